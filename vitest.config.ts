@@ -1,0 +1,13 @@
+import { defineConfig } from 'vitest/config'
+
+// Rule, store and server tests run on Node, where the browser's platform modules stand in for a phone's.
+export default defineConfig({
+  resolve: {
+    tsconfigPaths: true,
+    extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.mjs', '.js', '.json'],
+  },
+  test: {
+    include: ['**/*.test.{ts,tsx}'],
+    exclude: ['node_modules', 'dist', 'e2e'],
+  },
+})
