@@ -1,4 +1,1 @@
-import { Stack } from 'expo-router'
-export default function Kok() {
-  return <Stack screenOptions={{ headerShown: false }} />
-}
+export { Kok as default, kokAyarlari as unstable_settings } from '@/shell/kok'

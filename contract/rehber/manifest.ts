@@ -1,0 +1,77 @@
+import type { ModuleManifest } from '../manifest'
+import { dbSchemaFor } from '../sabitler'
+
+export const directoryManifest: ModuleManifest = {
+  id: 'directory',
+  version: '0.1.0',
+  displayName: 'İşletme rehberi',
+  dbSchema: dbSchemaFor('directory'),
+  events: { emits: [], consumes: ['core.shop_verified', 'service.linked', 'service.delivered'] },
+  ui: {
+    menu: [
+      {
+        id: 'directory.admin',
+        label: 'İşletme rehberi',
+        path: '/rehber',
+        icon: 'map',
+        surfaces: ['admin'],
+        order: 15,
+        adminPermissions: ['directory.view'],
+      },
+      {
+        id: 'directory.owner',
+        label: 'Haritadaki dükkânım',
+        path: '/ayarlar/harita',
+        icon: 'map',
+        surfaces: ['web'],
+        order: 90,
+        group: 'Ayarlar',
+      },
+      {
+        id: 'directory.ads.admin',
+        label: 'Reklam kredisi',
+        path: '/reklam',
+        icon: 'card',
+        surfaces: ['admin'],
+        order: 18,
+        adminPermissions: ['directory.edit'],
+      },
+      {
+        id: 'directory.ads',
+        label: 'Reklam kredisi',
+        path: '/ayarlar/reklam',
+        icon: 'card',
+        surfaces: ['web', 'mobile'],
+        order: 92,
+        group: 'Ayarlar',
+      },
+      {
+        id: 'directory.reviews',
+        label: 'Yorumlar',
+        path: '/rehber/yorumlar',
+        icon: 'star',
+        surfaces: ['admin'],
+        order: 17,
+        adminPermissions: ['network.review'],
+      },
+      {
+        id: 'directory.mail',
+        label: 'Pazarlama',
+        path: '/pazarlama',
+        icon: 'message',
+        surfaces: ['admin'],
+        order: 16,
+        adminPermissions: ['directory.mail'],
+      },
+      {
+        id: 'directory.whatsapp',
+        label: 'WhatsApp',
+        path: '/whatsapp',
+        icon: 'bubbles',
+        surfaces: ['admin'],
+        order: 17,
+        adminPermissions: ['directory.mail'],
+      },
+    ],
+  },
+}

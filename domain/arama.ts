@@ -1,0 +1,97 @@
+const SADE: Record<string, string> = {
+  ç: 'c',
+  ğ: 'g',
+  ö: 'o',
+  ş: 's',
+  ü: 'u',
+  â: 'a',
+  î: 'i',
+  û: 'u',
+}
+
+/** Folds a text so that case, Turkish letters and spacing no longer matter: "  KILIF " is "kilif". */
+export function katla(metin: string): string {
+  return (
+    metin
+      // General lower-casing turns "İ" into two characters, so the i's come first.
+      .replace(/[İIı]/g, 'i')
+      .toLowerCase()
+      .replace(/[çğöşüâîû]/g, (harf) => SADE[harf] ?? harf)
+      .replace(/\s+/g, ' ')
+      .trim()
+  )
+}
+
+interface KatliSatir {
+  ad: string
+  /** The name and the extra text, in which every query word must occur. */
+  metin: string
+}
+
+function satirKatla(ad: string, ek: string | null | undefined): KatliSatir {
+  const katliAd = katla(ad)
+  return { ad: katliAd, metin: ek ? `${katliAd} ${katla(ek)}` : katliAd }
+}
+
+function kelimeler(sorgu: string): string[] {
+  return katla(sorgu).split(' ').filter(Boolean)
+}
+
+function puanla(satir: KatliSatir, aranan: string[]): number | null {
+  const [ilk] = aranan
+  if (!ilk || !aranan.every((kelime) => satir.metin.includes(kelime))) return null
+  if (satir.ad.startsWith(ilk)) return 0
+  if (satir.ad.includes(` ${ilk}`)) return 1
+  return satir.ad.includes(ilk) ? 2 : 3
+}
+
+/**
+ * The rank of a row against what the user typed, or null when it doesn't match: 0 when the name
+ * begins with the first word, 1 when a later word does, 2 inside a word, 3 only in the extra text.
+ */
+export function aramaPuani(
+  ad: string,
+  ek: string | null | undefined,
+  sorgu: string,
+): number | null {
+  return puanla(satirKatla(ad, ek), kelimeler(sorgu))
+}
+
+export interface Bulunan<T> {
+  satir: T
+  puan: number
+}
+
+export interface AramaDizini<T> {
+  /** Matches with their rank, best first; equal ranks keep the list's order. */
+  ara(sorgu: string): Bulunan<T>[]
+  /** Matches in the list's own order. */
+  suz(sorgu: string): T[]
+}
+
+/**
+ * Folds a list once, so that each key press only compares. Ranks are those of `aramaPuani`.
+ * Build it where the list changes, not where the query does.
+ */
+export function aramaDizini<T>(
+  satirlar: readonly T[],
+  metinleri: (satir: T) => readonly [ad: string, ek?: string | null],
+): AramaDizini<T> {
+  const katlilar = satirlar.map((satir) => {
+    const [ad, ek] = metinleri(satir)
+    return { satir, katli: satirKatla(ad, ek) }
+  })
+
+  function eslesenler(sorgu: string): Bulunan<T>[] {
+    const aranan = kelimeler(sorgu)
+    return katlilar.flatMap(({ satir, katli }) => {
+      const puan = puanla(katli, aranan)
+      return puan === null ? [] : [{ satir, puan }]
+    })
+  }
+
+  return {
+    ara: (sorgu) => eslesenler(sorgu).sort((a, b) => a.puan - b.puan),
+    suz: (sorgu) => eslesenler(sorgu).map(({ satir }) => satir),
+  }
+}

@@ -1,0 +1,167 @@
+import { formatTrMobile } from './iletisim'
+
+// How amounts, dates and phone numbers read on screens, papers and receipts.
+
+/** A decimal text with a point, as the server sends it: "1234.50", "-80.00". Never a float. */
+export type TlTutar = string
+
+/** An ISO date-time with its zone, a millisecond timestamp, or a business day as "2025-03-05". */
+export type Zaman = string | number
+
+type Belki<T> = T | null | undefined
+
+const YOK = '-'
+
+// --- Money and numbers
+
+function binlik(rakamlar: string): string {
+  return rakamlar.replace(/\B(?=(\d{3})+$)/g, '.')
+}
+
+/** "1.234,50 ₺". Decimals beyond the second are cut, never rounded. */
+export function fmtTry(tutar: Belki<TlTutar>): string {
+  if (!tutar) return YOK
+  const eksi = tutar.startsWith('-') ? '-' : ''
+  const [tam = '', kesir = ''] = tutar.slice(eksi.length).split('.')
+  return `${eksi}${binlik(tam)},${`${kesir}00`.slice(0, 2)} ₺`
+}
+
+/** `fmtTry` without a zero fraction: "1.250 ₺", but "1.250,50 ₺". */
+export function fmtTryKisa(tutar: Belki<TlTutar>): string {
+  return fmtTry(tutar).replace(/,00 ₺$/, ' ₺')
+}
+
+/** "9.500 – 11.250 ₺" */
+export function fmtTryAralik(enAz: TlTutar, enCok: TlTutar): string {
+  return `${fmtTryKisa(enAz).replace(/ ₺$/, '')} – ${fmtTryKisa(enCok)}`
+}
+
+export function fmtUsd(tutar: Belki<TlTutar>): string {
+  return fmtTry(tutar).replace(/ ₺$/, ' $')
+}
+
+/** "%12,5" */
+export function fmtPct(deger: Belki<string>): string {
+  return deger ? `%${deger.replace('.', ',')}` : YOK
+}
+
+export function fmtAdet(adet: number): string {
+  return `${adet < 0 ? '-' : ''}${binlik(String(Math.trunc(Math.abs(adet))))}`
+}
+
+export function fmtGb(gb: number): string {
+  return gb >= 1024 && gb % 1024 === 0 ? `${gb / 1024} TB` : `${gb} GB`
+}
+
+// --- Dates and times
+
+/** Building a formatter is slow on phones, so each is built at its first use and kept. */
+function istanbul(secenekler: Intl.DateTimeFormatOptions): (zaman: Zaman) => string {
+  let bicimci: Intl.DateTimeFormat | undefined
+  return (zaman) => {
+    const an = new Date(zaman)
+    // One unreadable date shouldn't take the whole screen down.
+    if (Number.isNaN(an.getTime())) return YOK
+    bicimci ??= new Intl.DateTimeFormat('tr-TR', { ...secenekler, timeZone: 'Europe/Istanbul' })
+    return bicimci.format(an)
+  }
+}
+
+const uzunTarih = istanbul({ day: 'numeric', month: 'long', year: 'numeric' })
+const noktaliTarih = istanbul({ day: '2-digit', month: '2-digit', year: 'numeric' })
+const haftaGunu = istanbul({ weekday: 'long' })
+
+/** "5 Mar" */
+export const fmtGunAy = istanbul({ day: 'numeric', month: 'short' })
+
+/** "14:05" */
+export const fmtSaat = istanbul({ hour: '2-digit', minute: '2-digit', hourCycle: 'h23' })
+
+/** "5 Mart 2025" */
+export function fmtDate(zaman: Belki<Zaman>): string {
+  return bosMu(zaman) ? YOK : uzunTarih(zaman)
+}
+
+/** "5 Mar 14:05" */
+export function fmtDateTime(zaman: Belki<Zaman>): string {
+  return bosMu(zaman) ? YOK : `${fmtGunAy(zaman)} ${fmtSaat(zaman)}`
+}
+
+function bosMu(zaman: Belki<Zaman>): zaman is null | undefined | '' {
+  return zaman === null || zaman === undefined || zaman === ''
+}
+
+/** The Istanbul calendar day as "2025-03-05". */
+export function todayIstanbul(simdi: Zaman = Date.now()): string {
+  return noktaliTarih(simdi).split('.').reverse().join('-')
+}
+
+export function ayniGun(a: Zaman, b: Zaman): boolean {
+  return todayIstanbul(a) === todayIstanbul(b)
+}
+
+function kacGunOnce(zaman: Zaman, simdi: Zaman): number {
+  const fark = Date.parse(todayIstanbul(simdi)) - Date.parse(todayIstanbul(zaman))
+  return Math.round(fark / 86_400_000)
+}
+
+/** The time of a conversation message: "14:05", "Dün", "Pazartesi" or "05.03.2025". */
+export function fmtSohbetZamani(zaman: Zaman, simdi: Zaman = Date.now()): string {
+  const gun = kacGunOnce(zaman, simdi)
+  if (gun <= 0) return fmtSaat(zaman)
+  if (gun === 1) return 'Dün'
+  return gun < 7 ? haftaGunu(zaman) : noktaliTarih(zaman)
+}
+
+/** The day heading of a conversation: "Bugün", "Dün" or "5 Mart 2025". */
+export function fmtSohbetGunu(zaman: Zaman, simdi: Zaman = Date.now()): string {
+  const gun = kacGunOnce(zaman, simdi)
+  if (gun <= 0) return 'Bugün'
+  return gun === 1 ? 'Dün' : uzunTarih(zaman)
+}
+
+// --- Typed dates
+
+const YAZILAN_TARIH = /^\s*(\d{1,2})[./-](\d{1,2})[./-](\d{4})\s*$/
+
+/** Reads a date written day first into "2025-03-05"; null when there is no such day. */
+export function parseDateTr(yazilan: string): string | null {
+  const [, gun, ay, yil] = YAZILAN_TARIH.exec(yazilan) ?? []
+  if (!gun || !ay || !yil) return null
+  const tarih = new Date(Date.UTC(Number(yil), Number(ay) - 1, Number(gun)))
+  const ayniTarih =
+    tarih.getUTCFullYear() === Number(yil) &&
+    tarih.getUTCMonth() === Number(ay) - 1 &&
+    tarih.getUTCDate() === Number(gun)
+  return ayniTarih ? `${yil}-${ay.padStart(2, '0')}-${gun.padStart(2, '0')}` : null
+}
+
+/** What a date field shows while "gg.aa.yyyy" is typed; `onceki` is its text before the change. */
+export function tarihMaskesi(yazilan: string, onceki = ''): string {
+  const [, gun, ay, yil] = YAZILAN_TARIH.exec(yazilan) ?? []
+  if (gun && ay && yil) return `${gun.padStart(2, '0')}.${ay.padStart(2, '0')}.${yil}`
+
+  const rakamlar = yazilan.replace(/\D/g, '').slice(0, 8)
+  const maskeli = [rakamlar.slice(0, 2), rakamlar.slice(2, 4), rakamlar.slice(4)]
+    .filter(Boolean)
+    .join('.')
+  // No dot while deleting, or the backspace key could never get past it.
+  const siliyor = yazilan.length < onceki.length
+  const grupDoldu = rakamlar.length === 2 || rakamlar.length === 4
+  return grupDoldu && !siliyor ? `${maskeli}.` : maskeli
+}
+
+// --- Phones, accounts and letters
+
+/** "+90 532 123 45 67" */
+export const fmtPhone = formatTrMobile
+
+export function fmtAccount(kisi: Belki<{ phone?: string | null; email?: string | null }>): string {
+  if (kisi?.phone) return fmtPhone(kisi.phone)
+  return kisi?.email || YOK
+}
+
+/** Turkish upper case on every phone, whatever its language: "işletme kısa" is "İŞLETME KISA". */
+export function buyukHarf(metin: string): string {
+  return metin.replace(/i/g, 'İ').replace(/ı/g, 'I').toUpperCase()
+}

@@ -1,0 +1,75 @@
+// One rule for phone numbers, e-mail addresses and passwords, so that every end stores the same form.
+
+export type TelefonSonucu =
+  { ok: true; phone: string } | { ok: false; error: 'empty' | 'invalid' | 'not_mobile' }
+
+export type EpostaSonucu = { ok: true; email: string } | { ok: false; error: 'empty' | 'invalid' }
+
+export type PasswordProblem = 'blank' | 'short' | 'long' | 'same_as_email'
+
+export const EMAIL_RE = /^[a-z0-9._%+-]+@[a-z0-9-]+(?:\.[a-z0-9-]+)+$/
+export const EMAIL_MAX = 254
+const EMAIL_MIN = 6
+
+export const PASSWORD_MIN = 8
+export const PASSWORD_MAX = 128
+
+export const PASSWORD_PROBLEM_TEXT: Record<PasswordProblem, string> = {
+  blank: 'Şifre girin.',
+  short: `Şifre en az ${PASSWORD_MIN} karakter olmalı.`,
+  long: `Şifre en çok ${PASSWORD_MAX} karakter olabilir.`,
+  same_as_email: 'Şifre e-posta adresinizle aynı olamaz.',
+}
+
+/** Reads a Turkish mobile number, however it was typed, into its stored form "+905321234567". */
+export function normalizeTrMobile(yazilan: string): TelefonSonucu {
+  if (!yazilan.trim()) return { ok: false, error: 'empty' }
+  const numara = ulusalNumara(yazilan)
+  if (!numara) return { ok: false, error: 'invalid' }
+  if (!numara.startsWith('5')) return { ok: false, error: 'not_mobile' }
+  return { ok: true, phone: `+90${numara}` }
+}
+
+/** Reads a business's number: landlines, mobiles and 850 numbers. Null for anything else. */
+export function normalizeTrPhoneAny(yazilan: string | null | undefined): string | null {
+  const numara = ulusalNumara(yazilan ?? '')
+  return numara && /^(?:[2-5]|850)/.test(numara) ? `+90${numara}` : null
+}
+
+/** The ten digits that follow the country code, or null when this is no Turkish number. */
+function ulusalNumara(yazilan: string): string | null {
+  const metin = yazilan.trim()
+  if (!/^\+?[\d\s().-]+$/.test(metin)) return null
+  const numara = ulkeKodsuz(metin.replace(/\D/g, ''), metin.startsWith('+'))
+  return numara?.length === 10 ? numara : null
+}
+
+function ulkeKodsuz(rakamlar: string, artili: boolean): string | null {
+  if (artili) return rakamlar.startsWith('90') ? rakamlar.slice(2) : null
+  if (rakamlar.length === 12 && rakamlar.startsWith('90')) return rakamlar.slice(2)
+  if (rakamlar.length === 11 && rakamlar.startsWith('0')) return rakamlar.slice(1)
+  return rakamlar
+}
+
+/** Spaces a stored number for reading: "+90 532 123 45 67". Any other text comes back unchanged. */
+export function formatTrMobile(telefon: string): string {
+  return telefon.replace(/^\+90(\d{3})(\d{3})(\d{2})(\d{2})$/, '+90 $1 $2 $3 $4')
+}
+
+export function normalizeEmail(yazilan: string): EpostaSonucu {
+  const email = yazilan.trim().toLowerCase()
+  if (!email) return { ok: false, error: 'empty' }
+  if (email.length < EMAIL_MIN || email.length > EMAIL_MAX || !EMAIL_RE.test(email)) {
+    return { ok: false, error: 'invalid' }
+  }
+  return { ok: true, email }
+}
+
+/** What is wrong with a new password, or null. The password itself is never trimmed. */
+export function passwordProblem(sifre: string, eposta?: string | null): PasswordProblem | null {
+  if (!sifre.trim()) return 'blank'
+  if (sifre.length < PASSWORD_MIN) return 'short'
+  if (sifre.length > PASSWORD_MAX) return 'long'
+  if (eposta && sifre.trim().toLowerCase() === eposta.trim().toLowerCase()) return 'same_as_email'
+  return null
+}

@@ -1,0 +1,38 @@
+import { isletmeKur, kullaniciKur, uyeEkle, type Veritabani, veritabaniKur } from '@/server'
+
+export interface Durum {
+  /** Who is signed in on the journey's own phone. */
+  giren?: string
+  sahipId: string
+  personelId: string
+  isletmeId: string
+}
+
+export const SAHIP_TELEFONU = '+905321112233'
+export const PERSONEL_TELEFONU = '+905324445566'
+
+function dukkan(db: Veritabani, simdi: number): Durum {
+  veritabaniKur(db, simdi)
+  const sahipId = kullaniciKur(db, { phone: SAHIP_TELEFONU, name: 'Elif Kaya' }, simdi)
+  const personelId = kullaniciKur(db, { phone: PERSONEL_TELEFONU, name: 'Can Demir' }, simdi)
+  const isletmeId = isletmeKur(
+    db,
+    { sahipId, name: 'Kaya İletişim', moduller: ['stock', 'daily'] },
+    simdi,
+  )
+  uyeEkle(db, { shopId: isletmeId, userId: personelId, role: 'staff', canReport: false }, simdi)
+  return { sahipId, personelId, isletmeId }
+}
+
+/** The states that journeys start from. The shop is there in all of them. */
+export const DURUMLAR = {
+  /** Nobody is signed in. */
+  misafir: (db: Veritabani, simdi: number): Durum => dukkan(db, simdi),
+  /** The owner of one shop. */
+  sahip: (db: Veritabani, simdi: number): Durum => {
+    const durum = dukkan(db, simdi)
+    return { ...durum, giren: durum.sahipId }
+  },
+} satisfies Record<string, (db: Veritabani, simdi: number) => Durum | Promise<Durum>>
+
+export type DurumAdi = keyof typeof DURUMLAR

@@ -1,0 +1,127 @@
+import { type BrowserContext, test as temel } from '@playwright/test'
+import { oturumAc, sonKod, Veritabani } from '@/server'
+import { dinle } from '@/server/dinle'
+import { DURUMLAR, type Durum, type DurumAdi } from './durumlar'
+
+/**
+ * Every journey gets a server, a clock and data of its own, in a named state:
+ *
+ *   test.use({ durum: 'sahip' })
+ *   test('the owner …', async ({ page, dukkan }) => { await page.goto('/') … })
+ *
+ * Whoever the state names as `giren` is already signed in. A page error fails the journey.
+ */
+export interface Dukkan extends Durum {
+  db: Veritabani
+  adres: string
+  simdi: () => number
+  /** Moves the server's clock on. The browser's own is Playwright's `page.clock`. */
+  ilerlet: (ms: number) => void
+  /** The newest code that went to a phone number or an e-mail address. */
+  sonKod: (alici: string) => string
+  /** Signs a user in on a phone before its app starts. */
+  girisliAc: (telefon: BrowserContext, kullaniciId: string) => Promise<void>
+  /** Cuts the phone's way to the server; the app itself stays loaded. */
+  kopar: (telefon: BrowserContext) => Promise<void>
+  bagla: (telefon: BrowserContext) => Promise<void>
+}
+
+interface Ayarlar {
+  durum: DurumAdi
+  /** What the phone answers where a browser can't, see `platform/taklit.web.ts`. */
+  taklit: Record<string, unknown>
+}
+
+const API = '**/api/**'
+
+export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: HazirVeri }>({
+  durum: ['misafir', { option: true }],
+  taklit: [{}, { option: true }],
+
+  hazirVeri: [
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the parameters' names.
+    async ({}, kullan) => {
+      await kullan(new Map())
+    },
+    { scope: 'worker' },
+  ],
+
+  dukkan: async ({ durum, hazirVeri }, kullan) => {
+    const { kopya, bilgi } = await veriHazirla(hazirVeri, durum)
+    const db = new Veritabani()
+    db.yukle(kopya)
+    let kayma = 0
+    const simdi = () => Date.now() + kayma
+    const arizalar: unknown[] = []
+    const sunucu = await dinle({
+      db,
+      saat: simdi,
+      uygulama: 'dist/web',
+      port: 0,
+      chromium: process.env.CHROMIUM ?? '/usr/bin/chromium',
+      arizaOldu: (hata) => arizalar.push(hata),
+    })
+    await kullan({
+      ...bilgi,
+      db,
+      adres: sunucu.adres,
+      simdi,
+      ilerlet: (ms) => {
+        kayma += ms
+      },
+      sonKod: (alici) => {
+        const kod = sonKod(db, alici)
+        if (!kod) throw new Error(`No code went to ${alici}`)
+        return kod
+      },
+      girisliAc: async (telefon, kullaniciId) => {
+        const { refreshToken } = oturumAc(db, kullaniciId, simdi())
+        await telefon.addInitScript((jeton) => {
+          // Only before the app's first start: later starts find what the app itself stored.
+          if (localStorage.getItem('deneme.basladi')) return
+          localStorage.setItem('deneme.basladi', '1')
+          localStorage.setItem('vr.kurulum', '0')
+          localStorage.setItem('vr.oturum.yenileme', jeton)
+        }, refreshToken)
+      },
+      kopar: async (telefon) => {
+        await telefon.route(API, (yol) => yol.abort())
+      },
+      bagla: (telefon) => telefon.unroute(API),
+    })
+    await sunucu.kapat()
+    db.kapat()
+    if (arizalar.length > 0) throw arizalar[0]
+  },
+
+  context: async ({ context, dukkan, taklit }, kullan) => {
+    const hatalar: Error[] = []
+    context.on('weberror', (olay) => hatalar.push(olay.error()))
+    await context.addInitScript((cevaplar) => {
+      Object.assign(globalThis, { __taklit: cevaplar })
+    }, taklit)
+    if (dukkan.giren) await dukkan.girisliAc(context, dukkan.giren)
+    await kullan(context)
+    if (hatalar.length > 0) throw hatalar[0]
+  },
+
+  baseURL: async ({ dukkan }, kullan) => {
+    await kullan(dukkan.adres)
+  },
+})
+
+export { expect } from '@playwright/test'
+
+type HazirVeri = Map<DurumAdi, { kopya: Uint8Array; bilgi: Durum }>
+
+/** Making a state may take seconds (keys are derived for real), so each worker does it once. */
+async function veriHazirla(hazirVeri: HazirVeri, ad: DurumAdi) {
+  const hazir = hazirVeri.get(ad)
+  if (hazir) return hazir
+  const db = new Veritabani()
+  const bilgi = await DURUMLAR[ad](db, Date.now())
+  const yeni = { kopya: db.kopya(), bilgi }
+  db.kapat()
+  hazirVeri.set(ad, yeni)
+  return yeni
+}

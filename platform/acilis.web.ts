@@ -1,0 +1,3 @@
+export function acilisEkraniniTut(): void {}
+
+export function acilisEkraniniGizle(): void {}

@@ -1,0 +1,66 @@
+/**
+ * Temporary files are object addresses of the page. The documents folder is the browser's cache
+ * storage or, on Node, where tests run, a map that ends with the process.
+ */
+
+export async function dosyaOku(adres: string): Promise<Uint8Array> {
+  return new Uint8Array(await (await fetch(adres)).arrayBuffer())
+}
+
+export async function dosyaSil(adres: string): Promise<void> {
+  URL.revokeObjectURL(adres)
+}
+
+export async function geciciYaz(_ad: string, bayt: Uint8Array): Promise<string> {
+  return URL.createObjectURL(new Blob([bayt as BlobPart]))
+}
+
+const bellek = new Map<string, Uint8Array>()
+
+type Kutu = {
+  adresler(): Promise<string[]>
+  oku(adres: string): Promise<Uint8Array | null>
+  yaz(adres: string, bayt: Uint8Array): Promise<void>
+  sil(adres: string): Promise<void>
+}
+
+const bellekKutusu: Kutu = {
+  adresler: async () => [...bellek.keys()],
+  oku: async (adres) => bellek.get(adres) ?? null,
+  yaz: async (adres, bayt) => void bellek.set(adres, bayt),
+  sil: async (adres) => void bellek.delete(adres),
+}
+
+const ac = () => caches.open('belgeler')
+
+const tarayiciKutusu: Kutu = {
+  adresler: async () => (await (await ac()).keys()).map(({ url }) => new URL(url).pathname),
+  async oku(adres) {
+    const kayit = await (await ac()).match(adres)
+    return kayit ? new Uint8Array(await kayit.arrayBuffer()) : null
+  },
+  yaz: async (adres, bayt) => (await ac()).put(adres, new Response(bayt as BodyInit)),
+  sil: async (adres) => void (await (await ac()).delete(adres)),
+}
+
+const kutu = typeof caches === 'undefined' ? bellekKutusu : tarayiciKutusu
+
+const klasorAdresi = (klasor: string) => `/belgeler/${klasor}/`
+
+export async function belgeAdlari(klasor: string): Promise<string[]> {
+  const on = klasorAdresi(klasor)
+  const adresler = await kutu.adresler()
+  return adresler.flatMap((adres) => (adres.startsWith(on) ? [adres.slice(on.length)] : []))
+}
+
+export function belgeOku(klasor: string, ad: string): Promise<Uint8Array | null> {
+  return kutu.oku(klasorAdresi(klasor) + ad)
+}
+
+export function belgeYaz(klasor: string, ad: string, bayt: Uint8Array): Promise<void> {
+  return kutu.yaz(klasorAdresi(klasor) + ad, bayt)
+}
+
+export function belgeSil(klasor: string, ad: string): Promise<void> {
+  return kutu.sil(klasorAdresi(klasor) + ad)
+}

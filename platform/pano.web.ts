@@ -1,0 +1,3 @@
+export function panoyaYaz(metin: string): Promise<void> {
+  return navigator.clipboard.writeText(metin)
+}

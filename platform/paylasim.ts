@@ -1,0 +1,22 @@
+/** The system share sheet. Each operation ends when the sheet closes. */
+import * as Sharing from 'expo-sharing'
+import { Share } from 'react-native'
+
+export type DosyaBilgisi = {
+  mime: string
+  /** Apple's identifier of the file type. */
+  tipKimligi?: string
+  /** Title of the sheet, as a rule the file's name. */
+  baslik: string
+}
+
+export function dosyaPaylas(
+  adres: string,
+  { mime, tipKimligi, baslik }: DosyaBilgisi,
+): Promise<void> {
+  return Sharing.shareAsync(adres, { mimeType: mime, UTI: tipKimligi, dialogTitle: baslik })
+}
+
+export async function metinPaylas(metin: string): Promise<void> {
+  await Share.share({ message: metin })
+}

@@ -1,0 +1,81 @@
+/**
+ * Answers for what a browser cannot do. A browser test sets them before the app starts:
+ *
+ *   addInitScript(() => { globalThis.__taklit = { bildirimIzni: 'sorulmadi' } })
+ *
+ * triggers events while it runs, `evaluate(() => __taklit.olay('bildirimGeldi', {...}))`, and reads
+ * which addresses were opened outside the app in `__taklit.acilanlar`.
+ */
+import type { Bildirim, BildirimIzni, Jeton } from './bildirim'
+import type { GuncellemeDurumu } from './guncelleme'
+import type { DogrulamaSonucu, KimlikTuru } from './kimlik'
+import type { UygulamaDurumu } from './uygulamaDurumu'
+
+export type Taklit = {
+  /** App information; `kurulumZamani` null means that the phone doesn't tell it. */
+  uygulamaAdi?: string | null
+  yerelSurum?: string | null
+  derleme?: string | null
+  kurulumZamani?: number | null
+  apiUrl?: string
+  otaKanal?: string
+  guncelleme?: Partial<GuncellemeDurumu>
+  bildirimIzni?: BildirimIzni
+  /** What the user answers when asked; otherwise "verildi". */
+  bildirimCevabi?: BildirimIzni
+  bildirimJetonu?: Jeton
+  sonDokunulan?: Bildirim
+  ilkBaglanti?: string
+  /** Enrolled security of the phone: 0 no screen lock, 1 passcode, 2 and 3 biometrics. */
+  guvenlikSeviyesi?: number
+  /** Answers of the unlock prompt in turn, of which the last one stays; success without any. */
+  kimlikCevaplari?: DogrulamaSonucu[]
+  kimlikTurleri?: KimlikTuru[]
+  kameraIzni?: boolean
+  /** The store's install referrer. */
+  magazaKaynagi?: string
+}
+
+type Olaylar = {
+  bildirimGeldi: Bildirim
+  bildirimeDokunuldu: Bildirim
+  jetonDegisti: Jeton
+  baglantiGeldi: string
+  guncelleme: Partial<GuncellemeDurumu>
+  uygulamaDurumu: UygulamaDurumu
+  /** The app is being left; the value is the reason. */
+  cikti: string
+  ekranGoruntusu: undefined
+}
+
+type Dinleyici<Ad extends keyof Olaylar> = (veri: Olaylar[Ad]) => void
+
+const dinleyiciler = new Map<keyof Olaylar, Set<Dinleyici<never>>>()
+
+export function taklitOlay<Ad extends keyof Olaylar>(ad: Ad, veri: Olaylar[Ad]) {
+  for (const dinleyici of [...(dinleyiciler.get(ad) ?? [])]) (dinleyici as Dinleyici<Ad>)(veri)
+}
+
+type Kapsam = {
+  __taklit?: Taklit & { olay?: typeof taklitOlay; acilanlar?: string[] }
+}
+
+const kapsam = globalThis as Kapsam
+const acilanlar: string[] = []
+kapsam.__taklit = { ...kapsam.__taklit, olay: taklitOlay, acilanlar }
+
+export function taklit<Ad extends keyof Taklit>(ad: Ad): Taklit[Ad] {
+  return kapsam.__taklit?.[ad]
+}
+
+/** Notes an address that left the app: a test can't see a call or a message start. */
+export function taklitAcildi(adres: string) {
+  acilanlar.push(adres)
+}
+
+/** Hears what a test triggers; gives the operation that ends it. */
+export function taklitDinle<Ad extends keyof Olaylar>(ad: Ad, dinleyici: Dinleyici<Ad>) {
+  const kume = dinleyiciler.get(ad) ?? new Set()
+  dinleyiciler.set(ad, kume.add(dinleyici))
+  return () => void kume.delete(dinleyici)
+}

@@ -1,0 +1,5 @@
+export function secim(): void {}
+
+export function basari(): void {}
+
+export function uyari(): void {}

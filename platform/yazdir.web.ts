@@ -1,0 +1,34 @@
+import type { Kenarlar, SayfaBoyu } from './yazdir'
+
+const inc = (nokta: number) => `${nokta / 72}in`
+
+/** The local server's own browser prints the page. */
+export async function pdfYap(
+  html: string,
+  { genislik, yukseklik }: SayfaBoyu,
+  { sol, sag, ust, alt }: Kenarlar,
+): Promise<Uint8Array> {
+  const cevap = await fetch('/__gelistirme/pdf', {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({
+      html,
+      width: inc(genislik),
+      height: inc(yukseklik),
+      margin: { left: inc(sol), right: inc(sag), top: inc(ust), bottom: inc(alt) },
+    }),
+  })
+  if (!cevap.ok) throw new Error(`Printing failed: ${cevap.status}`)
+  return new Uint8Array(await cevap.arrayBuffer())
+}
+
+export async function yazdir(html: string): Promise<void> {
+  const cerceve = document.createElement('iframe')
+  cerceve.hidden = true
+  cerceve.srcdoc = html
+  const hazir = new Promise((resolve) => cerceve.addEventListener('load', resolve))
+  document.body.append(cerceve)
+  await hazir
+  cerceve.contentWindow?.print()
+  cerceve.remove()
+}

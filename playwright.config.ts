@@ -1,0 +1,17 @@
+import { defineConfig } from '@playwright/test'
+
+// Journeys at phone size. The phone's own time zone must never show, so it isn't Istanbul's.
+export default defineConfig({
+  testDir: 'e2e',
+  fullyParallel: true,
+  workers: 4,
+  forbidOnly: Boolean(process.env.CI),
+  timeout: 60_000,
+  use: {
+    viewport: { width: 390, height: 844 },
+    locale: 'tr-TR',
+    timezoneId: 'America/New_York',
+    launchOptions: { executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' },
+    trace: 'retain-on-failure',
+  },
+})

@@ -1,0 +1,1 @@
+export { HesapYigini as default, hesapYiginiAyarlari as unstable_settings } from '@/shell/kok'

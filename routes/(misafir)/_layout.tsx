@@ -1,0 +1,4 @@
+export {
+  MisafirSekmeleri as default,
+  misafirSekmeleriAyarlari as unstable_settings,
+} from '@/shell/kok'

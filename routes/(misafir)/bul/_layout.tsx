@@ -1,0 +1,1 @@
+export { SekmeYigini as default, sekmeYiginiAyarlari as unstable_settings } from '@/shell/kok'

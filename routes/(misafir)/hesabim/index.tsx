@@ -1,0 +1,10 @@
+import { EkranKapisi } from '@/shell'
+import { Hesabim } from '@/shell/kok'
+
+export default function Rota() {
+  return (
+    <EkranKapisi yol="/hesabim">
+      <Hesabim />
+    </EkranKapisi>
+  )
+}

@@ -1,0 +1,9 @@
+import { EkranKapisi, HenuzYok } from '@/shell'
+
+export default function Rota() {
+  return (
+    <EkranKapisi yol="/belge/toplu">
+      <HenuzYok ekran="BelgeToplu" />
+    </EkranKapisi>
+  )
+}

@@ -1,0 +1,1 @@
+export { Sekmeler as default, sekmelerAyarlari as unstable_settings } from '@/shell/kok'

@@ -1,0 +1,1 @@
+export { baglantiYolu as redirectSystemPath } from '@/shell/kok'

@@ -1,0 +1,1 @@
+export { Baglanti as default } from '@/shell/kok'

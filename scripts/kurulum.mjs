@@ -1,0 +1,70 @@
+// What a checkout needs before anything else can run. Uses only Node itself.
+import { spawnSync } from 'node:child_process'
+import { createHash } from 'node:crypto'
+import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { delimiter, join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+
+export const KOK = fileURLToPath(new URL('..', import.meta.url))
+
+/** The project's own Node and tools come first; Expo must not ask or phone home. */
+export const ORTAM = {
+  ...process.env,
+  PATH: join(KOK, 'node_modules/.bin') + delimiter + process.env.PATH,
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+  DEBIAN_FRONTEND: 'noninteractive',
+}
+
+/** Ends the run with one sentence. */
+export function dur(cumle) {
+  console.error(cumle)
+  process.exit(1)
+}
+
+const calistir = (komut, ...argumanlar) =>
+  spawnSync(komut, argumanlar, { cwd: KOK, env: ORTAM, encoding: 'utf8', maxBuffer: 1 << 28 })
+
+/** Installs the locked packages. The mark is written last, so a broken install never counts. */
+export function paketleriKur() {
+  const isaret = join(KOK, 'node_modules/.kuruldu')
+  const kilit = createHash('sha256')
+    .update(readFileSync(join(KOK, 'package-lock.json')))
+    .digest('hex')
+  if (existsSync(isaret) && readFileSync(isaret, 'utf8') === kilit) return
+  console.log('Installing packages…')
+  const { status, stderr, error } = calistir('npm', 'ci', '--no-audit', '--no-fund')
+  if (status !== 0) {
+    const neden = /npm error (?!code)(.+)/.exec(stderr ?? '')?.[1] ?? error?.message
+    dur(`The packages could not be installed: ${neden ?? 'npm ci failed'}`)
+  }
+  writeFileSync(isaret, kilit)
+}
+
+/** The path of a Chromium, installed when there is none. */
+export function chromiumKur() {
+  const bul = () => {
+    const { CHROMIUM, PATH } = ORTAM
+    if (CHROMIUM) return CHROMIUM
+    const adlar = ['chromium', 'chromium-browser', 'google-chrome']
+    for (const klasor of PATH.split(delimiter)) {
+      for (const ad of adlar) if (existsSync(join(klasor, ad))) return join(klasor, ad)
+    }
+    const { stdout } = calistir(
+      'node',
+      '-p',
+      "require('@playwright/test').chromium.executablePath()",
+    )
+    return existsSync(stdout.trim()) ? stdout.trim() : undefined
+  }
+  const hazir = bul()
+  if (hazir) return hazir
+  console.log('Installing Chromium…')
+  const debian = process.getuid?.() === 0 && calistir('apt-get', '--version').status === 0
+  if (debian) {
+    calistir('apt-get', 'update')
+    calistir('apt-get', 'install', '-y', 'chromium')
+  }
+  if (!bul()) calistir('playwright', 'install', 'chromium')
+  return bul() ?? dur('No Chromium found: install one, or name its path in CHROMIUM.')
+}

@@ -1,0 +1,15 @@
+import { bildirimAilesi } from './bildirim'
+import { genelAilesi } from './genel'
+import { hesapAilesi } from './hesap'
+import { isletmeAilesi } from './isletme'
+import { sozlesmeAilesi } from './sozlesme'
+import type { Aile } from './yollar'
+
+/** Every path family of the server. A new area adds its line here. */
+export const AILELER: readonly Aile[] = [
+  hesapAilesi,
+  sozlesmeAilesi,
+  isletmeAilesi,
+  bildirimAilesi,
+  genelAilesi,
+]

@@ -1,0 +1,71 @@
+import { createHash } from 'node:crypto'
+import { mkdirSync, rmSync } from 'node:fs'
+import { parseArgs } from 'node:util'
+import { dinle } from './dinle'
+import { gidenler } from './giden'
+import { ORNEK_SAHIP, ornekDukkanKur } from './ornek'
+import { SEMA } from './sunucu'
+import { Veritabani } from './veritabani'
+
+/** `npm start`: the server with its demonstration shop, until it is stopped. */
+
+const KLASOR = '.veri'
+const PORT = Number(process.env.PORT ?? 4410)
+
+// Data of other tables than today's can't be read; the demonstration shop is soon made again.
+const surum = createHash('sha256').update(SEMA).digest().readInt32BE() >>> 1
+
+const bosBirak = () => rmSync(KLASOR, { recursive: true, force: true })
+
+function veriyiAc(): Veritabani {
+  mkdirSync(KLASOR, { recursive: true })
+  const db = new Veritabani(`${KLASOR}/dukkan.sqlite`)
+  const eski = db.tek<{ user_version: number }>('PRAGMA user_version')?.user_version
+  if (eski === surum) return db
+  if (eski) {
+    console.log('The tables have changed: the demonstration shop begins anew.')
+    db.kapat()
+    bosBirak()
+    return veriyiAc()
+  }
+  db.islem(() => ornekDukkanKur(db, Date.now()))
+  db.calistir(`PRAGMA user_version = ${surum}`)
+  return db
+}
+
+/** The terminal is the phone network: codes and messages show up here. */
+function gidenleriYaz(db: Veritabani): void {
+  let son = gidenler(db).at(-1)?.id ?? 0
+  setInterval(() => {
+    for (const { id, channel, recipient, text } of gidenler(db, son)) {
+      console.log(`  ${channel} → ${recipient}: ${text}`)
+      son = id
+    }
+  }, 300)
+}
+
+const { values } = parseArgs({ options: { temiz: { type: 'boolean', default: false } } })
+if (values.temiz) bosBirak()
+const db = veriyiAc()
+try {
+  const { adres } = await dinle({
+    db,
+    uygulama: 'dist/web',
+    port: PORT,
+    chromium: process.env.CHROMIUM,
+    arizaOldu: console.error,
+  })
+  gidenleriYaz(db)
+  const { phone, email, password } = ORNEK_SAHIP
+  console.log(`
+  The app:  ${adres}
+  Sign in:  ${phone.slice(3)} (the code appears here), or ${email} with "${password}"
+  Stop:     Ctrl+C. The data stays; "npm start -- --temiz" begins anew.
+`)
+} catch (hata) {
+  const dolu = (hata as NodeJS.ErrnoException).code === 'EADDRINUSE'
+  console.error(
+    dolu ? `Port ${PORT} is in use: name another one with PORT=4411 npm start.` : String(hata),
+  )
+  process.exit(1)
+}

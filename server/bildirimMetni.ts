@@ -1,0 +1,32 @@
+type Metin = { title: string; body: string }
+
+const METINLER: Record<string, Metin> = {
+  'member.joined': {
+    title: 'Personel katıldı',
+    body: 'Davet ettiğiniz personel işletmenize katıldı.',
+  },
+  'shop.verified': {
+    title: 'İşletmeniz onaylandı',
+    body: 'IMEI sorgu sonuçları artık görünür, bildirim açabilirsiniz.',
+  },
+  'shop.rejected': {
+    title: 'İşletme kaydınız onaylanmadı',
+    body: 'Sebebi işletme ayarlarında. Bilgileri düzeltip yeniden gönderebilirsiniz.',
+  },
+  'shop.suspended': {
+    title: 'İşletmeniz askıya alındı',
+    body: 'Sebebi işletme ayarlarında. Destekle iletişime geçin.',
+  },
+}
+
+/** Title and body of a notification, by its kind and data. */
+export function bildirimMetni(kind: string, veri: Record<string, unknown>): Metin {
+  if (kind === 'module.new') {
+    return {
+      title: String(veri.title || 'Yeni özellik'),
+      body: String(veri.body || 'Uygulamada yeni bir özellik kullanıma açıldı.'),
+    }
+  }
+  const bilinmeyen = { title: 'Yeni bildirim', body: 'Uygulamada yeni bir bildiriminiz var.' }
+  return METINLER[kind] ?? bilinmeyen
+}

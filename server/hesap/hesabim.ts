@@ -1,0 +1,79 @@
+import {
+  AddEmailBody,
+  AddEmailConfirmBody,
+  AddPhoneBody,
+  AddPhoneConfirmBody,
+  DeleteAccountBody,
+  PushTokenBody,
+  PushTokenRemoveBody,
+  SetNameBody,
+} from '@/contract'
+import { cakisma } from '../hata'
+import type { Yollar } from '../yollar'
+import { kodDogrula, kodGonder } from './kod'
+import { iletisimEkle, iletisimiBosOlmali, kullaniciOku } from './kullanici'
+import { sifreOzeti } from './sifre'
+
+/** A token belongs to the phone's last session and goes with it. */
+export const PUSH_SEMASI = `
+  CREATE TABLE push_tokens (
+    token TEXT PRIMARY KEY, platform TEXT NOT NULL,
+    userId TEXT NOT NULL REFERENCES users (id) ON DELETE CASCADE,
+    sessionId TEXT NOT NULL REFERENCES sessions (id) ON DELETE CASCADE);
+  CREATE INDEX push_tokens_user ON push_tokens (userId);
+  CREATE INDEX push_tokens_session ON push_tokens (sessionId);
+`
+
+export function hesabimYollari(yol: Yollar): void {
+  yol.hesap('POST', '/me/name', { govde: SetNameBody }, ({ db, kullaniciId, govde }) => {
+    db.yaz('UPDATE users SET name = ? WHERE id = ?', govde.name || null, kullaniciId)
+    return { user: kullaniciOku(db, kullaniciId) }
+  })
+
+  yol.hesap('POST', '/me/phone', { govde: AddPhoneBody }, ({ db, simdi, kullaniciId, govde }) => {
+    iletisimiBosOlmali(db, kullaniciId, 'phone')
+    return kodGonder(db, { amac: `telefon:${kullaniciId}`, alici: govde.phone }, simdi)
+  })
+  yol.hesap('POST', '/me/phone/verify', { govde: AddPhoneConfirmBody }, (istek) => {
+    const { db, simdi, kullaniciId, govde } = istek
+    kodDogrula(db, { amac: `telefon:${kullaniciId}`, alici: govde.phone, ...govde }, simdi)
+    iletisimEkle(db, kullaniciId, 'phone', govde.phone)
+    return { user: kullaniciOku(db, kullaniciId) }
+  })
+
+  yol.hesap('POST', '/me/email', { govde: AddEmailBody }, ({ db, simdi, kullaniciId, govde }) => {
+    iletisimiBosOlmali(db, kullaniciId, 'email')
+    const ozet = sifreOzeti(govde.password)
+    const amac = `eposta:${kullaniciId}`
+    return kodGonder(db, { amac, alici: govde.email, sifreOzeti: ozet }, simdi)
+  })
+  yol.hesap('POST', '/me/email/verify', { govde: AddEmailConfirmBody }, (istek) => {
+    const { db, simdi, kullaniciId, govde } = istek
+    const amac = `eposta:${kullaniciId}`
+    const kod = kodDogrula(db, { amac, alici: govde.email, ...govde }, simdi)
+    iletisimEkle(db, kullaniciId, 'email', govde.email)
+    db.yaz('UPDATE users SET passwordHash = ? WHERE id = ?', kod.passwordHash, kullaniciId)
+    return { user: kullaniciOku(db, kullaniciId) }
+  })
+
+  yol.hesap('POST', '/me/delete', { govde: DeleteAccountBody }, ({ db, kullaniciId }) => {
+    if (db.tek('SELECT 1 FROM members WHERE userId = ? AND active = 1', kullaniciId)) {
+      throw cakisma(
+        'isletmeye_bagli',
+        'Hesabınız bir işletmeye bağlı olduğu için buradan silinemez. Silme talebi gönderin.',
+      )
+    }
+    // Sessions and everything else of this person's own follow by their foreign keys.
+    db.yaz('DELETE FROM users WHERE id = ?', kullaniciId)
+  })
+
+  yol.hesap('PUT', '/me/push-token', { govde: PushTokenBody }, (istek) => {
+    const { db, kullaniciId: userId, oturumId: sessionId, govde } = istek
+    db.yaz('DELETE FROM push_tokens WHERE token = ?', govde.token)
+    db.ekle('push_tokens', { token: govde.token, platform: govde.platform, userId, sessionId })
+  })
+  yol.hesap('POST', '/me/push-token/remove', { govde: PushTokenRemoveBody }, (istek) => {
+    const { db, kullaniciId, govde } = istek
+    db.yaz('DELETE FROM push_tokens WHERE token = ? AND userId = ?', govde.token, kullaniciId)
+  })
+}

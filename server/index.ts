@@ -1,0 +1,16 @@
+export { ayarYaz } from './genel'
+export { type Giden, gidenler, sonKod } from './giden'
+export { SunucuHatasi } from './hata'
+export {
+  isletmeAskiyaAl,
+  isletmeOnayla,
+  isletmeReddet,
+  modulAyarla,
+  uyeEkle,
+  yenilikYayinla,
+} from './isletme'
+export { isletmeKur, kullaniciKur, veritabaniKur } from './kurulum'
+export { oturumAc } from './oturum'
+export { metinYayinla } from './sozlesme'
+export { type SunucuAyari, sunucuKur } from './sunucu'
+export { Veritabani } from './veritabani'

@@ -1,0 +1,135 @@
+import { MODULE_NEWS_DAYS, ShopModuleToggleBody, UiQuery } from '@/contract'
+import { bildir } from '../bildirim'
+import { bulunamadi, cakisma } from '../hata'
+import { MODULLER, type SunucuModulu } from '../moduller'
+import type { Veritabani } from '../veritabani'
+import { acikModuller, type Uyelik } from '../yetki'
+import type { IsletmeIstegi, Yollar } from '../yollar'
+import { GUN, iso } from '../zaman'
+import { isletmeOku } from './isletme'
+
+export const ARAYUZ_SEMASI = `
+  CREATE TABLE module_news (
+    moduleId TEXT PRIMARY KEY, title TEXT NOT NULL, body TEXT NOT NULL, publishedAt TEXT NOT NULL);
+  CREATE TABLE module_news_seen (
+    moduleId TEXT NOT NULL, shopId TEXT NOT NULL,
+    userId TEXT NOT NULL REFERENCES users (id) ON DELETE CASCADE,
+    PRIMARY KEY (moduleId, shopId, userId));
+`
+
+interface Yenilik {
+  moduleId: string
+  title: string
+  body: string
+}
+
+export function arayuzYollari(yol: Yollar): void {
+  yol.isletme('GET', '/ui', { sorgu: UiQuery }, (istek) => ({
+    permissions: [...istek.izinler],
+    modules: MODULLER.filter(({ id }) => istek.moduller.has(id)).map(({ id, displayName }) => ({
+      id,
+      displayName,
+    })),
+    locked: MODULLER.filter((modul) => !modul.temel && !istek.moduller.has(modul.id)).map(
+      ({ id, displayName, description }) => ({ id, displayName, description, free: true }),
+    ),
+    menu: MODULLER.flatMap((modul) => gorunenMenu(modul, istek))
+      .sort((a, b) => a.order - b.order)
+      .map(({ order, izin, ...kayit }) => kayit),
+    news: yenilikler(istek),
+  }))
+
+  yol.isletme('POST', '/ui/yenilik/:moduleId', {}, ({ db, isletmeId, kullaniciId, yol }) => {
+    db.yaz(
+      'INSERT OR IGNORE INTO module_news_seen VALUES (?, ?, ?)',
+      yol.moduleId,
+      isletmeId,
+      kullaniciId,
+    )
+  })
+
+  yol.isletme('GET', '/moduller', { sahip: true, sorgu: UiQuery }, ({ db, isletmeId }) =>
+    modulListesi(db, isletmeId),
+  )
+  yol.isletme(
+    'PUT',
+    '/moduller/:moduleId',
+    { sahip: true, sorgu: UiQuery, govde: ShopModuleToggleBody },
+    ({ db, isletmeId, yol, govde }) => {
+      const modul = MODULLER.find(({ id }) => id === yol.moduleId)
+      if (!modul) throw bulunamadi('Bu modül artık sunulmuyor.')
+      if (modul.temel && !govde.on) {
+        throw cakisma('kapatilamaz', `${modul.displayName} her işletmede açıktır, kapatılamaz.`)
+      }
+      modulAyarla(db, isletmeId, modul.id, govde.on)
+      return modulListesi(db, isletmeId)
+    },
+  )
+}
+
+const gorunenMenu = (modul: SunucuModulu, { moduller, izinler }: Uyelik) =>
+  moduller.has(modul.id)
+    ? modul.menu
+        .filter(({ izin }) => !izin || izinler.has(izin))
+        .map((kayit) => ({ ...kayit, moduleId: modul.id }))
+    : []
+
+function modulListesi(db: Veritabani, shopId: string) {
+  const acik = acikModuller(db, shopId)
+  const { activities } = isletmeOku(db, shopId)
+  return {
+    modules: MODULLER.map(({ id, displayName, blurb, description, uygun, temel }) => ({
+      id,
+      displayName,
+      blurb,
+      description,
+      suggested: uygun.length === 0 || uygun.some((is) => activities.includes(is)),
+      on: acik.has(id),
+      canToggle: !temel,
+    })),
+  }
+}
+
+/** What a module has recorded stays, and is back when it is switched on again. */
+export function modulAyarla(db: Veritabani, shopId: string, moduleId: string, on: boolean): void {
+  db.yaz(
+    on
+      ? 'INSERT OR IGNORE INTO shop_modules (shopId, moduleId) VALUES (?, ?)'
+      : 'DELETE FROM shop_modules WHERE shopId = ? AND moduleId = ?',
+    shopId,
+    moduleId,
+  )
+}
+
+/** News of the modules that the member can use, or as owner could turn on. */
+function yenilikler(istek: IsletmeIstegi<undefined, UiQuery>) {
+  const { db, simdi, isletmeId, kullaniciId, moduller, rol } = istek
+  const haberler = db.hepsi<Yenilik>(
+    `SELECT moduleId, title, body FROM module_news n
+     WHERE publishedAt > ? AND NOT EXISTS (
+       SELECT 1 FROM module_news_seen WHERE moduleId = n.moduleId AND shopId = ? AND userId = ?)
+     ORDER BY publishedAt DESC`,
+    iso(simdi - MODULE_NEWS_DAYS * GUN),
+    isletmeId,
+    kullaniciId,
+  )
+  return haberler.flatMap((haber) => {
+    const modul = MODULLER.find(({ id }) => id === haber.moduleId)
+    const path = modul && gorunenMenu(modul, istek)[0]?.path
+    if (path) return [{ ...haber, path }]
+    const acabilir = rol === 'owner' && !moduller.has(haber.moduleId)
+    return acabilir ? [haber] : []
+  })
+}
+
+/** Tells every shop of something new in a module, in the place of what was last said of it. */
+export function yenilikYayinla(db: Veritabani, yenilik: Yenilik, simdi: number): void {
+  db.islem(() => {
+    db.yaz('DELETE FROM module_news WHERE moduleId = ?', yenilik.moduleId)
+    db.yaz('DELETE FROM module_news_seen WHERE moduleId = ?', yenilik.moduleId)
+    db.ekle('module_news', { ...yenilik, publishedAt: iso(simdi) })
+    for (const { id } of db.hepsi<{ id: string }>('SELECT id FROM shops')) {
+      bildir(db, { shop: id, kind: 'module.new', veri: { ...yenilik } }, simdi)
+    }
+  })
+}

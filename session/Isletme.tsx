@@ -1,0 +1,195 @@
+/** The shops of the signed-in user, the chosen one, and what it may show on this phone. */
+import { type UseQueryResult, useQuery } from '@tanstack/react-query'
+import {
+  createContext,
+  type ReactNode,
+  useCallback,
+  useContext,
+  useEffect,
+  useMemo,
+  useState,
+} from 'react'
+import { tercih } from './depolar'
+import { useOturum } from './Oturum'
+import { yol } from './yol'
+
+export type Dogrulama = 'verified' | 'pending' | 'rejected' | 'suspended'
+
+export type Isletme = {
+  id: string
+  name: string
+  role: 'owner' | 'staff' | 'technician'
+  city: string
+  verification: Dogrulama
+  mainActivity: string | null
+  canReport: boolean
+}
+
+export type IsletmeUi = {
+  permissions: string[]
+  modules: { id: string; displayName: string }[]
+  /** Not switched on, but the owner can. */
+  locked: { id: string; displayName: string; description: string }[]
+  menu: {
+    id: string
+    moduleId: string
+    label: string
+    path: string
+    icon: string
+    group: string
+  }[]
+  news: { moduleId: string; title: string; body: string }[]
+}
+
+export type IsletmeGorunumu = {
+  id: string
+  name: string
+  legalName: string | null
+  taxNo: string
+  taxOffice: string | null
+  city: string | null
+  district: string | null
+  address: string | null
+  phone: string | null
+  operators: string[]
+  activities: string[]
+  mainActivity: string | null
+  verification: Dogrulama
+  reviewNote: string | null
+  hasTaxDocument: boolean
+  encryptionReady: boolean
+  demo: boolean
+  idPhotoEnabled: boolean
+  hasLogo: boolean
+  recoveryNextCheckAt: string | null
+}
+
+export type IsletmeBaglami = {
+  isletmeler: Isletme[] | undefined
+  yukleniyor: boolean
+  hata: Error | null
+  isletme: Isletme | null
+  ui: IsletmeUi | undefined
+  sec: (id: string | null) => void
+  tazele: () => void
+  /** The user looks at the app as a customer would. */
+  musteriGorunumu: boolean
+  gorunumSec: (musteri: boolean) => void
+}
+
+export const isletmelerAnahtari = ['me', 'shops'] as const
+export const uiAnahtari = (isletmeId: string) => ['shop', isletmeId, 'ui'] as const
+export const gorunumAnahtari = (isletmeId: string) => ['shop', isletmeId, 'view'] as const
+
+/** The chosen shop: the stored choice, or the only shop there is. */
+export function secilenIsletme(isletmeler: Isletme[], secim: string | null): Isletme | null {
+  const secilen = isletmeler.find(({ id }) => id === secim)
+  return secilen ?? (isletmeler.length === 1 ? (isletmeler[0] ?? null) : null)
+}
+
+const Baglam = createContext<IsletmeBaglami | null>(null)
+
+export function IsletmeSaglayici({ children }: { children: ReactNode }) {
+  const { durum, api } = useOturum()
+  const acik = durum === 'acik'
+  // Undefined until the stored choice has been read.
+  const [secim, setSecim] = useState<string | null>()
+  const [musteriGorunumu, gorunumSec] = useState(false)
+
+  useEffect(() => {
+    // A choice that can't be read counts as none, or the app would wait for it forever.
+    const oku = tercih.oku('isletme').catch(() => null)
+    oku.then((kayitli) => setSecim((secilmis) => (secilmis === undefined ? kayitli : secilmis)))
+  }, [])
+
+  useEffect(() => {
+    if (!acik) gorunumSec(false)
+  }, [acik])
+
+  const liste = useQuery({
+    queryKey: isletmelerAnahtari,
+    queryFn: () => api.get<{ shops: Isletme[] }>('/me/shops'),
+    enabled: acik,
+  })
+  const isletmeler = liste.data?.shops
+  const isletme = useMemo(
+    () => (isletmeler ? secilenIsletme(isletmeler, secim ?? null) : null),
+    [isletmeler, secim],
+  )
+
+  const { data: ui } = useQuery({
+    queryKey: uiAnahtari(isletme?.id ?? ''),
+    queryFn: () => api.get<IsletmeUi>(yol`/shops/${isletme?.id ?? ''}/ui?surface=mobile`),
+    enabled: acik && isletme !== null,
+  })
+
+  const sec = useCallback((id: string | null) => {
+    setSecim(id)
+    // The choice holds for this run even when it can't be stored.
+    tercih.yaz('isletme', id).catch(() => {})
+  }, [])
+
+  const { refetch, error: hata } = liste
+  const tazele = useCallback(() => void refetch(), [refetch])
+  // A list that has failed once no longer counts as loading: reading it again must not take the
+  // screens down.
+  const yukleniyor = acik && (!liste.isFetched || secim === undefined)
+
+  const baglam = useMemo(
+    () => ({
+      isletmeler,
+      yukleniyor,
+      hata,
+      isletme,
+      ui,
+      sec,
+      tazele,
+      musteriGorunumu,
+      gorunumSec,
+    }),
+    [isletmeler, yukleniyor, hata, isletme, ui, sec, tazele, musteriGorunumu],
+  )
+  return <Baglam value={baglam}>{children}</Baglam>
+}
+
+/** The business context, or null outside the provider. */
+export function useIsletmeBaglamiVarsa(): IsletmeBaglami | null {
+  return useContext(Baglam)
+}
+
+export function useIsletmeBaglami(): IsletmeBaglami {
+  const baglam = useIsletmeBaglamiVarsa()
+  if (!baglam) throw new Error('IsletmeSaglayici yok')
+  return baglam
+}
+
+/** The chosen shop, for screens that exist only while one is chosen. */
+export function useIsletme(): Isletme {
+  const { isletme } = useIsletmeBaglami()
+  if (!isletme) throw new Error('İşletme seçili değil')
+  return isletme
+}
+
+/** Whether the member holds a permission; undefined until it is known, which counts as not held. */
+export function usePermission(izin: string): boolean | undefined {
+  return useIsletmeBaglami().ui?.permissions.includes(izin)
+}
+
+export function useIsletmeGorunumu(isletmeId: string): UseQueryResult<IsletmeGorunumu> {
+  const { api } = useOturum()
+  return useQuery({
+    queryKey: gorunumAnahtari(isletmeId),
+    queryFn: () => api.get<IsletmeGorunumu>(yol`/shops/${isletmeId}`),
+  })
+}
+
+/** Why a button that needs the shop's record has to wait; undefined once the record is there. */
+export function gorunumNedeni({
+  data,
+  isError,
+}: Pick<UseQueryResult<IsletmeGorunumu>, 'data' | 'isError'>): string | undefined {
+  if (data) return undefined
+  return isError
+    ? 'Dükkân bilgisi alınamadı; bağlantıyı kontrol edip ekrana yeniden girin.'
+    : 'Dükkân bilgisi yükleniyor…'
+}

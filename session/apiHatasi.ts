@@ -1,0 +1,22 @@
+export type AlanHatasi = { path: string; message: string }
+
+/** The error of every failed server call; its message is the text for the user. */
+export class ApiHatasi extends Error {
+  override readonly name = 'ApiHatasi'
+
+  constructor(
+    /** HTTP status of the reply; 0 when none came. */
+    readonly durum: number,
+    /** Machine code: what callers branch on. */
+    readonly kod: string,
+    message: string,
+    readonly alanlar: AlanHatasi[] = [],
+  ) {
+    super(message)
+  }
+
+  /** The server couldn't be reached, so the same call may succeed later. */
+  get agHatasi(): boolean {
+    return this.durum === 0 || this.durum === 502 || this.durum === 503
+  }
+}

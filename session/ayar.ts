@@ -1,0 +1,32 @@
+import { fmtSaat, todayIstanbul } from '@/domain'
+import { type CalisanPaket, calisanPaket, guncellemeAcik } from '@/platform/guncelleme'
+import { derleme, yapi } from '@/platform/uygulama'
+
+/** Where the app finds its server unless the build names another. */
+const VARSAYILAN_API = 'https://api.varnocu.example'
+
+/** The running bundle, e.g. "yerleşik" or "0f3a9c21 · 05.03 14:07 · deneme". */
+export function paketMetni({ kanal, kimlik, olusturma }: CalisanPaket): string {
+  const parcalar = kimlik ? [kimlik.slice(0, 8)] : ['yerleşik']
+  if (kimlik && olusturma) {
+    const zaman = olusturma.getTime()
+    const [, ay, gun] = todayIstanbul(zaman).split('-')
+    parcalar.push(`${gun}.${ay} ${fmtSaat(zaman)}`)
+  }
+  if (kanal && kanal !== 'canli') parcalar.push(kanal)
+  return parcalar.join(' · ')
+}
+
+export const AYAR = {
+  apiUrl: (yapi.apiUrl ?? VARSAYILAN_API).replace(/\/$/, ''),
+  surum: yapi.surum ?? '0.0.0',
+  derleme: derleme ?? '',
+  paket: guncellemeAcik ? paketMetni(calisanPaket) : '',
+}
+
+/** The version line, e.g. "1.4.0 · derleme 57 (yerleşik)". */
+export function surumMetni({ surum, derleme, paket }: Omit<typeof AYAR, 'apiUrl'>): string {
+  return surum + (derleme && ` · derleme ${derleme}`) + (paket && ` (${paket})`)
+}
+
+export const SURUM_METNI = surumMetni(AYAR)

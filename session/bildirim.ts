@@ -1,0 +1,25 @@
+/** The phone's push token at the server: registered while signed in, removed at sign-out. */
+import * as bildirim from '@/platform/bildirim'
+import { tercih } from './depolar'
+import type { Istemci } from './istemci'
+
+export { type BildirimIzni, izinDurumu, izinIste } from '@/platform/bildirim'
+
+/** Registers this phone for pushes; false when it can't receive any. */
+export async function jetonuKaydet(api: Istemci, yeniJeton?: bildirim.Jeton): Promise<boolean> {
+  if ((await bildirim.izinDurumu()) !== 'verildi') return false
+  await bildirim.kanaliKur()
+  const { tur, veri } = yeniJeton ?? (await bildirim.jetonAl())
+  if (tur !== 'ios' && tur !== 'android') return false
+  await api.put('/me/push-token', { token: veri, platform: tur })
+  await tercih.yaz('pushJetonu', veri)
+  return true
+}
+
+/** Ends pushes to this phone. Never fails on the server's account, so that signing out goes on. */
+export async function jetonuBirak(api: Istemci): Promise<void> {
+  const token = await tercih.oku('pushJetonu')
+  if (!token) return
+  await api.post('/me/push-token/remove', { token }).catch(() => {})
+  await tercih.yaz('pushJetonu', null)
+}

@@ -1,0 +1,127 @@
+/**
+ * What outlives a run of the app, all of it in the phone's secure store: preferences under fixed
+ * keys, the refresh token, and named secrets with an index of their names. The index exists so that
+ * a fresh installation can remove what an earlier one left behind.
+ */
+import * as guvenliDepo from '@/platform/guvenliDepo'
+import { kurulumZamani } from '@/platform/uygulama'
+import type { JetonDeposu } from './istemci'
+
+const TERCIHLER = [
+  'isletme',
+  'tema',
+  'kilit',
+  'personelAdi',
+  'pushJetonu',
+  'surumErtele',
+  'tanitim',
+  'isletmeTanitimi',
+  'denemeBelgesi',
+  'konumSecimi',
+  'okuyucu',
+  'anaIsler',
+  'yazici',
+  'servisEtiketi',
+  'kurulumKimligi',
+  'kaynakGunu',
+  'kaynakSecimi',
+  'kaynakBagi',
+  'kaynakMagaza',
+  'duzen',
+] as const
+
+export type TercihAdi = (typeof TERCIHLER)[number]
+
+const YENILEME = 'vr.oturum.yenileme'
+const DIZIN = 'vr.dizin'
+const KURULUM = 'vr.kurulum'
+const tercihYeri = (ad: TercihAdi) => `vr.tercih.${ad}`
+
+function yazVeyaSil(ad: string, deger: string | null): Promise<void> {
+  return deger === null ? guvenliDepo.sil(ad) : guvenliDepo.yaz(ad, deger)
+}
+
+export const tercih = {
+  oku: (ad: TercihAdi): Promise<string | null> => guvenliDepo.oku(tercihYeri(ad)),
+  /** Null deletes the preference. */
+  yaz: (ad: TercihAdi, deger: string | null): Promise<void> => yazVeyaSil(tercihYeri(ad), deger),
+}
+
+export const tokenDeposu: JetonDeposu = {
+  oku: () => guvenliDepo.oku(YENILEME),
+  yaz: (jeton) => yazVeyaSil(YENILEME, jeton || null),
+}
+
+async function adlar(): Promise<string[]> {
+  try {
+    const dizin = JSON.parse((await guvenliDepo.oku(DIZIN)) ?? '[]')
+    return Array.isArray(dizin) ? dizin : []
+  } catch {
+    return []
+  }
+}
+
+// Each change reads the index and writes it back, so the next one waits for it.
+let dizinSirasi: Promise<unknown> = Promise.resolve()
+
+function dizindeDegistir(degistir: (adlar: string[]) => string[]): Promise<void> {
+  const sonuc = dizinSirasi.then(async () => {
+    const eski = await adlar()
+    const yeni = degistir(eski)
+    if (yeni.length !== eski.length) await guvenliDepo.yaz(DIZIN, JSON.stringify(yeni))
+  })
+  dizinSirasi = sonuc.catch(() => {})
+  return sonuc
+}
+
+const dinleyiciler = new Set<() => void>()
+
+function degisti() {
+  for (const dinleyici of dinleyiciler) dinleyici()
+}
+
+/** Named secrets. `kati` ones are readable only while the phone is unlocked. */
+export const gizli = {
+  adlar,
+  oku: (ad: string, kati = false): Promise<string | null> => guvenliDepo.oku(ad, kati),
+
+  async yaz(ad: string, deger: string, kati = false): Promise<void> {
+    // The index comes first, so that it names every secret there is.
+    await dizindeDegistir((adlar) => (adlar.includes(ad) ? adlar : [...adlar, ad]))
+    await guvenliDepo.yaz(ad, deger, kati)
+    degisti()
+  },
+
+  async sil(ad: string, kati = false): Promise<void> {
+    await guvenliDepo.sil(ad, kati)
+    await dizindeDegistir((adlar) => adlar.filter((digeri) => digeri !== ad))
+    degisti()
+  },
+
+  /** Hears every change; gives the operation that ends it. */
+  dinle(dinleyici: () => void): () => void {
+    dinleyiciler.add(dinleyici)
+    return () => void dinleyiciler.delete(dinleyici)
+  },
+}
+
+/** Removes what an earlier installation of the app left in the phone's secure store. */
+export async function kurulumuDogrula(): Promise<void> {
+  let kurulum: string
+  try {
+    kurulum = String((await kurulumZamani()).getTime())
+  } catch {
+    return
+  }
+  if ((await guvenliDepo.oku(KURULUM)) === kurulum) return
+
+  const sabitler = [YENILEME, ...TERCIHLER.map(tercihYeri)]
+  const sirlar = await adlar()
+  await Promise.all([
+    ...sabitler.map((ad) => guvenliDepo.sil(ad)),
+    ...sirlar.flatMap((ad) => [guvenliDepo.sil(ad), guvenliDepo.sil(ad, true)]),
+  ])
+  // Only now: after a failure above, the index still tells the next start what to delete.
+  await guvenliDepo.sil(DIZIN)
+  await guvenliDepo.yaz(KURULUM, kurulum)
+}

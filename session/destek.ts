@@ -1,0 +1,40 @@
+/** The chat with the support number that the server names. */
+import { useQuery } from '@tanstack/react-query'
+import { useMemo } from 'react'
+import { normalizeTrMobile } from '@/domain'
+import { disariAc } from '@/platform/tarayici'
+import { useOturumVarsa } from './Oturum'
+
+export type Destek = { ac: () => void; saat: string | null }
+
+export function destekIlkMesaj(isletmeAdi?: string | null): string {
+  return isletmeAdi
+    ? `Merhaba, ${isletmeAdi} adına yazıyorum.`
+    : 'Merhaba, Varnocu hakkında yazıyorum.'
+}
+
+/** The click-to-chat link of a mobile number; null when the number isn't one. */
+export function whatsappBaglantisi(telefon?: string | null, mesaj?: string | null): string | null {
+  const numara = normalizeTrMobile(telefon ?? '')
+  if (!numara.ok) return null
+  const adres = `https://wa.me/${numara.phone.slice(1)}`
+  return mesaj ? `${adres}?text=${encodeURIComponent(mesaj)}` : adres
+}
+
+/** The support contact of the signed-in user; null while there is none to offer. */
+export function useDestek(isletmeAdi?: string | null): Destek | null {
+  const oturum = useOturumVarsa()
+  const { data } = useQuery({
+    queryKey: ['destek'],
+    queryFn: () => oturum?.api.get<{ whatsapp: string; hours: string | null }>('/destek'),
+    enabled: oturum?.durum === 'acik',
+    staleTime: 3_600_000,
+    retry: false,
+  })
+  const adres = whatsappBaglantisi(data?.whatsapp, destekIlkMesaj(isletmeAdi))
+  const saat = data?.hours ?? null
+  return useMemo(
+    () => (adres ? { ac: () => void disariAc(adres).catch(() => {}), saat } : null),
+    [adres, saat],
+  )
+}

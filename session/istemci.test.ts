@@ -1,0 +1,278 @@
+import { afterEach, describe, expect, it, vi } from 'vitest'
+import { ApiHatasi } from './apiHatasi'
+import { istemciKur } from './istemci'
+
+type Gelen = { yol: string; jeton: string | null; tur: string | null; govde: unknown }
+type Yanit = (gelen: Gelen, iptal: AbortSignal) => Response | Promise<Response>
+
+const jetonlar = (no: number) => ({
+  accessToken: `erisim-${no}`,
+  accessExpiresInSec: 900,
+  refreshToken: `yenileme-${no}`,
+})
+
+/** A client on a phone that holds "yenileme-0", and what reached its server. */
+function kur(yanitla: Yanit, { kayitli = 'yenileme-0' as string | null, zamanAsimiMs = 20 } = {}) {
+  const gelenler: Gelen[] = []
+  const depo = { deger: kayitli }
+  const oturumDustu = vi.fn()
+  const api = istemciKur({
+    tabanUrl: 'https://sunucu.test',
+    depo: {
+      oku: async () => depo.deger,
+      yaz: async (deger) => {
+        depo.deger = deger
+      },
+    },
+    oturumDustu,
+    zamanAsimiMs,
+    fetchImpl: async (adres, { headers, body, signal } = {}) => {
+      const basliklar = new Headers(headers)
+      const gelen = {
+        yol: String(adres).replace('https://sunucu.test', ''),
+        jeton: basliklar.get('authorization'),
+        tur: basliklar.get('content-type'),
+        govde: typeof body === 'string' ? JSON.parse(body) : body,
+      }
+      gelenler.push(gelen)
+      return yanitla(gelen, signal as AbortSignal)
+    },
+  })
+  return { api, depo, oturumDustu, gelenler, yollar: () => gelenler.map(({ yol }) => yol) }
+}
+
+/** Renews whatever token it is shown and answers every other call. */
+const saglam: Yanit = ({ yol }) =>
+  yol === '/auth/refresh' ? Response.json(jetonlar(1)) : Response.json({ yol })
+
+/** Never answers; like a real transport, it ends when the request is aborted. */
+const cevapsiz = (_: Gelen, iptal: AbortSignal) =>
+  new Promise<Response>((_, reject) => iptal.addEventListener('abort', () => reject(iptal.reason)))
+
+/** Sends the head and then no body. */
+const govdesiz = (_: Gelen, iptal: AbortSignal) =>
+  new Response(
+    new ReadableStream({
+      start: (akis) => iptal.addEventListener('abort', () => akis.error(iptal.reason)),
+    }),
+    { headers: { 'content-type': 'application/json' } },
+  )
+
+const kesik = () =>
+  new Response(new ReadableStream({ start: (akis) => akis.error(new TypeError('reset')) }), {
+    headers: { 'content-type': 'application/json' },
+  })
+
+function beklet() {
+  let birak = (_: Response) => {}
+  const cevap = new Promise<Response>((resolve) => {
+    birak = resolve
+  })
+  return { cevap, birak }
+}
+
+const kodu = (is: Promise<unknown>) => is.then(() => null).catch((hata) => hata.kod)
+
+afterEach(() => vi.useRealTimers())
+
+const html = (status: number) =>
+  new Response('<html>', { status, headers: { 'content-type': 'text/html' } })
+const GENEL = 'Beklenmeyen bir hata oluştu.'
+const GECICI = 'Sunucu şu an yanıt vermiyor. Birkaç saniye sonra tekrar deneyin.'
+const ULASILAMADI = 'Sunucuya ulaşılamadı. İnternet bağlantınızı kontrol edin.'
+const alanlar = [{ path: 'phone', message: 'Numara geçersiz.' }]
+
+it.each<[string, Yanit, Partial<ApiHatasi>]>([
+  [
+    'the server names code, text and fields',
+    () =>
+      Response.json(
+        { error: { code: 'dolu', message: 'Kasa dolu.', fields: alanlar } },
+        { status: 409 },
+      ),
+    { durum: 409, kod: 'dolu', message: 'Kasa dolu.', alanlar, agHatasi: false },
+  ],
+  [
+    'an error without a text',
+    () => Response.json({ error: { code: 'x', fields: alanlar } }, { status: 400 }),
+    { durum: 400, kod: 'x', message: GENEL, alanlar },
+  ],
+  [
+    'a gateway page',
+    () => html(503),
+    { durum: 503, kod: 'sunucu_gecici', message: GECICI, agHatasi: true },
+  ],
+  ['a gateway that waited', () => html(504), { durum: 504, kod: 'sunucu_gecici', agHatasi: false }],
+  [
+    'a 502 that has a body of its own',
+    () => Response.json({}, { status: 502 }),
+    { durum: 502, kod: 'sunucu_hatasi', message: GENEL, agHatasi: true },
+  ],
+  ['any other page', () => html(500), { durum: 500, kod: 'sunucu_hatasi', alanlar: [] }],
+  [
+    'no connection',
+    () => Promise.reject(new TypeError('offline')),
+    { durum: 0, kod: 'ag_hatasi', message: ULASILAMADI, agHatasi: true },
+  ],
+  ['a body cut off by the network', kesik, { durum: 0, kod: 'ag_hatasi', message: ULASILAMADI }],
+  [
+    'no reply in time',
+    cevapsiz,
+    { durum: 0, kod: 'ag_hatasi', message: 'Sunucu zamanında yanıt vermedi. Tekrar deneyin.' },
+  ],
+])('turns %s into an ApiHatasi', async (_, yanitla, beklenen) => {
+  const hata = await kur(yanitla)
+    .api.acik('GET', '/x')
+    .catch((hata) => hata)
+  expect(hata).toBeInstanceOf(ApiHatasi)
+  expect(hata).toMatchObject(beklenen)
+})
+
+it('gives JSON, raw bytes or nothing, as the server replies', async () => {
+  const { api } = kur(({ yol }) => {
+    if (yol === '/bos')
+      return new Response(null, { status: 204, headers: { 'content-type': 'application/json' } })
+    return yol === '/logo' ? new Response(new Uint8Array([1, 2])) : Response.json({ id: 7 })
+  })
+  expect(await api.acik('GET', '/json')).toEqual({ id: 7 })
+  expect(await api.acik('GET', '/logo')).toEqual(new Uint8Array([1, 2]))
+  expect(await api.acik('GET', '/bos')).toBeUndefined()
+})
+
+it('sends bodies with their content type, and open calls without a token', async () => {
+  const { api, gelenler } = kur(saglam)
+  await api.girisYap(jetonlar(5))
+  await api.post('/a')
+  await api.put('/b')
+  await api.yukle('/c', new Uint8Array([3]))
+  await api.acik('POST', '/d', { x: 1 })
+  const jeton = 'Bearer erisim-5'
+  expect(gelenler).toEqual([
+    { yol: '/a', jeton, tur: 'application/json', govde: {} },
+    { yol: '/b', jeton, tur: null, govde: undefined },
+    { yol: '/c', jeton, tur: 'application/octet-stream', govde: new Uint8Array([3]) },
+    { yol: '/d', jeton: null, tur: 'application/json', govde: { x: 1 } },
+  ])
+})
+
+describe('refresh', () => {
+  it('serves ten calls at once after a start', async () => {
+    const { api, depo, gelenler } = kur(saglam)
+    await Promise.all(Array.from({ length: 10 }, (_, i) => api.get(`/${i}`)))
+    expect(gelenler[0]).toMatchObject({
+      yol: '/auth/refresh',
+      jeton: null,
+      govde: { refreshToken: 'yenileme-0' },
+    })
+    expect(gelenler.slice(1).map(({ jeton }) => jeton)).toEqual(Array(10).fill('Bearer erisim-1'))
+    expect(depo.deger).toBe('yenileme-1')
+  })
+
+  it('comes before a token that is about to run out', async () => {
+    vi.useFakeTimers({ toFake: ['Date'] })
+    const { api, yollar } = kur(saglam)
+    await api.girisYap(jetonlar(5))
+    vi.advanceTimersByTime(869_000)
+    await api.get('/a')
+    vi.advanceTimersByTime(2_000)
+    await api.get('/b')
+    expect(yollar()).toEqual(['/a', '/auth/refresh', '/b'])
+  })
+
+  it('repeats a refused call once', async () => {
+    const { api, yollar } = kur((gelen, iptal) =>
+      gelen.yol === '/x'
+        ? Response.json({ error: { code: 'ret' } }, { status: 401 })
+        : saglam(gelen, iptal),
+    )
+    await api.girisYap(jetonlar(5))
+    expect(await kodu(api.get('/x'))).toBe('ret')
+    expect(yollar()).toEqual(['/x', '/auth/refresh', '/x'])
+  })
+
+  it('ends the session once when the server refuses it', async () => {
+    const { api, depo, oturumDustu, yollar } = kur(() => Response.json({}, { status: 401 }))
+    const kodlar = await Promise.all([kodu(api.get('/a')), kodu(api.get('/b'))])
+    expect(kodlar).toEqual(['oturum_gerekli', 'oturum_gerekli'])
+    expect(yollar()).toEqual(['/auth/refresh'])
+    expect(depo.deger).toBeNull()
+    expect(oturumDustu).toHaveBeenCalledOnce()
+  })
+
+  it.each([
+    ['no reply', cevapsiz],
+    ['a reply that stalls', govdesiz],
+  ])('keeps the session after %s, and the next call tries again', async (_, takilan) => {
+    let yanitla: Yanit = takilan
+    const { api, depo, oturumDustu } = kur((gelen, iptal) => yanitla(gelen, iptal))
+    expect(await Promise.all([kodu(api.get('/a')), kodu(api.get('/b'))])).toEqual([
+      'ag_hatasi',
+      'ag_hatasi',
+    ])
+    expect(depo.deger).toBe('yenileme-0')
+    expect(oturumDustu).not.toHaveBeenCalled()
+    yanitla = saglam
+    expect(await api.get('/c')).toEqual({ yol: '/c' })
+  })
+
+  it('needs a stored token', async () => {
+    const { api, gelenler } = kur(saglam, { kayitli: null })
+    expect(await kodu(api.get('/a'))).toBe('oturum_gerekli')
+    expect(gelenler).toEqual([])
+  })
+})
+
+describe('an answer that comes after the session has changed', () => {
+  it.each([
+    ['new tokens', () => Response.json(jetonlar(1))],
+    ['a refusal', () => Response.json({}, { status: 401 })],
+  ])('leaves a new sign-in alone: %s', async (_, yanit) => {
+    const { cevap, birak } = beklet()
+    const { api, depo, oturumDustu, gelenler } = kur((gelen, iptal) =>
+      gelen.yol === '/auth/refresh' ? cevap : saglam(gelen, iptal),
+    )
+    const eski = kodu(api.post('/eski'))
+    await vi.waitFor(() => expect(gelenler).toHaveLength(1))
+    await api.girisYap(jetonlar(5))
+    birak(yanit())
+
+    // The earlier user's call must not be sent in the new user's name.
+    expect(await eski).toBe('oturum_gerekli')
+    await api.get('/yeni')
+    expect(gelenler.at(-1)).toMatchObject({ yol: '/yeni', jeton: 'Bearer erisim-5' })
+    expect(gelenler).toHaveLength(2)
+    expect(depo.deger).toBe('yenileme-5')
+    expect(oturumDustu).not.toHaveBeenCalled()
+  })
+
+  it('ends the newest token when the user signs out meanwhile', async () => {
+    const { cevap, birak } = beklet()
+    const { api, depo, oturumDustu, gelenler } = kur(({ yol }) =>
+      yol === '/auth/refresh' ? cevap : new Response(null, { status: 204 }),
+    )
+    const bekleyen = kodu(api.get('/a'))
+    await vi.waitFor(() => expect(gelenler).toHaveLength(1))
+    const cikis = api.cikis()
+    birak(Response.json(jetonlar(1)))
+    await cikis
+
+    expect(await bekleyen).toBe('oturum_gerekli')
+    expect(gelenler.slice(1)).toMatchObject([
+      { yol: '/auth/logout', govde: { refreshToken: 'yenileme-1' } },
+    ])
+    expect(depo.deger).toBeNull()
+    expect(oturumDustu).toHaveBeenCalledOnce()
+    expect(await kodu(api.get('/b'))).toBe('oturum_gerekli')
+  })
+})
+
+it.each([
+  ['yenileme-0', ['/auth/logout']],
+  [null, []],
+])('signs out without the server, stored token %j', async (kayitli, beklenen) => {
+  const { api, depo, oturumDustu, yollar } = kur(() => html(500), { kayitli })
+  await api.cikis()
+  expect(yollar()).toEqual(beklenen)
+  expect(depo.deger).toBeNull()
+  expect(oturumDustu).toHaveBeenCalledOnce()
+})

@@ -1,0 +1,226 @@
+/**
+ * The one client for the shop server. It keeps the short-lived access token in memory and the
+ * refresh token in the store it is given, renews the former by itself and turns every failure into
+ * `ApiHatasi`.
+ */
+import { type AlanHatasi, ApiHatasi } from './apiHatasi'
+
+export type JetonCevabi = {
+  accessToken: string
+  accessExpiresInSec: number
+  refreshToken: string
+}
+
+export type JetonDeposu = {
+  oku(): Promise<string | null>
+  /** Null deletes the token. */
+  yaz(jeton: string | null): Promise<void>
+}
+
+export type IstemciAyari = {
+  /** Without a trailing slash. */
+  tabanUrl: string
+  depo: JetonDeposu
+  /** Called each time the session ends, whether refused or signed out. */
+  oturumDustu?: () => void
+  fetchImpl?: typeof fetch
+  zamanAsimiMs?: number
+}
+
+type Yontem = 'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE'
+type Icerik = { body?: unknown; bayt?: Uint8Array }
+
+type HamIstek = Icerik & {
+  jeton?: string
+  /** The time limit covers the reply's body too, not only the wait for its head. */
+  govdeSureli?: boolean
+}
+
+/** Tokens count as expired this much early, so that none runs out on its way. */
+const ERKEN_YENILEME_SN = 30
+
+const oturumYok = () =>
+  new ApiHatasi(401, 'oturum_gerekli', 'Oturumunuz kapandı. Yeniden giriş yapın.')
+
+type HataGovdesi = { error?: { code?: string; message?: string; fields?: AlanHatasi[] } } | null
+
+function hataGovdesi(json = ''): HataGovdesi {
+  try {
+    return JSON.parse(json)
+  } catch {
+    return null
+  }
+}
+
+function sunucuHatasi(durum: number, json?: string): ApiHatasi {
+  const govde = hataGovdesi(json)
+  const hata = govde?.error
+  const gecici = !govde && [502, 503, 504].includes(durum)
+  return new ApiHatasi(
+    durum,
+    hata?.code ?? (gecici ? 'sunucu_gecici' : 'sunucu_hatasi'),
+    hata?.message ??
+      (gecici
+        ? 'Sunucu şu an yanıt vermiyor. Birkaç saniye sonra tekrar deneyin.'
+        : 'Beklenmeyen bir hata oluştu.'),
+    hata?.fields,
+  )
+}
+
+export type Istemci = ReturnType<typeof istemciKur>
+
+export function istemciKur({
+  tabanUrl,
+  depo,
+  oturumDustu,
+  fetchImpl = fetch,
+  zamanAsimiMs = 20_000,
+}: IstemciAyari) {
+  let erisim: { jeton: string; bitis: number } | null = null
+  let yenileme: Promise<JetonCevabi | null> | null = null
+  // Counts sign-ins and sign-outs: an answer that belongs to an earlier session changes nothing.
+  let oturumNo = 0
+
+  async function ham(yontem: Yontem, yol: string, istek: HamIstek = {}): Promise<unknown> {
+    const { body, bayt, jeton, govdeSureli } = istek
+    const basliklar: Record<string, string> = { accept: 'application/json' }
+    if (jeton) basliklar.authorization = `Bearer ${jeton}`
+    if (bayt) basliklar['content-type'] = 'application/octet-stream'
+    else if (body !== undefined) basliklar['content-type'] = 'application/json'
+
+    const iptal = new AbortController()
+    const sure = setTimeout(() => iptal.abort(), zamanAsimiMs)
+    let cevap: Response
+    let json: string | undefined
+    let dosya: Uint8Array | undefined
+    try {
+      cevap = await fetchImpl(tabanUrl + yol, {
+        method: yontem,
+        headers: basliklar,
+        body: (bayt as BodyInit | undefined) ?? JSON.stringify(body),
+        signal: iptal.signal,
+      })
+      if (!govdeSureli) clearTimeout(sure)
+      if (cevap.status === 204) return undefined
+      if (cevap.headers.get('content-type')?.includes('json')) json = await cevap.text()
+      else if (cevap.ok) dosya = new Uint8Array(await cevap.arrayBuffer())
+    } catch {
+      throw new ApiHatasi(
+        0,
+        'ag_hatasi',
+        iptal.signal.aborted
+          ? 'Sunucu zamanında yanıt vermedi. Tekrar deneyin.'
+          : 'Sunucuya ulaşılamadı. İnternet bağlantınızı kontrol edin.',
+      )
+    } finally {
+      clearTimeout(sure)
+    }
+    if (!cevap.ok) throw sunucuHatasi(cevap.status, json)
+    return json === undefined ? dosya : JSON.parse(json)
+  }
+
+  async function yerlestir(cevap: JetonCevabi) {
+    const omurMs = (cevap.accessExpiresInSec - ERKEN_YENILEME_SN) * 1000
+    erisim = { jeton: cevap.accessToken, bitis: Date.now() + omurMs }
+    await depo.yaz(cevap.refreshToken)
+  }
+
+  async function oturumuBirak() {
+    erisim = null
+    try {
+      await depo.yaz(null)
+    } finally {
+      oturumDustu?.()
+    }
+  }
+
+  async function yenilemeyiBaslat(no: number): Promise<JetonCevabi | null> {
+    const refreshToken = await depo.oku()
+    if (!refreshToken) return null
+    try {
+      const istek = { body: { refreshToken }, govdeSureli: true }
+      const cevap = (await ham('POST', '/auth/refresh', istek)) as JetonCevabi
+      if (oturumNo === no) await yerlestir(cevap)
+      return cevap
+    } catch (hata) {
+      if (!(hata instanceof ApiHatasi && [400, 401].includes(hata.durum))) throw hata
+      if (oturumNo === no) await oturumuBirak()
+      return null
+    }
+  }
+
+  /** A new access token, or null when session `no` is over. Callers at the same time share one refresh. */
+  async function yeniJeton(no: number): Promise<string | null> {
+    if (!yenileme) {
+      const baslayan = yenilemeyiBaslat(oturumNo).finally(() => {
+        if (yenileme === baslayan) yenileme = null
+      })
+      yenileme = baslayan
+    }
+    const cevap = await yenileme
+    return cevap && oturumNo === no ? cevap.accessToken : null
+  }
+
+  async function istek<Cevap>(
+    yontem: Yontem,
+    yol: string,
+    { oturumsuz, ...icerik }: Icerik & { oturumsuz?: boolean } = {},
+  ): Promise<Cevap> {
+    const gonder = (jeton?: string) => ham(yontem, yol, { ...icerik, jeton }) as Promise<Cevap>
+    if (oturumsuz) return gonder()
+
+    const no = oturumNo
+    const eldeki = erisim && Date.now() <= erisim.bitis ? erisim.jeton : await yeniJeton(no)
+    if (!eldeki) throw oturumYok()
+    try {
+      return await gonder(eldeki)
+    } catch (hata) {
+      if (!(hata instanceof ApiHatasi && hata.durum === 401)) throw hata
+    }
+    const yeni = await yeniJeton(no)
+    if (!yeni) throw oturumYok()
+    return gonder(yeni)
+  }
+
+  return {
+    istek,
+    get: <Cevap>(yol: string) => istek<Cevap>('GET', yol),
+    post: <Cevap>(yol: string, body: unknown = {}) => istek<Cevap>('POST', yol, { body }),
+    patch: <Cevap>(yol: string, body?: unknown) => istek<Cevap>('PATCH', yol, { body }),
+    put: <Cevap>(yol: string, body?: unknown) => istek<Cevap>('PUT', yol, { body }),
+    del: <Cevap>(yol: string) => istek<Cevap>('DELETE', yol),
+    /** Sends raw bytes. */
+    yukle: <Cevap>(yol: string, bayt: Uint8Array) => istek<Cevap>('POST', yol, { bayt }),
+    /** A call that needs no account: it carries no token, also while signed in. */
+    acik: <Cevap>(yontem: Yontem, yol: string, body?: unknown) =>
+      istek<Cevap>(yontem, yol, { body, oturumsuz: true }),
+
+    /** Renews the access token; false when there is no session any more. */
+    yenile: async () => (await yeniJeton(oturumNo)) !== null,
+
+    yenilemeVar: async () => Boolean(await depo.oku()),
+
+    async girisYap(cevap: JetonCevabi): Promise<void> {
+      oturumNo += 1
+      yenileme = null
+      await yerlestir(cevap)
+    },
+
+    async cikis(): Promise<void> {
+      const suren = yenileme
+      oturumNo += 1
+      // Keeps any other refresh from starting while the session ends.
+      yenileme = Promise.resolve(null)
+      try {
+        // A running refresh replaces the stored token, and it is the newest that has to end.
+        const yenilenen = await suren?.catch(() => null)
+        const refreshToken = yenilenen?.refreshToken ?? (await depo.oku())
+        if (refreshToken) await ham('POST', '/auth/logout', { body: { refreshToken } })
+      } catch {
+        // Signing out must work without the server too.
+      }
+      yenileme = null
+      await oturumuBirak()
+    },
+  }
+}

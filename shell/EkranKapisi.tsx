@@ -1,0 +1,89 @@
+import { useQuery } from '@tanstack/react-query'
+import { useLocalSearchParams, useNavigation } from 'expo-router'
+import { type PropsWithChildren, useEffect, useLayoutEffect } from 'react'
+import { type IsletmeUi, uiAnahtari, useIsletmeBaglami } from '@/session'
+import { Bos, Dugme, HataDurumu, Sayfa, YetkiYok, Yukleniyor } from '@/ui'
+import { donusRotaAdi } from './donus'
+import { useGit, uyeBaglami } from './gezinti'
+import { ekranKarari } from './kapi'
+import { type RotaKaydi, rota } from './rotalar'
+
+/** Stands around every screen: titles it, and opens a shop screen only to who may use it. */
+export function EkranKapisi({ yol, children }: PropsWithChildren<{ yol: string }>) {
+  const kayit = rota(yol)
+  const navigation = useNavigation()
+  useLayoutEffect(() => navigation.setOptions({ title: kayit.baslik }), [navigation, kayit])
+  useSekmeyeDonus(yol)
+  return kayit.erisim === 'shop' ? (
+    <IsletmeKapisi kayit={kayit}>{children}</IsletmeKapisi>
+  ) : (
+    children
+  )
+}
+
+function IsletmeKapisi({ kayit, children }: PropsWithChildren<{ kayit: RotaKaydi }>) {
+  const baglam = useIsletmeBaglami()
+  const uye = uyeBaglami(baglam)
+  if (!uye) return <UiBekleniyor isletmeId={baglam.isletme?.id ?? ''} />
+
+  const karar = ekranKarari(kayit, uye)
+  if (karar.acik) return children
+  const kapaliModul = baglam.ui?.locked.find(({ id }) => id === karar.modul)
+  return (
+    <Sayfa>
+      {kapaliModul ? <KapaliModul {...kapaliModul} /> : <YetkiYok neden={karar.neden} />}
+    </Sayfa>
+  )
+}
+
+/** What the member may do isn't known yet. The business context reads it; this only tells how far. */
+function UiBekleniyor({ isletmeId }: { isletmeId: string }) {
+  const { error, isFetching, refetch } = useQuery<IsletmeUi>({
+    queryKey: uiAnahtari(isletmeId),
+    enabled: false,
+  })
+  return (
+    <Sayfa>
+      {error && !isFetching ? <HataDurumu hata={error} yeniden={refetch} /> : <Yukleniyor />}
+    </Sayfa>
+  )
+}
+
+function KapaliModul({ id, displayName, description }: IsletmeUi['locked'][number]) {
+  const git = useGit()
+  return (
+    <Bos
+      baslik={displayName}
+      eylem={
+        <Dugme
+          baslik="Modülü incele"
+          onPress={() => git({ pathname: '/modul', params: { id } })}
+          testID="kapi-modul-ac"
+        />
+      }
+      simge="plus.circle"
+      testID="kapi-modul"
+    >
+      {description}
+    </Bos>
+  )
+}
+
+/** Going back from a screen that was opened in another tab returns to the tab it was opened from. */
+function useSekmeyeDonus(yol: string) {
+  const navigation = useNavigation()
+  const { don } = useLocalSearchParams()
+  const sekme = donusRotaAdi(don, yol)
+
+  useEffect(() => {
+    const sekmeler = navigation.getParent()
+    if (!sekme || !sekmeler?.getState().routeNames.includes(sekme)) return
+    const birak = navigation.addListener('removed', ({ data: { action } }) => {
+      if (action.type !== 'GO_BACK' && action.type !== 'POP') return
+      // One turn later, so that the stack has finished its own removal.
+      setTimeout(() => sekmeler.dispatch({ type: 'JUMP_TO', payload: { name: sekme } }))
+    })
+    // The event comes after the screen has been taken down.
+    return () => queueMicrotask(birak)
+  }, [navigation, sekme])
+}

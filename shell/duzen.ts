@@ -1,0 +1,38 @@
+import { useSyncExternalStore } from 'react'
+import { type Duzen, varsayilanDuzen } from '@/domain'
+import { derleme, yapi } from '@/platform/uygulama'
+import { tercih } from '@/session'
+
+// One value for the whole app: the tab bar, the stacks and several screens follow it together.
+let duzen = varsayilanDuzen({ platform: 'android', derleme, kanal: yapi.otaKanal })
+const izleyenler = new Set<() => void>()
+
+function degistir(yeni: Duzen) {
+  duzen = yeni
+  for (const izleyen of izleyenler) izleyen()
+}
+
+tercih
+  .oku('duzen')
+  .then((secilen) => {
+    if (secilen === 'eski' || secilen === 'yeni') degistir(secilen)
+  })
+  // Without the stored choice the app keeps the layout it started with.
+  .catch(() => {})
+
+export function duzenSec(yeni: Duzen): void {
+  if (yeni === duzen) return
+  degistir(yeni)
+  tercih.yaz('duzen', yeni).catch(() => {})
+}
+
+function izle(izleyen: () => void) {
+  izleyenler.add(izleyen)
+  return () => void izleyenler.delete(izleyen)
+}
+
+const oku = () => duzen
+
+export function useDuzen(): Duzen {
+  return useSyncExternalStore(izle, oku, oku)
+}

@@ -1,0 +1,6 @@
+export { donusluHedef, type Hedef } from './donus'
+export { duzenSec, useDuzen } from './duzen'
+export { EkranKapisi } from './EkranKapisi'
+export { useAcikYol, useGit } from './gezinti'
+export { HenuzYok } from './HenuzYok'
+export { ROTALAR, type RotaKaydi, rota } from './rotalar'

@@ -1,0 +1,68 @@
+import { TabSlot, Tabs, useTabTrigger } from 'expo-router/ui'
+import { Pressable, StyleSheet } from 'react-native'
+import { font } from '@/design'
+import { Metin, useTema } from '@/ui'
+import { MISAFIR_SEKMELERI, type Sekme } from '../sekmeler'
+import { Cubuk, Daire } from './cubuk'
+import { SekmeDugmesi, SekmeTanimlari } from './sekmeGecisi'
+
+export const misafirSekmeleriAyarlari = { anchor: 'bul' }
+
+/** The tabs of customers, with the way to the shops in the middle. */
+export function MisafirSekmeleri() {
+  return (
+    <Tabs>
+      <TabSlot />
+      <Cubuk>
+        {MISAFIR_SEKMELERI.map((sekme) => {
+          const Dugme = sekme.id === 'bul' ? BulDugmesi : SekmeDugmesi
+          return <Dugme key={sekme.id} sekme={sekme} />
+        })}
+      </Cubuk>
+      <SekmeTanimlari sekmeler={MISAFIR_SEKMELERI} />
+    </Tabs>
+  )
+}
+
+const BOY = 78
+
+function BulDugmesi({ sekme }: { sekme: Sekme }) {
+  const { renk } = useTema()
+  const { isFocused, onPress } = useTabTrigger({ name: sekme.id }).triggerProps
+  return (
+    <Pressable
+      accessibilityLabel={sekme.ad}
+      aria-selected={isFocused}
+      onPress={onPress}
+      role="tab"
+      style={stiller.bul}
+      testID={`sekme-${sekme.id}`}
+    >
+      {({ pressed }) => (
+        <Daire basili={pressed} boy={BOY}>
+          <Metin
+            adjustsFontSizeToFit
+            allowFontScaling={false}
+            numberOfLines={1}
+            style={[stiller.ust, { color: renk.onAccent }]}
+          >
+            varnocu
+          </Metin>
+          <Metin allowFontScaling={false} style={[stiller.alt, { color: renk.onAccent }]}>
+            bul
+          </Metin>
+        </Daire>
+      )}
+    </Pressable>
+  )
+}
+
+const stiller = StyleSheet.create({
+  bul: { alignItems: 'center', width: 94 },
+  ust: { fontSize: 13, fontWeight: font.weight.bold, letterSpacing: 0.2 },
+  alt: {
+    fontSize: font.size.title2,
+    fontWeight: font.weight.bold,
+    lineHeight: font.size.title2 + 2,
+  },
+})

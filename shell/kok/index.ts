@@ -1,0 +1,5 @@
+export * from './gecici'
+export * from './Kok'
+export * from './MisafirSekmeleri'
+export * from './Sekmeler'
+export * from './yiginlar'

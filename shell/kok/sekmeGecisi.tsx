@@ -1,0 +1,56 @@
+import { type Href, useNavigation, useRouter } from 'expo-router'
+// The router tells nowhere else which screens hold unsaved work.
+import { useRoutesWithRemovalPrevented } from 'expo-router/build/global-state/removalPrevention'
+import { TabList, TabTrigger, useTabTrigger } from 'expo-router/ui'
+import { rota } from '../rotalar'
+import { SEKMELER, type Sekme, sekmeRotaAdi } from '../sekmeler'
+import { YanDugme } from './cubuk'
+import { kokeIndir } from './kokeIndir'
+
+/** Tells the navigator its tabs. What the user sees of them is up to the bar. */
+export function SekmeTanimlari({ sekmeler }: { sekmeler: readonly Sekme[] }) {
+  return (
+    <TabList style={{ display: 'none' }}>
+      {sekmeler.map((sekme) => (
+        <TabTrigger href={sekme.kok} key={sekme.id} name={sekmeRotaAdi(sekme)} />
+      ))}
+    </TabList>
+  )
+}
+
+export function SekmeDugmesi({ sekme: { simge, ...sekme } }: { sekme: Sekme }) {
+  const { isFocused, onPress } = useTabTrigger({
+    name: sekmeRotaAdi({ simge, ...sekme }),
+  }).triggerProps
+  return (
+    <YanDugme
+      ad={sekme.ad}
+      onPress={onPress}
+      secili={isFocused}
+      simge={isFocused ? simge.sfSecili : simge.sf}
+      testID={`sekme-${sekme.id}`}
+    />
+  )
+}
+
+/** Opens a screen that the business bar itself leads to, wherever its tab was left. */
+export function useKokeGit(): (kok: string) => void {
+  const navigation = useNavigation()
+  const router = useRouter()
+  const { getTrigger } = useTabTrigger({ name: '(ana)' })
+  const tutulanlar = useRoutesWithRemovalPrevented()
+  return (kok) => {
+    const sekme = SEKMELER.find(({ id }) => id === rota(kok).sekme)
+    const yigin = sekme && getTrigger(sekmeRotaAdi(sekme))?.route?.state
+    if (yigin?.key) {
+      const ad = sekme?.kok === kok ? 'index' : kok.slice(1)
+      const routes = kokeIndir(yigin.routes, ad, tutulanlar)
+      navigation.dispatch({
+        type: 'RESET',
+        target: yigin.key,
+        payload: { ...yigin, index: routes.length - 1, routes },
+      })
+    }
+    router.navigate(kok as Href, { withAnchor: true })
+  }
+}

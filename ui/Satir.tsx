@@ -1,0 +1,131 @@
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { hitTarget, type SimgeAdi, space, type Ton } from '@/design'
+import { Icerik } from './Icerik'
+import { Metin } from './Metin'
+import { Simge } from './Simge'
+import { SimgeKaro } from './SimgeKaro'
+import { simgeTonu } from './simgeTonu'
+import { useTema } from './Tema'
+import { useBuyukYazi } from './yazi'
+
+type Props = {
+  baslik: string
+  alt?: string
+  simge?: SimgeAdi
+  ton?: Ton
+  /** At the right: a value, a badge, a switch. In large text it moves under the title. */
+  sag?: ReactNode
+  onPress?: () => void
+  /** The last row of its group has no line under it. */
+  son?: boolean
+  yikici?: boolean
+  /** A row of a single choice: whether it is the chosen one. */
+  secili?: boolean
+  /** A row that opens in place: whether it is open. */
+  acilir?: boolean
+  /** The title's line limit. */
+  baslikSatiri?: number
+  testID?: string
+}
+
+export function Satir(props: Props) {
+  const { onPress, secili, acilir, testID } = props
+  const { renk } = useTema()
+  // Without an action the parts stay apart for screen readers, so a switch in the row can be reached.
+  if (!onPress) {
+    return (
+      <View style={SATIR} testID={testID}>
+        <SatirIci {...props} />
+      </View>
+    )
+  }
+  return (
+    <Pressable
+      aria-expanded={secili === undefined ? acilir : undefined}
+      aria-selected={secili}
+      onPress={onPress}
+      role="button"
+      style={({ pressed }) => [SATIR, pressed && { backgroundColor: renk.surfaceAlt }]}
+      testID={testID}
+    >
+      <SatirIci {...props} />
+    </Pressable>
+  )
+}
+
+function SatirIci({
+  baslik,
+  alt,
+  simge,
+  ton,
+  sag,
+  onPress,
+  son = false,
+  yikici = false,
+  secili,
+  acilir,
+  baslikSatiri,
+}: Props) {
+  const { renk } = useTema()
+  const sagAltta = useBuyukYazi() && Boolean(sag)
+  const gider = onPress && !yikici && secili === undefined && acilir === undefined
+  return (
+    <>
+      {simge && (
+        <View style={{ marginRight: space[3] }}>
+          <SimgeKaro ad={simge} boyut={29} ton={yikici ? 'red' : (ton ?? simgeTonu(simge))} />
+        </View>
+      )}
+      <View
+        style={[
+          GOVDE,
+          { borderColor: renk.separator, borderBottomWidth: son ? 0 : StyleSheet.hairlineWidth },
+        ]}
+      >
+        <View style={{ flex: 1, gap: sagAltta ? 4 : 1 }}>
+          <Metin numberOfLines={baslikSatiri} style={yikici && { color: renk.danger }}>
+            {baslik}
+          </Metin>
+          {alt && <Metin tur="dipnot">{alt}</Metin>}
+          {sagAltta && (
+            <View style={SAG_ALTTA}>
+              <Icerik>{sag}</Icerik>
+            </View>
+          )}
+        </View>
+        {sag && !sagAltta && (
+          <View style={SAG}>
+            <Icerik>{sag}</Icerik>
+          </View>
+        )}
+        {secili && <Simge ad="checkmark" boyut={15} />}
+        {acilir !== undefined && (
+          <Simge ad={acilir ? 'chevron.up' : 'chevron.down'} boyut={13} renk={renk.textTertiary} />
+        )}
+        {gider && <Simge ad="chevron.right" boyut={13} renk={renk.textTertiary} />}
+      </View>
+    </>
+  )
+}
+
+const SATIR = {
+  alignItems: 'center',
+  flexDirection: 'row',
+  minHeight: hitTarget,
+  paddingLeft: space[4],
+} as const
+
+const GOVDE = {
+  alignItems: 'center',
+  alignSelf: 'stretch',
+  flex: 1,
+  flexDirection: 'row',
+  gap: space[2],
+  paddingRight: space[4],
+  paddingVertical: 7,
+} as const
+
+const SAG = { alignItems: 'flex-end', flexShrink: 1, maxWidth: '65%' } as const
+
+const SAG_ALTTA = { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap' } as const

@@ -1,0 +1,83 @@
+import type { PropsWithChildren, ReactNode } from 'react'
+import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { space } from '@/design'
+import { useTema } from './Tema'
+import { useCekipYenileme } from './useCekipYenileme'
+import { useKlavye } from './useKlavye'
+
+type Props = PropsWithChildren<{
+  /** Pulling the page down asks for this. */
+  yenile?: () => void
+  /** The reload that `yenile` started is running. */
+  yenileniyor?: boolean
+  kaydir?: (konum: number) => void
+  /** A bar that stays below the content and above the keyboard. */
+  alt?: ReactNode
+  kaydirma?: boolean
+}>
+
+/** The scrolling page that every screen stands on. */
+export function Sayfa({
+  children,
+  yenile,
+  yenileniyor = false,
+  kaydir,
+  alt,
+  kaydirma = true,
+}: Props) {
+  const { renk } = useTema()
+  const guvenliAlt = useSafeAreaInsets().bottom
+  const { sayfa, icerik, konum, altBoyu, bosluk } = useKlavye()
+  const { donuyor, cek } = useCekipYenileme(yenile, yenileniyor)
+
+  return (
+    <View ref={sayfa} style={{ backgroundColor: renk.bg, flex: 1, paddingBottom: bosluk }}>
+      <ScrollView
+        contentContainerStyle={ICERIK}
+        keyboardDismissMode="interactive"
+        keyboardShouldPersistTaps="handled"
+        onScroll={({ nativeEvent }) => {
+          konum.current = nativeEvent.contentOffset.y
+          kaydir?.(konum.current)
+        }}
+        ref={icerik}
+        refreshControl={
+          yenile && (
+            <RefreshControl
+              colors={[renk.accent]}
+              onRefresh={cek}
+              progressBackgroundColor={renk.surface}
+              refreshing={donuyor}
+              tintColor={renk.textSecondary}
+            />
+          )
+        }
+        scrollEnabled={kaydirma}
+        scrollEventThrottle={32}
+      >
+        {children}
+      </ScrollView>
+      {alt && (
+        <View
+          onLayout={({ nativeEvent }) => {
+            altBoyu.current = nativeEvent.layout.height
+          }}
+          style={{
+            backgroundColor: renk.bg,
+            borderColor: renk.separator,
+            borderTopWidth: StyleSheet.hairlineWidth,
+            gap: space[2],
+            paddingBottom: space[3] + (bosluk ? 0 : guvenliAlt),
+            paddingHorizontal: space[4],
+            paddingTop: space[3],
+          }}
+        >
+          {alt}
+        </View>
+      )}
+    </View>
+  )
+}
+
+const ICERIK = { gap: space[4], padding: space[4], paddingBottom: space[12] }

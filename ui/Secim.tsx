@@ -1,0 +1,71 @@
+import { Pressable, View } from 'react-native'
+import { font, hitTarget, radius } from '@/design'
+import * as titresim from '@/platform/titresim'
+import { Metin } from './Metin'
+import { useTema } from './Tema'
+
+type Secenek<Id extends string> = { id: Id; ad: string; testID?: string }
+
+type Props<Id extends string> = {
+  /** What is being chosen, for screen readers. */
+  etiket: string
+  secenekler: ReadonlyArray<Secenek<Id>>
+  deger: Id
+  sec: (id: Id) => void
+}
+
+/** A segmented choice between a few options. */
+export function Secim<Id extends string>({ etiket, secenekler, deger, sec }: Props<Id>) {
+  const { renk } = useTema()
+  return (
+    <View
+      aria-label={etiket}
+      role="tablist"
+      style={{
+        backgroundColor: renk.surfaceAlt,
+        borderRadius: radius.control,
+        flexDirection: 'row',
+        gap: 2,
+        padding: 3,
+      }}
+    >
+      {secenekler.map(({ id, ad, testID }) => {
+        const secili = id === deger
+        return (
+          <Pressable
+            aria-selected={secili}
+            key={id}
+            onPress={() => {
+              if (!secili) titresim.secim()
+              sec(id)
+            }}
+            role="tab"
+            style={{
+              alignItems: 'center',
+              backgroundColor: secili ? renk.surface : undefined,
+              borderRadius: radius.control - 3,
+              flex: 1,
+              justifyContent: 'center',
+              minHeight: hitTarget,
+              padding: 4,
+            }}
+            testID={testID}
+          >
+            <Metin
+              adjustsFontSizeToFit
+              minimumFontScale={0.7}
+              numberOfLines={1}
+              style={{
+                fontSize: font.size.footnote + 2,
+                fontWeight: secili ? font.weight.semibold : font.weight.medium,
+                textAlign: 'center',
+              }}
+            >
+              {ad}
+            </Metin>
+          </Pressable>
+        )
+      })}
+    </View>
+  )
+}

@@ -1,0 +1,63 @@
+import {
+  createContext,
+  type PropsWithChildren,
+  useCallback,
+  useContext,
+  useEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react'
+import { useColorScheme } from 'react-native'
+import { dark, light, type Palet, type TemaTercihi } from '@/design'
+import { tercih as tercihDeposu } from '@/session'
+import { renkDuzeniSec } from './pencere'
+
+export type Tema = {
+  renk: Palet
+  koyu: boolean
+  tercih: TemaTercihi
+  tercihSec: (tercih: TemaTercihi) => void
+}
+
+const TemaBaglami = createContext<Tema | null>(null)
+
+export function TemaSaglayici({ children }: PropsWithChildren) {
+  const [secim, setSecim] = useState<TemaTercihi>('system')
+  const sistemKoyu = useColorScheme() === 'dark'
+  const koyu = secim === 'system' ? sistemKoyu : secim === 'dark'
+
+  const secildi = useRef(false)
+
+  useEffect(() => {
+    tercihDeposu
+      .oku('tema')
+      .then((kayitli) => {
+        // A choice made while the store was being read counts more than the stored one.
+        if (secildi.current || (kayitli !== 'light' && kayitli !== 'dark')) return
+        setSecim(kayitli)
+        renkDuzeniSec(kayitli)
+      })
+      .catch(() => {}) // An unreadable choice leaves the theme with the system.
+  }, [])
+
+  const tercihSec = useCallback((yeni: TemaTercihi) => {
+    secildi.current = true
+    setSecim(yeni)
+    renkDuzeniSec(yeni)
+    // A choice that can't be kept still holds for this run.
+    tercihDeposu.yaz('tema', yeni === 'system' ? null : yeni).catch(() => {})
+  }, [])
+
+  const tema = useMemo(
+    () => ({ renk: koyu ? dark : light, koyu, tercih: secim, tercihSec }),
+    [koyu, secim, tercihSec],
+  )
+  return <TemaBaglami value={tema}>{children}</TemaBaglami>
+}
+
+export function useTema(): Tema {
+  const tema = useContext(TemaBaglami)
+  if (!tema) throw new Error('TemaSaglayici yok')
+  return tema
+}

@@ -1,0 +1,42 @@
+import type { PropsWithChildren } from 'react'
+import { View } from 'react-native'
+import { radius, type SimgeAdi, space } from '@/design'
+import { DURUM_RENKLERI, type DurumTonu } from './durumTonu'
+import { Giris } from './Giris'
+import { Icerik } from './Icerik'
+import { Metin } from './Metin'
+import { Simge } from './Simge'
+import { useTema } from './Tema'
+
+type Props = PropsWithChildren<{
+  ton?: DurumTonu
+  simge?: SimgeAdi
+  baslik?: string
+  testID?: string
+}>
+
+/** A notice card. */
+export function Uyari({ ton = 'accent', simge = 'info.circle', baslik, children, testID }: Props) {
+  const { renk } = useTema()
+  const { zemin, on } = DURUM_RENKLERI[ton]
+  return (
+    <Giris
+      style={{
+        backgroundColor: renk[zemin],
+        borderCurve: 'continuous',
+        borderRadius: radius.card,
+        flexDirection: 'row',
+        gap: space[3],
+        paddingHorizontal: 14,
+        paddingVertical: space[3],
+      }}
+      testID={testID}
+    >
+      <Simge ad={simge} boyut={20} renk={renk[on]} />
+      <View style={{ flex: 1, gap: 4, justifyContent: 'center' }}>
+        {baslik && <Metin tur="baslik">{baslik}</Metin>}
+        <Icerik>{children}</Icerik>
+      </View>
+    </Giris>
+  )
+}

@@ -1,0 +1,44 @@
+import { useEffect, useRef, useState } from 'react'
+import { type HostInstance, Keyboard, type ScrollViewInstance, TextInput } from 'react-native'
+import { space } from '@/design'
+
+/**
+ * Keeps a page's bottom bar and the field being typed into above the keyboard. Put `sayfa` and
+ * `icerik` on the page and its scroll area, and keep `konum` (scroll offset) and `altBoyu` (height of
+ * the bar) current. `bosluk` is the room to leave at the page's bottom.
+ */
+export function useKlavye() {
+  const sayfa = useRef<HostInstance>(null)
+  const icerik = useRef<ScrollViewInstance>(null)
+  const konum = useRef(0)
+  const altBoyu = useRef(0)
+  const [bosluk, setBosluk] = useState(0)
+
+  useEffect(() => {
+    const acildi = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => {
+      const klavyeUstu = endCoordinates.screenY
+      sayfa.current?.measureInWindow((_x, y, _en, boy) => {
+        setBosluk(Math.max(0, Math.round(y + boy - klavyeUstu)))
+        // The next frame has the room that the scroll may need.
+        requestAnimationFrame(() => yazilaniGoster(klavyeUstu))
+      })
+    })
+    const kapandi = Keyboard.addListener('keyboardDidHide', () => setBosluk(0))
+    return () => {
+      acildi.remove()
+      kapandi.remove()
+    }
+
+    function yazilaniGoster(klavyeUstu: number) {
+      const alan = TextInput.State.currentlyFocusedInput()
+      // Pages further down the stack hear the same keyboard.
+      if (!alan || !sayfa.current?.contains(alan)) return
+      alan.measureInWindow((_x, y, _en, boy) => {
+        const ortulen = y + boy + space[6] + altBoyu.current - klavyeUstu
+        if (ortulen > 0) icerik.current?.scrollTo({ y: konum.current + ortulen })
+      })
+    }
+  }, [])
+
+  return { sayfa, icerik, konum, altBoyu, bosluk }
+}
