@@ -69,7 +69,7 @@ export function createKeyflow(sodium: Sodium = varsayilan) {
 
   /** Finds a mistyped word before anything slow starts. */
   function checkPhrase(words: readonly string[]): void {
-    kekle(words, () => {})
+    wipe(phraseToEntropy(words, sha256Bytes))
   }
 
   function setup(
@@ -193,11 +193,14 @@ export function createKeyflow(sodium: Sodium = varsayilan) {
    * Runs work with the phrase's keys and wipes them afterwards. Deriving one takes more than a
    * second, so each salt is derived once.
    */
-  function kekle<T>(words: readonly string[], is: (kekOf: (salt: string) => Uint8Array) => T): T {
+  function kekle<T>(
+    words: readonly string[],
+    calistir: (kekOf: (salt: string) => Uint8Array) => T,
+  ): T {
     const entropy = phraseToEntropy(words, sha256Bytes)
     const kekler = new Map<string, Uint8Array>()
     try {
-      return is((salt) => {
+      return calistir((salt) => {
         const kek = kekler.get(salt) ?? crypto.kekFromEntropy(entropy, b64.dec(salt))
         kekler.set(salt, kek)
         return kek

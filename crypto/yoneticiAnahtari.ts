@@ -12,6 +12,7 @@ export const ADMIN_EVIDENCE_PUBLIC_KEY: string | null =
   process.env.EXPO_PUBLIC_ADMIN_EVIDENCE_PUBLIC_KEY || null
 
 const BICIM = 'varnocu-admin-key'
+// More than this would let a forged file hold the machine for hours.
 const EN_COK_ISLEM = 10
 const EN_COK_BELLEK = 1024 * 1024 * 1024
 
@@ -133,7 +134,6 @@ function oku(file: unknown): AdminKeyFile {
     typeof dosya.wrapped === 'string' &&
     aradaMi(dosya.opslimit, SODIUM.PWHASH_OPSLIMIT_MODERATE, EN_COK_ISLEM) &&
     aradaMi(dosya.memlimit, SODIUM.PWHASH_MEMLIMIT_MODERATE, EN_COK_BELLEK)
-  // The limits also keep a foreign file from holding the machine for hours.
   if (!uygun) throw new CryptoError('format')
   return dosya as AdminKeyFile
 }

@@ -18,9 +18,9 @@ export const OPERATOR_ADI: Readonly<Record<Operator, string>> = {
 }
 
 /** The job put forward in the tab bar. */
-export type AnaIs = 'imei' | 'servis' | 'hat' | 'stok'
+export type AnaIsTusu = 'imei' | 'servis' | 'hat' | 'stok'
 
-export const ANA_IS_TUSLARI: Readonly<Record<string, { is: AnaIs; modul: string }>> = {
+export const ANA_IS_TUSLARI: Readonly<Record<string, { is: AnaIsTusu; modul: string }>> = {
   ikinci_el: { is: 'imei', modul: 'network' },
   tamirci: { is: 'servis', modul: 'service' },
   operator_bayi: { is: 'hat', modul: 'operator' },
@@ -38,7 +38,7 @@ export const ANA_IS_ACIKLAMASI: Readonly<Record<string, string>> = {
 export function anaIsTusu(
   anaIs: string | null | undefined,
   acikModuller: readonly string[],
-): AnaIs {
+): AnaIsTusu {
   const tus = anaIs && Object.hasOwn(ANA_IS_TUSLARI, anaIs) ? ANA_IS_TUSLARI[anaIs] : undefined
   return tus && acikModuller.includes(tus.modul) ? tus.is : 'imei'
 }

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
-import { bildir } from './bildirim'
+import { bildir, hesabaBildir } from './bildirim'
+import { gidenler } from './giden'
 import { uyeEkle } from './isletme'
 import { sunucuDene } from './sinama'
 
@@ -36,4 +37,27 @@ it('pages through an inbox whose news came in the same moment, and reads per mem
   await oku({ all: true })
   expect(await gelen(sahip.iste, 'unread=1')).toEqual({ notifications: [], unread: 0 })
   expect((await gelen(calisan.iste)).unread).toBe(3)
+})
+
+it('pushes to the phone of whoever signed in on it last', async () => {
+  const { db, simdi, kisi, isletme } = sunucuDene()
+  const onceki = kisi('+905334445566')
+  const sahip = kisi('+905321112233')
+  const shop = isletme({ sahipId: sahip.id, onayli: false })
+  const token = 'telefon-jetonu'
+  await onceki.iste('PUT', '/me/push-token', { token, platform: 'android' })
+  await sahip.iste('PUT', '/me/push-token', { token, platform: 'android' })
+  // It is no longer theirs to take back.
+  await onceki.iste('POST', '/me/push-token/remove', { token })
+
+  const ticket_id = 't-1'
+  bildir(db, { shop, kind: 'service.approval', veri: { ticket_id, price: '100.00' } }, simdi())
+  hesabaBildir(db, sahip.id, { kind: 'service.status', veri: { ticket_id } }, simdi())
+  hesabaBildir(db, onceki.id, { kind: 'service.status', veri: { ticket_id } }, simdi())
+  const pushlar = gidenler(db).map(({ recipient, data }) => [recipient, JSON.parse(data ?? '')])
+  const id = expect.any(String)
+  expect(pushlar).toEqual([
+    [token, { id, kind: 'service.approval', shop, ticket_id }],
+    [token, { id, kind: 'service.status', ticket_id }],
+  ])
 })

@@ -1,3 +1,6 @@
+/** The app refuses larger files before it sends them. */
+export const EN_BUYUK_DOSYA = 5 * 1024 * 1024
+
 const HEIC = ['heic', 'heix', 'hevc', 'mif1', 'msf1']
 
 /** Tells a file's type by its content: uploads carry no name, and a name would prove nothing. */

@@ -279,7 +279,7 @@ export const MODULLER: readonly SunucuModulu[] = [
     displayName: 'Toptancılar',
     blurb: 'Toptancıya borç ve ödemeler',
     description: 'Toptancı borçlarınızı ve vadelerini izleyin, ödemeyi kasaya yazın.',
-    izinler: { 'supplier.use': SAHIP },
+    izinler: { 'supplier.use': SATAN },
     menu: [
       {
         id: 'supplier.list',

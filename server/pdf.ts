@@ -4,7 +4,7 @@ import { type Browser, chromium } from '@playwright/test'
 export interface SayfaBoyu {
   width: string
   height: string
-  margin?: string
+  margin: { top: string; right: string; bottom: string; left: string }
 }
 
 /**
@@ -23,12 +23,7 @@ export class PdfBasici {
       const sayfa = await baglam.newPage()
       await sayfa.route('**', (yol) => yol.abort())
       await sayfa.setContent(html)
-      const { margin = '0', ...olcu } = boy
-      return await sayfa.pdf({
-        ...olcu,
-        printBackground: true,
-        margin: { top: margin, right: margin, bottom: margin, left: margin },
-      })
+      return await sayfa.pdf({ ...boy, printBackground: true })
     } finally {
       await baglam.close()
     }

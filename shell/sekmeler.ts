@@ -1,5 +1,5 @@
 import type { SimgeAdi } from '@/design'
-import type { AnaIs } from '@/domain'
+import type { AnaIsTusu } from '@/domain'
 
 export interface Sekme<Kimlik extends string = string> {
   id: Kimlik
@@ -105,6 +105,6 @@ export function sekmeGorunur(
 }
 
 /** The screen of the shop's main job; the IMEI job has its own tab instead. */
-export function isTusuRotasi(is: AnaIs): keyof typeof IS_TUSLARI | undefined {
+export function isTusuRotasi(is: AnaIsTusu): keyof typeof IS_TUSLARI | undefined {
   return is === 'imei' ? undefined : is
 }

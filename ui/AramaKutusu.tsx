@@ -27,6 +27,7 @@ export function AramaKutusu({ deger, degisti, placeholder, style, ...girdi }: Pr
     >
       <Simge ad="magnifyingglass" boyut={17} renk={renk.textTertiary} />
       <TextInput
+        aria-label={placeholder}
         autoCapitalize="none"
         autoCorrect={false}
         clearButtonMode="never"

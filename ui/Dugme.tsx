@@ -50,7 +50,7 @@ export function Dugme({
       aria-disabled={kapali}
       disabled={kapali}
       hitSlop={kucuk ? 4 : undefined}
-      onPress={onPress}
+      onPress={() => onPress()}
       role="button"
       stil={(basili) => [
         kucuk ? KUCUK : { ...NORMAL, minHeight: enAz },

@@ -36,7 +36,7 @@ export function Kisayol({ simge, ton, baslik, alt, onPress, sag, sik = false, te
   return (
     <Basilan
       aria-label={alt ? `${baslik}, ${alt}` : baslik}
-      onPress={onPress}
+      onPress={() => onPress()}
       role="button"
       stil={(basili) => [
         sik ? SIK : TAM,

@@ -58,7 +58,7 @@ export function Ozet({ deger, etiket, ton, onPress, testID, kutuID, ek }: Props)
   }
   return (
     <Basilan
-      onPress={onPress}
+      onPress={() => onPress()}
       role="button"
       stil={(basili) => [kutu, { backgroundColor: basili ? renk.surfaceAlt : renk.surface }]}
       testID={kutuID}

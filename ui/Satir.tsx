@@ -44,7 +44,7 @@ export function Satir(props: Props) {
     <Pressable
       aria-expanded={secili === undefined ? acilir : undefined}
       aria-selected={secili}
-      onPress={onPress}
+      onPress={() => onPress()}
       role="button"
       style={({ pressed }) => [SATIR, pressed && { backgroundColor: renk.surfaceAlt }]}
       testID={testID}

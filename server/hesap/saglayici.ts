@@ -129,7 +129,7 @@ function hesapSecimi(db: Veritabani, durum: string, simdi: number, hata = ''): D
       </form>
       <form action="secim">
         <input type="hidden" name="durum" value="${durum}" />
-        <label>Başka bir hesap<input name="eposta" type="email" required autofocus /></label>
+        <label>E-posta adresi<input name="eposta" type="email" required autofocus /></label>
         <p class="hata" role="alert">${hata}</p>
         <button class="birincil">Devam et</button>
       </form>

@@ -1,6 +1,6 @@
 import { IdPhotoFlowBody, RegisterShopBody, UpdateShopBody } from '@/contract'
 import { davetBaglantisi } from '@/domain'
-import { dosyaTuru } from '../dosyaTuru'
+import { dosyaTuru, EN_BUYUK_DOSYA } from '../dosyaTuru'
 import { bulunamadi, cakisma, SunucuHatasi } from '../hata'
 import { type Aile, Dosya, type Yollar } from '../yollar'
 import { ARAYUZ_SEMASI, arayuzYollari } from './arayuz'
@@ -19,8 +19,6 @@ export { modulAyarla, yenilikYayinla } from './arayuz'
 export { isletmeAskiyaAl, isletmeOnayla, isletmeReddet } from './inceleme'
 export { isletmeKaydet } from './isletme'
 export { uyeEkle } from './uye'
-
-export const EN_BUYUK_DOSYA = 5 * 1024 * 1024
 
 /** What a shop can do for a living, in the order to show. */
 const IS_TIPLERI = [

@@ -1,5 +1,4 @@
 import { beforeEach, describe, expect, it } from 'vitest'
-import { gidenler } from '../giden'
 import { type Cevap, sunucuDene } from '../sinama'
 import { metinYayinla } from '../sozlesme'
 import { GUN } from '../zaman'
@@ -209,20 +208,4 @@ describe('staff', () => {
     expect((await sahip.iste('PATCH', yol, rol)).durum).toBe(404)
     expect((await sahip.iste('DELETE', yol)).durum).toBe(404)
   })
-})
-
-it('pushes the shop news to the phone of whoever signed in last', async () => {
-  const shopId = sunucu.isletme({ sahipId: sahip.id, onayli: false })
-  const jeton = { token: 'telefon-jetonu', platform: 'android' }
-  const onceki = sunucu.kisi('+905356667788')
-  await onceki.iste('PUT', '/me/push-token', jeton)
-  await sahip.iste('PUT', '/me/push-token', jeton)
-  // Only the holder can take it back.
-  await onceki.iste('POST', '/me/push-token/remove', { token: jeton.token })
-
-  isletmeReddet(sunucu.db, shopId, 'Levha okunmuyor', sunucu.simdi())
-  const [push, ...fazlasi] = gidenler(sunucu.db).filter(({ channel }) => channel === 'push')
-  expect(fazlasi).toEqual([])
-  expect(push).toMatchObject({ recipient: jeton.token })
-  expect(JSON.parse(push?.data ?? '')).toMatchObject({ kind: 'shop.rejected', shop: shopId })
 })

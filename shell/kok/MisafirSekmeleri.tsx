@@ -4,7 +4,7 @@ import { font } from '@/design'
 import { Metin, useTema } from '@/ui'
 import { MISAFIR_SEKMELERI, type Sekme } from '../sekmeler'
 import { Cubuk, Daire } from './cubuk'
-import { SekmeDugmesi, SekmeTanimlari } from './sekmeGecisi'
+import { SekmeDugmesi, sekmeTanimlari } from './sekmeGecisi'
 
 export const misafirSekmeleriAyarlari = { anchor: 'bul' }
 
@@ -19,7 +19,7 @@ export function MisafirSekmeleri() {
           return <Dugme key={sekme.id} sekme={sekme} />
         })}
       </Cubuk>
-      <SekmeTanimlari sekmeler={MISAFIR_SEKMELERI} />
+      {sekmeTanimlari(MISAFIR_SEKMELERI)}
     </Tabs>
   )
 }

@@ -6,7 +6,7 @@ import { useDuzen } from '../duzen'
 import { IS_TUSLARI, isTusuRotasi, SEKMELER, type Sekme, sekmeGorunur } from '../sekmeler'
 import { YENI_TUSLAR } from '../yeniTuslar'
 import { Cubuk, OrtaDugme, YanDugme } from './cubuk'
-import { SekmeDugmesi, SekmeTanimlari, useKokeGit } from './sekmeGecisi'
+import { SekmeDugmesi, sekmeTanimlari, useKokeGit } from './sekmeGecisi'
 
 export const sekmelerAyarlari = { anchor: '(ana)' }
 
@@ -17,7 +17,7 @@ export function Sekmeler() {
     <Tabs>
       <TabSlot />
       <Cubuk>{duzen === 'yeni' ? <YeniDugmeler /> : <EskiDugmeler />}</Cubuk>
-      <SekmeTanimlari sekmeler={SEKMELER} />
+      {sekmeTanimlari(SEKMELER)}
     </Tabs>
   )
 }

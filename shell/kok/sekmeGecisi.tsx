@@ -7,8 +7,11 @@ import { SEKMELER, type Sekme, sekmeRotaAdi } from '../sekmeler'
 import { YanDugme } from './cubuk'
 import { kokeIndir } from './kokeIndir'
 
-/** Tells the navigator its tabs. What the user sees of them is up to the bar. */
-export function SekmeTanimlari({ sekmeler }: { sekmeler: readonly Sekme[] }) {
+/**
+ * Tells the navigator its tabs; what the user sees of them is up to the bar. Not a component, since
+ * the navigator looks for the list among its own children.
+ */
+export function sekmeTanimlari(sekmeler: readonly Sekme[]) {
   return (
     <TabList style={{ display: 'none' }}>
       {sekmeler.map((sekme) => (
