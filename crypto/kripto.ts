@@ -13,7 +13,10 @@ import {
   SODIUM,
   wipe,
 } from './bicim'
+import { ENTROPY_BYTES } from './ifade'
 import { type Sodium, sodium as varsayilan } from './sodyum'
+
+const BLIND_INDEX_BYTES = 16
 
 /** Finds the key of a key version. */
 export type KeyOf = (keyVersion: number) => Uint8Array | null | undefined
@@ -114,12 +117,12 @@ export function createCrypto(sodium: Sodium = varsayilan) {
   function blindIndex(key: Uint8Array, kind: string, value: string): Uint8Array {
     boyuOlmali(key, SODIUM.AEAD_KEYBYTES)
     if (!value) throw new CryptoError('input')
-    return sodium.crypto_generichash(16, `${kind}:${value}`, key)
+    return sodium.crypto_generichash(BLIND_INDEX_BYTES, `${kind}:${value}`, key)
   }
 
   /** Takes more than a second and blocks: draw the waiting state first. */
   function kekFromEntropy(entropy: Uint8Array, salt: Uint8Array): Uint8Array {
-    boyuOlmali(entropy, 16)
+    boyuOlmali(entropy, ENTROPY_BYTES)
     boyuOlmali(salt, SODIUM.PWHASH_SALTBYTES)
     return sodium.crypto_pwhash(
       SODIUM.AEAD_KEYBYTES,

@@ -23,15 +23,7 @@ const AYLAR = [
   'Aralık',
 ]
 
-const HAFTA_GUNLERI = [
-  'Pazar',
-  'Pazartesi',
-  'Salı',
-  'Çarşamba',
-  'Perşembe',
-  'Cuma',
-  'Cumartesi',
-]
+const HAFTA_GUNLERI = ['Pazar', 'Pazartesi', 'Salı', 'Çarşamba', 'Perşembe', 'Cuma', 'Cumartesi']
 
 function parcala(anahtar: string): [yil: number, ay: number, gun: number] {
   const [yil = Number.NaN, ay = Number.NaN, gun = 1] = anahtar.split('-').map(Number)

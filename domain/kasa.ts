@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js'
 import { katla } from './arama'
 import { fmtTry, type TlTutar } from './bicim'
-import { ODEME_ADI, ODEME_YOLLARI, type OdemeYolu, TUTAR_HATASI, tlYaz, tutarOku } from './para'
+import { ODEME_ADI, type OdemeYolu, TUTAR_HATASI, tlYaz, tutarOku } from './para'
 
 // The moves of the cash book: money in or out, entered by hand or posted by another record.
 

@@ -14,8 +14,7 @@ export const ODEME_ADI: Readonly<Record<OdemeYolu, string>> = {
 
 // Thousands are grouped by dots or by blanks, and then every group is complete: "1.2,50" could be
 // a slip for 1,25 as well as for 12,50. No group begins with zero, so "0.500" isn't five hundred.
-const VIRGULLU =
-  /^(?:\d+|[1-9]\d{0,2}(?:\.\d{3})+|[1-9]\d{0,2}(?:\s+\d{3})+)(?:,\d{1,2})?$/
+const VIRGULLU = /^(?:\d+|[1-9]\d{0,2}(?:\.\d{3})+|[1-9]\d{0,2}(?:\s+\d{3})+)(?:,\d{1,2})?$/
 const NOKTALI = /^(?:\d+|[1-9]\d{0,2}(?:\s+\d{3})+)\.\d{1,2}$/
 
 /** A typed amount, zero included; null for anything that could also mean another amount. */

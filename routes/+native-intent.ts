@@ -1,1 +1,1 @@
-export { baglantiYolu as redirectSystemPath } from '@/shell/kok'
+export { baglantiYolu as redirectSystemPath } from '@/shell/kok/baglantiYolu'

@@ -32,6 +32,7 @@ export function MarkaLogo({ marka, logo, boyut = 28 }: Props) {
   if (logo && Object.hasOwn(MARKA_LOGOLARI, logo)) {
     return (
       <Image
+        accessible
         aria-label={marka}
         resizeMode="contain"
         source={MARKA_LOGOLARI[logo]}

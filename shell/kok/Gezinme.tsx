@@ -1,30 +1,96 @@
+import { DarkTheme, DefaultTheme, ThemeProvider, useRouter } from 'expo-router'
 import { StatusBar } from 'expo-status-bar'
-import { useEffect, useState } from 'react'
-import { View } from 'react-native'
+import { useEffect, useMemo } from 'react'
+import { acilisEkraniniGizle } from '@/platform/acilis'
+import { baglantiDinle, ilkBaglanti } from '@/platform/baglanti'
+import { durumDinle } from '@/platform/uygulamaDurumu'
 import { useIsletmeBaglami, useOturum } from '@/session'
 import { useTema } from '@/ui'
-import { bolumSec } from './bolum'
-import { Yigin } from './Yigin'
+import { acilisBitti } from '../acilis'
+import { type Bolum, bolumSec } from './bolum'
+import { baglantidanKaynak, magazadanKaynak, olcumYap } from './kaynakOlcumu'
+import { KURULMA_MS } from './kurulma'
+import { PushDinleyici } from './PushDinleyici'
+import { TanitimSaglayici } from './tanitim/TanitimSaglayici'
+import { Yigin, Zemin } from './Yigin'
 
+/** Waits until it is known who uses the app, and for what, and then shows them their part of it. */
 export function Gezinme() {
   const { durum } = useOturum()
-  const isletme = useIsletmeBaglami()
-  const { koyu, renk } = useTema()
-  ;(globalThis as any).__k = {
-    isletme,
-    oturum: useOturum(),
-    router: require('expo-router').router,
-    nav: require('expo-router/build/global-state/navigationRef.js').navigationRef,
-  }
-  const hazir = durum !== 'aciliyor' && !isletme.yukleniyor
-  const bolum = hazir ? bolumSec(durum, isletme) : null
-  const [kurulan, kur] = useState(bolum)
-  useEffect(() => kur(bolum), [bolum])
-  if (!bolum || kurulan !== bolum) return <View style={{ backgroundColor: renk.bg, flex: 1 }} />
+  const baglam = useIsletmeBaglami()
+  // No navigator exists before that, so that none has to be corrected.
+  if (durum === 'aciliyor' || baglam.yukleniyor) return <Zemin />
+  return <HazirGezinme bolum={bolumSec(durum, baglam)} />
+}
+
+function HazirGezinme({ bolum }: { bolum: Bolum }) {
+  const { koyu } = useTema()
+  const isletmeModu = bolum === 'isletme'
+  useEffect(() => {
+    acilisEkraniniGizle()
+    acilisBitti()
+  }, [])
+  useKaynakOlcumu()
+  useSonrakiYol(bolum)
+
   return (
-    <>
+    <ThemeProvider value={useGezinmeTemasi()}>
       <StatusBar style={koyu ? 'light' : 'dark'} />
-      <Yigin bolum={bolum} girisli={durum === 'acik'} />
-    </>
+      <TanitimSaglayici isletmeModu={isletmeModu}>
+        <Yigin bolum={bolum} />
+      </TanitimSaglayici>
+      <PushDinleyici bolum={bolum} />
+    </ThemeProvider>
   )
+}
+
+function useGezinmeTemasi() {
+  const { renk, koyu } = useTema()
+  return useMemo(() => {
+    const temel = koyu ? DarkTheme : DefaultTheme
+    const colors = {
+      primary: renk.accent,
+      background: renk.bg,
+      card: renk.surface,
+      text: renk.text,
+      border: renk.separator,
+      notification: renk.danger,
+    }
+    return { ...temel, colors: { ...temel.colors, ...colors } }
+  }, [renk, koyu])
+}
+
+function useKaynakOlcumu() {
+  const { api, kullanici } = useOturum()
+  const kullaniciId = kullanici?.id ?? null
+
+  useEffect(() => {
+    olcumYap(api, kullaniciId)
+    return durumDinle((durum) => {
+      if (durum === 'active') olcumYap(api, kullaniciId)
+    })
+  }, [api, kullaniciId])
+
+  useEffect(() => {
+    ilkBaglanti()
+      .then((adres) => baglantidanKaynak(api, adres))
+      .then(() => magazadanKaynak(api))
+      .catch(() => {})
+    return baglantiDinle((adres) => baglantidanKaynak(api, adres))
+  }, [api])
+}
+
+/** Opens what a guest wanted before signing in, unless they turn out to be at work in their shop. */
+function useSonrakiYol(bolum: Bolum) {
+  const { durum, sonrakiYol, sonrakiYolSec } = useOturum()
+  const router = useRouter()
+  useEffect(() => {
+    if (durum !== 'acik' || !sonrakiYol) return
+    if (bolum !== 'misafir') return sonrakiYolSec(null)
+    const bekle = setTimeout(() => {
+      sonrakiYolSec(null)
+      router.navigate(sonrakiYol)
+    }, KURULMA_MS)
+    return () => clearTimeout(bekle)
+  }, [durum, sonrakiYol, sonrakiYolSec, bolum, router])
 }

@@ -1,19 +1,46 @@
-import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
-import { IsletmeSaglayici, OturumSaglayici } from '@/session'
+import { focusManager, QueryClient, QueryClientProvider } from '@tanstack/react-query'
+import { use, useEffect } from 'react'
+import { hazirla } from '@/crypto'
+import { acilisEkraniniTut } from '@/platform/acilis'
+import { durumDinle } from '@/platform/uygulamaDurumu'
+import { ApiHatasi, IsletmeSaglayici, OturumSaglayici } from '@/session'
 import { TemaSaglayici } from '@/ui'
 import { Gezinme } from './Gezinme'
+import { OtaYenile } from './OtaYenile'
+import { SurumKapisi } from './SurumKapisi'
 
-const onbellek = new QueryClient()
-export const kokAyarlari = { anchor: '(sekmeler)' }
+acilisEkraniniTut()
+const kriptoHazir = hazirla()
+
+const EN_COK_TEKRAR = 2
+
+const onbellek = new QueryClient({
+  defaultOptions: {
+    queries: {
+      // The server may be back in a moment; any other failure would only be repeated.
+      retry: (deneme, hata) => deneme < EN_COK_TEKRAR && hata instanceof ApiHatasi && hata.agHatasi,
+      // A read that can't reach the server fails like any other instead of waiting unseen.
+      networkMode: 'always',
+    },
+    mutations: { retry: false, networkMode: 'always' },
+  },
+})
+
+/** The root of the app: everything that every screen lives in. */
 export function Kok() {
+  use(kriptoHazir)
+  useEffect(() => durumDinle((durum) => focusManager.setFocused(durum === 'active')), [])
   return (
     <QueryClientProvider client={onbellek}>
       <TemaSaglayici>
-        <OturumSaglayici>
-          <IsletmeSaglayici>
-            <Gezinme />
-          </IsletmeSaglayici>
-        </OturumSaglayici>
+        <SurumKapisi>
+          <OturumSaglayici>
+            <IsletmeSaglayici>
+              <Gezinme />
+            </IsletmeSaglayici>
+            <OtaYenile />
+          </OturumSaglayici>
+        </SurumKapisi>
       </TemaSaglayici>
     </QueryClientProvider>
   )

@@ -1,10 +1,10 @@
-import { TabSlot, Tabs, useTabTrigger } from 'expo-router/ui'
+import { Tabs, useTabTrigger } from 'expo-router/ui'
 import { Pressable, StyleSheet } from 'react-native'
 import { font } from '@/design'
 import { Metin, useTema } from '@/ui'
 import { MISAFIR_SEKMELERI, type Sekme } from '../sekmeler'
 import { Cubuk, Daire } from './cubuk'
-import { SekmeDugmesi, sekmeTanimlari } from './sekmeGecisi'
+import { SekmeDugmesi, SekmeIcerigi, sekmeTanimlari } from './sekmeGecisi'
 
 export const misafirSekmeleriAyarlari = { anchor: 'bul' }
 
@@ -12,7 +12,7 @@ export const misafirSekmeleriAyarlari = { anchor: 'bul' }
 export function MisafirSekmeleri() {
   return (
     <Tabs>
-      <TabSlot />
+      <SekmeIcerigi />
       <Cubuk>
         {MISAFIR_SEKMELERI.map((sekme) => {
           const Dugme = sekme.id === 'bul' ? BulDugmesi : SekmeDugmesi

@@ -1,12 +1,13 @@
 import { usePathname } from 'expo-router'
-import { TabSlot, Tabs, useTabTrigger } from 'expo-router/ui'
+import { Tabs, useTabTrigger } from 'expo-router/ui'
+import { View } from 'react-native'
 import { anaIsTusu, duzenBolumu, yolIcinde } from '@/domain'
 import { useIsletmeBaglami } from '@/session'
 import { useDuzen } from '../duzen'
 import { IS_TUSLARI, isTusuRotasi, SEKMELER, type Sekme, sekmeGorunur } from '../sekmeler'
 import { YENI_TUSLAR } from '../yeniTuslar'
 import { Cubuk, OrtaDugme, YanDugme } from './cubuk'
-import { SekmeDugmesi, sekmeTanimlari, useKokeGit } from './sekmeGecisi'
+import { SekmeDugmesi, SekmeIcerigi, sekmeTanimlari, useKokeGit } from './sekmeGecisi'
 
 export const sekmelerAyarlari = { anchor: '(ana)' }
 
@@ -15,7 +16,7 @@ export function Sekmeler() {
   const duzen = useDuzen()
   return (
     <Tabs>
-      <TabSlot />
+      <SekmeIcerigi />
       <Cubuk>{duzen === 'yeni' ? <YeniDugmeler /> : <EskiDugmeler />}</Cubuk>
       {sekmeTanimlari(SEKMELER)}
     </Tabs>
@@ -37,7 +38,9 @@ function EskiDugmeler() {
     if (sekme.id === 'imei' && isTusu) {
       return <IsDugmesi key={sekme.id} secili={isSecili} tus={isTusu} />
     }
-    return sekmeGorunur(sekme, { moduller }) && <SekmeDugmesi key={sekme.id} sekme={sekme} />
+    if (sekmeGorunur(sekme, { moduller })) return <SekmeDugmesi key={sekme.id} sekme={sekme} />
+    // The other buttons keep their places while the modules are still being read.
+    return !ui && <View key={sekme.id} style={{ flex: 1 }} />
   })
 }
 

@@ -1,13 +1,30 @@
 import { Stack } from 'expo-router'
+import { useEffect, useState } from 'react'
+import { View } from 'react-native'
+import { useIsletmeBaglami, useOturum } from '@/session'
 import { useTema } from '@/ui'
 import { type Bolum, YUVA } from './bolum'
 
+/** Where "/" leads, and what lies beneath a screen that a link has opened. */
+export const kokAyarlari = { anchor: '(sekmeler)' }
+
 /**
- * The root stack. "/" is the home of the business tabs, so whoever has none is sent home from there,
- * as from every other screen that isn't theirs.
+ * The root stack. Each part of the app, and each shop, has a navigator of its own: nothing that was
+ * open in another one may lie beneath it. While the old one is gone the router forgets its screens,
+ * and then it opens what was asked for in the same breath as the change.
  */
-export function Yigin({ bolum, girisli }: { bolum: Bolum; girisli: boolean }) {
+export function Yigin({ bolum }: { bolum: Bolum }) {
+  const { isletme } = useIsletmeBaglami()
+  const istenen = bolum === 'isletme' ? `${bolum}:${isletme?.id}` : bolum
+  const [kurulan, kur] = useState(istenen)
+  useEffect(() => kur(istenen), [istenen])
+  return kurulan === istenen ? <Ekranlar bolum={bolum} /> : <Zemin />
+}
+
+/** Who comes to screens that aren't theirs is sent home. So "/" serves everyone. */
+function Ekranlar({ bolum }: { bolum: Bolum }) {
   const { renk } = useTema()
+  const girisli = useOturum().durum === 'acik'
   const yuva = YUVA[bolum]
   return (
     <Stack
@@ -29,9 +46,14 @@ export function Yigin({ bolum, girisli }: { bolum: Bolum; girisli: boolean }) {
       <Stack.Protected guard={girisli} redirectTo={yuva}>
         <Stack.Screen name="(hesap)" />
       </Stack.Protected>
-      <Stack.Protected guard={!girisli && bolum === 'misafir'} redirectTo={yuva}>
+      <Stack.Protected guard={bolum === 'misafir' && !girisli} redirectTo={yuva}>
         <Stack.Screen name="giris" options={{ animation: 'default', presentation: 'modal' }} />
       </Stack.Protected>
     </Stack>
   )
+}
+
+export function Zemin() {
+  const { renk } = useTema()
+  return <View style={{ backgroundColor: renk.bg, flex: 1 }} />
 }

@@ -1,7 +1,8 @@
 import { type Href, useNavigation, useRouter } from 'expo-router'
 // The router tells nowhere else which screens hold unsaved work.
 import { useRoutesWithRemovalPrevented } from 'expo-router/build/global-state/removalPrevention'
-import { TabList, TabTrigger, useTabTrigger } from 'expo-router/ui'
+import { TabList, TabSlot, TabTrigger, useTabTrigger } from 'expo-router/ui'
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { rota } from '../rotalar'
 import { SEKMELER, type Sekme, sekmeRotaAdi } from '../sekmeler'
 import { YanDugme } from './cubuk'
@@ -18,6 +19,16 @@ export function sekmeTanimlari(sekmeler: readonly Sekme[]) {
         <TabTrigger href={sekme.kok} key={sekme.id} name={sekmeRotaAdi(sekme)} />
       ))}
     </TabList>
+  )
+}
+
+/** The focused tab's screens. The bar below them keeps clear of the phone's bottom edge for all. */
+export function SekmeIcerigi() {
+  const kenarlar = useSafeAreaInsets()
+  return (
+    <SafeAreaInsetsContext.Provider value={{ ...kenarlar, bottom: 0 }}>
+      <TabSlot />
+    </SafeAreaInsetsContext.Provider>
   )
 }
 

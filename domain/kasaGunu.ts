@@ -1,0 +1,102 @@
+import { Decimal } from 'decimal.js'
+import { type TlTutar, todayIstanbul } from './bicim'
+import { isaretli, type KasaHareketi, type SayilanHareket } from './kasa'
+import { tlSayi, tlYaz } from './para'
+
+// A day of the cash book: what may still change in it, and the count of the drawer that closes it.
+
+export interface KasaGunuDurumu {
+  gun: string
+  /** The business day of the server, not of the phone. */
+  bugun: string
+  /** Whether the day's count has been made. */
+  kapali: boolean
+}
+
+export function hareketGirilir({ gun, bugun, kapali }: KasaGunuDurumu): boolean {
+  return gun === bugun && !kapali
+}
+
+/** A past day can be counted late, but never a day that hasn't begun: it would take no moves. */
+export function gunKapatilir({ gun, bugun, kapali }: KasaGunuDurumu): boolean {
+  return gun <= bugun && !kapali
+}
+
+/** A receipt's money goes back only with the receipt. */
+export function hareketIptalEdilir(
+  { canceledAt, source }: Pick<KasaHareketi, 'canceledAt' | 'source'>,
+  gunKapali: boolean,
+): boolean {
+  return !canceledAt && !gunKapali && source !== 'fis'
+}
+
+const EN_KISA_GEREKCE = 3
+
+/** The reason for a cancellation or a difference; null when it says too little. */
+export function gerekceOku(yazilan: string): string | null {
+  const gerekce = yazilan.trim()
+  return gerekce.length >= EN_KISA_GEREKCE ? gerekce : null
+}
+
+export interface KasaSayimi {
+  day: string
+  countedTry: TlTutar
+}
+
+/**
+ * The cash that should lie in the drawer at the end of `gun`: the last count up to that day and the
+ * cash moves since. The lists may reach further back and ahead than that.
+ */
+export function beklenenNakit(
+  gun: string,
+  sayimlar: readonly KasaSayimi[],
+  hareketler: readonly (SayilanHareket & Pick<KasaHareketi, 'at'>)[],
+): TlTutar {
+  const sonSayim = sayimlar
+    .filter(({ day }) => day <= gun)
+    .reduce<KasaSayimi | null>((son, sayim) => (son && son.day > sayim.day ? son : sayim), null)
+  const sayimdanSonra = hareketler.filter(({ method, canceledAt, at }) => {
+    if (method !== 'nakit' || canceledAt) return false
+    const hareketGunu = todayIstanbul(at)
+    return hareketGunu <= gun && (!sonSayim || hareketGunu > sonSayim.day)
+  })
+  return tlYaz(
+    sayimdanSonra.reduce(
+      (toplam, { dir, amountTry }) => toplam.plus(isaretli(dir, amountTry)),
+      new Decimal(sonSayim?.countedTry ?? 0),
+    ),
+  )
+}
+
+/** Counted minus expected: negative when cash is missing, null while the count can't be read. */
+export function gunSonuFarki(beklenen: TlTutar, sayilan: string): TlTutar | null {
+  const sayim = tlSayi(sayilan)
+  return sayim && tlYaz(sayim.minus(beklenen))
+}
+
+export interface GunSonuFormuSonucu {
+  fark: TlTutar | null
+  /** A difference asks for a reason. */
+  farkVar: boolean
+  /** Why the day can't be closed yet. */
+  eksik: string | null
+  govde: { countedTry: TlTutar; reason: string | null } | null
+}
+
+export function gunSonuFormu(
+  beklenen: TlTutar,
+  { sayilan, gerekce }: { sayilan: string; gerekce: string },
+): GunSonuFormuSonucu {
+  const sayim = tlSayi(sayilan)
+  const fark = gunSonuFarki(beklenen, sayilan)
+  if (!sayim || !fark) {
+    return { fark: null, farkVar: false, eksik: 'Kasadaki nakdi sayıp yazın.', govde: null }
+  }
+  const farkVar = !new Decimal(fark).isZero()
+  const reason = farkVar ? gerekceOku(gerekce) : null
+  if (farkVar && !reason) {
+    const eksik = `Fark var; en az ${EN_KISA_GEREKCE} harflik gerekçe yazın.`
+    return { fark, farkVar, eksik, govde: null }
+  }
+  return { fark, farkVar, eksik: null, govde: { countedTry: tlYaz(sayim), reason } }
+}

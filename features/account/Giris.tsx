@@ -1,0 +1,50 @@
+import { useRouter } from 'expo-router'
+import { useState } from 'react'
+import { View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { brand, font, space } from '@/design'
+import { Dugme, Kart, Metin, Sayfa, Secim, Simge } from '@/ui'
+import { EpostaGirisi } from './EpostaGirisi'
+import { SaglayiciGirisi } from './SaglayiciGirisi'
+import { TelefonGirisi } from './TelefonGirisi'
+
+const YOLLAR = [
+  { id: 'telefon', ad: 'Telefon', testID: 'yol-telefon' },
+  { id: 'eposta', ad: 'E-posta', testID: 'yol-eposta' },
+] as const
+
+export function Giris() {
+  const [yol, setYol] = useState<'telefon' | 'eposta'>('telefon')
+  return (
+    <Sayfa>
+      <Ust />
+      <Kart>
+        <Secim deger={yol} etiket="Giriş yolu" sec={setYol} secenekler={YOLLAR} />
+        {yol === 'telefon' ? <TelefonGirisi /> : <EpostaGirisi />}
+      </Kart>
+      <SaglayiciGirisi />
+    </Sayfa>
+  )
+}
+
+function Ust() {
+  const router = useRouter()
+  // The screen has no header that would keep its content below the status bar.
+  const ust = useSafeAreaInsets().top
+  return (
+    <View style={{ gap: space[4], paddingTop: ust }}>
+      {router.canGoBack() && (
+        <Dugme baslik="Vazgeç" kucuk onPress={router.back} testID="giris-vazgec" tur="sade" />
+      )}
+      <View style={{ alignItems: 'center', gap: space[2] }}>
+        <Simge ad="iphone" boyut={44} />
+        <Metin role="heading" style={{ fontSize: font.size.largeTitle }} tur="buyuk">
+          {brand.name}
+        </Metin>
+        <Metin style={{ textAlign: 'center' }} tur="ikincil">
+          İkinci el alım-satım belgesi, IMEI ağı ve fiyat verisi
+        </Metin>
+      </View>
+    </View>
+  )
+}

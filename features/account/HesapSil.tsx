@@ -1,0 +1,63 @@
+import { useState } from 'react'
+import { SITE_ADRESI } from '@/domain'
+import { Disari } from '@/features/keys'
+import { useOturum } from '@/session'
+import { Dugme, FormHatasi, Grup, Kart, Satir, Uyari } from '@/ui'
+import { useIslem } from './useIslem'
+
+/** The way out, in two steps. */
+export function HesapSil() {
+  const [acik, setAcik] = useState(false)
+  return (
+    <>
+      <Grup>
+        <Satir
+          baslik="Hesabı sil"
+          onPress={() => setAcik(true)}
+          simge="trash"
+          son
+          testID="hesap-sil"
+          yikici
+        />
+      </Grup>
+      {acik && <SilmeOnayi kapat={() => setAcik(false)} />}
+    </>
+  )
+}
+
+function SilmeOnayi({ kapat }: { kapat: () => void }) {
+  const { api, cikis } = useOturum()
+  const silme = useIslem(async () => {
+    await api.post('/me/delete', { confirm: true })
+    await cikis()
+  })
+  return (
+    <Kart testID="hesap-sil-kart">
+      <Uyari
+        baslik="Hesabınız kalıcı olarak silinir"
+        simge="exclamationmark.triangle"
+        ton="danger"
+      >
+        Telefonunuz, e-postanız, şifreniz ve açık oturumlarınız silinir; geri alınamaz. İşletmeye
+        bağlı hesap (belge ve sözleşme kayıtları yasal süre saklanır) için silme talebi gönderin; 30
+        gün içinde kapatılır.
+      </Uyari>
+      <FormHatasi hata={silme.hata} />
+      <Dugme
+        baslik={silme.suruyor ? 'Siliniyor' : 'Kalıcı olarak sil'}
+        mesgul={silme.suruyor}
+        onPress={() => silme.baslat()}
+        testID="hesap-sil-onay"
+        tur="yikici"
+      />
+      <Dugme
+        baslik="İşletme hesabı için silme talebi"
+        onPress={() => Disari.tarayici(`${SITE_ADRESI}/hesap-silme/`)}
+        simge="safari"
+        testID="hesap-sil-talep"
+        tur="sade"
+      />
+      <Dugme baslik="Vazgeç" devreDisi={silme.suruyor} onPress={kapat} tur="sade" />
+    </Kart>
+  )
+}

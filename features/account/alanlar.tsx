@@ -1,0 +1,90 @@
+import type { ComponentProps } from 'react'
+import { font } from '@/design'
+import { Alan } from '@/ui'
+
+// Fields that the phone can fill in: from the contact card, the password store or the message that
+// brought a code.
+
+type Props = Omit<ComponentProps<typeof Alan>, 'etiket'> & { etiket?: string }
+
+// Numbers copied from a contact card carry invisible marks of writing direction.
+const YON_ISARETLERI = /[\u200e\u200f\u202a-\u202e\u2066-\u2069]/g
+
+export function AdAlani(props: Props) {
+  return (
+    <Alan
+      autoCapitalize="words"
+      autoComplete="name"
+      etiket="Adınız soyadınız"
+      maxLength={60}
+      {...props}
+    />
+  )
+}
+
+export function TelefonAlani({ onChangeText, ...props }: Props) {
+  return (
+    <Alan
+      autoComplete="tel"
+      etiket="Cep telefonu"
+      keyboardType="phone-pad"
+      onChangeText={(yazilan) => onChangeText?.(yazilan.replace(YON_ISARETLERI, ''))}
+      placeholder="05xx xxx xx xx"
+      {...props}
+    />
+  )
+}
+
+export function EpostaAlani(props: Props) {
+  return (
+    <Alan
+      autoCapitalize="none"
+      autoComplete="email"
+      autoCorrect={false}
+      etiket="E-posta"
+      keyboardType="email-address"
+      {...props}
+    />
+  )
+}
+
+export function SifreAlani(props: Props) {
+  return (
+    <Alan
+      autoCapitalize="none"
+      autoComplete="current-password"
+      etiket="Şifre"
+      secureTextEntry
+      {...props}
+    />
+  )
+}
+
+export function YeniSifreAlani(props: Props) {
+  return <SifreAlani autoComplete="new-password" ipucu="En az 8 karakter." {...props} />
+}
+
+const KOD_BOYU = 6
+
+export const kodTamam = (kod: string) => kod.length === KOD_BOYU
+
+export function KodAlani({ onChangeText, ...props }: Props & { etiket: string }) {
+  return (
+    <Alan
+      autoComplete="one-time-code"
+      autoFocus
+      keyboardType="number-pad"
+      // No length limit of the field's own: a code pasted as "123 456" must arrive whole.
+      onChangeText={(yazilan) => onChangeText?.(yazilan.replace(/\D/g, '').slice(0, KOD_BOYU))}
+      style={KOD}
+      {...props}
+    />
+  )
+}
+
+const KOD = {
+  fontSize: font.size.title1,
+  fontVariant: ['tabular-nums'],
+  letterSpacing: 8,
+  textAlign: 'center',
+} as const

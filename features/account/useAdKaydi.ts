@@ -1,0 +1,14 @@
+import { type Kullanici, useOturum } from '@/session'
+import { useIslem } from './useIslem'
+
+export const adDuzelt = (yazilan: string) => yazilan.trim().replace(/\s+/g, ' ')
+
+/** Saves the person's name, then tells what the server made of it. */
+export function useAdKaydi(kaydedildi: (ad: string) => void) {
+  const { api, kullaniciGuncelle } = useOturum()
+  return useIslem(async (name: string) => {
+    const { user } = await api.post<{ user: Kullanici }>('/me/name', { name })
+    kullaniciGuncelle(user)
+    kaydedildi(user.name ?? '')
+  })
+}

@@ -1,0 +1,227 @@
+/**
+ * This phone's part in a shop's encryption: an X25519 key pair for one user and one shop. The private
+ * half lies in the phone's secret store, readable only while the phone is unlocked, and never leaves
+ * it. The server keeps the shop's data keys sealed to the public half, and can't open them.
+ */
+import {
+  anahtarAkisi,
+  b64,
+  createCrypto,
+  type Grant,
+  type KeyMap,
+  KeyflowError,
+  type KeyPair,
+  wipe,
+  wipeAll,
+} from '@/crypto'
+import { kayitMi } from '@/domain'
+import { gizli, type Istemci, yol } from '@/session'
+import { CIHAZ_ON_EKI } from './kilit/kurallar'
+
+/** The device key record on the phone; both keys in Base64. */
+export type CihazAnahtari = { deviceId: string; publicKey: string; privateKey: string }
+
+export type YerelCihaz = Pick<CihazAnahtari, 'deviceId' | 'publicKey'>
+
+/** A device of the shop as the server lists it. */
+export type KayitliCihaz = {
+  id: string
+  label: string | null
+  platform: 'ios' | 'android' | 'web'
+  status: 'approved' | 'pending' | 'revoked'
+  /** It belongs to the signed-in user. */
+  mine: boolean
+  /** An approved device that lacks a current key version. */
+  missingKey: boolean
+  missingVersions: number[]
+  publicKey: string
+  createdAt: string
+}
+
+export type VerilenAnahtar = Grant
+
+export type AnahtarSurumu = {
+  keyVersion: number
+  active: boolean
+  createdAt: string
+  /** Set once the version was given up in a key reset. */
+  lostAt: string | null
+}
+
+/** This phone holds no device key for the user and the shop. */
+export class CihazYok extends Error {
+  override readonly name = 'CihazYok'
+
+  constructor() {
+    super('cihaz_yok')
+  }
+}
+
+const ETIKET = 'Android'
+
+const kripto = createCrypto()
+
+const kayitAdi = (kullaniciId: string, isletmeId: string) =>
+  `${CIHAZ_ON_EKI}${kullaniciId}.${isletmeId}`
+
+async function kaydiOku(kullaniciId: string, isletmeId: string): Promise<CihazAnahtari | null> {
+  const metin = await gizli.oku(kayitAdi(kullaniciId, isletmeId), true)
+  if (!metin) return null
+  try {
+    const kayit: unknown = JSON.parse(metin)
+    return kayitMi(kayit) ? (kayit as CihazAnahtari) : null
+  } catch {
+    return null
+  }
+}
+
+export async function yerelCihaz(
+  kullaniciId: string,
+  isletmeId: string,
+): Promise<YerelCihaz | null> {
+  const kayit = await kaydiOku(kullaniciId, isletmeId)
+  return kayit && { deviceId: kayit.deviceId, publicKey: kayit.publicKey }
+}
+
+/** Enrols this phone under a new key pair, which takes the place of an earlier one. */
+export async function cihazEkle(
+  api: Istemci,
+  kullaniciId: string,
+  isletmeId: string,
+): Promise<YerelCihaz> {
+  const cift = kripto.deviceKeyPair()
+  try {
+    const publicKey = b64.enc(cift.publicKey)
+    const { id: deviceId } = await api.post<{ id: string }>(yol`/shops/${isletmeId}/devices`, {
+      publicKey,
+      platform: 'android',
+      label: ETIKET,
+    })
+    const kayit: CihazAnahtari = { deviceId, publicKey, privateKey: b64.enc(cift.privateKey) }
+    await gizli.yaz(kayitAdi(kullaniciId, isletmeId), JSON.stringify(kayit), true)
+    return { deviceId, publicKey }
+  } finally {
+    wipe(cift.privateKey)
+  }
+}
+
+export function cihaziUnut(kullaniciId: string, isletmeId: string): Promise<void> {
+  return gizli.sil(kayitAdi(kullaniciId, isletmeId), true)
+}
+
+export function cihazlariOku(api: Istemci, isletmeId: string): Promise<KayitliCihaz[]> {
+  return api
+    .get<{ devices: KayitliCihaz[] }>(yol`/shops/${isletmeId}/devices`)
+    .then(({ devices }) => devices)
+}
+
+/** This phone's pending device, enrolled anew unless there is one. */
+export function bekleyenCihaz(
+  api: Istemci,
+  kullaniciId: string,
+  isletmeId: string,
+): Promise<YerelCihaz> {
+  return uygunCihaz(api, kullaniciId, isletmeId, (durum) => durum === 'pending')
+}
+
+/** This phone's device for a key reset: any that isn't revoked will do. */
+export function sifirlamaCihazi(
+  api: Istemci,
+  kullaniciId: string,
+  isletmeId: string,
+): Promise<YerelCihaz> {
+  return uygunCihaz(api, kullaniciId, isletmeId, (durum) => durum !== 'revoked')
+}
+
+async function uygunCihaz(
+  api: Istemci,
+  kullaniciId: string,
+  isletmeId: string,
+  uygun: (durum: KayitliCihaz['status']) => boolean,
+): Promise<YerelCihaz> {
+  const yerel = await yerelCihaz(kullaniciId, isletmeId)
+  const kayitli =
+    yerel && benimCihazim(await cihazlariOku(api, isletmeId), yerel.deviceId)
+  return yerel && kayitli && uygun(kayitli.status)
+    ? yerel
+    : // The old key pair stays until the new one is enrolled: a failed call must not cost it.
+      cihazEkle(api, kullaniciId, isletmeId)
+}
+
+export function benimCihazim(
+  cihazlar: readonly KayitliCihaz[],
+  deviceId: string,
+): KayitliCihaz | undefined {
+  return cihazlar.find(({ id, mine }) => id === deviceId && mine)
+}
+
+/** Opens this phone's grants. The caller wipes the keys. */
+export async function sdkVeSurumler(
+  api: Istemci,
+  kullaniciId: string,
+  isletmeId: string,
+): Promise<{ sdks: KeyMap; surumler: AnahtarSurumu[] }> {
+  const kayit = await kayitOlmali(kullaniciId, isletmeId)
+  const [grants, { versions }] = await Promise.all([
+    verilenler(api, isletmeId, kayit),
+    api.get<{ versions: AnahtarSurumu[] }>(yol`/shops/${isletmeId}/keys`),
+  ])
+  return { sdks: verilenleriAc(kayit, grants), surumler: versions }
+}
+
+/** As above, without the versions. With `hepsi` every valid version must be among the keys. */
+export async function sdkleriAc(
+  api: Istemci,
+  kullaniciId: string,
+  isletmeId: string,
+  hepsi = false,
+): Promise<KeyMap> {
+  if (!hepsi) {
+    const kayit = await kayitOlmali(kullaniciId, isletmeId)
+    return verilenleriAc(kayit, await verilenler(api, isletmeId, kayit))
+  }
+  const { sdks, surumler } = await sdkVeSurumler(api, kullaniciId, isletmeId)
+  const eksik = gecerliSurumler(surumler).filter((surum) => !sdks.has(surum))
+  if (eksik.length > 0) {
+    wipeAll(sdks)
+    throw new KeyflowError('missing_versions', eksik)
+  }
+  return sdks
+}
+
+/** The versions that weren't given up, the oldest first. */
+export function gecerliSurumler(surumler: readonly AnahtarSurumu[]): number[] {
+  return surumler
+    .filter(({ lostAt }) => !lostAt)
+    .map(({ keyVersion }) => keyVersion)
+    .sort((a, b) => a - b)
+}
+
+async function kayitOlmali(kullaniciId: string, isletmeId: string): Promise<CihazAnahtari> {
+  const kayit = await kaydiOku(kullaniciId, isletmeId)
+  if (!kayit) throw new CihazYok()
+  return kayit
+}
+
+async function verilenler(
+  api: Istemci,
+  isletmeId: string,
+  { deviceId }: CihazAnahtari,
+): Promise<VerilenAnahtar[]> {
+  const { grants } = await api.get<{ grants: VerilenAnahtar[] }>(
+    yol`/shops/${isletmeId}/devices/${deviceId}/grants`,
+  )
+  return grants
+}
+
+function verilenleriAc(kayit: CihazAnahtari, grants: readonly VerilenAnahtar[]): KeyMap {
+  const cift: KeyPair = {
+    publicKey: b64.dec(kayit.publicKey),
+    privateKey: b64.dec(kayit.privateKey),
+  }
+  try {
+    return anahtarAkisi.openGrants(cift, grants)
+  } finally {
+    wipe(cift.privateKey)
+  }
+}

@@ -1,0 +1,131 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useRouter } from 'expo-router'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { type BildirimVerisi, bildirimHedefi, bildirimVerisi } from '@/domain'
+import {
+  type Bildirim,
+  dokunulanDinle,
+  gelenDinle,
+  jetonDinle,
+  sonDokunulan,
+} from '@/platform/bildirim'
+import { durumDinle } from '@/platform/uygulamaDurumu'
+import { jetonuKaydet, useIsletmeBaglami, useOturum, yol } from '@/session'
+import { useGit } from '../gezinti'
+import type { Bolum } from './bolum'
+import { KURULMA_MS } from './kurulma'
+
+/** Registers the phone for pushes, and opens the screen of a tapped notification. */
+export function PushDinleyici({ bolum }: { bolum: Bolum }) {
+  const { kullanici } = useOturum()
+  if (!kullanici) return null
+  return (
+    <>
+      <JetonKaydi key={kullanici.id} />
+      <BildirimAcici bolum={bolum} />
+    </>
+  )
+}
+
+/** Once per signed-in user and run, as soon as the phone allows it, and on every new token. */
+function JetonKaydi() {
+  const { api } = useOturum()
+  useEffect(() => {
+    let kaydedildi = false
+    const kaydet = () =>
+      jetonuKaydet(api)
+        .then((oldu) => {
+          kaydedildi ||= oldu
+        })
+        .catch(() => {})
+    kaydet()
+    const birakilacaklar = [
+      // The permission may have been given in the phone's settings meanwhile.
+      durumDinle((durum) => {
+        if (durum === 'active' && !kaydedildi) kaydet()
+      }),
+      jetonDinle((jeton) => jetonuKaydet(api, jeton).catch(() => {})),
+    ]
+    return () => {
+      for (const birak of birakilacaklar) birak()
+    }
+  }, [api])
+  return null
+}
+
+// The phone keeps the last tap, and it must not open again after the next sign-in.
+let sonAcilan: string | null = null
+
+function BildirimAcici({ bolum }: { bolum: Bolum }) {
+  const { api } = useOturum()
+  const { isletmeler, isletme, sec, gorunumSec } = useIsletmeBaglami()
+  const onbellek = useQueryClient()
+  const git = useGit()
+  const router = useRouter()
+  const [acilacak, setAcilacak] = useState<BildirimVerisi | null>(null)
+
+  function tazele({ shop }: BildirimVerisi) {
+    const queryKey = shop ? ['shop', shop, 'notifications'] : ['me', 'servis']
+    onbellek.invalidateQueries({ queryKey })
+  }
+
+  const ac = useEffectEvent(({ kimlik, veri }: Bildirim) => {
+    const bildirim = bildirimVerisi(veri)
+    // Without the list nobody knows yet whether the shop is theirs: the tap waits for it.
+    if (!bildirim || kimlik === sonAcilan || (bildirim.shop && !isletmeler)) return
+    sonAcilan = kimlik
+    const { id, kind, shop } = bildirim
+    if (shop) {
+      if (!isletmeler?.some((benim) => benim.id === shop)) return
+      if (shop !== isletme?.id) sec(shop)
+      // The server doesn't know the reminders that the app makes itself.
+      if (!kind.startsWith('yerel.')) {
+        api.post(yol`/shops/${shop}/notifications/read`, { ids: [id] }).catch(() => {})
+      }
+    }
+    gorunumSec(!shop)
+    tazele(bildirim)
+    setAcilacak(bildirim)
+  })
+
+  const geldi = useEffectEvent(({ veri }: Bildirim) => {
+    const bildirim = bildirimVerisi(veri)
+    if (bildirim) tazele(bildirim)
+  })
+
+  useEffect(() => {
+    const dokunulanBirak = dokunulanDinle((bildirim) => ac(bildirim))
+    const gelenBirak = gelenDinle((bildirim) => geldi(bildirim))
+    return () => {
+      dokunulanBirak()
+      gelenBirak()
+    }
+  }, [])
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a tap may have waited for the list.
+  useEffect(() => {
+    const son = sonDokunulan()
+    if (son) ac(son)
+  }, [isletmeler])
+
+  // The screen belongs to a shop or to the customer's part, which may first have to be built.
+  const yerinde = acilacak?.shop
+    ? bolum === 'isletme' && isletme?.id === acilacak.shop
+    : bolum === 'misafir'
+  const hedefeGit = useEffectEvent((bildirim: BildirimVerisi) => {
+    const hedef = bildirimHedefi(bildirim.kind, bildirim.payload)
+    // Home is there already; a second one would only be in the way.
+    if (hedef.pathname === '/') router.navigate('/')
+    else git(hedef)
+  })
+  useEffect(() => {
+    if (!acilacak || !yerinde) return
+    const bekle = setTimeout(() => {
+      setAcilacak(null)
+      hedefeGit(acilacak)
+    }, KURULMA_MS)
+    return () => clearTimeout(bekle)
+  }, [acilacak, yerinde])
+
+  return null
+}

@@ -1,0 +1,138 @@
+import { StatusBar } from 'expo-status-bar'
+import { type PropsWithChildren, useEffect, useState } from 'react'
+import { View } from 'react-native'
+import { space } from '@/design'
+import { acilisEkraniniGizle } from '@/platform/acilis'
+import { disariAc } from '@/platform/tarayici'
+import { AYAR, tercih } from '@/session'
+import { Dugme, Metin, Simge, useTema } from '@/ui'
+import { guncellemeAdresi, type SurumPolitikasi, surumDurumu } from './surum'
+import { BantDugmesi, UstBant } from './UstBant'
+
+const KURULU = AYAR.derleme ? Number(AYAR.derleme) : null
+const SURE_SINIRI_MS = 6000
+
+/** Closes builds that the server no longer supports, and offers newer ones. Never delays the start. */
+export function SurumKapisi({ children }: PropsWithChildren) {
+  const politika = useSurumPolitikasi()
+  const [ertelenen, ertele] = useErteleme()
+  const durum = politika ? surumDurumu(KURULU, politika) : 'guncel'
+
+  if (politika && durum === 'zorunlu') return <GuncellemeGerekli politika={politika} />
+  return (
+    <>
+      {children}
+      {politika && durum === 'var' && ertelenen !== null && ertelenen < politika.latestBuild && (
+        <YeniSurum politika={politika} sonra={() => ertele(politika.latestBuild)} />
+      )}
+    </>
+  )
+}
+
+/** Asked once per run. Any failure counts as up to date. */
+function useSurumPolitikasi(): SurumPolitikasi | null {
+  const [politika, setPolitika] = useState<SurumPolitikasi | null>(null)
+  useEffect(() => {
+    const iptal = new AbortController()
+    const sure = setTimeout(() => iptal.abort(), SURE_SINIRI_MS)
+    fetch(`${AYAR.apiUrl}/surum/android`, { signal: iptal.signal })
+      .then(async (cevap) => {
+        if (cevap.ok) setPolitika((await cevap.json()) || null)
+      })
+      .catch(() => {})
+      .finally(() => clearTimeout(sure))
+    return () => iptal.abort()
+  }, [])
+  return politika
+}
+
+/** The build whose notice was put off; null until it has been read. */
+function useErteleme(): [number | null, (derleme: number) => void] {
+  const [ertelenen, setErtelenen] = useState<number | null>(null)
+  useEffect(() => {
+    tercih
+      .oku('surumErtele')
+      .then((kayitli) => setErtelenen(Number(kayitli ?? 0)))
+      .catch(() => {})
+  }, [])
+  return [
+    ertelenen,
+    (derleme) => {
+      setErtelenen(derleme)
+      tercih.yaz('surumErtele', String(derleme)).catch(() => {})
+    },
+  ]
+}
+
+function indir(politika: SurumPolitikasi) {
+  const adres = guncellemeAdresi(politika.updateUrl)
+  if (adres) disariAc(adres).catch(() => {})
+}
+
+function GuncellemeGerekli({ politika }: { politika: SurumPolitikasi }) {
+  const { renk, koyu } = useTema()
+  const { minBuild, latestVersion, message, updateUrl } = politika
+  // Navigation hides the splash screen otherwise, and it isn't there now.
+  useEffect(() => acilisEkraniniGizle(), [])
+  return (
+    <View
+      style={{
+        alignItems: 'center',
+        backgroundColor: renk.bg,
+        flex: 1,
+        gap: space[4],
+        justifyContent: 'center',
+        padding: space[6],
+      }}
+      testID="surum-zorunlu"
+    >
+      <StatusBar style={koyu ? 'light' : 'dark'} />
+      <Simge ad="arrow.down.circle" boyut={56} />
+      <Metin role="heading" style={ORTALI} tur="buyuk">
+        Güncelleme gerekli
+      </Metin>
+      <Metin style={ORTALI} tur="ikincil">
+        Bu sürüm artık desteklenmiyor. Yeni sürümü kurun; hesabınız ve işletme verileriniz yerinde
+        kalır.
+      </Metin>
+      {message && (
+        <Metin style={ORTALI} tur="dipnot">
+          {message}
+        </Metin>
+      )}
+      <Dugme
+        baslik="Yeni sürümü indir"
+        devreDisi={!guncellemeAdresi(updateUrl)}
+        neden="İndirme adresi alınamadı; uygulamayı mağazadan güncelleyin."
+        onPress={() => indir(politika)}
+        simge="arrow.down.circle"
+        testID="surum-guncelle"
+      />
+      <Metin sayi style={ORTALI} tur="dipnot">
+        {`Yüklü: derleme ${KURULU} · gereken: ${minBuild}`}
+        {latestVersion && ` · son sürüm ${latestVersion}`}
+      </Metin>
+    </View>
+  )
+}
+
+const ORTALI = { textAlign: 'center' } as const
+
+function YeniSurum({ politika, sonra }: { politika: SurumPolitikasi; sonra: () => void }) {
+  const { latestVersion, message } = politika
+  return (
+    <UstBant
+      baslik={`Yeni sürüm var${latestVersion ? ` (${latestVersion})` : ''}`}
+      metin={message || 'Yeni özellikler ve düzeltmeler için güncelleyin.'}
+      simge="arrow.down.circle"
+      testID="surum-var"
+    >
+      <BantDugmesi>
+        <Dugme baslik="Sonra" onPress={sonra} testID="surum-sonra" tur="sade" />
+      </BantDugmesi>
+      <BantDugmesi>
+        <Dugme baslik="Güncelle" onPress={() => indir(politika)} />
+      </BantDugmesi>
+    </UstBant>
+  )
+}

@@ -1,0 +1,78 @@
+import { Link, useRouter } from 'expo-router'
+import { type PropsWithChildren, useEffect } from 'react'
+import { View } from 'react-native'
+import { space } from '@/design'
+import { useIsletmeBaglami, useOturum } from '@/session'
+import { Dugme, Metin, Simge, useTema } from '@/ui'
+import { YUVA } from './bolum'
+
+/** For paths that no screen has. Only somebody at work in their shop is told so. */
+export function Bulunamadi() {
+  const { durum } = useOturum()
+  const { isletme } = useIsletmeBaglami()
+  const { renk } = useTema()
+  const router = useRouter()
+  useEffect(() => {
+    if (durum === 'girisYok') {
+      // The tabs lie beneath, or the sign-in could only be left by signing in.
+      router.replace(YUVA.misafir)
+      router.push('/giris')
+    } else if (durum === 'baglantiYok') {
+      router.replace(YUVA.baglantisiz)
+    } else if (durum === 'acik' && !isletme) {
+      router.replace(YUVA.isletmeSecimi)
+    }
+  }, [durum, isletme, router])
+  if (durum !== 'acik' || !isletme) return null
+  return (
+    <OrtaSayfa>
+      <Metin role="heading" tur="buyuk">
+        Sayfa bulunamadı
+      </Metin>
+      <Link dismissTo href="/" style={{ padding: space[2] }}>
+        <Metin style={{ color: renk.accent }}>Ana sayfaya dön</Metin>
+      </Link>
+    </OrtaSayfa>
+  )
+}
+
+/** The server can't be reached, so nobody knows yet who uses the app. */
+export function Baglanti() {
+  const { durum, yenidenDene } = useOturum()
+  return (
+    <OrtaSayfa>
+      <Simge ad="wifi.exclamationmark" boyut={56} />
+      <Metin role="heading" tur="buyuk">
+        Bağlantı yok
+      </Metin>
+      <Metin style={{ textAlign: 'center' }} tur="ikincil">
+        Sunucuya ulaşılamadı. İnternet bağlantınızı kontrol edip tekrar deneyin; oturumunuz açık
+        kalır.
+      </Metin>
+      <Dugme
+        baslik="Tekrar dene"
+        mesgul={durum === 'aciliyor'}
+        onPress={yenidenDene}
+        testID="baglanti-tekrar"
+      />
+    </OrtaSayfa>
+  )
+}
+
+function OrtaSayfa({ children }: PropsWithChildren) {
+  const { renk } = useTema()
+  return (
+    <View
+      style={{
+        alignItems: 'center',
+        backgroundColor: renk.bg,
+        flex: 1,
+        gap: space[3],
+        justifyContent: 'center',
+        padding: space[6],
+      }}
+    >
+      {children}
+    </View>
+  )
+}

@@ -1,0 +1,5 @@
+import { Dugme } from '@/ui'
+
+export function IsletmeSonu({ kapat }: { kapat: () => void }) {
+  return <Dugme baslik="Başla" onPress={kapat} testID="tanitim-basla" />
+}

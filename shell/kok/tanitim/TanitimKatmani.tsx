@@ -1,0 +1,180 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import {
+  BackHandler,
+  KeyboardAvoidingView,
+  Pressable,
+  ScrollView,
+  type ScrollViewInstance,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { font, hitTarget, radius, space } from '@/design'
+import { Dugme, Metin, Simge, useTema } from '@/ui'
+import { TANITIM, type TanitimTuru } from '../../tanitim'
+import { IsletmeSonu } from './IsletmeSonu'
+import { MisafirSonu } from './MisafirSonu'
+
+interface Props {
+  tur: TanitimTuru
+  isletmeModu: boolean
+  kapat: () => void
+}
+
+/** The intro's pages, over the whole screen. */
+export function TanitimKatmani({ tur, isletmeModu, kapat }: Props) {
+  const { renk } = useTema()
+  const { top, bottom } = useSafeAreaInsets()
+  const { width } = useWindowDimensions()
+  const sayfalar = TANITIM[tur]
+  const [sira, setSira] = useState(0)
+  const kaydirici = useRef<ScrollViewInstance>(null)
+  const sonda = sira === sayfalar.length - 1
+  useGeriTusu(kapat)
+
+  return (
+    <KeyboardAvoidingView
+      accessibilityViewIsModal
+      aria-modal
+      behavior="padding"
+      style={[stiller.katman, { backgroundColor: renk.bg, paddingTop: top }]}
+      testID={`tanitim-${tur}`}
+    >
+      <Pressable
+        onPress={kapat}
+        role="button"
+        style={[stiller.atla, { opacity: sonda ? 0.5 : 1 }]}
+        testID="tanitim-atla"
+      >
+        <Metin style={{ color: renk.accent, fontSize: font.size.headline }}>Atla</Metin>
+      </Pressable>
+      <ScrollView
+        horizontal
+        onScroll={({ nativeEvent }) => setSira(Math.round(nativeEvent.contentOffset.x / width))}
+        pagingEnabled
+        ref={kaydirici}
+        scrollEventThrottle={32}
+        showsHorizontalScrollIndicator={false}
+        style={stiller.sayfalar}
+      >
+        {sayfalar.map((sayfa, no) => (
+          <Sayfa {...sayfa} gizli={no !== sira} key={sayfa.baslik} no={no} />
+        ))}
+      </ScrollView>
+      <Noktalar adet={sayfalar.length} sira={sira} />
+      <View style={[stiller.son, { paddingBottom: bottom + space[4] }]}>
+        {!sonda && (
+          <Dugme
+            baslik="Devam"
+            onPress={() => kaydirici.current?.scrollTo({ x: (sira + 1) * width })}
+            testID="tanitim-devam"
+          />
+        )}
+        {sonda && tur === 'misafir' && <MisafirSonu isletmeModu={isletmeModu} kapat={kapat} />}
+        {sonda && tur === 'isletme' && <IsletmeSonu kapat={kapat} />}
+      </View>
+    </KeyboardAvoidingView>
+  )
+}
+
+/** The phone's back key closes the intro and goes no further. */
+function useGeriTusu(kapat: () => void) {
+  const kapatan = useEffectEvent(kapat)
+  useEffect(() => {
+    const abonelik = BackHandler.addEventListener('hardwareBackPress', () => {
+      kapatan()
+      return true
+    })
+    return () => abonelik.remove()
+  }, [])
+}
+
+interface SayfaProps {
+  simge: (typeof TANITIM)['misafir'][number]['simge']
+  baslik: string
+  metin: string
+  no: number
+  gizli: boolean
+}
+
+function Sayfa({ simge, baslik, metin, no, gizli }: SayfaProps) {
+  const { renk } = useTema()
+  const { width } = useWindowDimensions()
+  return (
+    <ScrollView
+      aria-hidden={gizli}
+      contentContainerStyle={stiller.sayfa}
+      importantForAccessibility={gizli ? 'no-hide-descendants' : 'auto'}
+      style={{ width }}
+      testID={`tanitim-sayfa-${no}`}
+    >
+      <View style={[stiller.daire, { backgroundColor: renk.accentSoft }]}>
+        <Simge ad={simge} boyut={56} />
+      </View>
+      <Metin
+        role="heading"
+        style={[stiller.ortali, { fontSize: font.size.title1, fontWeight: font.weight.bold }]}
+      >
+        {baslik}
+      </Metin>
+      <Metin style={[stiller.ortali, stiller.metin]} tur="ikincil">
+        {metin}
+      </Metin>
+    </ScrollView>
+  )
+}
+
+function Noktalar({ adet, sira }: { adet: number; sira: number }) {
+  const { renk } = useTema()
+  return (
+    <View accessible aria-label={`Sayfa ${sira + 1} / ${adet}`} style={stiller.noktalar}>
+      {Array.from({ length: adet }, (_, no) => (
+        <View
+          // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place.
+          key={no}
+          style={{
+            backgroundColor: no === sira ? renk.accent : renk.separator,
+            borderRadius: radius.pill,
+            height: 8,
+            width: no === sira ? 20 : 8,
+          }}
+        />
+      ))}
+    </View>
+  )
+}
+
+const stiller = StyleSheet.create({
+  katman: StyleSheet.absoluteFill,
+  atla: {
+    alignItems: 'center',
+    alignSelf: 'flex-end',
+    justifyContent: 'center',
+    marginRight: space[2],
+    minHeight: hitTarget,
+    minWidth: hitTarget,
+    paddingHorizontal: space[2],
+  },
+  sayfalar: { flex: 1 },
+  sayfa: {
+    alignItems: 'center',
+    flexGrow: 1,
+    gap: space[4],
+    justifyContent: 'center',
+    paddingHorizontal: space[8],
+    paddingVertical: space[4],
+  },
+  daire: {
+    alignItems: 'center',
+    borderRadius: radius.pill,
+    height: 120,
+    justifyContent: 'center',
+    marginBottom: space[2],
+    width: 120,
+  },
+  ortali: { textAlign: 'center' },
+  metin: { fontSize: font.size.bodyMobile, lineHeight: 24 },
+  noktalar: { alignSelf: 'center', flexDirection: 'row', gap: space[2], paddingVertical: space[3] },
+  son: { gap: space[3], paddingHorizontal: space[5] },
+})

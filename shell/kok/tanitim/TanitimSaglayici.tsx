@@ -1,0 +1,64 @@
+import { type PropsWithChildren, useEffect, useMemo, useState } from 'react'
+import { tercih, useOturum } from '@/session'
+import {
+  gorenleriCoz,
+  TanitimBaglamiKabi,
+  type TanitimTuru,
+  tanitimBitti,
+  tanitimKarari,
+} from '../../tanitim'
+import { useSerbest } from '../serbest'
+import { TanitimKatmani } from './TanitimKatmani'
+
+interface Gorenler {
+  misafirGoruldu: boolean
+  isletmeGorenler: string[]
+}
+
+/** Shows the intro over the app, once to whom it is for and again when a screen asks. */
+export function TanitimSaglayici({
+  isletmeModu,
+  children,
+}: PropsWithChildren<{ isletmeModu: boolean }>) {
+  const kullaniciId = useOturum().kullanici?.id ?? null
+  const serbest = useSerbest()
+  const [gorenler, setGorenler] = useState<Gorenler | null>(null)
+  const [istenen, goster] = useState<TanitimTuru | null>(null)
+
+  useEffect(() => {
+    goreniOku().then(setGorenler)
+  }, [])
+
+  const tur = tanitimKarari({
+    hazir: gorenler !== null,
+    serbest,
+    isletmeModu,
+    kullaniciId,
+    misafirGoruldu: gorenler?.misafirGoruldu ?? false,
+    isletmeGorenler: gorenler?.isletmeGorenler ?? [],
+    istenen,
+  })
+
+  function kapat() {
+    if (!tur || !gorenler) return
+    const isletmeGorenler = tanitimBitti(tur, kullaniciId, gorenler.isletmeGorenler)
+    goster(null)
+    setGorenler({ misafirGoruldu: true, isletmeGorenler })
+    tercih.yaz('tanitim', '1').catch(() => {})
+    tercih.yaz('isletmeTanitimi', JSON.stringify(isletmeGorenler)).catch(() => {})
+  }
+
+  const baglam = useMemo(() => ({ goster }), [])
+  return (
+    <TanitimBaglamiKabi value={baglam}>
+      {children}
+      {tur && <TanitimKatmani isletmeModu={isletmeModu} kapat={kapat} key={tur} tur={tur} />}
+    </TanitimBaglamiKabi>
+  )
+}
+
+async function goreniOku(): Promise<Gorenler> {
+  const oku = (ad: 'tanitim' | 'isletmeTanitimi') => tercih.oku(ad).catch(() => null)
+  const [tanitim, isletmeTanitimi] = await Promise.all([oku('tanitim'), oku('isletmeTanitimi')])
+  return { misafirGoruldu: tanitim === '1', isletmeGorenler: gorenleriCoz(isletmeTanitimi) }
+}
