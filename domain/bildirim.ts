@@ -1,3 +1,5 @@
+import { kayitMi } from './kayit'
+
 // One reading of notifications for pushes, local reminders and the inbox.
 
 const ALANLAR = [
@@ -44,10 +46,6 @@ function metin(deger: unknown): string | undefined {
 }
 
 type Kayit = Record<string, unknown>
-
-function kayitMi(deger: unknown): deger is Kayit {
-  return typeof deger === 'object' && deger !== null && !Array.isArray(deger)
-}
 
 /** Some platforms hand over the fields themselves, others wrap them in `body`. */
 function govde(veri: Kayit): Kayit | null {

@@ -1,4 +1,5 @@
 import { fmtTry, type TlTutar } from './bicim'
+import type { VadeSayilari } from './bugunOzeti'
 import { AY_RE, ayKaydir, gunMu } from './gun'
 import { acikKategoriler, type KasaKategorisi } from './kasa'
 import { type OdemeYolu, TUTAR_HATASI, tlTopla, tutarOku } from './para'
@@ -143,7 +144,10 @@ export function sabitGiderUyarisi(satir: SabitGiderSatiri): string {
 }
 
 /** How many expenses are overdue or due today, and how much; last month's open ones are overdue. */
-export function sabitGiderSayilari(giderler: readonly SabitGider[], bugun: string) {
+export function sabitGiderSayilari(
+  giderler: readonly SabitGider[],
+  bugun: string,
+): VadeSayilari {
   const { satirlar } = sabitGiderOzeti(giderler, bugun)
   const gecenAydan = satirlar.filter(({ gecenAyAcik }) => gecenAyAcik)
   const buAydan = satirlar.filter(({ durum }) => durum === 'gecikti')

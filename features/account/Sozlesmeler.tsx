@@ -6,9 +6,9 @@ import { Bos, Dugme, FormHatasi, Grup, HataDurumu, Satir, Sayfa, Uyari, Yukleniy
 import { Onay } from './Onay'
 import { SozlesmeMetni } from './SozlesmeMetni'
 import {
+  bekleyenSozlesmelerAnahtari,
   type LegalDocument,
   onayKaydi,
-  sozlesmelerAnahtari,
   useBekleyenSozlesmeler,
   useGuncelSozlesmeler,
 } from './sozlesmeler'
@@ -60,7 +60,7 @@ function OnayFormu({ metinler, oku }: OkuProps & { metinler: LegalDocument[] }) 
       temizle()
     } finally {
       // A refusal may mean that a text has just been replaced by a newer one.
-      await onbellek.invalidateQueries({ queryKey: sozlesmelerAnahtari })
+      await onbellek.invalidateQueries({ queryKey: bekleyenSozlesmelerAnahtari })
     }
   })
 
@@ -74,7 +74,7 @@ function OnayFormu({ metinler, oku }: OkuProps & { metinler: LegalDocument[] }) 
           <Onay
             degistir={(secili) => isaretle(metin, secili)}
             etiket={onayEtiketi(metin)}
-            key={metin.sha256}
+            key={metin.docKey}
             oku={() => oku(metin)}
             secili={isaretli(metin)}
           />

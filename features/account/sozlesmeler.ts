@@ -13,13 +13,14 @@ export type LegalDocument = {
 
 type Liste = { documents: LegalDocument[] }
 
-export const sozlesmelerAnahtari = ['legal'] as const
+export const bekleyenSozlesmelerAnahtari = ['legal', 'pending'] as const
+export const guncelSozlesmelerAnahtari = ['legal', 'current'] as const
 
 /** The texts that the user still has to accept. */
 export function useBekleyenSozlesmeler() {
   const { api } = useOturum()
   return useQuery({
-    queryKey: [...sozlesmelerAnahtari, 'pending'],
+    queryKey: bekleyenSozlesmelerAnahtari,
     queryFn: () => api.get<Liste>('/legal/pending'),
     select: ({ documents }) => documents,
   })
@@ -29,7 +30,7 @@ export function useBekleyenSozlesmeler() {
 export function useGuncelSozlesmeler() {
   const { api } = useOturum()
   return useQuery({
-    queryKey: [...sozlesmelerAnahtari, 'current'],
+    queryKey: guncelSozlesmelerAnahtari,
     queryFn: () => api.acik<Liste>('GET', '/legal/current'),
     select: ({ documents }) => documents,
   })
@@ -38,7 +39,7 @@ export function useGuncelSozlesmeler() {
 export function useSozlesmeMetni({ docKey, version }: LegalDocument) {
   const { api } = useOturum()
   return useQuery({
-    queryKey: [...sozlesmelerAnahtari, docKey, version],
+    queryKey: ['legal', docKey, version],
     queryFn: () =>
       api.acik<{ publishedAt: string; bodyMd: string; sha256: string }>(
         'GET',
