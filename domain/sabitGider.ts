@@ -144,10 +144,7 @@ export function sabitGiderUyarisi(satir: SabitGiderSatiri): string {
 }
 
 /** How many expenses are overdue or due today, and how much; last month's open ones are overdue. */
-export function sabitGiderSayilari(
-  giderler: readonly SabitGider[],
-  bugun: string,
-): VadeSayilari {
+export function sabitGiderSayilari(giderler: readonly SabitGider[], bugun: string): VadeSayilari {
   const { satirlar } = sabitGiderOzeti(giderler, bugun)
   const gecenAydan = satirlar.filter(({ gecenAyAcik }) => gecenAyAcik)
   const buAydan = satirlar.filter(({ durum }) => durum === 'gecikti')

@@ -30,6 +30,8 @@ interface Ayarlar {
   durum: DurumAdi
   /** What the phone answers where a browser can't, see `platform/taklit.web.ts`. */
   taklit: Record<string, unknown>
+  /** The app has just been installed: it introduces itself first. */
+  yeniKurulum: boolean
 }
 
 const API = '**/api/**'
@@ -37,6 +39,7 @@ const API = '**/api/**'
 export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: HazirVeri }>({
   durum: ['misafir', { option: true }],
   taklit: [{}, { option: true }],
+  yeniKurulum: [false, { option: true }],
 
   hazirVeri: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the parameters' names.
@@ -74,15 +77,12 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
         if (!kod) throw new Error(`No code went to ${alici}`)
         return kod
       },
-      girisliAc: async (telefon, kullaniciId) => {
+      girisliAc: (telefon, kullaniciId) => {
         const { refreshToken } = oturumAc(db, kullaniciId, simdi())
-        await telefon.addInitScript((jeton) => {
-          // Only before the app's first start: later starts find what the app itself stored.
-          if (localStorage.getItem('deneme.basladi')) return
-          localStorage.setItem('deneme.basladi', '1')
-          localStorage.setItem('vr.kurulum', '0')
-          localStorage.setItem('vr.oturum.yenileme', jeton)
-        }, refreshToken)
+        return depoyaKoy(telefon, {
+          'vr.oturum.yenileme': refreshToken,
+          'vr.tercih.isletmeTanitimi': JSON.stringify([kullaniciId]),
+        })
       },
       kopar: async (telefon) => {
         await telefon.route(API, (yol) => yol.abort())
@@ -94,12 +94,13 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
     if (arizalar.length > 0) throw arizalar[0]
   },
 
-  context: async ({ context, dukkan, taklit }, kullan) => {
+  context: async ({ context, dukkan, taklit, yeniKurulum }, kullan) => {
     const hatalar: Error[] = []
     context.on('weberror', (olay) => hatalar.push(olay.error()))
     await context.addInitScript((cevaplar) => {
       Object.assign(globalThis, { __taklit: cevaplar })
     }, taklit)
+    if (!yeniKurulum) await depoyaKoy(context, { 'vr.tercih.tanitim': '1' })
     if (dukkan.giren) await dukkan.girisliAc(context, dukkan.giren)
     await kullan(context)
     if (hatalar.length > 0) throw hatalar[0]
@@ -109,6 +110,18 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
     await kullan(dukkan.adres)
   },
 })
+
+/** What the phone has stored before the app's first start. Later starts find what the app wrote. */
+export async function depoyaKoy(telefon: BrowserContext, kayitlar: Record<string, string>) {
+  await telefon.addInitScript((yeni) => {
+    for (const [ad, deger] of Object.entries({ 'vr.kurulum': '0', ...yeni })) {
+      const isaret = `deneme.${ad}`
+      if (localStorage.getItem(isaret)) continue
+      localStorage.setItem(isaret, '1')
+      localStorage.setItem(ad, deger)
+    }
+  }, kayitlar)
+}
 
 export { expect } from '@playwright/test'
 

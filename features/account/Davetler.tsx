@@ -5,7 +5,7 @@ import { space } from '@/design'
 import { fmtDate, ROLE_LABEL } from '@/domain'
 import { useIsletmeBaglami, useOturum, yol } from '@/session'
 import { Bos, Dugme, FormHatasi, HataDurumu, Kart, Metin, Sayfa, Yukleniyor } from '@/ui'
-import { davetlerAnahtari, type GelenDavet, useDavetler } from './davetler'
+import { davetlerAnahtari, type GelenDavet, useDavetler } from './useDavetler'
 import { useIslem } from './useIslem'
 
 export function Davetler() {

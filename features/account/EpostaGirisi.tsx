@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { useOturum } from '@/session'
 import { alanHatalari, Dugme, FormHatasi, Metin } from '@/ui'
 import { EpostaAlani, SifreAlani, YeniSifreAlani } from './alanlar'
-import { EpostaKodu, type EpostaKodIstegi } from './EpostaKodu'
+import { type EpostaKodIstegi, EpostaKodu } from './EpostaKodu'
 import { epostaOku, type KodCevabi, yeniSifreHatasi } from './iletisim'
 import { useAlanSirasi } from './useAlanSirasi'
 import { useGir } from './useGir'
@@ -19,7 +19,8 @@ export function EpostaGirisi() {
   const [istek, setIstek] = useState<EpostaKodIstegi | null>(null)
   const adres = { eposta, setEposta }
 
-  if (istek) return <EpostaKodu istek={istek} kayit={adim === 'kayit'} vazgec={() => setIstek(null)} />
+  if (istek)
+    return <EpostaKodu istek={istek} kayit={adim === 'kayit'} vazgec={() => setIstek(null)} />
   if (adim === 'giris') {
     return (
       <SifreyleGiris
@@ -30,7 +31,12 @@ export function EpostaGirisi() {
     )
   }
   return (
-    <KodIste {...adres} kayit={adim === 'kayit'} kodGitti={setIstek} vazgec={() => setAdim('giris')} />
+    <KodIste
+      {...adres}
+      kayit={adim === 'kayit'}
+      kodGitti={setIstek}
+      vazgec={() => setAdim('giris')}
+    />
   )
 }
 

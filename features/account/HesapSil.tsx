@@ -33,11 +33,7 @@ function SilmeOnayi({ kapat }: { kapat: () => void }) {
   })
   return (
     <Kart testID="hesap-sil-kart">
-      <Uyari
-        baslik="Hesabınız kalıcı olarak silinir"
-        simge="exclamationmark.triangle"
-        ton="danger"
-      >
+      <Uyari baslik="Hesabınız kalıcı olarak silinir" simge="exclamationmark.triangle" ton="danger">
         Telefonunuz, e-postanız, şifreniz ve açık oturumlarınız silinir; geri alınamaz. İşletmeye
         bağlı hesap (belge ve sözleşme kayıtları yasal süre saklanır) için silme talebi gönderin; 30
         gün içinde kapatılır.

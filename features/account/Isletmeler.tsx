@@ -3,7 +3,7 @@ import { useRouter } from 'expo-router'
 import { ROLE_LABEL, VERIFICATION } from '@/domain'
 import { type Isletme, useIsletmeBaglami, useOturum } from '@/session'
 import { Bos, Dugme, Grup, HataDurumu, Rozet, Satir, Sayfa, Uyari, Yukleniyor } from '@/ui'
-import { useDavetler } from './davetler'
+import { useDavetler } from './useDavetler'
 import { useIslem } from './useIslem'
 
 /** The shops that the user works in, and the way to everything else about the account. */

@@ -2,7 +2,7 @@ import { View } from 'react-native'
 import { font, space } from '@/design'
 import { Disari } from '@/features/keys'
 import { Metin, useTema } from '@/ui'
-import { markdownOku, type Parca } from './markdown'
+import { markdownOku, type Parca } from './markdownOku'
 
 export function Markdown({ metin }: { metin: string }) {
   return (

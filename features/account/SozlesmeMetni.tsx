@@ -4,7 +4,7 @@ import { space } from '@/design'
 import { fmtDate } from '@/domain'
 import { Dugme, HataDurumu, Metin, Sayfa, useTema, Yukleniyor } from '@/ui'
 import { Markdown } from './Markdown'
-import { type LegalDocument, useSozlesmeMetni } from './sozlesmeler'
+import { type LegalDocument, useSozlesmeMetni } from './sozlesmeSorgulari'
 
 type Props = {
   /** The text to read; nothing while the reader is closed. */

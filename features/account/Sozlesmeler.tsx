@@ -11,7 +11,7 @@ import {
   onayKaydi,
   useBekleyenSozlesmeler,
   useGuncelSozlesmeler,
-} from './sozlesmeler'
+} from './sozlesmeSorgulari'
 import { useIslem } from './useIslem'
 import { useOnaylar } from './useOnaylar'
 

@@ -70,12 +70,7 @@ function TelefonKodu({ istek, vazgec }: { istek: KodIstegi; vazgec: () => void }
         onPress={() => giris.baslat()}
         testID="giris-yap"
       />
-      <Dugme
-        baslik="Numarayı değiştir"
-        devreDisi={giris.suruyor}
-        onPress={vazgec}
-        tur="sade"
-      />
+      <Dugme baslik="Numarayı değiştir" devreDisi={giris.suruyor} onPress={vazgec} tur="sade" />
     </>
   )
 }

@@ -6,7 +6,10 @@ export const SAGLAYICI_ADI: Record<Saglayici, string> = { google: 'Google', appl
 export const GIRIS_DONUSU = 'varnocu://oauth'
 
 /** Reads the return address: the one-time code, or why there is none. An empty text says nothing. */
-export function donusuOku(adres: string, saglayici: Saglayici): { kod: string } | { neden: string } {
+export function donusuOku(
+  adres: string,
+  saglayici: Saglayici,
+): { kod: string } | { neden: string } {
   const sorgu = new URL(adres).searchParams
   const kod = sorgu.get('kod')
   return kod ? { kod } : { neden: nedenMetni(sorgu.get('hata'), SAGLAYICI_ADI[saglayici]) }

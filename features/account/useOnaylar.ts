@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { LegalDocument } from './sozlesmeler'
+import type { LegalDocument } from './sozlesmeSorgulari'
 
 /** Ticks of legal texts. Each holds for the very text that was shown, not for a later version. */
 export function useOnaylar() {

@@ -14,7 +14,6 @@ import {
   wipe,
   wipeAll,
 } from '@/crypto'
-import { kayitMi } from '@/domain'
 import { gizli, type Istemci, yol } from '@/session'
 import { CIHAZ_ON_EKI } from './kilit/kurallar'
 
@@ -68,8 +67,8 @@ async function kaydiOku(kullaniciId: string, isletmeId: string): Promise<CihazAn
   const metin = await gizli.oku(kayitAdi(kullaniciId, isletmeId), true)
   if (!metin) return null
   try {
-    const kayit: unknown = JSON.parse(metin)
-    return kayitMi(kayit) ? (kayit as CihazAnahtari) : null
+    const kayit: CihazAnahtari | null = JSON.parse(metin)
+    return kayit?.privateKey ? kayit : null
   } catch {
     return null
   }

@@ -1,4 +1,4 @@
-import { Stack, useRouter } from 'expo-router'
+import { Stack, useCanGoBack, useRouter } from 'expo-router'
 import { anaIsTusu } from '@/domain'
 import { useIsletmeBaglamiVarsa } from '@/session'
 import { Basilan, Simge, useYiginSecenekleri } from '@/ui'
@@ -16,7 +16,7 @@ export function SekmeYigini() {
     <Stack
       screenOptions={({ route }) =>
         kokRotalari.includes(route.name)
-          ? { ...secenekler, gestureEnabled: false, headerBackVisible: false }
+          ? { ...secenekler, animation: 'none', gestureEnabled: false, headerBackVisible: false }
           : secenekler
       }
     />
@@ -41,16 +41,16 @@ export function HesapYigini() {
       screenOptions={({ route, navigation }) => ({
         ...secenekler,
         headerLeft:
-          navigation.getState().routes[0]?.key === route.key && navigation.canGoBack()
-            ? () => <GeriDugmesi />
-            : undefined,
+          navigation.getState().routes[0]?.key === route.key ? () => <GeriDugmesi /> : undefined,
       })}
     />
   )
 }
 
+/** Leaves the account screens for what they were opened over, if anything. */
 function GeriDugmesi() {
   const router = useRouter()
+  if (!useCanGoBack()) return null
   return (
     <Basilan
       accessibilityLabel="Geri"

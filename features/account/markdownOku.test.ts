@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { markdownOku } from './markdown'
+import { markdownOku } from './markdownOku'
 
 it('reads the headings, paragraphs, lists, bold words and links of a legal text', () => {
   const bloklar = markdownOku(
@@ -28,10 +28,7 @@ it('reads the headings, paragraphs, lists, bold words and links of a legal text'
     {
       tur: 'madde',
       isaret: '•',
-      parcalar: [
-        { metin: 'Kurul', adres: 'https://kurul.example/a?b=1' },
-        { metin: ' kararı' },
-      ],
+      parcalar: [{ metin: 'Kurul', adres: 'https://kurul.example/a?b=1' }, { metin: ' kararı' }],
     },
     { tur: 'madde', isaret: '2.', parcalar: [{ metin: 'Numaralı' }] },
   ])

@@ -1,0 +1,25 @@
+import { useQuery } from '@tanstack/react-query'
+import { useOturum, yol } from '@/session'
+
+/** One module of a shop, switched on or not. */
+export type IsletmeModulu = {
+  id: string
+  displayName: string
+  blurb?: string | null
+  description?: string | null
+  /** Fits what the shop does. */
+  suggested: boolean
+  on: boolean
+}
+
+export const modullerAnahtari = (shopId: string) => ['shop', shopId, 'moduller'] as const
+
+export function useModuller(shopId: string) {
+  const { api } = useOturum()
+  return useQuery({
+    queryKey: modullerAnahtari(shopId),
+    queryFn: () =>
+      api.get<{ modules: IsletmeModulu[] }>(yol`/shops/${shopId}/moduller?surface=mobile`),
+    select: ({ modules }) => modules,
+  })
+}

@@ -1,0 +1,32 @@
+import { anahtarAkisi, type RecoveryItem, wipeAll } from '@/crypto'
+import { type Istemci, yol } from '@/session'
+import { bekleyenCihaz } from './cihaz'
+
+const surenler = new Map<string, Promise<void>>()
+
+/** Lets the owner of a demonstration shop in at once: its phrase is no secret. */
+export function demoAc(api: Istemci, kullaniciId: string, isletmeId: string): Promise<void> {
+  const anahtar = `${kullaniciId}.${isletmeId}`
+  const suren = surenler.get(anahtar)
+  if (suren) return suren
+  // Two runs at once would enrol two devices.
+  const yeni = ac(api, kullaniciId, isletmeId).finally(() => surenler.delete(anahtar))
+  surenler.set(anahtar, yeni)
+  return yeni
+}
+
+async function ac(api: Istemci, kullaniciId: string, isletmeId: string): Promise<void> {
+  const { words } = await api.post<{ words: string[] }>(yol`/shops/${isletmeId}/demo/acilis`)
+  const { deviceId, publicKey } = await bekleyenCihaz(api, kullaniciId, isletmeId)
+  const { items } = await api.post<{ items: RecoveryItem[] }>(
+    yol`/shops/${isletmeId}/recovery/fetch`,
+  )
+  const sdks = anahtarAkisi.unlockWithPhrase(isletmeId, words, items)
+  try {
+    words.fill('')
+    const grants = anahtarAkisi.grantsFor(sdks, publicKey)
+    await api.post(yol`/shops/${isletmeId}/demo/onay`, { deviceId, grants })
+  } finally {
+    wipeAll(sdks)
+  }
+}

@@ -1,0 +1,143 @@
+/** Files on their way: between the phone and the server always sealed, out of the app as they are. */
+import { b64 } from '@/crypto'
+import { dosyaOku, dosyaSil, geciciYaz } from '@/platform/dosya'
+import { type Istemci, yol } from '@/session'
+import type { Anahtarlik } from './anahtarlik'
+import {
+  type BelgeDosyaTuru,
+  batchFileAad,
+  docFileAad,
+  type TopluDosyaTuru,
+} from './belgeMuhru'
+import { Disari } from './kilit/disari'
+
+const VERI_ISARETI = 'base64,'
+
+/** An address that holds the bytes itself, to show an opened image. */
+export function veriAdresi(mime: string, bayt: Uint8Array): string {
+  return `data:${mime};${VERI_ISARETI}${b64.enc(bayt)}`
+}
+
+export function veriAdresindenBayt(adres: string): Uint8Array {
+  const isaret = adres.indexOf(VERI_ISARETI)
+  if (isaret < 0) throw new Error('veri_adresi')
+  return b64.dec(adres.slice(isaret + VERI_ISARETI.length))
+}
+
+/** Reads what a picked photo, a camera file or a data address holds. */
+export async function baytOku(adres: string): Promise<Uint8Array> {
+  return adres.startsWith('data:') ? veriAdresindenBayt(adres) : dosyaOku(adres)
+}
+
+/** Apple names file types in its own way. */
+const TIP_KIMLIKLERI: Record<string, string> = {
+  'application/pdf': 'com.adobe.pdf',
+  'text/csv': 'public.comma-separated-values-text',
+  'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet':
+    'org.openxmlformats.spreadsheetml.sheet',
+}
+
+/** Hands bytes over to another app as a file of that name; ends when the share sheet closes. */
+export async function paylas(ad: string, bayt: Uint8Array, mime: string): Promise<void> {
+  // Record numbers may hold a separator, which would name a folder.
+  const baslik = ad.replace(/[/\\]/g, '-')
+  const adres = await geciciYaz(baslik, bayt)
+  try {
+    await Disari.dosyaPaylas(adres, { mime, tipKimligi: TIP_KIMLIKLERI[mime], baslik })
+  } finally {
+    await dosyaSil(adres)
+  }
+}
+
+/** Seals a document's file and stores it. Gives the id that the document's body then names. */
+export async function sifreliYukle(
+  api: Istemci,
+  anahtarlik: Anahtarlik,
+  isletmeId: string,
+  sorguId: string,
+  tur: BelgeDosyaTuru,
+  bayt: Uint8Array,
+): Promise<string> {
+  return yukle(api, isletmeId, anahtarlik.dosyaMuhurle(docFileAad(isletmeId, sorguId, tur), bayt))
+}
+
+export async function topluSifreliYukle(
+  api: Istemci,
+  anahtarlik: Anahtarlik,
+  isletmeId: string,
+  topluId: string,
+  tur: TopluDosyaTuru,
+  bayt: Uint8Array,
+): Promise<string> {
+  return yukle(api, isletmeId, anahtarlik.dosyaMuhurle(batchFileAad(isletmeId, topluId, tur), bayt))
+}
+
+async function yukle(api: Istemci, isletmeId: string, sifreli: Uint8Array): Promise<string> {
+  const { id } = await api.yukle<{ id: string }>(yol`/shops/${isletmeId}/files`, sifreli)
+  return id
+}
+
+/** A document that the server has emptied keeps no `lookupId`, and its files can't be opened. */
+export async function belgeDosyasi(
+  api: Istemci,
+  anahtarlik: Anahtarlik,
+  isletmeId: string,
+  belge: { id: string; lookupId?: string | null },
+  dosyaId: string,
+  tur: BelgeDosyaTuru,
+): Promise<Uint8Array> {
+  if (!belge.lookupId) throw new Error('belge_imha')
+  const sifreli = await api.get<Uint8Array>(
+    yol`/shops/${isletmeId}/documents/${belge.id}/files/${dosyaId}`,
+  )
+  return anahtarlik.dosyaAc(docFileAad(isletmeId, belge.lookupId, tur), sifreli)
+}
+
+/** Device photos of a batch belong to their own line of it. */
+export type TopluDosya = { tur: TopluDosyaTuru } | { tur: 'foto'; lookupId: string }
+
+export async function topluDosyasi(
+  api: Istemci,
+  anahtarlik: Anahtarlik,
+  isletmeId: string,
+  topluId: string,
+  dosyaId: string,
+  dosya: TopluDosya,
+): Promise<Uint8Array> {
+  const sifreli = await api.get<Uint8Array>(
+    yol`/shops/${isletmeId}/document-batches/${topluId}/files/${dosyaId}`,
+  )
+  const aad =
+    dosya.tur === 'foto'
+      ? docFileAad(isletmeId, dosya.lookupId, 'foto')
+      : batchFileAad(isletmeId, topluId, dosya.tur)
+  return anahtarlik.dosyaAc(aad, sifreli)
+}
+
+/** Stores a document's PDF; gives the document as it then is. */
+export async function pdfYukle<Belge>(
+  api: Istemci,
+  anahtarlik: Anahtarlik,
+  isletmeId: string,
+  belgeId: string,
+  sorguId: string,
+  pdf: Uint8Array,
+): Promise<Belge> {
+  return api.yukle(
+    yol`/shops/${isletmeId}/documents/${belgeId}/pdf`,
+    anahtarlik.dosyaMuhurle(docFileAad(isletmeId, sorguId, 'pdf'), pdf),
+  )
+}
+
+export async function topluPdfYukle<Toplu>(
+  api: Istemci,
+  anahtarlik: Anahtarlik,
+  isletmeId: string,
+  topluId: string,
+  pdf: Uint8Array,
+): Promise<Toplu> {
+  return api.yukle(
+    yol`/shops/${isletmeId}/document-batches/${topluId}/pdf`,
+    anahtarlik.dosyaMuhurle(batchFileAad(isletmeId, topluId, 'pdf'), pdf),
+  )
+}

@@ -1,0 +1,26 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { expect, it } from 'vitest'
+import { ROTALAR, rota } from './rotalar'
+
+const KOK = new URL('../routes', import.meta.url).pathname
+const DISINDAKILER = new Set(['baglanti.tsx', '+not-found.tsx', '+native-intent.ts'])
+
+function yolu(dosya: string): string {
+  const parcalar = dosya.replace(/\.tsx$/, '').split('/')
+  return `/${parcalar.filter((parca) => parca !== 'index' && !parca.startsWith('(')).join('/')}`
+}
+
+it('has one route file for every row, which gives the gate its own path', () => {
+  const dosyalar = readdirSync(KOK, { recursive: true, encoding: 'utf8' }).filter(
+    (dosya) => /\.tsx?$/.test(dosya) && !dosya.endsWith('_layout.tsx') && !DISINDAKILER.has(dosya),
+  )
+  expect(dosyalar.map(yolu).sort()).toEqual(ROTALAR.map(({ yol }) => yol).sort())
+  for (const dosya of dosyalar) {
+    expect(readFileSync(`${KOK}/${dosya}`, 'utf8')).toContain(`<EkranKapisi yol="${yolu(dosya)}">`)
+  }
+})
+
+it('refuses a path that is not in the table', () => {
+  expect(rota('/kasa').izin).toEqual(['stock.sell'])
+  expect(() => rota('/kasa/')).toThrow('Haritada olmayan yol: /kasa/')
+})
