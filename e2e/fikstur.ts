@@ -114,6 +114,7 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
 /** What the phone has stored before the app's first start. Later starts find what the app wrote. */
 export async function depoyaKoy(telefon: BrowserContext, kayitlar: Record<string, string>) {
   await telefon.addInitScript((yeni) => {
+    if (!location.protocol.startsWith('http')) return
     for (const [ad, deger] of Object.entries({ 'vr.kurulum': '0', ...yeni })) {
       const isaret = `deneme.${ad}`
       if (localStorage.getItem(isaret)) continue

@@ -1,3 +1,4 @@
+import { anahtarAilesi } from './anahtarlar'
 import { bildirimAilesi } from './bildirim'
 import { genelAilesi } from './genel'
 import { hesapAilesi } from './hesap'
@@ -10,6 +11,7 @@ export const AILELER: readonly Aile[] = [
   hesapAilesi,
   sozlesmeAilesi,
   isletmeAilesi,
+  anahtarAilesi,
   bildirimAilesi,
   genelAilesi,
 ]

@@ -1,6 +1,18 @@
 type Metin = { title: string; body: string }
 
 const METINLER: Record<string, Metin> = {
+  'device.pending': {
+    title: 'Yeni cihaz onay bekliyor',
+    body: 'Bir personeliniz yeni bir cihazdan giriş yaptı. Onaylamadan müşteri verisini göremez.',
+  },
+  'device.approved': {
+    title: 'Cihazınız onaylandı',
+    body: 'Bu cihazdan artık işletmenizin kayıtlarına erişebilirsiniz.',
+  },
+  'key.reset': {
+    title: 'Kasa anahtarı sıfırlandı',
+    body: 'İşletme sahibi yeni kasa anahtarı oluşturdu. Eski kayıtlar eski cihazlarda 30 gün açılır; yeni kayıtlar için cihazınıza yeni anahtar verilmeli.',
+  },
   'member.joined': {
     title: 'Personel katıldı',
     body: 'Davet ettiğiniz personel işletmenize katıldı.',

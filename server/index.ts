@@ -1,3 +1,4 @@
+export { anahtarlariAc, sifrelemeKur, type TelefonKaydi, telefonKur } from './anahtarlar'
 export { ayarYaz } from './genel'
 export { type Giden, gidenler, sonKod } from './giden'
 export { SunucuHatasi } from './hata'

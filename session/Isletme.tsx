@@ -29,16 +29,17 @@ export type IsletmeUi = {
   permissions: string[]
   modules: { id: string; displayName: string }[]
   /** Not switched on, but the owner can. */
-  locked: { id: string; displayName: string; description: string }[]
+  locked: { id: string; displayName: string; description: string; free: boolean }[]
   menu: {
     id: string
     moduleId: string
     label: string
     path: string
     icon: string
-    group: string
+    group?: string
   }[]
-  news: { moduleId: string; title: string; body: string }[]
+  /** Without a path it only tells of a module that the owner can switch on. */
+  news: { moduleId: string; title: string; body: string; path?: string }[]
 }
 
 export type IsletmeGorunumu = {

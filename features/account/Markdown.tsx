@@ -2,64 +2,58 @@ import { View } from 'react-native'
 import { font, space } from '@/design'
 import { Disari } from '@/features/keys'
 import { Metin, useTema } from '@/ui'
-import { markdownOku, type Parca } from './markdownOku'
+import { type Blok, markdownOku, type Parca } from './markdownOku'
 
 export function Markdown({ metin }: { metin: string }) {
   return (
     <View style={{ gap: space[3] }}>
-      {markdownOku(metin).map((blok, sira) => {
-        const icerik = <Parcalar parcalar={blok.parcalar} />
-        // biome-ignore lint/suspicious/noArrayIndexKey: the text never changes while it is shown.
-        const key = sira
-        if (blok.tur === 'baslik') {
-          return (
-            <Metin
-              key={key}
-              role="heading"
-              selectable
-              style={{ marginTop: space[2] }}
-              tur={blok.duzey === 1 ? 'buyuk' : 'baslik'}
-            >
-              {icerik}
-            </Metin>
-          )
-        }
-        if (blok.tur === 'paragraf') {
-          return (
-            <Metin key={key} selectable>
-              {icerik}
-            </Metin>
-          )
-        }
-        return (
-          <View key={key} style={{ flexDirection: 'row', gap: space[2] }}>
-            <Metin>{blok.isaret}</Metin>
-            <Metin selectable style={{ flex: 1 }}>
-              {icerik}
-            </Metin>
-          </View>
-        )
-      })}
+      {markdownOku(metin).map((blok, sira) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the blocks of a text never change places.
+        <BlokMetni blok={blok} key={sira} />
+      ))}
     </View>
   )
 }
 
-function Parcalar({ parcalar }: { parcalar: Parca[] }) {
-  const { renk } = useTema()
-  return parcalar.map(({ metin, kalin, adres }) => {
-    if (adres) {
+function BlokMetni({ blok }: { blok: Blok }) {
+  const parcalar = blok.parcalar.map((parca, sira) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: nor do the parts of a block.
+    <ParcaMetni key={sira} parca={parca} />
+  ))
+  switch (blok.tur) {
+    case 'baslik':
       return (
-        <Metin key={metin} onPress={() => Disari.tarayici(adres)} style={{ color: renk.accent }}>
-          {metin}
+        <Metin
+          role="heading"
+          selectable
+          style={{ marginTop: space[2] }}
+          tur={blok.duzey === 1 ? 'buyuk' : 'baslik'}
+        >
+          {parcalar}
         </Metin>
       )
-    }
-    return kalin ? (
-      <Metin key={metin} style={{ fontWeight: font.weight.semibold }}>
+    case 'madde':
+      return (
+        <View style={{ flexDirection: 'row', gap: space[2] }}>
+          <Metin>{blok.isaret}</Metin>
+          <Metin selectable style={{ flex: 1 }}>
+            {parcalar}
+          </Metin>
+        </View>
+      )
+    case 'paragraf':
+      return <Metin selectable>{parcalar}</Metin>
+  }
+}
+
+function ParcaMetni({ parca: { metin, kalin, adres } }: { parca: Parca }) {
+  const { renk } = useTema()
+  if (adres) {
+    return (
+      <Metin onPress={() => Disari.tarayici(adres)} style={{ color: renk.accent }}>
         {metin}
       </Metin>
-    ) : (
-      metin
     )
-  })
+  }
+  return kalin ? <Metin style={{ fontWeight: font.weight.semibold }}>{metin}</Metin> : metin
 }

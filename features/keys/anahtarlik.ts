@@ -5,8 +5,8 @@
  */
 import {
   b64,
-  createCrypto,
   CryptoError,
+  createCrypto,
   decodePayload,
   KeyflowError,
   type KeyMap,

@@ -8,8 +8,8 @@ import {
   b64,
   createCrypto,
   type Grant,
-  type KeyMap,
   KeyflowError,
+  type KeyMap,
   type KeyPair,
   wipe,
   wipeAll,
@@ -139,8 +139,7 @@ async function uygunCihaz(
   uygun: (durum: KayitliCihaz['status']) => boolean,
 ): Promise<YerelCihaz> {
   const yerel = await yerelCihaz(kullaniciId, isletmeId)
-  const kayitli =
-    yerel && benimCihazim(await cihazlariOku(api, isletmeId), yerel.deviceId)
+  const kayitli = yerel && benimCihazim(await cihazlariOku(api, isletmeId), yerel.deviceId)
   return yerel && kayitli && uygun(kayitli.status)
     ? yerel
     : // The old key pair stays until the new one is enrolled: a failed call must not cost it.

@@ -1,4 +1,4 @@
-import { anahtarAkisi, type RecoveryItem, wipeAll } from '@/crypto'
+import { anahtarAkisi, type KeyMap, type RecoveryItem, wipeAll } from '@/crypto'
 import { type Istemci, yol } from '@/session'
 import { bekleyenCihaz } from './cihaz'
 
@@ -21,12 +21,13 @@ async function ac(api: Istemci, kullaniciId: string, isletmeId: string): Promise
   const { items } = await api.post<{ items: RecoveryItem[] }>(
     yol`/shops/${isletmeId}/recovery/fetch`,
   )
-  const sdks = anahtarAkisi.unlockWithPhrase(isletmeId, words, items)
+  let sdks: KeyMap | undefined
   try {
-    words.fill('')
+    sdks = anahtarAkisi.unlockWithPhrase(isletmeId, words, items)
     const grants = anahtarAkisi.grantsFor(sdks, publicKey)
     await api.post(yol`/shops/${isletmeId}/demo/onay`, { deviceId, grants })
   } finally {
+    words.fill('')
     wipeAll(sdks)
   }
 }

@@ -3,12 +3,7 @@ import { b64 } from '@/crypto'
 import { dosyaOku, dosyaSil, geciciYaz } from '@/platform/dosya'
 import { type Istemci, yol } from '@/session'
 import type { Anahtarlik } from './anahtarlik'
-import {
-  type BelgeDosyaTuru,
-  batchFileAad,
-  docFileAad,
-  type TopluDosyaTuru,
-} from './belgeMuhru'
+import { type BelgeDosyaTuru, batchFileAad, docFileAad, type TopluDosyaTuru } from './belgeMuhru'
 import { Disari } from './kilit/disari'
 
 const VERI_ISARETI = 'base64,'

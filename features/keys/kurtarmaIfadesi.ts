@@ -1,4 +1,5 @@
 /** What the screens of the recovery phrase say, and the rules that go with it. */
+import { normalizeWord } from '@/crypto'
 
 /** How long the phrase stays on screen before the user may go on. */
 export const RECOVERY_REVEAL_WAIT_SEC = 20
@@ -27,10 +28,9 @@ export const KEY_CARD_REMINDER = {
 export function yazilanlariIsaretle(
   yazilanlar: readonly string[],
   ifade: readonly string[],
-  duzenle: (kelime: string) => string,
 ): ('dogru' | 'yanlis')[] {
   return ifade.map((kelime, sira) =>
-    duzenle(yazilanlar[sira] ?? '') === kelime ? 'dogru' : 'yanlis',
+    normalizeWord(yazilanlar[sira] ?? '') === kelime ? 'dogru' : 'yanlis',
   )
 }
 

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { InviteBody, UpdateMemberBody } from '@/contract'
+import { uyeninCihazlariniKaldir } from '../anahtarlar'
 import { bildir } from '../bildirim'
 import { gonder } from '../giden'
 import { alanHatasi, bulunamadi, cakisma } from '../hata'
@@ -142,8 +143,7 @@ function uyelikBitir(db: Veritabani, shopId: string, userId: string): { devicesR
   )
   if (!degisen) throw personelYok()
   db.yaz('DELETE FROM invites WHERE shopId = ? AND acceptedBy = ?', shopId, userId)
-  // Phones hold no shop key yet; revoking the member's belongs here, and their count is the answer.
-  return { devicesRevoked: 0 }
+  return { devicesRevoked: uyeninCihazlariniKaldir(db, shopId, userId) }
 }
 
 const personelYok = () => bulunamadi('Bu kişi işletmenizin personeli değil.')

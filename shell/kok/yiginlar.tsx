@@ -1,4 +1,5 @@
 import { Stack, useCanGoBack, useRouter } from 'expo-router'
+import { space } from '@/design'
 import { anaIsTusu } from '@/domain'
 import { useIsletmeBaglamiVarsa } from '@/session'
 import { Basilan, Simge, useYiginSecenekleri } from '@/ui'
@@ -15,13 +16,19 @@ export function SekmeYigini() {
   return (
     <Stack
       screenOptions={({ route }) =>
-        kokRotalari.includes(route.name)
-          ? { ...secenekler, animation: 'none', gestureEnabled: false, headerBackVisible: false }
-          : secenekler
+        kokRotalari.includes(route.name) ? { ...secenekler, ...KOK_EKRANI } : secenekler
       }
     />
   )
 }
+
+const KOK_EKRANI = {
+  animation: 'none',
+  gestureEnabled: false,
+  headerBackVisible: false,
+  // Browsers know only this one.
+  headerLeft: () => null,
+} as const
 
 /** Screens that the tab bar opens itself, so that there is nothing to go back to. */
 function useKokRotalari(): readonly string[] {
@@ -57,7 +64,7 @@ function GeriDugmesi() {
       hitSlop={12}
       onPress={() => router.back()}
       role="button"
-      stil={() => null}
+      stil={() => ({ paddingLeft: space[2], paddingRight: space[3], paddingVertical: space[2] })}
       testID="hesap-geri"
     >
       <Simge ad="chevron.left" boyut={22} />

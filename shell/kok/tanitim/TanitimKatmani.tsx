@@ -63,7 +63,11 @@ export function TanitimKatmani({ tur, isletmeModu, kapat }: Props) {
         ))}
       </ScrollView>
       <Noktalar adet={sayfalar.length} sira={sira} />
-      <View style={[stiller.son, { paddingBottom: bottom + space[4] }]}>
+      <ScrollView
+        contentContainerStyle={[stiller.son, { paddingBottom: bottom + space[4] }]}
+        keyboardShouldPersistTaps="handled"
+        style={stiller.sonAlani}
+      >
         {!sonda && (
           <Dugme
             baslik="Devam"
@@ -73,7 +77,7 @@ export function TanitimKatmani({ tur, isletmeModu, kapat }: Props) {
         )}
         {sonda && tur === 'misafir' && <MisafirSonu isletmeModu={isletmeModu} kapat={kapat} />}
         {sonda && tur === 'isletme' && <IsletmeSonu kapat={kapat} />}
-      </View>
+      </ScrollView>
     </KeyboardAvoidingView>
   )
 }
@@ -112,10 +116,7 @@ function Sayfa({ simge, baslik, metin, no, gizli }: SayfaProps) {
       <View style={[stiller.daire, { backgroundColor: renk.accentSoft }]}>
         <Simge ad={simge} boyut={56} />
       </View>
-      <Metin
-        role="heading"
-        style={[stiller.ortali, { fontSize: font.size.title1, fontWeight: font.weight.bold }]}
-      >
+      <Metin role="heading" style={[stiller.ortali, { fontSize: font.size.title1 }]} tur="buyuk">
         {baslik}
       </Metin>
       <Metin style={[stiller.ortali, stiller.metin]} tur="ikincil">
@@ -156,7 +157,7 @@ const stiller = StyleSheet.create({
     minWidth: hitTarget,
     paddingHorizontal: space[2],
   },
-  sayfalar: { flex: 1 },
+  sayfalar: { flexBasis: '35%', flexGrow: 1, flexShrink: 0 },
   sayfa: {
     alignItems: 'center',
     flexGrow: 1,
@@ -176,5 +177,7 @@ const stiller = StyleSheet.create({
   ortali: { textAlign: 'center' },
   metin: { fontSize: font.size.bodyMobile, lineHeight: 24 },
   noktalar: { alignSelf: 'center', flexDirection: 'row', gap: space[2], paddingVertical: space[3] },
+  // In large text the end of the last page scrolls, so that its buttons can always be reached.
+  sonAlani: { flexGrow: 0 },
   son: { gap: space[3], paddingHorizontal: space[5] },
 })

@@ -1,0 +1,110 @@
+import type { BrowserContext, Page } from '@playwright/test'
+import { expect, test } from './fikstur'
+
+const IPTAL = { tamam: false, kod: 'user_cancel' }
+
+/** What the phone keeps of an earlier run. */
+const kilitSuresi = (telefon: BrowserContext, ms: number) =>
+  telefon.addInitScript((sure) => localStorage.setItem('vr.tercih.kilit', sure), String(ms))
+
+const gecis = (page: Page, durum: 'active' | 'background') =>
+  page.evaluate((yeni) => {
+    const { __taklit } = globalThis as unknown as {
+      __taklit: { olay: (ad: string, durum: string) => void }
+    }
+    __taklit.olay('uygulamaDurumu', yeni)
+  }, durum)
+
+/** Leaves the app, and comes back after a while. */
+async function ayril(page: Page, ms: number) {
+  await gecis(page, 'background')
+  await page.clock.fastForward(ms)
+  await gecis(page, 'active')
+}
+
+test.use({ durum: 'sahip' })
+
+test.describe('a refused prompt', () => {
+  // The first refusal comes so soon that the app asks a second time by itself.
+  test.use({ taklit: { kimlikCevaplari: [IPTAL, IPTAL, { tamam: true }] } })
+
+  test('leaves the app locked until its user unlocks it, and again after a minute away', async ({
+    page,
+    context,
+  }) => {
+    await page.clock.install()
+    await kilitSuresi(context, 60_000)
+    await page.goto('/')
+    const kilit = page.getByTestId('kilit-ekrani')
+    await expect(kilit).toBeVisible()
+    await page.clock.runFor(5000)
+    await page.getByTestId('kilit-ac').click()
+    await expect(kilit).toBeHidden()
+
+    await ayril(page, 59_000)
+    await expect(page.getByTestId('sekme-ana')).toBeVisible()
+    await expect(kilit).toBeHidden()
+    await ayril(page, 60_000)
+    await expect(kilit).toBeVisible()
+    // The phone agrees this time, so the prompt that comes by itself opens the app.
+    await page.clock.runFor(1000)
+    await expect(kilit).toBeHidden()
+  })
+})
+
+test.describe('a prompt that never shows', () => {
+  test.use({ taklit: { kimlikCevaplari: [{ tamam: false, kod: 'app_cancel' }] } })
+
+  test('tells what to do', async ({ page, context }) => {
+    await kilitSuresi(context, 0)
+    await page.goto('/')
+    await expect(page.getByTestId('kilit-hata')).toContainText('Parmak izi penceresi açılamadı.')
+  })
+})
+
+test.describe('an update', () => {
+  test.use({ taklit: { guncelleme: { iniyor: true, ilerleme: 0.456 } } })
+
+  test('that hangs while it loads locks nobody out', async ({ page, context }) => {
+    await page.clock.install()
+    await kilitSuresi(context, 0)
+    await page.goto('/')
+    await expect(page.getByTestId('kilit-ota')).toContainText('Yeni sürüm yükleniyor · %46')
+    await expect(page.getByTestId('kilit-ac')).toBeHidden()
+    await expect(page.getByTestId('kilit-ota-arka-plan')).toBeHidden()
+
+    await page.clock.runFor(120_000)
+    await page.getByTestId('kilit-ota-arka-plan').click()
+    await page.clock.runFor(1000)
+    await expect(page.getByTestId('kilit-ekrani')).toBeHidden()
+    await expect(page.getByTestId('sekme-ana')).toBeVisible()
+  })
+})
+
+test('a lock whose setting cannot be read counts as on, until it can', async ({
+  page,
+  context,
+}) => {
+  await page.clock.install()
+  await context.addInitScript(() => {
+    const oku = Storage.prototype.getItem
+    Storage.prototype.getItem = function (ad) {
+      if (ad === 'vr.tercih.kilit') throw new Error('The store is closed')
+      return oku.call(this, ad)
+    }
+    Object.assign(globalThis, {
+      depoyuAc: () => Object.assign(Storage.prototype, { getItem: oku }),
+    })
+  })
+  await page.goto('/')
+  const kilit = page.getByTestId('kilit-ekrani')
+  await expect(kilit).toBeVisible()
+  await page.clock.runFor(5000)
+  await expect(kilit).toBeHidden()
+
+  await page.evaluate(() => (globalThis as unknown as { depoyuAc: () => void }).depoyuAc())
+  await ayril(page, 1000)
+  await ayril(page, 3_600_000)
+  await expect(page.getByTestId('sekme-ana')).toBeVisible()
+  await expect(kilit).toBeHidden()
+})

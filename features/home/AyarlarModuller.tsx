@@ -1,0 +1,126 @@
+import { StyleSheet, Switch, View } from 'react-native'
+import { space } from '@/design'
+import { type IsletmeModulu, useModuller } from '@/features/account'
+import { eminMi } from '@/platform/soru'
+import { useIsletme } from '@/session'
+import { Bos, FormHatasi, Grup, HataDurumu, Metin, Rozet, Sayfa, useTema, Yukleniyor } from '@/ui'
+import { useModulDegistir } from './modulSorgulari'
+
+/** All modules of the shop, for its owner to switch on and off. */
+export function AyarlarModuller() {
+  const { data: moduller, error, refetch, isRefetching } = useModuller(useIsletme().id)
+  return (
+    <Sayfa yenile={refetch} yenileniyor={isRefetching}>
+      {moduller ? (
+        <ModulListesi moduller={moduller} />
+      ) : error ? (
+        <HataDurumu hata={error} yeniden={refetch} />
+      ) : (
+        <Yukleniyor />
+      )}
+    </Sayfa>
+  )
+}
+
+function ModulListesi({ moduller }: { moduller: IsletmeModulu[] }) {
+  const { mutate, isPending, error } = useModulDegistir()
+
+  async function degistir({ id, displayName }: IsletmeModulu, on: boolean) {
+    const tamam =
+      on ||
+      (await eminMi({
+        baslik: `${displayName} kapatılsın mı?`,
+        metin:
+          'Menüden ve ana sayfadan kalkar. Kayıtlarınız silinmez; yeniden açınca geri gelir.',
+        eylem: 'Kapat',
+      }))
+    if (tamam) mutate({ modul: id, on })
+  }
+
+  if (!moduller.length) {
+    return (
+      <Bos
+        baslik="Şu an eklenebilecek modül yok"
+        simge="square.grid.2x2.fill"
+        testID="moduller-bos"
+      >
+        Yeni modüller eklendikçe burada görünür.
+      </Bos>
+    )
+  }
+  return (
+    <>
+      <Grup baslik="Modüller" not="Kapattığınız modülün kayıtları silinmez.">
+        {moduller.map((modul, sira) => (
+          <ModulSatiri
+            degistir={(on) => degistir(modul, on)}
+            key={modul.id}
+            mesgul={isPending}
+            modul={modul}
+            son={sira === moduller.length - 1}
+          />
+        ))}
+      </Grup>
+      <FormHatasi hata={error} />
+    </>
+  )
+}
+
+type SatirProps = {
+  modul: IsletmeModulu
+  degistir: (on: boolean) => void
+  mesgul: boolean
+  son: boolean
+}
+
+function ModulSatiri({ modul, degistir, mesgul, son }: SatirProps) {
+  const { id, displayName, blurb, description, suggested, on, canToggle } = modul
+  const { renk } = useTema()
+  const tanitim = blurb ?? description
+  return (
+    <View
+      style={[
+        SATIR,
+        { borderColor: renk.separator, borderBottomWidth: son ? 0 : StyleSheet.hairlineWidth },
+      ]}
+      testID={`modul-${id}`}
+    >
+      <View style={{ flex: 1, gap: 2 }}>
+        <View style={{ alignItems: 'center', columnGap: space[2], flexDirection: 'row', flexWrap: 'wrap' }}>
+          <Metin tur="baslik">{displayName}</Metin>
+          {suggested && !on && (
+            <Rozet testID={`modul-oneri-${id}`} ton="accent">
+              İşinize uygun
+            </Rozet>
+          )}
+        </View>
+        {tanitim && <Metin tur="ikincil">{tanitim}</Metin>}
+        <Metin sayi testID={`modul-durum-${id}`} tur="ikincil">
+          {on ? 'Açık' : 'Ücretsiz'}
+        </Metin>
+      </View>
+      {canToggle ? (
+        <Switch
+          aria-label={`${displayName} ${on ? 'açık' : 'kapalı'}`}
+          disabled={mesgul}
+          onValueChange={degistir}
+          testID={`modul-ac-${id}`}
+          thumbColor="#ffffff"
+          trackColor={{ false: renk.separator, true: renk.accentFill }}
+          value={on}
+        />
+      ) : (
+        <Rozet ton={on ? 'success' : 'neutral'}>{on ? 'Açık' : 'Kapalı'}</Rozet>
+      )}
+    </View>
+  )
+}
+
+const SATIR = {
+  alignItems: 'center',
+  flexDirection: 'row',
+  gap: space[3],
+  minHeight: 52,
+  paddingHorizontal: space[4],
+  paddingVertical: space[2],
+} as const

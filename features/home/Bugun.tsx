@@ -1,0 +1,98 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { useFocusEffect, useRouter } from 'expo-router'
+import { type ReactNode, useCallback } from 'react'
+import type { SimgeAdi, Ton } from '@/design'
+import {
+  type BugunAnahtarlari,
+  type BugunHedefi,
+  type BugunKalemi,
+  type BugunSayilari,
+  bugunOzeti,
+} from '@/domain'
+import { useIsletme, useIsletmeBaglami, useOturum, yol } from '@/session'
+import type { Hedef } from '@/shell'
+import { Grup, Satir } from '@/ui'
+
+const TAZELIK_MS = 15_000
+
+export const bugunAnahtari = (shopId: string) => ['shop', shopId, 'daily', 'today'] as const
+
+const HEDEFLER: Readonly<Record<BugunHedefi, { hedef: Hedef; simge: SimgeAdi }>> = {
+  servis: {
+    hedef: { pathname: '/servis', params: { suzgec: 'takvim' } },
+    simge: 'wrench.and.screwdriver',
+  },
+  veresiye: { hedef: { pathname: '/veresiye' }, simge: 'person.text.rectangle' },
+  toptanci: { hedef: { pathname: '/toptanci' }, simge: 'building.2' },
+  kapora: { hedef: { pathname: '/kapora' }, simge: 'tag' },
+  sabit: { hedef: { pathname: '/kasa/sabit' }, simge: 'clock' },
+  istek: { hedef: { pathname: '/istek' }, simge: 'magnifyingglass' },
+}
+
+const TONLAR: Readonly<Record<BugunKalemi['ton'], Ton>> = {
+  danger: 'red',
+  warning: 'orange',
+  accent: 'blue',
+}
+
+type Props = {
+  baslik?: string
+  /** Shown when nothing is due. */
+  bos?: ReactNode
+}
+
+/** The shop's late and due work. */
+export function Bugun({ baslik = 'Bugün', bos }: Props) {
+  const router = useRouter()
+  const { data, isSuccess } = useBugunSayilari()
+  const kalemler = bugunOzeti(data, useAnahtarlar())
+  if (!kalemler.length) return isSuccess ? bos : null
+  return (
+    <Grup baslik={baslik}>
+      {kalemler.map(({ id, baslik, alt, ton, hedef }, sira) => (
+        <Satir
+          alt={alt}
+          baslik={baslik}
+          key={id}
+          onPress={() => router.push(HEDEFLER[hedef].hedef)}
+          simge={HEDEFLER[hedef].simge}
+          son={sira === kalemler.length - 1}
+          testID={`bugun-${id}`}
+          ton={TONLAR[ton]}
+        />
+      ))}
+    </Grup>
+  )
+}
+
+function useBugunSayilari() {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  const onbellek = useQueryClient()
+  // Coming back from a repaired phone or a paid debt, the card should know of it.
+  useFocusEffect(
+    useCallback(() => {
+      const sorgu = { queryKey: bugunAnahtari(id), stale: true }
+      void onbellek.refetchQueries(sorgu, { cancelRefetch: false })
+    }, [onbellek, id]),
+  )
+  return useQuery({
+    queryKey: bugunAnahtari(id),
+    queryFn: () => api.get<BugunSayilari>(yol`/shops/${id}/daily/today`),
+    staleTime: TAZELIK_MS,
+  })
+}
+
+/** What the member may open. */
+function useAnahtarlar(): BugunAnahtarlari {
+  const { ui } = useIsletmeBaglami()
+  const acik = (modul: string, izin: string) =>
+    !!ui?.modules.some(({ id }) => id === modul) && ui.permissions.includes(izin)
+  return {
+    servis: acik('service', 'service.manage'),
+    veresiye: acik('credit', 'credit.use'),
+    toptanci: acik('supplier', 'supplier.use'),
+    kapora: acik('reserve', 'reserve.use'),
+    sabit: acik('stock', 'stock.cash'),
+  }
+}

@@ -1,0 +1,56 @@
+import { View } from 'react-native'
+import { gunAdi } from '@/domain'
+import { space } from '@/design'
+import { Bos, Metin, Sayfa } from '@/ui'
+import { Bugun } from './Bugun'
+import { DukkanDurumu } from './DukkanDurumu'
+import { GelenDugme } from './GelenDugme'
+import { Kesfet } from './Kesfet'
+import { Kilitli } from './Kilitli'
+import { OnayBeklerken } from './OnayBeklerken'
+import { useAnaSayfa } from './useAnaSayfa'
+import { useBugun } from './useBugun'
+import { Yenilikler } from './Yenilikler'
+
+/** The business home of the new layout: what needs doing today. */
+export function BugunEkrani() {
+  const { gorunum, modulAcik, yenile, yenileniyor } = useAnaSayfa()
+  return (
+    <Sayfa yenile={yenile} yenileniyor={yenileniyor}>
+      <Baslik />
+      <DukkanDurumu />
+      {modulAcik('daily') && (
+        <Bugun
+          baslik="Sırada"
+          bos={
+            <Bos baslik="Sırada iş yok" simge="checkmark.circle" testID="bugun-bos">
+              Teslim günü gelen servis, biten kapora ya da vadesi gelen borç olduğunda burada
+              görünür.
+            </Bos>
+          }
+        />
+      )}
+      {gorunum?.verification === 'pending' && (
+        <OnayBeklerken sifrelemeHazir={gorunum.encryptionReady} />
+      )}
+      <Yenilikler />
+      <Kesfet />
+      <Kilitli />
+    </Sayfa>
+  )
+}
+
+function Baslik() {
+  const gun = useBugun()
+  return (
+    <View style={{ alignItems: 'center', flexDirection: 'row', gap: space[3] }}>
+      <View style={{ flex: 1 }}>
+        <Metin role="heading" testID="bugun-baslik" tur="buyuk">
+          Bugün
+        </Metin>
+        <Metin tur="ikincil">{gunAdi(gun, 0)}</Metin>
+      </View>
+      <GelenDugme />
+    </View>
+  )
+}

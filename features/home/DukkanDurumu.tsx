@@ -1,0 +1,29 @@
+import { LevhaYukle, useBekleyenSozlesmeler } from '@/features/account'
+import { useIsletme, useIsletmeGorunumu } from '@/session'
+import { HataDurumu, Uyari, Yukleniyor } from '@/ui'
+import { Yapilacaklar } from './Yapilacaklar'
+
+/** Where the shop stands: its approval, and what is left to do. */
+export function DukkanDurumu() {
+  const { id, role } = useIsletme()
+  const { data: gorunum, error, refetch } = useIsletmeGorunumu(id)
+  const { data: sozlesmeler } = useBekleyenSozlesmeler()
+  if (!gorunum) return error ? <HataDurumu hata={error} yeniden={refetch} /> : <Yukleniyor />
+
+  const reddedildi = gorunum.verification === 'rejected'
+  return (
+    <>
+      {(reddedildi || gorunum.verification === 'suspended') && (
+        <Uyari
+          baslik={reddedildi ? 'Kayıt onaylanmadı' : 'İşletme askıya alındı'}
+          simge="exclamationmark.triangle"
+          ton="danger"
+        >
+          {gorunum.reviewNote || 'Ayrıntı için destekle iletişime geçin.'}
+        </Uyari>
+      )}
+      {reddedildi && role === 'owner' && <LevhaYukle shopId={id} />}
+      <Yapilacaklar gorunum={gorunum} sozlesme={!!sozlesmeler?.length} />
+    </>
+  )
+}

@@ -1,0 +1,80 @@
+import { beforeEach, expect, it } from 'vitest'
+import { hazirla } from '@/crypto'
+import { ApiHatasi, gizli, type Istemci } from '@/session'
+import { anahtariGonder } from './anahtariGonder'
+import { bekleyenCihaz, cihazEkle, type KayitliCihaz, sifirlamaCihazi, yerelCihaz } from './cihaz'
+
+await hazirla()
+
+let cihazlar: Partial<KayitliCihaz>[] = []
+let surumler: { keyVersion: number; lostAt: string | null }[] = []
+let kesik = false
+let eklenen = 0
+
+const api = {
+  get: async (yol: string) =>
+    yol.endsWith('keys') ? { versions: surumler } : { devices: cihazlar },
+  post: async () => {
+    if (kesik) throw new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
+    eklenen += 1
+    return { id: `c${eklenen}` }
+  },
+} as unknown as Istemci
+
+const ad = 'vr.cihaz.elif.dukkan'
+
+beforeEach(async () => {
+  await gizli.sil(ad, true)
+  eklenen = 0
+  kesik = false
+  await cihazEkle(api, 'elif', 'dukkan')
+})
+
+it.each<[string, Partial<KayitliCihaz>, bekleyen: string, sifirlayan: string]>([
+  ['pending', { id: 'c1', mine: true, status: 'pending' }, 'c1', 'c1'],
+  ['approved', { id: 'c1', mine: true, status: 'approved' }, 'c2', 'c1'],
+  ['revoked', { id: 'c1', mine: true, status: 'revoked' }, 'c2', 'c2'],
+  ["somebody else's", { id: 'c1', mine: false, status: 'pending' }, 'c2', 'c2'],
+  ['unknown', { id: 'c9', mine: true, status: 'pending' }, 'c2', 'c2'],
+])(
+  'uses a device again that the server lists as %s, or enrols one',
+  async (_, cihaz, ...beklenen) => {
+    cihazlar = [cihaz]
+    const [bekleyen, sifirlayan] = beklenen
+    const kayit = await gizli.oku(ad, true)
+    expect(await bekleyenCihaz(api, 'elif', 'dukkan')).toHaveProperty('deviceId', bekleyen)
+    await gizli.yaz(ad, kayit ?? '', true)
+    eklenen = 1
+    expect(await sifirlamaCihazi(api, 'elif', 'dukkan')).toHaveProperty('deviceId', sifirlayan)
+    expect(await yerelCihaz('elif', 'dukkan')).toHaveProperty('deviceId', sifirlayan)
+  },
+)
+
+it('keeps the old key when a new device could not be enrolled', async () => {
+  cihazlar = [{ id: 'c1', mine: true, status: 'approved' }]
+  kesik = true
+  await expect(bekleyenCihaz(api, 'elif', 'dukkan')).rejects.toThrow(ApiHatasi)
+  expect(await yerelCihaz('elif', 'dukkan')).toHaveProperty('deviceId', 'c1')
+})
+
+it('never shows the private key, and takes an unreadable record for none', async () => {
+  expect(Object.keys((await yerelCihaz('elif', 'dukkan')) ?? {})).toEqual(['deviceId', 'publicKey'])
+  await gizli.yaz(ad, '{"deviceId":', true)
+  expect(await yerelCihaz('elif', 'dukkan')).toBeNull()
+})
+
+const BENIM = { id: 'c1', mine: true, status: 'approved', missingKey: false } as const
+
+it.each<[string, number, Partial<KayitliCihaz>, surum: number, bitti: boolean]>([
+  ['the server has the key', 504, BENIM, 2, true],
+  ['the old key is still in force', 0, BENIM, 1, false],
+  ['this phone lacks a key', 0, { ...BENIM, missingKey: true }, 2, false],
+  ['this phone is not approved', 0, { ...BENIM, status: 'pending' }, 2, false],
+  ['the server refused', 409, BENIM, 2, false],
+])('after a reset whose call failed: %s', async (_, durum, cihaz, keyVersion, bitti) => {
+  cihazlar = [cihaz]
+  surumler = [{ keyVersion, lostAt: null }]
+  const hata = new ApiHatasi(durum, 'kod', 'Olmadı.')
+  const sonuc = anahtariGonder(api, 'elif', 'dukkan', 2, () => Promise.reject(hata))
+  await (bitti ? expect(sonuc).resolves.toBeUndefined() : expect(sonuc).rejects.toBe(hata))
+})

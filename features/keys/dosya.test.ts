@@ -1,0 +1,59 @@
+import { afterEach, expect, it, vi } from 'vitest'
+import { hazirla } from '@/crypto'
+import { dosyaOku } from '@/platform/dosya'
+import { dosyaPaylas } from '@/platform/paylasim'
+import type { Istemci } from '@/session'
+import type { Anahtarlik } from './anahtarlik'
+import { baytOku, belgeDosyasi, paylas, topluDosyasi, veriAdresi } from './dosya'
+
+vi.mock('@/platform/paylasim')
+vi.mock('@/shell', () => ({}))
+await hazirla()
+
+afterEach(() => vi.mocked(dosyaPaylas).mockReset())
+
+const BAYT = new TextEncoder().encode('%PDF')
+
+it('shares a file under a name that names no folder, and removes it afterwards', async () => {
+  let adres = ''
+  vi.mocked(dosyaPaylas).mockImplementation(async (paylasilan) => {
+    adres = paylasilan
+    expect(await dosyaOku(adres)).toEqual(BAYT)
+    throw new Error('no app to share with')
+  })
+  await expect(paylas('A/12\\3.pdf', BAYT, 'application/pdf')).rejects.toThrow('no app')
+  expect(dosyaPaylas).toHaveBeenCalledWith(adres, {
+    baslik: 'A-12-3.pdf',
+    mime: 'application/pdf',
+    tipKimligi: 'com.adobe.pdf',
+  })
+  await expect(dosyaOku(adres)).rejects.toThrow()
+})
+
+it('reads back the address that holds the bytes', async () => {
+  expect(veriAdresi('image/png', BAYT)).toBe('data:image/png;base64,JVBERg==')
+  expect(await baytOku(veriAdresi('image/png', BAYT))).toEqual(BAYT)
+  expect(await baytOku('data:image/png;base64,')).toHaveLength(0)
+  await expect(baytOku('data:text/plain,abc')).rejects.toThrow('veri_adresi')
+})
+
+it('opens each file under the place it was sealed for', async () => {
+  const api = { get: vi.fn(async (yol: string) => yol) } as unknown as Istemci
+  const anahtarlik = {
+    dosyaAc: (aad: string, yol: unknown) => [aad, yol],
+  } as unknown as Anahtarlik
+  const dosya = (tur: Parameters<typeof topluDosyasi>[5]) =>
+    topluDosyasi(api, anahtarlik, 's', 'b', 'f', tur)
+
+  const yol = '/shops/s/document-batches/b/files/f'
+  expect(await dosya({ tur: 'imza' })).toEqual(['trade_batches.file:b/imza:s:1', yol])
+  expect(await dosya({ tur: 'foto', lookupId: 'L9' })).toEqual([
+    'trade_documents.file:L9/foto:s:1',
+    yol,
+  ])
+
+  vi.mocked(api.get).mockClear()
+  const imha = belgeDosyasi(api, anahtarlik, 's', { id: 'd', lookupId: null }, 'f', 'pdf')
+  await expect(imha).rejects.toThrow('belge_imha')
+  expect(api.get).not.toHaveBeenCalled()
+})

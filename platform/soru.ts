@@ -1,0 +1,24 @@
+/** The system's own dialog, for questions that must be answered before anything is lost. */
+import { Alert } from 'react-native'
+
+export type Soru = {
+  baslik: string
+  metin: string
+  /** The button that goes ahead. */
+  eylem: string
+}
+
+/** Whether the user wants to go ahead. */
+export function eminMi({ baslik, metin, eylem }: Soru): Promise<boolean> {
+  return new Promise((cevap) => {
+    Alert.alert(
+      baslik,
+      metin,
+      [
+        { text: 'Vazgeç', style: 'cancel', onPress: () => cevap(false) },
+        { text: eylem, style: 'destructive', onPress: () => cevap(true) },
+      ],
+      { cancelable: true, onDismiss: () => cevap(false) },
+    )
+  })
+}

@@ -1,0 +1,21 @@
+import type { Aile } from '../yollar'
+import { anahtarYollari } from './anahtar'
+import { CIHAZ_SEMASI, cihazYollari } from './cihaz'
+import { DOSYA_SEMASI, dosyaYollari } from './dosya'
+import { ORNEK_SEMASI, ornekYollari } from './ornekIsletme'
+import { SURUM_SEMASI } from './surum'
+
+export { uyeninCihazlariniKaldir } from './cihaz'
+export { muhurluDosya, muhurluDosyaYaz } from './dosya'
+export { anahtarlariAc, sifrelemeKur, type TelefonKaydi, telefonKur } from './kurulum'
+
+/** A shop's keys, the phones that hold them, and the files sealed with them. */
+export const anahtarAilesi: Aile = {
+  sema: [SURUM_SEMASI, CIHAZ_SEMASI, ORNEK_SEMASI, DOSYA_SEMASI].join('\n'),
+  yollar(yol) {
+    cihazYollari(yol)
+    anahtarYollari(yol)
+    ornekYollari(yol)
+    dosyaYollari(yol)
+  },
+}

@@ -1,0 +1,107 @@
+import { z } from 'zod'
+import { MoneyField } from '@/contract'
+import {
+  beklenenNakit,
+  fmtTry,
+  gunKapatilir,
+  gunSonuFormu,
+  type KasaYonu,
+  type TlTutar,
+} from '@/domain'
+import { alanHatasi, cakisma } from '../hata'
+import type { Veritabani } from '../veritabani'
+import { kurus, tl } from './tutar'
+
+/** The count that ends a day. From then on no feature adds or cancels a move of that day. */
+export const GUN_SONU_SEMASI = `
+  CREATE TABLE cash_closings (
+    shopId TEXT NOT NULL REFERENCES shops (id), day TEXT NOT NULL, counted INTEGER NOT NULL,
+    expected INTEGER NOT NULL, reason TEXT, PRIMARY KEY (shopId, day));
+`
+
+export const GunSonuGovdesi = z.object({
+  countedTry: MoneyField,
+  reason: z.string().max(200).nullable(),
+})
+
+interface GunSonu {
+  day: string
+  counted: number
+  expected: number
+  reason: string | null
+}
+
+/** The latest count up to a day; without a day, of all. */
+const sonGunSonu = (db: Veritabani, shopId: string, gun = '9') =>
+  db.tek<GunSonu>(
+    'SELECT * FROM cash_closings WHERE shopId = ? AND day <= ? ORDER BY day DESC LIMIT 1',
+    shopId,
+    gun,
+  )
+
+export const sonKapananGun = (db: Veritabani, shopId: string): string | null =>
+  sonGunSonu(db, shopId)?.day ?? null
+
+export function gunSonuOku(db: Veritabani, shopId: string, gun: string) {
+  const gunSonu = sonGunSonu(db, shopId, gun)
+  if (gunSonu?.day !== gun) return null
+  const { counted, expected, reason } = gunSonu
+  return {
+    countedTry: tl(counted),
+    expectedTry: tl(expected),
+    diffTry: tl(counted - expected),
+    reason,
+  }
+}
+
+export const gunKapali = (db: Veritabani, shopId: string, gun: string): boolean =>
+  gunSonuOku(db, shopId, gun) !== null
+
+/** The cash that should lie in the drawer at the end of a day. */
+export function kasadaBeklenen(db: Veritabani, shopId: string, gun: string): TlTutar {
+  const sayim = sonGunSonu(db, shopId, gun)
+  // The rule takes a sum as it takes a single move, so SQL can add up what may be a year's cash.
+  const toplamlar = db.hepsi<{ dir: KasaYonu; amount: number }>(
+    `SELECT dir, sum(amount) AS amount FROM cash_moves
+     WHERE shopId = ? AND day > ? AND day <= ? AND method = 'nakit' AND canceledAt IS NULL
+     GROUP BY dir`,
+    shopId,
+    sayim?.day ?? '',
+    gun,
+  )
+  return beklenenNakit(
+    gun,
+    sayim ? [{ day: sayim.day, countedTry: tl(sayim.counted) }] : [],
+    toplamlar.map(({ dir, amount }) => ({ dir, amountTry: tl(amount), method: 'nakit', at: gun })),
+  )
+}
+
+export function gunuKapat(
+  db: Veritabani,
+  shopId: string,
+  { gun, bugun }: { gun: string; bugun: string },
+  { countedTry, reason }: z.infer<typeof GunSonuGovdesi>,
+) {
+  const kapali = gunKapali(db, shopId, gun)
+  if (!gunKapatilir({ gun, bugun, kapali })) {
+    throw cakisma(
+      'kapatilamaz',
+      kapali ? 'Bu günün gün sonu zaten yapılmış.' : 'Gün sonu, o gün başlamadan yapılamaz.',
+    )
+  }
+  const beklenen = kasadaBeklenen(db, shopId, gun)
+  const form = gunSonuFormu(beklenen, { sayilan: countedTry, gerekce: reason ?? '' })
+  if (!form.govde) {
+    // The phone may have read the day before another one added a move to it.
+    const durum = `Kasada beklenen ${fmtTry(beklenen)}, fark ${fmtTry(form.fark)}.`
+    throw alanHatasi('reason', `${durum} ${form.eksik}`)
+  }
+  db.ekle('cash_closings', {
+    shopId,
+    day: gun,
+    counted: kurus(form.govde.countedTry),
+    expected: kurus(beklenen),
+    reason: form.govde.reason,
+  })
+  return gunSonuOku(db, shopId, gun)
+}

@@ -1,0 +1,240 @@
+import { randomUUID } from 'node:crypto'
+import { z } from 'zod'
+import { encPayloadB64 } from '@/contract'
+import {
+  bugun,
+  hareketIptalEdilir,
+  type KasaHareketi,
+  type KasaYonu,
+  ODEME_YOLLARI,
+  type OdemeYolu,
+  type TlTutar,
+} from '@/domain'
+import { alanHatasi, bulunamadi, cakisma } from '../hata'
+import type { Veritabani } from '../veritabani'
+import { iso, siradakiAn } from '../zaman'
+import { gunKapali } from './gunSonu'
+import { adiylaKategori, kategoriler, YonField } from './kategori'
+import { kurus, TutarField, tl } from './tutar'
+
+/** The index holds all that totals need, so that they never touch the moves themselves. */
+export const HAREKET_SEMASI = `
+  CREATE TABLE cash_moves (
+    id TEXT PRIMARY KEY, shopId TEXT NOT NULL REFERENCES shops (id),
+    userId TEXT REFERENCES users (id) ON DELETE SET NULL, day TEXT NOT NULL, at TEXT NOT NULL,
+    dir TEXT NOT NULL, amount INTEGER NOT NULL, method TEXT NOT NULL,
+    categoryId TEXT NOT NULL REFERENCES cash_categories (id), source TEXT, refNo TEXT,
+    repeatKey TEXT, canceledAt TEXT, cancelReason TEXT, enc TEXT, keyVersion INTEGER);
+  CREATE INDEX cash_moves_day ON cash_moves (
+    shopId, day, canceledAt, method, dir, categoryId, amount);
+  CREATE UNIQUE INDEX cash_moves_repeat ON cash_moves (shopId, repeatKey)
+    WHERE canceledAt IS NULL;
+`
+
+export const HareketGovdesi = z
+  .object({
+    id: z.guid(),
+    dir: YonField,
+    amountTry: TutarField,
+    method: z.enum(ODEME_YOLLARI),
+    categoryId: z.guid(),
+    keyVersion: z.number().int().min(1).max(0xffff).optional(),
+    enc: encPayloadB64(2048).optional(),
+  })
+  .refine(({ enc, keyVersion }) => !enc === !keyVersion, 'enc ve keyVersion birlikte gönderilir')
+
+export type KasaKaynagi =
+  | 'fis'
+  | 'belge'
+  | 'belge_iade'
+  | 'kapora'
+  | 'kapora_iade'
+  | 'kapora_mahsup'
+  | 'servis'
+  | 'tedarikci'
+
+export interface YeniHareket {
+  shopId: string
+  /** The member whose doing it is. */
+  userId: string
+  dir: KasaYonu
+  amountTry: TlTutar
+  method: OdemeYolu
+  /**
+   * By id the one that someone chose, which has to be open; by name the one that a record's money
+   * always goes to, whether the shop has closed it, or doesn't have it yet.
+   */
+  kategori: { id: string } | { ad: string }
+  /** Made on the phone when the move has a sealed note, or may be sent again. */
+  id?: string
+  /** The kind of record behind the move, and the number that people know it by. */
+  source?: KasaKaynagi
+  refNo?: string
+  /**
+   * Names what is paid, e.g. "servis:" and the ticket's id. While a move with this key stands, no
+   * other is written; once it has been cancelled, the same can be paid again.
+   */
+  tekrarAnahtari?: string
+  enc?: string
+  keyVersion?: number
+}
+
+/**
+ * The one way for money into the cash book. Call it inside the transaction that writes the record
+ * behind the money: a refusal (today's count has been made, there is nothing to pay) then takes the
+ * whole call back. The same payment again answers with the move that was written for it.
+ */
+export function hareketYaz(db: Veritabani, yeni: YeniHareket, simdi: number): KasaHareketi {
+  const { shopId, userId, dir, method, enc, keyVersion, tekrarAnahtari: repeatKey } = yeni
+  const yazilmis = repeatKey && kasadakiHareket(db, shopId, repeatKey)
+  if (yazilmis) return hareketOku(db, yazilmis, userId)
+
+  const kategori = kategoriBul(db, yeni)
+  const id = yeni.id ?? randomUUID()
+  const alanlar = {
+    shopId,
+    userId,
+    dir,
+    amount: kurus(yeni.amountTry),
+    method,
+    categoryId: kategori.id,
+  }
+  if (zatenGonderilmis(db, id, alanlar)) {
+    db.yaz('UPDATE cash_moves SET enc = ?, keyVersion = ? WHERE id = ?', enc, keyVersion, id)
+    return hareketOku(db, id, userId)
+  }
+
+  if ('id' in yeni.kategori && !kategori.active) {
+    throw alanHatasi('categoryId', `“${kategori.name}” kategorisi kapatılmış. Başka kategori seçin.`)
+  }
+  if (alanlar.amount <= 0) throw cakisma('tutar_yok', 'Kasaya işlenecek tutar yok.')
+  const at = siradakiAn(db, shopId, simdi)
+  if (gunKapali(db, shopId, bugun(at))) {
+    throw cakisma('gun_kapali', 'Bugünün kasası kapandı; para hareketi yarın yazılabilir.')
+  }
+  const { source, refNo } = yeni
+  hareketEkle(db, { id, ...alanlar, at, source, refNo, repeatKey, enc, keyVersion })
+  return hareketOku(db, id, userId)
+}
+
+interface HareketAlanlari {
+  shopId: string
+  userId: string
+  dir: KasaYonu
+  /** In kuruş. */
+  amount: number
+  method: OdemeYolu
+  categoryId: string
+}
+
+export interface HareketSatiri extends HareketAlanlari {
+  id: string
+  at: string
+  source?: KasaKaynagi
+  refNo?: string
+  repeatKey?: string
+  canceledAt?: string
+  cancelReason?: string
+  enc?: string
+  keyVersion?: number
+}
+
+/** Writes a move unchecked and at any time: only for shops that are set up with a past. */
+export function hareketEkle(db: Veritabani, satir: HareketSatiri): void {
+  db.ekle('cash_moves', { ...satir, day: bugun(satir.at) })
+}
+
+function kategoriBul(db: Veritabani, { shopId, dir, kategori }: YeniHareket) {
+  if ('ad' in kategori) return adiylaKategori(db, shopId, dir, kategori.ad)
+  const secilen = kategoriler(db, shopId).find(({ id }) => id === kategori.id)
+  if (secilen?.dir !== dir) throw alanHatasi('categoryId', 'Kategori seçin.')
+  return secilen
+}
+
+/** The id of the move that stands in the cash book for a repeat key. */
+export const kasadakiHareket = (db: Veritabani, shopId: string, tekrarAnahtari: string) =>
+  db.tek<{ id: string }>(
+    'SELECT id FROM cash_moves WHERE shopId = ? AND repeatKey = ? AND canceledAt IS NULL',
+    shopId,
+    tekrarAnahtari,
+  )?.id
+
+/** One id is one move. The phone sends it again when it couldn't learn whether it was saved. */
+function zatenGonderilmis(db: Veritabani, id: string, alanlar: HareketAlanlari): boolean {
+  const eski = db.tek<HareketAlanlari>('SELECT * FROM cash_moves WHERE id = ?', id)
+  if (!eski) return false
+  const adlar = Object.keys(alanlar) as (keyof HareketAlanlari)[]
+  if (adlar.every((ad) => eski[ad] === alanlar[ad])) return true
+  throw cakisma(
+    'baska_bilgiyle_kayitli',
+    'Bu hareket ilk yazdığınız bilgilerle kaydedilmiş. Kasadan bakın; yanlışsa iptal edip yeniden girin.',
+  )
+}
+
+type OkunanHareket = Omit<KasaHareketi, 'amountTry' | 'mine'> & { amount: number; mine: number }
+
+/** Newest first. The condition comes from the code, never from a request. */
+function hareketleriOku(
+  db: Veritabani,
+  goren: string,
+  kosul: string,
+  ...degerler: string[]
+): KasaHareketi[] {
+  const satirlar = db.hepsi<OkunanHareket>(
+    `SELECT m.id, dir, amount, method, categoryId, at, source, refNo, u.phone AS byPhone,
+       userId IS ? AS mine, canceledAt, cancelReason, enc, keyVersion
+     FROM cash_moves m LEFT JOIN users u ON u.id = userId WHERE ${kosul} ORDER BY at DESC`,
+    goren,
+    ...degerler,
+  )
+  return satirlar.map(({ amount, mine, ...hareket }) => ({
+    ...hareket,
+    amountTry: tl(amount),
+    mine: Boolean(mine),
+  }))
+}
+
+function hareketOku(db: Veritabani, id: string, goren: string): KasaHareketi {
+  const [hareket] = hareketleriOku(db, goren, 'm.id = ?', id)
+  if (!hareket) throw new Error(`No such move: ${id}`)
+  return hareket
+}
+
+/** A day's moves: all of them for the owner, and for others those that they made. */
+export const gununHareketleri = (
+  db: Veritabani,
+  { shopId, gun, goren, sahip }: { shopId: string; gun: string; goren: string; sahip: boolean },
+) =>
+  sahip
+    ? hareketleriOku(db, goren, 'shopId = ? AND day = ?', shopId, gun)
+    : hareketleriOku(db, goren, 'shopId = ? AND day = ? AND userId = ?', shopId, gun, goren)
+
+/** Takes a move out of the totals; it stays in its day's list. */
+export function hareketIptalEt(
+  db: Veritabani,
+  { shopId, id, reason }: { shopId: string; id: string; reason: string },
+  simdi: number,
+): void {
+  const hareket = db.tek<{ day: string; source: string | null; canceledAt: string | null }>(
+    'SELECT day, source, canceledAt FROM cash_moves WHERE id = ? AND shopId = ?',
+    id,
+    shopId,
+  )
+  if (!hareket) throw bulunamadi('Bu hareket kasada yok.')
+  const kapali = gunKapali(db, shopId, hareket.day)
+  if (!hareketIptalEdilir(hareket, kapali)) {
+    throw cakisma('iptal_edilemez', iptalEngeli(hareket.canceledAt, kapali))
+  }
+  db.yaz(
+    'UPDATE cash_moves SET canceledAt = ?, cancelReason = ? WHERE id = ?',
+    iso(simdi),
+    reason,
+    id,
+  )
+}
+
+function iptalEngeli(canceledAt: string | null, gunKapali: boolean): string {
+  if (canceledAt) return 'Bu hareket zaten iptal edilmiş.'
+  if (gunKapali) return 'O günün kasası kapandı; hareketleri artık değişmez.'
+  return 'Satış fişinin parası kasadan değil, fiş iptal edilerek geri alınır.'
+}

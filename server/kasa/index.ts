@@ -1,0 +1,122 @@
+import { z } from 'zod'
+import { metin } from '@/contract'
+import { AY_RE, bugun, gunMu, kasaToplami } from '@/domain'
+import { alanHatasi } from '../hata'
+import type { Aile, Yollar } from '../yollar'
+import { kasaAyi } from './ay'
+import {
+  GUN_SONU_SEMASI,
+  GunSonuGovdesi,
+  gunKapali,
+  gunSonuOku,
+  gunuKapat,
+  kasadaBeklenen,
+  sonKapananGun,
+} from './gunSonu'
+import {
+  gununHareketleri,
+  HAREKET_SEMASI,
+  HareketGovdesi,
+  hareketIptalEt,
+  hareketYaz,
+} from './hareket'
+import { KATEGORI_SEMASI, KategoriGovdesi, kategoriler, kategoriYaz } from './kategori'
+import {
+  IsaretGovdesi,
+  SABIT_GIDER_SEMASI,
+  SabitGiderGovdesi,
+  sabitGiderIsaretle,
+  sabitGiderler,
+  sabitGiderYaz,
+} from './sabitGider'
+
+export { kasaDoldur } from './doldur'
+export { hareketIptalEt, hareketYaz, kasadakiHareket, type YeniHareket } from './hareket'
+export { sabitGiderler } from './sabitGider'
+export { kurus, TutarField, tl } from './tutar'
+
+/** The cash book: whoever sells enters moves, and the owner sees, counts and corrects them. */
+export const kasaAilesi: Aile = {
+  sema: [KATEGORI_SEMASI, HAREKET_SEMASI, GUN_SONU_SEMASI, SABIT_GIDER_SEMASI].join('\n'),
+  yollar(yol) {
+    hareketYollari(yol)
+    sahipYollari(yol)
+  },
+}
+
+const SATAN = { modul: 'stock', izin: 'stock.sell' } as const
+const SAHIP = { modul: 'stock', izin: 'stock.cash', sahip: true } as const
+
+function hareketYollari(yol: Yollar): void {
+  yol.isletme('GET', '/kasa/katalog', SATAN, ({ db, simdi, isletmeId, rol }) => ({
+    owner: rol === 'owner',
+    today: bugun(simdi),
+    categories: kategoriler(db, isletmeId),
+  }))
+
+  yol.isletme('GET', '/kasa/gun/:day', SATAN, ({ db, isletmeId: shopId, kullaniciId, rol, yol }) => {
+    const gun = gunOku(yol.day)
+    const sahip = rol === 'owner'
+    const moves = gununHareketleri(db, { shopId, gun, goren: kullaniciId, sahip })
+    return {
+      moves,
+      totals: kasaToplami(moves),
+      expectedCash: sahip ? kasadaBeklenen(db, shopId, gun) : null,
+      closed: gunKapali(db, shopId, gun),
+      closing: sahip ? gunSonuOku(db, shopId, gun) : null,
+      lastClosed: sonKapananGun(db, shopId),
+    }
+  })
+
+  yol.isletme('POST', '/kasa/hareket', { ...SATAN, govde: HareketGovdesi }, (istek) => {
+    const { db, simdi, isletmeId: shopId, kullaniciId: userId, govde } = istek
+    const { categoryId, ...hareket } = govde
+    return hareketYaz(db, { ...hareket, shopId, userId, kategori: { id: categoryId } }, simdi)
+  })
+}
+
+function sahipYollari(yol: Yollar): void {
+  const IptalGovdesi = z.object({ reason: metin(3, 200) })
+  yol.isletme('POST', '/kasa/hareket/:id/iptal', { ...SAHIP, govde: IptalGovdesi }, (istek) => {
+    const { db, simdi, isletmeId: shopId, yol, govde } = istek
+    const id = yol.id ?? ''
+    hareketIptalEt(db, { shopId, id, ...govde }, simdi)
+    return { id }
+  })
+
+  yol.isletme('POST', '/kasa/gun/:day/kapat', { ...SAHIP, govde: GunSonuGovdesi }, (istek) => {
+    const { db, simdi, isletmeId, yol, govde } = istek
+    return gunuKapat(db, isletmeId, { gun: gunOku(yol.day), bugun: bugun(simdi) }, govde)
+  })
+  yol.isletme('GET', '/kasa/ay/:month', SAHIP, ({ db, isletmeId, yol }) => {
+    const ay = yol.month ?? ''
+    if (!AY_RE.test(ay)) throw alanHatasi('month', 'Ay geçersiz.')
+    return kasaAyi(db, isletmeId, ay)
+  })
+
+  yol.isletme('POST', '/kasa/kategori', { ...SAHIP, govde: KategoriGovdesi }, (istek) =>
+    kategoriYaz(istek.db, istek.isletmeId, istek.govde),
+  )
+
+  yol.isletme('GET', '/kasa/sabit', SAHIP, ({ db, simdi, isletmeId }) => {
+    const today = bugun(simdi)
+    return { items: sabitGiderler(db, isletmeId, today), today }
+  })
+  yol.isletme('POST', '/kasa/sabit', { ...SAHIP, govde: SabitGiderGovdesi }, (istek) => {
+    const { db, simdi, isletmeId, govde } = istek
+    const today = bugun(simdi)
+    sabitGiderYaz(db, isletmeId, govde, today)
+    return { items: sabitGiderler(db, isletmeId, today), today }
+  })
+  yol.isletme('POST', '/kasa/sabit/:id/isaret', { ...SAHIP, govde: IsaretGovdesi }, (istek) => {
+    const { db, simdi, isletmeId: shopId, kullaniciId: userId, yol, govde } = istek
+    const id = yol.id ?? ''
+    sabitGiderIsaretle(db, { shopId, userId, id }, govde, simdi)
+    return { id }
+  })
+}
+
+function gunOku(day = ''): string {
+  if (!gunMu(day)) throw alanHatasi('day', 'Tarih geçersiz.')
+  return day
+}
