@@ -1,4 +1,11 @@
-import { isletmeKur, kullaniciKur, uyeEkle, type Veritabani, veritabaniKur } from '@/server'
+import {
+  isletmeKur,
+  kullaniciKur,
+  sifrelemeKur,
+  uyeEkle,
+  type Veritabani,
+  veritabaniKur,
+} from '@/server'
 
 export interface Durum {
   /** Who is signed in on the journey's own phone. */
@@ -6,6 +13,10 @@ export interface Durum {
   sahipId: string
   personelId: string
   isletmeId: string
+  /** The words on the owner's card, once the shop's records are sealed. */
+  kelimeler?: readonly string[]
+  /** What the owner's phone has stored that opens them, for `depoyaKoy`. */
+  depo?: Record<string, string>
 }
 
 export const SAHIP_TELEFONU = '+905321112233'
@@ -24,6 +35,26 @@ function dukkan(db: Veritabani, simdi: number): Durum {
   return { sahipId, personelId, isletmeId }
 }
 
+/** Both members' phones hold the shop's key. */
+function anahtarliDukkan(db: Veritabani, simdi: number): Durum {
+  const durum = dukkan(db, simdi)
+  const { isletmeId, sahipId, personelId } = durum
+  const { telefon } = sifrelemeKur(db, { isletmeId, kullaniciId: sahipId }, simdi)
+  const personelTelefonu = telefonKur(
+    db,
+    { isletmeId, kullaniciId: personelId, onaylayan: telefon },
+    simdi,
+  )
+  const depo = ({ ad, deger }: TelefonKaydi) => ({
+    [`kati:${ad}`]: deger,
+    'vr.dizin': JSON.stringify([ad]),
+  })
+  return {
+    ...durum,
+    anahtarlar: { [sahipId]: depo(telefon), [personelId]: depo(personelTelefonu) },
+  }
+}
+
 /** The states that journeys start from. The shop is there in all of them. */
 export const DURUMLAR = {
   /** Nobody is signed in. */
@@ -32,6 +63,17 @@ export const DURUMLAR = {
   sahip: (db: Veritabani, simdi: number): Durum => {
     const durum = dukkan(db, simdi)
     return { ...durum, giren: durum.sahipId }
+  },
+  /** As above, and the shop's records are sealed. No phone has its key yet: see `depo`. */
+  sifreli: (db: Veritabani, simdi: number): Durum => {
+    const durum = dukkan(db, simdi)
+    const { isletmeId, sahipId } = durum
+    const { kelimeler, telefon } = sifrelemeKur(db, { isletmeId, kullaniciId: sahipId }, simdi)
+    const depo = {
+      [`kati:${telefon.ad}`]: telefon.deger,
+      'vr.dizin': JSON.stringify([telefon.ad]),
+    }
+    return { ...durum, giren: sahipId, kelimeler, depo }
   },
 } satisfies Record<string, (db: Veritabani, simdi: number) => Durum | Promise<Durum>>
 

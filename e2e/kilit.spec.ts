@@ -1,11 +1,7 @@
-import type { BrowserContext, Page } from '@playwright/test'
-import { expect, test } from './fikstur'
+import type { Page } from '@playwright/test'
+import { depoyaKoy, expect, test } from './fikstur'
 
 const IPTAL = { tamam: false, kod: 'user_cancel' }
-
-/** What the phone keeps of an earlier run. */
-const kilitSuresi = (telefon: BrowserContext, ms: number) =>
-  telefon.addInitScript((sure) => localStorage.setItem('vr.tercih.kilit', sure), String(ms))
 
 const gecis = (page: Page, durum: 'active' | 'background') =>
   page.evaluate((yeni) => {
@@ -24,16 +20,16 @@ async function ayril(page: Page, ms: number) {
 
 test.use({ durum: 'sahip' })
 
-test.describe('a refused prompt', () => {
+test.describe('the app lock', () => {
   // The first refusal comes so soon that the app asks a second time by itself.
-  test.use({ taklit: { kimlikCevaplari: [IPTAL, IPTAL, { tamam: true }] } })
+  test.use({ taklit: { kimlikCevaplari: [IPTAL, IPTAL, { tamam: true }, IPTAL] } })
 
-  test('leaves the app locked until its user unlocks it, and again after a minute away', async ({
+  test('stays after a refused prompt, and comes back after a minute away', async ({
     page,
     context,
   }) => {
     await page.clock.install()
-    await kilitSuresi(context, 60_000)
+    await depoyaKoy(context, { 'vr.tercih.kilit': '60000' })
     await page.goto('/')
     const kilit = page.getByTestId('kilit-ekrani')
     await expect(kilit).toBeVisible()
@@ -46,8 +42,34 @@ test.describe('a refused prompt', () => {
     await expect(kilit).toBeHidden()
     await ayril(page, 60_000)
     await expect(kilit).toBeVisible()
-    // The phone agrees this time, so the prompt that comes by itself opens the app.
-    await page.clock.runFor(1000)
+  })
+
+  test('counts as on while its setting cannot be read, and no longer', async ({
+    page,
+    context,
+  }) => {
+    await page.clock.install()
+    await context.addInitScript(() => {
+      const oku = Storage.prototype.getItem
+      Storage.prototype.getItem = function (ad) {
+        if (ad === 'vr.tercih.kilit') throw new Error('The store is closed')
+        return oku.call(this, ad)
+      }
+      Object.assign(globalThis, {
+        depoyuAc: () => Object.assign(Storage.prototype, { getItem: oku }),
+      })
+    })
+    await page.goto('/')
+    const kilit = page.getByTestId('kilit-ekrani')
+    await expect(kilit).toBeVisible()
+    await page.clock.runFor(5000)
+    await page.getByTestId('kilit-ac').click()
+    await expect(kilit).toBeHidden()
+
+    await page.evaluate(() => (globalThis as unknown as { depoyuAc: () => void }).depoyuAc())
+    await ayril(page, 1000)
+    await ayril(page, 3_600_000)
+    await expect(page.getByTestId('sekme-ana')).toBeVisible()
     await expect(kilit).toBeHidden()
   })
 })
@@ -56,8 +78,11 @@ test.describe('a prompt that never shows', () => {
   test.use({ taklit: { kimlikCevaplari: [{ tamam: false, kod: 'app_cancel' }] } })
 
   test('tells what to do', async ({ page, context }) => {
-    await kilitSuresi(context, 0)
+    await page.clock.install()
+    await depoyaKoy(context, { 'vr.tercih.kilit': '0' })
     await page.goto('/')
+    await expect(page.getByTestId('kilit-ekrani')).toBeVisible()
+    await page.clock.runFor(10_000)
     await expect(page.getByTestId('kilit-hata')).toContainText('Parmak izi penceresi açılamadı.')
   })
 })
@@ -67,7 +92,7 @@ test.describe('an update', () => {
 
   test('that hangs while it loads locks nobody out', async ({ page, context }) => {
     await page.clock.install()
-    await kilitSuresi(context, 0)
+    await depoyaKoy(context, { 'vr.tercih.kilit': '0' })
     await page.goto('/')
     await expect(page.getByTestId('kilit-ota')).toContainText('Yeni sürüm yükleniyor · %46')
     await expect(page.getByTestId('kilit-ac')).toBeHidden()
@@ -79,32 +104,4 @@ test.describe('an update', () => {
     await expect(page.getByTestId('kilit-ekrani')).toBeHidden()
     await expect(page.getByTestId('sekme-ana')).toBeVisible()
   })
-})
-
-test('a lock whose setting cannot be read counts as on, until it can', async ({
-  page,
-  context,
-}) => {
-  await page.clock.install()
-  await context.addInitScript(() => {
-    const oku = Storage.prototype.getItem
-    Storage.prototype.getItem = function (ad) {
-      if (ad === 'vr.tercih.kilit') throw new Error('The store is closed')
-      return oku.call(this, ad)
-    }
-    Object.assign(globalThis, {
-      depoyuAc: () => Object.assign(Storage.prototype, { getItem: oku }),
-    })
-  })
-  await page.goto('/')
-  const kilit = page.getByTestId('kilit-ekrani')
-  await expect(kilit).toBeVisible()
-  await page.clock.runFor(5000)
-  await expect(kilit).toBeHidden()
-
-  await page.evaluate(() => (globalThis as unknown as { depoyuAc: () => void }).depoyuAc())
-  await ayril(page, 1000)
-  await ayril(page, 3_600_000)
-  await expect(page.getByTestId('sekme-ana')).toBeVisible()
-  await expect(kilit).toBeHidden()
 })

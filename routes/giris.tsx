@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Giris } from '@/features/account'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/giris">
-      <HenuzYok ekran="Giris" />
+      <Giris />
     </EkranKapisi>
   )
 }

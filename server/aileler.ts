@@ -1,8 +1,11 @@
 import { anahtarAilesi } from './anahtarlar'
 import { bildirimAilesi } from './bildirim'
+import { gelecekAilesi } from './gelecek'
 import { genelAilesi } from './genel'
+import { gunlukAilesi } from './gunluk'
 import { hesapAilesi } from './hesap'
 import { isletmeAilesi } from './isletme'
+import { kasaAilesi } from './kasa'
 import { sozlesmeAilesi } from './sozlesme'
 import type { Aile } from './yollar'
 
@@ -12,6 +15,9 @@ export const AILELER: readonly Aile[] = [
   sozlesmeAilesi,
   isletmeAilesi,
   anahtarAilesi,
+  kasaAilesi,
+  gunlukAilesi,
   bildirimAilesi,
   genelAilesi,
+  gelecekAilesi,
 ]

@@ -10,6 +10,7 @@ export {
   uyeEkle,
   yenilikYayinla,
 } from './isletme'
+export { type KasaGecmisi, kasaDoldur } from './kasa'
 export { isletmeKur, kullaniciKur, veritabaniKur } from './kurulum'
 export { oturumAc } from './oturum'
 export { metinYayinla } from './sozlesme'

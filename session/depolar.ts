@@ -52,9 +52,11 @@ export const tokenDeposu: JetonDeposu = {
   yaz: (jeton) => yazVeyaSil(YENILEME, jeton || null),
 }
 
+/** Fails when the store does: taking that for an empty index would drop the names of secrets. */
 async function adlar(): Promise<string[]> {
+  const metin = (await guvenliDepo.oku(DIZIN)) ?? '[]'
   try {
-    const dizin = JSON.parse((await guvenliDepo.oku(DIZIN)) ?? '[]')
+    const dizin = JSON.parse(metin)
     return Array.isArray(dizin) ? dizin : []
   } catch {
     return []

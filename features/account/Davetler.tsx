@@ -4,7 +4,17 @@ import { View } from 'react-native'
 import { space } from '@/design'
 import { fmtDate, ROLE_LABEL } from '@/domain'
 import { useIsletmeBaglami, useOturum, yol } from '@/session'
-import { Bos, Dugme, FormHatasi, HataDurumu, Kart, Metin, Sayfa, Yukleniyor } from '@/ui'
+import {
+  Bos,
+  Dugme,
+  FormHatasi,
+  HataDurumu,
+  Kart,
+  Metin,
+  Sayfa,
+  useBuyukYazi,
+  Yukleniyor,
+} from '@/ui'
 import { davetlerAnahtari, type GelenDavet, useDavetler } from './useDavetler'
 import { useIslem } from './useIslem'
 
@@ -28,6 +38,8 @@ function DavetListesi({ davetler }: { davetler: GelenDavet[] }) {
   const { sec } = useIsletmeBaglami()
   const onbellek = useQueryClient()
   const router = useRouter()
+  const buyukYazi = useBuyukYazi()
+  const yariYariya = buyukYazi ? undefined : { flex: 1 }
 
   const kabul = useIslem(async (id: string) => {
     const { shopId } = await api.post<{ shopId: string }>(yol`/me/invites/${id}/accept`)
@@ -55,8 +67,8 @@ function DavetListesi({ davetler }: { davetler: GelenDavet[] }) {
         <Kart key={davet.id}>
           <Metin tur="baslik">{davet.shopName}</Metin>
           <Metin tur="ikincil">{davetOzeti(davet)}</Metin>
-          <View style={{ flexDirection: 'row', gap: space[3] }}>
-            <View style={{ flex: 1 }}>
+          <View style={{ flexDirection: buyukYazi ? 'column' : 'row', gap: space[3] }}>
+            <View style={yariYariya}>
               <Dugme
                 baslik="Kabul et"
                 mesgul={kabul.suruyor}
@@ -65,7 +77,7 @@ function DavetListesi({ davetler }: { davetler: GelenDavet[] }) {
                 testID="davet-kabul"
               />
             </View>
-            <View style={{ flex: 1 }}>
+            <View style={yariYariya}>
               <Dugme
                 baslik="Reddet"
                 mesgul={ret.suruyor}

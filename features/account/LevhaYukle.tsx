@@ -78,13 +78,15 @@ export function LevhaYukle({ shopId, bitti }: Props) {
           ))
         )}
       </Grup>
-      {uyari ? (
-        <Metin role="alert" tur="hata">
-          {uyari}
-        </Metin>
-      ) : (
-        <FormHatasi hata={yukleme.hata ?? secim.hata} />
-      )}
+      <View style={{ paddingHorizontal: space[4] }}>
+        {uyari ? (
+          <Metin role="alert" tur="hata">
+            {uyari}
+          </Metin>
+        ) : (
+          <FormHatasi hata={yukleme.hata ?? secim.hata} />
+        )}
+      </View>
     </View>
   )
 }

@@ -58,4 +58,5 @@ const OKU = {
   justifyContent: 'center',
   minHeight: hitTarget,
   minWidth: 64,
+  paddingHorizontal: space[4],
 } as const

@@ -150,10 +150,10 @@ function IsTipleri({ baslik, children }: IsTipleriProps) {
   return (
     <Grup baslik={baslik}>
       {error ? (
-        <View
-          style={{ alignItems: 'flex-start', paddingHorizontal: space[4], paddingTop: space[3] }}
-        >
-          <Metin tur="dipnot">İş listesi alınamadı.</Metin>
+        <View style={{ alignItems: 'flex-start', paddingTop: space[3] }}>
+          <Metin style={{ paddingHorizontal: space[4] }} tur="dipnot">
+            İş listesi alınamadı.
+          </Metin>
           <Dugme baslik="Yeniden dene" onPress={refetch} tur="sade" />
         </View>
       ) : (

@@ -1,5 +1,4 @@
-import { SITE_ADRESI } from '@/domain'
-import { ONAY_HEDEF_METNI } from './onayBekleme'
+import { ONAY_HEDEF_METNI, SITE_ADRESI } from '@/domain'
 
 export type Soru = { id: string; soru: string; cevap: string }
 

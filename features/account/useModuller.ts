@@ -10,6 +10,8 @@ export type IsletmeModulu = {
   /** Fits what the shop does. */
   suggested: boolean
   on: boolean
+  /** The owner may switch it. */
+  canToggle: boolean
 }
 
 export const modullerAnahtari = (shopId: string) => ['shop', shopId, 'moduller'] as const

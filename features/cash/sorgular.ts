@@ -1,15 +1,25 @@
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useQuery } from '@tanstack/react-query'
 import { useIsFocused } from 'expo-router'
-import { buildAad } from '@/crypto'
-import type {
-  KasaHareketi,
-  KasaKategorisi,
-  KasaToplami,
-  KasaYonu,
-  SabitGider,
-  TlTutar,
+import { buildAad, yeniKimlik } from '@/crypto'
+import {
+  type GunSonuFormuSonucu,
+  type KasaFormuSonucu,
+  type KasaHareketi,
+  type KasaKategorisi,
+  type KasaToplami,
+  type KasaYonu,
+  type SabitGider,
+  type SabitGiderFormuSonucu,
+  sabitGiderOzeti,
+  type TlTutar,
 } from '@/domain'
-import { icerikleriAc } from '@/features/records'
+import {
+  icerikleriAc,
+  icerikMuhurle,
+  useAnahtarla,
+  useYazma,
+  useYeniKayit,
+} from '@/features/records'
 import { useIsletme, useOturum, yol } from '@/session'
 
 // --- What the server tells
@@ -31,8 +41,12 @@ export interface KasaGunu<Hareket = AcilanHareket> {
   lastClosed: string | null
 }
 
+export interface HareketIcerigi {
+  not: string
+}
+
 /** A move with its note, which is null where there is none or it doesn't open here. */
-export type AcilanHareket = KasaHareketi & { ic: { not: string } | null }
+export type AcilanHareket = KasaHareketi & { ic: HareketIcerigi | null }
 
 interface KasaSayimi {
   countedTry: TlTutar
@@ -69,12 +83,26 @@ export function useKasaKatalog() {
   })
 }
 
-export function useSabitGider(enabled: boolean) {
+interface SabitGiderCevabi {
+  items: SabitGider[]
+  today: string
+}
+
+/** What is due rests on the server's day. Where that can't be read, the whole read has failed. */
+const vadeleriyle = (cevap: SabitGiderCevabi) => ({
+  ...cevap,
+  ozet: sabitGiderOzeti(cevap.items, cevap.today),
+})
+
+export type SabitGiderler = ReturnType<typeof vadeleriyle>
+
+export function useSabitGider(enabled = true) {
   const { api } = useOturum()
   const { id } = useIsletme()
   return useQuery({
     queryKey: [...kasaAnahtari(id), 'sabit'],
-    queryFn: () => api.get<{ items: SabitGider[]; today: string }>(yol`/shops/${id}/kasa/sabit`),
+    queryFn: () => api.get<SabitGiderCevabi>(yol`/shops/${id}/kasa/sabit`),
+    select: vadeleriyle,
     enabled,
     subscribed: useIsFocused(),
   })
@@ -82,17 +110,19 @@ export function useSabitGider(enabled: boolean) {
 
 /** One day; its notes are opened when `sifreAcik` says that this phone may. */
 export function useKasaGunu(gun: string, sifreAcik: boolean, enabled = true) {
-  const { api, kullanici } = useOturum()
+  const { api } = useOturum()
   const { id } = useIsletme()
+  const anahtarla = useAnahtarla()
   return useQuery({
     queryKey: [...kasaAnahtari(id), 'gun', gun, sifreAcik],
     queryFn: async (): Promise<KasaGunu> => {
-      const gunu = await api.get<KasaGunu<KasaHareketi>>(yol`/shops/${id}/kasa/gun/${gun}`)
-      const acan = { api, kullaniciId: kullanici?.id ?? '', isletmeId: id, sifreAcik }
-      return {
-        ...gunu,
-        moves: await icerikleriAc(acan, gunu.moves, (hareket) => kasaAad(id, hareket.id)),
-      }
+      const cevap = await api.get<KasaGunu<KasaHareketi>>(yol`/shops/${id}/kasa/gun/${gun}`)
+      const moves = await icerikleriAc<HareketIcerigi, KasaHareketi>(
+        sifreAcik ? anahtarla : null,
+        cevap.moves,
+        (hareket) => kasaAad(id, hareket.id),
+      )
+      return { ...cevap, moves }
     },
     enabled,
     subscribed: useIsFocused(),
@@ -111,14 +141,88 @@ export function useKasaAyi(ay: string) {
 
 // --- Writes
 
-/** Has the cash book read again. */
-export function useKasayiTazele() {
-  const onbellek = useQueryClient()
-  const { id } = useIsletme()
-  return () => void onbellek.invalidateQueries({ queryKey: kasaAnahtari(id) })
+export type YeniHareket = Pick<KasaFormuSonucu, 'icerik'> & {
+  govde: NonNullable<KasaFormuSonucu['govde']>
 }
 
-/** A write to the cash book. After a failure it is read again too: the server may have heard it. */
-export function useKasaYazma<Girdi = void>(yaz: (girdi: Girdi) => Promise<unknown>) {
-  return useMutation({ mutationFn: yaz, onSettled: useKasayiTazele() })
+/** Moves are entered on the server's business day, so that is where an earlier attempt lies. */
+export function useYeniHareket(bugun: string) {
+  const { api } = useOturum()
+  const { id: isletmeId } = useIsletme()
+  const anahtarla = useAnahtarla()
+  return useYeniKayit(kasaAnahtari(isletmeId), {
+    gonder: async (id, { govde, icerik }: YeniHareket) => {
+      const muhurlu = await icerikMuhurle(anahtarla, kasaAad(isletmeId, id), icerik)
+      await api.post(yol`/shops/${isletmeId}/kasa/hareket`, { id, ...govde, ...muhurlu })
+    },
+    bul: async (id) => {
+      const { moves } = await api.get<KasaGunu<KasaHareketi>>(
+        yol`/shops/${isletmeId}/kasa/gun/${bugun}`,
+      )
+      return moves.find((hareket) => hareket.id === id)
+    },
+  })
+}
+
+export function useHareketIptal(hareketId: string) {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  return useYazma(kasaAnahtari(id), (reason: string) =>
+    api.post(yol`/shops/${id}/kasa/hareket/${hareketId}/iptal`, { reason }),
+  )
+}
+
+export function useGunuKapat(gun: string) {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  return useYazma(kasaAnahtari(id), (sayim: NonNullable<GunSonuFormuSonucu['govde']>) =>
+    api.post(yol`/shops/${id}/kasa/gun/${gun}/kapat`, sayim),
+  )
+}
+
+/** Without an id the category is a new one. */
+export function useKategoriYaz() {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  return useYazma(
+    kasaAnahtari(id),
+    (kategori: Pick<KasaKategorisi, 'dir' | 'name'> | KasaKategorisi) =>
+      api.post(yol`/shops/${id}/kasa/kategori`, kategori),
+  )
+}
+
+/** Fixed expenses show on the home screen and in the month's profit as well. */
+const isletmeAnahtari = (isletmeId: string) => ['shop', isletmeId] as const
+
+export type SabitGiderKaydi =
+  | NonNullable<SabitGiderFormuSonucu['govde']>
+  | (Pick<SabitGider, 'id' | 'amountTry' | 'method' | 'dayOfMonth'> & { active?: boolean })
+
+/** Without an id the expense is a new one. */
+export function useSabitGiderYaz() {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  return useYazma(isletmeAnahtari(id), (gider: SabitGiderKaydi) =>
+    api.post(yol`/shops/${id}/kasa/sabit`, gider),
+  )
+}
+
+export interface SabitGiderIsareti {
+  giderId: string
+  /** "2026-12" */
+  ay: string
+  is: 'ode' | 'atla' | 'geri'
+}
+
+/** "ode" writes the expense to the cash book, once a month however often it is sent. */
+export function useSabitGiderIsaretle() {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  return useYazma(isletmeAnahtari(id), ({ giderId, ay, is }: SabitGiderIsareti) =>
+    api.post(yol`/shops/${id}/kasa/sabit/${giderId}/isaret`, {
+      month: ay,
+      action: is,
+      ...(is === 'ode' && { moveId: yeniKimlik() }),
+    }),
+  )
 }

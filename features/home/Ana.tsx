@@ -4,6 +4,7 @@ import { BelgeOzeti } from './BelgeOzeti'
 import { Bugun } from './Bugun'
 import { DukkanDurumu } from './DukkanDurumu'
 import { GelenDugme } from './GelenDugme'
+import { IlkOkumayiBekle } from './IlkOkumayiBekle'
 import { Isler } from './Isler'
 import { Kilitli } from './Kilitli'
 import { OnayBeklerken } from './OnayBeklerken'
@@ -16,19 +17,23 @@ export function Ana() {
   const { gorunum, modulAcik, yenile, yenileniyor } = useAnaSayfa()
   return (
     <Sayfa yenile={yenile} yenileniyor={yenileniyor}>
-      <View style={UST}>
-        <OnayRozeti />
-        <GelenDugme />
-      </View>
-      <DukkanDurumu />
-      {modulAcik('daily') && <Bugun />}
-      <Isler />
-      {gorunum?.verification === 'pending' && (
-        <OnayBeklerken sifrelemeHazir={gorunum.encryptionReady} />
-      )}
-      {modulAcik('documents') && <BelgeOzeti />}
-      <Yenilikler />
-      <Kilitli />
+      <IlkOkumayiBekle>
+        <View style={UST}>
+          <View>
+            <OnayRozeti />
+          </View>
+          <GelenDugme />
+        </View>
+        <DukkanDurumu />
+        {modulAcik('daily') && <Bugun />}
+        <Isler />
+        {gorunum?.verification === 'pending' && (
+          <OnayBeklerken sifrelemeHazir={gorunum.encryptionReady} />
+        )}
+        {modulAcik('documents') && <BelgeOzeti />}
+        <Yenilikler />
+        <Kilitli />
+      </IlkOkumayiBekle>
     </Sayfa>
   )
 }

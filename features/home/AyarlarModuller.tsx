@@ -30,8 +30,7 @@ function ModulListesi({ moduller }: { moduller: IsletmeModulu[] }) {
       on ||
       (await eminMi({
         baslik: `${displayName} kapatılsın mı?`,
-        metin:
-          'Menüden ve ana sayfadan kalkar. Kayıtlarınız silinmez; yeniden açınca geri gelir.',
+        metin: 'Menüden ve ana sayfadan kalkar. Kayıtlarınız silinmez; yeniden açınca geri gelir.',
         eylem: 'Kapat',
       }))
     if (tamam) mutate({ modul: id, on })
@@ -86,7 +85,14 @@ function ModulSatiri({ modul, degistir, mesgul, son }: SatirProps) {
       testID={`modul-${id}`}
     >
       <View style={{ flex: 1, gap: 2 }}>
-        <View style={{ alignItems: 'center', columnGap: space[2], flexDirection: 'row', flexWrap: 'wrap' }}>
+        <View
+          style={{
+            alignItems: 'center',
+            columnGap: space[2],
+            flexDirection: 'row',
+            flexWrap: 'wrap',
+          }}
+        >
           <Metin tur="baslik">{displayName}</Metin>
           {suggested && !on && (
             <Rozet testID={`modul-oneri-${id}`} ton="accent">
@@ -101,20 +107,25 @@ function ModulSatiri({ modul, degistir, mesgul, son }: SatirProps) {
       </View>
       {canToggle ? (
         <Switch
+          {...TOPUZ}
           aria-label={`${displayName} ${on ? 'açık' : 'kapalı'}`}
           disabled={mesgul}
           onValueChange={degistir}
           testID={`modul-ac-${id}`}
-          thumbColor="#ffffff"
           trackColor={{ false: renk.separator, true: renk.accentFill }}
           value={on}
         />
       ) : (
-        <Rozet ton={on ? 'success' : 'neutral'}>{on ? 'Açık' : 'Kapalı'}</Rozet>
+        <View>
+          <Rozet ton={on ? 'success' : 'neutral'}>{on ? 'Açık' : 'Kapalı'}</Rozet>
+        </View>
       )}
     </View>
   )
 }
+
+// The browser has a second colour for the switch that is on.
+const TOPUZ = { thumbColor: '#ffffff', activeThumbColor: '#ffffff' }
 
 const SATIR = {
   alignItems: 'center',

@@ -1,10 +1,12 @@
 import { View } from 'react-native'
-import { gunAdi } from '@/domain'
 import { space } from '@/design'
+import { gunAdi } from '@/domain'
 import { Bos, Metin, Sayfa } from '@/ui'
 import { Bugun } from './Bugun'
 import { DukkanDurumu } from './DukkanDurumu'
 import { GelenDugme } from './GelenDugme'
+import { IlkOkumayiBekle } from './IlkOkumayiBekle'
+import { KasaOzeti } from './KasaOzeti'
 import { Kesfet } from './Kesfet'
 import { Kilitli } from './Kilitli'
 import { OnayBeklerken } from './OnayBeklerken'
@@ -17,25 +19,28 @@ export function BugunEkrani() {
   const { gorunum, modulAcik, yenile, yenileniyor } = useAnaSayfa()
   return (
     <Sayfa yenile={yenile} yenileniyor={yenileniyor}>
-      <Baslik />
-      <DukkanDurumu />
-      {modulAcik('daily') && (
-        <Bugun
-          baslik="Sırada"
-          bos={
-            <Bos baslik="Sırada iş yok" simge="checkmark.circle" testID="bugun-bos">
-              Teslim günü gelen servis, biten kapora ya da vadesi gelen borç olduğunda burada
-              görünür.
-            </Bos>
-          }
-        />
-      )}
-      {gorunum?.verification === 'pending' && (
-        <OnayBeklerken sifrelemeHazir={gorunum.encryptionReady} />
-      )}
-      <Yenilikler />
-      <Kesfet />
-      <Kilitli />
+      <IlkOkumayiBekle>
+        <Baslik />
+        <KasaOzeti />
+        <DukkanDurumu />
+        {modulAcik('daily') && (
+          <Bugun
+            baslik="Sırada"
+            bos={
+              <Bos baslik="Sırada iş yok" simge="checkmark.circle" testID="bugun-bos">
+                Teslim günü gelen servis, biten kapora ya da vadesi gelen borç olduğunda burada
+                görünür.
+              </Bos>
+            }
+          />
+        )}
+        {gorunum?.verification === 'pending' && (
+          <OnayBeklerken sifrelemeHazir={gorunum.encryptionReady} />
+        )}
+        <Yenilikler />
+        <Kesfet />
+        <Kilitli />
+      </IlkOkumayiBekle>
     </Sayfa>
   )
 }
@@ -48,7 +53,7 @@ function Baslik() {
         <Metin role="heading" testID="bugun-baslik" tur="buyuk">
           Bugün
         </Metin>
-        <Metin tur="ikincil">{gunAdi(gun, 0)}</Metin>
+        <Metin tur="ikincil">{gunAdi(gun).replace('Bugün · ', '')}</Metin>
       </View>
       <GelenDugme />
     </View>

@@ -1,4 +1,6 @@
+import type { YapilacaklarGirdisi } from '@/domain'
 import { LevhaYukle, useBekleyenSozlesmeler } from '@/features/account'
+import { type SifreDurumu, useSifre } from '@/features/keys'
 import { useIsletme, useIsletmeGorunumu } from '@/session'
 import { HataDurumu, Uyari, Yukleniyor } from '@/ui'
 import { Yapilacaklar } from './Yapilacaklar'
@@ -8,6 +10,7 @@ export function DukkanDurumu() {
   const { id, role } = useIsletme()
   const { data: gorunum, error, refetch } = useIsletmeGorunumu(id)
   const { data: sozlesmeler } = useBekleyenSozlesmeler()
+  const { durum } = useSifre()
   if (!gorunum) return error ? <HataDurumu hata={error} yeniden={refetch} /> : <Yukleniyor />
 
   const reddedildi = gorunum.verification === 'rejected'
@@ -23,7 +26,12 @@ export function DukkanDurumu() {
         </Uyari>
       )}
       {reddedildi && role === 'owner' && <LevhaYukle shopId={id} />}
-      <Yapilacaklar gorunum={gorunum} sozlesme={!!sozlesmeler?.length} />
+      <Yapilacaklar cihaz={cihazDurumu(durum)} gorunum={gorunum} sozlesme={!!sozlesmeler?.length} />
     </>
   )
+}
+
+function cihazDurumu(durum: SifreDurumu | undefined): YapilacaklarGirdisi['cihaz'] {
+  if (!durum || durum === 'kurulmamis') return null
+  return durum === 'iptal' || durum === 'cihazYok' ? 'yetkisiz' : durum
 }

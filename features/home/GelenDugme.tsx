@@ -15,7 +15,10 @@ export function GelenDugme() {
       aria-label={okunmamis ? `Gelen, ${sayi} yeni bildirim` : 'Gelen, yeni bildirim yok'}
       onPress={() => git('/gelen')}
       role="button"
-      stil={(basili) => [KUTU, { backgroundColor: okunmamis ? renk.accentSoft : renk.surface, opacity: basili ? 0.75 : 1 }]}
+      stil={(basili) => [
+        KUTU,
+        { backgroundColor: okunmamis ? renk.accentSoft : renk.surface, opacity: basili ? 0.75 : 1 },
+      ]}
       testID="ana-gelen"
     >
       <Simge

@@ -1,5 +1,5 @@
-import { useRouter } from 'expo-router'
 import { useIsletme, useIsletmeBaglami } from '@/session'
+import { useGit } from '@/shell'
 import { Dugme, Grup, Satir } from '@/ui'
 import { useModulAc } from './modulSorgulari'
 
@@ -7,7 +7,7 @@ import { useModulAc } from './modulSorgulari'
 export function Kilitli() {
   const { ui } = useIsletmeBaglami()
   const sahip = useIsletme().role === 'owner'
-  const router = useRouter()
+  const git = useGit()
   const { mutate, isPending, variables } = useModulAc()
   const ucretsizler = ui?.locked.filter(({ free }) => free) ?? []
   if (!ucretsizler.length) return null
@@ -18,7 +18,7 @@ export function Kilitli() {
           alt={[description, 'Ücretsiz'].filter(Boolean).join('\n')}
           baslik={displayName}
           key={id}
-          onPress={() => router.push({ pathname: '/modul', params: { id } })}
+          onPress={() => git({ pathname: '/modul', params: { id } })}
           sag={
             sahip && (
               <Dugme

@@ -1,7 +1,8 @@
-import { type Href, useLocalSearchParams, useRouter } from 'expo-router'
+import { useLocalSearchParams, useRouter } from 'expo-router'
 import { View } from 'react-native'
 import { space } from '@/design'
 import { type IsletmeUi, useIsletme, useIsletmeBaglami } from '@/session'
+import { useGit } from '@/shell'
 import { Bos, Dugme, FormHatasi, Kart, Metin, Rozet, Sayfa, SimgeKaro, Yukleniyor } from '@/ui'
 import { useModulAc } from './modulSorgulari'
 
@@ -42,24 +43,23 @@ type AcikProps = {
 
 function AcikModul({ modul, is, simdiAcildi }: AcikProps) {
   const router = useRouter()
+  const git = useGit()
+
+  function isiAc(yol: string) {
+    // First the page goes, which a job in another tab would leave standing here.
+    router.dismissTo('/')
+    git(yol)
+  }
   return (
     <Bos
       baslik={`${modul.displayName} açık`}
       eylem={
-        is && (
-          <Dugme
-            baslik={`${is.label} aç`}
-            onPress={() => router.replace(is.path as Href)}
-            testID="modul-git"
-          />
-        )
+        is && <Dugme baslik={`${is.label} aç`} onPress={() => isiAc(is.path)} testID="modul-git" />
       }
       simge="checkmark.circle"
       testID="modul-acik"
     >
-      {simdiAcildi
-        ? 'Modül açıldı. Ana sayfada işleri görünür.'
-        : 'Bu modül işletmenizde açık.'}
+      {simdiAcildi ? 'Modül açıldı. Ana sayfada işleri görünür.' : 'Bu modül işletmenizde açık.'}
     </Bos>
   )
 }

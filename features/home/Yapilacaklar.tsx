@@ -4,7 +4,7 @@ import { View } from 'react-native'
 import { type SimgeAdi, space, type Ton } from '@/design'
 import { type Yapilacak, type YapilacaklarGirdisi, yapilacaklar } from '@/domain'
 import { LevhaYukle } from '@/features/account'
-import { ertelemeOku, ertelemeYaz, hatirlatma, useSifre } from '@/features/keys'
+import { ertelemeOku, ertelemeYaz, hatirlatma } from '@/features/keys'
 import { type IsletmeGorunumu, useIsletme, useOturum } from '@/session'
 import { Dugme, Grup, Metin, Satir } from '@/ui'
 
@@ -18,16 +18,17 @@ const GORUNUS: Readonly<Record<Yapilacak['id'], { simge: SimgeAdi; ton: Ton; yol
 
 type Props = {
   gorunum: IsletmeGorunumu
+  /** Whether this phone may open the shop's records. */
+  cihaz: YapilacaklarGirdisi['cihaz']
   /** Legal texts await the user's acceptance. */
   sozlesme: boolean
 }
 
 /** What still stands between the shop and full use of the app. */
-export function Yapilacaklar({ gorunum, sozlesme }: Props) {
+export function Yapilacaklar({ gorunum, cihaz, sozlesme }: Props) {
   const sahip = useIsletme().role === 'owner'
-  const { dogrulama, ertele } = useDogrulama(gorunum)
+  const { dogrulama, ertele } = useDogrulama(gorunum, cihaz === 'yetkili')
   const { verification, hasTaxDocument, encryptionReady } = gorunum
-  const cihaz = useCihaz()
   const { hazirlik, maddeler } = yapilacaklar({
     sahip,
     verification,
@@ -39,31 +40,33 @@ export function Yapilacaklar({ gorunum, sozlesme }: Props) {
   })
   if (!hazirlik && !maddeler.length) return null
   return (
-    <View style={{ gap: space[2] }}>
-      <View style={BASLIK} testID={hazirlik ? 'hazirlik' : 'yapilacaklar'}>
-        <Metin role="heading" tur="dipnot">
-          YAPILACAKLAR
-        </Metin>
-        {hazirlik && (
-          <Metin sayi testID="hazirlik-sayi" tur="dipnot">
-            {`${hazirlik.biten} / ${hazirlik.toplam} tamam`}
+    <>
+      <View style={{ gap: 6 }}>
+        <View style={BASLIK} testID={hazirlik ? 'hazirlik' : 'yapilacaklar'}>
+          <Metin role="heading" tur="dipnot">
+            YAPILACAKLAR
           </Metin>
+          {hazirlik && (
+            <Metin sayi testID="hazirlik-sayi" tur="dipnot">
+              {`${hazirlik.biten} / ${hazirlik.toplam} tamam`}
+            </Metin>
+          )}
+        </View>
+        {maddeler.length > 0 && (
+          <Grup>
+            {maddeler.map((madde, sira) => (
+              <YapilacakSatiri
+                ertele={ertele}
+                key={madde.id}
+                madde={madde}
+                son={sira === maddeler.length - 1}
+              />
+            ))}
+          </Grup>
         )}
       </View>
-      {maddeler.length > 0 && (
-        <Grup>
-          {maddeler.map((madde, sira) => (
-            <YapilacakSatiri
-              ertele={ertele}
-              key={madde.id}
-              madde={madde}
-              son={sira === maddeler.length - 1}
-            />
-          ))}
-        </Grup>
-      )}
       {sahip && verification === 'pending' && !hasTaxDocument && <LevhaYukle shopId={gorunum.id} />}
-    </View>
+    </>
   )
 }
 
@@ -107,18 +110,13 @@ function satirKimligi(
   return id === 'sifreleme' && eylem ? 'sifreleme-kur' : `yapilacak-${id}`
 }
 
-/** Whether this phone may open the shop's records; null while that isn't known. */
-function useCihaz(): YapilacaklarGirdisi['cihaz'] {
-  const { durum } = useSifre()
-  if (!durum || durum === 'kurulmamis') return null
-  return durum === 'iptal' || durum === 'cihazYok' ? 'yetkisiz' : durum
-}
-
 /** The reminder to check the recovery words. */
-function useDogrulama({ id: shopId, recoveryNextCheckAt: vade }: IsletmeGorunumu) {
+function useDogrulama(
+  { id: shopId, recoveryNextCheckAt: vade }: IsletmeGorunumu,
+  yetkili: boolean,
+) {
   const kullaniciId = useOturum().kullanici?.id ?? ''
   const onbellek = useQueryClient()
-  const yetkili = useCihaz() === 'yetkili'
   const queryKey = ['sifre', kullaniciId, shopId, 'erteleme']
   const { data: erteleme, isSuccess } = useQuery({
     queryKey,

@@ -6,10 +6,9 @@ function useModulYazma() {
   const { api } = useOturum()
   const { id } = useIsletme()
   return (modul: string, on: boolean) =>
-    api.put<{ modules: IsletmeModulu[] }>(
-      yol`/shops/${id}/moduller/${modul}?surface=mobile`,
-      { on },
-    )
+    api.put<{ modules: IsletmeModulu[] }>(yol`/shops/${id}/moduller/${modul}?surface=mobile`, {
+      on,
+    })
 }
 
 /** Switches a module on. All that the shop has read may look different with it. */

@@ -18,7 +18,7 @@ import { gizli, type Istemci, yol } from '@/session'
 import { CIHAZ_ON_EKI } from './kilit/kurallar'
 
 /** The device key record on the phone; both keys in Base64. */
-export type CihazAnahtari = { deviceId: string; publicKey: string; privateKey: string }
+type CihazAnahtari = { deviceId: string; publicKey: string; privateKey: string }
 
 export type YerelCihaz = Pick<CihazAnahtari, 'deviceId' | 'publicKey'>
 
@@ -37,8 +37,6 @@ export type KayitliCihaz = {
   createdAt: string
 }
 
-export type VerilenAnahtar = Grant
-
 export type AnahtarSurumu = {
   keyVersion: number
   active: boolean
@@ -55,8 +53,6 @@ export class CihazYok extends Error {
     super('cihaz_yok')
   }
 }
-
-const ETIKET = 'Android'
 
 const kripto = createCrypto()
 
@@ -94,7 +90,7 @@ export async function cihazEkle(
     const { id: deviceId } = await api.post<{ id: string }>(yol`/shops/${isletmeId}/devices`, {
       publicKey,
       platform: 'android',
-      label: ETIKET,
+      label: 'Android',
     })
     const kayit: CihazAnahtari = { deviceId, publicKey, privateKey: b64.enc(cift.privateKey) }
     await gizli.yaz(kayitAdi(kullaniciId, isletmeId), JSON.stringify(kayit), true)
@@ -104,14 +100,9 @@ export async function cihazEkle(
   }
 }
 
-export function cihaziUnut(kullaniciId: string, isletmeId: string): Promise<void> {
-  return gizli.sil(kayitAdi(kullaniciId, isletmeId), true)
-}
-
-export function cihazlariOku(api: Istemci, isletmeId: string): Promise<KayitliCihaz[]> {
-  return api
-    .get<{ devices: KayitliCihaz[] }>(yol`/shops/${isletmeId}/devices`)
-    .then(({ devices }) => devices)
+export async function cihazlariOku(api: Istemci, isletmeId: string): Promise<KayitliCihaz[]> {
+  const { devices } = await api.get<{ devices: KayitliCihaz[] }>(yol`/shops/${isletmeId}/devices`)
+  return devices
 }
 
 /** This phone's pending device, enrolled anew unless there is one. */
@@ -140,10 +131,9 @@ async function uygunCihaz(
 ): Promise<YerelCihaz> {
   const yerel = await yerelCihaz(kullaniciId, isletmeId)
   const kayitli = yerel && benimCihazim(await cihazlariOku(api, isletmeId), yerel.deviceId)
-  return yerel && kayitli && uygun(kayitli.status)
-    ? yerel
-    : // The old key pair stays until the new one is enrolled: a failed call must not cost it.
-      cihazEkle(api, kullaniciId, isletmeId)
+  if (yerel && kayitli && uygun(kayitli.status)) return yerel
+  // The old key pair stays until the new one is enrolled: a failed call must not cost it.
+  return cihazEkle(api, kullaniciId, isletmeId)
 }
 
 export function benimCihazim(
@@ -205,14 +195,14 @@ async function verilenler(
   api: Istemci,
   isletmeId: string,
   { deviceId }: CihazAnahtari,
-): Promise<VerilenAnahtar[]> {
-  const { grants } = await api.get<{ grants: VerilenAnahtar[] }>(
+): Promise<Grant[]> {
+  const { grants } = await api.get<{ grants: Grant[] }>(
     yol`/shops/${isletmeId}/devices/${deviceId}/grants`,
   )
   return grants
 }
 
-function verilenleriAc(kayit: CihazAnahtari, grants: readonly VerilenAnahtar[]): KeyMap {
+function verilenleriAc(kayit: CihazAnahtari, grants: readonly Grant[]): KeyMap {
   const cift: KeyPair = {
     publicKey: b64.dec(kayit.publicKey),
     privateKey: b64.dec(kayit.privateKey),

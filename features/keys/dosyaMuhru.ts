@@ -4,7 +4,7 @@
  */
 import { type Crypto, type KeyOf, MAX_FILE_BYTES } from '@/crypto'
 
-export const WRAPPED_FILE_KEY_BYTES = 75
+const WRAPPED_FILE_KEY_BYTES = 75
 
 const EN_BUYUK_DOSYA = MAX_FILE_BYTES - WRAPPED_FILE_KEY_BYTES - 64
 

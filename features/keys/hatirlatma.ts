@@ -10,9 +10,9 @@ export type Erteleme = {
   kadar: number
 }
 
-export const ERTELEME_SURESI_MS = 86_400_000
+const ERTELEME_SURESI_MS = 86_400_000
 /** After this many the reminder stays. */
-export const KALICI_ESIK = 3
+const KALICI_ESIK = 3
 
 export type Hatirlatma = { goster: false } | { goster: true; kalici: boolean }
 

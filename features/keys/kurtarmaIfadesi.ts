@@ -71,6 +71,7 @@ export const RECOVERY_CARD_HTML = `<!doctype html>
   p { color: #6e6e73; font-size: 12px; margin: 0 0 24px }
   .kart { column-gap: 32px; display: grid; grid-template-columns: 1fr 1fr; row-gap: 18px }
   .yer { align-items: flex-end; display: flex; font-size: 14px; gap: 8px }
+  .yer b { min-width: 24px }
   .yer span { border-bottom: 1px solid #b0b0b5; flex: 1; height: 22px }
 </style>
 </head>

@@ -1,4 +1,4 @@
-import { type ReactElement, type ReactNode, useRef, useState } from 'react'
+import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react'
 import { FlatList, type LayoutChangeEvent, RefreshControl, View } from 'react-native'
 import { radius, space } from '@/design'
 import { buyukHarf } from '@/domain'
@@ -9,7 +9,7 @@ interface Props<Kayit> {
   children?: ReactNode
   /** None while there is nothing to search in. */
   arama?: { deger: string; degisti: (metin: string) => void; placeholder: string; testID: string }
-  /** The title of the group of rows. */
+  /** The title of the rows. */
   baslik?: string
   kayitlar: readonly Kayit[]
   anahtar: (kayit: Kayit) => string
@@ -37,7 +37,15 @@ export function ListeSayfasi<Kayit>({
   const [cekildi, setCekildi] = useState(false)
   const [boy, setBoy] = useState(0)
   const [aramaYeri, setAramaYeri] = useState(0)
-  const [araniyor, setAraniyor] = useState(false)
+  const [odakta, setOdakta] = useState(false)
+
+  const araniyor = odakta || Boolean(arama?.deger)
+  const gorunenBaslik = kayitlar.length > 0 && baslik
+
+  // Brings the search box above the keyboard, with the rows that it finds right under it.
+  useEffect(() => {
+    if (odakta) liste.current?.scrollToOffset({ offset: aramaYeri })
+  }, [odakta, aramaYeri])
 
   async function cek() {
     setCekildi(true)
@@ -49,24 +57,22 @@ export function ListeSayfasi<Kayit>({
     <FlatList
       ListEmptyComponent={bos}
       ListHeaderComponent={
-        <View style={{ gap: space[4], paddingBottom: baslik ? 6 : space[4] }}>
+        <View style={{ gap: space[4], paddingBottom: gorunenBaslik ? 6 : space[4] }}>
           {children}
           {arama && (
-            <View onLayout={({ nativeEvent }: LayoutChangeEvent) => setAramaYeri(nativeEvent.layout.y)}>
+            <View
+              onLayout={({ nativeEvent }: LayoutChangeEvent) => setAramaYeri(nativeEvent.layout.y)}
+            >
               <AramaKutusu
                 {...arama}
-                onBlur={() => setAraniyor(false)}
-                onFocus={() => {
-                  setAraniyor(true)
-                  // Above the keyboard, with the rows that it finds right under it.
-                  requestAnimationFrame(() => liste.current?.scrollToOffset({ offset: aramaYeri }))
-                }}
+                onBlur={() => setOdakta(false)}
+                onFocus={() => setOdakta(true)}
               />
             </View>
           )}
-          {baslik && (
+          {gorunenBaslik && (
             <Metin role="heading" style={{ paddingHorizontal: space[4] }} tur="dipnot">
-              {buyukHarf(baslik)}
+              {buyukHarf(gorunenBaslik)}
             </Metin>
           )}
         </View>

@@ -1,28 +1,42 @@
 import { type Anahtarlik, anahtarla } from '@/features/keys'
-import type { Istemci } from '@/session'
+import { useIsletme, useOturum } from '@/session'
 
-export interface Acan {
-  api: Istemci
-  kullaniciId: string
-  isletmeId: string
-  /** Whether this phone may open sealed records now: `useHatSifre`. */
-  sifreAcik: boolean
+/** Runs work with the keys of the chosen shop. */
+export type Anahtarla = <Sonuc>(is: (anahtarlik: Anahtarlik) => Sonuc) => Promise<Sonuc>
+
+export function useAnahtarla(): Anahtarla {
+  const { api, kullanici } = useOturum()
+  const { id } = useIsletme()
+  return (is) => anahtarla(api, kullanici?.id ?? '', id, is)
+}
+
+/** What a record's body carries besides the plain fields; nothing for a record without content. */
+export async function icerikMuhurle(
+  anahtarla: Anahtarla,
+  aad: string,
+  icerik: object | null,
+): Promise<{ keyVersion?: number; enc?: string }> {
+  if (!icerik) return {}
+  return anahtarla((anahtarlik) => ({
+    keyVersion: anahtarlik.surum,
+    enc: anahtarlik.muhurle(aad, icerik),
+  }))
 }
 
 /**
- * Opens the sealed part of every row of a list, all in one keyring call. What doesn't open is null:
- * a list is never lost over it.
+ * Opens the content of every row of a list in one keyring call. What doesn't open is null: no list is
+ * lost over it. Without `anahtarla` this phone may not open any.
  */
 export async function icerikleriAc<Icerik, Satir extends { enc?: string | null }>(
-  { api, kullaniciId, isletmeId, sifreAcik }: Acan,
+  anahtarla: Anahtarla | null,
   satirlar: readonly Satir[],
   aad: (satir: Satir) => string,
 ): Promise<(Satir & { ic: Icerik | null })[]> {
   const hepsi = (anahtarlik?: Anahtarlik) =>
     satirlar.map((satir) => ({ ...satir, ic: ac<Icerik>(anahtarlik, satir.enc, () => aad(satir)) }))
 
-  if (!sifreAcik || !satirlar.some(({ enc }) => enc)) return hepsi()
-  return anahtarla(api, kullaniciId, isletmeId, hepsi).catch(() => hepsi())
+  if (!anahtarla || !satirlar.some(({ enc }) => enc)) return hepsi()
+  return anahtarla(hepsi).catch(() => hepsi())
 }
 
 function ac<Icerik>(
@@ -30,8 +44,9 @@ function ac<Icerik>(
   enc: string | null | undefined,
   aad: () => string,
 ): Icerik | null {
+  if (!anahtarlik || !enc) return null
   try {
-    return anahtarlik && enc ? anahtarlik.ac<Icerik>(aad(), enc) : null
+    return anahtarlik.ac<Icerik>(aad(), enc)
   } catch {
     return null
   }

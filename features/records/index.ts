@@ -1,4 +1,5 @@
-export { icerikleriAc } from './icerik'
+export { Bekleme } from './Bekleme'
+export { type Anahtarla, icerikleriAc, icerikMuhurle, useAnahtarla } from './icerik'
 export { ListeSayfasi } from './ListeSayfasi'
 export { useHatSifre } from './useHatSifre'
-export { useYeniKayit } from './yeniKayit'
+export { useYazma, useYeniKayit } from './yazma'

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Davetler } from '@/features/account'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/davetler">
-      <HenuzYok ekran="Davetler" />
+      <Davetler />
     </EkranKapisi>
   )
 }

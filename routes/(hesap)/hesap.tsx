@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Hesap } from '@/features/account'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/hesap">
-      <HenuzYok ekran="Hesap" />
+      <Hesap />
     </EkranKapisi>
   )
 }

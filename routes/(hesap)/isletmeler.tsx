@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Isletmeler } from '@/features/account'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/isletmeler">
-      <HenuzYok ekran="Isletmeler" />
+      <Isletmeler />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Sozlesmeler } from '@/features/account'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/sozlesmeler">
-      <HenuzYok ekran="Sozlesmeler" />
+      <Sozlesmeler />
     </EkranKapisi>
   )
 }

@@ -105,7 +105,10 @@ export function hareketYaz(db: Veritabani, yeni: YeniHareket, simdi: number): Ka
   }
 
   if ('id' in yeni.kategori && !kategori.active) {
-    throw alanHatasi('categoryId', `“${kategori.name}” kategorisi kapatılmış. Başka kategori seçin.`)
+    throw alanHatasi(
+      'categoryId',
+      `“${kategori.name}” kategorisi kapatılmış. Başka kategori seçin.`,
+    )
   }
   if (alanlar.amount <= 0) throw cakisma('tutar_yok', 'Kasaya işlenecek tutar yok.')
   const at = siradakiAn(db, shopId, simdi)

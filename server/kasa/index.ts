@@ -30,7 +30,7 @@ import {
   sabitGiderYaz,
 } from './sabitGider'
 
-export { kasaDoldur } from './doldur'
+export { type KasaGecmisi, kasaDoldur, type Muhurleyici } from './doldur'
 export { hareketIptalEt, hareketYaz, kasadakiHareket, type YeniHareket } from './hareket'
 export { sabitGiderler } from './sabitGider'
 export { kurus, TutarField, tl } from './tutar'
@@ -54,19 +54,24 @@ function hareketYollari(yol: Yollar): void {
     categories: kategoriler(db, isletmeId),
   }))
 
-  yol.isletme('GET', '/kasa/gun/:day', SATAN, ({ db, isletmeId: shopId, kullaniciId, rol, yol }) => {
-    const gun = gunOku(yol.day)
-    const sahip = rol === 'owner'
-    const moves = gununHareketleri(db, { shopId, gun, goren: kullaniciId, sahip })
-    return {
-      moves,
-      totals: kasaToplami(moves),
-      expectedCash: sahip ? kasadaBeklenen(db, shopId, gun) : null,
-      closed: gunKapali(db, shopId, gun),
-      closing: sahip ? gunSonuOku(db, shopId, gun) : null,
-      lastClosed: sonKapananGun(db, shopId),
-    }
-  })
+  yol.isletme(
+    'GET',
+    '/kasa/gun/:day',
+    SATAN,
+    ({ db, isletmeId: shopId, kullaniciId, rol, yol }) => {
+      const gun = gunOku(yol.day)
+      const sahip = rol === 'owner'
+      const moves = gununHareketleri(db, { shopId, gun, goren: kullaniciId, sahip })
+      return {
+        moves,
+        totals: kasaToplami(moves),
+        expectedCash: sahip ? kasadaBeklenen(db, shopId, gun) : null,
+        closed: gunKapali(db, shopId, gun),
+        closing: sahip ? gunSonuOku(db, shopId, gun) : null,
+        lastClosed: sonKapananGun(db, shopId),
+      }
+    },
+  )
 
   yol.isletme('POST', '/kasa/hareket', { ...SATAN, govde: HareketGovdesi }, (istek) => {
     const { db, simdi, isletmeId: shopId, kullaniciId: userId, govde } = istek

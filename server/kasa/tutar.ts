@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
 import { MoneyField } from '@/contract'
-import { TUTAR_HATASI, type TlTutar, tlYaz, tutarOku } from '@/domain'
+import { type TlTutar, TUTAR_HATASI, tlYaz, tutarOku } from '@/domain'
 
 /** Tables hold whole kuruş, so that SQL adds money up exactly. Requests and replies hold lira. */
 

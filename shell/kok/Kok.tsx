@@ -1,6 +1,7 @@
 import { focusManager, QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { use, useEffect } from 'react'
 import { hazirla } from '@/crypto'
+import { KilitSaglayici } from '@/features/keys'
 import { acilisEkraniniTut } from '@/platform/acilis'
 import { durumDinle } from '@/platform/uygulamaDurumu'
 import { ApiHatasi, IsletmeSaglayici, OturumSaglayici } from '@/session'
@@ -35,10 +36,11 @@ export function Kok() {
       <TemaSaglayici>
         <SurumKapisi>
           <OturumSaglayici>
-            <IsletmeSaglayici>
-              <Gezinme />
-            </IsletmeSaglayici>
-            <OtaYenile />
+            <KilitSaglayici ust={<OtaYenile />}>
+              <IsletmeSaglayici>
+                <Gezinme />
+              </IsletmeSaglayici>
+            </KilitSaglayici>
           </OturumSaglayici>
         </SurumKapisi>
       </TemaSaglayici>

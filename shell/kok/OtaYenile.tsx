@@ -1,11 +1,11 @@
 import { useCallback, useEffect, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { font, space } from '@/design'
+import { useKilit } from '@/features/keys'
 import { guncellemeAcik, useGuncelleme, yenidenBaslat } from '@/platform/guncelleme'
 import { Dugme, Metin, useTema } from '@/ui'
 import { acilisiTut, otaBildir } from '../acilis'
 import { arkaPlanSecenegi, ilerlemeMetni, otaAsamasi } from './ota'
-import { useSerbest } from './serbest'
 import { BantDugmesi, UstBant } from './UstBant'
 
 const SAAT_ADIMI_MS = 500
@@ -103,7 +103,7 @@ function useGecenSure(suruyor: boolean): number {
 
 /** The app restarts by itself soon, but never while the lock screen is up. */
 function GeriSayim({ baslat }: { baslat: () => void }) {
-  const serbest = useSerbest()
+  const { serbest } = useKilit()
   const [iptal, setIptal] = useState(false)
   const [kalan, setKalan] = useState(GERI_SAYIM_SN)
   const suruyor = serbest && !iptal

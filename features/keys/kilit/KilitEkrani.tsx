@@ -43,7 +43,7 @@ function Icerik({ soru, pencere, uyari }: KilitDurumu) {
       contentContainerStyle={{
         alignItems: 'center',
         flexGrow: 1,
-        gap: space[3],
+        gap: space[4],
         justifyContent: 'center',
         padding: space[6],
         paddingBottom: space[6] + bottom,

@@ -89,11 +89,7 @@ export async function ayarlariOku(): Promise<void> {
   bildir({ tur: 'ayarlar', tercih, zorunlu, ekranKilidiVar: seviye > 0 })
 }
 
-async function cihazAnahtariVar(): Promise<boolean> {
-  // The names come empty when their list can't be read, so this looks first whether it can.
-  await gizli.oku('vr.dizin')
-  return kilitZorunlu(await gizli.adlar())
-}
+const cihazAnahtariVar = async () => kilitZorunlu(await gizli.adlar())
 
 async function zorunluMu(): Promise<boolean> {
   const zorunlu = await cihazAnahtariVar()

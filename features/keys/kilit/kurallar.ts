@@ -21,7 +21,7 @@ const DIS_PENCERE_EN_COK_MS = 600_000
 /** An automatic prompt cancelled sooner than this was hardly cancelled by the user. */
 const KENDILIGINDEN_IPTAL_MS = 1500
 
-export const TAKILI_PENCERE_METNI =
+const TAKILI_PENCERE_METNI =
   'Parmak izi penceresi açılamadı. Yeniden deneyin; olmazsa uygulamayı son uygulamalardan kapatıp açın.'
 
 /** The delay that a stored choice stands for; null when the lock is off. */

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { IsletmeKayit } from '@/features/account'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/isletme/kayit">
-      <HenuzYok ekran="IsletmeKayit" />
+      <IsletmeKayit />
     </EkranKapisi>
   )
 }

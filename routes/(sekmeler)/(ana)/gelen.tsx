@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Gelen } from '@/features/home'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/gelen">
-      <HenuzYok ekran="Gelen" />
+      <Gelen />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { AnaGiris } from '@/features/home'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/">
-      <HenuzYok ekran="AnaGiris" />
+      <AnaGiris />
     </EkranKapisi>
   )
 }

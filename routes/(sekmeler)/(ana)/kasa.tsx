@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Kasa } from '@/features/cash'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/kasa">
-      <HenuzYok ekran="Kasa" />
+      <Kasa />
     </EkranKapisi>
   )
 }

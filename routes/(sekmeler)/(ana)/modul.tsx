@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { ModulSayfasi } from '@/features/home'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/modul">
-      <HenuzYok ekran="ModulSayfasi" />
+      <ModulSayfasi />
     </EkranKapisi>
   )
 }

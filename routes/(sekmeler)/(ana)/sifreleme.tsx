@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Sifreleme } from '@/features/keys'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/sifreleme">
-      <HenuzYok ekran="Sifreleme" />
+      <Sifreleme />
     </EkranKapisi>
   )
 }

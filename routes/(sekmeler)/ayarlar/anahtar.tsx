@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { AyarlarAnahtar } from '@/features/keys'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/ayarlar/anahtar">
-      <HenuzYok ekran="AyarlarAnahtar" />
+      <AyarlarAnahtar />
     </EkranKapisi>
   )
 }

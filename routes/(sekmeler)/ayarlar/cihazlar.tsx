@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { AyarlarCihazlar } from '@/features/keys'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/ayarlar/cihazlar">
-      <HenuzYok ekran="AyarlarCihazlar" />
+      <AyarlarCihazlar />
     </EkranKapisi>
   )
 }

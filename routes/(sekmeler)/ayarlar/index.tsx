@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { AyarlarGiris } from '@/features/home'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/ayarlar">
-      <HenuzYok ekran="AyarlarGiris" />
+      <AyarlarGiris />
     </EkranKapisi>
   )
 }

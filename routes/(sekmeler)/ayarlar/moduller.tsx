@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { AyarlarModuller } from '@/features/home'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/ayarlar/moduller">
-      <HenuzYok ekran="AyarlarModuller" />
+      <AyarlarModuller />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Sss } from '@/features/account'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/ayarlar/sss">
-      <HenuzYok ekran="Sss" />
+      <Sss />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Ayarlar } from '@/features/home'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/ayarlar/tum">
-      <HenuzYok ekran="Ayarlar" />
+      <Ayarlar />
     </EkranKapisi>
   )
 }

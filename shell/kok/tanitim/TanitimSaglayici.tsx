@@ -1,4 +1,5 @@
 import { type PropsWithChildren, useEffect, useMemo, useState } from 'react'
+import { useKilit } from '@/features/keys'
 import { tercih, useOturum } from '@/session'
 import {
   gorenleriCoz,
@@ -7,7 +8,6 @@ import {
   tanitimBitti,
   tanitimKarari,
 } from '../../tanitim'
-import { useSerbest } from '../serbest'
 import { TanitimKatmani } from './TanitimKatmani'
 
 interface Gorenler {
@@ -21,7 +21,7 @@ export function TanitimSaglayici({
   children,
 }: PropsWithChildren<{ isletmeModu: boolean }>) {
   const kullaniciId = useOturum().kullanici?.id ?? null
-  const serbest = useSerbest()
+  const { serbest } = useKilit()
   const [gorenler, setGorenler] = useState<Gorenler | null>(null)
   const [istenen, goster] = useState<TanitimTuru | null>(null)
 

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { KasaAy } from '@/features/cash'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/kasa/ay">
-      <HenuzYok ekran="KasaAy" />
+      <KasaAy />
     </EkranKapisi>
   )
 }

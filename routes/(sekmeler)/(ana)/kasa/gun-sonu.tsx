@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { KasaGunSonu } from '@/features/cash'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/kasa/gun-sonu">
-      <HenuzYok ekran="KasaGunSonu" />
+      <KasaGunSonu />
     </EkranKapisi>
   )
 }

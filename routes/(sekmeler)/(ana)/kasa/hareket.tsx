@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { KasaHareket } from '@/features/cash'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/kasa/hareket">
-      <HenuzYok ekran="KasaHareket" />
+      <KasaHareket />
     </EkranKapisi>
   )
 }

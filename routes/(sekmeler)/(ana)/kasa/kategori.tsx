@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { KasaKategori } from '@/features/cash'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/kasa/kategori">
-      <HenuzYok ekran="KasaKategori" />
+      <KasaKategori />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { KasaSabit } from '@/features/cash'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/kasa/sabit">
-      <HenuzYok ekran="KasaSabit" />
+      <KasaSabit />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { KasaYeni } from '@/features/cash'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/kasa/yeni">
-      <HenuzYok ekran="KasaYeni" />
+      <KasaYeni />
     </EkranKapisi>
   )
 }

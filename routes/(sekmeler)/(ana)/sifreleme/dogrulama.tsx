@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { SifrelemeDogrulama } from '@/features/keys'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/sifreleme/dogrulama">
-      <HenuzYok ekran="SifrelemeDogrulama" />
+      <SifrelemeDogrulama />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { SifrelemeKurtarma } from '@/features/keys'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/sifreleme/kurtarma">
-      <HenuzYok ekran="SifrelemeKurtarma" />
+      <SifrelemeKurtarma />
     </EkranKapisi>
   )
 }

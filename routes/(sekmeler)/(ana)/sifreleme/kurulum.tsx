@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { SifrelemeKurulum } from '@/features/keys'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/sifreleme/kurulum">
-      <HenuzYok ekran="SifrelemeKurulum" />
+      <SifrelemeKurulum />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { SifrelemeSifirla } from '@/features/keys'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/sifreleme/sifirla">
-      <HenuzYok ekran="SifrelemeSifirla" />
+      <SifrelemeSifirla />
     </EkranKapisi>
   )
 }

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { onayHedefi, sureMetni } from './onayBekleme'
+import { onayHedefi, sureMetni } from './onayHedefi'
 
 it.each([
   ['2026-03-02T17:59:59+03:00', '2026-03-02T23:59:00+03:00'],

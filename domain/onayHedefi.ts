@@ -1,36 +1,11 @@
-// How long the review of a new shop takes, and what the shop can do until then.
+import { AKSAM_SINIRI } from './onay'
+
+// By when the tax plate of a new shop is to be reviewed.
 
 const DAKIKA = 60_000
 const SAAT = 60 * DAKIKA
 const GUN = 24 * SAAT
 const ISTANBUL_FARKI = 3 * SAAT
-
-/** The Istanbul hour from which a tax plate counts as sent after the working day. */
-export const AKSAM_SINIRI = 18
-
-export const ONAY_HEDEF_METNI = `Levhaları aynı gün inceliyoruz; saat ${AKSAM_SINIRI}.00'den sonra gelenleri ertesi gün öğlene kadar. Onaylanınca bildirim alırsınız.`
-
-export const ONAY_BEKLERKEN = {
-  baslik: 'Onay beklerken yapabilecekleriniz',
-  not: 'Onaylanınca IMEI ağ sonuçları açılır ve kayıp bildirimi yapabilirsiniz.',
-  maddeler: [
-    {
-      id: 'belge',
-      baslik: 'Alım-satım belgesi kesin',
-      alt: 'Belge onay beklemez. Müşteri bilgileri cihazınızda şifrelenir.',
-    },
-    {
-      id: 'model',
-      baslik: "IMEI'den modele bakın",
-      alt: 'Satıcının söylediği modelle karşılaştırın.',
-    },
-    {
-      id: 'edevlet',
-      baslik: "e-Devlet'te IMEI sorgulayın",
-      alt: 'Resmî kayıt durumu; sayfa ayrı pencerede açılır.',
-    },
-  ],
-} as const
 
 export type OnayHedefi = {
   /** By when the plate is to be reviewed. */

@@ -1,0 +1,91 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './fikstur'
+
+const GUN = 86_400_000
+
+test.use({ durum: 'sahip' })
+
+const geri = (page: Page) =>
+  page
+    .getByRole('link', { name: /, back$/ })
+    .filter({ visible: true })
+    .click()
+
+test('the job used most comes first the next morning, and not sooner', async ({ page, dukkan }) => {
+  const ilkIs = page.getByTestId('ana-ust').getByRole('button').first()
+  await page.goto('/')
+  await expect(ilkIs).toHaveText('Alım belgesi')
+  await page.getByTestId('ana-kasa').click()
+  await expect(page).toHaveURL('/kasa')
+  await geri(page)
+  await expect(ilkIs).toHaveText('Alım belgesi')
+
+  // The phone lay on the counter overnight, with the app open.
+  dukkan.ilerlet(GUN)
+  await page.clock.setFixedTime(dukkan.simdi())
+  await page.evaluate(() => {
+    const { __taklit } = globalThis as unknown as {
+      __taklit: { olay: (ad: string, durum: string) => void }
+    }
+    __taklit.olay('uygulamaDurumu', 'active')
+  })
+  await expect(ilkIs).toHaveText('Kasa')
+})
+
+test('counts that the phone could not read are not written over', async ({ page }) => {
+  const AD = 'vr.tercih.anaIsler'
+  const kayitli = JSON.stringify({
+    baska: { sayac: { 'stock.cash': 7 }, sabit: null, donuk: null },
+  })
+  await page.addInitScript(
+    ([ad, deger]) => {
+      localStorage.setItem(ad, deger)
+      const oku = Storage.prototype.getItem
+      Storage.prototype.getItem = function (anahtar) {
+        if (anahtar === ad) throw new Error('The store is locked')
+        return oku.call(this, anahtar)
+      }
+    },
+    [AD, kayitli] as const,
+  )
+  await page.goto('/')
+  await page.getByTestId('ana-kasa').click()
+  await expect(page).toHaveURL('/kasa')
+  expect(await page.evaluate((ad) => localStorage[ad], AD)).toBe(kayitli)
+})
+
+test('a module brings its jobs while it is switched on', async ({ page }) => {
+  const servisAnahtari = page.getByTestId('modul-ac-service').getByRole('switch')
+  await page.goto('/ayarlar')
+  await page.getByTestId('ayar-moduller').click()
+  await servisAnahtari.click()
+  await expect(page.getByTestId('modul-durum-service')).toHaveText('Açık')
+
+  await page.getByTestId('sekme-ana').click()
+  await page.getByTestId('ana-tumu').click()
+  await page.getByTestId('ana-servis').click()
+  await expect(page).toHaveURL('/servis')
+  await expect(page.getByRole('heading', { name: 'Servis' })).toBeVisible()
+
+  await page.getByTestId('sekme-ayarlar').click()
+  page.once('dialog', (soru) => soru.accept())
+  await servisAnahtari.click()
+  await expect(page.getByTestId('modul-durum-service')).toHaveText('Ücretsiz')
+  await page.getByTestId('sekme-ana').click()
+  await expect(page.getByTestId('kapi-modul')).toBeVisible()
+})
+
+test('a notification leads to its screen and is read from then on', async ({ page }) => {
+  await page.goto('/')
+  await expect(page.getByTestId('gelen-sayi')).toHaveText('1')
+  await page.getByTestId('ana-gelen').click()
+  const onay = page.getByTestId('gelen-shop.verified')
+  await expect(onay).toContainText('Yeni')
+  await onay.click()
+  await expect(page).toHaveURL(/^[^?]*\/ayarlar\/isletme/)
+
+  await geri(page)
+  await expect(onay).not.toContainText('Yeni')
+  await geri(page)
+  await expect(page.getByTestId('ana-gelen')).toHaveAccessibleName('Gelen, yeni bildirim yok')
+})

@@ -1,0 +1,129 @@
+import { expect, test } from './fikstur'
+
+const TELEFON = '+905553334455'
+
+test('a new user signs in by phone, registers a shop and signs out for good', async ({
+  page,
+  dukkan: { db, sonKod },
+}) => {
+  await page.goto('/hesabim')
+  await page.getByTestId('isletme-girisi').click()
+  await page.getByTestId('telefon').fill('0212 333 44 55')
+  await page.getByTestId('telefon').press('Enter')
+  await expect(page.getByText('Cep telefonu numarası girin.')).toBeVisible()
+  // As copied from a contact card, with its invisible marks.
+  await page.getByTestId('telefon').fill('\u202a+90 (555) 333.44.55\u202c')
+  await page.getByTestId('kod-gonder').dblclick()
+  await page.getByTestId('kod').fill('12 34')
+  await expect(page.getByTestId('giris-yap')).toBeDisabled()
+  await page.getByTestId('kod').fill(sonKod(TELEFON))
+  expect(db.hepsi('SELECT 1 FROM outbox WHERE recipient = ?', TELEFON)).toHaveLength(1)
+  await page.getByTestId('giris-yap').click()
+
+  await page.getByTestId('isletme-kaydi').click()
+  await page.getByTestId('kurulum-ad').fill('Deniz Ak')
+  await page.getByTestId('kurulum-devam').click()
+  await page.getByTestId('ana-is-operator_bayi').click()
+  await page.getByTestId('kurulum-devam').click()
+  await expect(page.getByRole('alert')).toHaveText('Bayisi olduğunuz operatörleri seçin.')
+  await page.getByTestId('operator-vodafone').click()
+  await page.getByTestId('kurulum-devam').click()
+  await page.getByTestId('kayit-taxNo').fill('123 456 78 90')
+  await page.getByTestId('kayit-city').fill('Van')
+  await page.getByTestId('kurulum-devam').click()
+  await expect(page.getByTestId('kayit-name')).toBeFocused()
+  await page.getByTestId('kayit-name').fill('Ak İletişim')
+  await page.getByTestId('kurulum-devam').click()
+  // Going back loses nothing.
+  await page.getByTestId('kurulum-geri').click()
+  await expect(page.getByTestId('kayit-city')).toHaveValue('Van')
+  await page.getByTestId('kurulum-devam').click()
+  for (const kutu of await page.getByRole('checkbox').all()) await kutu.click()
+  await page.getByTestId('kayit-gonder').dblclick()
+
+  await expect(page.getByTestId('kayit-tamam')).toContainText('Ak İletişim kaydedildi')
+  const secici = page.waitForEvent('filechooser')
+  await page.getByTestId('levha-dosya').click()
+  await (await secici).setFiles({
+    name: 'levha.pdf',
+    mimeType: 'application/pdf',
+    buffer: Buffer.from('%PDF-1.7'),
+  })
+  await page.getByTestId('oneri-operator').click()
+  await page.getByTestId('oneri-ac').click()
+  await expect(page.getByTestId('sekme-ana')).toBeVisible()
+  expect(
+    db.hepsi(
+      `SELECT s.name, s.phone, s.operators, f.kind FROM shops s
+       JOIN shop_files f ON f.shopId = s.id WHERE s.name = 'Ak İletişim'`,
+    ),
+  ).toEqual([{ name: 'Ak İletişim', phone: null, operators: '["vodafone"]', kind: 'levha' }])
+
+  await page.getByTestId('tanitim-atla').click()
+  await page.goto('/isletmeler')
+  await page.getByTestId('cikis').click()
+  await expect(page.getByTestId('sekme-bul')).toBeVisible()
+  expect(await page.evaluate(() => localStorage.getItem('vr.oturum.yenileme'))).toBeNull()
+  expect(db.hepsi('SELECT 1 FROM sessions')).toEqual([])
+  await page.goto('/isletmeler')
+  await expect(page.getByTestId('sekme-bul')).toBeVisible()
+})
+
+test('an account opened by e-mail gets a phone number and a new password', async ({
+  page,
+  dukkan: { sonKod },
+}) => {
+  await page.goto('/hesabim')
+  await page.getByTestId('hesabim-giris').click()
+  await page.getByTestId('yol-eposta').click()
+  await page.getByTestId('eposta-kayit').click()
+  await page.getByTestId('eposta').fill(' Deniz@Ornek.com ')
+  await page.getByTestId('sifre').fill('deniz@ornek.com')
+  await page.getByTestId('sifre').press('Enter')
+  await expect(page.getByText('Şifre e-posta adresinizle aynı olamaz.')).toBeVisible()
+  await page.getByTestId('sifre').fill('ilk sifrem')
+  await page.getByTestId('sifre').press('Enter')
+  await page.getByTestId('eposta-kod').fill(sonKod('deniz@ornek.com'))
+  await page.getByTestId('eposta-onayla').click()
+
+  await page.getByTestId('hesabim-giris-bilgileri').click()
+  await page.getByTestId('hesap-telefon').click()
+  await page.getByTestId('hesap-ekle-deger').fill('0555 333 44 55')
+  await page.getByTestId('hesap-ekle-gonder').click()
+  await page.getByTestId('hesap-kod').fill(sonKod(TELEFON))
+  await page.getByTestId('hesap-ekle-onayla').click()
+  await expect(page.getByTestId('hesap-telefon')).toContainText('+90 555 333 44 55')
+
+  await page.goto('/hesabim')
+  await page.getByTestId('cikis').click()
+  await page.getByTestId('hesabim-giris').click()
+  await page.getByTestId('yol-eposta').click()
+  await page.getByTestId('eposta').fill('deniz@ornek.com')
+  await page.getByTestId('sifre').fill('unuttum')
+  await page.getByTestId('eposta-giris').click()
+  await expect(page.getByRole('alert')).toHaveText('E-posta adresi ya da şifre yanlış.')
+  await page.getByTestId('eposta-sifre').click()
+  await expect(page.getByTestId('eposta')).toHaveValue('deniz@ornek.com')
+  await page.getByTestId('eposta-kod-gonder').click()
+  await page.getByTestId('eposta-kod').fill(sonKod('deniz@ornek.com'))
+  await page.getByTestId('sifre').fill('yeni sifrem')
+  await page.getByTestId('eposta-onayla').click()
+  await expect(page.getByText('+90 555 333 44 55 · deniz@ornek.com')).toBeVisible()
+})
+
+test('an account that came from a provider is deleted by its owner', async ({ page, dukkan }) => {
+  await page.goto('/giris')
+  const pencere = page.waitForEvent('popup')
+  await page.getByTestId('giris-google').click()
+  const saglayici = await pencere
+  await saglayici.getByLabel('E-posta adresi').fill('deniz@ornek.com')
+  await saglayici.getByText('Devam et').click()
+  await expect(page.getByTestId('sekme-hesabim')).toBeVisible()
+
+  await page.goto('/hesap')
+  await expect(page.getByTestId('hesap-eposta')).toContainText('deniz@ornek.com')
+  await page.getByTestId('hesap-sil').click()
+  await page.getByTestId('hesap-sil-onay').click()
+  await expect(page.getByTestId('sekme-hesabim')).toBeVisible()
+  expect(dukkan.db.hepsi("SELECT 1 FROM users WHERE email = 'deniz@ornek.com'")).toEqual([])
+})

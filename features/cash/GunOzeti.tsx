@@ -1,0 +1,116 @@
+import { fmtTry, hareketGirilir, type TlTutar } from '@/domain'
+import { useDuzen, useGit } from '@/shell'
+import { Grup, Ozet, OzetSerit, Rozet, Satir, Uyari } from '@/ui'
+import { ParaVeKar, SahipAraclari } from './KasaAraclari'
+import { SabitGiderUyarisi } from './SabitGiderUyarisi'
+import type { KasaGunu, KasaKatalogu } from './sorgular'
+
+interface Props {
+  gun: string
+  katalog: KasaKatalogu
+  kasaGunu: KasaGunu
+}
+
+/** Everything about a day except its moves. */
+export function GunOzeti({ gun, katalog: { owner, today }, kasaGunu }: Props) {
+  const yeniDuzen = useDuzen() === 'yeni'
+  const { totals, closed } = kasaGunu
+  return (
+    <>
+      {yeniDuzen && owner && <SahipSeridi totals={totals} />}
+      {owner && gun === today && <SabitGiderUyarisi />}
+      {hareketGirilir({ gun, bugun: today, kapali: closed }) && <HareketEkle />}
+      <Toplamlar kasaGunu={kasaGunu} sahip={owner} />
+      {closed && <Kapanis closing={owner ? kasaGunu.closing : null} />}
+      {owner && <SahipAraclari bugun={today} gun={gun} kasaGunu={kasaGunu} />}
+      {yeniDuzen && <ParaVeKar />}
+    </>
+  )
+}
+
+export const netTonu = (net: TlTutar) => (net.startsWith('-') ? 'danger' : 'success')
+
+function SahipSeridi({ totals: { net, giris, cikis } }: Pick<KasaGunu, 'totals'>) {
+  return (
+    <OzetSerit testID="kasa-ozet">
+      <Ozet deger={fmtTry(net)} etiket="Günün neti" ton={netTonu(net)} />
+      <Ozet deger={fmtTry(giris)} etiket="Giriş" />
+      <Ozet deger={fmtTry(cikis)} etiket="Çıkış" />
+    </OzetSerit>
+  )
+}
+
+function HareketEkle() {
+  const git = useGit()
+  const ekle = (yon: string) => () => git({ pathname: '/kasa/yeni', params: { yon } })
+  return (
+    <Grup>
+      <Satir
+        alt="Satış, tahsilat"
+        baslik="Giriş"
+        onPress={ekle('giris')}
+        simge="plus.circle.fill"
+        testID="kasa-giris"
+        ton="green"
+      />
+      <Satir
+        alt="Gider, ödeme"
+        baslik="Çıkış"
+        onPress={ekle('cikis')}
+        simge="minus.circle.fill"
+        son
+        testID="kasa-cikis"
+        ton="orange"
+      />
+    </Grup>
+  )
+}
+
+function Toplamlar({ sahip, kasaGunu }: { sahip: boolean; kasaGunu: KasaGunu }) {
+  const { totals, expectedCash } = kasaGunu
+  return (
+    <Grup baslik={sahip ? 'Günün toplamı' : 'Girdiğiniz hareketler'}>
+      <Satir
+        alt={sahip && expectedCash ? `Kasada beklenen ${fmtTry(expectedCash)}` : undefined}
+        baslik="Nakit"
+        sag={<Rozet>{fmtTry(totals.nakit)}</Rozet>}
+        testID="kasa-nakit"
+      />
+      <Satir baslik="Kart" sag={<Rozet>{fmtTry(totals.kart)}</Rozet>} />
+      <Satir baslik="Havale / EFT" sag={<Rozet>{fmtTry(totals.havale)}</Rozet>} />
+      <Satir
+        alt={`Giriş ${fmtTry(totals.giris)} · Çıkış ${fmtTry(totals.cikis)}`}
+        baslik="Net"
+        sag={<Rozet ton={netTonu(totals.net)}>{fmtTry(totals.net)}</Rozet>}
+        son
+        testID="kasa-net"
+      />
+    </Grup>
+  )
+}
+
+/** The count that closed the day; only the owner learns its figures. */
+function Kapanis({ closing }: Pick<KasaGunu, 'closing'>) {
+  const farkYok = !closing || closing.diffTry === '0.00'
+  return (
+    <Uyari
+      baslik="Gün sonu yapıldı"
+      simge="lock"
+      testID="kasa-kapandi"
+      ton={farkYok ? 'success' : 'warning'}
+    >
+      {closing ? kapanisMetni(closing) : 'Bu günün kasası kapandı; hareket eklenmez.'}
+    </Uyari>
+  )
+}
+
+function kapanisMetni({
+  countedTry,
+  expectedTry,
+  diffTry,
+  reason,
+}: NonNullable<KasaGunu['closing']>): string {
+  const fark = diffTry === '0.00' ? 'fark yok' : `fark ${fmtTry(diffTry)}`
+  const sayim = `Sayılan ${fmtTry(countedTry)}, beklenen ${fmtTry(expectedTry)}, ${fark}.`
+  return [sayim, reason, 'Bu güne hareket eklenmez.'].filter(Boolean).join(' ')
+}

@@ -1,0 +1,107 @@
+import { useRouter } from 'expo-router'
+import { useState } from 'react'
+import { fmtTry, gunAdi, gunKapatilir, gunSonuFormu, type TlTutar } from '@/domain'
+import { Bekleme } from '@/features/records'
+import { Alan, Bos, Dugme, FormHatasi, Grup, Kart, Metin, Rozet, Satir, Sayfa } from '@/ui'
+import { TutarAlani } from './paraAlanlari'
+import { useGunParametresi } from './parametre'
+import { type KasaGunu, useGunuKapat, useKasaGunu, useKasaKatalog } from './sorgular'
+
+/** The count of the drawer that closes a day. */
+export function KasaGunSonu() {
+  const gun = useGunParametresi()
+  const katalog = useKasaKatalog()
+  const kasaGunu = useKasaGunu(gun, false)
+  if (!katalog.data || !kasaGunu.data) {
+    return (
+      <Sayfa>
+        <Bekleme okumalar={[katalog, kasaGunu]} />
+      </Sayfa>
+    )
+  }
+  const { closed: kapali } = kasaGunu.data
+  if (gunKapatilir({ gun, bugun: katalog.data.today, kapali })) {
+    return <SayimFormu gun={gun} kasaGunu={kasaGunu.data} />
+  }
+  return (
+    <Sayfa yenile={kasaGunu.refetch} yenileniyor={kasaGunu.isRefetching}>
+      {kapali ? (
+        <Bos baslik="Bu günün gün sonu yapıldı" simge="lock" testID="kasa-gun-sonu-var" />
+      ) : (
+        <Bos baslik="Bu gün henüz başlamadı" simge="clock">
+          {`${gunAdi(gun)}. Gün sonu, o gün başlayınca yapılır.`}
+        </Bos>
+      )}
+    </Sayfa>
+  )
+}
+
+function SayimFormu({ gun, kasaGunu }: { gun: string; kasaGunu: KasaGunu }) {
+  const router = useRouter()
+  const [sayilan, setSayilan] = useState('')
+  const [gerekce, setGerekce] = useState('')
+  const kapat = useGunuKapat(gun)
+
+  const { expectedCash, lastClosed } = kasaGunu
+  const beklenen = expectedCash ?? '0.00'
+  const { fark, farkVar, eksik, govde } = gunSonuFormu(beklenen, { sayilan, gerekce })
+  return (
+    <Sayfa>
+      <Metin tur="ikincil">
+        {gunAdi(gun)}. Kasadaki nakdi sayıp yazın. Gün sonu bir kez yapılır, sonra o güne hareket
+        girilmez.
+      </Metin>
+      <Grup>
+        <Satir
+          alt={
+            lastClosed
+              ? `${gunAdi(lastClosed)} sayımı + nakit hareketleri`
+              : 'Bugüne kadarki nakit hareketleri'
+          }
+          baslik="Beklenen nakit"
+          sag={<Rozet>{fmtTry(beklenen)}</Rozet>}
+          testID="kasa-beklenen"
+        />
+        <Satir
+          baslik="Fark"
+          sag={<Rozet ton={farkTonu(fark)}>{fark ? fmtTry(fark) : '—'}</Rozet>}
+          son
+          testID="kasa-fark"
+        />
+      </Grup>
+      <Kart>
+        <TutarAlani
+          autoFocus
+          etiket="Sayılan nakit (₺)"
+          onChangeText={setSayilan}
+          testID="kasa-sayilan"
+          value={sayilan}
+        />
+        {farkVar && (
+          <Alan
+            etiket="Fark gerekçesi"
+            ipucu="En az 3 harf; kayıt altına alınır."
+            maxLength={200}
+            onChangeText={setGerekce}
+            testID="kasa-gerekce"
+            value={gerekce}
+          />
+        )}
+      </Kart>
+      <FormHatasi hata={kapat.error} />
+      <Dugme
+        baslik="Gün sonunu kaydet"
+        devreDisi={!govde}
+        mesgul={kapat.isPending}
+        neden={eksik ?? undefined}
+        onPress={() => govde && kapat.mutate(govde, { onSuccess: () => router.back() })}
+        testID="kasa-gun-sonu-kaydet"
+      />
+    </Sayfa>
+  )
+}
+
+function farkTonu(fark: TlTutar | null) {
+  if (!fark || fark === '0.00') return 'neutral'
+  return fark.startsWith('-') ? 'danger' : 'warning'
+}

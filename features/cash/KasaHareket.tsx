@@ -1,0 +1,129 @@
+import { useLocalSearchParams } from 'expo-router'
+import { useState } from 'react'
+import { fmtDateTime, gerekceOku, hareketIptalEdilir, kasaKaynakAdi, ODEME_ADI } from '@/domain'
+import { Bekleme, useHatSifre } from '@/features/records'
+import { Alan, Bos, Dugme, FormHatasi, Grup, Kart, Satir, Sayfa } from '@/ui'
+import { girenAdi, TutarRozeti } from './HareketSatiri'
+import { adBul } from './hareket'
+import { useGunParametresi } from './parametre'
+import {
+  type AcilanHareket,
+  type KasaKatalogu,
+  useHareketIptal,
+  useKasaGunu,
+  useKasaKatalog,
+} from './sorgular'
+
+/** One move of a day. The owner cancels it here. */
+export function KasaHareket() {
+  const { id } = useLocalSearchParams()
+  const katalog = useKasaKatalog()
+  const kasaGunu = useKasaGunu(useGunParametresi(), useHatSifre())
+  const hareket = kasaGunu.data?.moves.find((aday) => aday.id === id)
+
+  if (!katalog.data || !kasaGunu.data) {
+    return (
+      <Sayfa>
+        <Bekleme okumalar={[katalog, kasaGunu]} />
+      </Sayfa>
+    )
+  }
+  return (
+    <Sayfa yenile={kasaGunu.refetch} yenileniyor={kasaGunu.isRefetching}>
+      {hareket ? (
+        <>
+          <Kunye hareket={hareket} katalog={katalog.data} />
+          {hareket.enc && <Not hareket={hareket} />}
+          {hareket.canceledAt ? (
+            <IptalEdilmis hareket={hareket} />
+          ) : (
+            katalog.data.owner &&
+            hareketIptalEdilir(hareket, kasaGunu.data.closed) && <IptalFormu id={hareket.id} />
+          )}
+        </>
+      ) : (
+        <Bos baslik="Hareket bulunamadı" simge="magnifyingglass" testID="kasa-hareket-yok" />
+      )}
+    </Sayfa>
+  )
+}
+
+function Kunye({ hareket, katalog }: { hareket: AcilanHareket; katalog: KasaKatalogu }) {
+  const kaynak = kasaKaynakAdi(hareket)
+  const giren = katalog.owner && hareket.byPhone && girenAdi(hareket)
+  return (
+    <Grup>
+      <Satir baslik="Tutar" sag={<TutarRozeti {...hareket} />} testID="kasa-hareket-tutar" />
+      <Satir baslik="Kategori" sag={adBul(katalog.categories, hareket.categoryId)} />
+      <Satir baslik="Ödeme" sag={ODEME_ADI[hareket.method]} />
+      {kaynak && <Satir baslik="Kaynak" sag={kaynak} testID="kasa-hareket-kaynak" />}
+      <Satir baslik="Saat" sag={fmtDateTime(hareket.at)} son={!giren} />
+      {giren && <Satir baslik="Giren" sag={giren} son />}
+    </Grup>
+  )
+}
+
+function Not({ hareket: { ic } }: { hareket: AcilanHareket }) {
+  return (
+    <Grup baslik="Not">
+      {ic ? (
+        <Satir baslik={ic.not} son testID="kasa-hareket-not" />
+      ) : (
+        <Satir
+          alt="Bu telefonda açılamıyor (telefon yetkili değil ya da uygulama kilidi kapalı)."
+          baslik="Şifreli"
+          simge="lock"
+          son
+        />
+      )}
+    </Grup>
+  )
+}
+
+function IptalEdilmis({ hareket }: { hareket: AcilanHareket }) {
+  return (
+    <Grup baslik="İptal">
+      <Satir
+        alt={hareket.cancelReason ?? undefined}
+        baslik={fmtDateTime(hareket.canceledAt)}
+        son
+        testID="kasa-hareket-iptal-edildi"
+      />
+    </Grup>
+  )
+}
+
+function IptalFormu({ id }: { id: string }) {
+  const [gerekce, setGerekce] = useState('')
+  const [hata, setHata] = useState<string>()
+  const iptal = useHareketIptal(id)
+
+  function iptalEt() {
+    const okunan = gerekceOku(gerekce)
+    setHata(okunan ? undefined : 'Gerekçe yazın')
+    if (okunan) iptal.mutate(okunan, { onSuccess: () => setGerekce('') })
+  }
+  return (
+    <Grup baslik="İptal" not="Yanlış girilen hareketi iptal edin; kayıt silinmez, toplamdan düşer.">
+      <Kart>
+        <Alan
+          etiket="Gerekçe"
+          hata={hata}
+          maxLength={200}
+          onChangeText={setGerekce}
+          placeholder="ör. çift girilmiş"
+          testID="kasa-iptal-gerekce"
+          value={gerekce}
+        />
+        <FormHatasi hata={iptal.error} />
+        <Dugme
+          baslik="Hareketi iptal et"
+          mesgul={iptal.isPending}
+          onPress={iptalEt}
+          testID="kasa-iptal"
+          tur="yikici"
+        />
+      </Kart>
+    </Grup>
+  )
+}

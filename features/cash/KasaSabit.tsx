@@ -1,0 +1,105 @@
+import { useState } from 'react'
+import { fmtTry, type KasaKategorisi, type SabitGider, sabitGiderKategorileri } from '@/domain'
+import { Bekleme } from '@/features/records'
+import { Bos, Dugme, Grup, Satir, Sayfa } from '@/ui'
+import { acikKapali, SabitGiderFormu } from './SabitGiderFormu'
+import { SabitGiderListesi } from './SabitGiderListesi'
+import {
+  type SabitGiderler,
+  useKasaGunu,
+  useKasaKatalog,
+  useSabitGider,
+  useSabitGiderYaz,
+} from './sorgular'
+
+/** The shop's fixed monthly expenses: what is due, and what each of them is. */
+export function KasaSabit() {
+  const katalog = useKasaKatalog()
+  const giderler = useSabitGider()
+  const bugunku = useKasaGunu(katalog.data?.today ?? '', false, Boolean(katalog.data))
+
+  if (katalog.data && !katalog.data.owner) {
+    return (
+      <Sayfa>
+        <Bos baslik="Sabit giderleri işletme sahibi görür" simge="lock" testID="sabit-yetki-yok" />
+      </Sayfa>
+    )
+  }
+  return (
+    <Sayfa
+      yenile={() => {
+        void giderler.refetch()
+        void bugunku.refetch()
+      }}
+      yenileniyor={giderler.isRefetching}
+    >
+      {katalog.data && giderler.data ? (
+        <Giderler
+          giderler={giderler.data}
+          kasaKapali={bugunku.data?.closed ?? false}
+          kategoriler={katalog.data.categories}
+        />
+      ) : (
+        <Bekleme okumalar={[katalog, giderler]} />
+      )}
+    </Sayfa>
+  )
+}
+
+interface GiderlerProps {
+  giderler: SabitGiderler
+  kategoriler: readonly KasaKategorisi[]
+  kasaKapali: boolean
+}
+
+function Giderler({ giderler: { items, ozet }, kategoriler, kasaKapali }: GiderlerProps) {
+  const [duzenlenenId, setDuzenlenenId] = useState<string>()
+  // A form that is done with makes way for a fresh one.
+  const [formSirasi, setFormSirasi] = useState(0)
+  const kayit = useSabitGiderYaz()
+
+  function formAc(gider?: SabitGider) {
+    setDuzenlenenId(gider?.id)
+    setFormSirasi((sira) => sira + 1)
+  }
+  const kapatilanlar = items.filter(({ active }) => !active)
+  return (
+    <>
+      {ozet.satirlar.length ? (
+        <SabitGiderListesi duzenle={formAc} kasaKapali={kasaKapali} ozet={ozet} />
+      ) : (
+        <Bos baslik="Sabit gider yok" simge="clock" testID="sabit-bos">
+          Kira, maaş, fatura gibi her ay gelen giderleri ekleyin. Kasaya kendiliğinden yazılmaz:
+          günü gelince hatırlatılır, ödediğinizde "Kasaya yaz" dersiniz.
+        </Bos>
+      )}
+      <SabitGiderFormu
+        bitti={formAc}
+        gider={items.find(({ id }) => id === duzenlenenId)}
+        kategoriler={sabitGiderKategorileri(kategoriler, items)}
+        kayit={kayit}
+        key={formSirasi}
+      />
+      {kapatilanlar.length > 0 && (
+        <Grup baslik="Kapatılanlar">
+          {kapatilanlar.map((gider, sira) => (
+            <Satir
+              alt={fmtTry(gider.amountTry)}
+              baslik={gider.name}
+              key={gider.id}
+              sag={
+                <Dugme
+                  baslik="Yeniden aç"
+                  onPress={() => kayit.mutate(acikKapali(gider, true))}
+                  testID={`sabit-ac-${gider.name}`}
+                  tur="sade"
+                />
+              }
+              son={sira === kapatilanlar.length - 1}
+            />
+          ))}
+        </Grup>
+      )}
+    </>
+  )
+}

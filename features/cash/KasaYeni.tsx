@@ -1,0 +1,158 @@
+import { useLocalSearchParams, useRouter } from 'expo-router'
+import { useState } from 'react'
+import {
+  acikKategoriler,
+  bugun,
+  type KasaFormu,
+  type KasaFormuSonucu,
+  type KasaHareketi,
+  type KasaKategorisi,
+  kasaFormu,
+} from '@/domain'
+import { Bekleme, useHatSifre } from '@/features/records'
+import { Alan, Bos, Dugme, FormHatasi, Grup, Kart, Satir, Sayfa, Uyari } from '@/ui'
+import { adBul, isaretli } from './hareket'
+import { OdemeSecimi, TutarAlani } from './paraAlanlari'
+import { type KasaKatalogu, useKasaKatalog, useYeniHareket } from './sorgular'
+
+/** Enters a move by hand. Its note is sealed here, and the server never reads it. */
+export function KasaYeni() {
+  const katalog = useKasaKatalog()
+  if (katalog.data) return <HareketFormu katalog={katalog.data} />
+  return (
+    <Sayfa>
+      <Bekleme okumalar={[katalog]} />
+    </Sayfa>
+  )
+}
+
+function HareketFormu({ katalog: { categories, owner, today } }: { katalog: KasaKatalogu }) {
+  const router = useRouter()
+  const yon = useLocalSearchParams().yon === 'cikis' ? 'cikis' : 'giris'
+  const sifreAcik = useHatSifre()
+  const [form, setForm] = useState<Omit<KasaFormu, 'yon'>>(BOS_FORM)
+  const [hatalar, setHatalar] = useState<KasaFormuSonucu['hatalar']>({})
+  const kayit = useYeniHareket(today)
+
+  const degistir = (degisen: Partial<KasaFormu>) => setForm((eski) => ({ ...eski, ...degisen }))
+  const kategoriler = acikKategoriler(categories, yon)
+
+  function kaydet() {
+    const sonuc = kasaFormu({ ...form, yon, not: sifreAcik ? form.not : '' })
+    setHatalar(sonuc.hatalar)
+    const { govde, icerik } = sonuc
+    if (!govde) return
+    kayit.mutate(
+      { govde, icerik },
+      {
+        onSuccess: (onceki) => {
+          if (!onceki) router.back()
+        },
+      },
+    )
+  }
+
+  if (kayit.data) return <OncekiDeneme hareket={kayit.data} kategoriler={categories} />
+  if (!kategoriler.length) return <KategoriYok sahip={owner} />
+  return (
+    <Sayfa
+      alt={
+        <>
+          <FormHatasi hata={kayit.error} />
+          <Dugme
+            baslik={yon === 'giris' ? 'Girişi kaydet' : 'Çıkışı kaydet'}
+            mesgul={kayit.isPending}
+            onPress={kaydet}
+            testID="kasa-kaydet"
+          />
+        </>
+      }
+    >
+      <Kart>
+        <TutarAlani
+          autoFocus
+          etiket="Tutar (₺)"
+          hata={hatalar.tutar}
+          onChangeText={(tutar) => degistir({ tutar })}
+          testID="kasa-tutar"
+          value={form.tutar}
+        />
+        <OdemeSecimi deger={form.yol} sec={(yol) => degistir({ yol })} testID="kasa-yol" />
+      </Kart>
+      <Grup baslik="Kategori" not={hatalar.kategoriId}>
+        {kategoriler.map(({ id, name }, sira) => (
+          <Satir
+            baslik={name}
+            key={id}
+            onPress={() => degistir({ kategoriId: id })}
+            secili={id === form.kategoriId}
+            son={sira === kategoriler.length - 1}
+            testID={`kasa-kategori-${sira}`}
+          />
+        ))}
+      </Grup>
+      {sifreAcik ? (
+        <Grup baslik="Not (isteğe bağlı)" not="Bu telefonda şifrelenir; sunucu göremez.">
+          <Kart>
+            <Alan
+              etiket="Not"
+              hata={hatalar.not}
+              maxLength={200}
+              onChangeText={(not) => degistir({ not })}
+              testID="kasa-not"
+              value={form.not}
+            />
+          </Kart>
+        </Grup>
+      ) : (
+        <Uyari baslik="Not girilemiyor" simge="lock" ton="neutral">
+          Bu telefon işletmenin şifreli verisini açamıyor ya da uygulama kilidi kapalı. Hareket not
+          olmadan kaydedilir.
+        </Uyari>
+      )}
+    </Sayfa>
+  )
+}
+
+const BOS_FORM = { tutar: '', yol: 'nakit', kategoriId: '', not: '' } as const
+
+function KategoriYok({ sahip }: { sahip: boolean }) {
+  return (
+    <Sayfa>
+      <Bos baslik="Açık kategori yok" simge="tag" testID="kasa-yeni-bos">
+        {sahip
+          ? 'Kasa ekranındaki "Kategoriler"den kategori açın.'
+          : 'İşletme sahibi kategori açınca hareket girebilirsiniz.'}
+      </Bos>
+    </Sayfa>
+  )
+}
+
+interface OncekiDenemeProps {
+  hareket: KasaHareketi
+  kategoriler: readonly KasaKategorisi[]
+}
+
+/** The answer to an earlier press was lost, and the form has changed since. */
+function OncekiDeneme({ hareket, kategoriler }: OncekiDenemeProps) {
+  const router = useRouter()
+  const params = { id: hareket.id, gun: bugun(hareket.at) }
+  return (
+    <Sayfa>
+      <Bos
+        baslik="İlk denemeniz kaydedilmiş"
+        eylem={
+          <Dugme
+            baslik="Hareketi aç"
+            onPress={() => router.replace({ pathname: '/kasa/hareket', params })}
+            testID="kasa-onceki-ac"
+          />
+        }
+        simge="checkmark.circle"
+        testID="kasa-onceki"
+      >
+        {`${isaretli(hareket)} · ${adBul(kategoriler, hareket.categoryId)}. Sonradan değiştirdikleriniz kaydedilmedi; hareket yanlışsa iptal edilip yeniden girilir.`}
+      </Bos>
+    </Sayfa>
+  )
+}

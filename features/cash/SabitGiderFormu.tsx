@@ -1,0 +1,118 @@
+import { useState } from 'react'
+import {
+  type SabitGiderFormu as Form,
+  type KasaKategorisi,
+  type SabitGider,
+  type SabitGiderFormuSonucu,
+  sabitGiderFormu,
+} from '@/domain'
+import { Alan, Dugme, FormHatasi, Grup, Kart, Metin, Satir } from '@/ui'
+import { OdemeSecimi, TutarAlani } from './paraAlanlari'
+import type { useSabitGiderYaz } from './sorgular'
+
+interface Props {
+  /** The expense that is being changed; none for a new one. */
+  gider?: SabitGider
+  /** Categories that may still take an expense. */
+  kategoriler: readonly KasaKategorisi[]
+  kayit: ReturnType<typeof useSabitGiderYaz>
+  /** What was typed is saved, or given up. */
+  bitti: () => void
+}
+
+/** Belongs to one expense: another one gets another form. */
+export function SabitGiderFormu({ gider, kategoriler, kayit, bitti }: Props) {
+  const [form, setForm] = useState(() => doldur(gider))
+  const [hatalar, setHatalar] = useState<SabitGiderFormuSonucu['hatalar']>({})
+  const degistir = (degisen: Partial<Form>) => setForm((eski) => ({ ...eski, ...degisen }))
+
+  function kaydet() {
+    const sonuc = sabitGiderFormu(form)
+    setHatalar(sonuc.hatalar)
+    if (!sonuc.govde) return
+    const { categoryId, ...degisen } = sonuc.govde
+    kayit.mutate(gider ? { id: gider.id, ...degisen } : { categoryId, ...degisen }, {
+      onSuccess: bitti,
+    })
+  }
+
+  return (
+    <>
+      <Grup baslik={gider ? `${gider.name} değiştir` : 'Yeni sabit gider'} not={hatalar.kategoriId}>
+        {!gider &&
+          kategoriler.map(({ id, name }, sira) => (
+            <Satir
+              baslik={name}
+              key={id}
+              onPress={() => degistir({ kategoriId: id })}
+              secili={id === form.kategoriId}
+              son={sira === kategoriler.length - 1}
+              testID={`sabit-kategori-${name}`}
+            />
+          ))}
+      </Grup>
+      {!gider && !kategoriler.length && (
+        <Metin tur="dipnot">
+          Tüm çıkış kategorileri tanımlı; yenisini Kasa → Kategoriler'den ekleyin.
+        </Metin>
+      )}
+      <Kart>
+        <TutarAlani
+          // The form may stand far below the row that opened it.
+          autoFocus={Boolean(gider)}
+          etiket="Aylık tutar (₺)"
+          hata={hatalar.tutar}
+          onChangeText={(tutar) => degistir({ tutar })}
+          testID="sabit-tutar"
+          value={form.tutar}
+        />
+        <Alan
+          etiket="Ayın kaçında"
+          hata={hatalar.gun}
+          ipucu="31 yazarsanız kısa aylarda ayın son günü sayılır."
+          keyboardType="number-pad"
+          maxLength={2}
+          onChangeText={(gun) => degistir({ gun })}
+          placeholder="1 – 31"
+          testID="sabit-gun"
+          value={form.gun}
+        />
+        <OdemeSecimi deger={form.yol} sec={(yol) => degistir({ yol })} testID="sabit-yol" />
+      </Kart>
+      <FormHatasi hata={kayit.error} />
+      <Dugme
+        baslik={gider ? 'Değişikliği kaydet' : 'Ekle'}
+        mesgul={kayit.isPending}
+        onPress={kaydet}
+        testID="sabit-kaydet"
+      />
+      {gider && (
+        <>
+          <Dugme
+            baslik="Artık ödemiyorum"
+            onPress={() => kayit.mutate(acikKapali(gider, false), { onSuccess: bitti })}
+            testID="sabit-kapat"
+            tur="ikincil"
+          />
+          <Dugme baslik="Vazgeç" onPress={bitti} testID="sabit-vazgec" tur="sade" />
+        </>
+      )}
+    </>
+  )
+}
+
+function doldur(gider?: SabitGider): Form {
+  if (!gider) return { kategoriId: '', tutar: '', yol: 'havale', gun: '' }
+  const { categoryId, amountTry, method, dayOfMonth } = gider
+  return {
+    kategoriId: categoryId,
+    tutar: amountTry.replace('.', ','),
+    yol: method,
+    gun: String(dayOfMonth),
+  }
+}
+
+/** Stops an expense or opens it again, as it is stored and not as the form has it. */
+export function acikKapali({ id, amountTry, method, dayOfMonth }: SabitGider, active: boolean) {
+  return { id, amountTry, method, dayOfMonth, active }
+}

@@ -1,0 +1,8 @@
+export { Kasa } from './Kasa'
+export { KasaAy } from './KasaAy'
+export { KasaGunSonu } from './KasaGunSonu'
+export { KasaHareket } from './KasaHareket'
+export { KasaKategori } from './KasaKategori'
+export { KasaSabit } from './KasaSabit'
+export { KasaYeni } from './KasaYeni'
+export { type KasaGunu, kasaAnahtari, useKasaGunu, useKasaKatalog, useSabitGider } from './sorgular'

@@ -1,0 +1,38 @@
+import { type Query, useIsFetching, useQueryClient } from '@tanstack/react-query'
+import { type PropsWithChildren, useEffect, useState } from 'react'
+import { View } from 'react-native'
+import { space } from '@/design'
+import { Yukleniyor } from '@/ui'
+
+const EN_COK_BEKLEME_MS = 700
+
+const ILK_OKUMALAR = {
+  predicate: ({ state }: Query) => state.dataUpdateCount + state.errorUpdateCount === 0,
+}
+
+/**
+ * Shows a page in one piece: shown any sooner, each reply that comes in would push the jobs from under
+ * the finger that reaches for them. A slow connection holds it back only for a moment.
+ */
+export function IlkOkumayiBekle({ children }: PropsWithChildren) {
+  const onbellek = useQueryClient()
+  const [yerlesti, setYerlesti] = useState(false)
+
+  // Counted after drawing, when whatever is new on the page has begun to read.
+  const okunan = useIsFetching(ILK_OKUMALAR)
+  useEffect(() => {
+    if (okunan === 0 && onbellek.isFetching(ILK_OKUMALAR) === 0) setYerlesti(true)
+  }, [okunan, onbellek])
+
+  useEffect(() => {
+    const sure = setTimeout(() => setYerlesti(true), EN_COK_BEKLEME_MS)
+    return () => clearTimeout(sure)
+  }, [])
+
+  return (
+    <>
+      {!yerlesti && <Yukleniyor />}
+      <View style={{ display: yerlesti ? 'flex' : 'none', gap: space[4] }}>{children}</View>
+    </>
+  )
+}

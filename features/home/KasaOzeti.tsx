@@ -1,0 +1,28 @@
+import { fmtTry } from '@/domain'
+import { useKasaGunu } from '@/features/cash'
+import { useHatSifre } from '@/features/records'
+import { useAcikYol, useGit } from '@/shell'
+import { Ozet, OzetSerit } from '@/ui'
+import { useBugun } from './useBugun'
+
+/** Today's cash, for members who may see the cash book. */
+export function KasaOzeti() {
+  const git = useGit()
+  const kasaAcik = useAcikYol()('/kasa')
+  const { data } = useKasaGunu(useBugun(), useHatSifre(), kasaAcik)
+  if (!kasaAcik || !data) return null
+  const { net, giris, cikis } = data.totals
+  const kasayaGit = () => git('/kasa')
+  return (
+    <OzetSerit testID="bugun-kasa">
+      <Ozet
+        deger={fmtTry(net)}
+        etiket="Kasa neti"
+        onPress={kasayaGit}
+        ton={net.startsWith('-') ? 'danger' : 'success'}
+      />
+      <Ozet deger={fmtTry(giris)} etiket="Giriş" onPress={kasayaGit} />
+      <Ozet deger={fmtTry(cikis)} etiket="Çıkış" onPress={kasayaGit} />
+    </OzetSerit>
+  )
+}

@@ -1,0 +1,67 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { space } from '@/design'
+import { KILIT_SURELERI, useKilit } from '@/features/keys'
+import { Grup, Metin, Yukleniyor } from '@/ui'
+import { SatirGrubu } from './SatirGrubu'
+
+const PAROLA_YOK =
+  'Bu telefonda ekran kilidi yok. Telefonun Ayarlar → Face ID ve Parola bölümünden bir parola belirleyin.'
+
+/** When the app asks for its user, or that it doesn't. */
+export function KilitAyari() {
+  const { hazir, sure, zorunlu, ac, sureSec } = useKilit()
+  const [hata, setHata] = useState<string | null>(null)
+  if (!hazir) {
+    return (
+      <Grup baslik="Uygulama kilidi">
+        <Yukleniyor />
+      </Grup>
+    )
+  }
+
+  async function kapat() {
+    await sureSec(null)
+    setHata(null)
+  }
+  async function sec(ms: number) {
+    setHata(null)
+    // Nobody locks the app who couldn't open it again.
+    const sonuc = sure === null ? await ac() : ({ tamam: true } as const)
+    if (sonuc.tamam) await sureSec(ms)
+    else setHata(sonuc.hazirlik === 'parolaYok' ? PAROLA_YOK : sonuc.hata)
+  }
+
+  return (
+    <View style={{ gap: space[2] }}>
+      <SatirGrubu
+        baslik="Uygulama kilidi"
+        not={
+          zorunlu
+            ? 'Bu telefonda müşteri bilgileri açılabildiği için kilit kapatılamaz. Açılışta ve seçtiğiniz süre sonunda Face ID ya da telefon parolası istenir.'
+            : 'Açıksa uygulamaya girerken Face ID ya da telefon parolası istenir. Müşteri bilgisi ve alım-satım belgesi için zorunludur.'
+        }
+        satirlar={[
+          {
+            alt: zorunlu ? 'Şifreli veriler bu telefonda' : undefined,
+            baslik: 'Kapalı',
+            onPress: zorunlu ? undefined : kapat,
+            secili: sure === null,
+            testID: 'kilit-kapali',
+          },
+          ...KILIT_SURELERI.map(({ ms, etiket }) => ({
+            baslik: etiket,
+            onPress: () => sec(ms),
+            secili: ms === sure,
+            testID: `kilit-sure-${ms}`,
+          })),
+        ]}
+      />
+      {hata && (
+        <Metin role="alert" testID="kilit-ayar-hata" tur="hata">
+          {hata}
+        </Metin>
+      )}
+    </View>
+  )
+}

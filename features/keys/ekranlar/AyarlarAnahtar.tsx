@@ -1,0 +1,97 @@
+import { useQuery } from '@tanstack/react-query'
+import { fmtDate } from '@/domain'
+import { useIsletme, useOturum } from '@/session'
+import { Bos, Grup, HataDurumu, Satir, Sayfa, Yukleniyor } from '@/ui'
+import type { AnahtarSurumu, KayitliCihaz } from '../cihaz'
+import { useSifre } from '../useSifre'
+import {
+  anahtariDondur,
+  surumlerAnahtari,
+  surumleriOku,
+  useAnahtarDegisti,
+} from './anahtarDegisimi'
+import { Bitti } from './Bitti'
+import { IfadeIste, useIfadeIslemi } from './IfadeIste'
+
+/** Renews the shop's key after a phone was lost or a member of staff has left. */
+export function AyarlarAnahtar() {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  const sifre = useSifre()
+  const surumler = useQuery({
+    queryKey: surumlerAnahtari(id),
+    queryFn: () => surumleriOku(api, id),
+  })
+  const anahtarDegisti = useAnahtarDegisti(id)
+  const yenileme = useIfadeIslemi(async (kelimeler) => {
+    const surum = await anahtariDondur(api, id, sifre.yerel?.deviceId ?? '', kelimeler)
+    anahtarDegisti()
+    return surum
+  })
+
+  if (yenileme.data) return <Yenilendi surum={yenileme.data} />
+  const { yukleniyor, durum, cihazlar } = sifre
+  const hata = sifre.hata ?? (surumler.data ? null : surumler.error)
+  if (yukleniyor || hata || !durum || !surumler.data) {
+    const yeniden = () => {
+      sifre.tazele()
+      surumler.refetch()
+    }
+    return <Sayfa>{hata ? <HataDurumu hata={hata} yeniden={yeniden} /> : <Yukleniyor />}</Sayfa>
+  }
+  if (durum !== 'yetkili') return <Yetkisiz />
+  return (
+    <IfadeIste
+      aciklama="Telefonunuz kaybolduysa ya da bir personel ayrıldıysa anahtarı yenileyin. Yenilemek için 12 kelimenizi yazın (ilk 4 harf yeterli)."
+      baslik="Kasa anahtarınızla onaylayın"
+      bekleme="Yeni anahtar bu telefonda hazırlanıyor…"
+      dugme="Anahtarı yenile"
+      islem={yenileme}
+      testID="dondur"
+      ust={<Durum cihazlar={cihazlar} surumler={surumler.data} />}
+    />
+  )
+}
+
+type DurumProps = { surumler: readonly AnahtarSurumu[]; cihazlar: readonly KayitliCihaz[] }
+
+function Durum({ surumler, cihazlar }: DurumProps) {
+  const etkin = surumler.find(({ active }) => active)
+  const yetkililer = cihazlar.filter(({ status }) => status === 'approved')
+  return (
+    <Grup baslik="Durum">
+      <Satir
+        alt={etkin && `${fmtDate(etkin.createdAt)} tarihinden beri`}
+        baslik={etkin ? `Etkin anahtar: ${etkin.keyVersion}. sürüm` : 'Etkin anahtar yok'}
+        simge="key"
+        testID="anahtar-surum"
+      />
+      <Satir
+        alt="Hepsi yeni anahtarı alır"
+        baslik={`${yetkililer.length} yetkili cihaz`}
+        simge="iphone"
+        son
+      />
+    </Grup>
+  )
+}
+
+function Yetkisiz() {
+  return (
+    <Sayfa>
+      <Bos baslik="Bu telefon yetkili değil" simge="lock">
+        Anahtar yalnız yetkili bir cihazdan yenilenir.
+      </Bos>
+    </Sayfa>
+  )
+}
+
+function Yenilendi({ surum }: { surum: number }) {
+  return (
+    <Bitti
+      baslik="Şifreleme anahtarı yenilendi"
+      metin={`Yeni veriler ${surum}. sürümle şifrelenir. Yetkisi kaldırılan cihazlar bundan sonraki verileri açamaz; eski veriler okunmaya devam eder.`}
+      testID="anahtar-bitti"
+    />
+  )
+}

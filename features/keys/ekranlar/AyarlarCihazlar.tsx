@@ -1,0 +1,110 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { space } from '@/design'
+import { useGit } from '@/shell'
+import { Dugme, Grup, Metin, Sayfa, Uyari } from '@/ui'
+import { benimCihazim } from '../cihaz'
+import { type Sifre, useSifre } from '../useSifre'
+import { BuTelefon } from './BuTelefon'
+import { type CihazIslemi, CihazSatiri } from './CihazSatiri'
+import { SifreBekleniyor } from './SifreBekleniyor'
+
+/** The devices that open the shop's records, and who lets them in and out. */
+export function AyarlarCihazlar() {
+  const sifre = useSifre()
+  const { yukleniyor, hata, durum, sahip, tazele } = sifre
+  const [kaldirildi, setKaldirildi] = useState(false)
+  if (yukleniyor || hata || !durum) return <SifreBekleniyor {...sifre} />
+  return (
+    <Sayfa yenile={tazele}>
+      <BuTelefon sifre={sifre} />
+      {kaldirildi && sahip && <AnahtariYenileyin yetkili={durum === 'yetkili'} />}
+      <CihazListesi kaldirildi={() => setKaldirildi(true)} sifre={sifre} />
+      <NasilEklenir />
+    </Sayfa>
+  )
+}
+
+function AnahtariYenileyin({ yetkili }: { yetkili: boolean }) {
+  const git = useGit()
+  return (
+    <>
+      <Uyari
+        baslik="Şifreleme anahtarını yenileyin"
+        simge="key"
+        testID="kaldirildi-uyari"
+        ton="warning"
+      >
+        Kaldırılan cihaz daha önce açtığı verileri görmüş olabilir. Anahtarı yenilerseniz bundan
+        sonraki verileri açamaz.
+      </Uyari>
+      {yetkili && (
+        <Dugme
+          baslik="Anahtarı yenile"
+          onPress={() => git('/ayarlar/anahtar')}
+          testID="kaldirildi-anahtar"
+          tur="ikincil"
+        />
+      )}
+    </>
+  )
+}
+
+function CihazListesi({ sifre, kaldirildi }: { sifre: Sifre; kaldirildi: () => void }) {
+  const { sahip, durum, yerel, cihazlar } = sifre
+  const [acik, setAcik] = useState<{ id: string; islem: CihazIslemi } | null>(null)
+  const gorunenler = cihazlar.filter(({ status, mine }) => status !== 'revoked' || mine)
+  const yonetir = sahip && durum === 'yetkili'
+  const anahtariTam = !(yerel && benimCihazim(cihazlar, yerel.deviceId)?.missingKey)
+  return (
+    <Grup
+      baslik={sahip ? 'İşletmenin cihazları' : 'Cihazlarım'}
+      not={
+        sahip && !yonetir
+          ? 'Onay ve yetki kaldırma için bu telefonun yetkili olması gerekir.'
+          : undefined
+      }
+    >
+      {gorunenler.map((cihaz, sira) => (
+        <CihazSatiri
+          acik={acik?.id === cihaz.id ? acik.islem : null}
+          ac={(islem) => setAcik(islem && { id: cihaz.id, islem })}
+          buTelefon={cihaz.id === yerel?.deviceId}
+          cihaz={cihaz}
+          kaldirildi={kaldirildi}
+          kaldirir={yonetir}
+          key={cihaz.id}
+          onaylar={yonetir && anahtariTam}
+          son={sira === gorunenler.length - 1}
+        />
+      ))}
+      {gorunenler.length === 0 && (
+        <Metin style={{ padding: space[4] }} tur="ikincil">
+          Kayıtlı cihaz yok.
+        </Metin>
+      )}
+    </Grup>
+  )
+}
+
+const ADIMLAR = [
+  '1. Yeni telefonda uygulamaya aynı hesapla girin, Ayarlar → Cihazlar → “Başka cihazımdan onaylat”a dokunun. Ekranda bir parmak izi çıkar.',
+  '2. Yetkili telefonda (ya da web panelinde) Cihazlar ekranını açın; yeni cihazın yanında “Onayla”ya dokunun.',
+  '3. İki ekrandaki parmak izi aynıysa “Aynı, kod gönder”e dokunun, telefonunuza gelen kodu girin.',
+]
+
+function NasilEklenir() {
+  return (
+    <Grup baslik="Yeni cihaz nasıl eklenir?">
+      <View style={{ gap: space[3], padding: space[4] }} testID="cihaz-nasil">
+        {ADIMLAR.map((adim) => (
+          <Metin key={adim}>{adim}</Metin>
+        ))}
+        <Metin tur="ikincil">
+          Yetkili cihazınız kalmadıysa yeni telefonda kurtarma ifadesiyle açın; eski cihazların
+          yetkisi kalkar.
+        </Metin>
+      </View>
+    </Grup>
+  )
+}

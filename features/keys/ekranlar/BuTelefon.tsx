@@ -1,0 +1,141 @@
+import { useMutation, useQueryClient } from '@tanstack/react-query'
+import { View } from 'react-native'
+import { fingerprint } from '@/crypto'
+import { space } from '@/design'
+import { useOturum } from '@/session'
+import { useGit } from '@/shell'
+import { Dugme, type DurumTonu, FormHatasi, Kart, Metin, Rozet } from '@/ui'
+import { benimCihazim, cihazEkle } from '../cihaz'
+import { KilitIstegi } from '../kilit/KilitKapisi'
+import { useKilit } from '../kilit/KilitSaglayici'
+import type { SifreDurumu } from '../sifreDurumu'
+import { cihazlarAnahtari, type Sifre, yerelAnahtari } from '../useSifre'
+
+type Gorunus = { ton: DurumTonu; rozet: string; metin: string; sahipMetni?: string }
+
+const GORUNUSLER: Record<Exclude<SifreDurumu, 'kurulmamis'>, Gorunus> = {
+  yetkili: {
+    ton: 'success',
+    rozet: 'Yetkili',
+    metin: 'Bu telefon işletmenin şifreli verilerini açabilir.',
+  },
+  bekliyor: {
+    ton: 'warning',
+    rozet: 'Onay bekliyor',
+    metin:
+      'İşletme sahibi onaylayınca şifreli verileri açabilirsiniz. Onaylarken sahibe aşağıdaki parmak izini söyleyin.',
+    sahipMetni:
+      'Başka yetkili cihazınızdan (telefon veya web paneli) Cihazlar ekranında bu telefonu onaylayın. Parmak izinin aynı olduğunu kontrol edin.',
+  },
+  iptal: {
+    ton: 'danger',
+    rozet: 'Yetkisi kaldırıldı',
+    metin: 'Bu telefonun yetkisi kaldırıldı. Yeniden eklenirse onay bekler.',
+  },
+  cihazYok: {
+    ton: 'neutral',
+    rozet: 'Ekli değil',
+    metin:
+      'Bu telefonda işletmenin anahtarı yok. Telefonu ekleyin; onaylanınca şifreli verileri açabilirsiniz.',
+  },
+}
+
+/** Where this phone stands with the shop's records, and the way in. */
+export function BuTelefon({ sifre }: { sifre: Sifre }) {
+  const { durum, sahip, yerel, cihazlar } = sifre
+  const { hazir, sure } = useKilit()
+  if (!durum || durum === 'kurulmamis') return null
+
+  const { ton, rozet, metin, sahipMetni = metin } = GORUNUSLER[durum]
+  const eklenir = durum === 'cihazYok' || durum === 'iptal'
+  const anahtariEksik =
+    durum === 'yetkili' && yerel && benimCihazim(cihazlar, yerel.deviceId)?.missingKey
+  const onaylayanYok =
+    sahip && durum !== 'yetkili' && !cihazlar.some(({ status }) => status === 'approved')
+  return (
+    <>
+      <Kart>
+        <View style={BASLIK}>
+          <Metin role="heading" tur="baslik">
+            Bu telefon
+          </Metin>
+          <Rozet testID="bu-telefon-durum" ton={ton}>
+            {rozet}
+          </Rozet>
+        </View>
+        <Metin tur="ikincil">{sahip ? sahipMetni : metin}</Metin>
+        {anahtariEksik && (
+          <Metin testID="bu-telefon-yeni-anahtar" tur="hata">
+            Kasa anahtarı sıfırlandı; bu telefonda yeni anahtar yok. Eski kayıtlar 30 gün açılır,
+            yeni kayıt için yetkili cihazdan Cihazlar ekranında bu telefona anahtar verin.
+          </Metin>
+        )}
+        {yerel && !eklenir && (
+          <Metin sayi testID="bu-telefon-izi" tur="dipnot">
+            Parmak izi: {fingerprint(yerel.publicKey)}
+          </Metin>
+        )}
+        {eklenir && hazir && sure !== null && <TelefonuEkle sifre={sifre} />}
+        {onaylayanYok && <OnaylayanYok />}
+      </Kart>
+      {eklenir && hazir && sure === null && <KilitIstegi />}
+    </>
+  )
+}
+
+const BASLIK = {
+  alignItems: 'center',
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  gap: space[2],
+  justifyContent: 'space-between',
+} as const
+
+function TelefonuEkle({ sifre: { isletme, sahip } }: { sifre: Sifre }) {
+  const { api, kullanici } = useOturum()
+  const kullaniciId = kullanici?.id ?? ''
+  const onbellek = useQueryClient()
+  const ekleme = useMutation({
+    mutationFn: () => cihazEkle(api, kullaniciId, isletme.id),
+    onSuccess: () =>
+      Promise.all([
+        onbellek.invalidateQueries({ queryKey: yerelAnahtari(kullaniciId, isletme.id) }),
+        onbellek.invalidateQueries({ queryKey: cihazlarAnahtari(isletme.id) }),
+      ]),
+  })
+  return (
+    <>
+      <Dugme
+        baslik={sahip ? 'Başka cihazımdan onaylat' : 'Bu telefonu ekle'}
+        mesgul={ekleme.isPending}
+        onPress={() => ekleme.mutate()}
+        testID="cihaz-ekle"
+        tur={sahip ? 'ikincil' : 'birincil'}
+      />
+      <FormHatasi hata={ekleme.error} />
+    </>
+  )
+}
+
+function OnaylayanYok() {
+  const git = useGit()
+  return (
+    <>
+      <Metin testID="onaylayan-yok" tur="ikincil">
+        İşletmede yetkili cihaz kalmadı; onaylayacak cihaz yok. Bu telefonu kurtarma ifadenizle
+        açın.
+      </Metin>
+      <Dugme
+        baslik="Kurtarma ifadesiyle aç"
+        onPress={() => git('/sifreleme/kurtarma')}
+        testID="kurtarma-ac"
+      />
+      <Dugme
+        baslik="Kasa anahtarımı da kaybettim"
+        onPress={() => git('/sifreleme/sifirla')}
+        testID="sifirla-git"
+        tur="sade"
+      />
+    </>
+  )
+}

@@ -1,0 +1,216 @@
+import { useMutation, useQueryClient } from '@tanstack/react-query'
+import type { PropsWithChildren } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { anahtarAkisi, fingerprint, wipeAll } from '@/crypto'
+import { radius, space } from '@/design'
+import { fmtDate } from '@/domain'
+import { useIsletme, useOturum, yol } from '@/session'
+import { Dugme, type DurumTonu, FormHatasi, Metin, Rozet, useTema } from '@/ui'
+import { type KayitliCihaz, sdkleriAc } from '../cihaz'
+import { cihazlarAnahtari } from '../useSifre'
+import { CihazKodu, type CihazKoduGirdisi } from './CihazKodu'
+
+export type CihazIslemi = 'onay' | 'kaldir'
+
+const PLATFORMLAR: Record<KayitliCihaz['platform'], string> = {
+  ios: 'iPhone',
+  android: 'Android',
+  web: 'Web paneli',
+}
+
+const DURUMLAR: Record<KayitliCihaz['status'], { ton: DurumTonu; metin: string }> = {
+  approved: { ton: 'success', metin: 'Yetkili' },
+  pending: { ton: 'warning', metin: 'Onay bekliyor' },
+  revoked: { ton: 'neutral', metin: 'Kaldırıldı' },
+}
+const ANAHTAR_BEKLIYOR = { ton: 'warning', metin: 'Yeni anahtar bekliyor' } as const
+
+type Props = {
+  cihaz: KayitliCihaz
+  buTelefon: boolean
+  /** This phone can give the device the shop's keys. */
+  onaylar: boolean
+  /** This phone may shut the device out. */
+  kaldirir: boolean
+  /** What is being asked about the device. */
+  acik: CihazIslemi | null
+  ac: (islem: CihazIslemi | null) => void
+  kaldirildi: () => void
+  son: boolean
+}
+
+export function CihazSatiri(props: Props) {
+  const { cihaz, buTelefon, onaylar, kaldirir, acik, ac, kaldirildi, son } = props
+  const { id, label, platform, status, mine, missingKey, createdAt, publicKey } = cihaz
+  const { renk } = useTema()
+  const { ton, metin } = missingKey ? ANAHTAR_BEKLIYOR : DURUMLAR[status]
+  const kimin = buTelefon ? ' · bu telefon' : mine ? '' : ' · personel'
+  const anahtarBekler = status === 'pending' || missingKey
+  const kapat = () => ac(null)
+  return (
+    <View
+      style={[
+        SATIR,
+        { borderColor: renk.separator, borderBottomWidth: son ? 0 : StyleSheet.hairlineWidth },
+      ]}
+      testID={`cihaz-${id}`}
+    >
+      <View style={BASLIK}>
+        <Metin style={{ flexShrink: 1 }}>{`${label ?? PLATFORMLAR[platform]}${kimin}`}</Metin>
+        <Rozet ton={ton}>{metin}</Rozet>
+      </View>
+      <Metin sayi tur="dipnot">
+        {`${PLATFORMLAR[platform]} · ${fmtDate(createdAt)} · parmak izi ${fingerprint(publicKey)}`}
+      </Metin>
+      {acik === 'onay' && <OnayKarti cihaz={cihaz} kapat={kapat} />}
+      {acik === 'kaldir' && <KaldirmaKarti cihaz={cihaz} kaldirildi={kaldirildi} kapat={kapat} />}
+      {!acik && !buTelefon && (
+        <View style={DUGMELER}>
+          {onaylar && anahtarBekler && (
+            <Dugme
+              baslik={missingKey ? 'Yeni anahtarı ver' : 'Onayla'}
+              kucuk
+              onPress={() => ac('onay')}
+              testID={`onayla-${id}`}
+              tur="ikincil"
+            />
+          )}
+          {kaldirir && status !== 'revoked' && (
+            <Dugme
+              baslik={status === 'pending' ? 'Reddet' : 'Yetkiyi kaldır'}
+              kucuk
+              onPress={() => ac('kaldir')}
+              testID={`kaldir-${id}`}
+              tur="sade"
+            />
+          )}
+        </View>
+      )}
+    </View>
+  )
+}
+
+type KartProps = { cihaz: KayitliCihaz; kapat: () => void }
+
+/** The owner compares the fingerprint on both screens, then the device gets the keys it lacks. */
+function OnayKarti({ cihaz, kapat }: KartProps) {
+  const { api, kullanici } = useOturum()
+  const isletme = useIsletme()
+  const listeDegisti = useListeDegisti()
+  const onay = useMutation({
+    mutationFn: async (kod: CihazKoduGirdisi) => {
+      const sdks = await sdkleriAc(api, kullanici?.id ?? '', isletme.id, true)
+      try {
+        const grants = anahtarAkisi
+          .grantsFor(sdks, cihaz.publicKey)
+          .filter(({ keyVersion }) => cihaz.missingVersions.includes(keyVersion))
+        await api.post(yol`/shops/${isletme.id}/devices/${cihaz.id}/approve`, { grants, ...kod })
+      } finally {
+        wipeAll(sdks)
+      }
+    },
+    onSuccess: kapat,
+    // Also when it was refused: the device may need other keys by now.
+    onSettled: listeDegisti,
+  })
+  return (
+    <IslemKarti>
+      <Metin>
+        {cihaz.missingKey
+          ? 'Bu cihaza yeni kasa anahtarı verilecek. Cihazın ekranında şu parmak izi görünüyor mu?'
+          : 'Onaylanacak cihazın ekranında şu parmak izi görünüyor mu?'}
+      </Metin>
+      <Metin sayi testID={`onay-izi-${cihaz.id}`} tur="baslik">
+        {fingerprint(cihaz.publicKey)}
+      </Metin>
+      <Metin tur="dipnot">
+        Onaylanan cihaz müşteri bilgilerini açabilir. Onay için telefonunuza kod gelir.
+      </Metin>
+      <CihazKodu
+        action="approve"
+        deviceId={cihaz.id}
+        gonderBaslik="Aynı, kod gönder"
+        islem={onay}
+        yapBaslik={cihaz.missingKey ? 'Anahtarı ver' : 'Onayla'}
+      />
+      <Dugme baslik="Vazgeç" devreDisi={onay.isPending} onPress={kapat} tur="sade" />
+    </IslemKarti>
+  )
+}
+
+function KaldirmaKarti({ cihaz, kapat, kaldirildi }: KartProps & { kaldirildi: () => void }) {
+  const { api } = useOturum()
+  const isletme = useIsletme()
+  const listeDegisti = useListeDegisti()
+  const kaldirma = useMutation({
+    mutationFn: (kod?: CihazKoduGirdisi) =>
+      api.post(yol`/shops/${isletme.id}/devices/${cihaz.id}/revoke`, kod),
+    onSuccess: () => {
+      kapat()
+      kaldirildi()
+    },
+    onSettled: listeDegisti,
+  })
+  const bekliyor = cihaz.status === 'pending'
+  return (
+    <IslemKarti>
+      <Metin>
+        {bekliyor
+          ? 'Bu cihaz reddedilsin mi? Henüz anahtarı yok; yeniden eklenirse yine onay bekler.'
+          : 'Bu cihazın yetkisi kaldırılsın mı? Şifreli verileri bir daha açamaz; yeniden eklenirse onay bekler. İşlem için telefonunuza kod gelir.'}
+      </Metin>
+      {bekliyor ? (
+        <>
+          <Dugme
+            baslik="Reddet"
+            mesgul={kaldirma.isPending}
+            onPress={() => kaldirma.mutate(undefined)}
+            testID={`kaldir-evet-${cihaz.id}`}
+            tur="yikici"
+          />
+          <FormHatasi hata={kaldirma.error} />
+        </>
+      ) : (
+        <CihazKodu
+          action="revoke"
+          deviceId={cihaz.id}
+          gonderBaslik="Kod gönder"
+          islem={kaldirma}
+          yapBaslik="Yetkiyi kaldır"
+          yikici
+        />
+      )}
+      <Dugme baslik="Vazgeç" devreDisi={kaldirma.isPending} onPress={kapat} tur="sade" />
+    </IslemKarti>
+  )
+}
+
+function useListeDegisti(): () => void {
+  const { id } = useIsletme()
+  const onbellek = useQueryClient()
+  return () => void onbellek.invalidateQueries({ queryKey: cihazlarAnahtari(id) })
+}
+
+function IslemKarti({ children }: PropsWithChildren) {
+  const { renk } = useTema()
+  return <View style={[KART, { backgroundColor: renk.surfaceAlt }]}>{children}</View>
+}
+
+const SATIR = { gap: space[2], padding: space[4] } as const
+
+const BASLIK = {
+  alignItems: 'center',
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  gap: space[2],
+  justifyContent: 'space-between',
+} as const
+
+const DUGMELER = { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] } as const
+
+const KART = {
+  borderCurve: 'continuous',
+  borderRadius: radius.control,
+  gap: space[3],
+  padding: space[4],
+} as const

@@ -1,0 +1,74 @@
+import { type UseMutationResult, useMutation } from '@tanstack/react-query'
+import { type PropsWithChildren, type ReactNode, useState } from 'react'
+import { View } from 'react-native'
+import { anahtarAkisi } from '@/crypto'
+import { Dugme, FormHatasi, Kart, Metin, Sayfa } from '@/ui'
+import { RECOVERY_SUPPORT_NOTICE } from '../kurtarmaIfadesi'
+import { BekleyenKart, cizilsin } from './bekleme'
+import { EkranKorumasi } from './EkranKorumasi'
+import { IfadeGirisi, KelimeOnerileri, useIfadeGirisi } from './IfadeGirisi'
+
+export type IfadeIslemi<Sonuc = unknown> = UseMutationResult<Sonuc, Error, string[]>
+
+/** Work that the recovery words open. A mistyped word is found before anything slow starts. */
+export function useIfadeIslemi<Sonuc>(
+  islem: (kelimeler: string[]) => Promise<Sonuc>,
+): IfadeIslemi<Sonuc> {
+  return useMutation({
+    mutationFn: async (kelimeler: string[]) => {
+      anahtarAkisi.checkPhrase(kelimeler)
+      await cizilsin()
+      return islem(kelimeler)
+    },
+    // No cache keeps the words once the screen is left.
+    gcTime: 0,
+  })
+}
+
+type Props = PropsWithChildren<{
+  islem: IfadeIslemi
+  baslik: string
+  aciklama: string
+  dugme: string
+  /** Shown while the work runs. */
+  bekleme: string
+  /** Stands above the question; children stand below it. */
+  ust?: ReactNode
+  testID: string
+}>
+
+/** The page that asks for the twelve words on the owner's card. */
+export function IfadeIste(props: Props) {
+  const { islem, baslik, aciklama, dugme, bekleme, ust, testID, children } = props
+  const giris = useIfadeGirisi()
+  const [arkada, setArkada] = useState(false)
+  return (
+    <Sayfa alt={giris.odak !== null && <KelimeOnerileri giris={giris} />}>
+      <EkranKorumasi arkada={setArkada} />
+      {ust}
+      <Kart>
+        <Metin role="heading" tur="baslik">
+          {baslik}
+        </Metin>
+        <Metin tur="ikincil">{aciklama}</Metin>
+        {!arkada && <IfadeGirisi giris={giris} kilitli={islem.isPending} />}
+        {islem.error && (
+          <View testID={`${testID}-hata`}>
+            <FormHatasi hata={islem.error} />
+          </View>
+        )}
+        {!islem.isPending && (
+          <Dugme
+            baslik={dugme}
+            devreDisi={!giris.dolu}
+            onPress={() => islem.mutate(giris.kelimeler)}
+            testID={testID}
+          />
+        )}
+      </Kart>
+      {islem.isPending && <BekleyenKart metin={bekleme} />}
+      {children}
+      <Metin tur="dipnot">{RECOVERY_SUPPORT_NOTICE}</Metin>
+    </Sayfa>
+  )
+}

@@ -1,0 +1,127 @@
+import { useLocalSearchParams } from 'expo-router'
+import { anahtarAkisi } from '@/crypto'
+import { useIsletme, useOturum, yol } from '@/session'
+import { Bos, Sayfa } from '@/ui'
+import { anahtariGonder } from '../anahtariGonder'
+import { bekleyenCihaz } from '../cihaz'
+import { KilitKapisi } from '../kilit/KilitKapisi'
+import { useSifre } from '../useSifre'
+import { ifadeyiYenile, surumleriOku, useAnahtarDegisti, useGidenAnahtar } from './anahtarDegisimi'
+import { Bitti } from './Bitti'
+import { BekleyenKart } from './bekleme'
+import { useIfadeIslemi } from './IfadeIste'
+import { kartHatirlatmasiKur } from './kartHatirlatmasi'
+import { SifreBekleniyor } from './SifreBekleniyor'
+import { useYeniIfade, YeniIfade } from './YeniIfade'
+
+/** Switches encryption on under twelve words, or puts the shop's keys under new ones. */
+export function SifrelemeKurulum() {
+  return (
+    <KilitKapisi>
+      <Kurulum />
+    </KilitKapisi>
+  )
+}
+
+function Kurulum() {
+  const yenileme = useLocalSearchParams<{ mod?: string }>().mod === 'yenile'
+  const sifre = useSifre()
+  const ifade = useYeniIfade()
+  const kayit = useKayit(yenileme)
+
+  if (kayit.isSuccess) return <Kuruldu yenileme={yenileme} />
+  // Once the words are shown, nothing that is read again may take them away.
+  if (ifade.adim === 'uyari') {
+    const { yukleniyor, hata, durum } = sifre
+    if (yukleniyor || hata || !durum) return <SifreBekleniyor {...sifre} />
+    if (durum !== (yenileme ? 'yetkili' : 'kurulmamis')) return <Uygunsuz yenileme={yenileme} />
+  }
+  return (
+    <Sayfa>
+      <YeniIfade
+        birak={kayit.reset}
+        hata={kayit.error}
+        ifade={ifade}
+        mesgul={kayit.isPending}
+        tamam={kayit.mutate}
+        testID="kurulum-not"
+        yenileme={yenileme}
+      >
+        {kayit.isPending && (
+          <BekleyenKart
+            metin="Anahtarlar bu telefonda hazırlanıyor…"
+            testID="kurulum-kaydediliyor"
+          />
+        )}
+      </YeniIfade>
+    </Sayfa>
+  )
+}
+
+function useKayit(yenileme: boolean) {
+  const { api, kullanici } = useOturum()
+  const { id } = useIsletme()
+  const kullaniciId = kullanici?.id ?? ''
+  const anahtarDegisti = useAnahtarDegisti(id)
+  const giden = useGidenAnahtar<ReturnType<typeof anahtarAkisi.setup>>()
+
+  const kur = (kelimeler: readonly string[]) =>
+    giden.gonder(
+      kelimeler,
+      async () => {
+        const { deviceId, publicKey } = await bekleyenCihaz(api, kullaniciId, id)
+        return anahtarAkisi.setup(id, deviceId, publicKey, kelimeler)
+      },
+      (anahtar) =>
+        anahtariGonder(api, kullaniciId, id, 1, () =>
+          api.post(yol`/shops/${id}/encryption/setup`, anahtar),
+        ),
+    )
+
+  /** An earlier key may have got through without an answer. A new device would lose the only key to it. */
+  const kurulmus = async (kelimeler: readonly string[]) =>
+    !giden.yolda(kelimeler) && (await surumleriOku(api, id)).length > 0
+
+  return useIfadeIslemi(async (kelimeler) => {
+    if (yenileme || (await kurulmus(kelimeler))) {
+      await ifadeyiYenile(api, kullaniciId, id, kelimeler)
+    } else {
+      await kur(kelimeler)
+    }
+    kelimeler.fill('')
+    kartHatirlatmasiKur(id).catch(() => {})
+    anahtarDegisti()
+  })
+}
+
+function Uygunsuz({ yenileme }: { yenileme: boolean }) {
+  return (
+    <Sayfa>
+      {yenileme ? (
+        <Bos baslik="Bu telefon yetkili değil" simge="lock">
+          Yeni kasa anahtarı yalnız yetkili bir cihazdan oluşturulur.
+        </Bos>
+      ) : (
+        <Bos baslik="Şifreleme zaten kurulu" simge="checkmark.shield">
+          Kasa anahtarını yenilemek için Şifreleme ekranını kullanın.
+        </Bos>
+      )}
+    </Sayfa>
+  )
+}
+
+function Kuruldu({ yenileme }: { yenileme: boolean }) {
+  return yenileme ? (
+    <Bitti
+      baslik="Yeni kasa anahtarınız kaydedildi"
+      metin="Eski kartınızdaki kelimeler artık işe yaramaz; o kartı imha edin. Yeni kartı güvenli bir yerde saklayın."
+      testID="kurulum-bitti"
+    />
+  ) : (
+    <Bitti
+      baslik="Şifreleme kuruldu"
+      metin="Müşteri bilgileri artık bu telefonda şifrelenir. Anahtar kartınızı güvenli bir yerde saklayın; 30 gün sonra kelimeleri doğrulamanızı isteyeceğiz."
+      testID="kurulum-bitti"
+    />
+  )
+}

@@ -1,0 +1,190 @@
+import { useMutation } from '@tanstack/react-query'
+import { useRouter } from 'expo-router'
+import { useState } from 'react'
+import { anahtarAkisi } from '@/crypto'
+import { useIsletme, useOturum, yol } from '@/session'
+import { Bos, Dugme, Kart, Metin, Sayfa, Uyari } from '@/ui'
+import { anahtariGonder } from '../anahtariGonder'
+import { benimCihazim, sifirlamaCihazi, type YerelCihaz } from '../cihaz'
+import { KilitKapisi } from '../kilit/KilitKapisi'
+import { type Sifre, useSifre } from '../useSifre'
+import { surumleriOku, useAnahtarDegisti, useGidenAnahtar } from './anahtarDegisimi'
+import { Bitti } from './Bitti'
+import { BekleyenKart, cizilsin } from './bekleme'
+import { CihazKodu, type CihazKoduGirdisi } from './CihazKodu'
+import { Kurulmamis } from './Kurulmamis'
+import { kartHatirlatmasiKur } from './kartHatirlatmasi'
+import { SifreBekleniyor } from './SifreBekleniyor'
+import { TehlikeAdimi } from './TehlikeAdimi'
+import { useYeniIfade, YeniIfade } from './YeniIfade'
+
+/** The last way out for an owner who has neither the words nor a device: a new key, without the past. */
+export function SifrelemeSifirla() {
+  return (
+    <KilitKapisi>
+      <Sifirla />
+    </KilitKapisi>
+  )
+}
+
+function Sifirla() {
+  const sifre = useSifre()
+  const ifade = useYeniIfade()
+  const [gozeAldi, setGozeAldi] = useState(false)
+  const { hazirlik, sifirlama } = useSifirlama()
+
+  if (sifirlama.isSuccess) return <Sifirlandi />
+  // Once the words are shown, nothing that is read again may take them away.
+  if (ifade.adim === 'uyari') {
+    const { yukleniyor, hata, durum } = sifre
+    if (yukleniyor || hata || !durum) return <SifreBekleniyor {...sifre} />
+    if (durum === 'kurulmamis') return <Kurulmamis />
+    if (durum === 'yetkili' && !buCihaz(sifre)?.missingKey) return <Gereksiz />
+  }
+  if (!gozeAldi) {
+    return (
+      <Sayfa>
+        <TehlikeAdimi baskaYetkili={baskaYetkiliVar(sifre)} devam={() => setGozeAldi(true)} />
+      </Sayfa>
+    )
+  }
+  return (
+    <Sayfa>
+      <YeniIfade
+        birak={() => {
+          hazirlik.reset()
+          sifirlama.reset()
+        }}
+        hata={hazirlik.error}
+        ifade={ifade}
+        mesgul={hazirlik.isPending || sifirlama.isPending}
+        tamam={hazirlik.mutate}
+        testID="sifirla-not"
+        yenileme
+      >
+        {hazirlik.data && <KodAdimi cihaz={hazirlik.data.cihaz} sifirlama={sifirlama} />}
+      </YeniIfade>
+    </Sayfa>
+  )
+}
+
+const buCihaz = ({ yerel, cihazlar }: Sifre) => yerel && benimCihazim(cihazlar, yerel.deviceId)
+
+const baskaYetkiliVar = ({ yerel, cihazlar }: Sifre) =>
+  cihazlar.some(
+    ({ id, mine, status, missingKey }) =>
+      mine && status === 'approved' && !missingKey && id !== yerel?.deviceId,
+  )
+
+/** First this phone's device, which the code is for, then the reset itself. */
+function useSifirlama() {
+  const { api, kullanici } = useOturum()
+  const { id } = useIsletme()
+  const kullaniciId = kullanici?.id ?? ''
+  const anahtarDegisti = useAnahtarDegisti(id)
+  const giden = useGidenAnahtar<ReturnType<typeof anahtarAkisi.reset>>()
+
+  const hazirlik = useMutation({
+    mutationFn: async (kelimeler: string[]) => ({
+      kelimeler,
+      cihaz: await sifirlamaCihazi(api, kullaniciId, id),
+    }),
+    gcTime: 0,
+  })
+
+  async function yeniAnahtar(kelimeler: string[], { deviceId, publicKey }: YerelCihaz) {
+    const surumler = (await surumleriOku(api, id)).map(({ keyVersion }) => keyVersion)
+    await cizilsin()
+    const yeniSurum = Math.max(0, ...surumler) + 1
+    return anahtarAkisi.reset(id, yeniSurum, deviceId, publicKey, kelimeler)
+  }
+
+  const sifirlama = useMutation({
+    mutationFn: async (kod: CihazKoduGirdisi) => {
+      if (!hazirlik.data) return
+      const { kelimeler, cihaz } = hazirlik.data
+      await giden.gonder(
+        kelimeler,
+        () => yeniAnahtar(kelimeler, cihaz),
+        (anahtar) =>
+          anahtariGonder(api, kullaniciId, id, anahtar.newVersion, () =>
+            api.post(yol`/shops/${id}/keys/reset`, { ...anahtar, ...kod, confirm: 'SIFIRLA' }),
+          ),
+      )
+      kelimeler.fill('')
+      kartHatirlatmasiKur(id).catch(() => {})
+      anahtarDegisti()
+    },
+    gcTime: 0,
+  })
+  return { hazirlik, sifirlama }
+}
+
+type KodProps = { cihaz: YerelCihaz; sifirlama: ReturnType<typeof useSifirlama>['sifirlama'] }
+
+function KodAdimi({ cihaz: { deviceId }, sifirlama }: KodProps) {
+  return (
+    <>
+      <Kart>
+        <Metin role="heading" tur="baslik">
+          Son adım: doğrulama kodu
+        </Metin>
+        <Metin tur="ikincil">
+          Sıfırlama için hesabınızın telefonuna (telefon yoksa e-postanıza) kod gönderilir.
+        </Metin>
+        <CihazKodu
+          action="reset"
+          deviceId={deviceId}
+          gonderBaslik="Kod gönder"
+          islem={sifirlama}
+          yapBaslik="Kasa anahtarını sıfırla"
+          yikici
+        />
+      </Kart>
+      {sifirlama.isPending && (
+        <BekleyenKart
+          metin="Yeni anahtar bu telefonda hazırlanıyor…"
+          testID="sifirla-kaydediliyor"
+        />
+      )}
+    </>
+  )
+}
+
+function Gereksiz() {
+  const router = useRouter()
+  return (
+    <Sayfa>
+      <Bos
+        baslik="Sıfırlamanıza gerek yok"
+        eylem={
+          <Dugme
+            baslik="Yeni kasa anahtarı oluştur"
+            onPress={() => router.replace('/sifreleme/kurulum?mod=yenile')}
+            testID="sifirla-yerine-yenile"
+          />
+        }
+        simge="checkmark.shield"
+      >
+        Bu telefon yetkili. Kartınızı kaybettiyseniz buradan yeni kasa anahtarı oluşturun; hiçbir
+        belge kaybolmaz.
+      </Bos>
+    </Sayfa>
+  )
+}
+
+function Sifirlandi() {
+  return (
+    <Bitti
+      alt={
+        <Uyari simge="clock" testID="sifirla-30-gun" ton="warning">
+          Eski belgeler bu telefonda açılmaz. Eski anahtarı taşıyan diğer cihazlar onları 30 gün
+          daha açar, sonra onlar da açamaz.
+        </Uyari>
+      }
+      baslik="Kasa anahtarı sıfırlandı"
+      metin="Yeni belgeler yeni anahtarla şifrelenir. Yeni kartınızı güvenli bir yerde saklayın. Personel telefonlarına Cihazlar ekranından yeni anahtar verin."
+      testID="sifirla-bitti"
+    />
+  )
+}

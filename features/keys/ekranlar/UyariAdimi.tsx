@@ -1,0 +1,53 @@
+import { useState } from 'react'
+import { Dugme, Grup, Kart, Metin } from '@/ui'
+import { RECOVERY_WARNINGS } from '../kurtarmaIfadesi'
+import { IsaretSatiri } from './IsaretSatiri'
+
+type Props = {
+  /** New words take the place of those on an earlier card. */
+  yenileme: boolean
+  devam: () => void
+}
+
+/** What the owner has to agree to before seeing the words. */
+export function UyariAdimi({ yenileme, devam }: Props) {
+  const [kabul, setKabul] = useState<readonly string[]>([])
+  return (
+    <>
+      <Kart>
+        <Metin role="heading" tur="baslik">
+          {yenileme ? 'Yeni kasa anahtarı' : '12 kelimelik kasa anahtarı'}
+        </Metin>
+        <Metin tur="ikincil">
+          Bir sonraki ekranda 12 kelime göreceksiniz. Bunları kâğıda, sırasıyla, elle yazın. Bütün
+          telefonlarınızı kaybederseniz işletmenizin şifreli verilerine yalnız bu kelimelerle
+          ulaşırsınız.
+          {yenileme && ' Yeni kelimeler kaydedilince eski kartınız işe yaramaz.'}
+        </Metin>
+      </Kart>
+      <Grup>
+        {RECOVERY_WARNINGS.map((metin, sira) => {
+          const isaretli = kabul.includes(metin)
+          return (
+            <IsaretSatiri
+              degistir={() =>
+                setKabul(isaretli ? kabul.filter((digeri) => digeri !== metin) : [...kabul, metin])
+              }
+              isaretli={isaretli}
+              key={metin}
+              metin={metin}
+              testID={`kabul-${sira + 1}`}
+            />
+          )
+        })}
+      </Grup>
+      <Dugme
+        baslik="Devam"
+        devreDisi={kabul.length < RECOVERY_WARNINGS.length}
+        neden="Devam etmek için maddelerin hepsini işaretleyin."
+        onPress={devam}
+        testID="uyari-devam"
+      />
+    </>
+  )
+}

@@ -1,0 +1,19 @@
+import { Kart, Metin, Yukleniyor } from '@/ui'
+
+const CIZIM_MS = 60
+
+/** Lets the waiting card be drawn: deriving a key from the words then stops everything for a second. */
+export function cizilsin(): Promise<void> {
+  return new Promise((gecti) => setTimeout(gecti, CIZIM_MS))
+}
+
+export function BekleyenKart({ metin, testID }: { metin: string; testID?: string }) {
+  return (
+    <Kart testID={testID}>
+      <Yukleniyor />
+      <Metin aria-live="polite" style={{ textAlign: 'center' }} tur="ikincil">
+        {metin}
+      </Metin>
+    </Kart>
+  )
+}

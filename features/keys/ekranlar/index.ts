@@ -1,0 +1,7 @@
+export { AyarlarAnahtar } from './AyarlarAnahtar'
+export { AyarlarCihazlar } from './AyarlarCihazlar'
+export { Sifreleme } from './Sifreleme'
+export { SifrelemeDogrulama } from './SifrelemeDogrulama'
+export { SifrelemeKurtarma } from './SifrelemeKurtarma'
+export { SifrelemeKurulum } from './SifrelemeKurulum'
+export { SifrelemeSifirla } from './SifrelemeSifirla'

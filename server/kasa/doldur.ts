@@ -1,0 +1,239 @@
+import { randomUUID } from 'node:crypto'
+import type { AadParts } from '@/crypto'
+import {
+  ayKaydir,
+  bugun,
+  gunKaydir,
+  type KasaYonu,
+  type OdemeYolu,
+  type SabitGider,
+  sabitVade,
+} from '@/domain'
+import type { Veritabani } from '../veritabani'
+import { DAKIKA, iso, SAAT } from '../zaman'
+import { hareketEkle } from './hareket'
+import { adiylaKategori } from './kategori'
+import { sabitGiderAnahtari, sabitGiderler, sabitGiderYaz } from './sabitGider'
+import { kurus } from './tutar'
+
+/** Months of trade for the cash book of a shop that is set up with a past. */
+
+/** Seals a record for its place, as a phone of the shop does. */
+export type Muhurleyici = (yer: AadParts, icerik: object) => { enc: string; keyVersion: number }
+
+export interface KasaGecmisi {
+  shopId: string
+  sahipId: string
+  /** Who sells beside the owner. */
+  personelId?: string
+  /** Whole months before the current one. */
+  aySayisi?: number
+  /** The same number gives the same trade. */
+  tohum?: number
+  /** Left out: no move has a note. */
+  muhurle?: Muhurleyici
+}
+
+interface Is {
+  kategori: string
+  dir: KasaYonu
+  /** On an average day. */
+  adet: number
+  /** In lira, and how they are rounded. Most amounts lie near the lower end. */
+  tutar: [enAz: number, enCok: number, basamak: number]
+  yollar: readonly OdemeYolu[]
+  notlar: readonly string[]
+}
+
+const ISLER: readonly Is[] = [
+  {
+    kategori: 'Aksesuar satışı',
+    dir: 'giris',
+    adet: 7,
+    tutar: [150, 1900, 50],
+    yollar: ['nakit', 'nakit', 'kart', 'kart', 'kart'],
+    notlar: ['Kılıf ve ekran koruyucu', 'Şarj aleti, 20 W', 'Kablosuz kulaklık'],
+  },
+  {
+    kategori: 'Servis',
+    dir: 'giris',
+    adet: 3,
+    tutar: [600, 6500, 50],
+    yollar: ['nakit', 'nakit', 'kart', 'havale'],
+    notlar: ['Ekran değişimi', 'Batarya değişimi', 'Şarj soketi temizliği'],
+  },
+  {
+    kategori: 'Cihaz satışı',
+    dir: 'giris',
+    adet: 1.2,
+    tutar: [9000, 48000, 500],
+    yollar: ['nakit', 'kart', 'havale'],
+    notlar: ['128 GB, siyah, kutulu', 'Ekranı değişmiş, müşteri biliyor'],
+  },
+  {
+    kategori: 'Hat satışı',
+    dir: 'giris',
+    adet: 1.5,
+    tutar: [200, 900, 50],
+    yollar: ['nakit', 'kart'],
+    notlar: ['Numara taşıma', 'Yeni hat'],
+  },
+  {
+    kategori: 'Cihaz alışı',
+    dir: 'cikis',
+    adet: 0.9,
+    tutar: [7000, 36000, 500],
+    yollar: ['nakit', 'nakit', 'havale'],
+    notlar: ['256 GB, ekranda çizik var', 'Kutusu yok'],
+  },
+  {
+    kategori: 'Diğer gider',
+    dir: 'cikis',
+    adet: 1,
+    tutar: [80, 950, 10],
+    yollar: ['nakit'],
+    notlar: ['Öğle yemeği', 'Kargo', 'Temizlik malzemesi'],
+  },
+]
+
+/** From Sunday on. */
+const HAFTA = [0.5, 0.9, 0.8, 0.9, 1, 1.2, 1.6]
+const NOT_ORANI = 0.25
+const IPTAL_ORANI = 0.02
+const FARK_ORANI = 0.1
+const FARKLAR = [
+  { fark: '-50.00', reason: 'Para üstü fazla verilmiş' },
+  { fark: '-200.00', reason: 'Kargo parası yazılmamış' },
+  { fark: '25.00', reason: 'Bozukluklar önceki günden kalmış' },
+]
+/** With more than this in the drawer at closing time, a wholesaler is paid in cash. */
+const COK_NAKIT = kurus('45000.00')
+const KALAN_NAKIT = kurus('10000.00')
+
+export function kasaDoldur(db: Veritabani, gecmis: KasaGecmisi, simdi: number): void {
+  const { shopId, sahipId, personelId = sahipId, aySayisi = 3, tohum = 1, muhurle } = gecmis
+  const sans = rastgele(tohum)
+  const sec = <T>(liste: readonly T[]) => liste[Math.floor(sans() * liste.length)] as T
+  const sonGun = bugun(simdi)
+  const ilkGun = `${ayKaydir(sonGun.slice(0, 7), -aySayisi)}-01`
+  let kasa = 0
+
+  interface Hareket {
+    kategori: string
+    dir: KasaYonu
+    amount: number
+    method: OdemeYolu
+    an: number
+    userId?: string
+    not?: string
+    repeatKey?: string
+    iptal?: boolean
+  }
+  function yaz({ kategori, an, not, iptal, userId = sahipId, ...hareket }: Hareket): void {
+    const { dir, amount, method } = hareket
+    const id = randomUUID()
+    const yer = { table: 'stock_cash_moves', rowId: id, shopId, schemaVersion: 1 }
+    hareketEkle(db, {
+      ...hareket,
+      id,
+      shopId,
+      userId,
+      at: iso(an),
+      categoryId: adiylaKategori(db, shopId, dir, kategori).id,
+      ...(not && muhurle?.(yer, { not })),
+      ...(iptal && { canceledAt: iso(an + DAKIKA), cancelReason: 'Çift girilmiş' }),
+    })
+    if (method === 'nakit' && !iptal) kasa += dir === 'giris' ? amount : -amount
+  }
+
+  function isYap({ kategori, dir, yollar, notlar, tutar }: Is, an: number): void {
+    const [enAz, enCok, basamak] = tutar
+    const lira = enAz + (enCok - enAz) * sans() ** 2
+    const amount = Math.round(lira / basamak) * basamak * 100
+    const yol = sec(yollar)
+    yaz({
+      kategori,
+      dir,
+      an,
+      amount,
+      // Nobody pays out cash that isn't there.
+      method: dir === 'cikis' && amount > kasa ? 'havale' : yol,
+      userId: dir === 'giris' && sans() < 0.6 ? personelId : sahipId,
+      not: sans() < NOT_ORANI ? sec(notlar) : undefined,
+      iptal: sans() < IPTAL_ORANI,
+    })
+  }
+
+  function gunuBitir(gun: string, an: number): void {
+    if (kasa > COK_NAKIT) {
+      const amount = kasa - KALAN_NAKIT - (kasa % kurus('500.00'))
+      yaz({ kategori: 'Tedarikçi ödemesi', dir: 'cikis', amount, method: 'nakit', an })
+    }
+    const yanlis = kasa > KALAN_NAKIT && sans() < FARK_ORANI ? sec(FARKLAR) : undefined
+    const expected = kasa
+    kasa += kurus(yanlis?.fark ?? '0.00')
+    db.ekle('cash_closings', {
+      shopId,
+      day: gun,
+      expected,
+      counted: kasa,
+      reason: yanlis?.reason,
+    })
+  }
+
+  db.islem(() => {
+    const giderler = sabitGiderleriAc(db, shopId, ilkGun, sonGun)
+    for (let gun = ilkGun; gun <= sonGun; gun = gunKaydir(gun, 1)) {
+      const acilis = Date.parse(`${gun}T09:30:00+03:00`)
+      const ay = gun.slice(0, 7)
+      for (const { id, name, amountTry, method, dayOfMonth } of giderler) {
+        if (gun === sonGun || sabitVade(ay, dayOfMonth) !== gun) continue
+        const repeatKey = sabitGiderAnahtari(id, ay)
+        const amount = kurus(amountTry)
+        yaz({ kategori: name, dir: 'cikis', amount, method, an: acilis, repeatKey })
+      }
+      for (const { is, an } of gununIsleri(gun, acilis, sans)) if (an < simdi) isYap(is, an)
+      if (gun < sonGun) gunuBitir(gun, acilis + 11 * SAAT)
+    }
+  })
+}
+
+/** One of them is due today, so that the reminders have something to say. */
+function sabitGiderleriAc(
+  db: Veritabani,
+  shopId: string,
+  ilkGun: string,
+  sonGun: string,
+): SabitGider[] {
+  const giderler = [
+    { ad: 'Kira', amountTry: '24000.00', method: 'havale', dayOfMonth: 1 },
+    { ad: 'Maaş', amountTry: '32000.00', method: 'havale', dayOfMonth: 5 },
+    { ad: 'Fatura', amountTry: '3450.00', method: 'kart', dayOfMonth: Number(sonGun.slice(8)) },
+  ] as const
+  for (const { ad, ...gider } of giderler) {
+    const categoryId = adiylaKategori(db, shopId, 'cikis', ad).id
+    sabitGiderYaz(db, shopId, { categoryId, ...gider }, ilkGun)
+  }
+  return sabitGiderler(db, shopId, ilkGun)
+}
+
+function gununIsleri(gun: string, acilis: number, sans: () => number): { is: Is; an: number }[] {
+  const yogunluk = HAFTA[new Date(gun).getUTCDay()] ?? 1
+  return ISLER.flatMap((is) =>
+    Array.from({ length: Math.floor(is.adet * yogunluk * (0.5 + sans()) + sans()) }, () => ({
+      is,
+      an: acilis + Math.floor(sans() * 10 * SAAT),
+    })),
+  ).sort((a, b) => a.an - b.an)
+}
+
+/** Numbers from 0 to 1 that depend on the seed alone. */
+function rastgele(tohum: number): () => number {
+  let durum = tohum
+  return () => {
+    durum = (durum + 0x6d2b79f5) | 0
+    let sayi = Math.imul(durum ^ (durum >>> 15), durum | 1)
+    sayi ^= sayi + Math.imul(sayi ^ (sayi >>> 7), sayi | 61)
+    return ((sayi ^ (sayi >>> 14)) >>> 0) / 2 ** 32
+  }
+}
