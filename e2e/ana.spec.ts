@@ -14,11 +14,11 @@ const geri = (page: Page) =>
 test('the job used most comes first the next morning, and not sooner', async ({ page, dukkan }) => {
   const ilkIs = page.getByTestId('ana-ust').getByRole('button').first()
   await page.goto('/')
-  await expect(ilkIs).toHaveText('Alım belgesi')
+  await expect(ilkIs).toHaveAccessibleName(/^Alım belgesi/)
   await page.getByTestId('ana-kasa').click()
   await expect(page).toHaveURL('/kasa')
   await geri(page)
-  await expect(ilkIs).toHaveText('Alım belgesi')
+  await expect(ilkIs).toHaveAccessibleName(/^Alım belgesi/)
 
   // The phone lay on the counter overnight, with the app open.
   dukkan.ilerlet(GUN)
@@ -29,7 +29,7 @@ test('the job used most comes first the next morning, and not sooner', async ({ 
     }
     __taklit.olay('uygulamaDurumu', 'active')
   })
-  await expect(ilkIs).toHaveText('Kasa')
+  await expect(ilkIs).toHaveAccessibleName(/^Kasa/)
 })
 
 test('counts that the phone could not read are not written over', async ({ page }) => {
@@ -62,7 +62,6 @@ test('a module brings its jobs while it is switched on', async ({ page }) => {
   await expect(page.getByTestId('modul-durum-service')).toHaveText('Açık')
 
   await page.getByTestId('sekme-ana').click()
-  await page.getByTestId('ana-tumu').click()
   await page.getByTestId('ana-servis').click()
   await expect(page).toHaveURL('/servis')
   await expect(page.getByRole('heading', { name: 'Servis' })).toBeVisible()

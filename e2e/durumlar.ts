@@ -2,6 +2,8 @@ import {
   isletmeKur,
   kullaniciKur,
   sifrelemeKur,
+  type TelefonKaydi,
+  telefonKur,
   uyeEkle,
   type Veritabani,
   veritabaniKur,
@@ -17,6 +19,8 @@ export interface Durum {
   kelimeler?: readonly string[]
   /** What the owner's phone has stored that opens them, for `depoyaKoy`. */
   depo?: Record<string, string>
+  /** The same for the staff member's phone. */
+  personelDeposu?: Record<string, string>
 }
 
 export const SAHIP_TELEFONU = '+905321112233'
@@ -35,25 +39,11 @@ function dukkan(db: Veritabani, simdi: number): Durum {
   return { sahipId, personelId, isletmeId }
 }
 
-/** Both members' phones hold the shop's key. */
-function anahtarliDukkan(db: Veritabani, simdi: number): Durum {
-  const durum = dukkan(db, simdi)
-  const { isletmeId, sahipId, personelId } = durum
-  const { telefon } = sifrelemeKur(db, { isletmeId, kullaniciId: sahipId }, simdi)
-  const personelTelefonu = telefonKur(
-    db,
-    { isletmeId, kullaniciId: personelId, onaylayan: telefon },
-    simdi,
-  )
-  const depo = ({ ad, deger }: TelefonKaydi) => ({
-    [`kati:${ad}`]: deger,
-    'vr.dizin': JSON.stringify([ad]),
-  })
-  return {
-    ...durum,
-    anahtarlar: { [sahipId]: depo(telefon), [personelId]: depo(personelTelefonu) },
-  }
-}
+/** What a phone that holds the shop's key has stored. */
+const telefonDeposu = ({ ad, deger }: TelefonKaydi) => ({
+  [`kati:${ad}`]: deger,
+  'vr.dizin': JSON.stringify([ad]),
+})
 
 /** The states that journeys start from. The shop is there in all of them. */
 export const DURUMLAR = {
@@ -64,16 +54,19 @@ export const DURUMLAR = {
     const durum = dukkan(db, simdi)
     return { ...durum, giren: durum.sahipId }
   },
-  /** As above, and the shop's records are sealed. No phone has its key yet: see `depo`. */
-  sifreli: (db: Veritabani, simdi: number): Durum => {
+  /** The owner and a staff member, each with a phone that may open the shop's records. */
+  ekip: (db: Veritabani, simdi: number): Durum => {
     const durum = dukkan(db, simdi)
-    const { isletmeId, sahipId } = durum
+    const { isletmeId, sahipId, personelId } = durum
     const { kelimeler, telefon } = sifrelemeKur(db, { isletmeId, kullaniciId: sahipId }, simdi)
-    const depo = {
-      [`kati:${telefon.ad}`]: telefon.deger,
-      'vr.dizin': JSON.stringify([telefon.ad]),
+    const personel = { isletmeId, kullaniciId: personelId, onaylayan: telefon }
+    return {
+      ...durum,
+      giren: sahipId,
+      kelimeler,
+      depo: telefonDeposu(telefon),
+      personelDeposu: telefonDeposu(telefonKur(db, personel, simdi)),
     }
-    return { ...durum, giren: sahipId, kelimeler, depo }
   },
 } satisfies Record<string, (db: Veritabani, simdi: number) => Durum | Promise<Durum>>
 

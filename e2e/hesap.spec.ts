@@ -1,3 +1,4 @@
+import { isletmeKur, kullaniciKur, oturumAc } from '@/server'
 import { expect, test } from './fikstur'
 
 const TELEFON = '+905553334455'
@@ -126,4 +127,38 @@ test('an account that came from a provider is deleted by its owner', async ({ pa
   await page.getByTestId('hesap-sil-onay').click()
   await expect(page.getByTestId('sekme-hesabim')).toBeVisible()
   expect(dukkan.db.hepsi("SELECT 1 FROM users WHERE email = 'deniz@ornek.com'")).toEqual([])
+})
+
+test('someone whom two shops invite declines one and works in the other', async ({
+  page,
+  context,
+  dukkan: { db, simdi, sahipId, isletmeId, girisliAc },
+}) => {
+  const digeri = { sahipId, name: 'Kaya Servis', taxNo: '10000000146' }
+  const isletmeler = [isletmeId, isletmeKur(db, digeri, simdi())]
+  const { accessToken } = oturumAc(db, sahipId, simdi())
+  for (const id of isletmeler) {
+    const cevap = await page.request.post(`/api/shops/${id}/invites`, {
+      headers: { authorization: `Bearer ${accessToken}` },
+      data: { phone: TELEFON, role: 'technician', canReport: true },
+    })
+    expect(cevap.ok()).toBe(true)
+  }
+  await girisliAc(context, kullaniciKur(db, { phone: TELEFON, name: 'Deniz Ak' }, simdi()))
+
+  await page.goto('/isletmeler')
+  await expect(page.getByTestId('davet-bandi')).toContainText('2 davetiniz var')
+  await page.getByTestId('davet-bandi').click()
+  await page.getByText('Reddet').first().click()
+  await expect(page.getByTestId('davet-kabul')).toHaveCount(1)
+  const kalan = await page.getByText(/^Kaya /).textContent()
+  await page.getByTestId('davet-kabul').click()
+  await expect(page.getByTestId('sekme-ana')).toBeVisible()
+  expect(
+    db.hepsi(
+      `SELECT s.name, m.role FROM members m JOIN shops s ON s.id = m.shopId
+       JOIN users u ON u.id = m.userId WHERE u.phone = ?`,
+      TELEFON,
+    ),
+  ).toEqual([{ name: kalan, role: 'technician' }])
 })

@@ -1,12 +1,12 @@
 import type { Browser, Page } from '@playwright/test'
 import { type Dukkan, depoyaKoy, expect, test } from './fikstur'
 
-test.use({ durum: 'anahtarli' })
+test.use({ durum: 'ekip' })
 
 /** Another member's phone, beside the journey's own. */
 async function personelinTelefonu(browser: Browser, dukkan: Dukkan): Promise<Page> {
   const telefon = await browser.newContext({ baseURL: dukkan.adres })
-  await depoyaKoy(telefon, { 'vr.tercih.tanitim': '1', ...dukkan.anahtarlar?.[dukkan.personelId] })
+  await depoyaKoy(telefon, { 'vr.tercih.tanitim': '1', ...dukkan.personelDeposu })
   await dukkan.girisliAc(telefon, dukkan.personelId)
   return telefon.newPage()
 }
@@ -22,7 +22,7 @@ async function hareketYaz(page: Page, { yon, tutar, kategori, not }: Hareket) {
   await page.getByTestId(`kasa-${yon}`).click()
   await expect(page.getByTestId('kasa-tutar')).toBeFocused()
   await page.keyboard.type(tutar)
-  await page.getByText(kategori, { exact: true }).click()
+  await page.locator('[data-testid^=kasa-kategori-]', { hasText: kategori }).click()
   if (not) await page.getByTestId('kasa-not').fill(not)
   await page.getByTestId('kasa-kaydet').click()
 }
@@ -41,7 +41,7 @@ test('two people work through a day, which is then counted and closed', async ({
   browser,
   dukkan,
 }) => {
-  await depoyaKoy(context, dukkan.anahtarlar?.[dukkan.sahipId] ?? {})
+  await depoyaKoy(context, dukkan.depo ?? {})
   const personel = await personelinTelefonu(browser, dukkan)
   await Promise.all([sahip.goto('/kasa'), personel.goto('/kasa')])
 
@@ -75,9 +75,7 @@ test('two people work through a day, which is then counted and closed', async ({
 
   // Staff learn that the day is closed, but neither the count nor anybody else's moves.
   await personel.reload()
-  await expect(personel.getByTestId('kasa-kapandi')).toHaveText(
-    'Gün sonu yapıldıBu günün kasası kapandı; hareket eklenmez.',
-  )
+  await expect(personel.getByTestId('kasa-kapandi')).toContainText('Bu günün kasası kapandı')
   await expect(personel.getByTestId('kasa-giris')).toBeHidden()
   await expect(personel.getByTestId('kasa-net')).toContainText('1.250,50 ₺')
   await expect(personel.getByTestId('kasa-hareket-1')).toBeHidden()
@@ -87,4 +85,48 @@ test('two people work through a day, which is then counted and closed', async ({
   await expect(sahip.getByTestId('kasa-ay-net')).toContainText('1.200,00 ₺')
   await expect(sahip.getByTestId('kasa-ay-fark')).toContainText('-10,00 ₺')
   await expect(sahip.getByTestId('kasa-ay-fark')).toContainText('1 gün sonu')
+})
+
+test('the owner corrects what a lost answer left, and pays the rent once', async ({
+  page,
+  context,
+  dukkan,
+}) => {
+  await depoyaKoy(context, dukkan.depo ?? {})
+  await page.goto('/kasa')
+
+  await cevabiKaybet(page, '**/kasa/hareket')
+  await hareketYaz(page, { yon: 'cikis', tutar: '900', kategori: 'Vergi' })
+  await expect(page.getByRole('alert')).toBeVisible()
+  await page.unroute('**/kasa/hareket')
+  await page.getByTestId('kasa-tutar').fill('90')
+  await page.getByTestId('kasa-kaydet').click()
+  await expect(page.getByTestId('kasa-onceki')).toContainText('−900,00 ₺')
+
+  await page.getByTestId('kasa-onceki-ac').click()
+  await page.getByTestId('kasa-iptal-gerekce').fill('90 olacaktı')
+  await page.getByTestId('kasa-iptal').click()
+  await expect(page.getByTestId('kasa-hareket-iptal-edildi')).toContainText('90 olacaktı')
+  await page.goBack()
+  await expect(page.getByTestId('kasa-hareket-0')).toContainText('İptal: 90 olacaktı')
+  await expect(page.getByTestId('kasa-net')).toContainText('0,00 ₺')
+
+  await page.getByTestId('kasa-sabit').click()
+  await page.getByTestId('sabit-kategori-Kira').click()
+  await page.getByTestId('sabit-tutar').fill('15.000')
+  await page.getByTestId('sabit-gun').fill('1')
+  await page.getByTestId('sabit-kaydet').click()
+  await cevabiKaybet(page, '**/isaret')
+  await page.getByTestId('sabit-yaz-Kira').click()
+  await expect(page.getByTestId('sabit-satir-Kira')).toContainText('Kasaya yazıldı')
+  await page.goBack()
+  await expect(page.getByTestId('kasa-hareket-0')).toContainText('Kira · Havale / EFT')
+  await expect(page.getByTestId('kasa-net')).toContainText('-15.000,00 ₺')
+
+  // Fixed expenses that can't be read cost their own screen and nothing else.
+  await page.route('**/kasa/sabit', (yol) => yol.fulfill({ json: { items: [], today: '' } }))
+  await page.reload()
+  await expect(page.getByTestId('kasa-hareket-0')).toContainText('Kira')
+  await page.getByTestId('kasa-sabit').click()
+  await expect(page.getByTestId('hata-durumu')).toBeVisible()
 })

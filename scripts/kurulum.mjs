@@ -1,7 +1,6 @@
 // What a checkout needs before anything else can run. Uses only Node itself.
 import { spawnSync } from 'node:child_process'
-import { createHash } from 'node:crypto'
-import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
@@ -25,20 +24,26 @@ export function dur(cumle) {
 const calistir = (komut, ...argumanlar) =>
   spawnSync(komut, argumanlar, { cwd: KOK, env: ORTAM, encoding: 'utf8', maxBuffer: 1 << 28 })
 
-/** Installs the locked packages. The mark is written last, so a broken install never counts. */
+/** npm writes its own list of what is installed last, so a broken install never counts. */
+function paketlerKurulu() {
+  const paketler = (yol) => JSON.parse(readFileSync(join(KOK, yol), 'utf8')).packages
+  try {
+    const kurulu = paketler('node_modules/.package-lock.json')
+    return Object.entries(paketler('package-lock.json')).every(
+      ([yol, { version, optional }]) => !yol || optional || kurulu[yol]?.version === version,
+    )
+  } catch {
+    return false
+  }
+}
+
 export function paketleriKur() {
-  const isaret = join(KOK, 'node_modules/.kuruldu')
-  const kilit = createHash('sha256')
-    .update(readFileSync(join(KOK, 'package-lock.json')))
-    .digest('hex')
-  if (existsSync(isaret) && readFileSync(isaret, 'utf8') === kilit) return
+  if (paketlerKurulu()) return
   console.log('Installing packages…')
   const { status, stderr, error } = calistir('npm', 'ci', '--no-audit', '--no-fund')
-  if (status !== 0) {
-    const neden = /npm error (?!code)(.+)/.exec(stderr ?? '')?.[1] ?? error?.message
-    dur(`The packages could not be installed: ${neden ?? 'npm ci failed'}`)
-  }
-  writeFileSync(isaret, kilit)
+  if (status === 0) return
+  const neden = /npm error (?!code)(.+)/.exec(stderr ?? '')?.[1] ?? error?.message
+  dur(`The packages could not be installed: ${neden ?? 'npm ci failed'}`)
 }
 
 /** The path of a Chromium, installed when there is none. */

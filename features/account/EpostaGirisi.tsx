@@ -19,8 +19,9 @@ export function EpostaGirisi() {
   const [istek, setIstek] = useState<EpostaKodIstegi | null>(null)
   const adres = { eposta, setEposta }
 
-  if (istek)
+  if (istek) {
     return <EpostaKodu istek={istek} kayit={adim === 'kayit'} vazgec={() => setIstek(null)} />
+  }
   if (adim === 'giris') {
     return (
       <SifreyleGiris

@@ -31,8 +31,8 @@ export function KayitFormu({ ilkForm, kaydedildi }: Props) {
   const kayit = useIslem(async (metinler: LegalDocument[]) => {
     try {
       const isletme = await api.post<YeniIsletme>('/shops', kayitGovdesi(form, isTuru, metinler))
-      kaydedildi(isletme)
       void onbellek.invalidateQueries({ queryKey: isletmelerAnahtari })
+      kaydedildi(isletme)
     } catch (hata) {
       // A refusal may mean that a text has just been replaced by a newer one.
       void onbellek.invalidateQueries({ queryKey: guncelSozlesmelerAnahtari })

@@ -45,7 +45,9 @@ export function useSozlesmeMetni({ docKey, version }: LegalDocument) {
         'GET',
         yol`/legal/${docKey}/${version}`,
       ),
+    // A published version never changes.
     staleTime: Number.POSITIVE_INFINITY,
+    gcTime: Number.POSITIVE_INFINITY,
   })
 }
 

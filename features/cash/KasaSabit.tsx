@@ -74,7 +74,7 @@ function Giderler({ giderler: { items, ozet }, kategoriler, kasaKapali }: Giderl
         </Bos>
       )}
       <SabitGiderFormu
-        bitti={formAc}
+        bitti={() => formAc()}
         gider={items.find(({ id }) => id === duzenlenenId)}
         kategoriler={sabitGiderKategorileri(kategoriler, items)}
         kayit={kayit}
@@ -90,6 +90,7 @@ function Giderler({ giderler: { items, ozet }, kategoriler, kasaKapali }: Giderl
               sag={
                 <Dugme
                   baslik="Yeniden aç"
+                  devreDisi={kayit.isPending}
                   onPress={() => kayit.mutate(acikKapali(gider, true))}
                   testID={`sabit-ac-${gider.name}`}
                   tur="sade"

@@ -6,7 +6,7 @@ import {
   type SabitGiderFormuSonucu,
   sabitGiderFormu,
 } from '@/domain'
-import { Alan, Dugme, FormHatasi, Grup, Kart, Metin, Satir } from '@/ui'
+import { Alan, Dugme, FormHatasi, Grup, Kart, Satir } from '@/ui'
 import { OdemeSecimi, TutarAlani } from './paraAlanlari'
 import type { useSabitGiderYaz } from './sorgular'
 
@@ -32,53 +32,59 @@ export function SabitGiderFormu({ gider, kategoriler, kayit, bitti }: Props) {
     if (!sonuc.govde) return
     const { categoryId, ...degisen } = sonuc.govde
     kayit.mutate(gider ? { id: gider.id, ...degisen } : { categoryId, ...degisen }, {
-      onSuccess: bitti,
+      onSuccess: () => bitti(),
     })
   }
 
+  const alanlar = (
+    <Kart>
+      <TutarAlani
+        // The form may stand far below the row that opened it.
+        autoFocus={Boolean(gider)}
+        etiket="Aylık tutar (₺)"
+        hata={hatalar.tutar}
+        onChangeText={(tutar) => degistir({ tutar })}
+        testID="sabit-tutar"
+        value={form.tutar}
+      />
+      <Alan
+        etiket="Ayın kaçında"
+        hata={hatalar.gun}
+        ipucu="31 yazarsanız kısa aylarda ayın son günü sayılır."
+        keyboardType="number-pad"
+        maxLength={2}
+        onChangeText={(gun) => degistir({ gun })}
+        placeholder="1 – 31"
+        testID="sabit-gun"
+        value={form.gun}
+      />
+      <OdemeSecimi deger={form.yol} sec={(yol) => degistir({ yol })} testID="sabit-yol" />
+    </Kart>
+  )
   return (
     <>
-      <Grup baslik={gider ? `${gider.name} değiştir` : 'Yeni sabit gider'} not={hatalar.kategoriId}>
-        {!gider &&
-          kategoriler.map(({ id, name }, sira) => (
-            <Satir
-              baslik={name}
-              key={id}
-              onPress={() => degistir({ kategoriId: id })}
-              secili={id === form.kategoriId}
-              son={sira === kategoriler.length - 1}
-              testID={`sabit-kategori-${name}`}
-            />
-          ))}
-      </Grup>
-      {!gider && !kategoriler.length && (
-        <Metin tur="dipnot">
-          Tüm çıkış kategorileri tanımlı; yenisini Kasa → Kategoriler'den ekleyin.
-        </Metin>
+      {gider ? (
+        <Grup baslik={`${gider.name} değiştir`}>{alanlar}</Grup>
+      ) : (
+        <>
+          <Grup
+            baslik="Yeni sabit gider"
+            not={hatalar.kategoriId ?? (kategoriler.length ? undefined : KATEGORI_YOK)}
+          >
+            {kategoriler.map(({ id, name }, sira) => (
+              <Satir
+                baslik={name}
+                key={id}
+                onPress={() => degistir({ kategoriId: id })}
+                secili={id === form.kategoriId}
+                son={sira === kategoriler.length - 1}
+                testID={`sabit-kategori-${name}`}
+              />
+            ))}
+          </Grup>
+          {alanlar}
+        </>
       )}
-      <Kart>
-        <TutarAlani
-          // The form may stand far below the row that opened it.
-          autoFocus={Boolean(gider)}
-          etiket="Aylık tutar (₺)"
-          hata={hatalar.tutar}
-          onChangeText={(tutar) => degistir({ tutar })}
-          testID="sabit-tutar"
-          value={form.tutar}
-        />
-        <Alan
-          etiket="Ayın kaçında"
-          hata={hatalar.gun}
-          ipucu="31 yazarsanız kısa aylarda ayın son günü sayılır."
-          keyboardType="number-pad"
-          maxLength={2}
-          onChangeText={(gun) => degistir({ gun })}
-          placeholder="1 – 31"
-          testID="sabit-gun"
-          value={form.gun}
-        />
-        <OdemeSecimi deger={form.yol} sec={(yol) => degistir({ yol })} testID="sabit-yol" />
-      </Kart>
       <FormHatasi hata={kayit.error} />
       <Dugme
         baslik={gider ? 'Değişikliği kaydet' : 'Ekle'}
@@ -90,7 +96,8 @@ export function SabitGiderFormu({ gider, kategoriler, kayit, bitti }: Props) {
         <>
           <Dugme
             baslik="Artık ödemiyorum"
-            onPress={() => kayit.mutate(acikKapali(gider, false), { onSuccess: bitti })}
+            devreDisi={kayit.isPending}
+            onPress={() => kayit.mutate(acikKapali(gider, false), { onSuccess: () => bitti() })}
             testID="sabit-kapat"
             tur="ikincil"
           />
@@ -100,6 +107,8 @@ export function SabitGiderFormu({ gider, kategoriler, kayit, bitti }: Props) {
     </>
   )
 }
+
+const KATEGORI_YOK = "Tüm çıkış kategorileri tanımlı; yenisini Kasa → Kategoriler'den ekleyin."
 
 function doldur(gider?: SabitGider): Form {
   if (!gider) return { kategoriId: '', tutar: '', yol: 'havale', gun: '' }

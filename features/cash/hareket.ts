@@ -9,8 +9,8 @@ import {
 import type { AcilanHareket } from './sorgular'
 
 /** The name of a category, or a dash for one that the catalog doesn't know. */
-export function adBul(kategoriler: readonly KasaKategorisi[] | undefined, id: string): string {
-  return kategoriler?.find((kategori) => kategori.id === id)?.name ?? '—'
+export function adBul(kategoriler: readonly KasaKategorisi[], id: string): string {
+  return kategoriler.find((kategori) => kategori.id === id)?.name ?? '—'
 }
 
 /** "+1.250,00 ₺" for money in, "−75,50 ₺" for money out. */

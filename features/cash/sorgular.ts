@@ -1,5 +1,3 @@
-import { useQuery } from '@tanstack/react-query'
-import { useIsFocused } from 'expo-router'
 import { buildAad, yeniKimlik } from '@/crypto'
 import {
   type GunSonuFormuSonucu,
@@ -17,6 +15,7 @@ import {
   icerikleriAc,
   icerikMuhurle,
   useAnahtarla,
+  useOkuma,
   useYazma,
   useYeniKayit,
 } from '@/features/records'
@@ -64,7 +63,7 @@ export interface KasaAyi {
   byDay: { day: string; giris: TlTutar; cikis: TlTutar }[]
 }
 
-// --- Reads. A screen that comes back into view reads again.
+// --- Reads
 
 /** Everything that moves money invalidates this. */
 export const kasaAnahtari = (isletmeId: string) => ['shop', isletmeId, 'kasa'] as const
@@ -76,10 +75,9 @@ export const kasaAad = (isletmeId: string, hareketId: string) =>
 export function useKasaKatalog() {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useQuery({
+  return useOkuma({
     queryKey: [...kasaAnahtari(id), 'katalog'],
     queryFn: () => api.get<KasaKatalogu>(yol`/shops/${id}/kasa/katalog`),
-    subscribed: useIsFocused(),
   })
 }
 
@@ -99,12 +97,11 @@ export type SabitGiderler = ReturnType<typeof vadeleriyle>
 export function useSabitGider(enabled = true) {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useQuery({
+  return useOkuma({
     queryKey: [...kasaAnahtari(id), 'sabit'],
     queryFn: () => api.get<SabitGiderCevabi>(yol`/shops/${id}/kasa/sabit`),
     select: vadeleriyle,
     enabled,
-    subscribed: useIsFocused(),
   })
 }
 
@@ -113,7 +110,7 @@ export function useKasaGunu(gun: string, sifreAcik: boolean, enabled = true) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const anahtarla = useAnahtarla()
-  return useQuery({
+  return useOkuma({
     queryKey: [...kasaAnahtari(id), 'gun', gun, sifreAcik],
     queryFn: async (): Promise<KasaGunu> => {
       const cevap = await api.get<KasaGunu<KasaHareketi>>(yol`/shops/${id}/kasa/gun/${gun}`)
@@ -125,17 +122,15 @@ export function useKasaGunu(gun: string, sifreAcik: boolean, enabled = true) {
       return { ...cevap, moves }
     },
     enabled,
-    subscribed: useIsFocused(),
   })
 }
 
 export function useKasaAyi(ay: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useQuery({
+  return useOkuma({
     queryKey: [...kasaAnahtari(id), 'ay', ay],
     queryFn: () => api.get<KasaAyi>(yol`/shops/${id}/kasa/ay/${ay}`),
-    subscribed: useIsFocused(),
   })
 }
 

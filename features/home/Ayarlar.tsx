@@ -5,6 +5,7 @@ import { SURUM_METNI, useDestek, useIsletme, useIsletmeBaglami, useOturum } from
 import { duzenSec, useDuzen, useGit } from '@/shell'
 import { Sayfa, useTema } from '@/ui'
 import { KilitAyari } from './KilitAyari'
+import { useModulAcik } from './modulSorgulari'
 import { SatirGrubu } from './SatirGrubu'
 
 /** Every setting of the shop, the phone and the account. */
@@ -27,11 +28,6 @@ export function Ayarlar() {
 function useAyarAc() {
   const router = useRouter()
   return (yol: Href) => () => router.push(yol)
-}
-
-function useModulAcik() {
-  const { ui } = useIsletmeBaglami()
-  return (modul: string) => !!ui?.modules.some(({ id }) => id === modul)
 }
 
 function IsletmeAyarlari() {

@@ -1,8 +1,13 @@
-import { useDuzen } from '@/shell'
+import { useIsletme } from '@/session'
+import { rota, useDuzen } from '@/shell'
 import { Ayarlar } from './Ayarlar'
 import { Dukkanim } from './Dukkanim'
+import { useSayfaAdi } from './useSayfaAdi'
 
 /** The root of the settings tab, in the layout of this phone. */
 export function AyarlarGiris() {
-  return useDuzen() === 'yeni' ? <Dukkanim /> : <Ayarlar />
+  const { name } = useIsletme()
+  const yeni = useDuzen() === 'yeni'
+  useSayfaAdi(yeni ? name : rota('/ayarlar').baslik)
+  return yeni ? <Dukkanim /> : <Ayarlar />
 }

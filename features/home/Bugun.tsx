@@ -11,7 +11,8 @@ import {
 } from '@/domain'
 import { useIsletme, useIsletmeBaglami, useOturum, yol } from '@/session'
 import type { Hedef } from '@/shell'
-import { Grup, Satir } from '@/ui'
+import { useModulAcik } from './modulSorgulari'
+import { SatirGrubu } from './SatirGrubu'
 
 const TAZELIK_MS = 15_000
 
@@ -48,20 +49,17 @@ export function Bugun({ baslik = 'Bugün', bos }: Props) {
   const kalemler = bugunOzeti(data, useAnahtarlar())
   if (!kalemler.length) return isSuccess ? bos : null
   return (
-    <Grup baslik={baslik}>
-      {kalemler.map(({ id, baslik, alt, ton, hedef }, sira) => (
-        <Satir
-          alt={alt}
-          baslik={baslik}
-          key={id}
-          onPress={() => router.push(HEDEFLER[hedef].hedef)}
-          simge={HEDEFLER[hedef].simge}
-          son={sira === kalemler.length - 1}
-          testID={`bugun-${id}`}
-          ton={TONLAR[ton]}
-        />
-      ))}
-    </Grup>
+    <SatirGrubu
+      baslik={baslik}
+      satirlar={kalemler.map(({ id, baslik, alt, ton, hedef }) => ({
+        alt,
+        baslik,
+        onPress: () => router.push(HEDEFLER[hedef].hedef),
+        simge: HEDEFLER[hedef].simge,
+        testID: `bugun-${id}`,
+        ton: TONLAR[ton],
+      }))}
+    />
   )
 }
 
@@ -86,8 +84,8 @@ function useBugunSayilari() {
 /** What the member may open. */
 function useAnahtarlar(): BugunAnahtarlari {
   const { ui } = useIsletmeBaglami()
-  const acik = (modul: string, izin: string) =>
-    !!ui?.modules.some(({ id }) => id === modul) && ui.permissions.includes(izin)
+  const modulAcik = useModulAcik()
+  const acik = (modul: string, izin: string) => modulAcik(modul) && !!ui?.permissions.includes(izin)
   return {
     servis: acik('service', 'service.manage'),
     veresiye: acik('credit', 'credit.use'),

@@ -8,7 +8,6 @@ import { Kilitli } from './Kilitli'
 import { OnayRozeti } from './OnayRozeti'
 import { SatirGrubu } from './SatirGrubu'
 import { useAnaIsler } from './useAnaIsler'
-import { useDukkanAdi } from './useAnaSayfa'
 
 type RafSatiri = { yol: string; baslik: string; alt?: string; simge: SimgeAdi; ton: Ton }
 
@@ -107,7 +106,6 @@ export function Dukkanim() {
   const { isler, ac } = useAnaIsler()
   const acikYol = useAcikYol()
   const git = useGit()
-  useDukkanAdi()
 
   function rafAc(yol: string) {
     // A shelf that is also a job counts as one.

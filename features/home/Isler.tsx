@@ -17,6 +17,7 @@ import {
   Yukleniyor,
 } from '@/ui'
 import { type AnaIs, LOGO_ISI } from './isListesi'
+import { SatirGrubu } from './SatirGrubu'
 import { useAnaIsler } from './useAnaIsler'
 import { useYenilik } from './yenilik'
 
@@ -43,7 +44,7 @@ export function Isler() {
           testID="ana-ara"
         />
       )}
-      {sorgu.trim() ? (
+      {digerSayisi > 0 && sorgu.trim() ? (
         <AramaSonucu gorunus={gorunus} isler={isler} sorgu={sorgu} />
       ) : (
         <>
@@ -64,7 +65,7 @@ export function Isler() {
           )}
           {tumuAcik &&
             duzen.gruplar.map(({ grup, isler }) => (
-              <IsGrubu baslik={grupAdi(grup)} gorunus={gorunus} isler={isler} key={grup} />
+              <SatirGrubu baslik={grupAdi(grup)} key={grup} satirlar={isler.map(gorunus)} />
             ))}
         </>
       )}
@@ -147,19 +148,7 @@ function AramaSonucu({ isler, sorgu, gorunus }: AramaProps) {
   }
   return (
     <View testID="ana-ara-sonuc">
-      <IsGrubu gorunus={gorunus} isler={bulunan} />
+      <SatirGrubu satirlar={bulunan.map(gorunus)} />
     </View>
-  )
-}
-
-type GrupProps = { baslik?: string; isler: AnaIs[]; gorunus: Gorunus }
-
-function IsGrubu({ baslik, isler, gorunus }: GrupProps) {
-  return (
-    <Grup baslik={baslik}>
-      {isler.map((is, sira) => (
-        <Satir {...gorunus(is)} key={is.id} son={sira === isler.length - 1} />
-      ))}
-    </Grup>
   )
 }

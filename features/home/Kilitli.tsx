@@ -1,7 +1,8 @@
 import { useIsletme, useIsletmeBaglami } from '@/session'
 import { useGit } from '@/shell'
-import { Dugme, Grup, Satir } from '@/ui'
+import { Dugme } from '@/ui'
 import { useModulAc } from './modulSorgulari'
+import { SatirGrubu } from './SatirGrubu'
 
 /** The modules that the shop could switch on at no cost. */
 export function Kilitli() {
@@ -10,33 +11,27 @@ export function Kilitli() {
   const git = useGit()
   const { mutate, isPending, variables } = useModulAc()
   const ucretsizler = ui?.locked.filter(({ free }) => free) ?? []
-  if (!ucretsizler.length) return null
   return (
-    <Grup baslik="Ücretsiz açabileceğiniz modüller">
-      {ucretsizler.map(({ id, displayName, description }, sira) => (
-        <Satir
-          alt={[description, 'Ücretsiz'].filter(Boolean).join('\n')}
-          baslik={displayName}
-          key={id}
-          onPress={() => git({ pathname: '/modul', params: { id } })}
-          sag={
-            sahip && (
-              <Dugme
-                baslik="Aç"
-                devreDisi={isPending}
-                kucuk
-                mesgul={isPending && variables === id}
-                onPress={() => mutate(id)}
-                testID={`kilitli-ac-${id}`}
-                tur="ikincil"
-              />
-            )
-          }
-          simge="plus.circle"
-          son={sira === ucretsizler.length - 1}
-          testID={`kilitli-${id}`}
-        />
-      ))}
-    </Grup>
+    <SatirGrubu
+      baslik="Ücretsiz açabileceğiniz modüller"
+      satirlar={ucretsizler.map(({ id, displayName, description }) => ({
+        alt: [description, 'Ücretsiz'].filter(Boolean).join('\n'),
+        baslik: displayName,
+        onPress: () => git({ pathname: '/modul', params: { id } }),
+        sag: sahip && (
+          <Dugme
+            baslik="Aç"
+            devreDisi={isPending}
+            kucuk
+            mesgul={isPending && variables === id}
+            onPress={() => mutate(id)}
+            testID={`kilitli-ac-${id}`}
+            tur="ikincil"
+          />
+        ),
+        simge: 'plus.circle',
+        testID: `kilitli-${id}`,
+      }))}
+    />
   )
 }

@@ -21,7 +21,7 @@ export function ModulSayfasi() {
         <AcikModul
           is={ui.menu.find(({ moduleId }) => moduleId === id)}
           modul={acik}
-          simdiAcildi={acma.isSuccess}
+          simdiAcildi={!acma.isIdle}
         />
       ) : kapali ? (
         <KapaliModul acma={acma} modul={kapali} />

@@ -1,7 +1,7 @@
 import type { SimgeAdi, Ton } from '@/design'
 import { ONAY_BEKLERKEN } from '@/domain'
 import { useGit } from '@/shell'
-import { Grup, Satir } from '@/ui'
+import { SatirGrubu } from './SatirGrubu'
 
 type MaddeId = (typeof ONAY_BEKLERKEN.maddeler)[number]['id']
 
@@ -15,23 +15,21 @@ const GORUNUS: Readonly<Record<MaddeId, { simge: SimgeAdi; ton: Ton; yol: string
 export function OnayBeklerken({ sifrelemeHazir }: { sifrelemeHazir: boolean }) {
   const git = useGit()
   return (
-    <Grup baslik={ONAY_BEKLERKEN.baslik} not={ONAY_BEKLERKEN.not}>
-      {ONAY_BEKLERKEN.maddeler.map(({ id, baslik, alt }, sira) => {
+    <SatirGrubu
+      baslik={ONAY_BEKLERKEN.baslik}
+      not={ONAY_BEKLERKEN.not}
+      satirlar={ONAY_BEKLERKEN.maddeler.map(({ id, baslik, alt }) => {
         const { yol, ...gorunus } = GORUNUS[id]
         // No document is written before the shop can seal it.
         const once = id === 'belge' && !sifrelemeHazir
-        return (
-          <Satir
-            {...gorunus}
-            alt={once ? 'Önce şifrelemeyi kurun; sonra belge onay beklemeden kesilir.' : alt}
-            baslik={baslik}
-            key={id}
-            onPress={() => git(once ? '/sifreleme' : yol)}
-            son={sira === ONAY_BEKLERKEN.maddeler.length - 1}
-            testID={`beklerken-${id}`}
-          />
-        )
+        return {
+          ...gorunus,
+          alt: once ? 'Önce şifrelemeyi kurun; sonra belge onay beklemeden kesilir.' : alt,
+          baslik,
+          onPress: () => git(once ? '/sifreleme' : yol),
+          testID: `beklerken-${id}`,
+        }
       })}
-    </Grup>
+    />
   )
 }

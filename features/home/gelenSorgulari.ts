@@ -18,9 +18,9 @@ interface GelenSayfasi {
 }
 
 /** Everything that the inbox has read, the unread count of the home included. */
-export const gelenAnahtari = (shopId: string) => ['shop', shopId, 'notifications'] as const
+const gelenAnahtari = (shopId: string) => ['shop', shopId, 'notifications'] as const
 
-export const GELEN_SAYFA_BOYU = 30
+const GELEN_SAYFA_BOYU = 30
 
 export function useGelenler() {
   const { api } = useOturum()

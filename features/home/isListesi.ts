@@ -18,7 +18,7 @@ export interface AnaIs {
   testID: string
 }
 
-export const IS_SIMGE: Readonly<Record<string, SimgeAdi>> = {
+const IS_SIMGE: Readonly<Record<string, SimgeAdi>> = {
   'documents.purchase': 'arrow.down.doc',
   'documents.sale': 'arrow.up.doc',
   'network.check': 'barcode.viewfinder',
@@ -47,7 +47,7 @@ export const IS_SIMGE: Readonly<Record<string, SimgeAdi>> = {
 }
 
 /** The icon words that the server uses in menus. */
-export const SF: Readonly<Record<string, SimgeAdi>> = {
+const SF: Readonly<Record<string, SimgeAdi>> = {
   stack: 'square.stack.3d.up',
   chart: 'chart.bar',
   wrench: 'wrench.and.screwdriver',
@@ -97,7 +97,7 @@ const KELIME_TONU: Readonly<Record<string, Ton>> = {
   key: 'yellow',
 }
 
-export function isSimgesi(is: string, kelime?: string): SimgeAdi {
+function isSimgesi(is: string, kelime?: string): SimgeAdi {
   return IS_SIMGE[is] ?? SF[kelime ?? ''] ?? 'star'
 }
 

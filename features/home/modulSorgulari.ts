@@ -1,6 +1,12 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query'
 import { type IsletmeModulu, modullerAnahtari } from '@/features/account'
-import { uiAnahtari, useIsletme, useOturum, yol } from '@/session'
+import { uiAnahtari, useIsletme, useIsletmeBaglami, useOturum, yol } from '@/session'
+
+/** Tells whether the shop has a module switched on. */
+export function useModulAcik(): (modul: string) => boolean {
+  const { ui } = useIsletmeBaglami()
+  return (modul) => !!ui?.modules.some(({ id }) => id === modul)
+}
 
 function useModulYazma() {
   const { api } = useOturum()

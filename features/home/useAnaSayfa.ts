@@ -1,29 +1,20 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useNavigation } from 'expo-router'
-import { useEffect } from 'react'
 import { useBekleyenSozlesmeler } from '@/features/account'
-import { useIsletme, useIsletmeBaglami, useIsletmeGorunumu } from '@/session'
+import { useIsletme, useIsletmeGorunumu } from '@/session'
 import { bugunAnahtari } from './Bugun'
-
-/** Puts the shop's name into the header. */
-export function useDukkanAdi() {
-  const { name } = useIsletme()
-  const navigation = useNavigation()
-  // After the gate around the screen, which titles it by its route.
-  useEffect(() => navigation.setOptions({ title: name }), [navigation, name])
-}
+import { useModulAcik } from './modulSorgulari'
+import { useSayfaAdi } from './useSayfaAdi'
 
 /** What both layouts of the home rest on. */
 export function useAnaSayfa() {
-  const { id } = useIsletme()
-  const { ui } = useIsletmeBaglami()
+  const { id, name } = useIsletme()
   const gorunum = useIsletmeGorunumu(id)
   const sozlesmeler = useBekleyenSozlesmeler()
   const onbellek = useQueryClient()
-  useDukkanAdi()
+  useSayfaAdi(name)
   return {
     gorunum: gorunum.data,
-    modulAcik: (modul: string) => !!ui?.modules.some(({ id }) => id === modul),
+    modulAcik: useModulAcik(),
     yenileniyor: gorunum.isRefetching,
     yenile: () => {
       void gorunum.refetch()

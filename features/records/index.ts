@@ -1,5 +1,6 @@
 export { Bekleme } from './Bekleme'
-export { type Anahtarla, icerikleriAc, icerikMuhurle, useAnahtarla } from './icerik'
+export { icerikleriAc, icerikMuhurle, useAnahtarla } from './icerik'
 export { ListeSayfasi } from './ListeSayfasi'
 export { useHatSifre } from './useHatSifre'
+export { useOkuma } from './useOkuma'
 export { useYazma, useYeniKayit } from './yazma'

@@ -13,7 +13,7 @@ import type { Veritabani } from '../veritabani'
 import { DAKIKA, iso, SAAT } from '../zaman'
 import { hareketEkle } from './hareket'
 import { adiylaKategori } from './kategori'
-import { sabitGiderAnahtari, sabitGiderler, sabitGiderYaz } from './sabitGider'
+import { sabitGiderAc, sabitGiderAnahtari, sabitGiderler } from './sabitGider'
 import { kurus } from './tutar'
 
 /** Months of trade for the cash book of a shop that is set up with a past. */
@@ -212,7 +212,7 @@ function sabitGiderleriAc(
   ] as const
   for (const { ad, ...gider } of giderler) {
     const categoryId = adiylaKategori(db, shopId, 'cikis', ad).id
-    sabitGiderYaz(db, shopId, { categoryId, ...gider }, ilkGun)
+    sabitGiderAc(db, shopId, { categoryId, ...gider }, ilkGun)
   }
   return sabitGiderler(db, shopId, ilkGun)
 }

@@ -85,8 +85,8 @@ export interface YeniHareket {
  * whole call back. The same payment again answers with the move that was written for it.
  */
 export function hareketYaz(db: Veritabani, yeni: YeniHareket, simdi: number): KasaHareketi {
-  const { shopId, userId, dir, method, enc, keyVersion, tekrarAnahtari: repeatKey } = yeni
-  const yazilmis = repeatKey && kasadakiHareket(db, shopId, repeatKey)
+  const { shopId, userId, dir, method, enc, keyVersion, tekrarAnahtari } = yeni
+  const yazilmis = tekrarAnahtari && kasadakiHareket(db, shopId, tekrarAnahtari)
   if (yazilmis) return hareketOku(db, yazilmis, userId)
 
   const kategori = kategoriBul(db, yeni)
@@ -98,6 +98,7 @@ export function hareketYaz(db: Veritabani, yeni: YeniHareket, simdi: number): Ka
     amount: kurus(yeni.amountTry),
     method,
     categoryId: kategori.id,
+    repeatKey: tekrarAnahtari ?? null,
   }
   if (zatenGonderilmis(db, id, alanlar)) {
     db.yaz('UPDATE cash_moves SET enc = ?, keyVersion = ? WHERE id = ?', enc, keyVersion, id)
@@ -116,7 +117,7 @@ export function hareketYaz(db: Veritabani, yeni: YeniHareket, simdi: number): Ka
     throw cakisma('gun_kapali', 'Bugünün kasası kapandı; para hareketi yarın yazılabilir.')
   }
   const { source, refNo } = yeni
-  hareketEkle(db, { id, ...alanlar, at, source, refNo, repeatKey, enc, keyVersion })
+  hareketEkle(db, { id, ...alanlar, at, source, refNo, enc, keyVersion })
   return hareketOku(db, id, userId)
 }
 
@@ -128,6 +129,7 @@ interface HareketAlanlari {
   amount: number
   method: OdemeYolu
   categoryId: string
+  repeatKey?: string | null
 }
 
 export interface HareketSatiri extends HareketAlanlari {
@@ -135,7 +137,6 @@ export interface HareketSatiri extends HareketAlanlari {
   at: string
   source?: KasaKaynagi
   refNo?: string
-  repeatKey?: string
   canceledAt?: string
   cancelReason?: string
   enc?: string
@@ -212,7 +213,10 @@ export const gununHareketleri = (
     ? hareketleriOku(db, goren, 'shopId = ? AND day = ?', shopId, gun)
     : hareketleriOku(db, goren, 'shopId = ? AND day = ? AND userId = ?', shopId, gun, goren)
 
-/** Takes a move out of the totals; it stays in its day's list. */
+/**
+ * Takes a move out of the totals; it stays in its day's list. Once that day has been counted this is
+ * refused, and a record that would have cancelled its payment has to stand as well.
+ */
 export function hareketIptalEt(
   db: Veritabani,
   { shopId, id, reason }: { shopId: string; id: string; reason: string },

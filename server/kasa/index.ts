@@ -25,9 +25,10 @@ import {
   IsaretGovdesi,
   SABIT_GIDER_SEMASI,
   SabitGiderGovdesi,
+  sabitGiderAc,
+  sabitGiderDegistir,
   sabitGiderIsaretle,
   sabitGiderler,
-  sabitGiderYaz,
 } from './sabitGider'
 
 export { type KasaGecmisi, kasaDoldur, type Muhurleyici } from './doldur'
@@ -110,7 +111,8 @@ function sahipYollari(yol: Yollar): void {
   yol.isletme('POST', '/kasa/sabit', { ...SAHIP, govde: SabitGiderGovdesi }, (istek) => {
     const { db, simdi, isletmeId, govde } = istek
     const today = bugun(simdi)
-    sabitGiderYaz(db, isletmeId, govde, today)
+    const yaz = govde.id ? sabitGiderDegistir : sabitGiderAc
+    yaz(db, isletmeId, govde, today)
     return { items: sabitGiderler(db, isletmeId, today), today }
   })
   yol.isletme('POST', '/kasa/sabit/:id/isaret', { ...SAHIP, govde: IsaretGovdesi }, (istek) => {

@@ -40,6 +40,7 @@ export const SabitGiderGovdesi = z.object({
   dayOfMonth: z.number().int().min(1).max(31),
   active: z.boolean().optional(),
 })
+type SabitGiderGovdesi = z.infer<typeof SabitGiderGovdesi>
 
 const month = z.string().regex(AY_RE)
 export const IsaretGovdesi = z.discriminatedUnion('action', [
@@ -64,8 +65,8 @@ const ayDurumu = (ay: 'buAy' | 'gecenAy') => `
     ELSE 'bekliyor'
   END`
 
-export function sabitGiderler(db: Veritabani, shopId: string, bugun: string): SabitGider[] {
-  const buAy = bugun.slice(0, 7)
+export function sabitGiderler(db: Veritabani, shopId: string, gun: string): SabitGider[] {
+  const buAy = gun.slice(0, 7)
   const satirlar = db.hepsi<SabitGiderSatiri>(
     `WITH aylar (buAy, gecenAy) AS (VALUES (?, ?))
      SELECT g.id, c.name, categoryId, amount, method, dayOfMonth, stoppedMonth IS NULL AS active,
@@ -83,39 +84,54 @@ export function sabitGiderler(db: Veritabani, shopId: string, bugun: string): Sa
   }))
 }
 
-/** Takes up a new expense, or changes one. */
-export function sabitGiderYaz(
+export function sabitGiderAc(
   db: Veritabani,
   shopId: string,
-  { id, categoryId, amountTry, active, ...govde }: z.infer<typeof SabitGiderGovdesi>,
-  bugun: string,
+  { categoryId, amountTry, method, dayOfMonth }: SabitGiderGovdesi,
+  gun: string,
 ): void {
-  const ay = bugun.slice(0, 7)
-  const alanlar = { amount: kurus(amountTry), ...govde }
-  if (id) {
-    const { firstMonth, stoppedMonth } = donem(db, shopId, id, active, ay)
-    db.yaz(
-      `UPDATE recurring_expenses SET amount = ?, method = ?, dayOfMonth = ?, firstMonth = ?,
-         stoppedMonth = ? WHERE id = ?`,
-      alanlar.amount,
-      alanlar.method,
-      alanlar.dayOfMonth,
-      firstMonth,
-      stoppedMonth,
-      id,
-    )
-    return
-  }
   const bosKategoriler = sabitGiderKategorileri(
     kategoriler(db, shopId),
-    sabitGiderler(db, shopId, bugun),
+    sabitGiderler(db, shopId, gun),
   )
-  const kategori = bosKategoriler.find((bos) => bos.id === categoryId)
+  const kategori = bosKategoriler.find(({ id }) => id === categoryId)
   if (!kategori) {
     throw alanHatasi('categoryId', 'Sabit gideri olmayan, açık bir çıkış kategorisi seçin.')
   }
-  const yeni = { id: randomUUID(), shopId, categoryId: kategori.id, ...alanlar, firstMonth: ay }
-  db.ekle('recurring_expenses', yeni)
+  db.ekle('recurring_expenses', {
+    id: randomUUID(),
+    shopId,
+    categoryId: kategori.id,
+    amount: kurus(amountTry),
+    method,
+    dayOfMonth,
+    firstMonth: gun.slice(0, 7),
+  })
+}
+
+export function sabitGiderDegistir(
+  db: Veritabani,
+  shopId: string,
+  { id, amountTry, method, dayOfMonth, active }: SabitGiderGovdesi,
+  gun: string,
+): void {
+  const gider = db.tek<Donem>(
+    'SELECT firstMonth, stoppedMonth FROM recurring_expenses WHERE id = ? AND shopId = ?',
+    id,
+    shopId,
+  )
+  if (!gider) throw giderYok()
+  const { firstMonth, stoppedMonth } = yeniDonem(gider, active, gun.slice(0, 7))
+  db.yaz(
+    `UPDATE recurring_expenses SET amount = ?, method = ?, dayOfMonth = ?, firstMonth = ?,
+       stoppedMonth = ? WHERE id = ?`,
+    kurus(amountTry),
+    method,
+    dayOfMonth,
+    firstMonth,
+    stoppedMonth,
+    id,
+  )
 }
 
 interface Donem {
@@ -124,23 +140,12 @@ interface Donem {
 }
 
 /** Stopped for whole months, an expense begins anew; stopped by mistake, it goes on. */
-function donem(
-  db: Veritabani,
-  shopId: string,
-  id: string,
-  active: boolean | undefined,
-  ay: string,
-): Donem {
-  const eski = db.tek<Donem>(
-    'SELECT firstMonth, stoppedMonth FROM recurring_expenses WHERE id = ? AND shopId = ?',
-    id,
-    shopId,
-  )
-  if (!eski) throw giderYok()
-  const { firstMonth, stoppedMonth } = eski
+function yeniDonem(eski: Donem, active: boolean | undefined, buAy: string): Donem {
   if (active === undefined) return eski
-  if (!active) return { firstMonth, stoppedMonth: stoppedMonth ?? ay }
-  return { firstMonth: stoppedMonth && stoppedMonth < ay ? ay : firstMonth, stoppedMonth: null }
+  const { firstMonth, stoppedMonth } = eski
+  if (!active) return { firstMonth, stoppedMonth: stoppedMonth ?? buAy }
+  const ayGecti = stoppedMonth !== null && stoppedMonth < buAy
+  return { firstMonth: ayGecti ? buAy : firstMonth, stoppedMonth: null }
 }
 
 const giderYok = () => bulunamadi('Bu sabit gider işletmenizde yok.')

@@ -32,16 +32,14 @@ export function SekmeIcerigi() {
   )
 }
 
-export function SekmeDugmesi({ sekme: { simge, ...sekme } }: { sekme: Sekme }) {
-  const { isFocused, onPress } = useTabTrigger({
-    name: sekmeRotaAdi({ simge, ...sekme }),
-  }).triggerProps
+export function SekmeDugmesi({ sekme }: { sekme: Sekme }) {
+  const { isFocused, onPress } = useTabTrigger({ name: sekmeRotaAdi(sekme) }).triggerProps
   return (
     <YanDugme
       ad={sekme.ad}
       onPress={onPress}
       secili={isFocused}
-      simge={isFocused ? simge.sfSecili : simge.sf}
+      simge={isFocused ? sekme.simge.sfSecili : sekme.simge.sf}
       testID={`sekme-${sekme.id}`}
     />
   )

@@ -3,8 +3,8 @@ import { View } from 'react-native'
 import { space } from '@/design'
 import { useGit } from '@/shell'
 import { Dugme, Grup, Metin, Sayfa, Uyari } from '@/ui'
-import { benimCihazim } from '../cihaz'
 import { type Sifre, useSifre } from '../useSifre'
+import { anahtariTam, buCihaz } from './anahtariTam'
 import { BuTelefon } from './BuTelefon'
 import { type CihazIslemi, CihazSatiri } from './CihazSatiri'
 import { SifreBekleniyor } from './SifreBekleniyor'
@@ -55,7 +55,6 @@ function CihazListesi({ sifre, kaldirildi }: { sifre: Sifre; kaldirildi: () => v
   const [acik, setAcik] = useState<{ id: string; islem: CihazIslemi } | null>(null)
   const gorunenler = cihazlar.filter(({ status, mine }) => status !== 'revoked' || mine)
   const yonetir = sahip && durum === 'yetkili'
-  const anahtariTam = !(yerel && benimCihazim(cihazlar, yerel.deviceId)?.missingKey)
   return (
     <Grup
       baslik={sahip ? 'İşletmenin cihazları' : 'Cihazlarım'}
@@ -74,7 +73,7 @@ function CihazListesi({ sifre, kaldirildi }: { sifre: Sifre; kaldirildi: () => v
           kaldirildi={kaldirildi}
           kaldirir={yonetir}
           key={cihaz.id}
-          onaylar={yonetir && anahtariTam}
+          onaylar={yonetir && anahtariTam(buCihaz(sifre))}
           son={sira === gorunenler.length - 1}
         />
       ))}

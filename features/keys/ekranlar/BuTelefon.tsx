@@ -5,11 +5,12 @@ import { space } from '@/design'
 import { useOturum } from '@/session'
 import { useGit } from '@/shell'
 import { Dugme, type DurumTonu, FormHatasi, Kart, Metin, Rozet } from '@/ui'
-import { benimCihazim, cihazEkle } from '../cihaz'
+import { cihazEkle } from '../cihaz'
 import { KilitIstegi } from '../kilit/KilitKapisi'
 import { useKilit } from '../kilit/KilitSaglayici'
 import type { SifreDurumu } from '../sifreDurumu'
 import { cihazlarAnahtari, type Sifre, yerelAnahtari } from '../useSifre'
+import { anahtariTam, buCihaz } from './anahtariTam'
 
 type Gorunus = { ton: DurumTonu; rozet: string; metin: string; sahipMetni?: string }
 
@@ -48,10 +49,7 @@ export function BuTelefon({ sifre }: { sifre: Sifre }) {
 
   const { ton, rozet, metin, sahipMetni = metin } = GORUNUSLER[durum]
   const eklenir = durum === 'cihazYok' || durum === 'iptal'
-  const anahtariEksik =
-    durum === 'yetkili' && yerel && benimCihazim(cihazlar, yerel.deviceId)?.missingKey
-  const onaylayanYok =
-    sahip && durum !== 'yetkili' && !cihazlar.some(({ status }) => status === 'approved')
+  const anahtariEksik = durum === 'yetkili' && !anahtariTam(buCihaz(sifre))
   return (
     <>
       <Kart>
@@ -76,7 +74,7 @@ export function BuTelefon({ sifre }: { sifre: Sifre }) {
           </Metin>
         )}
         {eklenir && hazir && sure !== null && <TelefonuEkle sifre={sifre} />}
-        {onaylayanYok && <OnaylayanYok />}
+        {sahip && !cihazlar.some(anahtariTam) && <OnaylayanYok />}
       </Kart>
       {eklenir && hazir && sure === null && <KilitIstegi />}
     </>

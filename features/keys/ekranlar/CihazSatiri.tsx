@@ -1,8 +1,7 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query'
-import type { PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { anahtarAkisi, fingerprint, wipeAll } from '@/crypto'
-import { radius, space } from '@/design'
+import { space } from '@/design'
 import { fmtDate } from '@/domain'
 import { useIsletme, useOturum, yol } from '@/session'
 import { Dugme, type DurumTonu, FormHatasi, Metin, Rozet, useTema } from '@/ui'
@@ -45,7 +44,8 @@ export function CihazSatiri(props: Props) {
   const { renk } = useTema()
   const { ton, metin } = missingKey ? ANAHTAR_BEKLIYOR : DURUMLAR[status]
   const kimin = buTelefon ? ' · bu telefon' : mine ? '' : ' · personel'
-  const anahtarBekler = status === 'pending' || missingKey
+  const onaylanir = onaylar && !buTelefon && (status === 'pending' || missingKey)
+  const kaldirilir = kaldirir && !buTelefon && status !== 'revoked'
   const kapat = () => ac(null)
   return (
     <View
@@ -64,9 +64,9 @@ export function CihazSatiri(props: Props) {
       </Metin>
       {acik === 'onay' && <OnayKarti cihaz={cihaz} kapat={kapat} />}
       {acik === 'kaldir' && <KaldirmaKarti cihaz={cihaz} kaldirildi={kaldirildi} kapat={kapat} />}
-      {!acik && !buTelefon && (
+      {!acik && (onaylanir || kaldirilir) && (
         <View style={DUGMELER}>
-          {onaylar && anahtarBekler && (
+          {onaylanir && (
             <Dugme
               baslik={missingKey ? 'Yeni anahtarı ver' : 'Onayla'}
               kucuk
@@ -75,7 +75,7 @@ export function CihazSatiri(props: Props) {
               tur="ikincil"
             />
           )}
-          {kaldirir && status !== 'revoked' && (
+          {kaldirilir && (
             <Dugme
               baslik={status === 'pending' ? 'Reddet' : 'Yetkiyi kaldır'}
               kucuk
@@ -114,7 +114,7 @@ function OnayKarti({ cihaz, kapat }: KartProps) {
     onSettled: listeDegisti,
   })
   return (
-    <IslemKarti>
+    <View style={ISLEM}>
       <Metin>
         {cihaz.missingKey
           ? 'Bu cihaza yeni kasa anahtarı verilecek. Cihazın ekranında şu parmak izi görünüyor mu?'
@@ -134,7 +134,7 @@ function OnayKarti({ cihaz, kapat }: KartProps) {
         yapBaslik={cihaz.missingKey ? 'Anahtarı ver' : 'Onayla'}
       />
       <Dugme baslik="Vazgeç" devreDisi={onay.isPending} onPress={kapat} tur="sade" />
-    </IslemKarti>
+    </View>
   )
 }
 
@@ -153,7 +153,7 @@ function KaldirmaKarti({ cihaz, kapat, kaldirildi }: KartProps & { kaldirildi: (
   })
   const bekliyor = cihaz.status === 'pending'
   return (
-    <IslemKarti>
+    <View style={ISLEM}>
       <Metin>
         {bekliyor
           ? 'Bu cihaz reddedilsin mi? Henüz anahtarı yok; yeniden eklenirse yine onay bekler.'
@@ -181,7 +181,7 @@ function KaldirmaKarti({ cihaz, kapat, kaldirildi }: KartProps & { kaldirildi: (
         />
       )}
       <Dugme baslik="Vazgeç" devreDisi={kaldirma.isPending} onPress={kapat} tur="sade" />
-    </IslemKarti>
+    </View>
   )
 }
 
@@ -189,11 +189,6 @@ function useListeDegisti(): () => void {
   const { id } = useIsletme()
   const onbellek = useQueryClient()
   return () => void onbellek.invalidateQueries({ queryKey: cihazlarAnahtari(id) })
-}
-
-function IslemKarti({ children }: PropsWithChildren) {
-  const { renk } = useTema()
-  return <View style={[KART, { backgroundColor: renk.surfaceAlt }]}>{children}</View>
 }
 
 const SATIR = { gap: space[2], padding: space[4] } as const
@@ -208,9 +203,4 @@ const BASLIK = {
 
 const DUGMELER = { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] } as const
 
-const KART = {
-  borderCurve: 'continuous',
-  borderRadius: radius.control,
-  gap: space[3],
-  padding: space[4],
-} as const
+const ISLEM = { gap: space[3], paddingTop: space[2] } as const

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Dugme, FormHatasi, Kart, Metin } from '@/ui'
 import { RECOVERY_CHECK_ATTEMPTS, yazilanlariIsaretle } from '../kurtarmaIfadesi'
-import { IfadeGirisi, useIfadeGirisi } from './IfadeGirisi'
+import { EKSIK_KELIME, IfadeGirisi, useIfadeGirisi } from './IfadeGirisi'
 
 type Props = {
   kelimeler: readonly string[]
@@ -52,6 +52,7 @@ export function DogrulaAdimi({ kelimeler, arkada, hata, mesgul, geri, tamam }: P
         baslik="Doğrula ve kaydet"
         devreDisi={!giris.dolu}
         mesgul={mesgul}
+        neden={EKSIK_KELIME}
         onPress={dogrula}
         testID="dogrula"
       />

@@ -12,6 +12,9 @@ import { font, hitTarget, radius, space } from '@/design'
 import { Dugme, Metin, Simge, useTema } from '@/ui'
 import { KelimeSutunlari, YerNumarasi } from './KelimeSutunlari'
 
+/** Why nothing can be done with the words yet. */
+export const EKSIK_KELIME = '12 kelimenin hepsini yazın.'
+
 const bosIfade = () => Array<string>(WORD_COUNT).fill('')
 
 export type KelimeIsareti = 'dogru' | 'yanlis' | undefined

@@ -6,7 +6,7 @@ import { Dugme, FormHatasi, Kart, Metin, Sayfa } from '@/ui'
 import { RECOVERY_SUPPORT_NOTICE } from '../kurtarmaIfadesi'
 import { BekleyenKart, cizilsin } from './bekleme'
 import { EkranKorumasi } from './EkranKorumasi'
-import { IfadeGirisi, KelimeOnerileri, useIfadeGirisi } from './IfadeGirisi'
+import { EKSIK_KELIME, IfadeGirisi, KelimeOnerileri, useIfadeGirisi } from './IfadeGirisi'
 
 export type IfadeIslemi<Sonuc = unknown> = UseMutationResult<Sonuc, Error, string[]>
 
@@ -61,6 +61,7 @@ export function IfadeIste(props: Props) {
           <Dugme
             baslik={dugme}
             devreDisi={!giris.dolu}
+            neden={EKSIK_KELIME}
             onPress={() => islem.mutate(giris.kelimeler)}
             testID={testID}
           />

@@ -7,6 +7,7 @@ import { bekleyenCihaz } from '../cihaz'
 import { KilitKapisi } from '../kilit/KilitKapisi'
 import { useSifre, yerelAnahtari } from '../useSifre'
 import { anahtariDondur, kurtarmaKayitlari, useAnahtarDegisti } from './anahtarDegisimi'
+import { anahtariTam } from './anahtariTam'
 import { Bitti } from './Bitti'
 import { IfadeIste, useIfadeIslemi } from './IfadeIste'
 import { Kurulmamis } from './Kurulmamis'
@@ -32,7 +33,7 @@ function Kurtarma() {
     const { yukleniyor, hata, durum } = sifre
     if (yukleniyor || hata || !durum) return <SifreBekleniyor {...sifre} />
     if (durum === 'kurulmamis') return <Kurulmamis />
-    if (durum === 'yetkili') return <ZatenYetkili />
+    if (durum === 'yetkili' && sifre.cihazlar.some(anahtariTam)) return <ZatenYetkili />
   }
   return (
     <IfadeIste
@@ -63,21 +64,24 @@ function useKurtarma() {
   const onbellek = useQueryClient()
   const anahtarDegisti = useAnahtarDegisti(id)
 
-  return useIfadeIslemi(async (kelimeler): Promise<Sonuc> => {
-    const { deviceId, publicKey } = await bekleyenCihaz(api, kullaniciId, id)
-    void onbellek.invalidateQueries({ queryKey: yerelAnahtari(kullaniciId, id) })
+  async function telefonuAc(kelimeler: readonly string[]) {
+    // The words come first: wrong ones must not cost the phone the keys that it still has.
     const sdks = anahtarAkisi.unlockWithPhrase(id, kelimeler, await kurtarmaKayitlari(api, id))
-    let kaldirilan: number
     try {
-      const grants = anahtarAkisi.grantsFor(sdks, publicKey)
-      const cevap = await api.post<{ revokedDevices: number }>(yol`/shops/${id}/recovery/restore`, {
-        deviceId,
-        grants,
-      })
-      kaldirilan = cevap.revokedDevices
+      const { deviceId, publicKey } = await bekleyenCihaz(api, kullaniciId, id)
+      void onbellek.invalidateQueries({ queryKey: yerelAnahtari(kullaniciId, id) })
+      const { revokedDevices } = await api.post<{ revokedDevices: number }>(
+        yol`/shops/${id}/recovery/restore`,
+        { deviceId, grants: anahtarAkisi.grantsFor(sdks, publicKey) },
+      )
+      return { deviceId, kaldirilan: revokedDevices }
     } finally {
       wipeAll(sdks)
     }
+  }
+
+  return useIfadeIslemi(async (kelimeler): Promise<Sonuc> => {
+    const { deviceId, kaldirilan } = await telefonuAc(kelimeler)
     // The phone is open already. The owner learns when this failed, and can do it later.
     const donduruldu = await anahtariDondur(api, id, deviceId, kelimeler).then(
       () => true,

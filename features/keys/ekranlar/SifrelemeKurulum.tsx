@@ -1,12 +1,13 @@
 import { useLocalSearchParams } from 'expo-router'
-import { anahtarAkisi } from '@/crypto'
+import { anahtarAkisi, KeyflowError } from '@/crypto'
 import { useIsletme, useOturum, yol } from '@/session'
-import { Bos, Sayfa } from '@/ui'
+import { Bos, HataDurumu, Sayfa } from '@/ui'
 import { anahtariGonder } from '../anahtariGonder'
 import { bekleyenCihaz } from '../cihaz'
 import { KilitKapisi } from '../kilit/KilitKapisi'
 import { useSifre } from '../useSifre'
 import { ifadeyiYenile, surumleriOku, useAnahtarDegisti, useGidenAnahtar } from './anahtarDegisimi'
+import { anahtariTam, buCihaz } from './anahtariTam'
 import { Bitti } from './Bitti'
 import { BekleyenKart } from './bekleme'
 import { useIfadeIslemi } from './IfadeIste'
@@ -35,6 +36,7 @@ function Kurulum() {
     const { yukleniyor, hata, durum } = sifre
     if (yukleniyor || hata || !durum) return <SifreBekleniyor {...sifre} />
     if (durum !== (yenileme ? 'yetkili' : 'kurulmamis')) return <Uygunsuz yenileme={yenileme} />
+    if (yenileme && !anahtariTam(buCihaz(sifre))) return <AnahtariEksik yeniden={sifre.tazele} />
   }
   return (
     <Sayfa>
@@ -106,6 +108,15 @@ function Uygunsuz({ yenileme }: { yenileme: boolean }) {
           Kasa anahtarını yenilemek için Şifreleme ekranını kullanın.
         </Bos>
       )}
+    </Sayfa>
+  )
+}
+
+/** The new words would be refused in the end, so none are written down. */
+function AnahtariEksik({ yeniden }: { yeniden: () => void }) {
+  return (
+    <Sayfa>
+      <HataDurumu hata={new KeyflowError('missing_versions')} yeniden={yeniden} />
     </Sayfa>
   )
 }

@@ -5,10 +5,11 @@ import { anahtarAkisi } from '@/crypto'
 import { useIsletme, useOturum, yol } from '@/session'
 import { Bos, Dugme, Kart, Metin, Sayfa, Uyari } from '@/ui'
 import { anahtariGonder } from '../anahtariGonder'
-import { benimCihazim, sifirlamaCihazi, type YerelCihaz } from '../cihaz'
+import { sifirlamaCihazi, type YerelCihaz } from '../cihaz'
 import { KilitKapisi } from '../kilit/KilitKapisi'
 import { type Sifre, useSifre } from '../useSifre'
 import { surumleriOku, useAnahtarDegisti, useGidenAnahtar } from './anahtarDegisimi'
+import { anahtariTam, buCihaz } from './anahtariTam'
 import { Bitti } from './Bitti'
 import { BekleyenKart, cizilsin } from './bekleme'
 import { CihazKodu, type CihazKoduGirdisi } from './CihazKodu'
@@ -39,7 +40,7 @@ function Sifirla() {
     const { yukleniyor, hata, durum } = sifre
     if (yukleniyor || hata || !durum) return <SifreBekleniyor {...sifre} />
     if (durum === 'kurulmamis') return <Kurulmamis />
-    if (durum === 'yetkili' && !buCihaz(sifre)?.missingKey) return <Gereksiz />
+    if (anahtariTam(buCihaz(sifre))) return <Gereksiz />
   }
   if (!gozeAldi) {
     return (
@@ -68,13 +69,8 @@ function Sifirla() {
   )
 }
 
-const buCihaz = ({ yerel, cihazlar }: Sifre) => yerel && benimCihazim(cihazlar, yerel.deviceId)
-
 const baskaYetkiliVar = ({ yerel, cihazlar }: Sifre) =>
-  cihazlar.some(
-    ({ id, mine, status, missingKey }) =>
-      mine && status === 'approved' && !missingKey && id !== yerel?.deviceId,
-  )
+  cihazlar.some((cihaz) => cihaz.mine && cihaz.id !== yerel?.deviceId && anahtariTam(cihaz))
 
 /** First this phone's device, which the code is for, then the reset itself. */
 function useSifirlama() {

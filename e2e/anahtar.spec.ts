@@ -1,0 +1,201 @@
+import type { Browser, Page } from '@playwright/test'
+import { SAHIP_TELEFONU } from './durumlar'
+import { type Dukkan, depoyaKoy, test, expect as yalin } from './fikstur'
+
+// Deriving a key from the recovery words takes seconds, and stops the page meanwhile.
+test.describe.configure({ timeout: 180_000 })
+const expect = yalin.configure({ timeout: 30_000 })
+
+const SIFRELI = 'Not şifreli'
+
+/** Another phone of the owner's, with its app lock on. */
+async function telefonAc(browser: Browser, dukkan: Dukkan): Promise<Page> {
+  const telefon = await browser.newContext({ baseURL: dukkan.adres })
+  await depoyaKoy(telefon, { 'vr.tercih.tanitim': '1', 'vr.tercih.kilit': '60000' })
+  await dukkan.girisliAc(telefon, dukkan.sahipId)
+  return telefon.newPage()
+}
+
+/** Goes with the owner as far as the words on paper. */
+async function kelimeleriAl(page: Page): Promise<string[]> {
+  for (const madde of [1, 2, 3]) await page.getByTestId(`kabul-${madde}`).click()
+  await page.getByTestId('uyari-devam').click()
+  await page.getByTestId('kelime-goster').click()
+  await expect(page.getByTestId('goster-devam')).toBeDisabled()
+  await page.clock.fastForward(20_000)
+  const kelimeler = await page.getByTestId(/^kelime-\d+$/).allInnerTexts()
+  await page.getByTestId('goster-devam').click()
+  return kelimeler
+}
+
+async function kelimeleriYaz(page: Page, kelimeler: readonly string[]) {
+  for (const [sira, kelime] of kelimeler.entries()) {
+    await page.getByTestId(`ifade-${sira + 1}`).fill(kelime)
+  }
+}
+
+/** As copied from somewhere, with the line breaks and blanks of that place. */
+async function kelimeleriYapistir(page: Page, kelimeler: readonly string[]) {
+  await page
+    .getByTestId('ifade-1')
+    .fill(` ${kelimeler.slice(0, 6).join('  ')}\t${kelimeler.slice(6).join(' ')} `)
+}
+
+async function koduGir(page: Page, dukkan: Dukkan) {
+  await page.getByRole('textbox', { name: 'Doğrulama kodu' }).fill(dukkan.sonKod(SAHIP_TELEFONU))
+  await page.getByTestId(/^cihaz-kod-tamam-/).click()
+}
+
+async function notYaz(page: Page, not: string) {
+  await page.goto('/kasa')
+  await page.getByTestId('kasa-giris').click()
+  await page.getByTestId('kasa-tutar').fill('100')
+  await page.getByTestId('kasa-kategori-0').click()
+  await page.getByTestId('kasa-not').fill(not)
+  await page.getByTestId('kasa-kaydet').click()
+  await expect(page.getByTestId('kasa-hareket-0')).toContainText(not)
+}
+
+/** What the phone can read of the cash register's notes, the newest first. */
+async function notlariOku(page: Page, ...notlar: string[]) {
+  await page.goto('/kasa')
+  for (const [sira, not] of notlar.entries()) {
+    await expect(page.getByTestId(`kasa-hareket-${sira}`)).toContainText(not)
+  }
+}
+
+test.describe('a shop without encryption', () => {
+  test.use({ durum: 'sahip' })
+
+  test('seals its records, lets a second phone in and shuts the first one out', async ({
+    page: birinci,
+    context,
+    browser,
+    dukkan,
+  }) => {
+    await birinci.clock.install()
+    await birinci.goto('/sifreleme')
+    await birinci.getByTestId('kurulum-baslat').click()
+    await birinci.getByTestId('kilit-istegi-ac').click()
+    const kelimeler = await kelimeleriAl(birinci)
+
+    // The server gets the key, but its answer is lost and then the connection too.
+    await birinci.route('**/encryption/setup', async (yol) => {
+      await yol.fetch()
+      await dukkan.kopar(context)
+      await yol.abort()
+    })
+    await kelimeleriYaz(birinci, kelimeler)
+    await birinci.getByTestId('dogrula').click()
+    await birinci.getByText('Sunucuya ulaşılamadı').waitFor()
+    await birinci.unroute('**/encryption/setup')
+    await dukkan.bagla(context)
+    await kelimeleriYaz(birinci, kelimeler)
+    await birinci.getByTestId('dogrula').click()
+    await birinci.getByTestId('kurulum-bitti').click()
+    await notYaz(birinci, 'Ayşe Yılmaz, 0532 999 88 77')
+
+    const ikinci = await telefonAc(browser, dukkan)
+    await notlariOku(ikinci, SIFRELI)
+    await ikinci.goto('/ayarlar/cihazlar')
+    await ikinci.getByTestId('cihaz-ekle').click()
+    const iz = (await ikinci.getByTestId('bu-telefon-izi').innerText()).replace('Parmak izi: ', '')
+
+    await birinci.goto('/ayarlar/cihazlar')
+    await birinci.getByRole('button', { name: 'Onayla' }).click()
+    await expect(birinci.getByTestId(/^onay-izi-/)).toHaveText(iz)
+    await birinci.getByTestId(/^onayla-evet-/).click()
+    await koduGir(birinci, dukkan)
+    await birinci.getByRole('button', { name: 'Yetkiyi kaldır' }).waitFor()
+    await notlariOku(ikinci, 'Ayşe Yılmaz')
+
+    await ikinci.goto('/ayarlar/cihazlar')
+    await ikinci.getByRole('button', { name: 'Yetkiyi kaldır' }).click()
+    await ikinci.getByTestId(/^kaldir-evet-/).click()
+    await koduGir(ikinci, dukkan)
+    await ikinci.getByTestId('kaldirildi-anahtar').click()
+    await kelimeleriYapistir(ikinci, kelimeler)
+    await ikinci.getByTestId('dondur').click()
+    await ikinci.getByTestId('anahtar-bitti').waitFor()
+    await notYaz(ikinci, 'Mehmet Öz, ekran değişimi')
+    await notlariOku(ikinci, 'Mehmet Öz', 'Ayşe Yılmaz')
+    await notlariOku(birinci, SIFRELI, SIFRELI)
+
+    const veri = Buffer.from(dukkan.db.kopya())
+    expect(veri.includes('Kaya İletişim')).toBe(true)
+    for (const gizli of [
+      'Ayşe',
+      '999 88 77',
+      '9998877',
+      'Mehmet',
+      'ekran değişimi',
+      `${kelimeler[0]} ${kelimeler[1]}`,
+    ]) {
+      expect(veri.includes(gizli), gizli).toBe(false)
+    }
+  })
+})
+
+test.describe('a shop whose records are sealed', () => {
+  test.use({ durum: 'ekip' })
+
+  test('gets them back on a new phone with the words on its card', async ({
+    page: kayip,
+    context,
+    browser,
+    dukkan,
+  }) => {
+    await depoyaKoy(context, dukkan.depo ?? {})
+    await notYaz(kayip, 'Eski telefonun notu')
+
+    const yeni = await telefonAc(browser, dukkan)
+    await yeni.goto('/sifreleme')
+    await yeni.getByTestId('kurtarma-ac').click()
+    await kelimeleriYapistir(yeni, dukkan.kelimeler ?? [])
+    await yeni.getByTestId('kurtar').click()
+    await yeni.getByTestId('kurtarma-donduruldu').waitFor()
+    await expect(yeni.getByText('Eski 1 cihazınızın yetkisi kaldırıldı.')).toBeVisible()
+    await notYaz(yeni, 'Yeni telefonun notu')
+    await notlariOku(yeni, 'Yeni telefonun notu', 'Eski telefonun notu')
+    await notlariOku(kayip, SIFRELI, SIFRELI)
+  })
+
+  test('gives the old ones up when the owner resets the key', async ({
+    page: eski,
+    context,
+    browser,
+    dukkan,
+  }) => {
+    await depoyaKoy(context, dukkan.depo ?? {})
+    await notYaz(eski, 'Sıfırlamadan önce')
+
+    const yeni = await telefonAc(browser, dukkan)
+    await yeni.clock.install()
+    await yeni.goto('/sifreleme/sifirla')
+    await expect(yeni.getByTestId('sifirla-baska-cihaz')).toContainText('Yetkili bir cihazınız var')
+    await yeni.getByTestId('sifirla-yazi').fill('sifirla ')
+    await expect(yeni.getByTestId('sifirla-devam-neden')).toHaveText('Önce kutuyu işaretleyin.')
+    await yeni.getByTestId('sifirla-anladim').click()
+    await yeni.getByTestId('sifirla-devam').click()
+    await kelimeleriYaz(yeni, await kelimeleriAl(yeni))
+    await yeni.getByTestId('dogrula').click()
+    await yeni.getByTestId(/^sifirla-evet-/).click()
+    // The answer is lost, so the phone asks what came of it.
+    await yeni.route('**/keys/reset', async (yol) => {
+      await yol.fetch()
+      await yol.abort()
+    })
+    await koduGir(yeni, dukkan)
+    await yeni.getByTestId('sifirla-bitti').click()
+    await notYaz(yeni, 'Sıfırlamadan sonra')
+    await notlariOku(yeni, 'Sıfırlamadan sonra', SIFRELI)
+    await notlariOku(eski, SIFRELI, 'Sıfırlamadan önce')
+
+    await yeni.goto('/ayarlar/cihazlar')
+    await yeni.getByRole('button', { name: 'Yeni anahtarı ver' }).last().click()
+    await yeni.getByTestId(/^onayla-evet-/).click()
+    await koduGir(yeni, dukkan)
+    await expect(yeni.getByRole('button', { name: 'Yeni anahtarı ver' })).toHaveCount(1)
+    await notlariOku(eski, 'Sıfırlamadan sonra', 'Sıfırlamadan önce')
+  })
+})

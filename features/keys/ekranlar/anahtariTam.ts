@@ -1,0 +1,12 @@
+import { benimCihazim, type KayitliCihaz } from '../cihaz'
+import type { Sifre } from '../useSifre'
+
+/** The device holds every key in force, and can hand them on. */
+export function anahtariTam(cihaz: KayitliCihaz | null | undefined): boolean {
+  return cihaz?.status === 'approved' && !cihaz.missingKey
+}
+
+/** This phone as the server lists it. */
+export function buCihaz({ yerel, cihazlar }: Sifre): KayitliCihaz | null | undefined {
+  return yerel && benimCihazim(cihazlar, yerel.deviceId)
+}
