@@ -1,4 +1,4 @@
-import { type BrowserContext, test as temel } from '@playwright/test'
+import { type BrowserContext, type Page, test as temel } from '@playwright/test'
 import { oturumAc, sonKod, Veritabani } from '@/server'
 import { dinle } from '@/server/dinle'
 import { DURUMLAR, type Durum, type DurumAdi } from './durumlar'
@@ -123,6 +123,13 @@ export async function depoyaKoy(telefon: BrowserContext, kayitlar: Record<string
     }
   }, kayitlar)
 }
+
+/** The header's back arrow of the screen in front. Screens beneath it keep theirs. */
+export const geri = (page: Page) =>
+  page
+    .getByRole('link', { name: /, back$/ })
+    .filter({ visible: true })
+    .click()
 
 export { expect } from '@playwright/test'
 

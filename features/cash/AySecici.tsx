@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { ayAdi, ayBasi, ayKaydir } from '@/domain'
-import { Dugme, Metin } from '@/ui'
+import { Dugme, Metin, useBuyukYazi } from '@/ui'
 
 interface Props {
   /** "2026-12" */
@@ -11,26 +11,37 @@ interface Props {
 }
 
 export function AySecici({ ay, setAy, enGec = ayBasi() }: Props) {
+  const buyukYazi = useBuyukYazi()
+  const ad = (
+    <Metin sayi style={{ textAlign: 'center' }} tur="baslik">
+      {ayAdi(ay)}
+    </Metin>
+  )
   return (
-    <View style={SIRA} testID="hat-ay">
-      <Dugme
-        baslik="‹ Önceki"
-        onPress={() => setAy(ayKaydir(ay, -1))}
-        testID="hat-ay-geri"
-        tur="sade"
-      />
-      <Metin sayi style={{ flex: 1, textAlign: 'center' }} tur="baslik">
-        {ayAdi(ay)}
-      </Metin>
-      <Dugme
-        baslik="Sonraki ›"
-        devreDisi={ay >= enGec}
-        onPress={() => setAy(ayKaydir(ay, 1))}
-        testID="hat-ay-ileri"
-        tur="sade"
-      />
+    <View testID="hat-ay">
+      {buyukYazi && ad}
+      <View style={SIRA}>
+        <Dugme
+          baslik="‹ Önceki"
+          onPress={() => setAy(ayKaydir(ay, -1))}
+          testID="hat-ay-geri"
+          tur="sade"
+        />
+        {!buyukYazi && ad}
+        <Dugme
+          baslik="Sonraki ›"
+          devreDisi={ay >= enGec}
+          onPress={() => setAy(ayKaydir(ay, 1))}
+          testID="hat-ay-ileri"
+          tur="sade"
+        />
+      </View>
     </View>
   )
 }
 
-const SIRA = { alignItems: 'center', flexDirection: 'row' } as const
+const SIRA = {
+  alignItems: 'center',
+  flexDirection: 'row',
+  justifyContent: 'space-between',
+} as const

@@ -1,7 +1,8 @@
 import { useState } from 'react'
 import { Dugme, FormHatasi, Kart, Metin } from '@/ui'
 import { RECOVERY_CHECK_ATTEMPTS, yazilanlariIsaretle } from '../kurtarmaIfadesi'
-import { EKSIK_KELIME, IfadeGirisi, useIfadeGirisi } from './IfadeGirisi'
+import { IfadeGirisi, useIfadeGirisi } from './IfadeGirisi'
+import { EKSIK_KELIME } from './ifadeYaz'
 
 type Props = {
   kelimeler: readonly string[]

@@ -7,15 +7,11 @@ import {
   type TextInputInstance,
   View,
 } from 'react-native'
-import { ifadeyiBol, suggest, WORD_COUNT } from '@/crypto'
+import { WORD_COUNT } from '@/crypto'
 import { font, hitTarget, radius, space } from '@/design'
-import { Dugme, Metin, Simge, useTema } from '@/ui'
+import { Simge, useTema } from '@/ui'
+import { bosIfade, ifadeYaz } from './ifadeYaz'
 import { KelimeSutunlari, YerNumarasi } from './KelimeSutunlari'
-
-/** Why nothing can be done with the words yet. */
-export const EKSIK_KELIME = '12 kelimenin hepsini yazın.'
-
-const bosIfade = () => Array<string>(WORD_COUNT).fill('')
 
 export type KelimeIsareti = 'dogru' | 'yanlis' | undefined
 
@@ -27,16 +23,8 @@ export function useIfadeGirisi() {
   const [odak, setOdak] = useState<number | null>(null)
   const alanlar = useRef<(TextInputInstance | null)[]>([])
 
-  function yaz(sira: number, yazilan: string) {
-    setKelimeler((eski) => {
-      const yeni = ifadeyiBol(yazilan)
-      // A blank typed inside a word leaves it one word. Only a paste brings several at once.
-      const yapistirildi = yeni.length > 1 && yazilan.length > (eski[sira] ?? '').length + 1
-      if (!yapistirildi) yeni.splice(0, yeni.length, yazilan.replace(/\s/g, ''))
-      const ilk = Math.max(0, Math.min(sira, WORD_COUNT - yeni.length))
-      return eski.map((kelime, yer) => yeni[yer - ilk] ?? kelime)
-    })
-  }
+  const yaz = (sira: number, yazilan: string) =>
+    setKelimeler((eski) => ifadeYaz(eski, sira, yazilan))
 
   return {
     kelimeler,
@@ -121,37 +109,6 @@ function KelimeAlani({ giris, sira, isaret, kilitli }: AlanProps) {
   )
 }
 
-/** Words of the list that begin like the one being typed. */
-export function KelimeOnerileri({
-  giris: { kelimeler, odak, yaz, odaklan },
-}: {
-  giris: IfadeGirdisi
-}) {
-  if (odak === null) return null
-  const oneriler = suggest(kelimeler[odak] ?? '')
-  return (
-    <View {...ODAGI_KORU} style={ONERILER}>
-      {oneriler.map((kelime) => (
-        <Dugme
-          baslik={kelime}
-          key={kelime}
-          kucuk
-          onPress={() => {
-            yaz(odak, kelime)
-            odaklan(odak + 1)
-          }}
-          testID={`oneri-${kelime}`}
-          tur="ikincil"
-        />
-      ))}
-      {oneriler.length === 0 && <Metin tur="dipnot">Her kelimenin ilk 4 harfi yeterli.</Metin>}
-    </View>
-  )
-}
-
-/** In a browser a press would take the focus from the field, and the words away with it. */
-const ODAGI_KORU = { onMouseDown: (olay: Event) => olay.preventDefault() } as object
-
 function useTitreme(titret: number): Animated.Value {
   const [kayma] = useState(() => new Animated.Value(0))
   useEffect(() => {
@@ -181,14 +138,8 @@ const YAZI = {
   flex: 1,
   fontSize: font.size.bodyMobile,
   minWidth: 0,
+  // The box around it shows the focus.
+  outlineStyle: 'solid',
   outlineWidth: 0,
   paddingHorizontal: 6,
-} as const
-
-const ONERILER = {
-  alignItems: 'center',
-  flexDirection: 'row',
-  flexWrap: 'wrap',
-  gap: space[2],
-  minHeight: 36,
 } as const

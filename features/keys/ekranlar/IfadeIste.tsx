@@ -6,7 +6,9 @@ import { Dugme, FormHatasi, Kart, Metin, Sayfa } from '@/ui'
 import { RECOVERY_SUPPORT_NOTICE } from '../kurtarmaIfadesi'
 import { BekleyenKart, cizilsin } from './bekleme'
 import { EkranKorumasi } from './EkranKorumasi'
-import { EKSIK_KELIME, IfadeGirisi, KelimeOnerileri, useIfadeGirisi } from './IfadeGirisi'
+import { IfadeGirisi, useIfadeGirisi } from './IfadeGirisi'
+import { EKSIK_KELIME } from './ifadeYaz'
+import { KelimeOnerileri } from './KelimeOnerileri'
 
 export type IfadeIslemi<Sonuc = unknown> = UseMutationResult<Sonuc, Error, string[]>
 

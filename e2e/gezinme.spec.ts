@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test'
+import { isletmeKur } from '@/server'
+import { expect, geri, test } from './fikstur'
+
+/** A tap on a push, as the phone reports it to the app. */
+const bildirimeDokun = (page: Page, veri: Record<string, string>) =>
+  page.evaluate((veri) => {
+    const { __taklit } = globalThis as unknown as {
+      __taklit: { olay: (ad: string, bildirim: object) => void }
+    }
+    __taklit.olay('bildirimeDokunuldu', { kimlik: veri.id, veri })
+  }, veri)
+
+test.describe('a new phone', () => {
+  test.use({ yeniKurulum: true })
+
+  test('introduces itself once and leads a shop to the sign-in', async ({ page }) => {
+    await page.goto('/')
+    for (let sayfa = 1; sayfa < 4; sayfa++) await page.getByTestId('tanitim-devam').click()
+    await page.getByTestId('tanitim-evet').click()
+    await expect(page).toHaveURL(/\/giris/)
+    await page.goto('/')
+    await expect(page.getByTestId('sekme-bul')).toBeVisible()
+    await expect(page.getByTestId('tanitim-atla')).toBeHidden()
+  })
+})
+
+test.describe('the owner', () => {
+  test.use({ durum: 'sahip' })
+
+  test('moves between two shops and the customer view', async ({ page, dukkan }) => {
+    const { db, sahipId, isletmeId, simdi } = dukkan
+    isletmeKur(db, { sahipId, name: 'Kaya Aksesuar', taxNo: '1111111114' }, simdi())
+
+    await page.goto('/')
+    await expect(page).toHaveURL(/\/isletmeler/)
+    await page.getByRole('button', { name: /Kaya Aksesuar/ }).click()
+    await expect(page.getByTestId('sekme-ana')).toBeVisible()
+    await expect(page.getByText('Kaya Aksesuar').first()).toBeVisible()
+
+    await page.getByTestId('sekme-ayarlar').click()
+    await page.getByText('İşletme değiştir').click()
+    await page.getByTestId('musteri-gorunumu').filter({ visible: true }).click()
+    await expect(page.getByTestId('sekme-bul')).toBeVisible()
+
+    // A tapped notification of the other shop ends the customer view and opens that shop's screen.
+    const id = '11111111-1111-4111-8111-111111111111'
+    await bildirimeDokun(page, { id, kind: 'shop.verified', shop: isletmeId })
+    await expect(page).toHaveURL(/\/ayarlar\/isletme/)
+    await page.getByTestId('sekme-ana').click()
+    await expect(page.getByText('Kaya İletişim').first()).toBeVisible()
+  })
+
+  test('returns to the tab that a screen was opened from', async ({ page }) => {
+    await page.goto('/ayarlar')
+    await page.getByText('Şifreleme ve kurtarma').click()
+    await expect(page).toHaveURL(/\/sifreleme/)
+    await geri(page)
+    await expect(page).toHaveURL(/\/ayarlar$/)
+    await expect(page.getByText('Şifreleme ve kurtarma')).toBeVisible()
+  })
+
+  test('stays signed in while the server cannot be reached', async ({ page, context, dukkan }) => {
+    await dukkan.kopar(context)
+    await page.goto('/')
+    await expect(page.getByText('Bağlantı yok')).toBeVisible()
+    await dukkan.bagla(context)
+    await page.getByTestId('baglanti-tekrar').click()
+    await expect(page.getByTestId('sekme-ana')).toBeVisible()
+  })
+})

@@ -1,0 +1,41 @@
+import { View } from 'react-native'
+import { suggest } from '@/crypto'
+import { space } from '@/design'
+import { Dugme, Metin } from '@/ui'
+import type { IfadeGirdisi } from './IfadeGirisi'
+
+/** Words of the list that begin like the one being typed. */
+export function KelimeOnerileri({ giris }: { giris: IfadeGirdisi }) {
+  const { kelimeler, odak, yaz, odaklan } = giris
+  if (odak === null) return null
+  const oneriler = suggest(kelimeler[odak] ?? '')
+  return (
+    <View {...ODAGI_KORU} style={ONERILER}>
+      {oneriler.map((kelime) => (
+        <Dugme
+          baslik={kelime}
+          key={kelime}
+          kucuk
+          onPress={() => {
+            yaz(odak, kelime)
+            odaklan(odak + 1)
+          }}
+          testID={`oneri-${kelime}`}
+          tur="ikincil"
+        />
+      ))}
+      {oneriler.length === 0 && <Metin tur="dipnot">Her kelimenin ilk 4 harfi yeterli.</Metin>}
+    </View>
+  )
+}
+
+/** In a browser a press would take the focus from the field, and the words away with it. */
+const ODAGI_KORU = { onMouseDown: (olay: Event) => olay.preventDefault() } as object
+
+const ONERILER = {
+  alignItems: 'center',
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  gap: space[2],
+  minHeight: 36,
+} as const
