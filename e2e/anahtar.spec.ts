@@ -46,6 +46,14 @@ async function koduGir(page: Page, dukkan: Dukkan) {
   await page.getByTestId(/^cihaz-kod-tamam-/).click()
 }
 
+/** The call reaches the server, but its answer never arrives. */
+async function cevabiKaybet(page: Page, adres: string) {
+  await page.route(adres, async (yol) => {
+    await yol.fetch()
+    await yol.abort()
+  })
+}
+
 async function notYaz(page: Page, not: string) {
   await page.goto('/kasa')
   await page.getByTestId('kasa-giris').click()
@@ -81,6 +89,11 @@ test.describe('a shop without encryption', () => {
 
     // The server gets the key, but its answer is lost and then the connection too.
     await birinci.route('**/encryption/setup', async (yol) => {
+      // Too late to spoil the words: those on the card are being saved.
+      await birinci.evaluate(() => {
+        const { __taklit } = globalThis as unknown as { __taklit: { olay: (ad: string) => void } }
+        __taklit.olay('ekranGoruntusu')
+      })
       await yol.fetch()
       await dukkan.kopar(context)
       await yol.abort()
@@ -160,6 +173,40 @@ test.describe('a shop whose records are sealed', () => {
     await notlariOku(kayip, SIFRELI, SIFRELI)
   })
 
+  test('stays open with a new card, and no longer with the old one', async ({
+    page,
+    context,
+    dukkan,
+  }) => {
+    await depoyaKoy(context, dukkan.depo ?? {})
+    await page.clock.install()
+    await page.goto('/sifreleme')
+    await page.getByTestId('ifade-yenile').click()
+    const kelimeler = await kelimeleriAl(page)
+    await kelimeleriYaz(page, kelimeler.with(4, 'yanlis'))
+    await page.getByTestId('dogrula').click()
+    await expect(page.getByTestId('dogrula-yanlis')).toContainText('2 deneme hakkınız kaldı')
+    await kelimeleriYaz(page, kelimeler)
+    await cevabiKaybet(page, '**/recovery')
+    await page.getByTestId('dogrula').click()
+    await page.getByTestId('kurulum-bitti').click()
+
+    await page.getByTestId('dogrulama-git').click()
+    await kelimeleriYapistir(page, dukkan.kelimeler ?? [])
+    await page.getByTestId('dogrula-ifade').click()
+    await expect(page.getByTestId('dogrula-ifade-hata')).toHaveText(
+      'Bu kelimeler bu işletmenin kasa anahtarı değil.',
+    )
+    await expect(page.getByTestId('dogrulama-yenile')).toBeVisible()
+    // The first four letters are enough.
+    await kelimeleriYaz(
+      page,
+      kelimeler.map((kelime) => kelime.slice(0, 4)),
+    )
+    await page.getByTestId('dogrula-ifade').click()
+    await page.getByTestId('dogrulama-bitti').waitFor()
+  })
+
   test('gives the old ones up when the owner resets the key', async ({
     page: eski,
     context,
@@ -181,10 +228,7 @@ test.describe('a shop whose records are sealed', () => {
     await yeni.getByTestId('dogrula').click()
     await yeni.getByTestId(/^sifirla-evet-/).click()
     // The answer is lost, so the phone asks what came of it.
-    await yeni.route('**/keys/reset', async (yol) => {
-      await yol.fetch()
-      await yol.abort()
-    })
+    await cevabiKaybet(yeni, '**/keys/reset')
     await koduGir(yeni, dukkan)
     await yeni.getByTestId('sifirla-bitti').click()
     await notYaz(yeni, 'Sıfırlamadan sonra')

@@ -129,14 +129,16 @@ it.each<[string, Yanit, Partial<ApiHatasi>]>([
 })
 
 it('gives JSON, raw bytes or nothing, as the server replies', async () => {
+  const headers = { 'content-type': 'application/json' }
   const { api } = kur(({ yol }) => {
-    if (yol === '/bos')
-      return new Response(null, { status: 204, headers: { 'content-type': 'application/json' } })
+    if (yol === '/bos') return new Response(null, { status: 204, headers })
+    if (yol === '/kaydedildi') return new Response('', { status: 201, headers })
     return yol === '/logo' ? new Response(new Uint8Array([1, 2])) : Response.json({ id: 7 })
   })
   expect(await api.acik('GET', '/json')).toEqual({ id: 7 })
   expect(await api.acik('GET', '/logo')).toEqual(new Uint8Array([1, 2]))
   expect(await api.acik('GET', '/bos')).toBeUndefined()
+  expect(await api.acik('GET', '/kaydedildi')).toBeUndefined()
 })
 
 it('sends bodies with their content type, and open calls without a token', async () => {

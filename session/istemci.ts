@@ -116,7 +116,8 @@ export function istemciKur({
       clearTimeout(sure)
     }
     if (!cevap.ok) throw sunucuHatasi(cevap.status, json)
-    return json === undefined ? dosya : JSON.parse(json)
+    // A success that says nothing is still a success.
+    return json ? JSON.parse(json) : dosya
   }
 
   async function yerlestir(cevap: JetonCevabi) {

@@ -19,7 +19,10 @@ export function AramaKutusu({ deger, degisti, placeholder, style, ...girdi }: Pr
       style={{
         alignItems: 'center',
         backgroundColor: renk.surfaceAlt,
+        // It mostly stands on the page itself, whose colour is nearly the same.
+        borderColor: renk.separator,
         borderRadius: radius.control,
+        borderWidth: 1,
         flexDirection: 'row',
         minHeight: hitTarget,
         paddingLeft: space[3],

@@ -1,5 +1,5 @@
 import { useLocalSearchParams, useRouter } from 'expo-router'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useIsletmeBaglami } from '@/session'
 import { KayitFormu, type YeniIsletme } from './KayitFormu'
 import { type Yer, yerdenForm } from './kayit'
@@ -27,12 +27,21 @@ export function IsletmeKayit() {
 type KayitSonrasiProps = { isletme: YeniIsletme; sahiplenme: Sahiplenme }
 
 function KayitSonrasi({ isletme, sahiplenme }: KayitSonrasiProps) {
-  const { sec } = useIsletmeBaglami()
+  const { isletmeler, sec, gorunumSec } = useIsletmeBaglami()
   const router = useRouter()
   const [levhaGecildi, setLevhaGecildi] = useState(false)
 
+  // A first shop turns the app to business at once, and the introduction to that would cover these steps.
+  const [ilkIsletme] = useState(!isletmeler?.length)
+  useEffect(() => {
+    if (!ilkIsletme) return
+    gorunumSec(true)
+    return () => gorunumSec(false)
+  }, [ilkIsletme, gorunumSec])
+
   function bitir() {
     sec(isletme.id)
+    if (ilkIsletme) gorunumSec(false)
     router.replace('/')
   }
   if (levhaGecildi) return <OnerilenModuller bitir={bitir} shopId={isletme.id} />

@@ -89,8 +89,9 @@ const PARA_VE_KAR = [
 export function ParaVeKar() {
   const git = useGit()
   const acikYol = useAcikYol()
-  const acik = PARA_VE_KAR.filter(({ yol }) => acikYol(yol))
+  // The summaries alone are no reason for the group.
   if (!['/veresiye', '/toptanci', '/kar'].some(acikYol)) return null
+  const acik = PARA_VE_KAR.filter(({ yol }) => acikYol(yol))
   return (
     <Grup baslik="Bekleyen para ve kâr">
       {acik.map(({ yol, ...satir }, sira) => (

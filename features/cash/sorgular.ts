@@ -40,7 +40,7 @@ export interface KasaGunu<Hareket = AcilanHareket> {
   lastClosed: string | null
 }
 
-export interface HareketIcerigi {
+interface HareketIcerigi {
   not: string
 }
 
@@ -69,7 +69,7 @@ export interface KasaAyi {
 export const kasaAnahtari = (isletmeId: string) => ['shop', isletmeId, 'kasa'] as const
 
 /** The move is part of the seal, so a note copied to another one doesn't open. */
-export const kasaAad = (isletmeId: string, hareketId: string) =>
+const kasaAad = (isletmeId: string, hareketId: string) =>
   buildAad({ table: 'stock_cash_moves', rowId: hareketId, shopId: isletmeId, schemaVersion: 1 })
 
 export function useKasaKatalog() {
@@ -136,7 +136,7 @@ export function useKasaAyi(ay: string) {
 
 // --- Writes
 
-export type YeniHareket = Pick<KasaFormuSonucu, 'icerik'> & {
+type YeniHareket = Pick<KasaFormuSonucu, 'icerik'> & {
   govde: NonNullable<KasaFormuSonucu['govde']>
 }
 
@@ -189,7 +189,7 @@ export function useKategoriYaz() {
 /** Fixed expenses show on the home screen and in the month's profit as well. */
 const isletmeAnahtari = (isletmeId: string) => ['shop', isletmeId] as const
 
-export type SabitGiderKaydi =
+type SabitGiderKaydi =
   | NonNullable<SabitGiderFormuSonucu['govde']>
   | (Pick<SabitGider, 'id' | 'amountTry' | 'method' | 'dayOfMonth'> & { active?: boolean })
 
@@ -202,7 +202,7 @@ export function useSabitGiderYaz() {
   )
 }
 
-export interface SabitGiderIsareti {
+interface SabitGiderIsareti {
   giderId: string
   /** "2026-12" */
   ay: string

@@ -12,7 +12,7 @@ export const misafirSekmeleriAyarlari = { anchor: 'bul' }
 export function MisafirSekmeleri() {
   return (
     <Tabs>
-      <SekmeIcerigi />
+      <SekmeIcerigi ortaBoy={BOY} />
       <Cubuk>
         {MISAFIR_SEKMELERI.map((sekme) => {
           const Dugme = sekme.id === 'bul' ? BulDugmesi : SekmeDugmesi

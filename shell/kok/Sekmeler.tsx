@@ -6,7 +6,7 @@ import { useIsletmeBaglami } from '@/session'
 import { useDuzen } from '../duzen'
 import { IS_TUSLARI, isTusuRotasi, SEKMELER, type Sekme, sekmeGorunur } from '../sekmeler'
 import { YENI_TUSLAR } from '../yeniTuslar'
-import { Cubuk, OrtaDugme, YanDugme } from './cubuk'
+import { Cubuk, ORTA_BOY, OrtaDugme, YanDugme } from './cubuk'
 import { SekmeDugmesi, SekmeIcerigi, sekmeTanimlari, useKokeGit } from './sekmeGecisi'
 
 export const sekmelerAyarlari = { anchor: '(ana)' }
@@ -16,7 +16,7 @@ export function Sekmeler() {
   const duzen = useDuzen()
   return (
     <Tabs>
-      <SekmeIcerigi />
+      <SekmeIcerigi ortaBoy={ORTA_BOY} />
       <Cubuk>{duzen === 'yeni' ? <YeniDugmeler /> : <EskiDugmeler />}</Cubuk>
       {sekmeTanimlari(SEKMELER)}
     </Tabs>

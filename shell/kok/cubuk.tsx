@@ -53,7 +53,7 @@ export function YanDugme({ ad, simge, secili, onPress, testID }: DugmeProps) {
   )
 }
 
-const ORTA_BOY = 60
+export const ORTA_BOY = 60
 
 /** The button that the bar is built around. */
 export function OrtaDugme({ ad, simge, secili, onPress, testID }: DugmeProps) {

@@ -22,11 +22,14 @@ export function sekmeTanimlari(sekmeler: readonly Sekme[]) {
   )
 }
 
-/** The focused tab's screens. The bar below them keeps clear of the phone's bottom edge for all. */
-export function SekmeIcerigi() {
+/**
+ * The focused tab's screens. The bar below them keeps clear of the phone's bottom edge for all; what
+ * they pin to their own must keep clear of the bar's centre button, half of which rises over it.
+ */
+export function SekmeIcerigi({ ortaBoy }: { ortaBoy: number }) {
   const kenarlar = useSafeAreaInsets()
   return (
-    <SafeAreaInsetsContext.Provider value={{ ...kenarlar, bottom: 0 }}>
+    <SafeAreaInsetsContext.Provider value={{ ...kenarlar, bottom: ortaBoy / 2 }}>
       <TabSlot />
     </SafeAreaInsetsContext.Provider>
   )

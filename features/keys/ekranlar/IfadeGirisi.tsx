@@ -11,7 +11,7 @@ import { WORD_COUNT } from '@/crypto'
 import { font, hitTarget, radius, space } from '@/design'
 import { Simge, useTema } from '@/ui'
 import { bosIfade, ifadeYaz } from './ifadeYaz'
-import { KelimeSutunlari, YerNumarasi } from './KelimeSutunlari'
+import { KelimeSutunlari, useNumaraEni, YerNumarasi } from './KelimeSutunlari'
 
 export type KelimeIsareti = 'dogru' | 'yanlis' | undefined
 
@@ -67,25 +67,15 @@ export function IfadeGirisi({ giris, isaretler = [], titret = 0, kilitli = false
   )
 }
 
-const ISARET_RENGI = { dogru: 'success', yanlis: 'danger' } as const
-
 type AlanProps = { giris: IfadeGirdisi; sira: number; isaret: KelimeIsareti; kilitli: boolean }
 
 function KelimeAlani({ giris, sira, isaret, kilitli }: AlanProps) {
   const { renk, koyu } = useTema()
+  const paddingLeft = useNumaraEni() + 6
   const son = sira === WORD_COUNT - 1
-  const cerceve = isaret ? ISARET_RENGI[isaret] : giris.odak === sira && 'accent'
+  const borderColor = isaret ? renk[ISARET_RENGI[isaret]] : 'transparent'
   return (
-    <View
-      style={[
-        KUTU,
-        {
-          backgroundColor: renk.surfaceAlt,
-          borderColor: cerceve ? renk[cerceve] : 'transparent',
-        },
-      ]}
-    >
-      <YerNumarasi sira={sira} />
+    <View>
       <TextInput
         {...giris.alan(sira)}
         aria-label={`${sira + 1}. kelime`}
@@ -99,15 +89,27 @@ function KelimeAlani({ giris, sira, isaret, kilitli }: AlanProps) {
         readOnly={kilitli}
         returnKeyType={son ? 'done' : 'next'}
         spellCheck={false}
-        style={[YAZI, { color: renk.text }]}
+        style={[
+          ALAN,
+          { backgroundColor: renk.surfaceAlt, borderColor, color: renk.text, paddingLeft },
+        ]}
         submitBehavior={son ? 'blurAndSubmit' : 'submit'}
         testID={`ifade-${sira + 1}`}
         textContentType="none"
       />
-      {isaret === 'dogru' && <Simge ad="checkmark.circle.fill" boyut={16} renk={renk.success} />}
+      <View style={[USTUNDE, { left: 0 }]}>
+        <YerNumarasi sira={sira} />
+      </View>
+      {isaret === 'dogru' && (
+        <View style={[USTUNDE, { right: space[2] }]}>
+          <Simge ad="checkmark.circle.fill" boyut={16} renk={renk.success} />
+        </View>
+      )}
     </View>
   )
 }
+
+const ISARET_RENGI = { dogru: 'success', yanlis: 'danger' } as const
 
 function useTitreme(titret: number): Animated.Value {
   const [kayma] = useState(() => new Animated.Value(0))
@@ -124,22 +126,19 @@ function useTitreme(titret: number): Animated.Value {
   return kayma
 }
 
-const KUTU = {
-  alignItems: 'center',
+const ALAN = {
   borderRadius: radius.control,
   borderWidth: 1.5,
-  flexDirection: 'row',
+  fontSize: font.size.bodyMobile,
   minHeight: hitTarget,
-  paddingRight: space[2],
+  paddingRight: space[6],
 } as const
 
-const YAZI = {
-  alignSelf: 'stretch',
-  flex: 1,
-  fontSize: font.size.bodyMobile,
-  minWidth: 0,
-  // The box around it shows the focus.
-  outlineStyle: 'solid',
-  outlineWidth: 0,
-  paddingHorizontal: 6,
+/** Over the field, which takes the touches. */
+const USTUNDE = {
+  bottom: 0,
+  justifyContent: 'center',
+  pointerEvents: 'none',
+  position: 'absolute',
+  top: 0,
 } as const

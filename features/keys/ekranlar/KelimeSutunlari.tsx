@@ -28,11 +28,13 @@ export function KelimeSutunlari({ yer }: { yer: (sira: number) => ReactNode }) {
 
 const SUTUN = { gap: space[2] } as const
 
-/** The number of a place, as wide as the longest of them. */
+/** Room for the longest of the numbers. */
+export const useNumaraEni = () => (useBuyukYazi() ? 46 : 28)
+
 export function YerNumarasi({ sira }: { sira: number }) {
-  const minWidth = useBuyukYazi() ? 46 : 28
+  const width = useNumaraEni()
   return (
-    <Metin sayi style={{ minWidth, textAlign: 'right' }} tur="dipnot">
+    <Metin sayi style={{ textAlign: 'right', width }} tur="dipnot">
       {sira + 1}.
     </Metin>
   )

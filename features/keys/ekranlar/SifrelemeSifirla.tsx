@@ -55,6 +55,8 @@ function Sifirla() {
         birak={() => {
           hazirlik.reset()
           sifirlama.reset()
+          // An attempt without an answer may have gone through.
+          sifre.tazele()
         }}
         hata={hazirlik.error}
         ifade={ifade}

@@ -29,10 +29,19 @@ export async function ifadeyiYenile(
   kelimeler: readonly string[],
 ): Promise<void> {
   const sdks = await sdkleriAc(api, kullaniciId, isletmeId, true)
+  let yeni: { items: RecoveryItem[] }
   try {
-    await api.put(yol`/shops/${isletmeId}/recovery`, anahtarAkisi.renew(isletmeId, sdks, kelimeler))
+    yeni = anahtarAkisi.renew(isletmeId, sdks, kelimeler)
   } finally {
     wipeAll(sdks)
+  }
+  try {
+    await api.put(yol`/shops/${isletmeId}/recovery`, yeni)
+  } catch (hata) {
+    // Without an answer the new words may be in force: the owner must not go on with the old card.
+    const gecerli = await kurtarmaKayitlari(api, isletmeId).catch(() => [])
+    const tuz = yeni.items[0]?.recoverySalt
+    if (!gecerli.some(({ recoverySalt }) => recoverySalt === tuz)) throw hata
   }
 }
 
@@ -59,23 +68,26 @@ export async function anahtariDondur(
  */
 export function useGidenAnahtar<Anahtar>() {
   const giden = useRef<{ kelimeler: readonly string[]; anahtar: Anahtar } | null>(null)
-  const yolda = (kelimeler: readonly string[]) => giden.current?.kelimeler === kelimeler
 
   async function gonder(
     kelimeler: readonly string[],
     yap: () => Promise<Anahtar>,
     yolla: (anahtar: Anahtar) => Promise<void>,
   ): Promise<void> {
-    const anahtar = yolda(kelimeler) && giden.current ? giden.current.anahtar : await yap()
-    giden.current = { kelimeler, anahtar }
+    const eski = giden.current
+    const yeni = eski?.kelimeler === kelimeler ? eski : { kelimeler, anahtar: await yap() }
+    giden.current = yeni
     try {
-      await yolla(anahtar)
+      await yolla(yeni.anahtar)
     } catch (hata) {
       if (hata instanceof ApiHatasi && hata.durum >= 400 && hata.durum < 500) giden.current = null
       throw hata
     }
   }
-  return { yolda, gonder }
+  return {
+    gonder,
+    yolda: (kelimeler: readonly string[]) => giden.current?.kelimeler === kelimeler,
+  }
 }
 
 /** Has everything read again that rests on the shop's keys. */
