@@ -16,7 +16,10 @@ test.describe('a new phone', () => {
 
   test('introduces itself once and leads a shop to the sign-in', async ({ page }) => {
     await page.goto('/')
-    for (let sayfa = 1; sayfa < 4; sayfa++) await page.getByTestId('tanitim-devam').click()
+    for (const sayfa of [1, 2, 3]) {
+      await expect(page.getByLabel(`Sayfa ${sayfa} / 4`)).toBeVisible()
+      await page.getByTestId('tanitim-devam').click()
+    }
     await page.getByTestId('tanitim-evet').click()
     await expect(page).toHaveURL(/\/giris/)
     await page.goto('/')
