@@ -1,15 +1,16 @@
+import { SITE_ADRESI, SITE_ALANI } from '@/domain'
 import { light } from './renkler'
 
 export const brand = {
   name: 'Varnocu',
   shortName: 'varnocu',
   tagline: 'Telefoncunun defteri, terazisi ve kasası tek uygulamada.',
-  domain: 'varnocu.example',
+  domain: SITE_ALANI,
   urls: {
-    site: 'https://varnocu.example',
-    app: 'https://app.varnocu.example',
-    admin: 'https://admin.varnocu.example',
-    api: 'https://api.varnocu.example',
+    site: SITE_ADRESI,
+    app: `https://app.${SITE_ALANI}`,
+    admin: `https://admin.${SITE_ALANI}`,
+    api: `https://api.${SITE_ALANI}`,
   },
 } as const
 

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import {
+  fmtTrPhone,
   formatTrMobile,
   normalizeEmail,
   normalizeTrMobile,
@@ -42,6 +43,8 @@ it.each([
 it('spaces only stored numbers', () => {
   expect(formatTrMobile('+905321234567')).toBe('+90 532 123 45 67')
   expect(formatTrMobile('+9053212345678')).toBe('+9053212345678')
+  expect(fmtTrPhone('+902121234567')).toBe('0212 123 45 67')
+  expect(fmtTrPhone('0212 1234567')).toBe('0212 1234567')
 })
 
 it.each([

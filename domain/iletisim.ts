@@ -56,6 +56,11 @@ export function formatTrMobile(telefon: string): string {
   return telefon.replace(/^\+90(\d{3})(\d{3})(\d{2})(\d{2})$/, '+90 $1 $2 $3 $4')
 }
 
+/** A stored number as it is dialled at home: "0532 123 45 67". Any other text comes back unchanged. */
+export function fmtTrPhone(telefon: string): string {
+  return telefon.replace(/^\+90(\d{3})(\d{3})(\d{2})(\d{2})$/, '0$1 $2 $3 $4')
+}
+
 export function normalizeEmail(yazilan: string): EpostaSonucu {
   const email = yazilan.trim().toLowerCase()
   if (!email) return { ok: false, error: 'empty' }

@@ -72,8 +72,10 @@ export function referrerKaynagi(referrer: string | null | undefined): BulunanKay
   return referrer ? kaynakOku(new URLSearchParams(referrer), ['k', 'utm_source']) : null
 }
 
+export const SITE_ALANI = 'varnocu.example'
+
 /** The public web site, where invitations and downloads lead. */
-export const SITE_ADRESI = 'https://varnocu.example'
+export const SITE_ADRESI = `https://${SITE_ALANI}`
 
 export const MAGAZA = { androidPaket: 'app.varnocu' } as const
 

@@ -1,15 +1,8 @@
-import type { Page } from '@playwright/test'
-import { expect, test } from './fikstur'
+import { expect, geri, test } from './fikstur'
 
 const GUN = 86_400_000
 
 test.use({ durum: 'sahip' })
-
-const geri = (page: Page) =>
-  page
-    .getByRole('link', { name: /, back$/ })
-    .filter({ visible: true })
-    .click()
 
 test('the job used most comes first the next morning, and not sooner', async ({ page, dukkan }) => {
   const ilkIs = page.getByTestId('ana-ust').getByRole('button').first()
@@ -51,6 +44,12 @@ test('counts that the phone could not read are not written over', async ({ page 
   await page.getByTestId('ana-kasa').click()
   await expect(page).toHaveURL('/kasa')
   expect(await page.evaluate((ad) => localStorage[ad], AD)).toBe(kayitli)
+})
+
+test('a button in a row stays apart from the row for screen readers', async ({ page }) => {
+  await page.goto('/')
+  await expect(page.getByTestId('kilitli-ac-service')).toBeVisible()
+  await expect(page.getByRole('button').getByRole('button')).toHaveCount(0)
 })
 
 test('a module brings its jobs while it is switched on', async ({ page }) => {

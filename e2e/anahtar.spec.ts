@@ -34,7 +34,7 @@ async function kelimeleriYaz(page: Page, kelimeler: readonly string[]) {
   }
 }
 
-/** As copied from somewhere, with the line breaks and blanks of that place. */
+/** As a paste brings them. The browser has made blanks of the line breaks. */
 async function kelimeleriYapistir(page: Page, kelimeler: readonly string[]) {
   await page
     .getByTestId('ifade-1')
@@ -42,7 +42,10 @@ async function kelimeleriYapistir(page: Page, kelimeler: readonly string[]) {
 }
 
 async function koduGir(page: Page, dukkan: Dukkan) {
-  await page.getByRole('textbox', { name: 'Doğrulama kodu' }).fill(dukkan.sonKod(SAHIP_TELEFONU))
+  const alan = page.getByRole('textbox', { name: 'Doğrulama kodu' })
+  // It opens once the code is on its way.
+  await alan.waitFor()
+  await alan.fill(dukkan.sonKod(SAHIP_TELEFONU))
   await page.getByTestId(/^cihaz-kod-tamam-/).click()
 }
 

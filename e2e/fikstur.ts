@@ -19,7 +19,10 @@ export interface Dukkan extends Durum {
   ilerlet: (ms: number) => void
   /** The newest code that went to a phone number or an e-mail address. */
   sonKod: (alici: string) => string
-  /** Signs a user in on a phone before its app starts. */
+  /**
+   * Signs a user in on a phone before its app starts. A member's first phone is the one that the state
+   * knows, with the shop's key if it has any; further ones are new to the shop.
+   */
   girisliAc: (telefon: BrowserContext, kullaniciId: string) => Promise<void>
   /** Cuts the phone's way to the server; the app itself stays loaded. */
   kopar: (telefon: BrowserContext) => Promise<void>
@@ -56,6 +59,11 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
     let kayma = 0
     const simdi = () => Date.now() + kayma
     const arizalar: unknown[] = []
+    const { sahipId, personelId, depo, personelDeposu } = bilgi
+    const telefonlar = new Map([
+      [sahipId, depo],
+      [personelId, personelDeposu],
+    ])
     const sunucu = await dinle({
       db,
       saat: simdi,
@@ -79,7 +87,10 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
       },
       girisliAc: (telefon, kullaniciId) => {
         const { refreshToken } = oturumAc(db, kullaniciId, simdi())
+        const anahtar = telefonlar.get(kullaniciId)
+        telefonlar.delete(kullaniciId)
         return depoyaKoy(telefon, {
+          ...anahtar,
           'vr.oturum.yenileme': refreshToken,
           'vr.tercih.isletmeTanitimi': JSON.stringify([kullaniciId]),
         })
@@ -126,10 +137,7 @@ export async function depoyaKoy(telefon: BrowserContext, kayitlar: Record<string
 
 /** The header's back arrow of the screen in front. Screens beneath it keep theirs. */
 export const geri = (page: Page) =>
-  page
-    .getByRole('link', { name: /, back$/ })
-    .filter({ visible: true })
-    .click()
+  page.getByLabel('Geri', { exact: true }).filter({ visible: true }).click()
 
 export { expect } from '@playwright/test'
 

@@ -1,12 +1,11 @@
 import type { Browser, Page } from '@playwright/test'
-import { type Dukkan, depoyaKoy, expect, test } from './fikstur'
+import { type Dukkan, expect, test } from './fikstur'
 
 test.use({ durum: 'ekip' })
 
 /** Another member's phone, beside the journey's own. */
 async function personelinTelefonu(browser: Browser, dukkan: Dukkan): Promise<Page> {
   const telefon = await browser.newContext({ baseURL: dukkan.adres })
-  await depoyaKoy(telefon, { 'vr.tercih.tanitim': '1', ...dukkan.personelDeposu })
   await dukkan.girisliAc(telefon, dukkan.personelId)
   return telefon.newPage()
 }
@@ -37,11 +36,9 @@ async function cevabiKaybet(page: Page, adres: string) {
 
 test('two people work through a day, which is then counted and closed', async ({
   page: sahip,
-  context,
   browser,
   dukkan,
 }) => {
-  await depoyaKoy(context, dukkan.depo ?? {})
   const personel = await personelinTelefonu(browser, dukkan)
   await Promise.all([sahip.goto('/kasa'), personel.goto('/kasa')])
 
@@ -64,6 +61,10 @@ test('two people work through a day, which is then counted and closed', async ({
   await expect(sahip.getByTestId('kasa-hareket-1')).toContainText('Ekran değişimi')
   await expect(sahip.getByTestId('kasa-hareket-1')).toContainText('+90 532 444 55 66')
   await expect(sahip.getByTestId('kasa-nakit')).toContainText('Kasada beklenen 1.200,00 ₺')
+  await sahip.getByTestId('kasa-ara').click()
+  await sahip.keyboard.type('ekran 1.250')
+  await expect(sahip.getByTestId('kasa-hareket-0')).toContainText('Ekran değişimi')
+  await sahip.getByLabel('Aramayı temizle').click()
 
   await sahip.getByTestId('kasa-gun-sonu').click()
   await sahip.getByTestId('kasa-sayilan').fill('1.190')
@@ -87,12 +88,7 @@ test('two people work through a day, which is then counted and closed', async ({
   await expect(sahip.getByTestId('kasa-ay-fark')).toContainText('1 gün sonu')
 })
 
-test('the owner corrects what a lost answer left, and pays the rent once', async ({
-  page,
-  context,
-  dukkan,
-}) => {
-  await depoyaKoy(context, dukkan.depo ?? {})
+test('the owner corrects what a lost answer left, and pays the rent once', async ({ page }) => {
   await page.goto('/kasa')
 
   await cevabiKaybet(page, '**/kasa/hareket')

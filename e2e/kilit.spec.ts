@@ -18,6 +18,16 @@ async function ayril(page: Page, ms: number) {
   await gecis(page, 'active')
 }
 
+/** Opens the app by hand, once the prompts that it shows itself have failed. */
+async function elleAc(page: Page) {
+  const kilit = page.getByTestId('kilit-ekrani')
+  await expect(kilit).toBeVisible()
+  await page.clock.runFor(5000)
+  await page.getByTestId('kilit-ac').click()
+  await expect(kilit).toBeHidden()
+  return kilit
+}
+
 test.use({ durum: 'sahip' })
 
 test.describe('the app lock', () => {
@@ -31,11 +41,7 @@ test.describe('the app lock', () => {
     await page.clock.install()
     await depoyaKoy(context, { 'vr.tercih.kilit': '60000' })
     await page.goto('/')
-    const kilit = page.getByTestId('kilit-ekrani')
-    await expect(kilit).toBeVisible()
-    await page.clock.runFor(5000)
-    await page.getByTestId('kilit-ac').click()
-    await expect(kilit).toBeHidden()
+    const kilit = await elleAc(page)
 
     await ayril(page, 59_000)
     await expect(page.getByTestId('sekme-ana')).toBeVisible()
@@ -60,11 +66,7 @@ test.describe('the app lock', () => {
       })
     })
     await page.goto('/')
-    const kilit = page.getByTestId('kilit-ekrani')
-    await expect(kilit).toBeVisible()
-    await page.clock.runFor(5000)
-    await page.getByTestId('kilit-ac').click()
-    await expect(kilit).toBeHidden()
+    const kilit = await elleAc(page)
 
     await page.evaluate(() => (globalThis as unknown as { depoyuAc: () => void }).depoyuAc())
     await ayril(page, 1000)

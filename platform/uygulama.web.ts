@@ -1,4 +1,4 @@
-import { expo } from '../app.json'
+import { expo } from '@/app.json'
 import { taklit } from './taklit.web'
 
 export const uygulamaAdi = taklit('uygulamaAdi') ?? expo.name

@@ -15,6 +15,8 @@ export const ORTAM = {
   DEBIAN_FRONTEND: 'noninteractive',
 }
 
+const AG_KODLARI = /^(ECONN|ENOTFOUND|ETIMEDOUT|EAI_AGAIN|ERR_SOCKET|FETCH_ERROR)/
+
 /** Ends the run with one sentence. */
 export function dur(cumle) {
   console.error(cumle)
@@ -42,8 +44,11 @@ export function paketleriKur() {
   console.log('Installing packages…')
   const { status, stderr, error } = calistir('npm', 'ci', '--no-audit', '--no-fund')
   if (status === 0) return
-  const neden = /npm error (?!code)(.+)/.exec(stderr ?? '')?.[1] ?? error?.message
-  dur(`The packages could not be installed: ${neden ?? 'npm ci failed'}`)
+  const kod = /npm error code (\S+)/.exec(stderr ?? '')?.[1] ?? error?.message ?? 'npm ci failed'
+  const neden = AG_KODLARI.test(kod)
+    ? 'the npm registry does not answer.'
+    : `${kod}. "npm ci" tells more.`
+  dur(`The packages could not be installed: ${neden}`)
 }
 
 /** The path of a Chromium, installed when there is none. */

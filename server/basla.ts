@@ -45,9 +45,9 @@ function gidenleriYaz(db: Veritabani): void {
 }
 
 const { values } = parseArgs({ options: { temiz: { type: 'boolean', default: false } } })
-if (values.temiz) bosBirak()
-const db = veriyiAc()
 try {
+  if (values.temiz) bosBirak()
+  const db = veriyiAc()
   const { adres } = await dinle({
     db,
     uygulama: 'dist/web',
@@ -63,9 +63,17 @@ try {
   Stop:     Ctrl+C. The data stays; "npm start -- --temiz" begins anew.
 `)
 } catch (hata) {
-  const dolu = (hata as NodeJS.ErrnoException).code === 'EADDRINUSE'
-  console.error(
-    dolu ? `Port ${PORT} is in use: name another one with PORT=4411 npm start.` : String(hata),
-  )
+  console.error(nedenDurdu(hata as NodeJS.ErrnoException))
   process.exit(1)
+}
+
+function nedenDurdu({ code, message, stack }: NodeJS.ErrnoException): string {
+  if (code === 'EADDRINUSE') {
+    return `Port ${PORT} is in use: name another one with PORT=${PORT + 1} npm start.`
+  }
+  // SQLite tells of a missing right in words only.
+  if (code === 'EACCES' || code === 'EPERM' || /unable to open|readonly/.test(message)) {
+    return `The data in ${KLASOR}/ can't be written: check the rights of that folder.`
+  }
+  return stack ?? message
 }

@@ -1,9 +1,9 @@
-import { fmtSaat, todayIstanbul } from '@/domain'
+import { fmtSaat, SITE_ALANI, todayIstanbul } from '@/domain'
 import { type CalisanPaket, calisanPaket, guncellemeAcik } from '@/platform/guncelleme'
 import { derleme, yapi } from '@/platform/uygulama'
 
 /** Where the app finds its server unless the build names another. */
-const VARSAYILAN_API = 'https://api.varnocu.example'
+const VARSAYILAN_API = `https://api.${SITE_ALANI}`
 
 /** The running bundle, e.g. "yerleşik" or "0f3a9c21 · 05.03 14:07 · deneme". */
 export function paketMetni({ kanal, kimlik, olusturma }: CalisanPaket): string {

@@ -64,7 +64,7 @@ export const TANITIM: Readonly<Record<TanitimTuru, readonly TanitimSayfasi[]>> =
 export interface TanitimGirdisi {
   /** The app is up, and what has been seen is known. */
   hazir: boolean
-  /** Nothing hides the app. */
+  /** Nothing hides the app, and nobody is busy with their account. */
   serbest: boolean
   isletmeModu: boolean
   kullaniciId: string | null

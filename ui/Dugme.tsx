@@ -16,6 +16,8 @@ const TURLER: Record<Tur, { zemin?: RenkAdi; on: RenkAdi; enAz: number }> = {
 
 type Props = {
   baslik: string
+  /** What screen readers say where the label is only a sign. */
+  etiket?: string
   onPress: () => void
   tur?: Tur
   mesgul?: boolean
@@ -29,6 +31,7 @@ type Props = {
 
 export function Dugme({
   baslik,
+  etiket,
   onPress,
   tur = 'birincil',
   mesgul = false,
@@ -48,6 +51,7 @@ export function Dugme({
       accessibilityHint={gorunenNeden}
       aria-busy={mesgul}
       aria-disabled={kapali}
+      aria-label={etiket}
       disabled={kapali}
       hitSlop={kucuk ? 4 : undefined}
       onPress={() => onPress()}

@@ -2,6 +2,7 @@ import type { PropsWithChildren } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { radius, space } from '@/design'
 import { buyukHarf } from '@/domain'
+import { HataSatiri } from './HataSatiri'
 import { Metin } from './Metin'
 import { useTema } from './Tema'
 
@@ -9,19 +10,17 @@ type Props = PropsWithChildren<{
   baslik?: string
   /** Stands under the rows. */
   not?: string
+  /** What is wrong with the choice made in the rows; stands in place of `not`. */
+  hata?: string
   style?: StyleProp<ViewStyle>
 }>
 
 /** A titled box of rows. */
-export function Grup({ baslik, not, children, style }: Props) {
+export function Grup({ baslik, not, hata, children, style }: Props) {
   const { renk } = useTema()
   return (
     <View style={[{ gap: 6 }, style]}>
-      {baslik && (
-        <Metin role="heading" style={{ paddingHorizontal: space[4] }} tur="dipnot">
-          {buyukHarf(baslik)}
-        </Metin>
-      )}
+      {baslik && <GrupBasligi>{baslik}</GrupBasligi>}
       <View
         style={{
           backgroundColor: renk.surface,
@@ -32,11 +31,25 @@ export function Grup({ baslik, not, children, style }: Props) {
       >
         {children}
       </View>
-      {not && (
-        <Metin style={{ paddingHorizontal: space[4] }} tur="dipnot">
-          {not}
-        </Metin>
+      {hata ? (
+        <HataSatiri style={KENAR}>{hata}</HataSatiri>
+      ) : (
+        not && (
+          <Metin style={KENAR} tur="dipnot">
+            {not}
+          </Metin>
+        )
       )}
     </View>
   )
 }
+
+export function GrupBasligi({ children }: { children: string }) {
+  return (
+    <Metin role="heading" style={KENAR} tur="dipnot">
+      {buyukHarf(children)}
+    </Metin>
+  )
+}
+
+const KENAR = { paddingHorizontal: space[4] }

@@ -16,6 +16,8 @@ type Props = {
   ton?: Ton
   /** At the right: a value, a badge, a switch. In large text it moves under the title. */
   sag?: ReactNode
+  /** A button of its own, beside what `onPress` covers: inside it screen readers couldn't reach it. */
+  eylem?: ReactNode
   onPress?: () => void
   /** The last row of its group has no line under it. */
   son?: boolean
@@ -29,7 +31,31 @@ type Props = {
   testID?: string
 }
 
-export function Satir(props: Props) {
+export function Satir({ eylem, ...satir }: Props) {
+  const { renk } = useTema()
+  const altta = useBuyukYazi()
+  if (!eylem) return <SatirAlani {...satir} />
+  return (
+    <View style={!altta && { flexDirection: 'row' }}>
+      <View style={!altta && { flex: 1 }}>
+        <SatirAlani {...satir} son={altta || satir.son} />
+      </View>
+      <View
+        style={[
+          altta ? { marginLeft: satir.simge ? METIN_YERI : space[4], paddingBottom: 7 } : EYLEM,
+          {
+            borderColor: renk.separator,
+            borderBottomWidth: satir.son ? 0 : StyleSheet.hairlineWidth,
+          },
+        ]}
+      >
+        {eylem}
+      </View>
+    </View>
+  )
+}
+
+function SatirAlani(props: Omit<Props, 'eylem'>) {
   const { onPress, secili, acilir, testID } = props
   const { renk } = useTema()
   // Without an action the parts stay apart for screen readers, so a switch in the row can be reached.
@@ -74,7 +100,11 @@ function SatirIci({
     <>
       {simge && (
         <View style={{ marginRight: space[3] }}>
-          <SimgeKaro ad={simge} boyut={29} ton={yikici ? 'red' : (ton ?? simgeTonu(simge))} />
+          <SimgeKaro
+            ad={simge}
+            boyut={SIMGE_BOYU}
+            ton={yikici ? 'red' : (ton ?? simgeTonu(simge))}
+          />
         </View>
       )}
       <View
@@ -109,6 +139,11 @@ function SatirIci({
   )
 }
 
+const SIMGE_BOYU = 29
+
+/** Where the texts of a row with an icon begin. */
+const METIN_YERI = space[4] + SIMGE_BOYU + space[3]
+
 const SATIR = {
   alignItems: 'center',
   flexDirection: 'row',
@@ -129,3 +164,5 @@ const GOVDE = {
 const SAG = { alignItems: 'flex-end', flexShrink: 1, maxWidth: '65%' } as const
 
 const SAG_ALTTA = { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap' } as const
+
+const EYLEM = { justifyContent: 'center', paddingRight: space[4] } as const

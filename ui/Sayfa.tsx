@@ -1,5 +1,5 @@
-import type { PropsWithChildren, ReactNode } from 'react'
-import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native'
+import { type PropsWithChildren, type ReactNode, useRef } from 'react'
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
 import { useTema } from './Tema'
@@ -28,8 +28,9 @@ export function Sayfa({
 }: Props) {
   const { renk } = useTema()
   const guvenliAlt = useSafeAreaInsets().bottom
-  const { sayfa, icerik, konum, altBoyu, bosluk } = useKlavye()
-  const { donuyor, cek } = useCekipYenileme(yenile, yenileniyor)
+  const icerik = useRef<ScrollViewInstance>(null)
+  const { sayfa, konum, altBoyu, bosluk } = useKlavye((y) => icerik.current?.scrollTo({ y }))
+  const cekme = useCekipYenileme(yenile, yenileniyor)
 
   return (
     <View ref={sayfa} style={{ backgroundColor: renk.bg, flex: 1, paddingBottom: bosluk }}>
@@ -42,17 +43,7 @@ export function Sayfa({
           kaydir?.(konum.current)
         }}
         ref={icerik}
-        refreshControl={
-          yenile && (
-            <RefreshControl
-              colors={[renk.accent]}
-              onRefresh={cek}
-              progressBackgroundColor={renk.surface}
-              refreshing={donuyor}
-              tintColor={renk.textSecondary}
-            />
-          )
-        }
+        refreshControl={cekme}
         scrollEnabled={kaydirma}
         scrollEventThrottle={32}
       >

@@ -3,6 +3,7 @@ import { font, hitTarget, radius } from '@/design'
 import * as titresim from '@/platform/titresim'
 import { Metin } from './Metin'
 import { useTema } from './Tema'
+import { useBuyukYazi } from './yazi'
 
 type Secenek<Id extends string> = { id: Id; ad: string; testID?: string }
 
@@ -14,9 +15,10 @@ type Props<Id extends string> = {
   sec: (id: Id) => void
 }
 
-/** A segmented choice between a few options. */
+/** A segmented choice between a few options. In large text each has a line of its own. */
 export function Secim<Id extends string>({ etiket, secenekler, deger, sec }: Props<Id>) {
   const { renk } = useTema()
+  const altAlta = useBuyukYazi()
   return (
     <View
       aria-label={etiket}
@@ -24,7 +26,7 @@ export function Secim<Id extends string>({ etiket, secenekler, deger, sec }: Pro
       style={{
         backgroundColor: renk.surfaceAlt,
         borderRadius: radius.control,
-        flexDirection: 'row',
+        flexDirection: altAlta ? 'column' : 'row',
         gap: 2,
         padding: 3,
       }}
@@ -44,7 +46,7 @@ export function Secim<Id extends string>({ etiket, secenekler, deger, sec }: Pro
               alignItems: 'center',
               backgroundColor: secili ? renk.surface : undefined,
               borderRadius: radius.control - 3,
-              flex: 1,
+              flex: altAlta ? undefined : 1,
               justifyContent: 'center',
               minHeight: hitTarget,
               padding: 4,

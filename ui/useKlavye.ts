@@ -1,18 +1,18 @@
-import { useEffect, useRef, useState } from 'react'
-import { type HostInstance, Keyboard, type ScrollViewInstance, TextInput } from 'react-native'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type HostInstance, Keyboard, TextInput } from 'react-native'
 import { space } from '@/design'
 
 /**
- * Keeps a page's bottom bar and the field being typed into above the keyboard. Put `sayfa` and
- * `icerik` on the page and its scroll area, and keep `konum` (scroll offset) and `altBoyu` (height of
- * the bar) current. `bosluk` is the room to leave at the page's bottom.
+ * Keeps a page's bottom bar and the field being typed into above the keyboard. Put `sayfa` on the
+ * page, and keep `konum` (scroll offset) and `altBoyu` (height of the bar) current. `bosluk` is the
+ * room to leave at the page's bottom. `kaydir` gets the offset at which the keyboard covers no field.
  */
-export function useKlavye() {
+export function useKlavye(kaydir: (konum: number) => void) {
   const sayfa = useRef<HostInstance>(null)
-  const icerik = useRef<ScrollViewInstance>(null)
   const konum = useRef(0)
   const altBoyu = useRef(0)
   const [bosluk, setBosluk] = useState(0)
+  const ortuleniGoster = useEffectEvent(kaydir)
 
   useEffect(() => {
     const acildi = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => {
@@ -35,10 +35,10 @@ export function useKlavye() {
       if (!alan || !sayfa.current?.contains(alan)) return
       alan.measureInWindow((_x, y, _en, boy) => {
         const ortulen = y + boy + space[6] + altBoyu.current - klavyeUstu
-        if (ortulen > 0) icerik.current?.scrollTo({ y: konum.current + ortulen })
+        if (ortulen > 0) ortuleniGoster(konum.current + ortulen)
       })
     }
   }, [])
 
-  return { sayfa, icerik, konum, altBoyu, bosluk }
+  return { sayfa, konum, altBoyu, bosluk }
 }

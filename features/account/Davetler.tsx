@@ -4,19 +4,8 @@ import { View } from 'react-native'
 import { space } from '@/design'
 import { fmtDate, ROLE_LABEL } from '@/domain'
 import { useIsletmeBaglami, useOturum, yol } from '@/session'
-import {
-  Bos,
-  Dugme,
-  FormHatasi,
-  HataDurumu,
-  Kart,
-  Metin,
-  Sayfa,
-  useBuyukYazi,
-  Yukleniyor,
-} from '@/ui'
+import { Bekleme, Bos, Dugme, FormHatasi, Kart, Metin, Sayfa, useBuyukYazi, useYazma } from '@/ui'
 import { davetlerAnahtari, type GelenDavet, useDavetler } from './useDavetler'
-import { useIslem } from './useIslem'
 
 export function Davetler() {
   const davetler = useDavetler()
@@ -24,10 +13,8 @@ export function Davetler() {
     <Sayfa yenile={davetler.refetch} yenileniyor={davetler.isRefetching}>
       {davetler.data ? (
         <DavetListesi davetler={davetler.data} />
-      ) : davetler.error ? (
-        <HataDurumu hata={davetler.error} yeniden={davetler.refetch} />
       ) : (
-        <Yukleniyor />
+        <Bekleme okumalar={[davetler]} />
       )}
     </Sayfa>
   )
@@ -41,14 +28,14 @@ function DavetListesi({ davetler }: { davetler: GelenDavet[] }) {
   const buyukYazi = useBuyukYazi()
   const yariYariya = buyukYazi ? undefined : { flex: 1 }
 
-  const kabul = useIslem(async (id: string) => {
+  const kabul = useYazma(async (id: string) => {
     const { shopId } = await api.post<{ shopId: string }>(yol`/me/invites/${id}/accept`)
     // A shop can be chosen only once it is in the user's list.
     await onbellek.invalidateQueries({ queryKey: ['me'] })
     sec(shopId)
     router.replace('/')
   })
-  const ret = useIslem(async (id: string) => {
+  const ret = useYazma(async (id: string) => {
     await api.post(yol`/me/invites/${id}/decline`)
     await onbellek.invalidateQueries({ queryKey: davetlerAnahtari })
   })
@@ -62,7 +49,7 @@ function DavetListesi({ davetler }: { davetler: GelenDavet[] }) {
   }
   return (
     <>
-      <FormHatasi hata={kabul.hata ?? ret.hata} />
+      <FormHatasi hata={kabul.error ?? ret.error} />
       {davetler.map((davet) => (
         <Kart key={davet.id}>
           <Metin tur="baslik">{davet.shopName}</Metin>
@@ -71,8 +58,8 @@ function DavetListesi({ davetler }: { davetler: GelenDavet[] }) {
             <View style={yariYariya}>
               <Dugme
                 baslik="Kabul et"
-                mesgul={kabul.suruyor}
-                onPress={() => kabul.baslat(davet.id)}
+                mesgul={kabul.isPending}
+                onPress={() => kabul.mutate(davet.id)}
                 simge="checkmark"
                 testID="davet-kabul"
               />
@@ -80,8 +67,8 @@ function DavetListesi({ davetler }: { davetler: GelenDavet[] }) {
             <View style={yariYariya}>
               <Dugme
                 baslik="Reddet"
-                mesgul={ret.suruyor}
-                onPress={() => ret.baslat(davet.id)}
+                mesgul={ret.isPending}
+                onPress={() => ret.mutate(davet.id)}
                 tur="yikici"
               />
             </View>

@@ -1,15 +1,12 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { useOturum } from '@/session'
-import { alanHatalari, Dugme, FormHatasi, Metin } from '@/ui'
-import { EpostaAlani, SifreAlani, YeniSifreAlani } from './alanlar'
+import { Dugme, Metin } from '@/ui'
+import { EpostaFormu } from './EpostaFormu'
 import { type EpostaKodIstegi, EpostaKodu } from './EpostaKodu'
-import { epostaOku, type KodCevabi, yeniSifreHatasi } from './iletisim'
-import { useAlanSirasi } from './useAlanSirasi'
+import type { KodCevabi } from './iletisim'
 import { useGir } from './useGir'
-import { useIslem } from './useIslem'
 
-type AlanHatalari = { email?: string; password?: string }
 type Adres = { eposta: string; setEposta: (eposta: string) => void }
 
 /** Each step is a form of its own: only the address stays from one to the next. */
@@ -43,60 +40,34 @@ export function EpostaGirisi() {
 
 type SifreyleGirisProps = Adres & { kaydol: () => void; sifreYenile: () => void }
 
-function SifreyleGiris({ eposta, setEposta, kaydol, sifreYenile }: SifreyleGirisProps) {
+function SifreyleGiris({ kaydol, sifreYenile, ...adres }: SifreyleGirisProps) {
   const gir = useGir()
-  const [sifre, setSifre] = useState('')
-  const [hatalar, setHatalar] = useState<AlanHatalari>({})
-
-  const giris = useIslem(async () => {
-    const { email, hata } = epostaOku(eposta)
-    setHatalar({ email: hata, password: sifre ? undefined : 'Şifrenizi girin.' })
-    if (email && sifre) await gir('/auth/email/login', { email, password: sifre })
-  })
-  const { alan } = useAlanSirasi(2, giris.baslat)
-  const alanHatasi = { ...hatalar, ...alanHatalari(giris.hata) }
-
   return (
-    <>
-      <EpostaAlani
-        {...alan(0)}
-        hata={alanHatasi.email}
-        onChangeText={setEposta}
-        testID="eposta"
-        value={eposta}
-      />
-      <SifreAlani
-        {...alan(1)}
-        hata={alanHatasi.password}
-        onChangeText={setSifre}
-        testID="sifre"
-        value={sifre}
-      />
-      <FormHatasi hata={giris.hata} />
-      <Dugme
-        baslik={giris.suruyor ? 'Giriş yapılıyor' : 'Giriş yap'}
-        devreDisi={!eposta.trim()}
-        mesgul={giris.suruyor}
-        onPress={() => giris.baslat()}
-        testID="eposta-giris"
-      />
-      <View style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly' }}>
-        <Dugme
-          baslik="Hesap oluştur"
-          devreDisi={giris.suruyor}
-          onPress={kaydol}
-          testID="eposta-kayit"
-          tur="sade"
-        />
-        <Dugme
-          baslik="Şifremi unuttum"
-          devreDisi={giris.suruyor}
-          onPress={sifreYenile}
-          testID="eposta-sifre"
-          tur="sade"
-        />
-      </View>
-    </>
+    <EpostaFormu
+      {...adres}
+      dugme={{ baslik: 'Giriş yap', suruyor: 'Giriş yapılıyor', testID: 'eposta-giris' }}
+      gonder={(email, password) => gir('/auth/email/login', { email, password })}
+      sifre="kendi"
+    >
+      {(suruyor) => (
+        <View style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly' }}>
+          <Dugme
+            baslik="Hesap oluştur"
+            devreDisi={suruyor}
+            onPress={kaydol}
+            testID="eposta-kayit"
+            tur="sade"
+          />
+          <Dugme
+            baslik="Şifremi unuttum"
+            devreDisi={suruyor}
+            onPress={sifreYenile}
+            testID="eposta-sifre"
+            tur="sade"
+          />
+        </View>
+      )}
+    </EpostaFormu>
   )
 }
 
@@ -107,24 +78,8 @@ type KodIsteProps = Adres & {
   vazgec: () => void
 }
 
-function KodIste({ eposta, setEposta, kayit, kodGitti, vazgec }: KodIsteProps) {
+function KodIste({ kayit, kodGitti, vazgec, ...adres }: KodIsteProps) {
   const { api } = useOturum()
-  const [sifre, setSifre] = useState('')
-  const [hatalar, setHatalar] = useState<AlanHatalari>({})
-
-  const kodIste = useIslem(async () => {
-    const { email, hata } = epostaOku(eposta)
-    const sifreHatasi = kayit ? yeniSifreHatasi(sifre, email) : undefined
-    setHatalar({ email: hata, password: sifreHatasi })
-    if (!email || sifreHatasi) return
-    const { challengeId } = kayit
-      ? await api.acik<KodCevabi>('POST', '/auth/email/register', { email, password: sifre })
-      : await api.acik<KodCevabi>('POST', '/auth/email/reset', { email })
-    kodGitti({ challengeId, email })
-  })
-  const { alan } = useAlanSirasi(kayit ? 2 : 1, kodIste.baslat)
-  const alanHatasi = { ...hatalar, ...alanHatalari(kodIste.hata) }
-
   return (
     <>
       <Metin tur="ikincil">
@@ -132,31 +87,19 @@ function KodIste({ eposta, setEposta, kayit, kodGitti, vazgec }: KodIsteProps) {
           ? 'Telefon numarası gerekmez. Adresinize gelen kodla hesabınız açılır.'
           : 'Adresinize şifre yenileme kodu gönderilir.'}
       </Metin>
-      <EpostaAlani
-        {...alan(0)}
-        hata={alanHatasi.email}
-        onChangeText={setEposta}
-        testID="eposta"
-        value={eposta}
-      />
-      {kayit && (
-        <YeniSifreAlani
-          {...alan(1)}
-          hata={alanHatasi.password}
-          onChangeText={setSifre}
-          testID="sifre"
-          value={sifre}
-        />
-      )}
-      <FormHatasi hata={kodIste.hata} />
-      <Dugme
-        baslik={kodIste.suruyor ? 'Gönderiliyor' : 'Kod gönder'}
-        devreDisi={!eposta.trim()}
-        mesgul={kodIste.suruyor}
-        onPress={() => kodIste.baslat()}
-        testID="eposta-kod-gonder"
-      />
-      <Dugme baslik="Girişe dön" devreDisi={kodIste.suruyor} onPress={vazgec} tur="sade" />
+      <EpostaFormu
+        {...adres}
+        dugme={{ baslik: 'Kod gönder', suruyor: 'Gönderiliyor', testID: 'eposta-kod-gonder' }}
+        gonder={async (email, password) => {
+          const { challengeId } = kayit
+            ? await api.acik<KodCevabi>('POST', '/auth/email/register', { email, password })
+            : await api.acik<KodCevabi>('POST', '/auth/email/reset', { email })
+          kodGitti({ challengeId, email })
+        }}
+        sifre={kayit ? 'yeni' : undefined}
+      >
+        {(suruyor) => <Dugme baslik="Girişe dön" devreDisi={suruyor} onPress={vazgec} tur="sade" />}
+      </EpostaFormu>
     </>
   )
 }

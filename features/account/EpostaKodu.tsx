@@ -1,10 +1,9 @@
 import { useState } from 'react'
-import { alanHatalari, Dugme, FormHatasi, Metin } from '@/ui'
-import { KodAlani, kodTamam, YeniSifreAlani } from './alanlar'
+import { alanHatalari, Dugme, FormHatasi, KodAlani, kodTamam, Metin, useYazma } from '@/ui'
+import { YeniSifreAlani } from './alanlar'
 import { type KodCevabi, yeniSifreHatasi } from './iletisim'
 import { useAlanSirasi } from './useAlanSirasi'
 import { useGir } from './useGir'
-import { useIslem } from './useIslem'
 
 export type EpostaKodIstegi = KodCevabi & { email: string }
 
@@ -21,14 +20,14 @@ export function EpostaKodu({ istek, kayit, vazgec }: Props) {
   const [sifre, setSifre] = useState('')
   const [sifreHatasi, setSifreHatasi] = useState<string>()
 
-  const onay = useIslem(async () => {
+  const onay = useYazma(async () => {
     const giris = { ...istek, code: kod }
     if (kayit) return gir('/auth/email/verify', giris)
     const hata = yeniSifreHatasi(sifre, istek.email)
     setSifreHatasi(hata)
     if (!hata) await gir('/auth/email/reset/confirm', { ...giris, password: sifre })
   })
-  const onayla = () => kodTamam(kod) && onay.baslat()
+  const onayla = () => kodTamam(kod) && onay.mutate()
   const { alan } = useAlanSirasi(kayit ? 1 : 2, onayla)
 
   return (
@@ -48,21 +47,21 @@ export function EpostaKodu({ istek, kayit, vazgec }: Props) {
         <YeniSifreAlani
           {...alan(1)}
           etiket="Yeni şifre"
-          hata={sifreHatasi ?? alanHatalari(onay.hata).password}
+          hata={sifreHatasi ?? alanHatalari(onay.error).password}
           onChangeText={setSifre}
           testID="sifre"
           value={sifre}
         />
       )}
-      <FormHatasi hata={onay.hata} />
+      <FormHatasi hata={onay.error} />
       <Dugme
-        baslik={onay.suruyor ? 'Doğrulanıyor' : kayit ? 'Hesabı aç' : 'Şifreyi yenile ve gir'}
+        baslik={onay.isPending ? 'Doğrulanıyor' : kayit ? 'Hesabı aç' : 'Şifreyi yenile ve gir'}
         devreDisi={!kodTamam(kod)}
-        mesgul={onay.suruyor}
+        mesgul={onay.isPending}
         onPress={onayla}
         testID="eposta-onayla"
       />
-      <Dugme baslik="Adresi değiştir" devreDisi={onay.suruyor} onPress={vazgec} tur="sade" />
+      <Dugme baslik="Adresi değiştir" devreDisi={onay.isPending} onPress={vazgec} tur="sade" />
     </>
   )
 }

@@ -28,11 +28,11 @@ function AdKarti({ ad }: { ad: string }) {
   const kayit = useAdKaydi(setYazilan)
   const yeniAd = adDuzelt(yazilan)
   const degisti = yeniAd !== ad
-  const kaydet = () => degisti && kayit.baslat(yeniAd)
+  const kaydet = () => degisti && kayit.mutate(yeniAd)
   return (
     <Kart testID="hesap-ad">
       <AdAlani
-        hata={alanHatalari(kayit.hata).name}
+        hata={alanHatalari(kayit.error).name}
         ipucu="Personel listesinde ve servis kayıtlarında görünür."
         onChangeText={setYazilan}
         onSubmitEditing={kaydet}
@@ -40,11 +40,11 @@ function AdKarti({ ad }: { ad: string }) {
         testID="hesap-ad-alan"
         value={yazilan}
       />
-      <FormHatasi hata={kayit.hata} />
+      <FormHatasi hata={kayit.error} />
       {degisti && (
         <Dugme
           baslik="Adı kaydet"
-          mesgul={kayit.suruyor}
+          mesgul={kayit.isPending}
           onPress={kaydet}
           testID="hesap-ad-kaydet"
         />

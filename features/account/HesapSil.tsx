@@ -2,8 +2,7 @@ import { useState } from 'react'
 import { SITE_ADRESI } from '@/domain'
 import { Disari } from '@/features/keys'
 import { useOturum } from '@/session'
-import { Dugme, FormHatasi, Grup, Kart, Satir, Uyari } from '@/ui'
-import { useIslem } from './useIslem'
+import { Dugme, FormHatasi, Grup, Kart, Satir, Uyari, useYazma } from '@/ui'
 
 /** The way out, in two steps. */
 export function HesapSil() {
@@ -27,7 +26,7 @@ export function HesapSil() {
 
 function SilmeOnayi({ kapat }: { kapat: () => void }) {
   const { api, cikis } = useOturum()
-  const silme = useIslem(async () => {
+  const silme = useYazma(async () => {
     await api.post('/me/delete', { confirm: true })
     await cikis()
   })
@@ -38,11 +37,11 @@ function SilmeOnayi({ kapat }: { kapat: () => void }) {
         bağlı hesap (belge ve sözleşme kayıtları yasal süre saklanır) için silme talebi gönderin; 30
         gün içinde kapatılır.
       </Uyari>
-      <FormHatasi hata={silme.hata} />
+      <FormHatasi hata={silme.error} />
       <Dugme
-        baslik={silme.suruyor ? 'Siliniyor' : 'Kalıcı olarak sil'}
-        mesgul={silme.suruyor}
-        onPress={() => silme.baslat()}
+        baslik={silme.isPending ? 'Siliniyor' : 'Kalıcı olarak sil'}
+        mesgul={silme.isPending}
+        onPress={silme.mutate}
         testID="hesap-sil-onay"
         tur="yikici"
       />
@@ -53,7 +52,7 @@ function SilmeOnayi({ kapat }: { kapat: () => void }) {
         testID="hesap-sil-talep"
         tur="sade"
       />
-      <Dugme baslik="Vazgeç" devreDisi={silme.suruyor} onPress={kapat} tur="sade" />
+      <Dugme baslik="Vazgeç" devreDisi={silme.isPending} onPress={kapat} tur="sade" />
     </Kart>
   )
 }

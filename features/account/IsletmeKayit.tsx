@@ -1,5 +1,5 @@
 import { useLocalSearchParams, useRouter } from 'expo-router'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { useIsletmeBaglami } from '@/session'
 import { KayitFormu, type YeniIsletme } from './KayitFormu'
 import { type Yer, yerdenForm } from './kayit'
@@ -18,7 +18,7 @@ export function IsletmeKayit() {
       ilkForm={yerdenForm(yer)}
       kaydedildi={(yeni) => {
         setIsletme(yeni)
-        void sahiplen(yeni.id)
+        sahiplen(yeni.id)
       }}
     />
   )
@@ -27,21 +27,12 @@ export function IsletmeKayit() {
 type KayitSonrasiProps = { isletme: YeniIsletme; sahiplenme: Sahiplenme }
 
 function KayitSonrasi({ isletme, sahiplenme }: KayitSonrasiProps) {
-  const { isletmeler, sec, gorunumSec } = useIsletmeBaglami()
+  const { sec } = useIsletmeBaglami()
   const router = useRouter()
   const [levhaGecildi, setLevhaGecildi] = useState(false)
 
-  // A first shop turns the app to business at once, and the introduction to that would cover these steps.
-  const [ilkIsletme] = useState(!isletmeler?.length)
-  useEffect(() => {
-    if (!ilkIsletme) return
-    gorunumSec(true)
-    return () => gorunumSec(false)
-  }, [ilkIsletme, gorunumSec])
-
   function bitir() {
     sec(isletme.id)
-    if (ilkIsletme) gorunumSec(false)
     router.replace('/')
   }
   if (levhaGecildi) return <OnerilenModuller bitir={bitir} shopId={isletme.id} />

@@ -2,9 +2,19 @@ import { useIsFetching } from '@tanstack/react-query'
 import { useRouter } from 'expo-router'
 import { ROLE_LABEL, VERIFICATION } from '@/domain'
 import { type Isletme, useIsletmeBaglami, useOturum } from '@/session'
-import { Bos, Dugme, Grup, HataDurumu, Rozet, Satir, Sayfa, Uyari, Yukleniyor } from '@/ui'
+import {
+  Bos,
+  Dugme,
+  Grup,
+  HataDurumu,
+  Rozet,
+  Satir,
+  Sayfa,
+  Uyari,
+  useYazma,
+  Yukleniyor,
+} from '@/ui'
 import { useDavetler } from './useDavetler'
-import { useIslem } from './useIslem'
 
 /** The shops that the user works in, and the way to everything else about the account. */
 export function Isletmeler() {
@@ -106,7 +116,7 @@ function HesapSatirlari() {
   const { cikis } = useOturum()
   const { gorunumSec } = useIsletmeBaglami()
   const router = useRouter()
-  const cikma = useIslem(cikis)
+  const cikma = useYazma(cikis)
 
   function musteriGorunumu() {
     gorunumSec(true)
@@ -129,9 +139,9 @@ function HesapSatirlari() {
       />
       <Satir baslik="Sözleşmeler" onPress={() => router.push('/sozlesmeler')} simge="doc.text" />
       <Satir
-        alt={cikma.suruyor ? 'Çıkılıyor' : undefined}
+        alt={cikma.isPending ? 'Çıkılıyor' : undefined}
         baslik="Çıkış yap"
-        onPress={() => cikma.baslat()}
+        onPress={cikma.mutate}
         simge="rectangle.portrait.and.arrow.right"
         son
         testID="cikis"

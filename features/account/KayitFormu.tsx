@@ -3,7 +3,7 @@ import { usePreventRemove } from 'expo-router'
 import { useState } from 'react'
 import type { IsTuruSecimi } from '@/domain'
 import { isletmelerAnahtari, useOturum } from '@/session'
-import { alanHatalari } from '@/ui'
+import { alanHatalari, useYazma } from '@/ui'
 import { ADIMLAR } from './AdimSayfasi'
 import { BilgiAdimi } from './BilgiAdimi'
 import { IsTuruAdimi } from './IsTuruAdimi'
@@ -11,7 +11,6 @@ import { KisiAdimi } from './KisiAdimi'
 import { type IsletmeFormu, kayitGovdesi } from './kayit'
 import { SozlesmeAdimi } from './SozlesmeAdimi'
 import { guncelSozlesmelerAnahtari, type LegalDocument } from './sozlesmeSorgulari'
-import { useIslem } from './useIslem'
 import { useOnaylar } from './useOnaylar'
 
 export type YeniIsletme = { id: string; name: string }
@@ -28,7 +27,7 @@ export function KayitFormu({ ilkForm, kaydedildi }: Props) {
   const [form, setForm] = useState(ilkForm)
   const onaylar = useOnaylar()
 
-  const kayit = useIslem(async (metinler: LegalDocument[]) => {
+  const kayit = useYazma(async (metinler: LegalDocument[]) => {
     try {
       const isletme = await api.post<YeniIsletme>('/shops', kayitGovdesi(form, isTuru, metinler))
       void onbellek.invalidateQueries({ queryKey: isletmelerAnahtari })
@@ -39,7 +38,7 @@ export function KayitFormu({ ilkForm, kaydedildi }: Props) {
       throw hata
     }
   })
-  const sunucuHatalari = alanHatalari(kayit.hata)
+  const sunucuHatalari = alanHatalari(kayit.error)
 
   // Leaving by mistake would cost everything that has been typed.
   const geri = () => setAdim(ADIMLAR[ADIMLAR.indexOf(adim) - 1] as typeof adim)

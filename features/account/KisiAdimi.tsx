@@ -16,14 +16,14 @@ export function KisiAdimi({ ad, degistir, ileri }: Props) {
     const yeniAd = adDuzelt(ad)
     if (yeniAd.length < 2) setHata('Adınızı yazın.')
     else if (yeniAd === kullanici?.name) ileri()
-    else void kayit.baslat(yeniAd)
+    else kayit.mutate(yeniAd)
   }
   return (
     <AdimSayfasi adim="ad">
       <Kart>
         <AdAlani
           autoFocus
-          hata={hata ?? alanHatalari(kayit.hata).name}
+          hata={hata ?? alanHatalari(kayit.error).name}
           ipucu="Uygulamayı kullanan kişi. Personel listesinde ve servis kayıtlarında görünür."
           onChangeText={(yazilan) => {
             degistir(yazilan)
@@ -35,8 +35,8 @@ export function KisiAdimi({ ad, degistir, ileri }: Props) {
           value={ad}
         />
       </Kart>
-      <FormHatasi hata={kayit.hata} />
-      <Dugme baslik="Devam" mesgul={kayit.suruyor} onPress={devam} testID="kurulum-devam" />
+      <FormHatasi hata={kayit.error} />
+      <Dugme baslik="Devam" mesgul={kayit.isPending} onPress={devam} testID="kurulum-devam" />
     </AdimSayfasi>
   )
 }

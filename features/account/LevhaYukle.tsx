@@ -13,8 +13,7 @@ import {
   useOturum,
   yol,
 } from '@/session'
-import { FormHatasi, Grup, Metin, Satir, Yukleniyor } from '@/ui'
-import { useIslem } from './useIslem'
+import { FormHatasi, Grup, HataSatiri, Satir, useYazma, Yukleniyor } from '@/ui'
 
 const KAYNAKLAR = [
   { id: 'kamera', baslik: 'Fotoğrafını çek', simge: 'camera' },
@@ -36,7 +35,7 @@ export function LevhaYukle({ shopId, bitti }: Props) {
   const onbellek = useQueryClient()
   const [uyari, setUyari] = useState<string>()
 
-  const yukleme = useIslem(async ({ uri, boyut = 0 }: Levha) => {
+  const yukleme = useYazma(async ({ uri, boyut = 0 }: Levha) => {
     setUyari(undefined)
     // Not every picker tells the size, so the bytes are measured too.
     const bayt = boyut > MAX_FILE_BYTES ? null : await dosyaOku(uri)
@@ -50,12 +49,12 @@ export function LevhaYukle({ shopId, bitti }: Props) {
     bitti?.(shop)
   })
 
-  const secim = useIslem(async (kaynak: Kaynak) => {
+  const secim = useYazma(async (kaynak: Kaynak) => {
     if (kaynak === 'kamera' && !(await kameraIzniIste())) {
       return setUyari('Kamera izni verilmedi. Fotoğraflardan ya da dosyadan yükleyebilirsiniz.')
     }
     const levha = await levhaSec(kaynak)
-    if (levha) await yukleme.baslat(levha)
+    if (levha) yukleme.mutate(levha)
   })
 
   return (
@@ -64,14 +63,14 @@ export function LevhaYukle({ shopId, bitti }: Props) {
         baslik="Vergi levhası"
         not="Levha yalnız işletme onayı için platform ekibince incelenir."
       >
-        {yukleme.suruyor ? (
+        {yukleme.isPending ? (
           <Yukleniyor />
         ) : (
           KAYNAKLAR.map(({ id, ...satir }) => (
             <Satir
               {...satir}
               key={id}
-              onPress={() => secim.baslat(id)}
+              onPress={() => secim.mutate(id)}
               son={id === 'dosya'}
               testID={`levha-${id}`}
             />
@@ -80,11 +79,9 @@ export function LevhaYukle({ shopId, bitti }: Props) {
       </Grup>
       <View style={{ paddingHorizontal: space[4] }}>
         {uyari ? (
-          <Metin role="alert" tur="hata">
-            {uyari}
-          </Metin>
+          <HataSatiri>{uyari}</HataSatiri>
         ) : (
-          <FormHatasi hata={yukleme.hata ?? secim.hata} />
+          <FormHatasi hata={yukleme.error ?? secim.error} />
         )}
       </View>
     </View>

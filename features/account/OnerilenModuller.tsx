@@ -2,8 +2,17 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { View } from 'react-native'
 import { useOturum, yol } from '@/session'
-import { Dugme, FormHatasi, Grup, HataDurumu, Metin, Satir, Sayfa, Yukleniyor } from '@/ui'
-import { useIslem } from './useIslem'
+import {
+  Dugme,
+  FormHatasi,
+  Grup,
+  HataDurumu,
+  Metin,
+  Satir,
+  Sayfa,
+  useYazma,
+  Yukleniyor,
+} from '@/ui'
 import { type IsletmeModulu, useModuller } from './useModuller'
 
 type Props = { shopId: string; bitir: () => void }
@@ -37,7 +46,7 @@ function ModulSecimi({ shopId, bitir, moduller }: Props & { moduller: IsletmeMod
   const [istenmeyenler, setIstenmeyenler] = useState<readonly string[]>([])
   const secilenler = moduller.filter(({ id }) => !istenmeyenler.includes(id))
 
-  const acma = useIslem(async () => {
+  const acma = useYazma(async () => {
     for (const { id } of secilenler) {
       await api.put(yol`/shops/${shopId}/moduller/${id}?surface=mobile`, { on: true })
     }
@@ -62,7 +71,7 @@ function ModulSecimi({ shopId, bitir, moduller }: Props & { moduller: IsletmeMod
               alt={blurb ?? description ?? undefined}
               baslik={displayName}
               key={id}
-              onPress={acma.suruyor ? undefined : () => cevir(id)}
+              onPress={acma.isPending ? undefined : () => cevir(id)}
               secili={!istenmeyenler.includes(id)}
               son={sira === moduller.length - 1}
               testID={`oneri-${id}`}
@@ -70,18 +79,18 @@ function ModulSecimi({ shopId, bitir, moduller }: Props & { moduller: IsletmeMod
           ))}
         </Grup>
       </View>
-      <FormHatasi hata={acma.hata} />
+      <FormHatasi hata={acma.error} />
       <Dugme
-        baslik={acmaEtiketi(acma.suruyor, secilenler.length)}
+        baslik={acmaEtiketi(acma.isPending, secilenler.length)}
         devreDisi={!secilenler.length}
-        mesgul={acma.suruyor}
+        mesgul={acma.isPending}
         neden="Açmak için en az bir modül seçin."
-        onPress={() => acma.baslat()}
+        onPress={acma.mutate}
         testID="oneri-ac"
       />
       <Dugme
         baslik="Şimdi değil"
-        devreDisi={acma.suruyor}
+        devreDisi={acma.isPending}
         onPress={bitir}
         testID="oneri-gec"
         tur="sade"

@@ -2,10 +2,9 @@ import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { Disari } from '@/features/keys'
 import { useOturum } from '@/session'
-import { Dugme, FormHatasi, Metin } from '@/ui'
+import { Dugme, FormHatasi, HataSatiri, Metin, useYazma } from '@/ui'
 import { donusuOku, GIRIS_DONUSU, SAGLAYICI_ADI, type Saglayici } from './saglayici'
 import { useGir } from './useGir'
-import { useIslem } from './useIslem'
 
 /** Sign-in with an account held elsewhere. Without an offered provider there is nothing to see. */
 export function SaglayiciGirisi() {
@@ -19,7 +18,7 @@ export function SaglayiciGirisi() {
     staleTime: 600_000,
   })
 
-  const giris = useIslem(async (saglayici: Saglayici) => {
+  const giris = useYazma(async (saglayici: Saglayici) => {
     setSecilen(saglayici)
     setNeden('')
     const { url, binder } = await api.acik<{ url: string; binder: string }>(
@@ -41,26 +40,22 @@ export function SaglayiciGirisi() {
         ya da
       </Metin>
       {data.providers.map((saglayici) => {
-        const suruyor = giris.suruyor && saglayici === secilen
+        const suruyor = giris.isPending && saglayici === secilen
         const ad = SAGLAYICI_ADI[saglayici]
         return (
           <Dugme
             baslik={suruyor ? `${ad} açılıyor` : `${ad} ile devam et`}
-            devreDisi={giris.suruyor}
+            devreDisi={giris.isPending}
             key={saglayici}
             mesgul={suruyor}
-            onPress={() => giris.baslat(saglayici)}
+            onPress={() => giris.mutate(saglayici)}
             testID={`giris-${saglayici}`}
             tur="ikincil"
           />
         )
       })}
-      {neden !== '' && (
-        <Metin role="alert" tur="hata">
-          {neden}
-        </Metin>
-      )}
-      <FormHatasi hata={giris.hata} />
+      {neden !== '' && <HataSatiri>{neden}</HataSatiri>}
+      <FormHatasi hata={giris.error} />
     </>
   )
 }

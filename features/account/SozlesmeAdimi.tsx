@@ -1,25 +1,24 @@
 import { useState } from 'react'
-import { alanHatalari, Dugme, FormHatasi, Grup, HataDurumu, Yukleniyor } from '@/ui'
+import { alanHatalari, Bekleme, Dugme, FormHatasi, Grup, type Yazma } from '@/ui'
 import { ADIM_ADI, AdimSayfasi } from './AdimSayfasi'
 import { hataliAdim, onaylanacaklar } from './kayit'
 import { Onay } from './Onay'
 import { SozlesmeMetni } from './SozlesmeMetni'
 import { type LegalDocument, useGuncelSozlesmeler } from './sozlesmeSorgulari'
-import type { useIslem } from './useIslem'
 import type { useOnaylar } from './useOnaylar'
 
 type Props = {
   onaylar: ReturnType<typeof useOnaylar>
-  kayit: ReturnType<typeof useIslem<[LegalDocument[]]>>
+  kayit: Yazma<LegalDocument[]>
   adimaDon: (adim: 'tip' | 'bilgi') => void
 }
 
 export function SozlesmeAdimi(props: Props) {
-  const { data, error, refetch } = useGuncelSozlesmeler()
-  if (data) return <OnayVeKayit {...props} metinler={onaylanacaklar(data)} />
+  const guncel = useGuncelSozlesmeler()
+  if (guncel.data) return <OnayVeKayit {...props} metinler={onaylanacaklar(guncel.data)} />
   return (
     <AdimSayfasi adim="sozlesme">
-      {error ? <HataDurumu hata={error} yeniden={refetch} /> : <Yukleniyor />}
+      <Bekleme okumalar={[guncel]} />
     </AdimSayfasi>
   )
 }
@@ -31,7 +30,7 @@ function OnayVeKayit({
   adimaDon,
 }: Props & { metinler: LegalDocument[] }) {
   const [okunan, setOkunan] = useState<LegalDocument | null>(null)
-  const hatali = hataliAdim(Object.keys(alanHatalari(kayit.hata)))
+  const hatali = hataliAdim(Object.keys(alanHatalari(kayit.error)))
   return (
     <AdimSayfasi adim="sozlesme" geri={() => adimaDon('bilgi')}>
       {metinler.length > 0 && (
@@ -48,7 +47,7 @@ function OnayVeKayit({
           ))}
         </Grup>
       )}
-      <FormHatasi hata={kayit.hata} />
+      <FormHatasi hata={kayit.error} />
       {hatali && (
         <Dugme
           baslik={`${ADIM_ADI[hatali]} adımına dön`}
@@ -58,11 +57,11 @@ function OnayVeKayit({
         />
       )}
       <Dugme
-        baslik={kayit.suruyor ? 'Kaydediliyor' : 'İşletmeyi kaydet'}
+        baslik={kayit.isPending ? 'Kaydediliyor' : 'İşletmeyi kaydet'}
         devreDisi={!metinler.every(isaretli)}
-        mesgul={kayit.suruyor}
+        mesgul={kayit.isPending}
         neden="Kaydetmek için bütün metinleri okuyup işaretleyin."
-        onPress={() => kayit.baslat(metinler)}
+        onPress={() => kayit.mutate(metinler)}
         testID="kayit-gonder"
       />
       <SozlesmeMetni belge={okunan} kapat={() => setOkunan(null)} />

@@ -2,7 +2,7 @@ import { Modal, View } from 'react-native'
 import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
 import { fmtDate } from '@/domain'
-import { Dugme, HataDurumu, Metin, Sayfa, useTema, Yukleniyor } from '@/ui'
+import { Bekleme, Dugme, Metin, Sayfa, useTema } from '@/ui'
 import { Markdown } from './Markdown'
 import { type LegalDocument, useSozlesmeMetni } from './sozlesmeSorgulari'
 
@@ -50,10 +50,8 @@ function Okuyucu({ belge, kapat }: { belge: LegalDocument; kapat: () => void }) 
               SHA-256: {metin.data.sha256}
             </Metin>
           </>
-        ) : metin.error ? (
-          <HataDurumu hata={metin.error} yeniden={metin.refetch} />
         ) : (
-          <Yukleniyor />
+          <Bekleme okumalar={[metin]} />
         )}
       </Sayfa>
     </View>

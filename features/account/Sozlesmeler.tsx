@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { fmtDate } from '@/domain'
 import { useIsletmeBaglami, useOturum } from '@/session'
-import { Bos, Dugme, FormHatasi, Grup, HataDurumu, Satir, Sayfa, Uyari, Yukleniyor } from '@/ui'
+import { Bekleme, Bos, Dugme, FormHatasi, Grup, Satir, Sayfa, Uyari, useYazma } from '@/ui'
 import { Onay } from './Onay'
 import { SozlesmeMetni } from './SozlesmeMetni'
 import {
@@ -12,7 +12,6 @@ import {
   useBekleyenSozlesmeler,
   useGuncelSozlesmeler,
 } from './sozlesmeSorgulari'
-import { useIslem } from './useIslem'
 import { useOnaylar } from './useOnaylar'
 
 type OkuProps = { oku: (belge: LegalDocument) => void }
@@ -37,9 +36,9 @@ export function Sozlesmeler() {
 }
 
 function Bekleyenler({ oku }: OkuProps) {
-  const { data, error, refetch } = useBekleyenSozlesmeler()
-  if (!data) return error ? <HataDurumu hata={error} yeniden={refetch} /> : <Yukleniyor />
-  if (data.length) return <OnayFormu metinler={data} oku={oku} />
+  const bekleyenler = useBekleyenSozlesmeler()
+  if (!bekleyenler.data) return <Bekleme okumalar={[bekleyenler]} />
+  if (bekleyenler.data.length) return <OnayFormu metinler={bekleyenler.data} oku={oku} />
   return (
     <Uyari simge="checkmark.circle" ton="success">
       Onay bekleyen metin yok.
@@ -53,7 +52,7 @@ function OnayFormu({ metinler, oku }: OkuProps & { metinler: LegalDocument[] }) 
   const onbellek = useQueryClient()
   const { isaretli, isaretle, temizle } = useOnaylar()
 
-  const onay = useIslem(async () => {
+  const onay = useYazma(async () => {
     const items = metinler.map(onayKaydi)
     try {
       await api.post('/legal/accept', isletme ? { items, shopId: isletme.id } : { items })
@@ -80,13 +79,13 @@ function OnayFormu({ metinler, oku }: OkuProps & { metinler: LegalDocument[] }) 
           />
         ))}
       </Grup>
-      <FormHatasi hata={onay.hata} />
+      <FormHatasi hata={onay.error} />
       <Dugme
         baslik="Onaylıyorum"
         devreDisi={!metinler.every(isaretli)}
-        mesgul={onay.suruyor}
+        mesgul={onay.isPending}
         neden="Onaylamak için bütün metinleri işaretleyin."
-        onPress={() => onay.baslat()}
+        onPress={onay.mutate}
       />
     </>
   )
@@ -97,19 +96,21 @@ function onayEtiketi({ title, version, changeNote }: LegalDocument): string {
 }
 
 function ButunMetinler({ oku }: OkuProps) {
-  const { data, error, refetch } = useGuncelSozlesmeler()
-  if (!data) return error ? <HataDurumu hata={error} yeniden={refetch} /> : <Yukleniyor />
-  if (!data.length) return <Bos baslik="Henüz yayınlanmış metin yok" simge="doc.text" />
+  const guncel = useGuncelSozlesmeler()
+  if (!guncel.data) return <Bekleme okumalar={[guncel]} />
+  if (!guncel.data.length) {
+    return <Bos baslik="Henüz yayınlanmış metin yok" simge="doc.text" />
+  }
   return (
     <Grup baslik="Tüm metinler">
-      {data.map((metin, sira) => (
+      {guncel.data.map((metin, sira) => (
         <Satir
           alt={`Sürüm ${metin.version} · ${fmtDate(metin.publishedAt)}`}
           baslik={metin.title}
           key={metin.docKey}
           onPress={() => oku(metin)}
           simge="doc.text"
-          son={sira === data.length - 1}
+          son={sira === guncel.data.length - 1}
         />
       ))}
     </Grup>

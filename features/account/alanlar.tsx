@@ -1,9 +1,7 @@
 import type { ComponentProps } from 'react'
-import { font } from '@/design'
 import { Alan } from '@/ui'
 
-// Fields that the phone can fill in: from the contact card, the password store or the message that
-// brought a code.
+// Fields that the phone can fill in, from the contact card or the password store.
 
 type Props = Omit<ComponentProps<typeof Alan>, 'etiket'> & { etiket?: string }
 
@@ -63,28 +61,3 @@ export function SifreAlani(props: Props) {
 export function YeniSifreAlani(props: Props) {
   return <SifreAlani autoComplete="new-password" ipucu="En az 8 karakter." {...props} />
 }
-
-const KOD_BOYU = 6
-
-export const kodTamam = (kod: string) => kod.length === KOD_BOYU
-
-export function KodAlani({ onChangeText, ...props }: Props & { etiket: string }) {
-  return (
-    <Alan
-      autoComplete="one-time-code"
-      autoFocus
-      keyboardType="number-pad"
-      // No length limit of the field's own: a code pasted as "123 456" must arrive whole.
-      onChangeText={(yazilan) => onChangeText?.(yazilan.replace(/\D/g, '').slice(0, KOD_BOYU))}
-      style={KOD}
-      {...props}
-    />
-  )
-}
-
-const KOD = {
-  fontSize: font.size.title1,
-  fontVariant: ['tabular-nums'],
-  letterSpacing: 8,
-  textAlign: 'center',
-} as const

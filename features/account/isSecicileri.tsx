@@ -1,4 +1,4 @@
-import type { PropsWithChildren, ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { type SimgeAdi, space } from '@/design'
 import { ANA_IS_ACIKLAMASI, OPERATOR_ADI, OPERATORLER } from '@/domain'
@@ -23,7 +23,7 @@ export function AnaIsSecici({ deger, degistir, kilitli, hata, baslik = 'Ana işi
   return (
     <IsTipleri baslik={baslik}>
       {(tipler) => (
-        <SecimGrubu
+        <Grup
           baslik={baslik}
           hata={hata}
           not="En çok yaptığınız iş. Ana sayfanın solundaki tuş buna göre gelir; sonra Ayarlar’dan değişir."
@@ -40,7 +40,7 @@ export function AnaIsSecici({ deger, degistir, kilitli, hata, baslik = 'Ana işi
               testID={`ana-is-${id}`}
             />
           ))}
-        </SecimGrubu>
+        </Grup>
       )}
     </IsTipleri>
   )
@@ -104,7 +104,7 @@ function CokluSecim({
 }: CokluSecimProps) {
   if (!secenekler.length) return null
   return (
-    <SecimGrubu baslik={baslik} hata={hata} not={not}>
+    <Grup baslik={baslik} hata={hata} not={not}>
       {secenekler.map(({ id, title }, sira) => {
         const secili = deger.includes(id)
         const cevir = () =>
@@ -120,25 +120,7 @@ function CokluSecim({
           />
         )
       })}
-    </SecimGrubu>
-  )
-}
-
-type SecimGrubuProps = PropsWithChildren<{ baslik: string; not: string; hata?: string }>
-
-/** A group whose note gives way to what is wrong with the choice. */
-function SecimGrubu({ baslik, not, hata, children }: SecimGrubuProps) {
-  return (
-    <View style={{ gap: 6 }}>
-      <Grup baslik={baslik} not={hata ? undefined : not}>
-        {children}
-      </Grup>
-      {hata && (
-        <Metin role="alert" style={{ paddingHorizontal: space[4] }} tur="hata">
-          {hata}
-        </Metin>
-      )}
-    </View>
+    </Grup>
   )
 }
 

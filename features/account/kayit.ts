@@ -1,6 +1,12 @@
 import type { RegisterShopBody } from '@/contract'
 import { REFERRAL_CODE_RE } from '@/contract/metinler'
-import { type IsTuruSecimi, normalizeTrMobile, type Operator, validateTaxNo } from '@/domain'
+import {
+  fmtTrPhone,
+  type IsTuruSecimi,
+  normalizeTrMobile,
+  type Operator,
+  validateTaxNo,
+} from '@/domain'
 import { type LegalDocument, onayKaydi } from './sozlesmeSorgulari'
 
 // The rules of a shop's registration: what its form takes, and what the server gets.
@@ -38,7 +44,7 @@ export function yerdenForm({ sahiplen, ...yer }: Yer): IsletmeFormu {
     city: il,
     district: ilce,
     address: adres,
-    phone: tel.replace(/^\+90(\d{3})(\d{3})(\d{2})(\d{2})$/, '0$1 $2 $3 $4'),
+    phone: fmtTrPhone(tel),
     referralCode: '',
   }
 }

@@ -23,6 +23,7 @@ export function AySecici({ ay, setAy, enGec = ayBasi() }: Props) {
       <View style={SIRA}>
         <Dugme
           baslik="‹ Önceki"
+          etiket="Önceki ay"
           onPress={() => setAy(ayKaydir(ay, -1))}
           testID="hat-ay-geri"
           tur="sade"
@@ -31,6 +32,7 @@ export function AySecici({ ay, setAy, enGec = ayBasi() }: Props) {
         <Dugme
           baslik="Sonraki ›"
           devreDisi={ay >= enGec}
+          etiket="Sonraki ay"
           onPress={() => setAy(ayKaydir(ay, 1))}
           testID="hat-ay-ileri"
           tur="sade"

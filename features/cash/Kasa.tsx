@@ -1,12 +1,12 @@
 import { type PropsWithChildren, useCallback, useMemo, useState } from 'react'
 import { View } from 'react-native'
 import { bugun, gunAdi, gunKaydir } from '@/domain'
-import { Bekleme, ListeSayfasi, useHatSifre } from '@/features/records'
+import { useHatSifre } from '@/features/records'
 import { useGit } from '@/shell'
-import { Bos, Dugme, Metin, Sayfa } from '@/ui'
+import { Bekleme, Bos, Dugme, ListeSayfasi, Metin, Sayfa } from '@/ui'
 import { GunOzeti } from './GunOzeti'
 import { HareketSatiri } from './HareketSatiri'
-import { adBul, hareketDizini } from './hareket'
+import { adBul, hareketleriSuz } from './hareket'
 import { type KasaGunu, type KasaKatalogu, useKasaGunu, useKasaKatalog } from './sorgular'
 
 /** One business day of the shop's money. */
@@ -33,7 +33,11 @@ export function Kasa() {
       kasaGunu={kasaGunu.data}
       katalog={katalog.data}
       sorgu={sorgu}
-      yenile={() => Promise.all([katalog.refetch(), kasaGunu.refetch()])}
+      yenile={() => {
+        void katalog.refetch()
+        void kasaGunu.refetch()
+      }}
+      yenileniyor={kasaGunu.isRefetching}
     >
       {gunSecici}
     </Gun>
@@ -46,10 +50,11 @@ type GunProps = PropsWithChildren<{
   kasaGunu: KasaGunu
   sorgu: string
   ara: (sorgu: string) => void
-  yenile: () => Promise<unknown>
+  yenile: () => void
+  yenileniyor: boolean
 }>
 
-function Gun({ gun, katalog, kasaGunu, sorgu, ara, yenile, children }: GunProps) {
+function Gun({ gun, katalog, kasaGunu, sorgu, ara, children, ...yenileme }: GunProps) {
   const git = useGit()
   const hareketAc = useCallback(
     (id: string) => git({ pathname: '/kasa/hareket', params: { id, gun } }),
@@ -57,8 +62,10 @@ function Gun({ gun, katalog, kasaGunu, sorgu, ara, yenile, children }: GunProps)
   )
   const { categories, owner, today } = katalog
   const { moves } = kasaGunu
-  const dizin = useMemo(() => hareketDizini(moves, categories), [moves, categories])
-  const eslesen = sorgu.trim() ? dizin.suz(sorgu) : moves
+  const eslesen = useMemo(
+    () => hareketleriSuz(moves, categories, sorgu),
+    [moves, categories, sorgu],
+  )
 
   return (
     <ListeSayfasi
@@ -86,7 +93,7 @@ function Gun({ gun, katalog, kasaGunu, sorgu, ara, yenile, children }: GunProps)
           testID={`kasa-hareket-${sira}`}
         />
       )}
-      yenile={yenile}
+      {...yenileme}
     >
       {children}
       <GunOzeti gun={gun} kasaGunu={kasaGunu} katalog={katalog} />
@@ -103,13 +110,20 @@ interface GunSeciciProps {
 function GunSecici({ gun, sec, bugun }: GunSeciciProps) {
   return (
     <View style={{ alignItems: 'center', flexDirection: 'row' }} testID="kasa-gun">
-      <Dugme baslik="‹" onPress={() => sec(gunKaydir(gun, -1))} testID="kasa-gun-geri" tur="sade" />
+      <Dugme
+        baslik="‹"
+        etiket="Önceki gün"
+        onPress={() => sec(gunKaydir(gun, -1))}
+        testID="kasa-gun-geri"
+        tur="sade"
+      />
       <Metin style={{ flex: 1, textAlign: 'center' }} tur="baslik">
         {gunAdi(gun)}
       </Metin>
       <Dugme
         baslik="›"
         devreDisi={gun >= bugun}
+        etiket="Sonraki gün"
         onPress={() => sec(gunKaydir(gun, 1))}
         testID="kasa-gun-ileri"
         tur="sade"

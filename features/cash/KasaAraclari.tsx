@@ -1,6 +1,6 @@
 import { gunAdi, gunKapatilir } from '@/domain'
 import { useAcikYol, useGit } from '@/shell'
-import { Grup, Satir } from '@/ui'
+import { Grup, Satir, SatirGrubu } from '@/ui'
 import type { KasaGunu } from './sorgular'
 
 interface Props {
@@ -91,12 +91,13 @@ export function ParaVeKar() {
   const acikYol = useAcikYol()
   // The summaries alone are no reason for the group.
   if (!['/veresiye', '/toptanci', '/kar'].some(acikYol)) return null
-  const acik = PARA_VE_KAR.filter(({ yol }) => acikYol(yol))
   return (
-    <Grup baslik="Bekleyen para ve kâr">
-      {acik.map(({ yol, ...satir }, sira) => (
-        <Satir {...satir} key={yol} onPress={() => git(yol)} son={sira === acik.length - 1} />
-      ))}
-    </Grup>
+    <SatirGrubu
+      baslik="Bekleyen para ve kâr"
+      satirlar={PARA_VE_KAR.filter(({ yol }) => acikYol(yol)).map(({ yol, ...satir }) => ({
+        ...satir,
+        onPress: () => git(yol),
+      }))}
+    />
   )
 }

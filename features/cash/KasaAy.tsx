@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { fmtTry, gunAdi, YON_ADI } from '@/domain'
-import { Bekleme } from '@/features/records'
-import { Bos, Grup, Rozet, Satir, Sayfa } from '@/ui'
+import { Bekleme, Bos, Grup, Rozet, Satir, Sayfa } from '@/ui'
 import { AySecici } from './AySecici'
 import { netTonu } from './GunOzeti'
 import { TutarRozeti } from './HareketSatiri'

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { type KasaKategorisi, type KasaYonu, YON_ADI } from '@/domain'
-import { Bekleme } from '@/features/records'
-import { Alan, Bos, Dugme, FormHatasi, Grup, Kart, Satir, Sayfa, Secim } from '@/ui'
+import { Alan, Bekleme, Bos, Dugme, FormHatasi, Grup, Kart, Satir, Sayfa, Secim } from '@/ui'
 import { useKasaKatalog, useKategoriYaz } from './sorgular'
 
 const YONLER = (['giris', 'cikis'] as const).map((id) => ({

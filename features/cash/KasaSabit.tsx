@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { fmtTry, type KasaKategorisi, type SabitGider, sabitGiderKategorileri } from '@/domain'
-import { Bekleme } from '@/features/records'
-import { Bos, Dugme, Grup, Satir, Sayfa } from '@/ui'
+import { Bekleme, Bos, Dugme, Grup, Satir, Sayfa } from '@/ui'
 import { acikKapali, SabitGiderFormu } from './SabitGiderFormu'
 import { SabitGiderListesi } from './SabitGiderListesi'
 import {

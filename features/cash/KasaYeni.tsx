@@ -9,10 +9,10 @@ import {
   type KasaKategorisi,
   kasaFormu,
 } from '@/domain'
-import { Bekleme, useHatSifre } from '@/features/records'
-import { Alan, Bos, Dugme, FormHatasi, Grup, Kart, Satir, Sayfa, Uyari } from '@/ui'
+import { useHatSifre } from '@/features/records'
+import { Alan, Bekleme, Bos, Dugme, FormHatasi, Grup, Kart, Sayfa, Uyari } from '@/ui'
 import { adBul, isaretli } from './hareket'
-import { OdemeSecimi, TutarAlani } from './paraAlanlari'
+import { KategoriSecimi, OdemeSecimi, TutarAlani } from './paraAlanlari'
 import { type KasaKatalogu, useKasaKatalog, useYeniHareket } from './sorgular'
 
 /** Enters a move by hand. Its note is sealed here, and the server never reads it. */
@@ -79,18 +79,14 @@ function HareketFormu({ katalog: { categories, owner, today } }: { katalog: Kasa
         />
         <OdemeSecimi deger={form.yol} sec={(yol) => degistir({ yol })} testID="kasa-yol" />
       </Kart>
-      <Grup baslik="Kategori" not={hatalar.kategoriId}>
-        {kategoriler.map(({ id, name }, sira) => (
-          <Satir
-            baslik={name}
-            key={id}
-            onPress={() => degistir({ kategoriId: id })}
-            secili={id === form.kategoriId}
-            son={sira === kategoriler.length - 1}
-            testID={`kasa-kategori-${sira}`}
-          />
-        ))}
-      </Grup>
+      <KategoriSecimi
+        baslik="Kategori"
+        deger={form.kategoriId}
+        hata={hatalar.kategoriId}
+        kategoriler={kategoriler}
+        sec={(kategoriId) => degistir({ kategoriId })}
+        testID={(_, sira) => `kasa-kategori-${sira}`}
+      />
       {sifreAcik ? (
         <Grup baslik="Not (isteğe bağlı)" not="Bu telefonda şifrelenir; sunucu göremez.">
           <Kart>

@@ -6,8 +6,8 @@ import {
   type SabitGiderFormuSonucu,
   sabitGiderFormu,
 } from '@/domain'
-import { Alan, Dugme, FormHatasi, Grup, Kart, Satir } from '@/ui'
-import { OdemeSecimi, TutarAlani } from './paraAlanlari'
+import { Alan, Dugme, FormHatasi, Grup, Kart } from '@/ui'
+import { KategoriSecimi, OdemeSecimi, TutarAlani } from './paraAlanlari'
 import type { useSabitGiderYaz } from './sorgular'
 
 interface Props {
@@ -67,21 +67,15 @@ export function SabitGiderFormu({ gider, kategoriler, kayit, bitti }: Props) {
         <Grup baslik={`${gider.name} değiştir`}>{alanlar}</Grup>
       ) : (
         <>
-          <Grup
+          <KategoriSecimi
             baslik="Yeni sabit gider"
-            not={hatalar.kategoriId ?? (kategoriler.length ? undefined : KATEGORI_YOK)}
-          >
-            {kategoriler.map(({ id, name }, sira) => (
-              <Satir
-                baslik={name}
-                key={id}
-                onPress={() => degistir({ kategoriId: id })}
-                secili={id === form.kategoriId}
-                son={sira === kategoriler.length - 1}
-                testID={`sabit-kategori-${name}`}
-              />
-            ))}
-          </Grup>
+            deger={form.kategoriId}
+            hata={hatalar.kategoriId}
+            kategoriler={kategoriler}
+            not={kategoriler.length ? undefined : KATEGORI_YOK}
+            sec={(kategoriId) => degistir({ kategoriId })}
+            testID={({ name }) => `sabit-kategori-${name}`}
+          />
           {alanlar}
         </>
       )}

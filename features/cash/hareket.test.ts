@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { hareketDizini } from './hareket'
+import { hareketleriSuz } from './hareket'
 import type { AcilanHareket } from './sorgular'
 
 const KATEGORILER = [
@@ -34,7 +34,7 @@ describe('search in a day', () => {
     ['532111', 'a'],
     ['kira ekran', ''],
   ])('finds for %j the moves %j', (sorgu, beklenen) => {
-    const bulunan = hareketDizini(GUN, KATEGORILER).suz(sorgu)
+    const bulunan = hareketleriSuz(GUN, KATEGORILER, sorgu)
     expect(bulunan.map(({ id }) => id).join('')).toBe(beklenen)
   })
 })

@@ -1,11 +1,4 @@
-import {
-  type AramaDizini,
-  aramaDizini,
-  fmtTry,
-  type KasaHareketi,
-  type KasaKategorisi,
-  ODEME_ADI,
-} from '@/domain'
+import { fmtTry, type KasaHareketi, type KasaKategorisi, kasaEslesir } from '@/domain'
 import type { AcilanHareket } from './sorgular'
 
 /** The name of a category, or a dash for one that the catalog doesn't know. */
@@ -18,21 +11,14 @@ export function isaretli({ dir, amountTry }: Pick<KasaHareketi, 'dir' | 'amountT
   return `${dir === 'giris' ? '+' : '−'}${fmtTry(amountTry)}`
 }
 
-/** A day's moves, folded once: found by category, method, member, note and amount. */
-export function hareketDizini(
+/** The moves of a day that a search finds, in their own order. */
+export function hareketleriSuz(
   hareketler: readonly AcilanHareket[],
   kategoriler: readonly KasaKategorisi[],
-): AramaDizini<AcilanHareket> {
-  return aramaDizini(hareketler, ({ categoryId, method, byPhone, ic, amountTry }) => [
-    adBul(kategoriler, categoryId),
-    [
-      ODEME_ADI[method],
-      byPhone,
-      ic?.not,
-      // As the server sends it, as it is typed, and as it stands on the screen.
-      amountTry,
-      amountTry.replace('.', ','),
-      fmtTry(amountTry),
-    ].join(' '),
-  ])
+  sorgu: string,
+): AcilanHareket[] {
+  return hareketler.filter(({ categoryId, method, amountTry, byPhone, ic }) => {
+    const kategori = adBul(kategoriler, categoryId)
+    return kasaEslesir({ kategori, yol: method, tutar: amountTry, satan: byPhone }, ic, sorgu)
+  })
 }

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react'
-import { ODEME_ADI, ODEME_YOLLARI, type OdemeYolu } from '@/domain'
-import { Alan, Secim } from '@/ui'
+import { type KasaKategorisi, ODEME_ADI, ODEME_YOLLARI, type OdemeYolu } from '@/domain'
+import { Alan, Grup, Satir, Secim } from '@/ui'
 
 /** A field for an amount in lira. */
 export function TutarAlani(props: ComponentProps<typeof Alan>) {
@@ -26,5 +26,30 @@ export function OdemeSecimi({ deger, sec, testID }: OdemeSecimiProps) {
         testID: `${testID}-${id}`,
       }))}
     />
+  )
+}
+
+interface KategoriSecimiProps extends Pick<ComponentProps<typeof Grup>, 'baslik' | 'not' | 'hata'> {
+  kategoriler: readonly KasaKategorisi[]
+  /** The id of the chosen category, or nothing yet. */
+  deger: string
+  sec: (id: string) => void
+  testID: (kategori: KasaKategorisi, sira: number) => string
+}
+
+export function KategoriSecimi({ kategoriler, deger, sec, testID, ...grup }: KategoriSecimiProps) {
+  return (
+    <Grup {...grup}>
+      {kategoriler.map((kategori, sira) => (
+        <Satir
+          baslik={kategori.name}
+          key={kategori.id}
+          onPress={() => sec(kategori.id)}
+          secili={kategori.id === deger}
+          son={sira === kategoriler.length - 1}
+          testID={testID(kategori, sira)}
+        />
+      ))}
+    </Grup>
   )
 }

@@ -11,15 +11,9 @@ import {
   sabitGiderOzeti,
   type TlTutar,
 } from '@/domain'
-import {
-  icerikleriAc,
-  icerikMuhurle,
-  useAnahtarla,
-  useOkuma,
-  useYazma,
-  useYeniKayit,
-} from '@/features/records'
+import { icerikleriAc, icerikMuhurle, useAnahtarla, useYeniKayit } from '@/features/records'
 import { useIsletme, useOturum, yol } from '@/session'
+import { useOkuma, useYazma } from '@/ui'
 
 // --- What the server tells
 
@@ -145,33 +139,39 @@ export function useYeniHareket(bugun: string) {
   const { api } = useOturum()
   const { id: isletmeId } = useIsletme()
   const anahtarla = useAnahtarla()
-  return useYeniKayit(kasaAnahtari(isletmeId), {
-    gonder: async (id, { govde, icerik }: YeniHareket) => {
-      const muhurlu = await icerikMuhurle(anahtarla, kasaAad(isletmeId, id), icerik)
-      await api.post(yol`/shops/${isletmeId}/kasa/hareket`, { id, ...govde, ...muhurlu })
+  return useYeniKayit(
+    {
+      gonder: async (id, { govde, icerik }: YeniHareket) => {
+        const muhurlu = await icerikMuhurle(anahtarla, kasaAad(isletmeId, id), icerik)
+        await api.post(yol`/shops/${isletmeId}/kasa/hareket`, { id, ...govde, ...muhurlu })
+      },
+      bul: async (id) => {
+        const { moves } = await api.get<KasaGunu<KasaHareketi>>(
+          yol`/shops/${isletmeId}/kasa/gun/${bugun}`,
+        )
+        return moves.find((hareket) => hareket.id === id)
+      },
     },
-    bul: async (id) => {
-      const { moves } = await api.get<KasaGunu<KasaHareketi>>(
-        yol`/shops/${isletmeId}/kasa/gun/${bugun}`,
-      )
-      return moves.find((hareket) => hareket.id === id)
-    },
-  })
+    kasaAnahtari(isletmeId),
+  )
 }
 
 export function useHareketIptal(hareketId: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useYazma(kasaAnahtari(id), (reason: string) =>
-    api.post(yol`/shops/${id}/kasa/hareket/${hareketId}/iptal`, { reason }),
+  return useYazma(
+    (reason: string) => api.post(yol`/shops/${id}/kasa/hareket/${hareketId}/iptal`, { reason }),
+    kasaAnahtari(id),
   )
 }
 
 export function useGunuKapat(gun: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useYazma(kasaAnahtari(id), (sayim: NonNullable<GunSonuFormuSonucu['govde']>) =>
-    api.post(yol`/shops/${id}/kasa/gun/${gun}/kapat`, sayim),
+  return useYazma(
+    (sayim: NonNullable<GunSonuFormuSonucu['govde']>) =>
+      api.post(yol`/shops/${id}/kasa/gun/${gun}/kapat`, sayim),
+    kasaAnahtari(id),
   )
 }
 
@@ -180,9 +180,9 @@ export function useKategoriYaz() {
   const { api } = useOturum()
   const { id } = useIsletme()
   return useYazma(
-    kasaAnahtari(id),
     (kategori: Pick<KasaKategorisi, 'dir' | 'name'> | KasaKategorisi) =>
       api.post(yol`/shops/${id}/kasa/kategori`, kategori),
+    kasaAnahtari(id),
   )
 }
 
@@ -197,8 +197,9 @@ type SabitGiderKaydi =
 export function useSabitGiderYaz() {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useYazma(isletmeAnahtari(id), (gider: SabitGiderKaydi) =>
-    api.post(yol`/shops/${id}/kasa/sabit`, gider),
+  return useYazma(
+    (gider: SabitGiderKaydi) => api.post(yol`/shops/${id}/kasa/sabit`, gider),
+    isletmeAnahtari(id),
   )
 }
 
@@ -213,11 +214,13 @@ interface SabitGiderIsareti {
 export function useSabitGiderIsaretle() {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useYazma(isletmeAnahtari(id), ({ giderId, ay, is }: SabitGiderIsareti) =>
-    api.post(yol`/shops/${id}/kasa/sabit/${giderId}/isaret`, {
-      month: ay,
-      action: is,
-      ...(is === 'ode' && { moveId: yeniKimlik() }),
-    }),
+  return useYazma(
+    ({ giderId, ay, is }: SabitGiderIsareti) =>
+      api.post(yol`/shops/${id}/kasa/sabit/${giderId}/isaret`, {
+        month: ay,
+        action: is,
+        ...(is === 'ode' && { moveId: yeniKimlik() }),
+      }),
+    isletmeAnahtari(id),
   )
 }

@@ -3,10 +3,9 @@ import { THEME_PREF_LABELS, THEME_PREFS } from '@/design'
 import { type Duzen, fmtAccount, ROLE_LABEL } from '@/domain'
 import { SURUM_METNI, useDestek, useIsletme, useIsletmeBaglami, useOturum } from '@/session'
 import { duzenSec, useDuzen, useGit } from '@/shell'
-import { Sayfa, useTema } from '@/ui'
+import { SatirGrubu, Sayfa, useTema } from '@/ui'
 import { KilitAyari } from './KilitAyari'
 import { useModulAcik } from './modulSorgulari'
-import { SatirGrubu } from './SatirGrubu'
 
 /** Every setting of the shop, the phone and the account. */
 export function Ayarlar() {

@@ -1,22 +1,20 @@
-import { StyleSheet, Switch, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { space } from '@/design'
 import { type IsletmeModulu, useModuller } from '@/features/account'
 import { eminMi } from '@/platform/soru'
 import { useIsletme } from '@/session'
-import { Bos, FormHatasi, Grup, HataDurumu, Metin, Rozet, Sayfa, useTema, Yukleniyor } from '@/ui'
+import { AcKapa, Bekleme, Bos, FormHatasi, Grup, Metin, Rozet, Sayfa, useTema } from '@/ui'
 import { useModulDegistir } from './modulSorgulari'
 
 /** All modules of the shop, for its owner to switch on and off. */
 export function AyarlarModuller() {
-  const { data: moduller, error, refetch, isRefetching } = useModuller(useIsletme().id)
+  const moduller = useModuller(useIsletme().id)
   return (
-    <Sayfa yenile={refetch} yenileniyor={isRefetching}>
-      {moduller ? (
-        <ModulListesi moduller={moduller} />
-      ) : error ? (
-        <HataDurumu hata={error} yeniden={refetch} />
+    <Sayfa yenile={moduller.refetch} yenileniyor={moduller.isRefetching}>
+      {moduller.data ? (
+        <ModulListesi moduller={moduller.data} />
       ) : (
-        <Yukleniyor />
+        <Bekleme okumalar={[moduller]} />
       )}
     </Sayfa>
   )
@@ -106,14 +104,12 @@ function ModulSatiri({ modul, degistir, mesgul, son }: SatirProps) {
         </Metin>
       </View>
       {canToggle ? (
-        <Switch
-          {...TOPUZ}
-          aria-label={`${displayName} ${on ? 'açık' : 'kapalı'}`}
-          disabled={mesgul}
-          onValueChange={degistir}
+        <AcKapa
+          acik={on}
+          degistir={degistir}
+          devreDisi={mesgul}
+          etiket={`${displayName} ${on ? 'açık' : 'kapalı'}`}
           testID={`modul-ac-${id}`}
-          trackColor={{ false: renk.separator, true: renk.accentFill }}
-          value={on}
         />
       ) : (
         <View>
@@ -123,9 +119,6 @@ function ModulSatiri({ modul, degistir, mesgul, son }: SatirProps) {
     </View>
   )
 }
-
-// The browser has a second colour for the switch that is on.
-const TOPUZ = { thumbColor: '#ffffff', activeThumbColor: '#ffffff' }
 
 const SATIR = {
   alignItems: 'center',

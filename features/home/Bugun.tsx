@@ -11,8 +11,8 @@ import {
 } from '@/domain'
 import { useIsletme, useIsletmeBaglami, useOturum, yol } from '@/session'
 import type { Hedef } from '@/shell'
+import { SatirGrubu } from '@/ui'
 import { useModulAcik } from './modulSorgulari'
-import { SatirGrubu } from './SatirGrubu'
 
 const TAZELIK_MS = 15_000
 

@@ -2,16 +2,17 @@ import type { YapilacaklarGirdisi } from '@/domain'
 import { LevhaYukle, useBekleyenSozlesmeler } from '@/features/account'
 import { type SifreDurumu, useSifre } from '@/features/keys'
 import { useIsletme, useIsletmeGorunumu } from '@/session'
-import { HataDurumu, Uyari, Yukleniyor } from '@/ui'
+import { Bekleme, Uyari } from '@/ui'
 import { Yapilacaklar } from './Yapilacaklar'
 
 /** Where the shop stands: its approval, and what is left to do. */
 export function DukkanDurumu() {
   const { id, role } = useIsletme()
-  const { data: gorunum, error, refetch } = useIsletmeGorunumu(id)
+  const okuma = useIsletmeGorunumu(id)
   const { data: sozlesmeler } = useBekleyenSozlesmeler()
   const { durum } = useSifre()
-  if (!gorunum) return error ? <HataDurumu hata={error} yeniden={refetch} /> : <Yukleniyor />
+  const gorunum = okuma.data
+  if (!gorunum) return <Bekleme okumalar={[okuma]} />
 
   const reddedildi = gorunum.verification === 'rejected'
   return (

@@ -2,11 +2,10 @@ import { useState } from 'react'
 import type { SimgeAdi, Ton } from '@/design'
 import { anaGrupla, GRUP_AD } from '@/domain'
 import { useAcikYol, useGit } from '@/shell'
-import { Grup, Satir, Sayfa } from '@/ui'
+import { Grup, Satir, SatirGrubu, Sayfa } from '@/ui'
 import type { AnaIs } from './isListesi'
 import { Kilitli } from './Kilitli'
 import { OnayRozeti } from './OnayRozeti'
-import { SatirGrubu } from './SatirGrubu'
 import { useAnaIsler } from './useAnaIsler'
 
 type RafSatiri = { yol: string; baslik: string; alt?: string; simge: SimgeAdi; ton: Ton }

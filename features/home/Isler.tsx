@@ -14,10 +14,10 @@ import {
   Metin,
   Rozet,
   Satir,
+  SatirGrubu,
   Yukleniyor,
 } from '@/ui'
 import { type AnaIs, LOGO_ISI } from './isListesi'
-import { SatirGrubu } from './SatirGrubu'
 import { useAnaIsler } from './useAnaIsler'
 import { useYenilik } from './yenilik'
 

@@ -1,5 +1,5 @@
 import { denenmemisIsler } from '@/domain'
-import { SatirGrubu } from './SatirGrubu'
+import { SatirGrubu } from '@/ui'
 import { useAnaIsler } from './useAnaIsler'
 
 /** A few jobs that this shop hasn't tried on this phone. */

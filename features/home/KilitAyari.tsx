@@ -2,8 +2,7 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
 import { KILIT_SURELERI, useKilit } from '@/features/keys'
-import { Grup, Metin, Yukleniyor } from '@/ui'
-import { SatirGrubu } from './SatirGrubu'
+import { Grup, HataSatiri, SatirGrubu, Yukleniyor } from '@/ui'
 
 const PAROLA_YOK =
   'Bu telefonda ekran kilidi yok. Telefonun Ayarlar → Face ID ve Parola bölümünden bir parola belirleyin.'
@@ -57,11 +56,7 @@ export function KilitAyari() {
           })),
         ]}
       />
-      {hata && (
-        <Metin role="alert" testID="kilit-ayar-hata" tur="hata">
-          {hata}
-        </Metin>
-      )}
+      {hata && <HataSatiri testID="kilit-ayar-hata">{hata}</HataSatiri>}
     </View>
   )
 }

@@ -1,8 +1,7 @@
 import { useIsletme, useIsletmeBaglami } from '@/session'
 import { useGit } from '@/shell'
-import { Dugme } from '@/ui'
+import { Dugme, SatirGrubu } from '@/ui'
 import { useModulAc } from './modulSorgulari'
-import { SatirGrubu } from './SatirGrubu'
 
 /** The modules that the shop could switch on at no cost. */
 export function Kilitli() {
@@ -18,7 +17,7 @@ export function Kilitli() {
         alt: [description, 'Ücretsiz'].filter(Boolean).join('\n'),
         baslik: displayName,
         onPress: () => git({ pathname: '/modul', params: { id } }),
-        sag: sahip && (
+        eylem: sahip && (
           <Dugme
             baslik="Aç"
             devreDisi={isPending}

@@ -1,7 +1,7 @@
 import type { SimgeAdi, Ton } from '@/design'
 import { ONAY_BEKLERKEN } from '@/domain'
 import { useGit } from '@/shell'
-import { SatirGrubu } from './SatirGrubu'
+import { SatirGrubu } from '@/ui'
 
 type MaddeId = (typeof ONAY_BEKLERKEN.maddeler)[number]['id']
 

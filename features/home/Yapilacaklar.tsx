@@ -88,7 +88,7 @@ function YapilacakSatiri({ madde: { id, baslik, alt, ton, eylem }, ertele, son }
       alt={alt}
       baslik={baslik}
       onPress={eylem && yol ? () => router.push(yol) : undefined}
-      sag={
+      eylem={
         id === 'dogrulama' &&
         !kalici && (
           <Dugme baslik="Sonra" kucuk onPress={ertele} testID="dogrulama-ertele" tur="sade" />

@@ -1,6 +1,4 @@
-export { Bekleme } from './Bekleme'
+// A shop's records: made once, whatever becomes of the connection, and readable on its own phones only.
 export { icerikleriAc, icerikMuhurle, useAnahtarla } from './icerik'
-export { ListeSayfasi } from './ListeSayfasi'
 export { useHatSifre } from './useHatSifre'
-export { useOkuma } from './useOkuma'
-export { useYazma, useYeniKayit } from './yazma'
+export { useYeniKayit } from './useYeniKayit'

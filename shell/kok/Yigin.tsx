@@ -1,9 +1,10 @@
-import { Stack, unstable_useIsNavigating as useIsNavigating, useSegments } from 'expo-router'
+import { Stack, unstable_useIsNavigating as useIsNavigating } from 'expo-router'
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { useIsletmeBaglami, useOturum } from '@/session'
 import { useTema } from '@/ui'
 import { type Bolum, YUVA } from './bolum'
+import { useHesapEkrani } from './useHesapEkrani'
 
 /** Where "/" leads, and what lies beneath a screen that a link has opened. */
 export const kokAyarlari = { anchor: '(sekmeler)' }
@@ -17,22 +18,15 @@ export function Yigin({ bolum }: { bolum: Bolum }) {
   const { isletme } = useIsletmeBaglami()
   const istenen = bolum === 'isletme' ? `${bolum}:${isletme?.id}` : bolum
   const [kurulan, kur] = useState(istenen)
-  const kalir = useHesapEkrani()
+  const hesapta = useHesapEkrani()
+  const geziniyor = useIsNavigating()
+  // Account screens belong to the person, whatever the shops. So one stays until it is left by itself.
+  const kalir = hesapta && !geziniyor
   const yenilenir = kurulan !== istenen && !kalir
   useEffect(() => {
     if (yenilenir) kur(istenen)
   }, [yenilenir, istenen])
   return yenilenir ? <Zemin /> : <Ekranlar bolum={bolum} />
-}
-
-/**
- * Account screens belong to the person, whatever the shops. So one stays until it is left by itself:
- * somebody who registers a shop has more to do there once the shop exists.
- */
-function useHesapEkrani(): boolean {
-  const [grup] = useSegments()
-  const geziniyor = useIsNavigating()
-  return grup === '(hesap)' && !geziniyor
 }
 
 /** Who comes to screens that aren't theirs is sent home. So "/" serves everyone. */

@@ -1,8 +1,7 @@
-import { Stack, useCanGoBack, useRouter } from 'expo-router'
-import { space } from '@/design'
+import { Stack, useCanGoBack } from 'expo-router'
 import { anaIsTusu } from '@/domain'
 import { useIsletmeBaglamiVarsa } from '@/session'
-import { Basilan, Simge, useYiginSecenekleri } from '@/ui'
+import { GeriDugmesi, useYiginSecenekleri } from '@/ui'
 import { useDuzen } from '../duzen'
 import { isTusuRotasi } from '../sekmeler'
 import { YENI_KOK_ROTALARI } from '../yeniTuslar'
@@ -43,31 +42,16 @@ export const hesapYiginiAyarlari = { anchor: 'isletmeler' }
 /** The stack of the account screens, which opens over guest and business screens alike. */
 export function HesapYigini() {
   const secenekler = useYiginSecenekleri()
+  // The first screen leads back to what they were opened over, if anything.
+  const donulur = useCanGoBack()
+  const headerLeft = () => donulur && <GeriDugmesi testID="hesap-geri" />
   return (
     <Stack
-      screenOptions={({ route, navigation }) => ({
-        ...secenekler,
-        headerLeft:
-          navigation.getState().routes[0]?.key === route.key ? () => <GeriDugmesi /> : undefined,
-      })}
+      screenOptions={({ route, navigation }) =>
+        navigation.getState().routes[0]?.key === route.key
+          ? { ...secenekler, headerLeft }
+          : secenekler
+      }
     />
-  )
-}
-
-/** Leaves the account screens for what they were opened over, if anything. */
-function GeriDugmesi() {
-  const router = useRouter()
-  if (!useCanGoBack()) return null
-  return (
-    <Basilan
-      accessibilityLabel="Geri"
-      hitSlop={12}
-      onPress={() => router.back()}
-      role="button"
-      stil={() => ({ paddingLeft: space[2], paddingRight: space[3], paddingVertical: space[2] })}
-      testID="hesap-geri"
-    >
-      <Simge ad="chevron.left" boyut={22} />
-    </Basilan>
   )
 }

@@ -13,7 +13,7 @@ import { Simge, useTema } from '@/ui'
 import { bosIfade, ifadeYaz } from './ifadeYaz'
 import { KelimeSutunlari, useNumaraEni, YerNumarasi } from './KelimeSutunlari'
 
-export type KelimeIsareti = 'dogru' | 'yanlis' | undefined
+type KelimeIsareti = 'dogru' | 'yanlis' | undefined
 
 export type IfadeGirdisi = ReturnType<typeof useIfadeGirisi>
 

@@ -10,7 +10,7 @@ import { IfadeGirisi, useIfadeGirisi } from './IfadeGirisi'
 import { EKSIK_KELIME } from './ifadeYaz'
 import { KelimeOnerileri } from './KelimeOnerileri'
 
-export type IfadeIslemi<Sonuc = unknown> = UseMutationResult<Sonuc, Error, string[]>
+type IfadeIslemi<Sonuc = unknown> = UseMutationResult<Sonuc, Error, string[]>
 
 /** Work that the recovery words open. A mistyped word is found before anything slow starts. */
 export function useIfadeIslemi<Sonuc>(
@@ -45,7 +45,7 @@ export function IfadeIste(props: Props) {
   const giris = useIfadeGirisi()
   const [arkada, setArkada] = useState(false)
   return (
-    <Sayfa alt={giris.odak !== null && <KelimeOnerileri giris={giris} />}>
+    <Sayfa alt={!islem.isPending && <KelimeOnerileri giris={giris} />}>
       <EkranKorumasi arkada={setArkada} />
       {ust}
       <Kart>

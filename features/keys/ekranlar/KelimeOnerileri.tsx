@@ -4,11 +4,20 @@ import { space } from '@/design'
 import { Dugme, Metin } from '@/ui'
 import type { IfadeGirdisi } from './IfadeGirisi'
 
-/** Words of the list that begin like the one being typed. */
+/**
+ * Words of the list that begin like the one being typed. Always takes its room: the page must not
+ * move under the finger when a field loses the focus.
+ */
 export function KelimeOnerileri({ giris }: { giris: IfadeGirdisi }) {
   const { kelimeler, odak, yaz, odaklan } = giris
-  if (odak === null) return null
-  const oneriler = suggest(kelimeler[odak] ?? '')
+  const oneriler = odak === null ? [] : suggest(kelimeler[odak] ?? '')
+
+  function sec(kelime: string) {
+    if (odak === null) return
+    yaz(odak, kelime)
+    odaklan(odak + 1)
+  }
+
   return (
     <View {...ODAGI_KORU} style={ONERILER}>
       {oneriler.map((kelime) => (
@@ -16,10 +25,7 @@ export function KelimeOnerileri({ giris }: { giris: IfadeGirdisi }) {
           baslik={kelime}
           key={kelime}
           kucuk
-          onPress={() => {
-            yaz(odak, kelime)
-            odaklan(odak + 1)
-          }}
+          onPress={() => sec(kelime)}
           testID={`oneri-${kelime}`}
           tur="ikincil"
         />

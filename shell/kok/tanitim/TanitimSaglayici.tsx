@@ -8,6 +8,7 @@ import {
   tanitimBitti,
   tanitimKarari,
 } from '../../tanitim'
+import { useHesapEkrani } from '../useHesapEkrani'
 import { TanitimKatmani } from './TanitimKatmani'
 
 interface Gorenler {
@@ -22,6 +23,7 @@ export function TanitimSaglayici({
 }: PropsWithChildren<{ isletmeModu: boolean }>) {
   const kullaniciId = useOturum().kullanici?.id ?? null
   const { serbest } = useKilit()
+  const hesapta = useHesapEkrani()
   const [gorenler, setGorenler] = useState<Gorenler | null>(null)
   const [istenen, goster] = useState<TanitimTuru | null>(null)
 
@@ -31,7 +33,7 @@ export function TanitimSaglayici({
 
   const tur = tanitimKarari({
     hazir: gorenler !== null,
-    serbest,
+    serbest: serbest && !hesapta,
     isletmeModu,
     kullaniciId,
     misafirGoruldu: gorenler?.misafirGoruldu ?? false,

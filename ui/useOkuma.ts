@@ -2,7 +2,7 @@ import { type QueryKey, type UseQueryResult, useQuery } from '@tanstack/react-qu
 import { useFocusEffect } from 'expo-router'
 import { useCallback } from 'react'
 
-interface Okuma<Cevap, Veri> {
+type Okuma<Cevap, Veri> = {
   queryKey: QueryKey
   queryFn: () => Promise<Cevap>
   select?: (cevap: Cevap) => Veri

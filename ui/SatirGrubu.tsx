@@ -1,13 +1,10 @@
 import type { ComponentProps } from 'react'
-import { Grup, Satir } from '@/ui'
+import { Grup } from './Grup'
+import { Satir } from './Satir'
 
-export type SatirOzellikleri = Omit<ComponentProps<typeof Satir>, 'son'>
-
-type Props = {
-  baslik?: string
-  not?: string
+type Props = Omit<ComponentProps<typeof Grup>, 'children'> & {
   /** Rows that aren't for this member may be left out with `false`. */
-  satirlar: readonly (SatirOzellikleri | false)[]
+  satirlar: readonly (Omit<ComponentProps<typeof Satir>, 'son'> | false)[]
 }
 
 /** A titled group of rows; nothing without any. */

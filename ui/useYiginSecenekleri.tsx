@@ -1,5 +1,7 @@
 import type { NativeStackNavigationOptions } from 'expo-router'
 import { useMemo } from 'react'
+import { Platform } from 'react-native'
+import { GeriDugmesi } from './GeriDugmesi'
 import { useTema } from './Tema'
 
 /** The header that every stack of screens shares. */
@@ -11,6 +13,9 @@ export function useYiginSecenekleri(): NativeStackNavigationOptions {
       headerBackButtonDisplayMode: 'minimal',
       headerLargeTitleEnabled: false,
       headerLargeTitleShadowVisible: false,
+      // The phone's own button speaks the phone's language, the browser's always English.
+      headerLeft:
+        Platform.OS === 'web' ? ({ canGoBack }) => canGoBack && <GeriDugmesi /> : undefined,
       headerShadowVisible: false,
       headerStyle: { backgroundColor: renk.bg },
       headerTintColor: renk.accent,

@@ -1,9 +1,8 @@
 import type { UseQueryResult } from '@tanstack/react-query'
-import { HataDurumu, Yukleniyor } from '@/ui'
+import { HataDurumu } from './HataDurumu'
+import { Yukleniyor } from './Yukleniyor'
 
-interface Props {
-  okumalar: readonly Pick<UseQueryResult, 'error' | 'refetch'>[]
-}
+type Props = { okumalar: readonly Pick<UseQueryResult, 'error' | 'refetch'>[] }
 
 /** Stands on a screen until its data is there: the first error with a way to try again, or a spinner. */
 export function Bekleme({ okumalar }: Props) {

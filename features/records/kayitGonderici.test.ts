@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { kayitGonderici } from './yazma'
+import { kayitGonderici } from './kayitGonderici'
 
 /** A server that keeps what it hears, and whose answers get lost while `kopuk`. */
 function sunucu() {

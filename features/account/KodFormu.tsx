@@ -1,0 +1,41 @@
+import { useState } from 'react'
+import { Dugme, FormHatasi, KodAlani, kodTamam, Metin, useYazma } from '@/ui'
+
+type Props = {
+  /** Where the code went. */
+  hedef: string
+  etiket: string
+  baslik: string
+  gonder: (code: string) => Promise<unknown>
+  geri: { baslik: string; onPress: () => void }
+  testID: string
+  dugmeID: string
+}
+
+/** Takes the code that went to a number or an address. */
+export function KodFormu({ hedef, etiket, baslik, gonder, geri, testID, dugmeID }: Props) {
+  const [kod, setKod] = useState('')
+  const onay = useYazma(() => gonder(kod))
+  return (
+    <>
+      <Metin tur="ikincil">{hedef} gelen 6 haneli kodu girin.</Metin>
+      <KodAlani
+        etiket={etiket}
+        onChangeText={setKod}
+        onSubmitEditing={() => kodTamam(kod) && onay.mutate()}
+        returnKeyType="go"
+        testID={testID}
+        value={kod}
+      />
+      <FormHatasi hata={onay.error} />
+      <Dugme
+        baslik={onay.isPending ? 'Doğrulanıyor' : baslik}
+        devreDisi={!kodTamam(kod)}
+        mesgul={onay.isPending}
+        onPress={onay.mutate}
+        testID={dugmeID}
+      />
+      <Dugme {...geri} devreDisi={onay.isPending} tur="sade" />
+    </>
+  )
+}

@@ -1,0 +1,11 @@
+import type { QueryKey } from '@tanstack/react-query'
+import { useState } from 'react'
+import { yeniKimlik } from '@/crypto'
+import { useYazma } from '@/ui'
+import { type Gonderim, kayitGonderici } from './kayitGonderici'
+
+/** The form of a new record. `data` is what `kayitGonderici` gives. */
+export function useYeniKayit<Form, Kayit>(gonderim: Gonderim<Form, Kayit>, anahtar: QueryKey) {
+  const [dene] = useState(() => kayitGonderici(yeniKimlik()))
+  return useYazma((form: Form) => dene(form, gonderim), anahtar)
+}
