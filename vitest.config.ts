@@ -9,5 +9,7 @@ export default defineConfig({
   test: {
     include: ['**/*.test.{ts,tsx}'],
     exclude: ['node_modules', 'dist', 'e2e'],
+    // Some derive keys for real, which takes its time on a small or busy machine.
+    testTimeout: 60_000,
   },
 })

@@ -1,11 +1,5 @@
 import { expect, it } from 'vitest'
-import {
-  beklenenNakit,
-  gunKapatilir,
-  gunSonuFormu,
-  hareketGirilir,
-  hareketIptalEdilir,
-} from './kasaGunu'
+import { gunKapatilir, gunSonuFormu, hareketGirilir, hareketIptalEdilir } from './kasaGunu'
 
 it.each([
   ['2026-01-05', false, { girilir: true, kapatilir: true }],
@@ -22,27 +16,6 @@ it('cancels a move once, on an open day, and never a receipt’s', () => {
   expect(hareketIptalEdilir({ source: null }, true)).toBe(false)
   expect(hareketIptalEdilir({ source: 'fis' }, false)).toBe(false)
   expect(hareketIptalEdilir({ canceledAt: '2026-01-05T10:00:00Z' }, false)).toBe(false)
-})
-
-it('expects the last count and the cash moves since', () => {
-  const hareket = (at: string, amountTry: string) =>
-    ({ at, amountTry, dir: 'giris', method: 'nakit' }) as const
-  const hareketler = [
-    hareket('2026-01-03T09:00:00Z', '1000.00'),
-    hareket('2026-01-04T20:30:00Z', '7.00'), // 23:30 in Istanbul
-    hareket('2026-01-04T21:30:00Z', '40.00'), // the next day there
-    { ...hareket('2026-01-05T09:00:00Z', '15.50'), dir: 'cikis' } as const,
-    { ...hareket('2026-01-05T09:00:00Z', '500.00'), method: 'kart' } as const,
-    { ...hareket('2026-01-05T09:00:00Z', '500.00'), canceledAt: '2026-01-05T10:00:00Z' },
-    hareket('2026-01-06T09:00:00Z', '2.00'),
-  ]
-  const sayimlar = [
-    { day: '2026-01-04', countedTry: '300.00' },
-    { day: '2026-01-02', countedTry: '100.00' },
-  ]
-  expect(beklenenNakit('2026-01-05', sayimlar, hareketler)).toBe('324.50')
-  expect(beklenenNakit('2026-01-03', sayimlar, hareketler)).toBe('1100.00')
-  expect(beklenenNakit('2026-01-05', [], hareketler)).toBe('1031.50')
 })
 
 it.each([

@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
-import { type TlTutar, todayIstanbul } from './bicim'
-import { isaretli, type KasaHareketi, type SayilanHareket } from './kasa'
+import type { TlTutar } from './bicim'
+import type { KasaHareketi } from './kasa'
 import { tlSayi, tlYaz } from './para'
 
 // A day of the cash book: what may still change in it, and the count of the drawer that closes it.
@@ -36,36 +36,6 @@ const EN_KISA_GEREKCE = 3
 export function gerekceOku(yazilan: string): string | null {
   const gerekce = yazilan.trim()
   return gerekce.length >= EN_KISA_GEREKCE ? gerekce : null
-}
-
-export interface KasaSayimi {
-  day: string
-  countedTry: TlTutar
-}
-
-/**
- * The cash that should lie in the drawer at the end of `gun`: the last count up to that day and the
- * cash moves since. The lists may reach further back and ahead than that.
- */
-export function beklenenNakit(
-  gun: string,
-  sayimlar: readonly KasaSayimi[],
-  hareketler: readonly (SayilanHareket & Pick<KasaHareketi, 'at'>)[],
-): TlTutar {
-  const sonSayim = sayimlar
-    .filter(({ day }) => day <= gun)
-    .reduce<KasaSayimi | null>((son, sayim) => (son && son.day > sayim.day ? son : sayim), null)
-  const sayimdanSonra = hareketler.filter(({ method, canceledAt, at }) => {
-    if (method !== 'nakit' || canceledAt) return false
-    const hareketGunu = todayIstanbul(at)
-    return hareketGunu <= gun && (!sonSayim || hareketGunu > sonSayim.day)
-  })
-  return tlYaz(
-    sayimdanSonra.reduce(
-      (toplam, { dir, amountTry }) => toplam.plus(isaretli(dir, amountTry)),
-      new Decimal(sonSayim?.countedTry ?? 0),
-    ),
-  )
 }
 
 /** Counted minus expected: negative when cash is missing, null while the count can't be read. */

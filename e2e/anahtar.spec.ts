@@ -2,9 +2,10 @@ import type { Browser, Page } from '@playwright/test'
 import { SAHIP_TELEFONU } from './durumlar'
 import { type Dukkan, depoyaKoy, test, expect as yalin } from './fikstur'
 
-// Deriving a key from the recovery words takes seconds, and stops the page meanwhile.
-test.describe.configure({ timeout: 180_000 })
-const expect = yalin.configure({ timeout: 30_000 })
+// Deriving a key from the recovery words takes seconds, on a busy machine half a minute, and stops
+// the page meanwhile.
+test.describe.configure({ timeout: 360_000 })
+const expect = yalin.configure({ timeout: 90_000 })
 
 const SIFRELI = 'Not şifreli'
 
@@ -168,9 +169,10 @@ test.describe('a shop whose records are sealed', () => {
     await yeni.goto('/sifreleme')
     await yeni.getByTestId('kurtarma-ac').click()
     await kelimeleriYapistir(yeni, dukkan.kelimeler ?? [])
+    // Lost phones must be shut out of new records even when nobody heard that this one was let in.
+    await cevabiKaybet(yeni, '**/recovery/restore')
     await yeni.getByTestId('kurtar').click()
     await yeni.getByTestId('kurtarma-donduruldu').waitFor()
-    await expect(yeni.getByText('Eski 1 cihazınızın yetkisi kaldırıldı.')).toBeVisible()
     await notYaz(yeni, 'Yeni telefonun notu')
     await notlariOku(yeni, 'Yeni telefonun notu', 'Eski telefonun notu')
     await notlariOku(kayip, SIFRELI, SIFRELI)

@@ -34,9 +34,14 @@ test.describe('the owner', () => {
   test('moves between two shops and the customer view', async ({ page, dukkan }) => {
     const { db, sahipId, isletmeId, simdi } = dukkan
     isletmeKur(db, { sahipId, name: 'Kaya Aksesuar', taxNo: '1111111114' }, simdi())
+    let baslangiclar = 0
+    page.on('request', (istek) => {
+      if (istek.url().includes('/surum/')) baslangiclar++
+    })
 
     await page.goto('/')
-    await expect(page).toHaveURL(/\/isletmeler/)
+    await page.getByTestId('musteri-gorunumu').click()
+    await page.getByTestId('isletme-modu').click()
     await page.getByRole('button', { name: /Kaya Aksesuar/ }).click()
     await expect(page.getByTestId('sekme-ana')).toBeVisible()
     await expect(page.getByText('Kaya Aksesuar').first()).toBeVisible()
@@ -44,7 +49,9 @@ test.describe('the owner', () => {
     await page.getByTestId('sekme-ayarlar').click()
     await page.getByText('İşletme değiştir').click()
     await page.getByTestId('musteri-gorunumu').filter({ visible: true }).click()
-    await expect(page.getByTestId('sekme-bul')).toBeVisible()
+    await page.getByTestId('sekme-hesabim').click()
+    await page.getByTestId('hesabim-giris-bilgileri').click()
+    await expect(page.getByTestId('hesap-ad')).toBeVisible()
 
     // A tapped notification of the other shop ends the customer view and opens that shop's screen.
     const id = '11111111-1111-4111-8111-111111111111'
@@ -52,11 +59,14 @@ test.describe('the owner', () => {
     await expect(page).toHaveURL(/\/ayarlar\/isletme/)
     await page.getByTestId('sekme-ana').click()
     await expect(page.getByText('Kaya İletişim').first()).toBeVisible()
+    // None of this may start the app anew.
+    expect(baslangiclar).toBe(1)
   })
 
   test('returns to the tab that a screen was opened from', async ({ page }) => {
     await page.goto('/ayarlar')
-    await page.getByText('Şifreleme ve kurtarma').click()
+    // An impatient double tap opens the screen once.
+    await page.getByText('Şifreleme ve kurtarma').dblclick()
     await expect(page).toHaveURL(/\/sifreleme/)
     await geri(page)
     await expect(page).toHaveURL(/\/ayarlar$/)

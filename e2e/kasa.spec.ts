@@ -1,5 +1,8 @@
 import type { Browser, Page } from '@playwright/test'
-import { type Dukkan, expect, test } from './fikstur'
+import { oturumAc, Veritabani } from '@/server'
+import { dinle } from '@/server/dinle'
+import { ORNEK_SAHIP, ornekDukkanKur } from '@/server/ornek'
+import { type Dukkan, depoyaKoy, expect, test } from './fikstur'
 
 test.use({ durum: 'ekip' })
 
@@ -112,6 +115,19 @@ test('the owner corrects what a lost answer left, and pays the rent once', async
   await page.getByTestId('sabit-tutar').fill('15.000')
   await page.getByTestId('sabit-gun').fill('1')
   await page.getByTestId('sabit-kaydet').click()
+  await expect(page.getByTestId('sabit-satir-Kira')).toBeVisible()
+
+  // The reminder stands above the buttons. It doesn't push them away once they can be pressed.
+  await page.route('**/kasa/sabit', async (yol) => {
+    await new Promise((tamam) => setTimeout(tamam, 1000))
+    await yol.continue()
+  })
+  await page.goto('/kasa')
+  await page.getByTestId('kasa-giris').waitFor()
+  expect(await page.getByTestId('kasa-sabit-kart').isVisible()).toBe(true)
+  await page.unroute('**/kasa/sabit')
+  await page.getByTestId('kasa-sabit-ac').click()
+
   await cevabiKaybet(page, '**/isaret')
   await page.getByTestId('sabit-yaz-Kira').click()
   await expect(page.getByTestId('sabit-satir-Kira')).toContainText('Kasaya yazıldı')
@@ -125,4 +141,34 @@ test('the owner corrects what a lost answer left, and pays the rent once', async
   await expect(page.getByTestId('kasa-hareket-0')).toContainText('Kira')
   await page.getByTestId('kasa-sabit').click()
   await expect(page.getByTestId('hata-durumu')).toBeVisible()
+})
+
+test('the demonstration shop has traded today, and its owner reads the notes', async ({
+  browser,
+}) => {
+  // The phone derives the shop's key from its recovery words, which takes seconds.
+  test.slow()
+  const db = new Veritabani()
+  ornekDukkanKur(db, Date.now())
+  const sunucu = await dinle({ db, uygulama: 'dist/web', port: 0 })
+  const bul = <Satir>(sql: string, ...degerler: string[]) =>
+    db.tek<Satir>(sql, ...degerler) as Satir
+  const sahip = bul<{ id: string }>('SELECT id FROM users WHERE phone = ?', ORNEK_SAHIP.phone)
+  const telefon = await browser.newContext({ baseURL: sunucu.adres })
+  await depoyaKoy(telefon, {
+    'vr.tercih.tanitim': '1',
+    'vr.tercih.isletmeTanitimi': JSON.stringify([sahip.id]),
+    'vr.oturum.yenileme': oturumAc(db, sahip.id, Date.now()).refreshToken,
+  })
+  const page = await telefon.newPage()
+
+  const { id, day } = bul<Record<'id' | 'day', string>>(
+    'SELECT id, day FROM cash_moves WHERE enc NOT NULL',
+  )
+  await page.goto(`/kasa/hareket?id=${id}&gun=${day}`)
+  await expect(page.getByTestId('kasa-hareket-not')).toBeVisible({ timeout: 60_000 })
+  await page.goto('/kasa')
+  await expect(page.getByTestId('kasa-hareket-0')).toBeVisible()
+  await telefon.close()
+  await sunucu.kapat()
 })

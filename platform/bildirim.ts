@@ -76,9 +76,13 @@ export async function kanaliKur(): Promise<void> {
 
 const jeton = ({ type, data }: DevicePushToken): Jeton => ({ tur: type, veri: String(data) })
 
+let sonJeton: string | undefined
+
 export async function jetonAl(): Promise<Jeton> {
   if (!servis) throw new Error('This build has no notification service')
-  return jeton(await servis.getDevicePushTokenAsync())
+  const alinan = jeton(await servis.getDevicePushTokenAsync())
+  sonJeton = alinan.veri
+  return alinan
 }
 
 function oku({ request }: Notification): Bildirim {
@@ -92,8 +96,14 @@ function oku({ request }: Notification): Bildirim {
 
 type Birak = () => void
 
+/** Hears a new token. The platform also reports each one that was asked for; those are no news. */
 export function jetonDinle(degisti: (jeton: Jeton) => void): Birak {
-  const abonelik = servis?.addPushTokenListener((yeni) => degisti(jeton(yeni)))
+  const abonelik = servis?.addPushTokenListener((bildirilen) => {
+    const yeni = jeton(bildirilen)
+    if (yeni.veri === sonJeton) return
+    sonJeton = yeni.veri
+    degisti(yeni)
+  })
   return () => abonelik?.remove()
 }
 

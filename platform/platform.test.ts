@@ -16,6 +16,7 @@ it('loads every browser module under Node', async () => {
     import('./pano.web') satisfies Promise<typeof import('./pano')>,
     import('./paylasim.web') satisfies Promise<typeof import('./paylasim')>,
     import('./secici.web') satisfies Promise<typeof import('./secici')>,
+    import('./soru.web') satisfies Promise<typeof import('./soru')>,
     import('./tarayici.web') satisfies Promise<typeof import('./tarayici')>,
     import('./titresim.web') satisfies Promise<typeof import('./titresim')>,
     import('./uygulama.web') satisfies Promise<typeof import('./uygulama')>,

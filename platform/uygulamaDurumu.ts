@@ -4,10 +4,6 @@ import { AppState, type AppStateStatus } from 'react-native'
 
 export type UygulamaDurumu = AppStateStatus
 
-export function uygulamaOnde(): boolean {
-  return AppState.currentState === 'active'
-}
-
 /** Hears every change; gives the operation that ends it. */
 export function durumDinle(degisti: (durum: UygulamaDurumu) => void): () => void {
   const abonelik = AppState.addEventListener('change', degisti)

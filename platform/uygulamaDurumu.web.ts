@@ -2,15 +2,6 @@ import { taklitDinle } from './taklit.web'
 import type { UygulamaDurumu } from './uygulamaDurumu'
 
 // A test moves the app itself: the pages of a headless browser never go to the background.
-let onde = true
-taklitDinle('uygulamaDurumu', (durum) => {
-  onde = durum === 'active'
-})
-
-export function uygulamaOnde(): boolean {
-  return onde
-}
-
 export function durumDinle(degisti: (durum: UygulamaDurumu) => void): () => void {
   return taklitDinle('uygulamaDurumu', degisti)
 }

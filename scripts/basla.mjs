@@ -1,20 +1,13 @@
 // `npm start`: the app in the browser, with a demonstration shop behind it.
-import { spawn, spawnSync } from 'node:child_process'
-import { dur, KOK, ORTAM, paketleriKur } from './kurulum.mjs'
+import { calistir, chromiumBul, disaAktar, dur, paketleriKur } from './kurulum.mjs'
 
-paketleriKur()
+await paketleriKur()
 console.log('Building the app…')
-const derleme = spawnSync('expo', ['export', '-p', 'web', '--output-dir', 'dist/web'], {
-  cwd: KOK,
-  env: { ...ORTAM, CI: '1' },
-  encoding: 'utf8',
-})
-if (derleme.status !== 0) dur(`The app could not be built:\n${derleme.stderr || derleme.stdout}`)
+const derleme = await disaAktar('web')
+if (derleme.kod !== 0) dur(`The app could not be built:\n${derleme.cikti}`)
 
-const sunucu = spawn('tsx', ['server/basla.ts', ...process.argv.slice(2)], {
-  cwd: KOK,
-  env: ORTAM,
+const { kod } = await calistir(['tsx', 'server/basla.ts', ...process.argv.slice(2)], {
+  env: { CHROMIUM: await chromiumBul() },
   stdio: 'inherit',
 })
-for (const sinyal of ['SIGINT', 'SIGTERM']) process.on(sinyal, () => sunucu.kill(sinyal))
-sunucu.on('exit', (kod) => process.exit(kod ?? 0))
+process.exit(kod ?? 1)

@@ -1,32 +1,22 @@
 // `npm test`: everything that must hold. Ends with one line that counts what passed and failed.
-import { spawn } from 'node:child_process'
-import { mkdtempSync, readFileSync } from 'node:fs'
-import { tmpdir } from 'node:os'
+import { readFileSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
-import { chromiumKur, KOK, ORTAM, paketleriKur } from './kurulum.mjs'
+import { calistir, chromiumKur, disaAktar, KOK, paketleriKur } from './kurulum.mjs'
 
-paketleriKur()
-const ortam = { ...ORTAM, CI: '1', CHROMIUM: chromiumKur(), FORCE_COLOR: '0' }
-const raporlar = mkdtempSync(join(tmpdir(), 'deneme-'))
+await paketleriKur()
+const CHROMIUM = await chromiumKur()
 const sayac = { gecen: 0, kalan: 0 }
 
-/** Runs one check and shows its output only when it fails. `say` counts the tests of its report. */
-async function dene(ad, komut, say) {
+/** Waits for one check and shows its output only when it fails. `say` counts the tests it ran. */
+async function dene(ad, surec, say) {
   const baslangic = Date.now()
-  const cikti = []
-  const [program, ...argumanlar] = komut
-  const surec = spawn(program, argumanlar, { cwd: KOK, env: ortam })
-  for (const akis of [surec.stdout, surec.stderr]) akis.on('data', (parca) => cikti.push(parca))
-  const kod = await new Promise((bitti) => {
-    surec.on('error', (hata) => bitti(hata.message))
-    surec.on('close', bitti)
-  })
+  const { kod, cikti } = await surec
   const sonuc = say ? sayimi(say) : { gecen: Number(kod === 0), kalan: 0 }
   const tamam = kod === 0 && sonuc.gecen > 0 && sonuc.kalan === 0
   if (!tamam) {
     // A runner that died, or ran nothing, is a failure too.
     sonuc.kalan ||= 1
-    console.log(Buffer.concat(cikti).toString())
+    console.log(cikti)
   }
   sayac.gecen += sonuc.gecen
   sayac.kalan += sonuc.kalan
@@ -43,25 +33,31 @@ function sayimi(say) {
   }
 }
 
-const rapor = (ad) => join(raporlar, `${ad}.json`)
-const oku = (ad) => JSON.parse(readFileSync(rapor(ad), 'utf8'))
-const disaAktar = (platform) => [
-  'expo',
-  'export',
-  '-p',
-  platform,
-  '--output-dir',
-  `dist/${platform}`,
-]
+/** Where a runner leaves its counts. An earlier run's must not be taken for this one's. */
+function rapor(ad) {
+  const yol = join(KOK, 'dist', `${ad}.json`)
+  rmSync(yol, { force: true })
+  return { yol, oku: () => JSON.parse(readFileSync(yol, 'utf8')) }
+}
+
+const birimler = rapor('vitest')
+const yolculuklar = rapor('playwright')
 
 const [, , , tarayici] = await Promise.all([
-  dene('format and lint', ['biome', 'ci', '.']),
-  dene('types', ['tsc', '--noEmit']),
+  dene('format and lint', calistir(['biome', 'ci', '.'])),
+  dene('types', calistir(['tsc', '--noEmit'])),
   dene(
     'rules and server',
-    ['vitest', 'run', '--reporter=default', '--reporter=json', `--outputFile=${rapor('vitest')}`],
+    calistir([
+      'vitest',
+      'run',
+      '--no-color',
+      '--reporter=default',
+      '--reporter=json',
+      `--outputFile=${birimler.yol}`,
+    ]),
     () => {
-      const { numPassedTests, numFailedTests } = oku('vitest')
+      const { numPassedTests, numFailedTests } = birimler.oku()
       return { gecen: numPassedTests, kalan: numFailedTests }
     },
   ),
@@ -69,11 +65,16 @@ const [, , , tarayici] = await Promise.all([
 ])
 await dene('Android bundle', disaAktar('android'))
 if (tarayici) {
-  ortam.PLAYWRIGHT_JSON_OUTPUT_FILE = rapor('playwright')
-  await dene('browser journeys', ['playwright', 'test', '--reporter=list,json'], () => {
-    const { expected, unexpected, flaky } = oku('playwright').stats
-    return { gecen: expected, kalan: unexpected + flaky }
-  })
+  await dene(
+    'browser journeys',
+    calistir(['playwright', 'test', '--reporter=list,json'], {
+      env: { CHROMIUM, PLAYWRIGHT_JSON_OUTPUT_FILE: yolculuklar.yol },
+    }),
+    () => {
+      const { expected, unexpected, flaky } = yolculuklar.oku().stats
+      return { gecen: expected, kalan: unexpected + flaky }
+    },
+  )
 }
 
 console.log(`${sayac.gecen} passed, ${sayac.kalan} failed`)

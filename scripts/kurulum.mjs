@@ -1,15 +1,17 @@
 // What a checkout needs before anything else can run. Uses only Node itself.
-import { spawnSync } from 'node:child_process'
+import { spawn } from 'node:child_process'
 import { existsSync, readFileSync } from 'node:fs'
+import { constants } from 'node:os'
 import { delimiter, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
 export const KOK = fileURLToPath(new URL('..', import.meta.url))
 
 /** The project's own Node and tools come first; Expo must not ask or phone home. */
-export const ORTAM = {
+const ORTAM = {
   ...process.env,
   PATH: join(KOK, 'node_modules/.bin') + delimiter + process.env.PATH,
+  CI: '1',
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
   DEBIAN_FRONTEND: 'noninteractive',
@@ -23,8 +25,36 @@ export function dur(cumle) {
   process.exit(1)
 }
 
-const calistir = (komut, ...argumanlar) =>
-  spawnSync(komut, argumanlar, { cwd: KOK, env: ORTAM, encoding: 'utf8', maxBuffer: 1 << 28 })
+const surenler = new Set()
+
+/** Runs a tool to its end and gives what it wrote. It never outlives this process. */
+export function calistir([program, ...argumanlar], { env, ...ayar } = {}) {
+  const surec = spawn(program, argumanlar, { cwd: KOK, env: { ...ORTAM, ...env }, ...ayar })
+  surenler.add(surec)
+  const parcalar = []
+  for (const akis of [surec.stdout, surec.stderr]) akis?.on('data', (yeni) => parcalar.push(yeni))
+  return new Promise((bitti) => {
+    const bitir = (kod, hata = '') => {
+      surenler.delete(surec)
+      bitti({ kod, cikti: Buffer.concat(parcalar) + hata })
+    }
+    surec.on('error', (hata) => bitir(null, hata.message))
+    surec.on('close', (kod) => bitir(kod))
+  })
+}
+
+process.on('exit', () => {
+  for (const surec of surenler) surec.kill()
+})
+for (const sinyal of ['SIGINT', 'SIGTERM']) {
+  process.on(sinyal, () => process.exit(128 + constants.signals[sinyal]))
+}
+// Whoever stops npm stops the shell between it and this process, which tells nobody.
+const baslatan = process.ppid
+setInterval(() => process.ppid === baslatan || process.exit(1), 1000).unref()
+
+export const disaAktar = (platform) =>
+  calistir(['expo', 'export', '-p', platform, '--output-dir', `dist/${platform}`])
 
 /** npm writes its own list of what is installed last, so a broken install never counts. */
 function paketlerKurulu() {
@@ -39,42 +69,37 @@ function paketlerKurulu() {
   }
 }
 
-export function paketleriKur() {
+export async function paketleriKur() {
   if (paketlerKurulu()) return
   console.log('Installing packages…')
-  const { status, stderr, error } = calistir('npm', 'ci', '--no-audit', '--no-fund')
-  if (status === 0) return
-  const kod = /npm error code (\S+)/.exec(stderr ?? '')?.[1] ?? error?.message ?? 'npm ci failed'
-  const neden = AG_KODLARI.test(kod)
+  const { kod, cikti } = await calistir(['npm', 'ci', '--no-audit', '--no-fund'])
+  if (kod === 0) return
+  const hata = /npm error code (\S+)/.exec(cikti)?.[1] ?? 'npm failed'
+  const neden = AG_KODLARI.test(hata)
     ? 'the npm registry does not answer.'
-    : `${kod}. "npm ci" tells more.`
+    : `${hata}. "npm ci" tells more.`
   dur(`The packages could not be installed: ${neden}`)
 }
 
-/** The path of a Chromium, installed when there is none. */
-export function chromiumKur() {
-  const bul = () => {
-    const { CHROMIUM, PATH } = ORTAM
-    if (CHROMIUM) return CHROMIUM
-    const adlar = ['chromium', 'chromium-browser', 'google-chrome']
-    for (const klasor of PATH.split(delimiter)) {
-      for (const ad of adlar) if (existsSync(join(klasor, ad))) return join(klasor, ad)
-    }
-    const { stdout } = calistir(
-      'node',
-      '-p',
-      "require('@playwright/test').chromium.executablePath()",
-    )
-    return existsSync(stdout.trim()) ? stdout.trim() : undefined
-  }
-  const hazir = bul()
+/** The path of a Chromium that this machine has. */
+export async function chromiumBul() {
+  const { CHROMIUM, PATH } = ORTAM
+  if (CHROMIUM) return CHROMIUM
+  const adlar = ['chromium', 'chromium-browser', 'google-chrome']
+  const yollar = PATH.split(delimiter).flatMap((klasor) => adlar.map((ad) => join(klasor, ad)))
+  const { chromium } = await import('@playwright/test')
+  return [...yollar, chromium.executablePath()].find((yol) => existsSync(yol))
+}
+
+export async function chromiumKur() {
+  const hazir = await chromiumBul()
   if (hazir) return hazir
   console.log('Installing Chromium…')
-  const debian = process.getuid?.() === 0 && calistir('apt-get', '--version').status === 0
-  if (debian) {
-    calistir('apt-get', 'update')
-    calistir('apt-get', 'install', '-y', 'chromium')
+  if (process.getuid?.() === 0 && (await calistir(['apt-get', 'update'])).kod === 0) {
+    await calistir(['apt-get', 'install', '-y', 'chromium'])
   }
-  if (!bul()) calistir('playwright', 'install', 'chromium')
-  return bul() ?? dur('No Chromium found: install one, or name its path in CHROMIUM.')
+  if (!(await chromiumBul())) await calistir(['playwright', 'install', 'chromium'])
+  return (
+    (await chromiumBul()) ?? dur('No Chromium found: install one, or name its path in CHROMIUM.')
+  )
 }

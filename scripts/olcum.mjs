@@ -1,8 +1,8 @@
 // `npm run olcum`: medians and ratios, so that a slow-down is seen. It never passes or fails.
 import { chromiumKur, KOK, paketleriKur } from './kurulum.mjs'
 
-paketleriKur()
-process.env.CHROMIUM = chromiumKur()
+await paketleriKur()
+process.env.CHROMIUM = await chromiumKur()
 const { runnerImport } = await import('vite')
 const { module } = await runnerImport('./scripts/olcumler.ts', {
   resolve: { alias: { '@/': KOK }, extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.js'] },

@@ -9,7 +9,7 @@ export class SunucuHatasi extends Error {
   yazilanKalsin = false
 
   constructor(
-    readonly durum: 400 | 401 | 403 | 404 | 409 | 413 | 415 | 429 | 503,
+    readonly durum: 400 | 401 | 403 | 404 | 409 | 413 | 415 | 429 | 500 | 503,
     readonly kod: string,
     mesaj: string,
     readonly alanlar: AlanHatasi[] = [],

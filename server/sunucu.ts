@@ -1,4 +1,5 @@
 import { type Context, Hono } from 'hono'
+import { bodyLimit } from 'hono/body-limit'
 import { compress } from 'hono/compress'
 import type { ContentfulStatusCode } from 'hono/utils/http-status'
 import type { ZodType } from 'zod'
@@ -26,28 +27,30 @@ export const SEMA = [GIDEN_SEMASI, SINIR_SEMASI, ...AILELER.map((aile) => aile.s
 /** Beside the app on one port the interface stands under this path; tests may leave it out. */
 const KOK = /^\/api(?=\/)/
 
+const EN_BUYUK_JSON = 1024 * 1024
+
 /** The whole REST interface as a request handler, apart from any port. */
 export function sunucuKur({ db, saat = Date.now, arizaOldu }: SunucuAyari): Hono {
   dogrulayiciyiTurkceYap()
   const app = new Hono({ getPath: (istek) => new URL(istek.url).pathname.replace(KOK, '') })
   app.use(compress())
   for (const kayit of yollariTopla()) {
-    app.on(kayit.metot, kayit.yol, async (c) => {
-      const simdi = saat()
-      const kapi = kapidanGec(db, kayit, c, simdi)
-      const istek = { ...kapi, ...(await icerikOku(c, kayit.kural)) } as IsletmeIstegi<
-        unknown,
-        unknown
-      >
-      const cevap = kayit.metot === 'GET' ? kayit.isle(istek) : db.islem(() => kayit.isle(istek))
-      return cevapla(c, cevap)
+    const { metot, yol, kural, isle } = kayit
+    app.on(metot, yol, boySiniri(kural.enCokBayt), async (c) => {
+      const gelen = Buffer.from(await c.req.arrayBuffer())
+      // From here on nothing waits: a right that ended while the body was coming is gone.
+      const yap = () => {
+        const kapi = kapidanGec(db, kayit, c, saat())
+        return isle({ ...kapi, ...icerikOku(c, kural, gelen) } as IsletmeIstegi<unknown, unknown>)
+      }
+      return cevapla(c, metot === 'GET' ? yap() : db.islem(yap))
     })
   }
   app.notFound((c) => hataCevabi(c, new SunucuHatasi(404, 'yol_yok', 'Böyle bir sayfa yok.')))
   app.onError((hata, c) => {
     if (hata instanceof SunucuHatasi) return hataCevabi(c, hata)
     arizaOldu?.(hata)
-    return c.json({ error: { code: 'ariza', message: 'Sunucuda bir sorun oluştu.' } }, 500)
+    return hataCevabi(c, new SunucuHatasi(500, 'ariza', 'Sunucuda bir sorun oluştu.'))
   })
   return app
 }
@@ -84,16 +87,25 @@ function kapidanGec(db: Veritabani, { erisim, kural }: YolKaydi, c: Context, sim
   return { ...istek, ...oturum, ...uyelik, isletmeId }
 }
 
-async function icerikOku(c: Context, kural: IsletmeKurali<unknown, unknown>) {
+/** Nobody makes the server hold more than a call can carry: JSON, unless the rule takes a file. */
+function boySiniri(enCokBayt: number | undefined) {
+  const maxSize = enCokBayt ?? EN_BUYUK_JSON
+  const ne = enCokBayt ? 'Dosya' : 'Gönderilen bilgi'
+  const mesaj = `${ne} ${Math.floor(maxSize / 1024 / 1024)} MB'tan büyük olamaz.`
+  const onError = (c: Context) => hataCevabi(c, new SunucuHatasi(413, 'cok_buyuk', mesaj))
+  return bodyLimit({ maxSize, onError })
+}
+
+function icerikOku(c: Context, kural: IsletmeKurali<unknown, unknown>, gelen: Buffer) {
+  if (kural.enCokBayt && gelen.length === 0) throw new SunucuHatasi(400, 'bos_dosya', 'Dosya boş.')
   return {
     sorgu: kural.sorgu ? dogrula(kural.sorgu, c.req.query()) : undefined,
-    govde: kural.govde ? dogrula(kural.govde, await jsonOku(c)) : undefined,
-    bayt: kural.enCokBayt ? await baytOku(c, kural.enCokBayt) : new Uint8Array(),
+    govde: kural.govde ? dogrula(kural.govde, jsonCoz(gelen.toString())) : undefined,
+    bayt: gelen,
   }
 }
 
-async function jsonOku(c: Context): Promise<unknown> {
-  const metin = await c.req.text()
+function jsonCoz(metin: string): unknown {
   try {
     return JSON.parse(metin)
   } catch {
@@ -103,16 +115,6 @@ async function jsonOku(c: Context): Promise<unknown> {
       metin ? 'Gönderilen bilgi okunamadı.' : 'Gönderilen bilgi boş.',
     )
   }
-}
-
-async function baytOku(c: Context, enCok: number): Promise<Uint8Array> {
-  const mb = Math.floor(enCok / 1024 / 1024)
-  const cokBuyuk = () => new SunucuHatasi(413, 'cok_buyuk', `Dosya ${mb} MB'tan büyük olamaz.`)
-  if (Number(c.req.header('content-length') ?? 0) > enCok) throw cokBuyuk()
-  const bayt = new Uint8Array(await c.req.arrayBuffer())
-  if (bayt.length > enCok) throw cokBuyuk()
-  if (bayt.length === 0) throw new SunucuHatasi(400, 'bos_dosya', 'Dosya boş.')
-  return bayt
 }
 
 function dogrula(sema: ZodType, deger: unknown): unknown {

@@ -11,7 +11,7 @@ export interface Kural<G = undefined, S = undefined> {
   enCokBayt?: number
 }
 
-/** Who may call: checked in one place, before the body is read. */
+/** Who may call: checked in one place, in the same step that then acts. */
 export interface IsletmeKurali<G = undefined, S = undefined> extends Kural<G, S> {
   sahip?: true
   modul?: string

@@ -7,6 +7,7 @@ import {
   useContext,
   useEffect,
   useMemo,
+  useRef,
   useState,
 } from 'react'
 import { onPlandaGoster } from '@/platform/bildirim'
@@ -91,10 +92,13 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
     [api, onbellek],
   )
 
-  const cikis = useCallback(async () => {
-    // The removal needs the session, so it goes first.
-    await jetonuBirak(api).catch(() => {})
-    await api.cikis()
+  const surenCikis = useRef<Promise<void> | null>(null)
+  const cikis = useCallback(() => {
+    // A second press joins the first; on its own it could end the session of whoever is next.
+    surenCikis.current ??= oturumdanCik(api).finally(() => {
+      surenCikis.current = null
+    })
+    return surenCikis.current
   }, [api])
 
   const oturum = useMemo(
@@ -112,6 +116,12 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
     [durum, kullanici, api, girisTamam, cikis, yenidenDene, sonrakiYol],
   )
   return <OturumBaglami value={oturum}>{children}</OturumBaglami>
+}
+
+async function oturumdanCik(api: Istemci): Promise<void> {
+  // The removal needs the session, so it goes first.
+  await jetonuBirak(api).catch(() => {})
+  await api.cikis()
 }
 
 /** The session, or null outside the provider. */

@@ -65,9 +65,11 @@ it('keeps the index whole while changes overlap', async () => {
     gizli.yaz('a', '1'),
     gizli.sil('vr.erteleme.a.b'),
     gizli.yaz('b', '2', true),
-    gizli.yaz('a', '3'),
+    gizli.sil('vr.cihaz.a.b', true),
+    gizli.yaz('vr.cihaz.a.b', 'yeni', true),
   ])
   expect((await gizli.adlar()).toSorted()).toEqual(['a', 'b', 'vr.cihaz.a.b'])
+  expect(await gizli.oku('vr.cihaz.a.b', true)).toBe('yeni')
 })
 
 it('tells listeners about every change until they stop listening', async () => {

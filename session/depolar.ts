@@ -63,16 +63,14 @@ async function adlar(): Promise<string[]> {
   }
 }
 
-// Each change reads the index and writes it back, so the next one waits for it.
-let dizinSirasi: Promise<unknown> = Promise.resolve()
+const diziniYaz = (adlar: string[]) => guvenliDepo.yaz(DIZIN, JSON.stringify(adlar))
 
-function dizindeDegistir(degistir: (adlar: string[]) => string[]): Promise<void> {
-  const sonuc = dizinSirasi.then(async () => {
-    const eski = await adlar()
-    const yeni = degistir(eski)
-    if (yeni.length !== eski.length) await guvenliDepo.yaz(DIZIN, JSON.stringify(yeni))
-  })
-  dizinSirasi = sonuc.catch(() => {})
+// A change touches a secret and the index, so the next one waits until both agree again.
+let sira: Promise<unknown> = Promise.resolve()
+
+function sirayla(degistir: () => Promise<void>): Promise<void> {
+  const sonuc = sira.then(degistir)
+  sira = sonuc.catch(() => {})
   return sonuc
 }
 
@@ -88,15 +86,21 @@ export const gizli = {
   oku: (ad: string, kati = false): Promise<string | null> => guvenliDepo.oku(ad, kati),
 
   async yaz(ad: string, deger: string, kati = false): Promise<void> {
-    // The index comes first, so that it names every secret there is.
-    await dizindeDegistir((adlar) => (adlar.includes(ad) ? adlar : [...adlar, ad]))
-    await guvenliDepo.yaz(ad, deger, kati)
+    await sirayla(async () => {
+      // The index comes first, so that it names every secret there is.
+      const dizin = await adlar()
+      if (!dizin.includes(ad)) await diziniYaz([...dizin, ad])
+      await guvenliDepo.yaz(ad, deger, kati)
+    })
     degisti()
   },
 
   async sil(ad: string, kati = false): Promise<void> {
-    await guvenliDepo.sil(ad, kati)
-    await dizindeDegistir((adlar) => adlar.filter((digeri) => digeri !== ad))
+    await sirayla(async () => {
+      await guvenliDepo.sil(ad, kati)
+      const dizin = await adlar()
+      if (dizin.includes(ad)) await diziniYaz(dizin.filter((digeri) => digeri !== ad))
+    })
     degisti()
   },
 

@@ -16,7 +16,7 @@ export function AcKapa({ etiket, acik, degistir, devreDisi = false, testID }: Pr
   return (
     <Switch
       {...TOPUZ}
-      aria-label={etiket}
+      accessibilityLabel={etiket}
       disabled={devreDisi}
       onValueChange={degistir}
       testID={testID}

@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react'
 import { View } from 'react-native'
 import { font, hitTarget, radius, space } from '@/design'
+import { HataSatiri } from './HataSatiri'
 import { Metin } from './Metin'
 import { useTema } from './Tema'
 import { TextInput } from './yazi'
@@ -41,13 +42,7 @@ export function Alan({ etiket, hata, ipucu, style, ...girdi }: Props) {
           style,
         ]}
       />
-      {hata ? (
-        <Metin aria-live="polite" tur="hata">
-          {hata}
-        </Metin>
-      ) : (
-        ipucu && <Metin tur="dipnot">{ipucu}</Metin>
-      )}
+      {hata ? <HataSatiri>{hata}</HataSatiri> : ipucu && <Metin tur="dipnot">{ipucu}</Metin>}
     </View>
   )
 }

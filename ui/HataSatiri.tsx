@@ -6,8 +6,10 @@ type Props = { children: string; style?: StyleProp<TextStyle>; testID?: string }
 
 /** What is wrong, in red, and read aloud as soon as it shows. */
 export function HataSatiri({ children, ...metin }: Props) {
-  // Phones don't read an alert aloud by themselves.
-  useEffect(() => AccessibilityInfo.announceForAccessibility(children), [children])
+  // Phones don't read an alert aloud by themselves. Browsers do, and lack this.
+  useEffect(() => {
+    AccessibilityInfo.announceForAccessibilityWithOptions?.(children, { queue: true })
+  }, [children])
   return (
     <Metin role="alert" tur="hata" {...metin}>
       {children}

@@ -4,5 +4,13 @@ import { useTema } from './Tema'
 
 export function Simge({ ad, boyut = 20, renk }: SimgeProps) {
   const tema = useTema()
-  return <SymbolView aria-hidden name={ad} size={boyut} tintColor={renk ?? tema.renk.accent} />
+  return (
+    <SymbolView
+      // Or the symbol's own name would be read aloud with the row it stands in.
+      accessibilityElementsHidden
+      name={ad}
+      size={boyut}
+      tintColor={renk ?? tema.renk.accent}
+    />
+  )
 }

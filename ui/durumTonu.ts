@@ -1,6 +1,7 @@
 import type { RenkAdi } from '@/design'
+import type { DurumTonu } from '@/domain'
 
-export type DurumTonu = 'success' | 'warning' | 'danger' | 'accent' | 'neutral'
+export type { DurumTonu }
 
 /** The palette's soft background and strong foreground of each status tone. */
 export const DURUM_RENKLERI: Record<DurumTonu, { zemin: RenkAdi; on: RenkAdi }> = {

@@ -60,6 +60,8 @@ function buyut(style: StyleProp<TextStyle>, sinir?: number | null): TextStyle {
   const { fontSize, lineHeight, ...stil } = StyleSheet.flatten(style) ?? {}
   const kat = Math.min(OLCEK, sinir || OLCEK)
   return {
+    // A browser would rather overflow than break a long word, unlike a phone.
+    ...(stil.flexShrink && { minWidth: 0 }),
     ...stil,
     ...(fontSize && { fontSize: fontSize * kat }),
     ...(lineHeight && { lineHeight: lineHeight * kat }),

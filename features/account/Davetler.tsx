@@ -33,7 +33,7 @@ function DavetListesi({ davetler }: { davetler: GelenDavet[] }) {
     // A shop can be chosen only once it is in the user's list.
     await onbellek.invalidateQueries({ queryKey: ['me'] })
     sec(shopId)
-    router.replace('/')
+    router.dismissTo('/')
   })
   const ret = useYazma(async (id: string) => {
     await api.post(yol`/me/invites/${id}/decline`)

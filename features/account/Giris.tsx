@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router'
+import { useCanGoBack, useRouter } from 'expo-router'
 import { useState } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -29,11 +29,12 @@ export function Giris() {
 
 function Ust() {
   const router = useRouter()
+  const donulur = useCanGoBack()
   // The screen has no header that would keep its content below the status bar.
   const ust = useSafeAreaInsets().top
   return (
     <View style={{ gap: space[4], paddingTop: ust }}>
-      {router.canGoBack() && (
+      {donulur && (
         <Dugme baslik="Vazgeç" kucuk onPress={router.back} testID="giris-vazgec" tur="sade" />
       )}
       <View style={{ alignItems: 'center', gap: space[2] }}>

@@ -33,7 +33,7 @@ function KayitSonrasi({ isletme, sahiplenme }: KayitSonrasiProps) {
 
   function bitir() {
     sec(isletme.id)
-    router.replace('/')
+    router.dismissTo('/')
   }
   if (levhaGecildi) return <OnerilenModuller bitir={bitir} shopId={isletme.id} />
   return (

@@ -1,19 +1,9 @@
 import { useIsFetching } from '@tanstack/react-query'
 import { useRouter } from 'expo-router'
 import { ROLE_LABEL, VERIFICATION } from '@/domain'
-import { type Isletme, useIsletmeBaglami, useOturum } from '@/session'
-import {
-  Bos,
-  Dugme,
-  Grup,
-  HataDurumu,
-  Rozet,
-  Satir,
-  Sayfa,
-  Uyari,
-  useYazma,
-  Yukleniyor,
-} from '@/ui'
+import { type Isletme, useIsletmeBaglami } from '@/session'
+import { Bos, Dugme, Grup, HataDurumu, Rozet, Satir, Sayfa, Uyari, Yukleniyor } from '@/ui'
+import { useCikisSatiri } from './useCikisSatiri'
 import { useDavetler } from './useDavetler'
 
 /** The shops that the user works in, and the way to everything else about the account. */
@@ -102,7 +92,7 @@ function IsletmeSatiri({ isletme, secili, son, testID }: IsletmeSatiriProps) {
       baslik={isletme.name}
       onPress={() => {
         sec(isletme.id)
-        router.replace('/')
+        router.dismissTo('/')
       }}
       sag={onay && <Rozet ton={onay.tone}>{onay.label}</Rozet>}
       simge={secili ? 'checkmark.circle.fill' : 'building.2'}
@@ -113,15 +103,15 @@ function IsletmeSatiri({ isletme, secili, son, testID }: IsletmeSatiriProps) {
 }
 
 function HesapSatirlari() {
-  const { cikis } = useOturum()
-  const { gorunumSec } = useIsletmeBaglami()
+  const { isletme, gorunumSec } = useIsletmeBaglami()
   const router = useRouter()
-  const cikma = useYazma(cikis)
+  const cikis = useCikisSatiri()
 
   function musteriGorunumu() {
     gorunumSec(true)
-    if (router.canGoBack()) router.back()
-    else router.replace('/hesabim')
+    // The shop's screens go, so there would be nothing to go back to.
+    if (isletme || !router.canGoBack()) router.dismissTo('/hesabim')
+    else router.back()
   }
   return (
     <Grup>
@@ -138,15 +128,7 @@ function HesapSatirlari() {
         simge="person.badge.key"
       />
       <Satir baslik="Sözleşmeler" onPress={() => router.push('/sozlesmeler')} simge="doc.text" />
-      <Satir
-        alt={cikma.isPending ? 'Çıkılıyor' : undefined}
-        baslik="Çıkış yap"
-        onPress={cikma.mutate}
-        simge="rectangle.portrait.and.arrow.right"
-        son
-        testID="cikis"
-        yikici
-      />
+      <Satir {...cikis} son />
     </Grup>
   )
 }

@@ -50,7 +50,7 @@ function ModulSecimi({ shopId, bitir, moduller }: Props & { moduller: IsletmeMod
     for (const { id } of secilenler) {
       await api.put(yol`/shops/${shopId}/moduller/${id}?surface=mobile`, { on: true })
     }
-    await onbellek.invalidateQueries({ queryKey: ['shop', shopId] })
+    void onbellek.invalidateQueries({ queryKey: ['shop', shopId] })
     bitir()
   })
 

@@ -3,7 +3,6 @@ import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-cont
 import { space } from '@/design'
 import { fmtDate } from '@/domain'
 import { Bekleme, Dugme, Metin, Sayfa, useTema } from '@/ui'
-import { Markdown } from './Markdown'
 import { type LegalDocument, useSozlesmeMetni } from './sozlesmeSorgulari'
 
 type Props = {
@@ -45,7 +44,7 @@ function Okuyucu({ belge, kapat }: { belge: LegalDocument; kapat: () => void }) 
             <Metin tur="dipnot">
               Sürüm {belge.version} · {fmtDate(metin.data.publishedAt)}
             </Metin>
-            <Markdown metin={metin.data.bodyMd} />
+            <Metin selectable>{metin.data.bodyMd}</Metin>
             <Metin sayi selectable tur="dipnot">
               SHA-256: {metin.data.sha256}
             </Metin>

@@ -15,5 +15,6 @@ export {
   useBekleyenSozlesmeler,
   useGuncelSozlesmeler,
 } from './sozlesmeSorgulari'
+export { useCikisSatiri } from './useCikisSatiri'
 export { type IsTipi, useIsTipleri } from './useIsTipleri'
 export { type IsletmeModulu, modullerAnahtari, useModuller } from './useModuller'

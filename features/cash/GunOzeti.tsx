@@ -1,4 +1,4 @@
-import { fmtTry, hareketGirilir, type TlTutar } from '@/domain'
+import { fmtTry, hareketGirilir, type SabitGiderSatiri, type TlTutar } from '@/domain'
 import { useDuzen, useGit } from '@/shell'
 import { Grup, Ozet, OzetSerit, Rozet, Satir, Uyari } from '@/ui'
 import { ParaVeKar, SahipAraclari } from './KasaAraclari'
@@ -9,16 +9,18 @@ interface Props {
   gun: string
   katalog: KasaKatalogu
   kasaGunu: KasaGunu
+  /** The fixed expenses that ask for attention; none while they can't be read. */
+  vadeler?: readonly SabitGiderSatiri[]
 }
 
 /** Everything about a day except its moves. */
-export function GunOzeti({ gun, katalog: { owner, today }, kasaGunu }: Props) {
+export function GunOzeti({ gun, katalog: { owner, today }, kasaGunu, vadeler = [] }: Props) {
   const yeniDuzen = useDuzen() === 'yeni'
   const { totals, closed } = kasaGunu
   return (
     <>
       {yeniDuzen && owner && <SahipSeridi totals={totals} />}
-      {owner && gun === today && <SabitGiderUyarisi />}
+      {gun === today && vadeler.length > 0 && <SabitGiderUyarisi vadeler={vadeler} />}
       {hareketGirilir({ gun, bugun: today, kapali: closed }) && <HareketEkle />}
       <Toplamlar kasaGunu={kasaGunu} sahip={owner} />
       {closed && <Kapanis closing={owner ? kasaGunu.closing : null} />}

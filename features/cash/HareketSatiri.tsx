@@ -22,7 +22,7 @@ export const HareketSatiri = memo(({ hareket, kategori, sahip, son, ac, testID }
     kasaKaynakAdi(hareket),
     ic?.not ?? (enc && 'Not şifreli'),
     sahip && girenAdi(hareket),
-    canceledAt && `İptal: ${cancelReason}`,
+    canceledAt && cancelReason && `İptal: ${cancelReason}`,
   ]
   return (
     <Satir

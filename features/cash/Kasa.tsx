@@ -7,7 +7,13 @@ import { Bekleme, Bos, Dugme, ListeSayfasi, Metin, Sayfa } from '@/ui'
 import { GunOzeti } from './GunOzeti'
 import { HareketSatiri } from './HareketSatiri'
 import { adBul, hareketleriSuz } from './hareket'
-import { type KasaGunu, type KasaKatalogu, useKasaGunu, useKasaKatalog } from './sorgular'
+import {
+  type KasaGunu,
+  type KasaKatalogu,
+  useKasaGunu,
+  useKasaKatalog,
+  useSabitGider,
+} from './sorgular'
 
 /** One business day of the shop's money. */
 export function Kasa() {
@@ -15,10 +21,14 @@ export function Kasa() {
   const [sorgu, setSorgu] = useState('')
   const katalog = useKasaKatalog()
   const kasaGunu = useKasaGunu(gun, useHatSifre())
+  const sabitGiderler = useSabitGider(katalog.data?.owner ?? false)
+  // Its reminder stands on top: coming in late, it would push the buttons from under the finger.
+  const hatirlatmaBekleniyor =
+    gun === katalog.data?.today && sabitGiderler.isLoading && !sabitGiderler.failureCount
 
   // It stays whatever the day holds, so that a day that can't be read can be left again.
   const gunSecici = <GunSecici bugun={katalog.data?.today ?? bugun()} gun={gun} sec={setGun} />
-  if (!katalog.data || !kasaGunu.data) {
+  if (!katalog.data || !kasaGunu.data || hatirlatmaBekleniyor) {
     return (
       <Sayfa>
         {gunSecici}
@@ -40,6 +50,12 @@ export function Kasa() {
       yenileniyor={kasaGunu.isRefetching}
     >
       {gunSecici}
+      <GunOzeti
+        gun={gun}
+        kasaGunu={kasaGunu.data}
+        katalog={katalog.data}
+        vadeler={sabitGiderler.data?.ozet.bekleyen}
+      />
     </Gun>
   )
 }
@@ -96,7 +112,6 @@ function Gun({ gun, katalog, kasaGunu, sorgu, ara, children, ...yenileme }: GunP
       {...yenileme}
     >
       {children}
-      <GunOzeti gun={gun} kasaGunu={kasaGunu} katalog={katalog} />
     </ListeSayfasi>
   )
 }

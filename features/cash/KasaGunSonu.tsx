@@ -52,11 +52,7 @@ function SayimFormu({ gun, kasaGunu }: { gun: string; kasaGunu: KasaGunu }) {
       </Metin>
       <Grup>
         <Satir
-          alt={
-            lastClosed
-              ? `${gunAdi(lastClosed)} sayımı + nakit hareketleri`
-              : 'Bugüne kadarki nakit hareketleri'
-          }
+          alt={beklenenDayanagi(gun, lastClosed)}
           baslik="Beklenen nakit"
           sag={<Rozet>{fmtTry(beklenen)}</Rozet>}
           testID="kasa-beklenen"
@@ -98,6 +94,12 @@ function SayimFormu({ gun, kasaGunu }: { gun: string; kasaGunu: KasaGunu }) {
       />
     </Sayfa>
   )
+}
+
+function beklenenDayanagi(gun: string, lastClosed: string | null): string | undefined {
+  if (!lastClosed) return 'Bugüne kadarki nakit hareketleri'
+  // A forgotten day rests on an earlier count, whose day isn't known here.
+  return lastClosed < gun ? `${gunAdi(lastClosed)} sayımı + nakit hareketleri` : undefined
 }
 
 function farkTonu(fark: TlTutar | null) {

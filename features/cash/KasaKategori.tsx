@@ -73,6 +73,7 @@ function Kategoriler({ kategoriler }: { kategoriler: readonly KasaKategorisi[] }
             sag={
               <Dugme
                 baslik={kategori.active ? 'Kapat' : 'Aç'}
+                devreDisi={kayit.isPending}
                 onPress={() => yaz({ ...kategori, active: !kategori.active })}
                 testID={`kasa-kat-${sira}`}
                 tur="sade"

@@ -55,7 +55,7 @@ function Giderler({ giderler: { items, ozet }, kategoriler, kasaKapali }: Giderl
   const [duzenlenenId, setDuzenlenenId] = useState<string>()
   // A form that is done with makes way for a fresh one.
   const [formSirasi, setFormSirasi] = useState(0)
-  const kayit = useSabitGiderYaz()
+  const acma = useSabitGiderYaz()
 
   function formAc(gider?: SabitGider) {
     setDuzenlenenId(gider?.id)
@@ -73,10 +73,10 @@ function Giderler({ giderler: { items, ozet }, kategoriler, kasaKapali }: Giderl
         </Bos>
       )}
       <SabitGiderFormu
+        acmaHatasi={acma.error}
         bitti={() => formAc()}
         gider={items.find(({ id }) => id === duzenlenenId)}
         kategoriler={sabitGiderKategorileri(kategoriler, items)}
-        kayit={kayit}
         key={formSirasi}
       />
       {kapatilanlar.length > 0 && (
@@ -89,8 +89,8 @@ function Giderler({ giderler: { items, ozet }, kategoriler, kasaKapali }: Giderl
               sag={
                 <Dugme
                   baslik="Yeniden aç"
-                  devreDisi={kayit.isPending}
-                  onPress={() => kayit.mutate(acikKapali(gider, true))}
+                  devreDisi={acma.isPending}
+                  onPress={() => acma.mutate(acikKapali(gider, true))}
                   testID={`sabit-ac-${gider.name}`}
                   tur="sade"
                 />

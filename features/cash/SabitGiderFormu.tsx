@@ -8,20 +8,22 @@ import {
 } from '@/domain'
 import { Alan, Dugme, FormHatasi, Grup, Kart } from '@/ui'
 import { KategoriSecimi, OdemeSecimi, TutarAlani } from './paraAlanlari'
-import type { useSabitGiderYaz } from './sorgular'
+import { useSabitGiderYaz } from './sorgular'
 
 interface Props {
   /** The expense that is being changed; none for a new one. */
   gider?: SabitGider
   /** Categories that may still take an expense. */
   kategoriler: readonly KasaKategorisi[]
-  kayit: ReturnType<typeof useSabitGiderYaz>
+  /** Why a stopped expense couldn't be opened again. */
+  acmaHatasi: unknown
   /** What was typed is saved, or given up. */
   bitti: () => void
 }
 
 /** Belongs to one expense: another one gets another form. */
-export function SabitGiderFormu({ gider, kategoriler, kayit, bitti }: Props) {
+export function SabitGiderFormu({ gider, kategoriler, acmaHatasi, bitti }: Props) {
+  const kayit = useSabitGiderYaz()
   const [form, setForm] = useState(() => doldur(gider))
   const [hatalar, setHatalar] = useState<SabitGiderFormuSonucu['hatalar']>({})
   const degistir = (degisen: Partial<Form>) => setForm((eski) => ({ ...eski, ...degisen }))
@@ -79,7 +81,7 @@ export function SabitGiderFormu({ gider, kategoriler, kayit, bitti }: Props) {
           {alanlar}
         </>
       )}
-      <FormHatasi hata={kayit.error} />
+      <FormHatasi hata={kayit.error ?? acmaHatasi} />
       <Dugme
         baslik={gider ? 'Değişikliği kaydet' : 'Ekle'}
         mesgul={kayit.isPending}

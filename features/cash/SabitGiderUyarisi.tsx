@@ -1,16 +1,11 @@
 import { View } from 'react-native'
 import { space } from '@/design'
-import { sabitGiderUyarisi } from '@/domain'
+import { type SabitGiderSatiri, sabitGiderUyarisi } from '@/domain'
 import { useGit } from '@/shell'
 import { Dugme, Uyari } from '@/ui'
-import { useSabitGider } from './sorgular'
 
-/** The fixed expenses that are due. Without a readable answer the day does without them. */
-export function SabitGiderUyarisi() {
+export function SabitGiderUyarisi({ vadeler }: { vadeler: readonly SabitGiderSatiri[] }) {
   const git = useGit()
-  const { data } = useSabitGider()
-  const bekleyen = data?.ozet.bekleyen ?? []
-  if (!bekleyen.length) return null
   return (
     <View style={{ gap: space[2] }}>
       <Uyari
@@ -19,7 +14,7 @@ export function SabitGiderUyarisi() {
         testID="kasa-sabit-kart"
         ton="warning"
       >
-        {bekleyen.map(sabitGiderUyarisi).join('\n')}
+        {vadeler.map(sabitGiderUyarisi).join('\n')}
       </Uyari>
       <Dugme
         baslik="Sabit giderleri aç"

@@ -3,7 +3,7 @@ import { THEME_PREF_LABELS, THEME_PREFS } from '@/design'
 import { type Duzen, fmtAccount, ROLE_LABEL } from '@/domain'
 import { SURUM_METNI, useDestek, useIsletme, useIsletmeBaglami, useOturum } from '@/session'
 import { duzenSec, useDuzen, useGit } from '@/shell'
-import { SatirGrubu, Sayfa, useTema } from '@/ui'
+import { SatirGrubu, Sayfa, useTema, useYazma } from '@/ui'
 import { KilitAyari } from './KilitAyari'
 import { useModulAcik } from './modulSorgulari'
 
@@ -222,6 +222,7 @@ function Hesap() {
   const modulAcik = useModulAcik()
   const ac = useAyarAc()
   const git = useGit()
+  const cikma = useYazma(cikis)
   return (
     <SatirGrubu
       baslik="Hesap"
@@ -268,8 +269,9 @@ function Hesap() {
           testID: 'ayar-hakkinda',
         },
         {
+          alt: cikma.isPending ? 'Çıkılıyor' : undefined,
           baslik: 'Çıkış yap',
-          onPress: cikis,
+          onPress: cikma.mutate,
           simge: 'rectangle.portrait.and.arrow.right',
           testID: 'cikis',
           yikici: true,

@@ -9,10 +9,9 @@ import {
   type BugunSayilari,
   bugunOzeti,
 } from '@/domain'
-import { useIsletme, useIsletmeBaglami, useOturum, yol } from '@/session'
-import type { Hedef } from '@/shell'
+import { useIsletme, useOturum, yol } from '@/session'
+import { type Hedef, useAcikYol } from '@/shell'
 import { SatirGrubu } from '@/ui'
-import { useModulAcik } from './modulSorgulari'
 
 const TAZELIK_MS = 15_000
 
@@ -81,16 +80,14 @@ function useBugunSayilari() {
   })
 }
 
-/** What the member may open. */
+/** A row is only for who may open its screen. */
 function useAnahtarlar(): BugunAnahtarlari {
-  const { ui } = useIsletmeBaglami()
-  const modulAcik = useModulAcik()
-  const acik = (modul: string, izin: string) => modulAcik(modul) && !!ui?.permissions.includes(izin)
+  const acikYol = useAcikYol()
   return {
-    servis: acik('service', 'service.manage'),
-    veresiye: acik('credit', 'credit.use'),
-    toptanci: acik('supplier', 'supplier.use'),
-    kapora: acik('reserve', 'reserve.use'),
-    sabit: acik('stock', 'stock.cash'),
+    servis: acikYol('/servis'),
+    veresiye: acikYol('/veresiye'),
+    toptanci: acikYol('/toptanci'),
+    kapora: acikYol('/kapora'),
+    sabit: acikYol('/kasa/sabit'),
   }
 }

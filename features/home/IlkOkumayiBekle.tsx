@@ -4,7 +4,7 @@ import { View } from 'react-native'
 import { space } from '@/design'
 import { Yukleniyor } from '@/ui'
 
-const EN_COK_BEKLEME_MS = 700
+const EN_COK_BEKLEME_MS = 1500
 
 const ILK_OKUMALAR = {
   predicate: ({ state }: Query) => state.dataUpdateCount + state.errorUpdateCount === 0,
@@ -30,9 +30,23 @@ export function IlkOkumayiBekle({ children }: PropsWithChildren) {
   }, [])
 
   return (
-    <>
-      {!yerlesti && <Yukleniyor />}
-      <View style={{ display: yerlesti ? 'flex' : 'none', gap: space[4] }}>{children}</View>
-    </>
+    <View>
+      {/* Drawn all along, so that texts that shrink to fit have found their size. */}
+      <View
+        aria-hidden={!yerlesti}
+        style={{
+          gap: space[4],
+          opacity: yerlesti ? 1 : 0,
+          pointerEvents: yerlesti ? 'auto' : 'none',
+        }}
+      >
+        {children}
+      </View>
+      {!yerlesti && (
+        <View style={{ left: 0, position: 'absolute', right: 0, top: 0 }}>
+          <Yukleniyor />
+        </View>
+      )}
+    </View>
   )
 }

@@ -105,7 +105,7 @@ function UstIsler({ ust, sabit, gorunus }: UstProps) {
   return (
     <View style={{ gap: space[2] }}>
       <View style={BASLIK}>
-        <Metin role="heading" style={{ flex: 1 }} tur="baslik">
+        <Metin role="heading" tur="baslik">
           {sabit ? 'İşleriniz' : 'En çok kullandıklarınız'}
         </Metin>
         <Dugme
@@ -128,7 +128,14 @@ function UstIsler({ ust, sabit, gorunus }: UstProps) {
   )
 }
 
-const BASLIK = { alignItems: 'center', flexDirection: 'row', gap: space[2] } as const
+// In large text the button moves under the heading.
+const BASLIK = {
+  alignItems: 'center',
+  columnGap: space[2],
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  justifyContent: 'space-between',
+} as const
 
 type AramaProps = { isler: AnaIs[]; sorgu: string; gorunus: Gorunus }
 

@@ -1,6 +1,5 @@
 import { fmtTry } from '@/domain'
 import { useKasaGunu } from '@/features/cash'
-import { useHatSifre } from '@/features/records'
 import { useAcikYol, useGit } from '@/shell'
 import { Ozet, OzetSerit } from '@/ui'
 import { useBugun } from './useBugun'
@@ -9,7 +8,8 @@ import { useBugun } from './useBugun'
 export function KasaOzeti() {
   const git = useGit()
   const kasaAcik = useAcikYol()('/kasa')
-  const { data } = useKasaGunu(useBugun(), useHatSifre(), kasaAcik)
+  // The totals aren't sealed, so nothing has to be opened for them.
+  const { data } = useKasaGunu(useBugun(), false, kasaAcik)
   if (!kasaAcik || !data) return null
   const { net, giris, cikis } = data.totals
   const kasayaGit = () => git('/kasa')

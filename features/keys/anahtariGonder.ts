@@ -4,21 +4,28 @@ import { type AnahtarSurumu, benimCihazim, cihazlariOku, yerelCihaz } from './ci
 const CEVAPSIZ = [0, 502, 503, 504]
 
 /**
- * Sends a new key version, in a setup or a reset. When no answer comes back, the server is asked
- * whether it has the key: the user must not be told to start over with other words.
+ * Sends keys that make this phone an approved one, up to the given version. When no answer comes back,
+ * the server is asked whether it has them: the user must not be told to start over. Gives the answer
+ * if there was one. `yeniden`: an earlier attempt had none, so the server is asked before it gets the
+ * keys again.
  */
-export async function anahtariGonder(
+export async function anahtariGonder<Cevap>(
   api: Istemci,
   kullaniciId: string,
   isletmeId: string,
   surum: number,
-  gonder: () => Promise<unknown>,
-): Promise<void> {
+  gonder: () => Promise<Cevap>,
+  yeniden = false,
+): Promise<Cevap | undefined> {
+  const ulasti = () => anahtarVar(api, kullaniciId, isletmeId, surum)
+  if (yeniden && (await ulasti())) return undefined
   try {
-    await gonder()
+    return await gonder()
   } catch (hata) {
     const cevapsiz = hata instanceof ApiHatasi && CEVAPSIZ.includes(hata.durum)
-    if (!cevapsiz || !(await anahtarVar(api, kullaniciId, isletmeId, surum))) throw hata
+    // When nothing can be learned, the first failure is the one to show.
+    if (cevapsiz && (await ulasti().catch(() => false))) return undefined
+    throw hata
   }
 }
 
@@ -29,20 +36,15 @@ async function anahtarVar(
   isletmeId: string,
   surum: number,
 ): Promise<boolean> {
-  try {
-    const [yerel, cihazlar, { versions }] = await Promise.all([
-      yerelCihaz(kullaniciId, isletmeId),
-      cihazlariOku(api, isletmeId),
-      api.get<{ versions: AnahtarSurumu[] }>(yol`/shops/${isletmeId}/keys`),
-    ])
-    const cihaz = yerel && benimCihazim(cihazlar, yerel.deviceId)
-    return (
-      cihaz?.status === 'approved' &&
-      !cihaz.missingKey &&
-      versions.some(({ keyVersion, lostAt }) => keyVersion === surum && !lostAt)
-    )
-  } catch {
-    // Nothing is known then, and the first failure is the one to show.
-    return false
-  }
+  const [yerel, cihazlar, { versions }] = await Promise.all([
+    yerelCihaz(kullaniciId, isletmeId),
+    cihazlariOku(api, isletmeId),
+    api.get<{ versions: AnahtarSurumu[] }>(yol`/shops/${isletmeId}/keys`),
+  ])
+  const cihaz = yerel && benimCihazim(cihazlar, yerel.deviceId)
+  return (
+    cihaz?.status === 'approved' &&
+    !cihaz.missingKey &&
+    versions.some(({ keyVersion, lostAt }) => keyVersion === surum && !lostAt)
+  )
 }

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { hazirla } from '@/crypto'
 import { ApiHatasi, gizli, type Istemci } from '@/session'
 import { anahtariGonder } from './anahtariGonder'
@@ -57,6 +57,12 @@ it('keeps the old key when a new device could not be enrolled', async () => {
   expect(await yerelCihaz('elif', 'dukkan')).toHaveProperty('deviceId', 'c1')
 })
 
+it('enrols one device when asked twice at once, and holds the key of that one', async () => {
+  const [ilk, ikinci] = await Promise.all([1, 2].map(() => cihazEkle(api, 'elif', 'dukkan')))
+  expect(ikinci).toEqual(ilk)
+  expect(await yerelCihaz('elif', 'dukkan')).toEqual(ilk)
+})
+
 it('never shows the private key, and takes an unreadable record for none', async () => {
   expect(Object.keys((await yerelCihaz('elif', 'dukkan')) ?? {})).toEqual(['deviceId', 'publicKey'])
   await gizli.yaz(ad, '{"deviceId":', true)
@@ -77,4 +83,14 @@ it.each<[string, number, Partial<KayitliCihaz>, surum: number, bitti: boolean]>(
   const hata = new ApiHatasi(durum, 'kod', 'Olmadı.')
   const sonuc = anahtariGonder(api, 'elif', 'dukkan', 2, () => Promise.reject(hata))
   await (bitti ? expect(sonuc).resolves.toBeUndefined() : expect(sonuc).rejects.toBe(hata))
+})
+
+it('asks what came of an attempt without an answer before it sends again', async () => {
+  cihazlar = [BENIM]
+  surumler = [{ keyVersion: 1, lostAt: null }]
+  const gonder = vi.fn()
+  await anahtariGonder(api, 'elif', 'dukkan', 1, gonder, true)
+  expect(gonder).not.toHaveBeenCalled()
+  await anahtariGonder(api, 'elif', 'dukkan', 2, gonder, true)
+  expect(gonder).toHaveBeenCalledOnce()
 })

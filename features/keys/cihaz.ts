@@ -16,6 +16,7 @@ import {
 } from '@/crypto'
 import { gizli, type Istemci, yol } from '@/session'
 import { CIHAZ_ON_EKI } from './kilit/kurallar'
+import { tekSefer } from './tekSefer'
 
 /** The device key record on the phone; both keys in Base64. */
 type CihazAnahtari = { deviceId: string; publicKey: string; privateKey: string }
@@ -78,12 +79,19 @@ export async function yerelCihaz(
   return kayit && { deviceId: kayit.deviceId, publicKey: kayit.publicKey }
 }
 
-/** Enrols this phone under a new key pair, which takes the place of an earlier one. */
-export async function cihazEkle(
+/**
+ * Enrols this phone under a new key pair, which takes the place of an earlier one. Two runs at once
+ * could leave the phone with the key of one device while the shop's keys go to the other.
+ */
+export function cihazEkle(
   api: Istemci,
   kullaniciId: string,
   isletmeId: string,
 ): Promise<YerelCihaz> {
+  return tekSefer(kayitAdi(kullaniciId, isletmeId), () => ekle(api, kullaniciId, isletmeId))
+}
+
+async function ekle(api: Istemci, kullaniciId: string, isletmeId: string): Promise<YerelCihaz> {
   const cift = kripto.deviceKeyPair()
   try {
     const publicKey = b64.enc(cift.publicKey)
@@ -114,7 +122,7 @@ export function bekleyenCihaz(
   return uygunCihaz(api, kullaniciId, isletmeId, (durum) => durum === 'pending')
 }
 
-/** This phone's device for a key reset: any that isn't revoked will do. */
+/** This phone's device unless it was revoked, enrolled anew if there is none. */
 export function sifirlamaCihazi(
   api: Istemci,
   kullaniciId: string,

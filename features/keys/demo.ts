@@ -1,18 +1,11 @@
 import { anahtarAkisi, type KeyMap, type RecoveryItem, wipeAll } from '@/crypto'
 import { type Istemci, yol } from '@/session'
 import { bekleyenCihaz } from './cihaz'
-
-const surenler = new Map<string, Promise<void>>()
+import { tekSefer } from './tekSefer'
 
 /** Lets the owner of a demonstration shop in at once: its phrase is no secret. */
 export function demoAc(api: Istemci, kullaniciId: string, isletmeId: string): Promise<void> {
-  const anahtar = `${kullaniciId}.${isletmeId}`
-  const suren = surenler.get(anahtar)
-  if (suren) return suren
-  // Two runs at once would enrol two devices.
-  const yeni = ac(api, kullaniciId, isletmeId).finally(() => surenler.delete(anahtar))
-  surenler.set(anahtar, yeni)
-  return yeni
+  return tekSefer(`demo.${kullaniciId}.${isletmeId}`, () => ac(api, kullaniciId, isletmeId))
 }
 
 async function ac(api: Istemci, kullaniciId: string, isletmeId: string): Promise<void> {

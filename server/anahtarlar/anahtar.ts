@@ -57,7 +57,11 @@ export function anahtarYollari(yol: Yollar): void {
     const alanlar = new Map(govde.grants.map(({ deviceId, wrappedKey }) => [deviceId, wrappedKey]))
     const ayniCihazlar =
       alanlar.size === yetkililer.length && yetkililer.every(({ id }) => alanlar.has(id))
-    if (govde.newVersion !== siradakiSurum(db, isletmeId) || !ayniCihazlar) throw anahtarDegisti()
+    // Words renewed meanwhile have another salt. Keys under two cards would open with neither.
+    const ayniIfade = govde.recoverySalt === surumler(db, isletmeId).at(-1)?.recoverySalt
+    if (govde.newVersion !== siradakiSurum(db, isletmeId) || !ayniCihazlar || !ayniIfade) {
+      throw anahtarDegisti()
+    }
     surumEkle(db, isletmeId, { keyVersion: govde.newVersion, ...govde }, simdi)
     for (const [deviceId, wrappedKey] of alanlar) {
       db.ekle('device_grants', { deviceId, keyVersion: govde.newVersion, wrappedKey })

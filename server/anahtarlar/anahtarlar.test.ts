@@ -59,12 +59,17 @@ async function personelTelefonu(...surumler: number[]) {
   return { id, grants }
 }
 
-const dondur = (newVersion: number, ...cihazlar: string[]) =>
-  iste(sahip, 'keys/rotate', {
+const kurtarmaTuzu = async () =>
+  (await iste(sahip, 'recovery/fetch')).govde.items.at(-1).recoverySalt
+
+async function dondur(newVersion: number, cihazlar: string[], recoverySalt?: string) {
+  return iste(sahip, 'keys/rotate', {
     newVersion,
-    ...kurtarma(),
+    recoveryWrapped: muhur(75),
+    recoverySalt: recoverySalt ?? (await kurtarmaTuzu()),
     grants: cihazlar.map((deviceId) => ({ deviceId, wrappedKey: muhur(80) })),
   })
+}
 
 const elindeki = async (kisi: Kisi, deviceId: string) =>
   (await oku(kisi, `devices/${deviceId}/grants`)).grants.map(
@@ -105,7 +110,7 @@ describe("a shop's key", () => {
 
     const { id, grants } = await personelTelefonu(1)
     expect(await oku(personel, `devices/${id}/grants`)).toEqual({ grants })
-    expect((await dondur(2, deviceId, id)).durum).toBe(204)
+    expect((await dondur(2, [deviceId, id])).durum).toBe(204)
     expect(await elindeki(personel, id)).toEqual([1, 2])
     expect((await oku(sahip, 'keys')).versions).toMatchObject([
       { keyVersion: 1, active: false, lostAt: null },
@@ -132,11 +137,11 @@ describe("a shop's key", () => {
     const onay = await kod(calisanin, 'revoke')
     expect((await iste(sahip, `devices/${calisanin}/revoke`, onay)).durum).toBe(204)
     expect(await elindeki(personel, calisanin)).toEqual([])
-    expect((await dondur(2, deviceId)).durum).toBe(204)
+    expect((await dondur(2, [deviceId])).durum).toBe(204)
   })
 
   it('goes under new words with all its versions', async () => {
-    await dondur(2, (await kur()).deviceId)
+    await dondur(2, [(await kur()).deviceId])
     const items = [1, 2].map((keyVersion) => ({ keyVersion, ...kurtarma() }))
     sunucu.ilerlet(DAKIKA)
     expect((await sahip.iste('PUT', `/shops/${shopId}/recovery`, { items })).durum).toBe(204)
@@ -187,7 +192,7 @@ describe('refuses', () => {
   let calisanin: string
   beforeEach(async () => {
     ilk = (await kur()).deviceId
-    await dondur(2, ilk)
+    await dondur(2, [ilk])
     calisanin = await telefonEkle(personel)
   })
 
@@ -236,8 +241,9 @@ describe('refuses', () => {
       'anahtar_degisti',
       () => sahip.iste('PUT', `/shops/${shopId}/recovery`, { items: items(2) }),
     ],
-    ['the second of two rotations', 'anahtar_degisti', () => dondur(2, ilk)],
-    ['a rotation to an unapproved phone', 'anahtar_degisti', () => dondur(3, ilk, calisanin)],
+    ['the second of two rotations', 'anahtar_degisti', () => dondur(2, [ilk])],
+    ['a rotation to an unapproved phone', 'anahtar_degisti', () => dondur(3, [ilk, calisanin])],
+    ['a rotation under earlier words', 'anahtar_degisti', () => dondur(3, [ilk], muhur(16))],
     [
       'to revoke an approved phone without a code',
       'kod_gerekli',

@@ -28,8 +28,6 @@ export interface KasaGecmisi {
   personelId?: string
   /** Whole months before the current one. */
   aySayisi?: number
-  /** The same number gives the same trade. */
-  tohum?: number
   /** Left out: no move has a note. */
   muhurle?: Muhurleyici
 }
@@ -111,8 +109,8 @@ const COK_NAKIT = kurus('45000.00')
 const KALAN_NAKIT = kurus('10000.00')
 
 export function kasaDoldur(db: Veritabani, gecmis: KasaGecmisi, simdi: number): void {
-  const { shopId, sahipId, personelId = sahipId, aySayisi = 3, tohum = 1, muhurle } = gecmis
-  const sans = rastgele(tohum)
+  const { shopId, sahipId, personelId = sahipId, aySayisi = 3, muhurle } = gecmis
+  const sans = rastgele()
   const sec = <T>(liste: readonly T[]) => liste[Math.floor(sans() * liste.length)] as T
   const sonGun = bugun(simdi)
   const ilkGun = `${ayKaydir(sonGun.slice(0, 7), -aySayisi)}-01`
@@ -192,7 +190,8 @@ export function kasaDoldur(db: Veritabani, gecmis: KasaGecmisi, simdi: number): 
         const amount = kurus(amountTry)
         yaz({ kategori: name, dir: 'cikis', amount, method, an: acilis, repeatKey })
       }
-      for (const { is, an } of gununIsleri(gun, acilis, sans)) if (an < simdi) isYap(is, an)
+      const isler = gununIsleri(gun, acilis, sans)
+      for (const { is, an } of gun < sonGun ? isler : simdiyeKadar(isler, simdi)) isYap(is, an)
       if (gun < sonGun) gunuBitir(gun, acilis + 11 * SAAT)
     }
   })
@@ -217,7 +216,12 @@ function sabitGiderleriAc(
   return sabitGiderler(db, shopId, ilkGun)
 }
 
-function gununIsleri(gun: string, acilis: number, sans: () => number): { is: Is; an: number }[] {
+interface GununIsi {
+  is: Is
+  an: number
+}
+
+function gununIsleri(gun: string, acilis: number, sans: () => number): GununIsi[] {
   const yogunluk = HAFTA[new Date(gun).getUTCDay()] ?? 1
   return ISLER.flatMap((is) =>
     Array.from({ length: Math.floor(is.adet * yogunluk * (0.5 + sans()) + sans()) }, () => ({
@@ -227,9 +231,22 @@ function gununIsleri(gun: string, acilis: number, sans: () => number): { is: Is;
   ).sort((a, b) => a.an - b.an)
 }
 
-/** Numbers from 0 to 1 that depend on the seed alone. */
-function rastgele(tohum: number): () => number {
-  let durum = tohum
+const ERKEN_IS = 4
+
+/** What has been done of today's work. At any hour it's something: some customers come early. */
+function simdiyeKadar(isler: readonly GununIsi[], simdi: number): GununIsi[] {
+  const yapilan = isler.filter(({ an }) => an < simdi)
+  if (yapilan.length >= ERKEN_IS) return yapilan
+  const geceYarisi = Date.parse(`${bugun(simdi)}T00:00:00+03:00`)
+  const aralik = Math.min(simdi - geceYarisi, SAAT) / (ERKEN_IS + 1)
+  return isler
+    .slice(0, ERKEN_IS)
+    .map(({ is }, sira) => ({ is, an: simdi - (ERKEN_IS - sira) * aralik }))
+}
+
+/** The same numbers from 0 to 1 each time, so that the shop's past is the same as well. */
+function rastgele(): () => number {
+  let durum = 1
   return () => {
     durum = (durum + 0x6d2b79f5) | 0
     let sayi = Math.imul(durum ^ (durum >>> 15), durum | 1)

@@ -1,13 +1,6 @@
 import { z } from 'zod'
 import { MoneyField } from '@/contract'
-import {
-  beklenenNakit,
-  fmtTry,
-  gunKapatilir,
-  gunSonuFormu,
-  type KasaYonu,
-  type TlTutar,
-} from '@/domain'
+import { fmtTry, gunKapatilir, gunSonuFormu, type TlTutar } from '@/domain'
 import { alanHatasi, cakisma } from '../hata'
 import type { Veritabani } from '../veritabani'
 import { kurus, tl } from './tutar'
@@ -57,23 +50,17 @@ export function gunSonuOku(db: Veritabani, shopId: string, gun: string) {
 export const gunKapali = (db: Veritabani, shopId: string, gun: string): boolean =>
   gunSonuOku(db, shopId, gun) !== null
 
-/** The cash that should lie in the drawer at the end of a day. */
+/** The cash that should lie in the drawer at the end of a day: the last count and the cash since. */
 export function kasadaBeklenen(db: Veritabani, shopId: string, gun: string): TlTutar {
   const sayim = sonGunSonu(db, shopId, gun)
-  // The rule takes a sum as it takes a single move, so SQL can add up what may be a year's cash.
-  const toplamlar = db.hepsi<{ dir: KasaYonu; amount: number }>(
-    `SELECT dir, sum(amount) AS amount FROM cash_moves
-     WHERE shopId = ? AND day > ? AND day <= ? AND method = 'nakit' AND canceledAt IS NULL
-     GROUP BY dir`,
+  const sonrasi = db.tek<{ nakit: number }>(
+    `SELECT coalesce(sum(iif(dir = 'giris', amount, -amount)), 0) AS nakit FROM cash_moves
+     WHERE shopId = ? AND day > ? AND day <= ? AND method = 'nakit' AND canceledAt IS NULL`,
     shopId,
     sayim?.day ?? '',
     gun,
   )
-  return beklenenNakit(
-    gun,
-    sayim ? [{ day: sayim.day, countedTry: tl(sayim.counted) }] : [],
-    toplamlar.map(({ dir, amount }) => ({ dir, amountTry: tl(amount), method: 'nakit', at: gun })),
-  )
+  return tl((sayim?.counted ?? 0) + (sonrasi?.nakit ?? 0))
 }
 
 export function gunuKapat(
@@ -93,8 +80,10 @@ export function gunuKapat(
   const form = gunSonuFormu(beklenen, { sayilan: countedTry, gerekce: reason ?? '' })
   if (!form.govde) {
     // The phone may have read the day before another one added a move to it.
-    const durum = `Kasada beklenen ${fmtTry(beklenen)}, fark ${fmtTry(form.fark)}.`
-    throw alanHatasi('reason', `${durum} ${form.eksik}`)
+    throw alanHatasi(
+      'reason',
+      `Kasada şimdi ${fmtTry(beklenen)} bekleniyor. Sayım tutmuyorsa en az 3 harflik gerekçe yazın.`,
+    )
   }
   db.ekle('cash_closings', {
     shopId,

@@ -71,7 +71,7 @@ it('keeps a day from its first sale to the count, and the next day goes on from 
   const kapat = (countedTry: string, reason: string | null, day = '2026-03-02') =>
     gonder(sahip, `gun/${day}/kapat`, { countedTry, reason })
   const gerekcesiz = await kapat('1000.00', ' ? ')
-  expect(gerekcesiz.govde.error.message).toMatch('beklenen 1.050,50 ₺, fark -50,50 ₺')
+  expect(gerekcesiz.govde.error.message).toMatch('şimdi 1.050,50 ₺ bekleniyor')
   expect((await kapat('0.00', null, '2026-03-03')).durum).toBe(409)
   expect((await kapat('1000.00', 'Bozuk para eksik')).govde).toMatchObject({ diffTry: '-50.50' })
 
@@ -90,6 +90,7 @@ it('keeps a day from its first sale to the count, and the next day goes on from 
     expectedCash: '1030.00',
     lastClosed: '2026-03-02',
   })
+  expect((await oku(sahip, 'gun/2026-03-02')).expectedCash).toBe('1000.00')
   expect(await oku(sahip, 'ay/2026-03')).toMatchObject({
     totals: { giris: '1680.50', cikis: '200.00', net: '1480.50' },
     canceled: 1,
@@ -173,7 +174,10 @@ it('asks for a fixed expense every month until it is paid or skipped', async () 
   const gider = { amountTry: '24000.00', method: 'havale', dayOfMonth: 31 }
   const kira = await kategori('Kira')
   const { id } = (await gonder(sahip, 'sabit', { ...gider, categoryId: kira })).govde.items[0]
-  expect((await gonder(sahip, 'sabit', { ...gider, categoryId: kira })).durum).toBe(400)
+  const yeniden = await gonder(sahip, 'sabit', { ...gider, categoryId: kira })
+  expect(yeniden.govde.items).toHaveLength(1)
+  const baskaGun = { ...gider, categoryId: kira, dayOfMonth: 5 }
+  expect((await gonder(sahip, 'sabit', baskaGun)).durum).toBe(400)
   const isaretle = (action: string, month: string, moveId = crypto.randomUUID()) =>
     gonder(sahip, `sabit/${id}/isaret`, { action, month, moveId })
   const durum = async () => {
@@ -266,7 +270,8 @@ it('leaves counting, correcting and the month to the owner', async () => {
 it('fills a cash book whose drawer is never short, with notes sealed for their moves', async () => {
   const muhurle = (yer: { rowId: string }) => ({ enc: `muhur:${yer.rowId}`, keyVersion: 1 })
   const gecmis = { shopId, sahipId: sahip.id, personelId: calisan.id, aySayisi: 1, muhurle }
-  sunucu.ilerlet(9 * SAAT)
+  // Six minutes past midnight.
+  sunucu.ilerlet(-11.9 * SAAT)
   sahip = sunucu.kisi(sahip.phone)
   kasaDoldur(sunucu.db, gecmis, sunucu.simdi())
 
@@ -281,5 +286,7 @@ it('fills a cash book whose drawer is never short, with notes sealed for their m
   expect(sunucu.db.hepsi('SELECT * FROM cash_closings WHERE min(counted, expected) < 0')).toEqual(
     [],
   )
-  expect((await oku(sahip, 'gun/2026-03-02')).moves.length).toBeGreaterThan(0)
+  const { moves: bugunku } = await oku(sahip, 'gun/2026-03-02')
+  expect(bugunku).not.toEqual([])
+  expect(bugunku[0].at < new Date(sunucu.simdi()).toISOString()).toBe(true)
 })

@@ -31,10 +31,10 @@ export function ornekDukkanKur(db: Veritabani, simdi: number): void {
   const { telefon } = sifrelemeKur(db, { isletmeId: shopId, kullaniciId: sahipId }, simdi)
   const anahtarlar = anahtarlariAc(db, telefon)
   const surum = Math.max(...anahtarlar.keys())
-  const anahtar = anahtarlar.get(surum) as Uint8Array
   const kripto = createCrypto()
+  const { data } = kripto.deriveShopKeys(anahtarlar.get(surum) as Uint8Array)
   const muhurle = (yer: AadParts, icerik: object) => ({
-    enc: b64.enc(kripto.sealJson(anahtar, surum, icerik, buildAad(yer))),
+    enc: b64.enc(kripto.sealJson(data, surum, icerik, buildAad(yer))),
     keyVersion: surum,
   })
   kasaDoldur(db, { shopId, sahipId, personelId, muhurle }, simdi)

@@ -12,7 +12,7 @@ import { baglantidanKaynak, magazadanKaynak, olcumYap } from './kaynakOlcumu'
 import { KURULMA_MS } from './kurulma'
 import { PushDinleyici } from './PushDinleyici'
 import { TanitimSaglayici } from './tanitim/TanitimSaglayici'
-import { Yigin, Zemin } from './Yigin'
+import { useKurulum, Yigin, Zemin } from './Yigin'
 
 /** Waits until it is known who uses the app, and for what, and then shows them their part of it. */
 export function Gezinme() {
@@ -26,6 +26,7 @@ export function Gezinme() {
 function HazirGezinme({ bolum }: { bolum: Bolum }) {
   const { koyu } = useTema()
   const isletmeModu = bolum === 'isletme'
+  const { kurulu, yenilenir } = useKurulum(bolum)
   useEffect(() => {
     acilisEkraniniGizle()
     acilisBitti()
@@ -37,9 +38,9 @@ function HazirGezinme({ bolum }: { bolum: Bolum }) {
     <ThemeProvider value={useGezinmeTemasi()}>
       <StatusBar style={koyu ? 'light' : 'dark'} />
       <TanitimSaglayici isletmeModu={isletmeModu}>
-        <Yigin bolum={bolum} />
+        {yenilenir ? <Zemin /> : <Yigin bolum={bolum} />}
       </TanitimSaglayici>
-      <PushDinleyici bolum={bolum} />
+      <PushDinleyici bolum={bolum} kurulu={kurulu} />
     </ThemeProvider>
   )
 }

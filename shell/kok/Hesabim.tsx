@@ -2,13 +2,15 @@ import { useRouter } from 'expo-router'
 import { View } from 'react-native'
 import { type SimgeAdi, space, THEME_PREF_LABELS, THEME_PREFS } from '@/design'
 import { fmtPhone } from '@/domain'
+import { useCikisSatiri } from '@/features/account'
 import { type Kullanici, SURUM_METNI, useIsletmeBaglami, useOturum } from '@/session'
 import { Dugme, Grup, Kart, Metin, Satir, Sayfa, Simge, useTema } from '@/ui'
 import { useTanitim } from '../tanitim'
 
 /** Everything in the customer's part that is about the person rather than about phones. */
 export function Hesabim() {
-  const { durum, cikis } = useOturum()
+  const { durum } = useOturum()
+  const cikis = useCikisSatiri()
   const girisli = durum === 'acik'
   return (
     <Sayfa>
@@ -18,14 +20,7 @@ export function Hesabim() {
       <Gorunum />
       {girisli && (
         <Grup>
-          <Satir
-            baslik="Çıkış yap"
-            onPress={cikis}
-            simge="rectangle.portrait.and.arrow.right"
-            son
-            testID="cikis"
-            yikici
-          />
+          <Satir {...cikis} son />
         </Grup>
       )}
     </Sayfa>
@@ -203,7 +198,7 @@ function useIsletmeyeGec() {
   const router = useRouter()
   return () => {
     gorunumSec(false)
-    router.replace(isletme ? '/' : '/isletmeler')
+    router.dismissTo(isletme ? '/' : '/isletmeler')
   }
 }
 

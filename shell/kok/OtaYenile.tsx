@@ -71,7 +71,7 @@ function OtaPerdesi() {
       <ActivityIndicator size="large" />
       {asama !== 'kontrol' && (
         <>
-          <Metin sayi style={{ fontWeight: font.weight.semibold }}>
+          <Metin sayi style={{ fontWeight: font.weight.semibold, textAlign: 'center' }}>
             {`Yeni sürüm yükleniyor${ilerlemeMetni(ilerleme)}`}
           </Metin>
           <Metin style={{ textAlign: 'center' }} tur="dipnot">

@@ -15,14 +15,20 @@ import { useGit } from '../gezinti'
 import type { Bolum } from './bolum'
 import { KURULMA_MS } from './kurulma'
 
+interface Props {
+  bolum: Bolum
+  /** The navigator of this part, and of the chosen shop, is there. */
+  kurulu: boolean
+}
+
 /** Registers the phone for pushes, and opens the screen of a tapped notification. */
-export function PushDinleyici({ bolum }: { bolum: Bolum }) {
+export function PushDinleyici(props: Props) {
   const { kullanici } = useOturum()
   if (!kullanici) return null
   return (
     <>
       <JetonKaydi key={kullanici.id} />
-      <BildirimAcici bolum={bolum} />
+      <BildirimAcici {...props} />
     </>
   )
 }
@@ -56,7 +62,7 @@ function JetonKaydi() {
 // The phone keeps the last tap, and it must not open again after the next sign-in.
 let sonAcilan: string | null = null
 
-function BildirimAcici({ bolum }: { bolum: Bolum }) {
+function BildirimAcici({ bolum, kurulu }: Props) {
   const { api } = useOturum()
   const { isletmeler, isletme, sec, gorunumSec } = useIsletmeBaglami()
   const onbellek = useQueryClient()
@@ -120,12 +126,14 @@ function BildirimAcici({ bolum }: { bolum: Bolum }) {
   })
   useEffect(() => {
     if (!acilacak || !yerinde) return
+    // An account screen may still hold on to the navigator of before.
+    if (!kurulu) return router.dismissTo('/')
     const bekle = setTimeout(() => {
       setAcilacak(null)
       hedefeGit(acilacak)
     }, KURULMA_MS)
     return () => clearTimeout(bekle)
-  }, [acilacak, yerinde])
+  }, [acilacak, yerinde, kurulu, router])
 
   return null
 }

@@ -131,7 +131,11 @@ function YeniSurum({ politika, sonra }: { politika: SurumPolitikasi; sonra: () =
         <Dugme baslik="Sonra" onPress={sonra} testID="surum-sonra" tur="sade" />
       </BantDugmesi>
       <BantDugmesi>
-        <Dugme baslik="Güncelle" onPress={() => indir(politika)} />
+        <Dugme
+          baslik="Güncelle"
+          devreDisi={!guncellemeAdresi(politika.updateUrl)}
+          onPress={() => indir(politika)}
+        />
       </BantDugmesi>
     </UstBant>
   )

@@ -10,23 +10,35 @@ import { useHesapEkrani } from './useHesapEkrani'
 export const kokAyarlari = { anchor: '(sekmeler)' }
 
 /**
- * The root stack. Each part of the app, and each shop, has a navigator of its own: nothing that was
- * open in another one may lie beneath it. While the old one is gone the router forgets its screens,
- * and then it opens what was asked for in the same breath as the change.
+ * Each part of the app, and each shop, has a navigator of its own: nothing that was open in another
+ * one may lie beneath it. The new one begins at its part's home, for the router forgets the screens
+ * of the old one. Who changes the part and goes on at once does so with `dismissTo`: between the two
+ * navigators a `push` or `replace` would start the whole app anew.
  */
-export function Yigin({ bolum }: { bolum: Bolum }) {
+export function useKurulum(bolum: Bolum) {
   const { isletme } = useIsletmeBaglami()
   const istenen = bolum === 'isletme' ? `${bolum}:${isletme?.id}` : bolum
   const [kurulan, kur] = useState(istenen)
-  const hesapta = useHesapEkrani()
-  const geziniyor = useIsNavigating()
   // Account screens belong to the person, whatever the shops. So one stays until it is left by itself.
-  const kalir = hesapta && !geziniyor
-  const yenilenir = kurulan !== istenen && !kalir
+  const hesapta = useHesapEkrani()
+  const kurulu = kurulan === istenen
+  const degisir = !kurulu && !hesapta
   useEffect(() => {
-    if (yenilenir) kur(istenen)
-  }, [yenilenir, istenen])
-  return yenilenir ? <Zemin /> : <Ekranlar bolum={bolum} />
+    if (degisir) kur(istenen)
+  }, [degisir, istenen])
+  // Beneath the choice of a shop there is nothing that would have to go.
+  return { kurulu, yenilenir: degisir && kurulan !== 'isletmeSecimi' }
+}
+
+/** The root stack. */
+export function Yigin({ bolum }: { bolum: Bolum }) {
+  const geziniyor = useIsNavigating()
+  return (
+    // A second tap on what has just been tapped would open the same screen twice.
+    <View style={{ flex: 1, pointerEvents: geziniyor ? 'none' : 'auto' }}>
+      <Ekranlar bolum={bolum} />
+    </View>
+  )
 }
 
 /** Who comes to screens that aren't theirs is sent home. So "/" serves everyone. */

@@ -55,6 +55,7 @@ function CihazListesi({ sifre, kaldirildi }: { sifre: Sifre; kaldirildi: () => v
   const [acik, setAcik] = useState<{ id: string; islem: CihazIslemi } | null>(null)
   const gorunenler = cihazlar.filter(({ status, mine }) => status !== 'revoked' || mine)
   const yonetir = sahip && durum === 'yetkili'
+  const [ilkTam, ...digerTamlar] = cihazlar.filter(anahtariTam)
   return (
     <Grup
       baslik={sahip ? 'İşletmenin cihazları' : 'Cihazlarım'}
@@ -75,6 +76,7 @@ function CihazListesi({ sifre, kaldirildi }: { sifre: Sifre; kaldirildi: () => v
           key={cihaz.id}
           onaylar={yonetir && anahtariTam(buCihaz(sifre))}
           son={sira === gorunenler.length - 1}
+          tekYetkili={cihaz === ilkTam && digerTamlar.length === 0}
         />
       ))}
       {gorunenler.length === 0 && (

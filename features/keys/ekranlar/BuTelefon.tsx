@@ -1,11 +1,11 @@
-import { useMutation, useQueryClient } from '@tanstack/react-query'
+import { useQueryClient } from '@tanstack/react-query'
 import { View } from 'react-native'
 import { fingerprint } from '@/crypto'
 import { space } from '@/design'
 import { useOturum } from '@/session'
 import { useGit } from '@/shell'
-import { Dugme, type DurumTonu, FormHatasi, Kart, Metin, Rozet } from '@/ui'
-import { cihazEkle } from '../cihaz'
+import { Dugme, type DurumTonu, FormHatasi, Kart, Metin, Rozet, useYazma } from '@/ui'
+import { sifirlamaCihazi } from '../cihaz'
 import { KilitIstegi } from '../kilit/KilitKapisi'
 import { useKilit } from '../kilit/KilitSaglayici'
 import type { SifreDurumu } from '../sifreDurumu'
@@ -93,14 +93,11 @@ function TelefonuEkle({ sifre: { isletme, sahip } }: { sifre: Sifre }) {
   const { api, kullanici } = useOturum()
   const kullaniciId = kullanici?.id ?? ''
   const onbellek = useQueryClient()
-  const ekleme = useMutation({
-    mutationFn: () => cihazEkle(api, kullaniciId, isletme.id),
-    onSuccess: () =>
-      Promise.all([
-        onbellek.invalidateQueries({ queryKey: yerelAnahtari(kullaniciId, isletme.id) }),
-        onbellek.invalidateQueries({ queryKey: cihazlarAnahtari(isletme.id) }),
-      ]),
-  })
+  const ekleme = useYazma(async () => {
+    // What is on screen may be old. A key that the server still lists must not be replaced.
+    await sifirlamaCihazi(api, kullaniciId, isletme.id)
+    await onbellek.invalidateQueries({ queryKey: yerelAnahtari(kullaniciId, isletme.id) })
+  }, cihazlarAnahtari(isletme.id))
   return (
     <>
       <Dugme

@@ -1,10 +1,6 @@
-import { useMutation } from '@tanstack/react-query'
 import { useState } from 'react'
-import { font } from '@/design'
 import { useIsletme, useOturum, yol } from '@/session'
-import { Alan, Dugme, FormHatasi, Metin } from '@/ui'
-
-const KOD_BOYU = 6
+import { Dugme, FormHatasi, KodAlani, kodTamam, Metin, useYazma } from '@/ui'
 
 const GONDER_KIMLIGI = { approve: 'onayla-evet', revoke: 'kaldir-evet', reset: 'sifirla-evet' }
 
@@ -34,14 +30,11 @@ export function CihazKodu(props: Props) {
   const { id } = useIsletme()
   const [giden, setGiden] = useState<GidenKod>()
   const [kod, setKod] = useState('')
-  const gonderim = useMutation({
-    mutationFn: () => api.post<GidenKod>(yol`/shops/${id}/devices/${deviceId}/code`, { action }),
-    onSuccess: (yeni) => {
-      setGiden(yeni)
-      setKod('')
-      // What was wrong with an earlier code no longer matters.
-      islem.reset()
-    },
+  const gonderim = useYazma(async () => {
+    setGiden(await api.post<GidenKod>(yol`/shops/${id}/devices/${deviceId}/code`, { action }))
+    setKod('')
+    // What was wrong with an earlier code no longer matters.
+    islem.reset()
   })
   const tur = yikici ? 'yikici' : 'birincil'
 
@@ -66,21 +59,16 @@ export function CihazKodu(props: Props) {
           ? `Kod ${giden.to} numarasına SMS ile gönderildi. 10 dakika geçerli.`
           : `Kod ${giden.to} adresine e-postayla gönderildi. 10 dakika geçerli.`}
       </Metin>
-      <Alan
-        autoComplete="one-time-code"
-        autoFocus
+      <KodAlani
         etiket="Doğrulama kodu"
-        keyboardType="number-pad"
-        // No length limit of the field's own: a code pasted as "123 456" must arrive whole.
-        onChangeText={(yazilan) => setKod(yazilan.replace(/\D/g, '').slice(0, KOD_BOYU))}
-        style={KOD}
+        onChangeText={setKod}
         testID={`cihaz-kod-${deviceId}`}
         value={kod}
       />
       <FormHatasi hata={islem.error ?? gonderim.error} />
       <Dugme
         baslik={yapBaslik}
-        devreDisi={kod.length < KOD_BOYU}
+        devreDisi={!kodTamam(kod)}
         mesgul={islem.isPending}
         onPress={() => islem.mutate({ challengeId: giden.challengeId, code: kod })}
         testID={`cihaz-kod-tamam-${deviceId}`}
@@ -97,10 +85,3 @@ export function CihazKodu(props: Props) {
     </>
   )
 }
-
-const KOD = {
-  fontSize: font.size.title1,
-  fontVariant: ['tabular-nums'],
-  letterSpacing: 8,
-  textAlign: 'center',
-} as const

@@ -1,10 +1,10 @@
-import { useMutation, useQueryClient } from '@tanstack/react-query'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { anahtarAkisi, fingerprint, wipeAll } from '@/crypto'
 import { space } from '@/design'
 import { fmtDate } from '@/domain'
 import { useIsletme, useOturum, yol } from '@/session'
-import { Dugme, type DurumTonu, FormHatasi, Metin, Rozet, useTema } from '@/ui'
+import { Dugme, type DurumTonu, FormHatasi, Metin, Rozet, Uyari, useTema, useYazma } from '@/ui'
 import { type KayitliCihaz, sdkleriAc } from '../cihaz'
 import { cihazlarAnahtari } from '../useSifre'
 import { CihazKodu, type CihazKoduGirdisi } from './CihazKodu'
@@ -31,6 +31,8 @@ type Props = {
   onaylar: boolean
   /** This phone may shut the device out. */
   kaldirir: boolean
+  /** No other device holds the shop's keys. */
+  tekYetkili: boolean
   /** What is being asked about the device. */
   acik: CihazIslemi | null
   ac: (islem: CihazIslemi | null) => void
@@ -39,13 +41,15 @@ type Props = {
 }
 
 export function CihazSatiri(props: Props) {
-  const { cihaz, buTelefon, onaylar, kaldirir, acik, ac, kaldirildi, son } = props
+  const { cihaz, buTelefon, onaylar, kaldirir, tekYetkili, acik, ac, kaldirildi, son } = props
   const { id, label, platform, status, mine, missingKey, createdAt, publicKey } = cihaz
   const { renk } = useTema()
   const { ton, metin } = missingKey ? ANAHTAR_BEKLIYOR : DURUMLAR[status]
   const kimin = buTelefon ? ' · bu telefon' : mine ? '' : ' · personel'
   const onaylanir = onaylar && !buTelefon && (status === 'pending' || missingKey)
   const kaldirilir = kaldirir && !buTelefon && status !== 'revoked'
+  // A device that was approved after all, though the answer was lost, has nothing left to ask.
+  const kart = acik === 'onay' && !onaylanir ? null : acik
   const kapat = () => ac(null)
   return (
     <View
@@ -62,9 +66,16 @@ export function CihazSatiri(props: Props) {
       <Metin sayi tur="dipnot">
         {`${PLATFORMLAR[platform]} · ${fmtDate(createdAt)} · parmak izi ${fingerprint(publicKey)}`}
       </Metin>
-      {acik === 'onay' && <OnayKarti cihaz={cihaz} kapat={kapat} />}
-      {acik === 'kaldir' && <KaldirmaKarti cihaz={cihaz} kaldirildi={kaldirildi} kapat={kapat} />}
-      {!acik && (onaylanir || kaldirilir) && (
+      {kart === 'onay' && <OnayKarti cihaz={cihaz} kapat={kapat} />}
+      {kart === 'kaldir' && (
+        <KaldirmaKarti
+          cihaz={cihaz}
+          kaldirildi={kaldirildi}
+          kapat={kapat}
+          tekYetkili={tekYetkili}
+        />
+      )}
+      {!kart && (onaylanir || kaldirilir) && (
         <View style={DUGMELER}>
           {onaylanir && (
             <Dugme
@@ -95,24 +106,21 @@ type KartProps = { cihaz: KayitliCihaz; kapat: () => void }
 /** The owner compares the fingerprint on both screens, then the device gets the keys it lacks. */
 function OnayKarti({ cihaz, kapat }: KartProps) {
   const { api, kullanici } = useOturum()
-  const isletme = useIsletme()
-  const listeDegisti = useListeDegisti()
-  const onay = useMutation({
-    mutationFn: async (kod: CihazKoduGirdisi) => {
-      const sdks = await sdkleriAc(api, kullanici?.id ?? '', isletme.id, true)
-      try {
-        const grants = anahtarAkisi
-          .grantsFor(sdks, cihaz.publicKey)
-          .filter(({ keyVersion }) => cihaz.missingVersions.includes(keyVersion))
-        await api.post(yol`/shops/${isletme.id}/devices/${cihaz.id}/approve`, { grants, ...kod })
-      } finally {
-        wipeAll(sdks)
-      }
-    },
-    onSuccess: kapat,
-    // Also when it was refused: the device may need other keys by now.
-    onSettled: listeDegisti,
-  })
+  const { id } = useIsletme()
+  // The keys go to the device whose fingerprint was compared, whatever the list says meanwhile.
+  const [publicKey] = useState(cihaz.publicKey)
+  const onay = useYazma(async (kod: CihazKoduGirdisi) => {
+    const sdks = await sdkleriAc(api, kullanici?.id ?? '', id, true)
+    try {
+      const grants = anahtarAkisi
+        .grantsFor(sdks, publicKey)
+        .filter(({ keyVersion }) => cihaz.missingVersions.includes(keyVersion))
+      await api.post(yol`/shops/${id}/devices/${cihaz.id}/approve`, { grants, ...kod })
+    } finally {
+      wipeAll(sdks)
+    }
+    kapat()
+  }, cihazlarAnahtari(id))
   return (
     <View style={ISLEM}>
       <Metin>
@@ -121,7 +129,7 @@ function OnayKarti({ cihaz, kapat }: KartProps) {
           : 'Onaylanacak cihazın ekranında şu parmak izi görünüyor mu?'}
       </Metin>
       <Metin sayi testID={`onay-izi-${cihaz.id}`} tur="baslik">
-        {fingerprint(cihaz.publicKey)}
+        {fingerprint(publicKey)}
       </Metin>
       <Metin tur="dipnot">
         Onaylanan cihaz müşteri bilgilerini açabilir. Onay için telefonunuza kod gelir.
@@ -138,19 +146,16 @@ function OnayKarti({ cihaz, kapat }: KartProps) {
   )
 }
 
-function KaldirmaKarti({ cihaz, kapat, kaldirildi }: KartProps & { kaldirildi: () => void }) {
+type KaldirmaProps = KartProps & Pick<Props, 'kaldirildi' | 'tekYetkili'>
+
+function KaldirmaKarti({ cihaz, kapat, kaldirildi, tekYetkili }: KaldirmaProps) {
   const { api } = useOturum()
-  const isletme = useIsletme()
-  const listeDegisti = useListeDegisti()
-  const kaldirma = useMutation({
-    mutationFn: (kod?: CihazKoduGirdisi) =>
-      api.post(yol`/shops/${isletme.id}/devices/${cihaz.id}/revoke`, kod),
-    onSuccess: () => {
-      kapat()
-      kaldirildi()
-    },
-    onSettled: listeDegisti,
-  })
+  const { id } = useIsletme()
+  const kaldirma = useYazma(async (kod: CihazKoduGirdisi | undefined) => {
+    await api.post(yol`/shops/${id}/devices/${cihaz.id}/revoke`, kod)
+    kapat()
+    kaldirildi()
+  }, cihazlarAnahtari(id))
   const bekliyor = cihaz.status === 'pending'
   return (
     <View style={ISLEM}>
@@ -159,6 +164,17 @@ function KaldirmaKarti({ cihaz, kapat, kaldirildi }: KartProps & { kaldirildi: (
           ? 'Bu cihaz reddedilsin mi? Henüz anahtarı yok; yeniden eklenirse yine onay bekler.'
           : 'Bu cihazın yetkisi kaldırılsın mı? Şifreli verileri bir daha açamaz; yeniden eklenirse onay bekler. İşlem için telefonunuza kod gelir.'}
       </Metin>
+      {tekYetkili && (
+        <Uyari
+          baslik="İşletmenin tek yetkili cihazı"
+          simge="exclamationmark.triangle"
+          testID={`son-cihaz-${cihaz.id}`}
+          ton="danger"
+        >
+          Kaldırırsanız hiçbir cihaz müşteri bilgilerini açamaz. Yeniden açmak için kurtarma ifadesi
+          gerekir.
+        </Uyari>
+      )}
       {bekliyor ? (
         <>
           <Dugme
@@ -183,12 +199,6 @@ function KaldirmaKarti({ cihaz, kapat, kaldirildi }: KartProps & { kaldirildi: (
       <Dugme baslik="Vazgeç" devreDisi={kaldirma.isPending} onPress={kapat} tur="sade" />
     </View>
   )
-}
-
-function useListeDegisti(): () => void {
-  const { id } = useIsletme()
-  const onbellek = useQueryClient()
-  return () => void onbellek.invalidateQueries({ queryKey: cihazlarAnahtari(id) })
 }
 
 const SATIR = { gap: space[2], padding: space[4] } as const

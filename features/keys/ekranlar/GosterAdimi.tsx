@@ -62,9 +62,10 @@ function useBekleme(acik: boolean): number {
   const [kalan, setKalan] = useState(RECOVERY_REVEAL_WAIT_SEC)
   useEffect(() => {
     if (!acik) return
-    const acildi = Date.now()
+    // Not the phone's clock: set back meanwhile, it would hold the owner here.
+    const acildi = performance.now()
     const saat = setInterval(() => {
-      const gecen = Math.floor((Date.now() - acildi) / 1000)
+      const gecen = Math.floor((performance.now() - acildi) / 1000)
       setKalan(Math.max(0, RECOVERY_REVEAL_WAIT_SEC - gecen))
     }, 500)
     return () => clearInterval(saat)

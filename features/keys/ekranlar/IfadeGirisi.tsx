@@ -1,15 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
-import {
-  AccessibilityInfo,
-  Animated,
-  Platform,
-  TextInput,
-  type TextInputInstance,
-  View,
-} from 'react-native'
+import { AccessibilityInfo, Animated, Platform, type TextInputInstance, View } from 'react-native'
 import { WORD_COUNT } from '@/crypto'
 import { font, hitTarget, radius, space } from '@/design'
-import { Simge, useTema } from '@/ui'
+import { Simge, TextInput, useTema, YAZI_SINIRI } from '@/ui'
 import { bosIfade, ifadeYaz } from './ifadeYaz'
 import { KelimeSutunlari, useNumaraEni, YerNumarasi } from './KelimeSutunlari'
 
@@ -85,6 +78,7 @@ function KelimeAlani({ giris, sira, isaret, kilitli }: AlanProps) {
         contextMenuHidden
         importantForAutofill="no"
         keyboardAppearance={koyu ? 'dark' : 'light'}
+        maxFontSizeMultiplier={YAZI_SINIRI.govde}
         onSubmitEditing={() => giris.odaklan(sira + 1)}
         readOnly={kilitli}
         returnKeyType={son ? 'done' : 'next'}

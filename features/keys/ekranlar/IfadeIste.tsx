@@ -20,7 +20,10 @@ export function useIfadeIslemi<Sonuc>(
     mutationFn: async (kelimeler: string[]) => {
       anahtarAkisi.checkPhrase(kelimeler)
       await cizilsin()
-      return islem(kelimeler)
+      const sonuc = await islem(kelimeler)
+      // The outcome stays on screen for as long as the user likes; the words don't.
+      kelimeler.fill('')
+      return sonuc
     },
     // No cache keeps the words once the screen is left.
     gcTime: 0,
@@ -45,7 +48,7 @@ export function IfadeIste(props: Props) {
   const giris = useIfadeGirisi()
   const [arkada, setArkada] = useState(false)
   return (
-    <Sayfa alt={!islem.isPending && <KelimeOnerileri giris={giris} />}>
+    <Sayfa alt={!islem.isPending && !arkada && <KelimeOnerileri giris={giris} />}>
       <EkranKorumasi arkada={setArkada} />
       {ust}
       <Kart>

@@ -3,22 +3,26 @@ import { useGit } from '@/shell'
 import { Bos, Dugme, Grup, Kart, Metin, Satir, Sayfa, Uyari } from '@/ui'
 import { RECOVERY_SUPPORT_NOTICE } from '../kurtarmaIfadesi'
 import { useSifre } from '../useSifre'
+import { anahtariTam, yalnizIfadeAcar } from './anahtariTam'
 import { BuTelefon } from './BuTelefon'
 import { SifreBekleniyor } from './SifreBekleniyor'
 
 /** Where the shop and this phone stand with encryption, and the way to everything about it. */
 export function Sifreleme() {
   const sifre = useSifre()
-  const { yukleniyor, hata, durum, sahip, gorunum, tazele } = sifre
+  const { yukleniyor, hata, durum, sahip, gorunum, cihazlar, tazele } = sifre
   if (yukleniyor || hata || !durum) return <SifreBekleniyor {...sifre} />
   if (durum === 'kurulmamis') {
     return <Sayfa yenile={tazele}>{sahip ? <KurulumDaveti /> : <SahipKurmali />}</Sayfa>
   }
   const yetkiliSahip = sahip && durum === 'yetkili'
+  // Without any device that holds the keys, the card above offers the same.
+  const kurtarilir =
+    sahip && cihazlar.some(anahtariTam) && (!yetkiliSahip || yalnizIfadeAcar(sifre))
   return (
     <Sayfa yenile={tazele}>
       <BuTelefon sifre={sifre} />
-      {sahip && !yetkiliSahip && <KurtarmaKarti />}
+      {kurtarilir && <KurtarmaKarti />}
       {yetkiliSahip && <KasaAnahtari sonraki={gorunum?.recoveryNextCheckAt ?? null} />}
       <CihazlarVeAnahtar sahip={sahip} yetkiliSahip={yetkiliSahip} />
       {sahip && (

@@ -3,11 +3,12 @@ import { anahtarAkisi, wipeAll } from '@/crypto'
 import { useIsletme, useOturum, yol } from '@/session'
 import { useGit } from '@/shell'
 import { Bos, Dugme, Sayfa, Uyari } from '@/ui'
+import { anahtariGonder } from '../anahtariGonder'
 import { bekleyenCihaz } from '../cihaz'
 import { KilitKapisi } from '../kilit/KilitKapisi'
 import { useSifre, yerelAnahtari } from '../useSifre'
 import { anahtariDondur, kurtarmaKayitlari, useAnahtarDegisti } from './anahtarDegisimi'
-import { anahtariTam } from './anahtariTam'
+import { yalnizIfadeAcar } from './anahtariTam'
 import { Bitti } from './Bitti'
 import { IfadeIste, useIfadeIslemi } from './IfadeIste'
 import { Kurulmamis } from './Kurulmamis'
@@ -28,12 +29,12 @@ function Kurtarma() {
   const kurtarma = useKurtarma()
 
   if (kurtarma.data) return <Kurtarildi {...kurtarma.data} />
-  // The phone counts as approved before the work is done.
-  if (!kurtarma.isPending) {
+  // The phone counts as approved before the work is done, also when that stops halfway.
+  if (kurtarma.isIdle) {
     const { yukleniyor, hata, durum } = sifre
     if (yukleniyor || hata || !durum) return <SifreBekleniyor {...sifre} />
     if (durum === 'kurulmamis') return <Kurulmamis />
-    if (durum === 'yetkili' && sifre.cihazlar.some(anahtariTam)) return <ZatenYetkili />
+    if (durum === 'yetkili' && !yalnizIfadeAcar(sifre)) return <ZatenYetkili />
   }
   return (
     <IfadeIste
@@ -70,11 +71,11 @@ function useKurtarma() {
     try {
       const { deviceId, publicKey } = await bekleyenCihaz(api, kullaniciId, id)
       void onbellek.invalidateQueries({ queryKey: yerelAnahtari(kullaniciId, id) })
-      const { revokedDevices } = await api.post<{ revokedDevices: number }>(
-        yol`/shops/${id}/recovery/restore`,
-        { deviceId, grants: anahtarAkisi.grantsFor(sdks, publicKey) },
+      const govde = { deviceId, grants: anahtarAkisi.grantsFor(sdks, publicKey) }
+      const cevap = await anahtariGonder(api, kullaniciId, id, Math.max(...sdks.keys()), () =>
+        api.post<{ revokedDevices: number }>(yol`/shops/${id}/recovery/restore`, govde),
       )
-      return { deviceId, kaldirilan: revokedDevices }
+      return { deviceId, kaldirilan: cevap?.revokedDevices ?? 0 }
     } finally {
       wipeAll(sdks)
     }

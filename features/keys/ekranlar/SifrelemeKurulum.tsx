@@ -74,10 +74,10 @@ function useKayit(yenileme: boolean) {
         const { deviceId, publicKey } = await bekleyenCihaz(api, kullaniciId, id)
         return anahtarAkisi.setup(id, deviceId, publicKey, kelimeler)
       },
-      (anahtar) =>
-        anahtariGonder(api, kullaniciId, id, 1, () =>
-          api.post(yol`/shops/${id}/encryption/setup`, anahtar),
-        ),
+      (anahtar, yeniden) => {
+        const gonder = () => api.post(yol`/shops/${id}/encryption/setup`, anahtar)
+        return anahtariGonder(api, kullaniciId, id, 1, gonder, yeniden)
+      },
     )
 
   /** An earlier key may have got through without an answer. A new device would lose the only key to it. */
@@ -90,7 +90,6 @@ function useKayit(yenileme: boolean) {
     } else {
       await kur(kelimeler)
     }
-    kelimeler.fill('')
     kartHatirlatmasiKur(id).catch(() => {})
     anahtarDegisti()
   })

@@ -3,7 +3,7 @@ import { useRouter } from 'expo-router'
 import { useState } from 'react'
 import { anahtarAkisi } from '@/crypto'
 import { useIsletme, useOturum, yol } from '@/session'
-import { Bos, Dugme, Kart, Metin, Sayfa, Uyari } from '@/ui'
+import { Bos, Dugme, Kart, Metin, Sayfa, Uyari, useYazma } from '@/ui'
 import { anahtariGonder } from '../anahtariGonder'
 import { sifirlamaCihazi, type YerelCihaz } from '../cihaz'
 import { KilitKapisi } from '../kilit/KilitKapisi'
@@ -97,23 +97,21 @@ function useSifirlama() {
     return anahtarAkisi.reset(id, yeniSurum, deviceId, publicKey, kelimeler)
   }
 
-  const sifirlama = useMutation({
-    mutationFn: async (kod: CihazKoduGirdisi) => {
-      if (!hazirlik.data) return
-      const { kelimeler, cihaz } = hazirlik.data
-      await giden.gonder(
-        kelimeler,
-        () => yeniAnahtar(kelimeler, cihaz),
-        (anahtar) =>
-          anahtariGonder(api, kullaniciId, id, anahtar.newVersion, () =>
-            api.post(yol`/shops/${id}/keys/reset`, { ...anahtar, ...kod, confirm: 'SIFIRLA' }),
-          ),
-      )
-      kelimeler.fill('')
-      kartHatirlatmasiKur(id).catch(() => {})
-      anahtarDegisti()
-    },
-    gcTime: 0,
+  const sifirlama = useYazma(async (kod: CihazKoduGirdisi) => {
+    if (!hazirlik.data) return
+    const { kelimeler, cihaz } = hazirlik.data
+    await giden.gonder(
+      kelimeler,
+      () => yeniAnahtar(kelimeler, cihaz),
+      (anahtar, yeniden) => {
+        const govde = { ...anahtar, ...kod, confirm: 'SIFIRLA' }
+        const gonder = () => api.post(yol`/shops/${id}/keys/reset`, govde)
+        return anahtariGonder(api, kullaniciId, id, anahtar.newVersion, gonder, yeniden)
+      },
+    )
+    kelimeler.fill('')
+    kartHatirlatmasiKur(id).catch(() => {})
+    anahtarDegisti()
   })
   return { hazirlik, sifirlama }
 }

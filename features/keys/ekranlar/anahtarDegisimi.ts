@@ -64,7 +64,8 @@ export async function anahtariDondur(
 
 /**
  * A new key on its way to the server. While no answer has come the server may hold it already, and
- * would refuse another: the same one goes out again as long as the words are the same.
+ * would refuse another: the same one goes out again as long as the words are the same. `yolla` hears
+ * whether it does.
  */
 export function useGidenAnahtar<Anahtar>() {
   const giden = useRef<{ kelimeler: readonly string[]; anahtar: Anahtar } | null>(null)
@@ -72,13 +73,13 @@ export function useGidenAnahtar<Anahtar>() {
   async function gonder(
     kelimeler: readonly string[],
     yap: () => Promise<Anahtar>,
-    yolla: (anahtar: Anahtar) => Promise<void>,
+    yolla: (anahtar: Anahtar, yeniden: boolean) => Promise<unknown>,
   ): Promise<void> {
-    const eski = giden.current
-    const yeni = eski?.kelimeler === kelimeler ? eski : { kelimeler, anahtar: await yap() }
+    const eski = giden.current?.kelimeler === kelimeler ? giden.current : null
+    const yeni = eski ?? { kelimeler, anahtar: await yap() }
     giden.current = yeni
     try {
-      await yolla(yeni.anahtar)
+      await yolla(yeni.anahtar, eski !== null)
     } catch (hata) {
       if (hata instanceof ApiHatasi && hata.durum >= 400 && hata.durum < 500) giden.current = null
       throw hata

@@ -6,6 +6,11 @@ export function anahtariTam(cihaz: KayitliCihaz | null | undefined): boolean {
   return cihaz?.status === 'approved' && !cihaz.missingKey
 }
 
+/** None of the owner's own devices can hand the keys on, and no one else's may. */
+export function yalnizIfadeAcar({ cihazlar }: Sifre): boolean {
+  return !cihazlar.some((cihaz) => cihaz.mine && anahtariTam(cihaz))
+}
+
 /** This phone as the server lists it. */
 export function buCihaz({ yerel, cihazlar }: Sifre): KayitliCihaz | null | undefined {
   return yerel && benimCihazim(cihazlar, yerel.deviceId)

@@ -1,10 +1,11 @@
-import { ActivityIndicator, Modal, ScrollView, View } from 'react-native'
+import { ActivityIndicator, ScrollView, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
 import { type OtaBildirimi, useAcilisDurumu } from '@/shell'
 import { Dugme, Metin, Simge, useTema } from '@/ui'
 import type { KilitDurumu } from './durum'
 import { bildir } from './kilit'
+import { Perde } from './Perde'
 
 type Props = {
   durum: KilitDurumu
@@ -12,24 +13,18 @@ type Props = {
   perde: 'bos' | 'kilit' | null
 }
 
-/** A window of its own, so that it also lies above sheets and dialogs of the app. */
+/** Hides the whole app, whatever it shows, until its user has been recognised. */
 export function KilitEkrani({ durum, perde }: Props) {
   const { renk } = useTema()
   return (
-    <Modal
-      animationType="none"
-      navigationBarTranslucent
-      onRequestClose={() => {}}
-      statusBarTranslucent
-      visible={perde !== null}
-    >
+    <Perde acik={perde !== null}>
       <View
         style={{ backgroundColor: renk.bg, flex: 1 }}
         testID={perde === 'kilit' ? 'kilit-ekrani' : 'kilit-ortu'}
       >
         {perde === 'kilit' && <Icerik {...durum} />}
       </View>
-    </Modal>
+    </Perde>
   )
 }
 

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { AyarlarPersonel } from '@/features/home'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/ayarlar/personel">
-      <HenuzYok ekran="AyarlarPersonel" />
+      <AyarlarPersonel />
     </EkranKapisi>
   )
 }

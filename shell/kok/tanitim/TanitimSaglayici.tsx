@@ -1,4 +1,5 @@
 import { type PropsWithChildren, useEffect, useMemo, useState } from 'react'
+import { View } from 'react-native'
 import { useKilit } from '@/features/keys'
 import { tercih, useOturum } from '@/session'
 import {
@@ -53,7 +54,9 @@ export function TanitimSaglayici({
   const baglam = useMemo(() => ({ goster }), [])
   return (
     <TanitimBaglamiKabi value={baglam}>
-      {children}
+      <View aria-hidden={tur !== null} style={{ flex: 1 }}>
+        {children}
+      </View>
       {tur && <TanitimKatmani isletmeModu={isletmeModu} kapat={kapat} key={tur} tur={tur} />}
     </TanitimBaglamiKabi>
   )

@@ -1,0 +1,72 @@
+import { useState } from 'react'
+import { normalizeTrMobile } from '@/domain'
+import { Alan, alanHatalari, Dugme, FormHatasi, Kart } from '@/ui'
+import { useDavetEt, type VerilenRol } from './sorgular'
+import { BildirimYetkisi, RolSecimi } from './YetkiSecimi'
+
+const DAVET_SMS_SONUCU: Readonly<Record<string, string>> = {
+  gonderildi: 'Davet gönderildi, numaraya SMS gitti',
+  kapali: 'Davet gönderildi. Personel bu numarayla girince görür',
+  gonderilemedi: 'Davet açıldı ama SMS gönderilemedi; personele haber verin',
+  sinir: 'Davet açıldı; bu numaraya bugün yeterince SMS gitti',
+}
+
+// Numbers copied from a contact card carry invisible marks of writing direction.
+const YON_ISARETLERI = /[\u200e\u200f\u202a-\u202e\u2066-\u2069]/g
+
+type Props = {
+  /** The invitation has gone out; the text tells whether its message has too. */
+  gonderildi: (mesaj: string) => void
+  vazgec: () => void
+}
+
+/** Invites someone to work in the shop by their mobile number. */
+export function DavetFormu({ gonderildi, vazgec }: Props) {
+  const [numara, setNumara] = useState('')
+  const [role, setRole] = useState<VerilenRol>('staff')
+  const [canReport, setCanReport] = useState(false)
+  const [numaraHatasi, setNumaraHatasi] = useState<string>()
+  const davet = useDavetEt()
+
+  function gonder() {
+    const okunan = normalizeTrMobile(numara)
+    setNumaraHatasi(okunan.ok ? undefined : 'Cep telefonu numarası girin.')
+    if (!okunan.ok) return
+    davet.mutate(
+      { phone: okunan.phone, role, canReport },
+      {
+        onSuccess: (cevap) => gonderildi(DAVET_SMS_SONUCU[cevap?.sms ?? ''] ?? 'Davet gönderildi'),
+      },
+    )
+  }
+
+  return (
+    <>
+      <Kart>
+        <Alan
+          autoComplete="off"
+          autoFocus
+          etiket="Cep telefonu"
+          hata={numaraHatasi ?? alanHatalari(davet.error).phone}
+          ipucu="Numaraya SMS gider; personel bu numarayla giriş yapınca daveti görür. Davet 7 gün geçerli."
+          keyboardType="phone-pad"
+          onChangeText={(yazilan) => setNumara(yazilan.replace(YON_ISARETLERI, ''))}
+          placeholder="05xx xxx xx xx"
+          testID="davet-telefon"
+          value={numara}
+        />
+      </Kart>
+      <RolSecimi deger={role} degistir={setRole} />
+      <BildirimYetkisi acik={canReport} degistir={setCanReport} />
+      <FormHatasi hata={davet.error} />
+      <Dugme
+        baslik={davet.isPending ? 'Gönderiliyor' : 'Davet gönder'}
+        devreDisi={!numara.trim()}
+        mesgul={davet.isPending}
+        onPress={gonder}
+        testID="davet-gonder"
+      />
+      <Dugme baslik="Vazgeç" devreDisi={davet.isPending} onPress={vazgec} tur="sade" />
+    </>
+  )
+}

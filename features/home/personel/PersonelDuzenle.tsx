@@ -1,0 +1,92 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { space } from '@/design'
+import { Dugme, FormHatasi, Uyari } from '@/ui'
+import { type IsletmeUyesi, useUyeCikar, useUyeDegistir, type VerilenRol } from './sorgular'
+import { BildirimYetkisi, RolSecimi } from './YetkiSecimi'
+
+type Props = {
+  uye: IsletmeUyesi
+  /** What was asked for is done, and this is what to tell of it. */
+  bitti: (mesaj: string) => void
+}
+
+/** Stands under the member's row: what they may do, and the way to part with them. */
+export function PersonelDuzenle({ uye, bitti }: Props) {
+  const [ilk] = useState({
+    role: uye.role === 'technician' ? uye.role : ('staff' as const),
+    canReport: uye.canReport,
+  })
+  const [role, setRole] = useState<VerilenRol>(ilk.role)
+  const [canReport, setCanReport] = useState(ilk.canReport)
+  const kayit = useUyeDegistir(uye.userId)
+  const cikarma = useUyeCikar(uye.userId)
+  const degisti = role !== ilk.role || canReport !== ilk.canReport
+
+  return (
+    <View style={{ gap: space[4] }} testID="personel-duzenle">
+      <RolSecimi deger={role} degistir={setRole} />
+      <BildirimYetkisi acik={canReport} degistir={setCanReport} />
+      <FormHatasi hata={kayit.error ?? cikarma.error} />
+      <Dugme
+        baslik="Kaydet"
+        devreDisi={!degisti}
+        mesgul={kayit.isPending}
+        onPress={() => kayit.mutate({ role, canReport }, { onSuccess: () => bitti('Kaydedildi') })}
+        testID="personel-kaydet"
+      />
+      <Cikarma
+        cikar={() =>
+          cikarma.mutate(undefined, {
+            onSuccess: (cevap) => bitti(cikarmaMesaji(cevap?.devicesRevoked)),
+          })
+        }
+        mesgul={cikarma.isPending}
+      />
+    </View>
+  )
+}
+
+const cikarmaMesaji = (cihaz = 0) =>
+  cihaz > 0 ? `Personel çıkarıldı, ${cihaz} cihaz yetkisi kaldırıldı` : 'Personel çıkarıldı'
+
+function Cikarma({ cikar, mesgul }: { cikar: () => void; mesgul: boolean }) {
+  const [soruluyor, setSoruluyor] = useState(false)
+  if (!soruluyor) {
+    return (
+      <Dugme
+        baslik="İşletmeden çıkar"
+        onPress={() => setSoruluyor(true)}
+        testID="personel-cikar"
+        tur="yikici"
+      />
+    )
+  }
+  return (
+    <>
+      <Uyari baslik="Personel çıkarılsın mı?" simge="exclamationmark.triangle" ton="danger">
+        Cihaz yetkileri hemen kaldırılır. Daha önce açtığı veriler cihazında kalmış olabilir;
+        anahtarı Ayarlar → Şifreleme anahtarını yenile ile değiştirin.
+      </Uyari>
+      <View style={{ flexDirection: 'row', gap: space[3] }}>
+        <View style={{ flex: 1 }}>
+          <Dugme
+            baslik="Çıkar"
+            mesgul={mesgul}
+            onPress={cikar}
+            testID="personel-cikar-onay"
+            tur="yikici"
+          />
+        </View>
+        <View style={{ flex: 1 }}>
+          <Dugme
+            baslik="Vazgeç"
+            devreDisi={mesgul}
+            onPress={() => setSoruluyor(false)}
+            tur="ikincil"
+          />
+        </View>
+      </View>
+    </>
+  )
+}

@@ -1,0 +1,54 @@
+import { View } from 'react-native'
+import { space } from '@/design'
+import { ROLE_LABEL } from '@/domain'
+import { AcKapa, Grup, Metin, SatirGrubu } from '@/ui'
+import type { VerilenRol } from './sorgular'
+
+// What the owner decides about a member: their role, and the one right that is given apart from it.
+
+const ROLLER: readonly VerilenRol[] = ['staff', 'technician']
+
+type RolProps = { deger: VerilenRol; degistir: (rol: VerilenRol) => void }
+
+export function RolSecimi({ deger, degistir }: RolProps) {
+  return (
+    <SatirGrubu
+      baslik="Rol"
+      satirlar={ROLLER.map((rol) => ({
+        baslik: ROLE_LABEL[rol] ?? rol,
+        onPress: () => degistir(rol),
+        secili: rol === deger,
+        testID: `rol-${rol}`,
+      }))}
+    />
+  )
+}
+
+const BILDIRIM_ETIKETI = 'IMEI bildirimi açabilir'
+
+type BildirimProps = { acik: boolean; degistir: (acik: boolean) => void }
+
+export function BildirimYetkisi({ acik, degistir }: BildirimProps) {
+  return (
+    <Grup not="Kayıp/çalıntı bildirimi açma ayrı yetkidir; her bildirim incelenir.">
+      <View style={SATIR}>
+        <Metin style={{ flex: 1 }}>{BILDIRIM_ETIKETI}</Metin>
+        <AcKapa
+          acik={acik}
+          degistir={degistir}
+          etiket={BILDIRIM_ETIKETI}
+          testID="personel-bildirim"
+        />
+      </View>
+    </Grup>
+  )
+}
+
+const SATIR = {
+  alignItems: 'center',
+  flexDirection: 'row',
+  gap: space[3],
+  minHeight: 52,
+  paddingHorizontal: space[4],
+  paddingVertical: space[2],
+} as const

@@ -1,0 +1,19 @@
+import type { ReactNode } from 'react'
+import { Modal } from 'react-native'
+
+export type PerdeProps = { acik: boolean; children: ReactNode }
+
+/** A window of its own, so that it also lies above sheets and dialogs of the app. */
+export function Perde({ acik, children }: PerdeProps) {
+  return (
+    <Modal
+      animationType="none"
+      navigationBarTranslucent
+      onRequestClose={() => {}}
+      statusBarTranslucent
+      visible={acik}
+    >
+      {children}
+    </Modal>
+  )
+}
