@@ -36,9 +36,12 @@ export function normalizeTrPhoneAny(yazilan: string | null | undefined): string 
   return numara && /^(?:[2-5]|850)/.test(numara) ? `+90${numara}` : null
 }
 
+// Numbers copied from a contact card carry invisible marks of writing direction.
+const YON_ISARETLERI = /[\u200e\u200f\u202a-\u202e\u2066-\u2069]/g
+
 /** The ten digits that follow the country code, or null when this is no Turkish number. */
 function ulusalNumara(yazilan: string): string | null {
-  const metin = yazilan.trim()
+  const metin = yazilan.replace(YON_ISARETLERI, '').trim()
   if (!/^\+?[\d\s().-]+$/.test(metin)) return null
   const numara = ulkeKodsuz(metin.replace(/\D/g, ''), metin.startsWith('+'))
   return numara?.length === 10 ? numara : null

@@ -5,9 +5,6 @@ import { Alan } from '@/ui'
 
 type Props = Omit<ComponentProps<typeof Alan>, 'etiket'> & { etiket?: string }
 
-// Numbers copied from a contact card carry invisible marks of writing direction.
-const YON_ISARETLERI = /[\u200e\u200f\u202a-\u202e\u2066-\u2069]/g
-
 export function AdAlani(props: Props) {
   return (
     <Alan
@@ -20,13 +17,12 @@ export function AdAlani(props: Props) {
   )
 }
 
-export function TelefonAlani({ onChangeText, ...props }: Props) {
+export function TelefonAlani(props: Props) {
   return (
     <Alan
       autoComplete="tel"
       etiket="Cep telefonu"
       keyboardType="phone-pad"
-      onChangeText={(yazilan) => onChangeText?.(yazilan.replace(YON_ISARETLERI, ''))}
       placeholder="05xx xxx xx xx"
       {...props}
     />

@@ -1,9 +1,10 @@
 import { type Href, useRouter } from 'expo-router'
 import { THEME_PREF_LABELS, THEME_PREFS } from '@/design'
 import { type Duzen, fmtAccount, ROLE_LABEL } from '@/domain'
+import { useCikisSatiri } from '@/features/account'
 import { SURUM_METNI, useDestek, useIsletme, useIsletmeBaglami, useOturum } from '@/session'
 import { duzenSec, useDuzen, useGit } from '@/shell'
-import { SatirGrubu, Sayfa, useTema, useYazma } from '@/ui'
+import { SatirGrubu, Sayfa, useTema } from '@/ui'
 import { KilitAyari } from './KilitAyari'
 import { useModulAcik } from './modulSorgulari'
 
@@ -217,12 +218,12 @@ function Destek() {
 }
 
 function Hesap() {
-  const { kullanici, cikis } = useOturum()
+  const { kullanici } = useOturum()
   const { gorunumSec } = useIsletmeBaglami()
   const modulAcik = useModulAcik()
   const ac = useAyarAc()
   const git = useGit()
-  const cikma = useYazma(cikis)
+  const cikis = useCikisSatiri()
   return (
     <SatirGrubu
       baslik="Hesap"
@@ -268,14 +269,7 @@ function Hesap() {
           simge: 'info.circle',
           testID: 'ayar-hakkinda',
         },
-        {
-          alt: cikma.isPending ? 'Çıkılıyor' : undefined,
-          baslik: 'Çıkış yap',
-          onPress: cikma.mutate,
-          simge: 'rectangle.portrait.and.arrow.right',
-          testID: 'cikis',
-          yikici: true,
-        },
+        cikis,
       ]}
     />
   )

@@ -1,10 +1,10 @@
-import { Tabs, useTabTrigger } from 'expo-router/ui'
+import { Tabs } from 'expo-router/ui'
 import { Pressable, StyleSheet } from 'react-native'
 import { font } from '@/design'
 import { Metin, useTema } from '@/ui'
 import { MISAFIR_SEKMELERI, type Sekme } from '../sekmeler'
 import { Cubuk, Daire } from './cubuk'
-import { SekmeDugmesi, SekmeIcerigi, sekmeTanimlari } from './sekmeGecisi'
+import { SekmeDugmesi, SekmeIcerigi, sekmeTanimlari, useSekme } from './sekmeGecisi'
 
 export const misafirSekmeleriAyarlari = { anchor: 'bul' }
 
@@ -28,12 +28,12 @@ const BOY = 78
 
 function BulDugmesi({ sekme }: { sekme: Sekme }) {
   const { renk } = useTema()
-  const { isFocused, onPress } = useTabTrigger({ name: sekme.id }).triggerProps
+  const { secili, ac } = useSekme(sekme)
   return (
     <Pressable
       accessibilityLabel={sekme.ad}
-      aria-selected={isFocused}
-      onPress={onPress}
+      aria-selected={secili}
+      onPress={ac}
       role="tab"
       style={stiller.bul}
       testID={`sekme-${sekme.id}`}

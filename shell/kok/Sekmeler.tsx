@@ -1,5 +1,5 @@
 import { usePathname } from 'expo-router'
-import { Tabs, useTabTrigger } from 'expo-router/ui'
+import { Tabs } from 'expo-router/ui'
 import { View } from 'react-native'
 import { anaIsTusu, duzenBolumu, yolIcinde } from '@/domain'
 import { useIsletmeBaglami } from '@/session'
@@ -7,7 +7,7 @@ import { useDuzen } from '../duzen'
 import { IS_TUSLARI, isTusuRotasi, SEKMELER, type Sekme, sekmeGorunur } from '../sekmeler'
 import { YENI_TUSLAR } from '../yeniTuslar'
 import { Cubuk, ORTA_BOY, OrtaDugme, YanDugme } from './cubuk'
-import { SekmeDugmesi, SekmeIcerigi, sekmeTanimlari, useKokeGit } from './sekmeGecisi'
+import { SekmeDugmesi, SekmeIcerigi, sekmeTanimlari, useKokeGit, useSekme } from './sekmeGecisi'
 
 export const sekmelerAyarlari = { anchor: '(ana)' }
 
@@ -67,12 +67,12 @@ interface AnaDugmeProps {
 
 function AnaDugme({ sekme, isVar, isSecili }: AnaDugmeProps) {
   const kokeGit = useKokeGit()
-  const { isFocused, onPress } = useTabTrigger({ name: '(ana)' }).triggerProps
-  const secili = isFocused && !isSecili
+  const { secili: onde, ac } = useSekme(sekme)
+  const secili = onde && !isSecili
   return (
     <OrtaDugme
       ad={sekme.ad}
-      onPress={isFocused || isVar ? () => kokeGit(sekme.kok) : onPress}
+      onPress={onde || isVar ? () => kokeGit(sekme.kok) : ac}
       secili={secili}
       simge={secili ? sekme.simge.sfSecili : sekme.simge.sf}
       testID={`sekme-${sekme.id}`}

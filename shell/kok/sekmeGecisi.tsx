@@ -2,6 +2,7 @@ import { type Href, useNavigation, useRouter } from 'expo-router'
 // The router tells nowhere else which screens hold unsaved work.
 import { useRoutesWithRemovalPrevented } from 'expo-router/build/global-state/removalPrevention'
 import { TabList, TabSlot, TabTrigger, useTabTrigger } from 'expo-router/ui'
+import type { GestureResponderEvent } from 'react-native'
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { rota } from '../rotalar'
 import { SEKMELER, type Sekme, sekmeRotaAdi } from '../sekmeler'
@@ -35,14 +36,26 @@ export function SekmeIcerigi({ ortaBoy }: { ortaBoy: number }) {
   )
 }
 
+/** Whether a tab is in front, and the way to it. */
+export function useSekme(sekme: Sekme) {
+  const name = sekmeRotaAdi(sekme)
+  const { switchTab, triggerProps } = useTabTrigger({ name })
+  function ac(olay: GestureResponderEvent) {
+    // The router can't read the event that a browser gives for a key.
+    if ('isDefaultPrevented' in olay) triggerProps.onPress?.(olay)
+    else switchTab(name, {})
+  }
+  return { secili: triggerProps.isFocused, ac }
+}
+
 export function SekmeDugmesi({ sekme }: { sekme: Sekme }) {
-  const { isFocused, onPress } = useTabTrigger({ name: sekmeRotaAdi(sekme) }).triggerProps
+  const { secili, ac } = useSekme(sekme)
   return (
     <YanDugme
       ad={sekme.ad}
-      onPress={onPress}
-      secili={isFocused}
-      simge={isFocused ? sekme.simge.sfSecili : sekme.simge.sf}
+      onPress={ac}
+      secili={secili}
+      simge={secili ? sekme.simge.sfSecili : sekme.simge.sf}
       testID={`sekme-${sekme.id}`}
     />
   )

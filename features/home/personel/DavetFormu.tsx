@@ -11,9 +11,6 @@ const DAVET_SMS_SONUCU: Readonly<Record<string, string>> = {
   sinir: 'Davet açıldı; bu numaraya bugün yeterince SMS gitti',
 }
 
-// Numbers copied from a contact card carry invisible marks of writing direction.
-const YON_ISARETLERI = /[\u200e\u200f\u202a-\u202e\u2066-\u2069]/g
-
 type Props = {
   /** The invitation has gone out; the text tells whether its message has too. */
   gonderildi: (mesaj: string) => void
@@ -50,7 +47,7 @@ export function DavetFormu({ gonderildi, vazgec }: Props) {
           hata={numaraHatasi ?? alanHatalari(davet.error).phone}
           ipucu="Numaraya SMS gider; personel bu numarayla giriş yapınca daveti görür. Davet 7 gün geçerli."
           keyboardType="phone-pad"
-          onChangeText={(yazilan) => setNumara(yazilan.replace(YON_ISARETLERI, ''))}
+          onChangeText={setNumara}
           placeholder="05xx xxx xx xx"
           testID="davet-telefon"
           value={numara}
