@@ -13,6 +13,7 @@ export default defineConfig({
     locale: 'tr-TR',
     timezoneId: 'America/New_York',
     launchOptions: { executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' },
-    trace: 'retain-on-failure',
+    // Pictures of every step would cost a quarter of the machine's time.
+    trace: { mode: 'retain-on-failure', screenshots: false },
   },
 })

@@ -105,15 +105,22 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
     if (arizalar.length > 0) throw arizalar[0]
   },
 
-  context: async ({ context, dukkan, taklit, yeniKurulum }, kullan) => {
+  context: async ({ browser, context, dukkan, taklit, yeniKurulum }, kullan) => {
     const hatalar: Error[] = []
-    context.on('weberror', (olay) => hatalar.push(olay.error()))
+    const izle = (telefon: BrowserContext) =>
+      telefon.on('weberror', (olay) => hatalar.push(olay.error()))
+    izle(context)
+    browser.on('context', izle)
     await context.addInitScript((cevaplar) => {
       Object.assign(globalThis, { __taklit: cevaplar })
     }, taklit)
     if (!yeniKurulum) await depoyaKoy(context, { 'vr.tercih.tanitim': '1' })
     if (dukkan.giren) await dukkan.girisliAc(context, dukkan.giren)
     await kullan(context)
+    browser.off('context', izle)
+    // Further phones of this journey must not go on into the next one.
+    const digerleri = browser.contexts().filter((telefon) => telefon !== context)
+    await Promise.all(digerleri.map((telefon) => telefon.close()))
     if (hatalar.length > 0) throw hatalar[0]
   },
 

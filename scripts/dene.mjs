@@ -43,39 +43,31 @@ function rapor(ad) {
 const birimler = rapor('vitest')
 const yolculuklar = rapor('playwright')
 
-const [, , , tarayici] = await Promise.all([
-  dene('format and lint', calistir(['biome', 'ci', '.'])),
-  dene('types', calistir(['tsc', '--noEmit'])),
-  dene(
-    'rules and server',
-    calistir([
-      'vitest',
-      'run',
-      '--no-color',
-      '--reporter=default',
-      '--reporter=json',
-      `--outputFile=${birimler.yol}`,
-    ]),
-    () => {
-      const { numPassedTests, numFailedTests } = birimler.oku()
-      return { gecen: numPassedTests, kalan: numFailedTests }
-    },
-  ),
-  dene('browser build', disaAktar('web')),
-])
-await dene('Android bundle', disaAktar('android'))
-if (tarayici) {
-  await dene(
-    'browser journeys',
-    calistir(['playwright', 'test', '--reporter=list,json'], {
-      env: { CHROMIUM, PLAYWRIGHT_JSON_OUTPUT_FILE: yolculuklar.yol },
-    }),
-    () => {
-      const { expected, unexpected, flaky } = yolculuklar.oku().stats
-      return { gecen: expected, kalan: unexpected + flaky }
-    },
-  )
+async function tarayicidaDene() {
+  if (!(await dene('browser build', disaAktar('web')))) return
+  const surec = calistir(['playwright', 'test', '--reporter=list,json'], {
+    env: { CHROMIUM, PLAYWRIGHT_JSON_OUTPUT_FILE: yolculuklar.yol },
+  })
+  await dene('browser journeys', surec, () => {
+    const { expected, unexpected, flaky } = yolculuklar.oku().stats
+    return { gecen: expected, kalan: unexpected + flaky }
+  })
 }
 
+async function kurallariDene() {
+  const raporla = ['--reporter=default', '--reporter=json', `--outputFile=${birimler.yol}`]
+  await dene('rules and server', calistir(['vitest', 'run', '--no-color', ...raporla]), () => {
+    const { numPassedTests, numFailedTests } = birimler.oku()
+    return { gecen: numPassedTests, kalan: numFailedTests }
+  })
+  await dene('Android bundle', disaAktar('android'))
+}
+
+await Promise.all([
+  tarayicidaDene(),
+  kurallariDene(),
+  dene('format and lint', calistir(['biome', 'ci', '.'])),
+  dene('types', calistir(['tsc', '--noEmit'])),
+])
 console.log(`${sayac.gecen} passed, ${sayac.kalan} failed`)
 process.exit(sayac.kalan ? 1 : 0)
