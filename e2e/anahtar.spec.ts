@@ -110,6 +110,7 @@ test.describe('a shop without encryption', () => {
     await kelimeleriYaz(birinci, kelimeler)
     await birinci.getByTestId('dogrula').click()
     await birinci.getByTestId('kurulum-bitti').click()
+    await birinci.getByTestId('dogrulama-git').waitFor()
     await notYaz(birinci, 'Ayşe Yılmaz, 0532 999 88 77')
 
     const ikinci = await telefonAc(browser, dukkan)

@@ -68,6 +68,6 @@ export const DURUMLAR = {
       personelDeposu: telefonDeposu(telefonKur(db, personel, simdi)),
     }
   },
-} satisfies Record<string, (db: Veritabani, simdi: number) => Durum | Promise<Durum>>
+}
 
 export type DurumAdi = keyof typeof DURUMLAR

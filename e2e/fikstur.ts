@@ -52,8 +52,8 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
     { scope: 'worker' },
   ],
 
-  dukkan: async ({ durum, hazirVeri }, kullan) => {
-    const { kopya, bilgi } = await veriHazirla(hazirVeri, durum)
+  dukkan: async ({ durum, hazirVeri, launchOptions }, kullan) => {
+    const { kopya, bilgi } = veriHazirla(hazirVeri, durum)
     const db = new Veritabani()
     db.yukle(kopya)
     let kayma = 0
@@ -69,7 +69,7 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
       saat: simdi,
       uygulama: 'dist/web',
       port: 0,
-      chromium: process.env.CHROMIUM ?? '/usr/bin/chromium',
+      chromium: launchOptions.executablePath,
       arizaOldu: (hata) => arizalar.push(hata),
     })
     await kullan({
@@ -151,11 +151,11 @@ export { expect } from '@playwright/test'
 type HazirVeri = Map<DurumAdi, { kopya: Uint8Array; bilgi: Durum }>
 
 /** Making a state may take seconds (keys are derived for real), so each worker does it once. */
-async function veriHazirla(hazirVeri: HazirVeri, ad: DurumAdi) {
+function veriHazirla(hazirVeri: HazirVeri, ad: DurumAdi) {
   const hazir = hazirVeri.get(ad)
   if (hazir) return hazir
   const db = new Veritabani()
-  const bilgi = await DURUMLAR[ad](db, Date.now())
+  const bilgi = DURUMLAR[ad](db, Date.now())
   const yeni = { kopya: db.kopya(), bilgi }
   db.kapat()
   hazirVeri.set(ad, yeni)

@@ -48,6 +48,7 @@ test.describe('the owner', () => {
 
     await page.getByTestId('sekme-ayarlar').click()
     await page.getByText('İşletme değiştir').click()
+    await expect(page).toHaveURL(/\/isletmeler/)
     await page.getByTestId('musteri-gorunumu').filter({ visible: true }).click()
     await page.getByTestId('sekme-hesabim').click()
     await page.getByTestId('hesabim-giris-bilgileri').click()

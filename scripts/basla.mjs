@@ -6,7 +6,8 @@ console.log('Building the app…')
 const derleme = await disaAktar('web')
 if (derleme.kod !== 0) dur(`The app could not be built:\n${derleme.cikti}`)
 
-const { kod } = await calistir(['tsx', 'server/basla.ts', ...process.argv.slice(2)], {
+const sunucu = ['node', '--import', 'tsx', 'server/basla.ts', ...process.argv.slice(2)]
+const { kod } = await calistir(sunucu, {
   env: { CHROMIUM: await chromiumBul() },
   stdio: 'inherit',
 })

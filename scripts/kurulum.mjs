@@ -43,8 +43,9 @@ export function calistir([program, ...argumanlar], { env, ...ayar } = {}) {
   })
 }
 
+// Asked politely, npm would go on tidying up in the way of the next run.
 process.on('exit', () => {
-  for (const surec of surenler) surec.kill()
+  for (const surec of surenler) surec.kill('SIGKILL')
 })
 for (const sinyal of ['SIGINT', 'SIGTERM']) {
   process.on(sinyal, () => process.exit(128 + constants.signals[sinyal]))

@@ -38,7 +38,7 @@ export function Alan({ etiket, hata, ipucu, style, ...girdi }: Props) {
             minHeight: hitTarget + 4,
             paddingHorizontal: space[3],
           },
-          girdi.multiline && { paddingVertical: space[3] },
+          girdi.multiline && { paddingVertical: space[3], verticalAlign: 'top' },
           style,
         ]}
       />
