@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Dugme, FormHatasi, Kart, Metin } from '@/ui'
+import { Dugme, FormHatasi, HataSatiri, Kart, Metin } from '@/ui'
 import { RECOVERY_CHECK_ATTEMPTS, yazilanlariIsaretle } from '../kurtarmaIfadesi'
 import { IfadeGirisi, useIfadeGirisi } from './IfadeGirisi'
 import { EKSIK_KELIME } from './ifadeYaz'
@@ -43,10 +43,9 @@ export function DogrulaAdimi({ kelimeler, arkada, hata, mesgul, geri, tamam }: P
         <IfadeGirisi giris={giris} isaretler={isaretler} kilitli={mesgul} titret={yanlis} />
       )}
       {yanlis > 0 && (
-        <Metin aria-live="assertive" role="alert" testID="dogrula-yanlis" tur="hata">
-          Kırmızı kutulardaki kelimeler yanlış. {RECOVERY_CHECK_ATTEMPTS - yanlis} deneme hakkınız
-          kaldı.
-        </Metin>
+        <HataSatiri testID="dogrula-yanlis">
+          {`Kırmızı kutulardaki kelimeler yanlış. ${RECOVERY_CHECK_ATTEMPTS - yanlis} deneme hakkınız kaldı.`}
+        </HataSatiri>
       )}
       <FormHatasi hata={hata} />
       <Dugme

@@ -11,7 +11,7 @@ export function BekleyenKart({ metin, testID }: { metin: string; testID?: string
   return (
     <Kart testID={testID}>
       <Yukleniyor />
-      <Metin aria-live="polite" style={{ textAlign: 'center' }} tur="ikincil">
+      <Metin accessibilityLiveRegion="polite" style={{ textAlign: 'center' }} tur="ikincil">
         {metin}
       </Metin>
     </Kart>

@@ -2,7 +2,7 @@ import { ActivityIndicator, ScrollView, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
 import { type OtaBildirimi, useAcilisDurumu } from '@/shell'
-import { Dugme, Metin, Simge, useTema } from '@/ui'
+import { Dugme, HataSatiri, Metin, Simge, useTema } from '@/ui'
 import type { KilitDurumu } from './durum'
 import { bildir } from './kilit'
 import { Perde } from './Perde'
@@ -59,9 +59,9 @@ function Icerik({ soru, pencere, uyari }: KilitDurumu) {
           : 'Devam etmek için kimliğinizi doğrulayın.'}
       </Metin>
       {uyari.hata && (
-        <Metin aria-live="assertive" role="alert" style={ORTALI} testID="kilit-hata" tur="hata">
+        <HataSatiri style={ORTALI} testID="kilit-hata">
           {uyari.hata}
-        </Metin>
+        </HataSatiri>
       )}
       {tutuluyor && ota ? (
         <Guncelleme {...ota} />

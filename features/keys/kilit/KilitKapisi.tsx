@@ -1,5 +1,5 @@
 import { type PropsWithChildren, useState } from 'react'
-import { Dugme, Kart, Metin, Sayfa, Simge, Uyari, Yukleniyor } from '@/ui'
+import { Dugme, HataSatiri, Kart, Metin, Sayfa, Simge, Uyari, Yukleniyor } from '@/ui'
 import type { KilitSonucu } from './durum'
 import { useKilit } from './KilitSaglayici'
 
@@ -57,11 +57,5 @@ function Engel({ hazirlik, hata }: Extract<KilitSonucu, { tamam: false }>) {
       </Uyari>
     )
   }
-  return (
-    hata && (
-      <Metin aria-live="assertive" role="alert" testID="kilit-istegi-hata" tur="hata">
-        {hata}
-      </Metin>
-    )
-  )
+  return hata && <HataSatiri testID="kilit-istegi-hata">{hata}</HataSatiri>
 }
