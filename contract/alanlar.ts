@@ -93,6 +93,20 @@ export function encPayloadB64(enCok: number) {
   )
 }
 
+/** A body with a sealed content beside its plain fields, and the version of the key that opens it. */
+export function muhurlu<Alanlar extends z.ZodRawShape>(enCok: number, alanlar: Alanlar) {
+  return z
+    .object({
+      ...alanlar,
+      keyVersion: z.number().int().min(1).max(0xffff).optional(),
+      enc: encPayloadB64(enCok).optional(),
+    })
+    .refine(
+      (govde: { enc?: unknown; keyVersion?: unknown }) => !govde.enc === !govde.keyVersion,
+      'enc ve keyVersion birlikte gönderilir',
+    )
+}
+
 // --- Amounts
 
 export const MoneyField = z.string().regex(/^\d{1,10}(?:\.\d{1,2})?$/, 'Tutar geçersiz')

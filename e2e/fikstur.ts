@@ -1,5 +1,5 @@
 import { type BrowserContext, type Page, test as temel } from '@playwright/test'
-import { oturumAc, sonKod, Veritabani } from '@/server'
+import { isiYap, oturumAc, sonKod, Veritabani } from '@/server'
 import { dinle } from '@/server/dinle'
 import { DURUMLAR, type Durum, type DurumAdi } from './durumlar'
 
@@ -17,6 +17,8 @@ export interface Dukkan extends Durum {
   simdi: () => number
   /** Moves the server's clock on. The browser's own is Playwright's `page.clock`. */
   ilerlet: (ms: number) => void
+  /** Runs one of the server's own jobs now. */
+  isYap: (ad: string) => void
   /** The newest code that went to a phone number or an e-mail address. */
   sonKod: (alici: string) => string
   /**
@@ -80,6 +82,7 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
       ilerlet: (ms) => {
         kayma += ms
       },
+      isYap: (ad) => isiYap(db, ad, simdi()),
       sonKod: (alici) => {
         const kod = sonKod(db, alici)
         if (!kod) throw new Error(`No code went to ${alici}`)

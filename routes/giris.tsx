@@ -1,4 +1,4 @@
-import { Giris } from '@/features/account'
+import { Giris } from '@/features/user'
 import { EkranKapisi } from '@/shell'
 
 export default function Rota() {

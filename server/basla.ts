@@ -3,6 +3,7 @@ import { mkdirSync, rmSync } from 'node:fs'
 import { parseArgs } from 'node:util'
 import { dinle } from './dinle'
 import { gidenler } from './giden'
+import { vaktiGeleniYap } from './isler'
 import { ORNEK_SAHIP, ornekDukkanKur } from './ornek'
 import { SEMA } from './sunucu'
 import { Veritabani } from './veritabani'
@@ -44,6 +45,12 @@ function gidenleriYaz(db: Veritabani): void {
   }, 300)
 }
 
+function isleriYap(db: Veritabani): void {
+  const yap = () => vaktiGeleniYap(db, Date.now(), console.error)
+  yap()
+  setInterval(yap, 30_000)
+}
+
 const { values } = parseArgs({ options: { temiz: { type: 'boolean', default: false } } })
 try {
   if (values.temiz) bosBirak()
@@ -56,6 +63,7 @@ try {
     arizaOldu: console.error,
   })
   gidenleriYaz(db)
+  isleriYap(db)
   const { phone, email, password } = ORNEK_SAHIP
   console.log(`
   The app:  ${adres}

@@ -1,3 +1,5 @@
+import { bugunPushMetni } from '@/domain'
+
 type Metin = { title: string; body: string }
 
 const METINLER: Record<string, Metin> = {
@@ -39,6 +41,7 @@ export function bildirimMetni(kind: string, veri: Record<string, unknown>): Meti
       body: String(veri.body || 'Uygulamada yeni bir özellik kullanıma açıldı.'),
     }
   }
+  if (kind === 'daily.today') return bugunPushMetni(veri)
   const bilinmeyen = { title: 'Yeni bildirim', body: 'Uygulamada yeni bir bildiriminiz var.' }
   return METINLER[kind] ?? bilinmeyen
 }

@@ -2,6 +2,7 @@ export { anahtarlariAc, sifrelemeKur, type TelefonKaydi, telefonKur } from './an
 export { ayarYaz } from './genel'
 export { type Giden, gidenler, sonKod } from './giden'
 export { SunucuHatasi } from './hata'
+export { isiYap } from './isler'
 export {
   isletmeAskiyaAl,
   isletmeOnayla,

@@ -7,6 +7,7 @@ import { dogrulayiciyiTurkceYap } from '@/contract'
 import { AILELER } from './aileler'
 import { GIDEN_SEMASI } from './giden'
 import { SunucuHatasi, yetkisiz } from './hata'
+import { IS_SEMASI } from './isler'
 import { oturumBul } from './oturum'
 import { SINIR_SEMASI } from './sinir'
 import type { Veritabani } from './veritabani'
@@ -22,7 +23,12 @@ export interface SunucuAyari {
 }
 
 /** All tables of an empty database. */
-export const SEMA = [GIDEN_SEMASI, SINIR_SEMASI, ...AILELER.map((aile) => aile.sema)].join('\n')
+export const SEMA = [
+  GIDEN_SEMASI,
+  SINIR_SEMASI,
+  IS_SEMASI,
+  ...AILELER.map(({ sema }) => sema),
+].join('\n')
 
 /** Beside the app on one port the interface stands under this path; tests may leave it out. */
 const KOK = /^\/api(?=\/)/

@@ -110,8 +110,19 @@ export class Yollar {
   }
 }
 
-/** One path family: its tables and its calls. */
+/** Work that comes round at its time, without anybody asking. */
+export interface Is {
+  ad: string
+  /** In milliseconds: an hour or a day. */
+  her: number
+  /** How long after the full hour, or after midnight in Istanbul. */
+  sonra: number
+  yap: (db: Veritabani, simdi: number) => void
+}
+
+/** One path family: its tables, its calls and its jobs. */
 export interface Aile {
   sema: string
+  isler?: readonly Is[]
   yollar: (yol: Yollar) => void
 }

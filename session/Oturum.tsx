@@ -1,5 +1,6 @@
 /** The login session of this phone: who is signed in, and the client that speaks for them. */
 import { useQueryClient } from '@tanstack/react-query'
+import type { Href } from 'expo-router'
 import {
   createContext,
   type ReactNode,
@@ -38,8 +39,8 @@ export type Oturum = {
   /** Starts the session again after the server couldn't be reached. */
   yenidenDene: () => Promise<void>
   /** The path to open after the next sign-in. */
-  sonrakiYol: string | null
-  sonrakiYolSec: (yol: string | null) => void
+  sonrakiYol: Href | null
+  sonrakiYolSec: (yol: Href | null) => void
   kullaniciGuncelle: (kullanici: Kullanici | null) => void
 }
 
@@ -49,7 +50,7 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
   const onbellek = useQueryClient()
   const [durum, setDurum] = useState<OturumDurumu>('aciliyor')
   const [kullanici, kullaniciGuncelle] = useState<Kullanici | null>(null)
-  const [sonrakiYol, sonrakiYolSec] = useState<string | null>(null)
+  const [sonrakiYol, sonrakiYolSec] = useState<Href | null>(null)
 
   const [api] = useState(() =>
     istemciKur({

@@ -6,10 +6,10 @@ import { Bos, Dugme, HataDurumu, Sayfa, YetkiYok, Yukleniyor } from '@/ui'
 import { donusRotaAdi } from './donus'
 import { useGit, uyeBaglami } from './gezinti'
 import { ekranKarari } from './kapi'
-import { type RotaKaydi, rota } from './rotalar'
+import { type EkranYolu, type RotaKaydi, rota } from './rotalar'
 
 /** Stands around every screen: titles it, and opens a shop screen only to who may use it. */
-export function EkranKapisi({ yol, children }: PropsWithChildren<{ yol: string }>) {
+export function EkranKapisi({ yol, children }: PropsWithChildren<{ yol: EkranYolu }>) {
   const kayit = rota(yol)
   const navigation = useNavigation()
   useLayoutEffect(() => navigation.setOptions({ title: kayit.baslik }), [navigation, kayit])

@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest'
 import { donusluHedef, donusRotaAdi } from './donus'
+import type { EkranYolu } from './rotalar'
 
-it.each([
+it.each<[string, EkranYolu, string | undefined]>([
   ['/belgeler', '/kasa', 'belgeler'],
   ['/kontrol', '/telefonlar/model', 'kontrol'],
   // A tab's first screen is left through the bar, not by going back.

@@ -1,11 +1,5 @@
-import { rotaBul } from './rotalar'
+import { type EkranYolu, type Hedef, rotaBul } from './rotalar'
 import { MISAFIR_SEKMELERI, SEKMELER, type Sekme, sekmeRotaAdi } from './sekmeler'
-
-export type Parametreler = Record<string, string | number | string[] | undefined>
-export interface Hedef {
-  pathname: string
-  params?: Parametreler
-}
 
 const SEKME_TAKIMLARI: readonly (readonly Sekme[])[] = [SEKMELER, MISAFIR_SEKMELERI]
 
@@ -24,7 +18,7 @@ export function donusSekmesi(nereden: string, nereye: string): string | undefine
 }
 
 /** The target, carrying the tab it was opened from in `don`. */
-export function donusluHedef(nereden: string, hedef: string | Hedef): Hedef {
+export function donusluHedef(nereden: string, hedef: EkranYolu | Hedef): Hedef {
   const kayit = typeof hedef === 'string' ? { pathname: hedef } : hedef
   const don = donusSekmesi(nereden, kayit.pathname)
   return don ? { ...kayit, params: { ...kayit.params, don } } : kayit

@@ -1,19 +1,19 @@
-import { type Href, usePathname, useRouter } from 'expo-router'
+import { usePathname, useRouter } from 'expo-router'
 import { useCallback, useMemo } from 'react'
 import { type IsletmeBaglami, useIsletmeBaglami } from '@/session'
-import { donusluHedef, type Hedef } from './donus'
+import { donusluHedef } from './donus'
 import { ekranKarari, type UyeBaglami } from './kapi'
-import { rotaBul } from './rotalar'
+import { type EkranYolu, type Hedef, rotaBul } from './rotalar'
 
 /**
  * Opens a screen, wherever its tab is: the first screen of that tab lies beneath it, and going back
  * from it returns to the tab it was opened from.
  */
-export function useGit(): (hedef: string | Hedef) => void {
+export function useGit(): (hedef: EkranYolu | Hedef) => void {
   const router = useRouter()
   const yol = usePathname()
   return useCallback(
-    (hedef) => router.push(donusluHedef(yol, hedef) as Href, { withAnchor: true }),
+    (hedef) => router.push(donusluHedef(yol, hedef), { withAnchor: true }),
     [router, yol],
   )
 }

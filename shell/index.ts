@@ -1,8 +1,14 @@
 export { acilisDinle, acilisDurumu, type OtaBildirimi, useAcilisDurumu } from './acilis'
-export type { Hedef } from './donus'
 export { duzenSec, useDuzen } from './duzen'
 export { EkranKapisi } from './EkranKapisi'
 export { useAcikYol, useGit } from './gezinti'
 export { HenuzYok } from './HenuzYok'
-export { ROTALAR, type RotaKaydi, rota } from './rotalar'
+export {
+  type EkranYolu,
+  type Hedef,
+  ROTALAR,
+  type RotaKaydi,
+  rota,
+  rotaBul,
+} from './rotalar'
 export { gorenleriCoz, useTanitim } from './tanitim'

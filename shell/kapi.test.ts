@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest'
-import { ekranKarari } from './kapi'
-import { rota } from './rotalar'
+import { ekranKarari, type UyeBaglami } from './kapi'
+import { type EkranYolu, rota } from './rotalar'
 
 const sahip = { rol: 'owner', moduller: ['stock'], izinler: ['stock.sell'] }
 const personel = { ...sahip, rol: 'staff' }
 
-it.each([
+it.each<[EkranYolu, UyeBaglami, string | undefined]>([
   ['/', { rol: null, moduller: [], izinler: [] }, undefined],
   ['/kasa', personel, undefined],
   ['/kasa/sabit', personel, 'Bu ekranı yalnız işletme sahibi açabilir.'],

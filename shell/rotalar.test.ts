@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, it } from 'vitest'
-import { ROTALAR, rota } from './rotalar'
+import { type EkranYolu, ROTALAR, rota } from './rotalar'
 
 const KOK = new URL('../routes', import.meta.url).pathname
 const DISINDAKILER = new Set(['baglanti.tsx', '+not-found.tsx', '+native-intent.ts'])
@@ -22,5 +22,5 @@ it('has one route file for every row, which gives the gate its own path', () => 
 
 it('refuses a path that is not in the table', () => {
   expect(rota('/kasa').izin).toEqual(['stock.sell'])
-  expect(() => rota('/kasa/')).toThrow('Haritada olmayan yol: /kasa/')
+  expect(() => rota('/kasa/' as EkranYolu)).toThrow('Haritada olmayan yol: /kasa/')
 })

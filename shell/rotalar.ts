@@ -1,8 +1,8 @@
 import type { SekmeKimligi } from './sekmeler'
 
 /** One screen path and what the shell must know before it shows the screen. */
-export interface RotaKaydi {
-  yol: string
+export interface RotaKaydi<Yol extends string = string> {
+  yol: Yol
   ekran: string
   baslik: string
   erisim: 'public' | 'guest' | 'account' | 'shop'
@@ -16,11 +16,14 @@ export interface RotaKaydi {
 
 type Ortak = Omit<RotaKaydi, 'yol' | 'ekran' | 'baslik'>
 
-function rotalar(ortak: Ortak, satirlar: [yol: string, ekran: string, baslik: string][]) {
-  return satirlar.map(([yol, ekran, baslik]): RotaKaydi => ({ yol, ekran, baslik, ...ortak }))
+function rotalar<Yol extends string>(
+  ortak: Ortak,
+  satirlar: readonly [yol: Yol, ekran: string, baslik: string][],
+) {
+  return satirlar.map(([yol, ekran, baslik]): RotaKaydi<Yol> => ({ yol, ekran, baslik, ...ortak }))
 }
 
-export const ROTALAR: readonly RotaKaydi[] = [
+export const ROTALAR = [
   ...rotalar({ erisim: 'public' }, [['/giris', 'Giris', 'Giriş']]),
   ...rotalar({ erisim: 'account' }, [
     ['/hesap', 'Hesap', 'Giriş bilgileri'],
@@ -259,14 +262,34 @@ export const ROTALAR: readonly RotaKaydi[] = [
   ]),
 ]
 
-const yolaGore = new Map(ROTALAR.map((kayit) => [kayit.yol, kayit]))
+export type Parametreler = Record<string, string | number | string[] | undefined>
 
-export function rotaBul(yol: string): RotaKaydi | undefined {
+/** A screen with what it is to show. */
+export interface Hedef {
+  pathname: EkranYolu
+  params?: Parametreler
+}
+
+export type EkranYolu = (typeof ROTALAR)[number]['yol']
+
+declare module 'expo-router' {
+  export namespace ExpoRouter {
+    /** The router takes these paths only. */
+    export interface __routes {
+      href: EkranYolu | Hedef | '/baglanti'
+    }
+  }
+}
+
+const yolaGore = new Map<string, RotaKaydi<EkranYolu>>(ROTALAR.map((kayit) => [kayit.yol, kayit]))
+
+/** For paths from outside, which may name nothing. */
+export function rotaBul(yol: string): RotaKaydi<EkranYolu> | undefined {
   return yolaGore.get(yol)
 }
 
-/** The row of a path that must be in the table. */
-export function rota(yol: string): RotaKaydi {
+/** The row of a path. */
+export function rota(yol: EkranYolu): RotaKaydi<EkranYolu> {
   const kayit = rotaBul(yol)
   if (!kayit) throw new Error(`Haritada olmayan yol: ${yol}`)
   return kayit

@@ -1,10 +1,11 @@
 import type { SimgeAdi } from '@/design'
 import type { AnaIsTusu } from '@/domain'
+import type { EkranYolu } from './rotalar'
 
 export interface Sekme<Kimlik extends string = string> {
   id: Kimlik
   ad: string
-  kok: string
+  kok: EkranYolu
   simge: { sf: SimgeAdi; sfSecili: SimgeAdi }
   /** Without this module the tab doesn't show. */
   modul?: string

@@ -1,6 +1,7 @@
 // The intro tells once what the app does: customers once per installation, each shop member once.
 import { createContext, useContext } from 'react'
 import type { SimgeAdi } from '@/design'
+import type { EkranYolu } from './rotalar'
 
 export type TanitimTuru = 'misafir' | 'isletme'
 
@@ -106,7 +107,7 @@ export function gorenleriCoz(kayitli: string | null | undefined): string[] {
 export function varnocuHedefi(durum: {
   oturumAcik: boolean
   isletmeModu: boolean
-}): { yol: string; sonra: string | null } | null {
+}): { yol: EkranYolu; sonra: EkranYolu | null } | null {
   if (durum.isletmeModu) return null
   return durum.oturumAcik
     ? { yol: '/isletmeler', sonra: null }

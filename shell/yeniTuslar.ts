@@ -1,15 +1,16 @@
 import type { SimgeAdi } from '@/design'
 import { DUZEN_BOLUM_ADI, type DuzenBolumu } from '@/domain'
+import type { EkranYolu } from './rotalar'
 
 interface YeniTus {
   id: DuzenBolumu
   ad: string
-  kok: string
+  kok: EkranYolu
   sf: SimgeAdi
   sfSecili: SimgeAdi
 }
 
-function tus(id: DuzenBolumu, kok: string, sf: SimgeAdi, sfSecili = sf): YeniTus {
+function tus(id: DuzenBolumu, kok: EkranYolu, sf: SimgeAdi, sfSecili = sf): YeniTus {
   return { id, ad: DUZEN_BOLUM_ADI[id], kok, sf, sfSecili }
 }
 

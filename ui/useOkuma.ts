@@ -1,24 +1,42 @@
-import { type QueryKey, type UseQueryResult, useQuery } from '@tanstack/react-query'
+import {
+  keepPreviousData,
+  type QueryKey,
+  type UseQueryResult,
+  useQuery,
+} from '@tanstack/react-query'
 import { useFocusEffect } from 'expo-router'
-import { useCallback } from 'react'
+import { useCallback, useEffectEvent } from 'react'
 
-type Okuma<Cevap, Veri> = {
+interface Okuma<Cevap, Veri> {
   queryKey: QueryKey
   queryFn: () => Promise<Cevap>
   select?: (cevap: Cevap) => Veri
   enabled?: boolean
+  /** For so many milliseconds an answer counts as new and isn't asked for again. */
+  tazelik?: number
+  /** While the answer for another key loads, the last one stays. `isPlaceholderData` tells. */
+  oncekiKalsin?: boolean
 }
 
+/** What still counts as new is also kept for its next reader. */
+const EN_AZ_SAKLAMA_MS = 5 * 60_000
+
 /** A cached read that starts again when the user comes back to its screen, which may stay open for days. */
-export function useOkuma<Cevap, Veri = Cevap>(okuma: Okuma<Cevap, Veri>): UseQueryResult<Veri> {
-  const { enabled = true } = okuma
-  const sonuc = useQuery(okuma)
-  const { refetch } = sonuc
-  useFocusEffect(
-    useCallback(() => {
-      // Joins the read that the opening screen has started itself.
-      if (enabled) void refetch({ cancelRefetch: false })
-    }, [enabled, refetch]),
-  )
-  return sonuc
+export function useOkuma<Cevap, Veri = Cevap>({
+  tazelik = 0,
+  oncekiKalsin = false,
+  ...okuma
+}: Okuma<Cevap, Veri>): UseQueryResult<Veri> {
+  const sonuc = useQuery({
+    ...okuma,
+    staleTime: tazelik,
+    gcTime: Math.max(tazelik, EN_AZ_SAKLAMA_MS),
+    placeholderData: oncekiKalsin ? keepPreviousData : undefined,
+  })
+  const yenidenOku = useEffectEvent(() => {
+    // Joins the read that the opening screen has started itself.
+    if (okuma.enabled !== false && sonuc.isStale) void sonuc.refetch({ cancelRefetch: false })
+  })
+  useFocusEffect(useCallback(() => yenidenOku(), []))
+  return sonuc as UseQueryResult<Veri>
 }

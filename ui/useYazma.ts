@@ -1,29 +1,67 @@
-import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query'
-import { useRef } from 'react'
+import { type QueryKey, replaceEqualDeep, useMutation, useQueryClient } from '@tanstack/react-query'
+import { useState } from 'react'
 
 /**
- * Work that a button starts, as a rule a write. Pressing it again meanwhile joins what runs, even
- * before the button could be drawn busy; writes that may overlap want a `useMutation` of their own.
- * Whatever lies under `anahtar` is read again afterwards, also after a failure: the server may have
- * heard it all the same.
+ * Work that a button starts, as a rule a write. Whatever lies under `anahtar` is read again afterwards,
+ * also after a failure: the server may have heard it all the same. A write that succeeded stays busy
+ * until the screens know of it, or people would enter it twice. So call this above whatever the new
+ * data takes off the screen: callbacks of a form that is gone are never called.
  */
 export function useYazma<Girdi = void, Cevap = unknown>(
   yaz: (girdi: Girdi) => Promise<Cevap>,
   anahtar?: QueryKey,
 ) {
   const onbellek = useQueryClient()
-  const suren = useRef<Promise<Cevap>>(null)
+  const [sirayla] = useState(yazmaSirasi<Girdi, Cevap>)
+  const yenidenOku = async () => {
+    if (anahtar) await enCok(OKUMA_SINIRI_MS, onbellek.invalidateQueries({ queryKey: anahtar }))
+  }
   return useMutation({
-    mutationFn: (girdi: Girdi) => {
-      suren.current ??= yaz(girdi).finally(() => {
-        suren.current = null
-      })
-      return suren.current
-    },
-    onSettled: () => {
-      if (anahtar) void onbellek.invalidateQueries({ queryKey: anahtar })
-    },
+    mutationFn: (girdi: Girdi) =>
+      sirayla(girdi, async () => {
+        try {
+          const cevap = await yaz(girdi)
+          await yenidenOku()
+          return cevap
+        } catch (hata) {
+          void yenidenOku()
+          throw hata
+        }
+      }),
+    // What was typed doesn't outlive its screen.
+    gcTime: 0,
   })
 }
 
 export type Yazma<Girdi = void, Cevap = unknown> = ReturnType<typeof useYazma<Girdi, Cevap>>
+
+const OKUMA_SINIRI_MS = 8000
+
+/** Waits for work that may take forever, but not that long. */
+function enCok(ms: number, is: Promise<unknown>): Promise<void> {
+  return new Promise((bitti) => {
+    const sure = setTimeout(bitti, ms)
+    is.finally(() => {
+      clearTimeout(sure)
+      bitti()
+    })
+  })
+}
+
+/**
+ * Runs writes one after the other. The same one again joins the one that still runs: a button can be
+ * pressed twice before it could be drawn busy. Any other waits its turn, and none is dropped.
+ */
+export function yazmaSirasi<Girdi, Cevap>() {
+  let sonuncu: { girdi: Girdi; cevap: Promise<Cevap> } | null = null
+  return (girdi: Girdi, yaz: () => Promise<Cevap>): Promise<Cevap> => {
+    if (sonuncu && replaceEqualDeep(sonuncu.girdi, girdi) === sonuncu.girdi) return sonuncu.cevap
+    const bu = { girdi, cevap: sonuncu ? sonuncu.cevap.then(yaz, yaz) : yaz() }
+    const bitti = () => {
+      if (sonuncu === bu) sonuncu = null
+    }
+    sonuncu = bu
+    bu.cevap.then(bitti, bitti)
+    return bu.cevap
+  }
+}

@@ -1,9 +1,15 @@
-import { fmtTry, hareketGirilir, type SabitGiderSatiri, type TlTutar } from '@/domain'
+import {
+  fmtTry,
+  hareketGirilir,
+  type KasaGunu,
+  type KasaKatalogu,
+  type SabitGiderSatiri,
+  type TlTutar,
+} from '@/domain'
 import { useDuzen, useGit } from '@/shell'
 import { Grup, Ozet, OzetSerit, Rozet, Satir, Uyari } from '@/ui'
 import { ParaVeKar, SahipAraclari } from './KasaAraclari'
 import { SabitGiderUyarisi } from './SabitGiderUyarisi'
-import type { KasaGunu, KasaKatalogu } from './sorgular'
 
 interface Props {
   gun: string

@@ -1,19 +1,13 @@
 import { type PropsWithChildren, useCallback, useMemo, useState } from 'react'
 import { View } from 'react-native'
-import { bugun, gunAdi, gunKaydir } from '@/domain'
+import { bugun, gunAdi, gunKaydir, type KasaKatalogu } from '@/domain'
 import { useHatSifre } from '@/features/records'
 import { useGit } from '@/shell'
 import { Bekleme, Bos, Dugme, ListeSayfasi, Metin, Sayfa } from '@/ui'
 import { GunOzeti } from './GunOzeti'
 import { HareketSatiri } from './HareketSatiri'
 import { adBul, hareketleriSuz } from './hareket'
-import {
-  type KasaGunu,
-  type KasaKatalogu,
-  useKasaGunu,
-  useKasaKatalog,
-  useSabitGider,
-} from './sorgular'
+import { type AcilanGun, useKasaGunu, useKasaKatalog, useSabitGider } from './sorgular'
 
 /** One business day of the shop's money. */
 export function Kasa() {
@@ -63,7 +57,7 @@ export function Kasa() {
 type GunProps = PropsWithChildren<{
   gun: string
   katalog: KasaKatalogu
-  kasaGunu: KasaGunu
+  kasaGunu: AcilanGun
   sorgu: string
   ara: (sorgu: string) => void
   yenile: () => void

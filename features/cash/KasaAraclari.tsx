@@ -1,7 +1,6 @@
-import { gunAdi, gunKapatilir } from '@/domain'
+import { gunAdi, gunKapatilir, type KasaGunu } from '@/domain'
 import { useAcikYol, useGit } from '@/shell'
 import { Grup, Satir, SatirGrubu } from '@/ui'
-import type { KasaGunu } from './sorgular'
 
 interface Props {
   gun: string

@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import { fmtTry, gunAdi, YON_ADI } from '@/domain'
+import { fmtTry, gunAdi, type KasaAyi, YON_ADI } from '@/domain'
 import { Bekleme, Bos, Grup, Rozet, Satir, Sayfa } from '@/ui'
 import { AySecici } from './AySecici'
 import { netTonu } from './GunOzeti'
 import { TutarRozeti } from './HareketSatiri'
 import { useAyParametresi } from './parametre'
-import { type KasaAyi, useKasaAyi } from './sorgular'
+import { useKasaAyi } from './sorgular'
 
 /** A month of the cash book, by category and by day. */
 export function KasaAy() {

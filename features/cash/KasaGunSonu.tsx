@@ -1,16 +1,17 @@
 import { useRouter } from 'expo-router'
 import { useState } from 'react'
-import { fmtTry, gunAdi, gunKapatilir, gunSonuFormu, type TlTutar } from '@/domain'
+import { fmtTry, gunAdi, gunKapatilir, gunSonuFormu, type KasaGunu, type TlTutar } from '@/domain'
 import { Alan, Bekleme, Bos, Dugme, FormHatasi, Grup, Kart, Metin, Rozet, Satir, Sayfa } from '@/ui'
 import { TutarAlani } from './paraAlanlari'
 import { useGunParametresi } from './parametre'
-import { type KasaGunu, useGunuKapat, useKasaGunu, useKasaKatalog } from './sorgular'
+import { useGunuKapat, useKasaGunu, useKasaKatalog } from './sorgular'
 
 /** The count of the drawer that closes a day. */
 export function KasaGunSonu() {
   const gun = useGunParametresi()
   const katalog = useKasaKatalog()
   const kasaGunu = useKasaGunu(gun, false)
+  const kapat = useGunuKapat(gun)
   if (!katalog.data || !kasaGunu.data) {
     return (
       <Sayfa>
@@ -19,8 +20,9 @@ export function KasaGunSonu() {
     )
   }
   const { closed: kapali } = kasaGunu.data
-  if (gunKapatilir({ gun, bugun: katalog.data.today, kapali })) {
-    return <SayimFormu gun={gun} kasaGunu={kasaGunu.data} />
+  // The day is closed before this screen has gone.
+  if (kapat.isPending || gunKapatilir({ gun, bugun: katalog.data.today, kapali })) {
+    return <SayimFormu gun={gun} kapat={kapat} kasaGunu={kasaGunu.data} />
   }
   return (
     <Sayfa yenile={kasaGunu.refetch} yenileniyor={kasaGunu.isRefetching}>
@@ -35,11 +37,12 @@ export function KasaGunSonu() {
   )
 }
 
-function SayimFormu({ gun, kasaGunu }: { gun: string; kasaGunu: KasaGunu }) {
+type FormProps = { gun: string; kasaGunu: KasaGunu; kapat: ReturnType<typeof useGunuKapat> }
+
+function SayimFormu({ gun, kasaGunu, kapat }: FormProps) {
   const router = useRouter()
   const [sayilan, setSayilan] = useState('')
   const [gerekce, setGerekce] = useState('')
-  const kapat = useGunuKapat(gun)
 
   const { expectedCash, lastClosed } = kasaGunu
   const beklenen = expectedCash ?? '0.00'

@@ -1,18 +1,19 @@
 import { useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
-import { fmtDateTime, gerekceOku, hareketIptalEdilir, kasaKaynakAdi, ODEME_ADI } from '@/domain'
+import {
+  fmtDateTime,
+  gerekceOku,
+  hareketIptalEdilir,
+  type KasaKatalogu,
+  kasaKaynakAdi,
+  ODEME_ADI,
+} from '@/domain'
 import { useHatSifre } from '@/features/records'
 import { Alan, Bekleme, Bos, Dugme, FormHatasi, Grup, Kart, Satir, Sayfa } from '@/ui'
 import { girenAdi, TutarRozeti } from './HareketSatiri'
 import { adBul } from './hareket'
 import { useGunParametresi } from './parametre'
-import {
-  type AcilanHareket,
-  type KasaKatalogu,
-  useHareketIptal,
-  useKasaGunu,
-  useKasaKatalog,
-} from './sorgular'
+import { type AcilanHareket, useHareketIptal, useKasaGunu, useKasaKatalog } from './sorgular'
 
 /** One move of a day. The owner cancels it here. */
 export function KasaHareket() {

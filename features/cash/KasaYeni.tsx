@@ -6,6 +6,7 @@ import {
   type KasaFormu,
   type KasaFormuSonucu,
   type KasaHareketi,
+  type KasaKatalogu,
   type KasaKategorisi,
   kasaFormu,
 } from '@/domain'
@@ -13,7 +14,7 @@ import { useHatSifre } from '@/features/records'
 import { Alan, Bekleme, Bos, Dugme, FormHatasi, Grup, Kart, Sayfa, Uyari } from '@/ui'
 import { adBul, isaretli } from './hareket'
 import { KategoriSecimi, OdemeSecimi, TutarAlani } from './paraAlanlari'
-import { type KasaKatalogu, useKasaKatalog, useYeniHareket } from './sorgular'
+import { useKasaKatalog, useYeniHareket } from './sorgular'
 
 /** Enters a move by hand. Its note is sealed here, and the server never reads it. */
 export function KasaYeni() {

@@ -1,38 +1,20 @@
 import { buildAad, yeniKimlik } from '@/crypto'
 import {
   type GunSonuFormuSonucu,
+  type KasaAyi,
   type KasaFormuSonucu,
+  type KasaGunu,
   type KasaHareketi,
+  type KasaKatalogu,
   type KasaKategorisi,
-  type KasaToplami,
-  type KasaYonu,
   type SabitGider,
   type SabitGiderFormuSonucu,
+  type SabitGiderListesi,
   sabitGiderOzeti,
-  type TlTutar,
 } from '@/domain'
 import { icerikleriAc, icerikMuhurle, useAnahtarla, useYeniKayit } from '@/features/records'
 import { useIsletme, useOturum, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
-
-// --- What the server tells
-
-export interface KasaKatalogu {
-  /** Whether the signed-in member is the shop's owner. */
-  owner: boolean
-  /** The server's business day, which decides what may still be entered. */
-  today: string
-  categories: KasaKategorisi[]
-}
-
-export interface KasaGunu<Hareket = AcilanHareket> {
-  moves: Hareket[]
-  totals: KasaToplami
-  expectedCash: TlTutar | null
-  closed: boolean
-  closing: KasaSayimi | null
-  lastClosed: string | null
-}
 
 interface HareketIcerigi {
   not: string
@@ -41,21 +23,7 @@ interface HareketIcerigi {
 /** A move with its note, which is null where there is none or it doesn't open here. */
 export type AcilanHareket = KasaHareketi & { ic: HareketIcerigi | null }
 
-interface KasaSayimi {
-  countedTry: TlTutar
-  expectedTry: TlTutar
-  diffTry: TlTutar
-  reason: string | null
-}
-
-export interface KasaAyi {
-  totals: Pick<KasaToplami, 'giris' | 'cikis' | 'net'>
-  canceled: number
-  closings: number
-  closingDiff: TlTutar
-  byCategory: { id: string; name: string; dir: KasaYonu; count: number; total: TlTutar }[]
-  byDay: { day: string; giris: TlTutar; cikis: TlTutar }[]
-}
+export type AcilanGun = KasaGunu<AcilanHareket>
 
 // --- Reads
 
@@ -75,13 +43,8 @@ export function useKasaKatalog() {
   })
 }
 
-interface SabitGiderCevabi {
-  items: SabitGider[]
-  today: string
-}
-
 /** What is due rests on the server's day. Where that can't be read, the whole read has failed. */
-const vadeleriyle = (cevap: SabitGiderCevabi) => ({
+const vadeleriyle = (cevap: SabitGiderListesi) => ({
   ...cevap,
   ozet: sabitGiderOzeti(cevap.items, cevap.today),
 })
@@ -93,7 +56,7 @@ export function useSabitGider(enabled = true) {
   const { id } = useIsletme()
   return useOkuma({
     queryKey: [...kasaAnahtari(id), 'sabit'],
-    queryFn: () => api.get<SabitGiderCevabi>(yol`/shops/${id}/kasa/sabit`),
+    queryFn: () => api.get<SabitGiderListesi>(yol`/shops/${id}/kasa/sabit`),
     select: vadeleriyle,
     enabled,
   })
@@ -106,8 +69,8 @@ export function useKasaGunu(gun: string, sifreAcik: boolean, enabled = true) {
   const anahtarla = useAnahtarla()
   return useOkuma({
     queryKey: [...kasaAnahtari(id), 'gun', gun, sifreAcik],
-    queryFn: async (): Promise<KasaGunu> => {
-      const cevap = await api.get<KasaGunu<KasaHareketi>>(yol`/shops/${id}/kasa/gun/${gun}`)
+    queryFn: async (): Promise<AcilanGun> => {
+      const cevap = await api.get<KasaGunu>(yol`/shops/${id}/kasa/gun/${gun}`)
       const moves = await icerikleriAc<HareketIcerigi, KasaHareketi>(
         sifreAcik ? anahtarla : null,
         cevap.moves,
@@ -146,9 +109,7 @@ export function useYeniHareket(bugun: string) {
         await api.post(yol`/shops/${isletmeId}/kasa/hareket`, { id, ...govde, ...muhurlu })
       },
       bul: async (id) => {
-        const { moves } = await api.get<KasaGunu<KasaHareketi>>(
-          yol`/shops/${isletmeId}/kasa/gun/${bugun}`,
-        )
+        const { moves } = await api.get<KasaGunu>(yol`/shops/${isletmeId}/kasa/gun/${bugun}`)
         return moves.find((hareket) => hareket.id === id)
       },
     },

@@ -1,6 +1,7 @@
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { useIsletme, useIsletmeGorunumu, useOturum } from '@/session'
+import { useOkuma, useYazma } from '@/ui'
 import { cihazlariOku, yerelCihaz } from './cihaz'
 import { demoAc } from './demo'
 import { sifreDurumu } from './sifreDurumu'
@@ -20,12 +21,12 @@ export function useSifre() {
   const sahip = isletme.role === 'owner'
 
   const gorunum = useIsletmeGorunumu(isletme.id)
-  const yerel = useQuery({
+  const yerel = useOkuma({
     queryKey: yerelAnahtari(kullaniciId, isletme.id),
     queryFn: () => yerelCihaz(kullaniciId, isletme.id),
-    staleTime: Number.POSITIVE_INFINITY,
+    tazelik: Number.POSITIVE_INFINITY,
   })
-  const cihazlar = useQuery({
+  const cihazlar = useOkuma({
     queryKey: cihazlarAnahtari(isletme.id),
     queryFn: () => cihazlariOku(api, isletme.id),
   })
@@ -62,14 +63,10 @@ export function useSifre() {
 function useDemo(kullaniciId: string, isletmeId: string, istenir: boolean) {
   const { api } = useOturum()
   const onbellek = useQueryClient()
-  const { mutate, isIdle, isPending, error } = useMutation({
-    mutationFn: () => demoAc(api, kullaniciId, isletmeId),
-    onSuccess: () =>
-      Promise.all([
-        onbellek.invalidateQueries({ queryKey: yerelAnahtari(kullaniciId, isletmeId) }),
-        onbellek.invalidateQueries({ queryKey: cihazlarAnahtari(isletmeId) }),
-      ]),
-  })
+  const { mutate, isIdle, isPending, error } = useYazma(async () => {
+    await demoAc(api, kullaniciId, isletmeId)
+    await onbellek.invalidateQueries({ queryKey: yerelAnahtari(kullaniciId, isletmeId) })
+  }, cihazlarAnahtari(isletmeId))
   useEffect(() => {
     if (istenir && isIdle) mutate()
   }, [istenir, isIdle, mutate])

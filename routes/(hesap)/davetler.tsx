@@ -1,4 +1,4 @@
-import { Davetler } from '@/features/account'
+import { Davetler } from '@/features/user'
 import { EkranKapisi } from '@/shell'
 
 export default function Rota() {

@@ -1,4 +1,4 @@
-import { Hesap } from '@/features/account'
+import { Hesap } from '@/features/user'
 import { EkranKapisi } from '@/shell'
 
 export default function Rota() {

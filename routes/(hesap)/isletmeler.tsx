@@ -1,4 +1,4 @@
-import { Isletmeler } from '@/features/account'
+import { Isletmeler } from '@/features/user'
 import { EkranKapisi } from '@/shell'
 
 export default function Rota() {

@@ -1,4 +1,4 @@
-import { Sozlesmeler } from '@/features/account'
+import { Sozlesmeler } from '@/features/user'
 import { EkranKapisi } from '@/shell'
 
 export default function Rota() {

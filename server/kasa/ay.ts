@@ -1,4 +1,4 @@
-import { type KasaYonu, kasaToplami, type OdemeYolu } from '@/domain'
+import { type KasaAyi, type KasaYonu, kasaToplami, type OdemeYolu } from '@/domain'
 import type { Veritabani } from '../veritabani'
 import { tl } from './tutar'
 
@@ -9,7 +9,7 @@ interface Toplam {
 }
 
 /** A month may hold thousands of moves, so only their sums leave the tables. */
-export function kasaAyi(db: Veritabani, shopId: string, ay: string) {
+export function kasaAyi(db: Veritabani, shopId: string, ay: string): KasaAyi {
   const ayda = [shopId, `${ay}-01`, `${ay}-31`]
   const { giris, cikis, net } = kasaToplami(
     db
@@ -32,8 +32,8 @@ export function kasaAyi(db: Veritabani, shopId: string, ay: string) {
   )
   return {
     totals: { giris, cikis, net },
-    canceled: iptaller?.adet,
-    closings: gunSonlari?.adet,
+    canceled: iptaller?.adet ?? 0,
+    closings: gunSonlari?.adet ?? 0,
     closingDiff: tl(gunSonlari?.fark ?? 0),
     byCategory: kategoriyeGore(db, ayda),
     byDay: guneGore(db, ayda),
@@ -43,7 +43,7 @@ export function kasaAyi(db: Veritabani, shopId: string, ay: string) {
 /** Money in first, and of each direction the largest. */
 const kategoriyeGore = (db: Veritabani, ayda: readonly string[]) =>
   db
-    .hepsi<{ total: number }>(
+    .hepsi<Omit<KasaAyi['byCategory'][number], 'total'> & { total: number }>(
       `SELECT c.id, c.name, c.dir, t.count, t.total
        FROM (SELECT categoryId, count(*) AS count, sum(amount) AS total FROM cash_moves
              WHERE shopId = ? AND day BETWEEN ? AND ? AND canceledAt IS NULL GROUP BY categoryId) t

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
-import { encPayloadB64 } from '@/contract'
+import { muhurlu } from '@/contract'
 import {
   bugun,
   hareketIptalEdilir,
@@ -11,6 +11,7 @@ import {
   type TlTutar,
 } from '@/domain'
 import { alanHatasi, bulunamadi, cakisma } from '../hata'
+import { zatenKayitli } from '../kayit'
 import type { Veritabani } from '../veritabani'
 import { iso, siradakiAn } from '../zaman'
 import { gunKapali } from './gunSonu'
@@ -31,17 +32,13 @@ export const HAREKET_SEMASI = `
     WHERE canceledAt IS NULL;
 `
 
-export const HareketGovdesi = z
-  .object({
-    id: z.guid(),
-    dir: YonField,
-    amountTry: TutarField,
-    method: z.enum(ODEME_YOLLARI),
-    categoryId: z.guid(),
-    keyVersion: z.number().int().min(1).max(0xffff).optional(),
-    enc: encPayloadB64(2048).optional(),
-  })
-  .refine(({ enc, keyVersion }) => !enc === !keyVersion, 'enc ve keyVersion birlikte gönderilir')
+export const HareketGovdesi = muhurlu(2048, {
+  id: z.guid(),
+  dir: YonField,
+  amountTry: TutarField,
+  method: z.enum(ODEME_YOLLARI),
+  categoryId: z.guid(),
+})
 
 export type KasaKaynagi =
   | 'fis'
@@ -100,7 +97,7 @@ export function hareketYaz(db: Veritabani, yeni: YeniHareket, simdi: number): Ka
     categoryId: kategori.id,
     repeatKey: tekrarAnahtari ?? null,
   }
-  if (zatenGonderilmis(db, id, alanlar)) {
+  if (zatenKayitli(db, 'cash_moves', id, alanlar, BASKA_BILGIYLE)) {
     db.yaz('UPDATE cash_moves SET enc = ?, keyVersion = ? WHERE id = ?', enc, keyVersion, id)
     return hareketOku(db, id, userId)
   }
@@ -120,6 +117,9 @@ export function hareketYaz(db: Veritabani, yeni: YeniHareket, simdi: number): Ka
   hareketEkle(db, { id, ...alanlar, at, source, refNo, enc, keyVersion })
   return hareketOku(db, id, userId)
 }
+
+const BASKA_BILGIYLE =
+  'Bu hareket ilk yazdığınız bilgilerle kaydedilmiş. Kasadan bakın; yanlışsa iptal edip yeniden girin.'
 
 interface HareketAlanlari {
   shopId: string
@@ -162,18 +162,6 @@ export const kasadakiHareket = (db: Veritabani, shopId: string, tekrarAnahtari: 
     shopId,
     tekrarAnahtari,
   )?.id
-
-/** One id is one move. The phone sends it again when it couldn't learn whether it was saved. */
-function zatenGonderilmis(db: Veritabani, id: string, alanlar: HareketAlanlari): boolean {
-  const eski = db.tek<HareketAlanlari>('SELECT * FROM cash_moves WHERE id = ?', id)
-  if (!eski) return false
-  const adlar = Object.keys(alanlar) as (keyof HareketAlanlari)[]
-  if (adlar.every((ad) => eski[ad] === alanlar[ad])) return true
-  throw cakisma(
-    'baska_bilgiyle_kayitli',
-    'Bu hareket ilk yazdığınız bilgilerle kaydedilmiş. Kasadan bakın; yanlışsa iptal edip yeniden girin.',
-  )
-}
 
 type OkunanHareket = Omit<KasaHareketi, 'amountTry' | 'mine'> & { amount: number; mine: number }
 

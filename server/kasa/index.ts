@@ -1,6 +1,18 @@
 import { z } from 'zod'
 import { metin } from '@/contract'
-import { AY_RE, bugun, gunMu, kasaToplami } from '@/domain'
+import {
+  AY_RE,
+  bugun,
+  gunMu,
+  type KasaAyi,
+  type KasaGunu,
+  type KasaHareketi,
+  type KasaKatalogu,
+  type KasaSayimi,
+  type Kimlik,
+  kasaToplami,
+  type SabitGiderListesi,
+} from '@/domain'
 import { alanHatasi } from '../hata'
 import type { Aile, Yollar } from '../yollar'
 import { kasaAyi } from './ay'
@@ -49,17 +61,22 @@ const SATAN = { modul: 'stock', izin: 'stock.sell' } as const
 const SAHIP = { modul: 'stock', izin: 'stock.cash', sahip: true } as const
 
 function hareketYollari(yol: Yollar): void {
-  yol.isletme('GET', '/kasa/katalog', SATAN, ({ db, simdi, isletmeId, rol }) => ({
-    owner: rol === 'owner',
-    today: bugun(simdi),
-    categories: kategoriler(db, isletmeId),
-  }))
+  yol.isletme(
+    'GET',
+    '/kasa/katalog',
+    SATAN,
+    ({ db, simdi, isletmeId, rol }): KasaKatalogu => ({
+      owner: rol === 'owner',
+      today: bugun(simdi),
+      categories: kategoriler(db, isletmeId),
+    }),
+  )
 
   yol.isletme(
     'GET',
     '/kasa/gun/:day',
     SATAN,
-    ({ db, isletmeId: shopId, kullaniciId, rol, yol }) => {
+    ({ db, isletmeId: shopId, kullaniciId, rol, yol }): KasaGunu => {
       const gun = gunOku(yol.day)
       const sahip = rol === 'owner'
       const moves = gununHareketleri(db, { shopId, gun, goren: kullaniciId, sahip })
@@ -74,53 +91,81 @@ function hareketYollari(yol: Yollar): void {
     },
   )
 
-  yol.isletme('POST', '/kasa/hareket', { ...SATAN, govde: HareketGovdesi }, (istek) => {
-    const { db, simdi, isletmeId: shopId, kullaniciId: userId, govde } = istek
-    const { categoryId, ...hareket } = govde
-    return hareketYaz(db, { ...hareket, shopId, userId, kategori: { id: categoryId } }, simdi)
-  })
+  yol.isletme(
+    'POST',
+    '/kasa/hareket',
+    { ...SATAN, govde: HareketGovdesi },
+    (istek): KasaHareketi => {
+      const { db, simdi, isletmeId: shopId, kullaniciId: userId, govde } = istek
+      const { categoryId, ...hareket } = govde
+      return hareketYaz(db, { ...hareket, shopId, userId, kategori: { id: categoryId } }, simdi)
+    },
+  )
 }
 
 function sahipYollari(yol: Yollar): void {
   const IptalGovdesi = z.object({ reason: metin(3, 200) })
-  yol.isletme('POST', '/kasa/hareket/:id/iptal', { ...SAHIP, govde: IptalGovdesi }, (istek) => {
-    const { db, simdi, isletmeId: shopId, yol, govde } = istek
-    const id = yol.id ?? ''
-    hareketIptalEt(db, { shopId, id, ...govde }, simdi)
-    return { id }
-  })
+  yol.isletme(
+    'POST',
+    '/kasa/hareket/:id/iptal',
+    { ...SAHIP, govde: IptalGovdesi },
+    (istek): Kimlik => {
+      const { db, simdi, isletmeId: shopId, yol, govde } = istek
+      const id = yol.id ?? ''
+      hareketIptalEt(db, { shopId, id, ...govde }, simdi)
+      return { id }
+    },
+  )
 
-  yol.isletme('POST', '/kasa/gun/:day/kapat', { ...SAHIP, govde: GunSonuGovdesi }, (istek) => {
-    const { db, simdi, isletmeId, yol, govde } = istek
-    return gunuKapat(db, isletmeId, { gun: gunOku(yol.day), bugun: bugun(simdi) }, govde)
-  })
-  yol.isletme('GET', '/kasa/ay/:month', SAHIP, ({ db, isletmeId, yol }) => {
+  yol.isletme(
+    'POST',
+    '/kasa/gun/:day/kapat',
+    { ...SAHIP, govde: GunSonuGovdesi },
+    (istek): KasaSayimi | null => {
+      const { db, simdi, isletmeId, yol, govde } = istek
+      return gunuKapat(db, isletmeId, { gun: gunOku(yol.day), bugun: bugun(simdi) }, govde)
+    },
+  )
+  yol.isletme('GET', '/kasa/ay/:month', SAHIP, ({ db, isletmeId, yol }): KasaAyi => {
     const ay = yol.month ?? ''
     if (!AY_RE.test(ay)) throw alanHatasi('month', 'Ay geçersiz.')
     return kasaAyi(db, isletmeId, ay)
   })
 
-  yol.isletme('POST', '/kasa/kategori', { ...SAHIP, govde: KategoriGovdesi }, (istek) =>
-    kategoriYaz(istek.db, istek.isletmeId, istek.govde),
+  yol.isletme(
+    'POST',
+    '/kasa/kategori',
+    { ...SAHIP, govde: KategoriGovdesi },
+    (istek): Kimlik => kategoriYaz(istek.db, istek.isletmeId, istek.govde),
   )
 
-  yol.isletme('GET', '/kasa/sabit', SAHIP, ({ db, simdi, isletmeId }) => {
+  yol.isletme('GET', '/kasa/sabit', SAHIP, ({ db, simdi, isletmeId }): SabitGiderListesi => {
     const today = bugun(simdi)
     return { items: sabitGiderler(db, isletmeId, today), today }
   })
-  yol.isletme('POST', '/kasa/sabit', { ...SAHIP, govde: SabitGiderGovdesi }, (istek) => {
-    const { db, simdi, isletmeId, govde } = istek
-    const today = bugun(simdi)
-    const yaz = govde.id ? sabitGiderDegistir : sabitGiderAc
-    yaz(db, isletmeId, govde, today)
-    return { items: sabitGiderler(db, isletmeId, today), today }
-  })
-  yol.isletme('POST', '/kasa/sabit/:id/isaret', { ...SAHIP, govde: IsaretGovdesi }, (istek) => {
-    const { db, simdi, isletmeId: shopId, kullaniciId: userId, yol, govde } = istek
-    const id = yol.id ?? ''
-    sabitGiderIsaretle(db, { shopId, userId, id }, govde, simdi)
-    return { id }
-  })
+  yol.isletme(
+    'POST',
+    '/kasa/sabit',
+    { ...SAHIP, govde: SabitGiderGovdesi },
+    (istek): SabitGiderListesi => {
+      const { db, simdi, isletmeId, govde } = istek
+      const today = bugun(simdi)
+      const yaz = govde.id ? sabitGiderDegistir : sabitGiderAc
+      yaz(db, isletmeId, govde, today)
+      return { items: sabitGiderler(db, isletmeId, today), today }
+    },
+  )
+  yol.isletme(
+    'POST',
+    '/kasa/sabit/:id/isaret',
+    { ...SAHIP, govde: IsaretGovdesi },
+    (istek): Kimlik => {
+      const { db, simdi, isletmeId: shopId, kullaniciId: userId, yol, govde } = istek
+      const id = yol.id ?? ''
+      sabitGiderIsaretle(db, { shopId, userId, id }, govde, simdi)
+      return { id }
+    },
+  )
 }
 
 function gunOku(day = ''): string {

@@ -2,9 +2,10 @@ import { useRouter } from 'expo-router'
 import { View } from 'react-native'
 import { type SimgeAdi, space, THEME_PREF_LABELS, THEME_PREFS } from '@/design'
 import { fmtPhone } from '@/domain'
-import { useCikisSatiri } from '@/features/account'
+import { useCikisSatiri } from '@/features/user'
 import { type Kullanici, SURUM_METNI, useIsletmeBaglami, useOturum } from '@/session'
 import { Dugme, Grup, Kart, Metin, Satir, Sayfa, Simge, useTema } from '@/ui'
+import type { EkranYolu } from '../rotalar'
 import { useTanitim } from '../tanitim'
 
 /** Everything in the customer's part that is about the person rather than about phones. */
@@ -97,7 +98,7 @@ const UYELIK_NEDENLERI: readonly { simge: SimgeAdi; metin: string }[] = [
 function useGiris() {
   const { sonrakiYolSec } = useOturum()
   const router = useRouter()
-  return (sonra: string) => {
+  return (sonra: EkranYolu) => {
     sonrakiYolSec(sonra)
     router.push('/giris')
   }

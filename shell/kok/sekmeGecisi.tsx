@@ -1,10 +1,10 @@
-import { type Href, useNavigation, useRouter } from 'expo-router'
+import { useNavigation, useRouter } from 'expo-router'
 // The router tells nowhere else which screens hold unsaved work.
 import { useRoutesWithRemovalPrevented } from 'expo-router/build/global-state/removalPrevention'
 import { TabList, TabSlot, TabTrigger, useTabTrigger } from 'expo-router/ui'
 import type { GestureResponderEvent } from 'react-native'
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
-import { rota } from '../rotalar'
+import { type EkranYolu, rota } from '../rotalar'
 import { SEKMELER, type Sekme, sekmeRotaAdi } from '../sekmeler'
 import { YanDugme } from './cubuk'
 import { kokeIndir } from './kokeIndir'
@@ -62,7 +62,7 @@ export function SekmeDugmesi({ sekme }: { sekme: Sekme }) {
 }
 
 /** Opens a screen that the business bar itself leads to, wherever its tab was left. */
-export function useKokeGit(): (kok: string) => void {
+export function useKokeGit(): (kok: EkranYolu) => void {
   const navigation = useNavigation()
   const router = useRouter()
   const { getTrigger } = useTabTrigger({ name: '(ana)' })
@@ -79,6 +79,6 @@ export function useKokeGit(): (kok: string) => void {
         payload: { ...yigin, index: routes.length - 1, routes },
       })
     }
-    router.navigate(kok as Href, { withAnchor: true })
+    router.navigate(kok, { withAnchor: true })
   }
 }

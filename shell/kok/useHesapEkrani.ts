@@ -5,5 +5,5 @@ import { useSegments } from 'expo-router'
  * exists, so the rest of the app waits with what it has for shops.
  */
 export function useHesapEkrani(): boolean {
-  return useSegments()[0] === '(hesap)'
+  return (useSegments()[0] as string) === '(hesap)'
 }

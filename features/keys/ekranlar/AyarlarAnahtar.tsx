@@ -1,7 +1,6 @@
-import { useQuery } from '@tanstack/react-query'
 import { fmtDate } from '@/domain'
 import { useIsletme, useOturum } from '@/session'
-import { Bos, Grup, HataDurumu, Satir, Sayfa, Yukleniyor } from '@/ui'
+import { Bos, Grup, HataDurumu, Satir, Sayfa, useOkuma, Yukleniyor } from '@/ui'
 import type { AnahtarSurumu, KayitliCihaz } from '../cihaz'
 import { useSifre } from '../useSifre'
 import {
@@ -18,7 +17,7 @@ export function AyarlarAnahtar() {
   const { api } = useOturum()
   const { id } = useIsletme()
   const sifre = useSifre()
-  const surumler = useQuery({
+  const surumler = useOkuma({
     queryKey: surumlerAnahtari(id),
     queryFn: () => surumleriOku(api, id),
   })

@@ -1,8 +1,7 @@
-import { type UseMutationResult, useMutation } from '@tanstack/react-query'
 import { type PropsWithChildren, type ReactNode, useState } from 'react'
 import { View } from 'react-native'
 import { anahtarAkisi } from '@/crypto'
-import { Dugme, FormHatasi, Kart, Metin, Sayfa } from '@/ui'
+import { Dugme, FormHatasi, Kart, Metin, Sayfa, useYazma, type Yazma } from '@/ui'
 import { RECOVERY_SUPPORT_NOTICE } from '../kurtarmaIfadesi'
 import { BekleyenKart, cizilsin } from './bekleme'
 import { EkranKorumasi } from './EkranKorumasi'
@@ -10,23 +9,19 @@ import { IfadeGirisi, useIfadeGirisi } from './IfadeGirisi'
 import { EKSIK_KELIME } from './ifadeYaz'
 import { KelimeOnerileri } from './KelimeOnerileri'
 
-type IfadeIslemi<Sonuc = unknown> = UseMutationResult<Sonuc, Error, string[]>
+type IfadeIslemi<Sonuc = unknown> = Yazma<string[], Sonuc>
 
 /** Work that the recovery words open. A mistyped word is found before anything slow starts. */
 export function useIfadeIslemi<Sonuc>(
   islem: (kelimeler: string[]) => Promise<Sonuc>,
 ): IfadeIslemi<Sonuc> {
-  return useMutation({
-    mutationFn: async (kelimeler: string[]) => {
-      anahtarAkisi.checkPhrase(kelimeler)
-      await cizilsin()
-      const sonuc = await islem(kelimeler)
-      // The outcome stays on screen for as long as the user likes; the words don't.
-      kelimeler.fill('')
-      return sonuc
-    },
-    // No cache keeps the words once the screen is left.
-    gcTime: 0,
+  return useYazma(async (kelimeler: string[]) => {
+    anahtarAkisi.checkPhrase(kelimeler)
+    await cizilsin()
+    const sonuc = await islem(kelimeler)
+    // The outcome stays on screen for as long as the user likes; the words don't.
+    kelimeler.fill('')
+    return sonuc
   })
 }
 

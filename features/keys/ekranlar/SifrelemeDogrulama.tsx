@@ -76,7 +76,9 @@ function KelimelerKayip() {
       </Uyari>
       <Dugme
         baslik="Yeni kasa anahtarı oluştur"
-        onPress={() => router.replace('/sifreleme/kurulum?mod=yenile')}
+        onPress={() =>
+          router.replace({ pathname: '/sifreleme/kurulum', params: { mod: 'yenile' } })
+        }
         testID="dogrulama-yenile"
         tur="ikincil"
       />

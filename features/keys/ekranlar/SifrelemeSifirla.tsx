@@ -1,4 +1,3 @@
-import { useMutation } from '@tanstack/react-query'
 import { useRouter } from 'expo-router'
 import { useState } from 'react'
 import { anahtarAkisi } from '@/crypto'
@@ -82,13 +81,10 @@ function useSifirlama() {
   const anahtarDegisti = useAnahtarDegisti(id)
   const giden = useGidenAnahtar<ReturnType<typeof anahtarAkisi.reset>>()
 
-  const hazirlik = useMutation({
-    mutationFn: async (kelimeler: string[]) => ({
-      kelimeler,
-      cihaz: await sifirlamaCihazi(api, kullaniciId, id),
-    }),
-    gcTime: 0,
-  })
+  const hazirlik = useYazma(async (kelimeler: string[]) => ({
+    kelimeler,
+    cihaz: await sifirlamaCihazi(api, kullaniciId, id),
+  }))
 
   async function yeniAnahtar(kelimeler: string[], { deviceId, publicKey }: YerelCihaz) {
     const surumler = (await surumleriOku(api, id)).map(({ keyVersion }) => keyVersion)
@@ -156,7 +152,9 @@ function Gereksiz() {
         eylem={
           <Dugme
             baslik="Yeni kasa anahtarı oluştur"
-            onPress={() => router.replace('/sifreleme/kurulum?mod=yenile')}
+            onPress={() =>
+              router.replace({ pathname: '/sifreleme/kurulum', params: { mod: 'yenile' } })
+            }
             testID="sifirla-yerine-yenile"
           />
         }

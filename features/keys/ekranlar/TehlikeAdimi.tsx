@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { buyukHarf } from '@/domain'
-import { Alan, Dugme, Grup, Kart, Metin, Uyari } from '@/ui'
-import { IsaretSatiri } from './IsaretSatiri'
+import { Alan, Dugme, Grup, Kart, Metin, Onay, Uyari } from '@/ui'
 
 const ONAY = 'SIFIRLA'
 
@@ -41,10 +40,10 @@ export function TehlikeAdimi({ baskaYetkili, devam }: Props) {
           : 'Yetkili başka bir telefonunuz veya web paneliniz varsa sıfırlamayın: oradan Yeni kasa anahtarı oluştur ile hiçbir belge kaybolmaz.'}
       </Uyari>
       <Grup>
-        <IsaretSatiri
-          degistir={() => setAnladim(!anladim)}
-          isaretli={anladim}
-          metin="Eski belgelerime erişemeyeceğimi anladım"
+        <Onay
+          degistir={setAnladim}
+          etiket="Eski belgelerime erişemeyeceğimi anladım"
+          secili={anladim}
           testID="sifirla-anladim"
         />
       </Grup>

@@ -1,7 +1,6 @@
 import { useState } from 'react'
-import { Dugme, Grup, Kart, Metin } from '@/ui'
+import { Dugme, Grup, Kart, Metin, Onay } from '@/ui'
 import { RECOVERY_WARNINGS } from '../kurtarmaIfadesi'
-import { IsaretSatiri } from './IsaretSatiri'
 
 type Props = {
   /** New words take the place of those on an earlier card. */
@@ -26,20 +25,17 @@ export function UyariAdimi({ yenileme, devam }: Props) {
         </Metin>
       </Kart>
       <Grup>
-        {RECOVERY_WARNINGS.map((metin, sira) => {
-          const isaretli = kabul.includes(metin)
-          return (
-            <IsaretSatiri
-              degistir={() =>
-                setKabul(isaretli ? kabul.filter((digeri) => digeri !== metin) : [...kabul, metin])
-              }
-              isaretli={isaretli}
-              key={metin}
-              metin={metin}
-              testID={`kabul-${sira + 1}`}
-            />
-          )
-        })}
+        {RECOVERY_WARNINGS.map((metin, sira) => (
+          <Onay
+            degistir={(secili) =>
+              setKabul(secili ? [...kabul, metin] : kabul.filter((digeri) => digeri !== metin))
+            }
+            etiket={metin}
+            key={metin}
+            secili={kabul.includes(metin)}
+            testID={`kabul-${sira + 1}`}
+          />
+        ))}
       </Grup>
       <Dugme
         baslik="Devam"

@@ -1,4 +1,4 @@
-import { IsletmeKayit } from '@/features/account'
+import { IsletmeKayit } from '@/features/user'
 import { EkranKapisi } from '@/shell'
 
 export default function Rota() {

@@ -1,4 +1,4 @@
-import { Sss } from '@/features/account'
+import { Sss } from '@/features/user'
 import { EkranKapisi } from '@/shell'
 
 export default function Rota() {

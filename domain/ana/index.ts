@@ -1,0 +1,4 @@
+export * from './anaIsler'
+export * from './bugunOzeti'
+export * from './duzen'
+export * from './yapilacaklar'

@@ -1,0 +1,105 @@
+import { ONAY_HEDEF_METNI } from '../isletme/onay'
+
+// What still stands between the members of a shop and full use of the app.
+
+export interface YapilacaklarGirdisi {
+  sahip: boolean
+  verification: string
+  hasTaxDocument: boolean
+  encryptionReady: boolean
+  /** This phone's standing; null while unknown, or without encryption. */
+  cihaz: 'yetkili' | 'bekliyor' | 'yetkisiz' | null
+  /** Legal texts await this user's acceptance. */
+  sozlesme: boolean
+  /** The reminder to check the recovery words. */
+  dogrulama: { goster: false } | { goster: true; kalici: boolean }
+}
+
+export interface Yapilacak {
+  id: 'sozlesme' | 'sifreleme' | 'levha' | 'cihaz' | 'dogrulama'
+  baslik: string
+  alt: string
+  ton: 'warning' | 'accent' | 'neutral' | 'danger'
+  /** Whether it leads somewhere. */
+  eylem: boolean
+}
+
+export interface Yapilacaklar {
+  /** Null once every step is done. */
+  hazirlik: { biten: number; toplam: number } | null
+  maddeler: Yapilacak[]
+}
+
+const HAZIRLIK_ADIMI = 3
+
+export function yapilacaklar(girdi: YapilacaklarGirdisi): Yapilacaklar {
+  const { sahip, verification, encryptionReady, cihaz, dogrulama } = girdi
+  const maddeler: Yapilacak[] = []
+
+  if (girdi.sozlesme) {
+    maddeler.push({
+      id: 'sozlesme',
+      baslik: 'Onayınızı bekleyen metin var',
+      alt: 'Güncellenen sözleşmeleri okuyup onaylayın.',
+      ton: 'warning',
+      eylem: true,
+    })
+  }
+  if (!encryptionReady) {
+    maddeler.push({
+      id: 'sifreleme',
+      baslik: 'Şifrelemeyi kurun',
+      alt: sahip
+        ? 'Belge kesmek için 12 kelimelik kasa anahtarınızı oluşturun.'
+        : 'İşletme sahibi şifrelemeyi kurunca belge kesebilirsiniz.',
+      ton: 'accent',
+      eylem: sahip,
+    })
+  }
+  if (verification === 'pending') {
+    maddeler.push({ id: 'levha', ...levhaMetni(girdi), ton: 'neutral', eylem: false })
+  }
+  if (encryptionReady && cihaz && cihaz !== 'yetkili') {
+    maddeler.push({
+      id: 'cihaz',
+      baslik: 'Bu telefon şifreli verileri açamıyor',
+      alt: cihazMetni(cihaz, sahip),
+      ton: 'warning',
+      eylem: true,
+    })
+  }
+  // Only a phone that opens the shop's records can check the words.
+  const cihazEngeli = cihaz === 'bekliyor' || cihaz === 'yetkisiz'
+  if (encryptionReady && sahip && !cihazEngeli && dogrulama.goster) {
+    maddeler.push({
+      id: 'dogrulama',
+      baslik: 'Kasa anahtarınızı doğrulama zamanı',
+      alt: 'Kartınızdaki 12 kelime hâlâ işletmenizi açıyor mu, kontrol edin.',
+      ton: dogrulama.kalici ? 'danger' : 'warning',
+      eylem: true,
+    })
+  }
+
+  const biten = 1 + Number(verification === 'verified') + Number(encryptionReady)
+  return {
+    hazirlik: biten < HAZIRLIK_ADIMI ? { biten, toplam: HAZIRLIK_ADIMI } : null,
+    maddeler,
+  }
+}
+
+function levhaMetni({ hasTaxDocument, sahip }: YapilacaklarGirdisi) {
+  if (hasTaxDocument) return { baslik: 'Vergi levhanız inceleniyor', alt: ONAY_HEDEF_METNI }
+  return {
+    baslik: 'Vergi levhasını yükleyin',
+    alt: sahip
+      ? 'Onaylanınca IMEI ağ sonuçları ve kayıp bildirimi açılır. Belge kesmek için onayı beklemeniz gerekmez.'
+      : 'İşletme sahibi vergi levhasını yükleyince onay süreci başlar.',
+  }
+}
+
+function cihazMetni(cihaz: 'bekliyor' | 'yetkisiz', sahip: boolean): string {
+  if (cihaz === 'bekliyor') return 'Bu telefon onay bekliyor.'
+  return sahip
+    ? 'Bu telefonu kasa anahtarınızla ya da başka cihazınızdan açın.'
+    : 'Bu telefonu ekleyip sahibin onayını bekleyin.'
+}

@@ -1,0 +1,2 @@
+export * from './etiketler'
+export * from './imei'

@@ -1,0 +1,4 @@
+export * from './etiketler'
+export * from './isTuru'
+export * from './onay'
+export * from './onayHedefi'

@@ -1,0 +1,32 @@
+import { expect, it } from 'vitest'
+import { gunKapatilir, gunSonuFormu, hareketGirilir, hareketIptalEdilir } from './gunSonu'
+
+it.each([
+  ['2026-01-05', false, { girilir: true, kapatilir: true }],
+  ['2026-01-05', true, { girilir: false, kapatilir: false }],
+  ['2026-01-04', false, { girilir: false, kapatilir: true }],
+  ['2026-01-06', false, { girilir: false, kapatilir: false }], // the phone's clock is ahead
+])('on 2026-01-05 the day %s, closed: %j, allows %j', (gun, kapali, beklenen) => {
+  const durum = { gun, bugun: '2026-01-05', kapali }
+  expect({ girilir: hareketGirilir(durum), kapatilir: gunKapatilir(durum) }).toEqual(beklenen)
+})
+
+it('cancels a move once, on an open day, and never a receipt’s', () => {
+  expect(hareketIptalEdilir({ source: 'belge' }, false)).toBe(true)
+  expect(hareketIptalEdilir({ source: null }, true)).toBe(false)
+  expect(hareketIptalEdilir({ source: 'fis' }, false)).toBe(false)
+  expect(hareketIptalEdilir({ canceledAt: '2026-01-05T10:00:00Z' }, false)).toBe(false)
+})
+
+it.each([
+  ['150', 'eski gerekçe', { fark: '0.00', govde: { countedTry: '150.00', reason: null } }],
+  ['0', ' bozuk para ', { fark: '-150.00', govde: { countedTry: '0.00', reason: 'bozuk para' } }],
+  [
+    '1.234,50',
+    ' yo ',
+    { fark: '1084.50', eksik: 'Fark var; en az 3 harflik gerekçe yazın.', govde: null },
+  ],
+  ['15 0', 'sayım', { fark: null, eksik: 'Kasadaki nakdi sayıp yazın.', govde: null }],
+])('a count of %j with the reason %j gives %j', (sayilan, gerekce, beklenen) => {
+  expect(gunSonuFormu('150.00', { sayilan, gerekce })).toMatchObject({ eksik: null, ...beklenen })
+})

@@ -1,0 +1,72 @@
+import { Decimal } from 'decimal.js'
+import type { TlTutar } from '../temel/bicim'
+import { tlSayi, tlYaz } from '../temel/para'
+import type { KasaHareketi } from './hareket'
+
+// A day of the cash book: what may still change in it, and the count of the drawer that closes it.
+
+export interface KasaGunuDurumu {
+  gun: string
+  /** The business day of the server, not of the phone. */
+  bugun: string
+  /** Whether the day's count has been made. */
+  kapali: boolean
+}
+
+export function hareketGirilir({ gun, bugun, kapali }: KasaGunuDurumu): boolean {
+  return gun === bugun && !kapali
+}
+
+/** A past day can be counted late, but never a day that hasn't begun: it would take no moves. */
+export function gunKapatilir({ gun, bugun, kapali }: KasaGunuDurumu): boolean {
+  return gun <= bugun && !kapali
+}
+
+/** A receipt's money goes back only with the receipt. */
+export function hareketIptalEdilir(
+  { canceledAt, source }: Pick<KasaHareketi, 'canceledAt' | 'source'>,
+  gunKapali: boolean,
+): boolean {
+  return !canceledAt && !gunKapali && source !== 'fis'
+}
+
+const EN_KISA_GEREKCE = 3
+
+/** The reason for a cancellation or a difference; null when it says too little. */
+export function gerekceOku(yazilan: string): string | null {
+  const gerekce = yazilan.trim()
+  return gerekce.length >= EN_KISA_GEREKCE ? gerekce : null
+}
+
+/** Counted minus expected: negative when cash is missing, null while the count can't be read. */
+export function gunSonuFarki(beklenen: TlTutar, sayilan: string): TlTutar | null {
+  const sayim = tlSayi(sayilan)
+  return sayim && tlYaz(sayim.minus(beklenen))
+}
+
+export interface GunSonuFormuSonucu {
+  fark: TlTutar | null
+  /** A difference asks for a reason. */
+  farkVar: boolean
+  /** Why the day can't be closed yet. */
+  eksik: string | null
+  govde: { countedTry: TlTutar; reason: string | null } | null
+}
+
+export function gunSonuFormu(
+  beklenen: TlTutar,
+  { sayilan, gerekce }: { sayilan: string; gerekce: string },
+): GunSonuFormuSonucu {
+  const sayim = tlSayi(sayilan)
+  const fark = gunSonuFarki(beklenen, sayilan)
+  if (!sayim || !fark) {
+    return { fark: null, farkVar: false, eksik: 'Kasadaki nakdi sayıp yazın.', govde: null }
+  }
+  const farkVar = !new Decimal(fark).isZero()
+  const reason = farkVar ? gerekceOku(gerekce) : null
+  if (farkVar && !reason) {
+    const eksik = `Fark var; en az ${EN_KISA_GEREKCE} harflik gerekçe yazın.`
+    return { fark, farkVar, eksik, govde: null }
+  }
+  return { fark, farkVar, eksik: null, govde: { countedTry: tlYaz(sayim), reason } }
+}

@@ -1,0 +1,4 @@
+export * from './cevaplar'
+export * from './gunSonu'
+export * from './hareket'
+export * from './sabitGider'

@@ -1,0 +1,2 @@
+export * from './markaLogolari'
+export * from './telefonSecimi'

@@ -1,4 +1,0 @@
-/** Whether a value read from storage or the network has named fields: not null, no list. */
-export function kayitMi(deger: unknown): deger is Record<string, unknown> {
-  return typeof deger === 'object' && deger !== null && !Array.isArray(deger)
-}

@@ -1,0 +1,84 @@
+import { useRouter } from 'expo-router'
+import type { ReactNode } from 'react'
+import type { SimgeAdi, Ton } from '@/design'
+import {
+  type BugunAnahtarlari,
+  type BugunHedefi,
+  type BugunKalemi,
+  type BugunSayilari,
+  bugunOzeti,
+} from '@/domain'
+import { useIsletme, useOturum, yol } from '@/session'
+import { type Hedef, useAcikYol } from '@/shell'
+import { SatirGrubu, useOkuma } from '@/ui'
+
+const TAZELIK_MS = 15_000
+
+export const bugunAnahtari = (shopId: string) => ['shop', shopId, 'daily', 'today'] as const
+
+const HEDEFLER: Readonly<Record<BugunHedefi, { hedef: Hedef; simge: SimgeAdi }>> = {
+  servis: {
+    hedef: { pathname: '/servis', params: { suzgec: 'takvim' } },
+    simge: 'wrench.and.screwdriver',
+  },
+  veresiye: { hedef: { pathname: '/veresiye' }, simge: 'person.text.rectangle' },
+  toptanci: { hedef: { pathname: '/toptanci' }, simge: 'building.2' },
+  kapora: { hedef: { pathname: '/kapora' }, simge: 'tag' },
+  sabit: { hedef: { pathname: '/kasa/sabit' }, simge: 'clock' },
+  istek: { hedef: { pathname: '/istek' }, simge: 'magnifyingglass' },
+}
+
+const TONLAR: Readonly<Record<BugunKalemi['ton'], Ton>> = {
+  danger: 'red',
+  warning: 'orange',
+  accent: 'blue',
+}
+
+type Props = {
+  baslik?: string
+  /** Shown when nothing is due. */
+  bos?: ReactNode
+}
+
+/** The shop's late and due work. */
+export function Bugun({ baslik = 'Bugün', bos }: Props) {
+  const router = useRouter()
+  const { data, isSuccess } = useBugunSayilari()
+  const kalemler = bugunOzeti(data, useAnahtarlar())
+  if (!kalemler.length) return isSuccess ? bos : null
+  return (
+    <SatirGrubu
+      baslik={baslik}
+      satirlar={kalemler.map(({ id, baslik, alt, ton, hedef }) => ({
+        alt,
+        baslik,
+        onPress: () => router.push(HEDEFLER[hedef].hedef),
+        simge: HEDEFLER[hedef].simge,
+        testID: `bugun-${id}`,
+        ton: TONLAR[ton],
+      }))}
+    />
+  )
+}
+
+function useBugunSayilari() {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  return useOkuma({
+    queryKey: bugunAnahtari(id),
+    queryFn: () => api.get<BugunSayilari>(yol`/shops/${id}/daily/today`),
+    tazelik: TAZELIK_MS,
+  })
+}
+
+/** A row is only for who may open its screen. */
+function useAnahtarlar(): BugunAnahtarlari {
+  const acikYol = useAcikYol()
+  return {
+    servis: acikYol('/servis'),
+    veresiye: acikYol('/veresiye'),
+    toptanci: acikYol('/toptanci'),
+    kapora: acikYol('/kapora'),
+    sabit: acikYol('/kasa/sabit'),
+  }
+}

@@ -1,0 +1,61 @@
+import { View } from 'react-native'
+import { space } from '@/design'
+import { gunAdi } from '@/domain'
+import { Bos, Metin, Sayfa } from '@/ui'
+import { GelenDugme } from '../gelen/GelenDugme'
+import { Bugun } from './Bugun'
+import { DukkanDurumu } from './DukkanDurumu'
+import { IlkOkumayiBekle } from './IlkOkumayiBekle'
+import { KasaOzeti } from './KasaOzeti'
+import { Kesfet } from './Kesfet'
+import { Kilitli } from './Kilitli'
+import { OnayBeklerken } from './OnayBeklerken'
+import { useAnaSayfa } from './useAnaSayfa'
+import { useBugun } from './useBugun'
+import { Yenilikler } from './Yenilikler'
+
+/** The business home of the new layout: what needs doing today. */
+export function BugunEkrani() {
+  const { gorunum, modulAcik, yenile, yenileniyor } = useAnaSayfa()
+  return (
+    <Sayfa yenile={yenile} yenileniyor={yenileniyor}>
+      <IlkOkumayiBekle>
+        <Baslik />
+        <KasaOzeti />
+        <DukkanDurumu />
+        {modulAcik('daily') && (
+          <Bugun
+            baslik="Sırada"
+            bos={
+              <Bos baslik="Sırada iş yok" simge="checkmark.circle" testID="bugun-bos">
+                Teslim günü gelen servis, biten kapora ya da vadesi gelen borç olduğunda burada
+                görünür.
+              </Bos>
+            }
+          />
+        )}
+        {gorunum?.verification === 'pending' && (
+          <OnayBeklerken sifrelemeHazir={gorunum.encryptionReady} />
+        )}
+        <Yenilikler />
+        <Kesfet />
+        <Kilitli />
+      </IlkOkumayiBekle>
+    </Sayfa>
+  )
+}
+
+function Baslik() {
+  const gun = useBugun()
+  return (
+    <View style={{ alignItems: 'center', flexDirection: 'row', gap: space[3] }}>
+      <View style={{ flex: 1 }}>
+        <Metin role="heading" testID="bugun-baslik" tur="buyuk">
+          Bugün
+        </Metin>
+        <Metin tur="ikincil">{gunAdi(gun).replace('Bugün · ', '')}</Metin>
+      </View>
+      <GelenDugme />
+    </View>
+  )
+}

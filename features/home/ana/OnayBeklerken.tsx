@@ -1,0 +1,35 @@
+import type { SimgeAdi, Ton } from '@/design'
+import { ONAY_BEKLERKEN } from '@/domain'
+import { type EkranYolu, useGit } from '@/shell'
+import { SatirGrubu } from '@/ui'
+
+type MaddeId = (typeof ONAY_BEKLERKEN.maddeler)[number]['id']
+
+const GORUNUS: Readonly<Record<MaddeId, { simge: SimgeAdi; ton: Ton; yol: EkranYolu }>> = {
+  belge: { simge: 'arrow.down.doc', ton: 'blue', yol: '/belge/alim' },
+  model: { simge: 'iphone', ton: 'indigo', yol: '/imei' },
+  edevlet: { simge: 'safari', ton: 'teal', yol: '/imei' },
+}
+
+/** What the shop can do until its approval has come. */
+export function OnayBeklerken({ sifrelemeHazir }: { sifrelemeHazir: boolean }) {
+  const git = useGit()
+  return (
+    <SatirGrubu
+      baslik={ONAY_BEKLERKEN.baslik}
+      not={ONAY_BEKLERKEN.not}
+      satirlar={ONAY_BEKLERKEN.maddeler.map(({ id, baslik, alt }) => {
+        const { yol, ...gorunus } = GORUNUS[id]
+        // No document is written before the shop can seal it.
+        const once = id === 'belge' && !sifrelemeHazir
+        return {
+          ...gorunus,
+          alt: once ? 'Önce şifrelemeyi kurun; sonra belge onay beklemeden kesilir.' : alt,
+          baslik,
+          onPress: () => git(once ? '/sifreleme' : yol),
+          testID: `beklerken-${id}`,
+        }
+      })}
+    />
+  )
+}

@@ -1,0 +1,41 @@
+import { View } from 'react-native'
+import { space } from '@/design'
+import { type EkranYolu, useGit } from '@/shell'
+import { Dugme, Metin, Uyari } from '@/ui'
+import { useYenilik } from './yenilik'
+
+/** What is new in the shop's modules. */
+export function Yenilikler() {
+  const { news, gordu } = useYenilik()
+  const git = useGit()
+  return news.map(({ moduleId, title, body, path }) => (
+    <Uyari
+      baslik={`Yeni: ${title}`}
+      key={moduleId}
+      simge="star.fill"
+      testID={`yenilik-${moduleId}`}
+    >
+      <Metin tur="ikincil">{body}</Metin>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space[2] }}>
+        {path && (
+          <Dugme
+            baslik="Aç"
+            kucuk
+            onPress={() => {
+              gordu(moduleId)
+              git(path as EkranYolu)
+            }}
+            testID={`yenilik-ac-${moduleId}`}
+          />
+        )}
+        <Dugme
+          baslik="Kapat"
+          kucuk
+          onPress={() => gordu(moduleId)}
+          testID={`yenilik-kapat-${moduleId}`}
+          tur="sade"
+        />
+      </View>
+    </Uyari>
+  ))
+}

@@ -1,0 +1,62 @@
+import { useInfiniteQuery } from '@tanstack/react-query'
+import type { BildirimIcerigi } from '@/domain'
+import { useIsletme, useOturum, yol } from '@/session'
+import { useOkuma, useYazma } from '@/ui'
+
+export interface GelenBildirim {
+  id: string
+  kind: string
+  title: string
+  body: string
+  createdAt: string
+  readAt: string | null
+  payload?: BildirimIcerigi
+}
+
+interface GelenSayfasi {
+  notifications: GelenBildirim[]
+  unread: number
+}
+
+/** Everything that the inbox has read, the unread count of the home included. */
+const gelenAnahtari = (shopId: string) => ['shop', shopId, 'notifications'] as const
+
+const GELEN_SAYFA_BOYU = 30
+
+export function useGelenler() {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  return useInfiniteQuery({
+    queryKey: [...gelenAnahtari(id), 'list'],
+    queryFn: ({ pageParam: sonAn }) =>
+      api.get<GelenSayfasi>(
+        sonAn
+          ? yol`/shops/${id}/notifications?limit=${GELEN_SAYFA_BOYU}&before=${sonAn}`
+          : yol`/shops/${id}/notifications?limit=${GELEN_SAYFA_BOYU}`,
+      ),
+    initialPageParam: '',
+    // A full page may be the last one: the next then comes back empty.
+    getNextPageParam: ({ notifications }) =>
+      notifications.length === GELEN_SAYFA_BOYU ? notifications.at(-1)?.createdAt : undefined,
+  })
+}
+
+export function useOkunmamisSayisi(): number {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  const { data } = useOkuma({
+    queryKey: [...gelenAnahtari(id), 'unread'],
+    queryFn: () => api.get<GelenSayfasi>(yol`/shops/${id}/notifications?unread=1&limit=1`),
+  })
+  return data?.unread ?? 0
+}
+
+export function useOkunduYap() {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  return useYazma(
+    (okunan: { ids: string[] } | { all: true }) =>
+      api.post(yol`/shops/${id}/notifications/read`, okunan),
+    gelenAnahtari(id),
+  )
+}

@@ -1,0 +1,60 @@
+import { useState } from 'react'
+import { Disari } from '@/features/keys'
+import { useOturum } from '@/session'
+import { Dugme, FormHatasi, HataSatiri, Metin, useOkuma, useYazma } from '@/ui'
+import { donusuOku, GIRIS_DONUSU, SAGLAYICI_ADI, type Saglayici } from './saglayici'
+import { useGir } from './useGir'
+
+/** Sign-in with an account held elsewhere. Without an offered provider there is nothing to see. */
+export function SaglayiciGirisi() {
+  const { api } = useOturum()
+  const gir = useGir()
+  const [secilen, setSecilen] = useState<Saglayici>()
+  const [neden, setNeden] = useState('')
+  const { data } = useOkuma({
+    queryKey: ['auth', 'oauth'],
+    queryFn: () => api.acik<{ providers: Saglayici[] }>('GET', '/auth/oauth'),
+    tazelik: 600_000,
+  })
+
+  const giris = useYazma(async (saglayici: Saglayici) => {
+    setSecilen(saglayici)
+    setNeden('')
+    const { url, binder } = await api.acik<{ url: string; binder: string }>(
+      'POST',
+      '/auth/oauth/baslat',
+      { provider: saglayici, target: 'mobil' },
+    )
+    const sonuc = await Disari.girisOturumu(url, GIRIS_DONUSU)
+    if (sonuc.type !== 'success') return
+    const donus = donusuOku(sonuc.url, saglayici)
+    if ('neden' in donus) return setNeden(donus.neden)
+    await gir('/auth/oauth/tamamla', { code: donus.kod, binder })
+  })
+
+  if (!data?.providers.length) return null
+  return (
+    <>
+      <Metin style={{ textAlign: 'center' }} tur="ikincil">
+        ya da
+      </Metin>
+      {data.providers.map((saglayici) => {
+        const suruyor = giris.isPending && saglayici === secilen
+        const ad = SAGLAYICI_ADI[saglayici]
+        return (
+          <Dugme
+            baslik={suruyor ? `${ad} açılıyor` : `${ad} ile devam et`}
+            devreDisi={giris.isPending}
+            key={saglayici}
+            mesgul={suruyor}
+            onPress={() => giris.mutate(saglayici)}
+            testID={`giris-${saglayici}`}
+            tur="ikincil"
+          />
+        )
+      })}
+      {neden !== '' && <HataSatiri>{neden}</HataSatiri>}
+      <FormHatasi hata={giris.error} />
+    </>
+  )
+}

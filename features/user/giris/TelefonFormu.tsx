@@ -1,0 +1,49 @@
+import { type ReactNode, useState } from 'react'
+import { alanHatalari, Dugme, FormHatasi, useYazma } from '@/ui'
+import { TelefonAlani } from '../alanlar'
+import { telefonOku } from './iletisim'
+
+type Props = {
+  numara: string
+  setNumara: (numara: string) => void
+  ipucu: string
+  autoFocus?: boolean
+  /** Gets the number in its stored form. */
+  gonder: (phone: string) => Promise<unknown>
+  testID: string
+  dugmeID: string
+  /** The way to leave the form. */
+  children?: (suruyor: boolean) => ReactNode
+}
+
+/** Asks for a mobile number, to which a code then goes. */
+export function TelefonFormu(props: Props) {
+  const { numara, setNumara, gonder, dugmeID, children, ...alan } = props
+  const [alanHatasi, setAlanHatasi] = useState<string>()
+  const gonderim = useYazma(async () => {
+    const { phone, hata } = telefonOku(numara)
+    setAlanHatasi(hata)
+    if (phone) await gonder(phone)
+  })
+  return (
+    <>
+      <TelefonAlani
+        {...alan}
+        hata={alanHatasi ?? alanHatalari(gonderim.error).phone}
+        onChangeText={setNumara}
+        onSubmitEditing={() => gonderim.mutate()}
+        returnKeyType="go"
+        value={numara}
+      />
+      <FormHatasi hata={gonderim.error} />
+      <Dugme
+        baslik={gonderim.isPending ? 'Gönderiliyor' : 'Kod gönder'}
+        devreDisi={!numara.trim()}
+        mesgul={gonderim.isPending}
+        onPress={gonderim.mutate}
+        testID={dugmeID}
+      />
+      {children?.(gonderim.isPending)}
+    </>
+  )
+}

@@ -1,0 +1,17 @@
+export { Giris } from './giris/Giris'
+export { Hesap } from './hesap/Hesap'
+export { Sss } from './hesap/Sss'
+export { useCikisSatiri } from './hesap/useCikisSatiri'
+export { Davetler } from './isletme/Davetler'
+export { Isletmeler } from './isletme/Isletmeler'
+export { AnaIsSecici, IsSecici, OperatorSecici } from './isletme/isSecicileri'
+export { LevhaYukle } from './isletme/LevhaYukle'
+export { type IsTipi, useIsTipleri } from './isletme/useIsTipleri'
+export { type IsletmeModulu, modullerAnahtari, useModuller } from './isletme/useModuller'
+export { IsletmeKayit } from './kayit/IsletmeKayit'
+export { Sozlesmeler } from './sozlesme/Sozlesmeler'
+export { SozlesmeMetni } from './sozlesme/SozlesmeMetni'
+export {
+  useBekleyenSozlesmeler,
+  useGuncelSozlesmeler,
+} from './sozlesme/sozlesmeSorgulari'

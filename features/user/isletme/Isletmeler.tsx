@@ -1,0 +1,134 @@
+import { useIsFetching } from '@tanstack/react-query'
+import { useRouter } from 'expo-router'
+import { ROLE_LABEL, VERIFICATION } from '@/domain'
+import { type Isletme, useIsletmeBaglami } from '@/session'
+import { Bos, Dugme, Grup, HataDurumu, Rozet, Satir, Sayfa, Uyari, Yukleniyor } from '@/ui'
+import { useCikisSatiri } from '../hesap/useCikisSatiri'
+import { useDavetler } from './useDavetler'
+
+/** The shops that the user works in, and the way to everything else about the account. */
+export function Isletmeler() {
+  const { tazele } = useIsletmeBaglami()
+  const davetler = useDavetler()
+  const yenileniyor = useIsFetching({ queryKey: ['me'] }) > 0
+  return (
+    <Sayfa
+      yenile={() => {
+        tazele()
+        void davetler.refetch()
+      }}
+      yenileniyor={yenileniyor}
+    >
+      <DavetBandi sayi={davetler.data?.length ?? 0} />
+      <IsletmeListesi />
+      <HesapSatirlari />
+    </Sayfa>
+  )
+}
+
+function DavetBandi({ sayi }: { sayi: number }) {
+  const router = useRouter()
+  if (!sayi) return null
+  return (
+    <Grup>
+      <Satir
+        alt="Kabul ederek işletmede personel olarak çalışabilirsiniz."
+        baslik={sayi === 1 ? 'Bir işletme sizi davet etti' : `${sayi} davetiniz var`}
+        onPress={() => router.push('/davetler')}
+        simge="envelope.badge"
+        son
+        testID="davet-bandi"
+      />
+    </Grup>
+  )
+}
+
+function IsletmeListesi() {
+  const { isletmeler, hata, isletme: secilen, tazele } = useIsletmeBaglami()
+  const router = useRouter()
+  const yeniIsletme = () => router.push('/isletme/kayit')
+
+  if (!isletmeler) return hata ? <HataDurumu hata={hata} yeniden={tazele} /> : <Yukleniyor />
+  if (!isletmeler.length) {
+    return (
+      <Bos
+        baslik="Henüz işletmeniz yok"
+        eylem={<Dugme baslik="İşletme kaydı" onPress={yeniIsletme} testID="isletme-kaydi" />}
+        simge="building.2"
+      >
+        İşletmenizi kaydedin; vergi levhası onaylanınca IMEI sorgu sonuçları ve ağ açılır.
+        Personelseniz işletme sahibinden davet isteyin.
+      </Bos>
+    )
+  }
+  return (
+    <>
+      <Grup baslik="Çalışmak istediğiniz işletme">
+        {isletmeler.map((isletme, sira) => (
+          <IsletmeSatiri
+            isletme={isletme}
+            key={isletme.id}
+            secili={isletme.id === secilen?.id}
+            son={sira === isletmeler.length - 1}
+            testID={`isletme-${sira}`}
+          />
+        ))}
+      </Grup>
+      <Dugme baslik="Yeni işletme" onPress={yeniIsletme} simge="plus" tur="ikincil" />
+      {!secilen && <Uyari>Devam etmek için bir işletme seçin.</Uyari>}
+    </>
+  )
+}
+
+type IsletmeSatiriProps = { isletme: Isletme; secili: boolean; son: boolean; testID: string }
+
+function IsletmeSatiri({ isletme, secili, son, testID }: IsletmeSatiriProps) {
+  const { sec } = useIsletmeBaglami()
+  const router = useRouter()
+  const onay = VERIFICATION[isletme.verification]
+  return (
+    <Satir
+      alt={`${ROLE_LABEL[isletme.role]} · ${isletme.city}`}
+      baslik={isletme.name}
+      onPress={() => {
+        sec(isletme.id)
+        router.dismissTo('/')
+      }}
+      sag={onay && <Rozet ton={onay.tone}>{onay.label}</Rozet>}
+      simge={secili ? 'checkmark.circle.fill' : 'building.2'}
+      son={son}
+      testID={testID}
+    />
+  )
+}
+
+function HesapSatirlari() {
+  const { isletme, gorunumSec } = useIsletmeBaglami()
+  const router = useRouter()
+  const cikis = useCikisSatiri()
+
+  function musteriGorunumu() {
+    gorunumSec(true)
+    // The shop's screens go, so there would be nothing to go back to.
+    if (isletme || !router.canGoBack()) router.dismissTo('/hesabim')
+    else router.back()
+  }
+  return (
+    <Grup>
+      <Satir
+        alt="Telefon kontrol, hesabım"
+        baslik="Müşteri görünümü"
+        onPress={musteriGorunumu}
+        simge="person.crop.circle"
+        testID="musteri-gorunumu"
+      />
+      <Satir
+        baslik="Giriş bilgileri"
+        onPress={() => router.push('/hesap')}
+        simge="person.badge.key"
+      />
+      <Satir baslik="Sözleşmeler" onPress={() => router.push('/sozlesmeler')} simge="doc.text" />
+      <Satir {...cikis} son />
+    </Grup>
+  )
+}

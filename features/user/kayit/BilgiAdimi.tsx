@@ -1,0 +1,71 @@
+import { type ComponentProps, useState } from 'react'
+import { Alan, Dugme, Kart, useAlanSirasi } from '@/ui'
+import { KayitSayfasi } from './adimlar'
+import { type FormAlani, formHatalari, type IsletmeFormu, yaziyiAl } from './kayit'
+
+const ALANLAR: ({ id: FormAlani } & ComponentProps<typeof Alan>)[] = [
+  { id: 'name', etiket: 'İşletme adı', autoFocus: true },
+  { id: 'taxNo', etiket: 'Vergi no / T.C. kimlik no', keyboardType: 'number-pad' },
+  { id: 'taxOffice', etiket: 'Vergi dairesi' },
+  {
+    id: 'legalName',
+    etiket: 'Ticari unvan',
+    ipucu: 'Vergi levhasındaki unvan (isteğe bağlı)',
+  },
+  { id: 'city', etiket: 'İl' },
+  { id: 'district', etiket: 'İlçe' },
+  { id: 'address', etiket: 'Adres' },
+  { id: 'phone', etiket: 'İşletme telefonu', keyboardType: 'phone-pad' },
+  {
+    id: 'referralCode',
+    etiket: 'Referans kodu',
+    ipucu: 'Sizi bir satış temsilcisi yönlendirdiyse kodunu yazın (isteğe bağlı).',
+    autoCapitalize: 'characters',
+    autoCorrect: false,
+  },
+]
+
+type Props = {
+  form: IsletmeFormu
+  degistir: (form: IsletmeFormu) => void
+  /** What the server refused, by field. */
+  sunucuHatalari: Record<string, string>
+  ileri: () => void
+  geri?: () => void
+}
+
+export function BilgiAdimi({ form, degistir, sunucuHatalari, ileri, geri }: Props) {
+  const [hatalar, setHatalar] = useState<Partial<IsletmeFormu>>({})
+  const { alan, odaklan } = useAlanSirasi(ALANLAR.length, devam)
+
+  function devam() {
+    const bulunan = formHatalari(form)
+    setHatalar(bulunan)
+    const ilkHatali = ALANLAR.findIndex(({ id }) => bulunan[id])
+    // The field may have scrolled out of sight.
+    if (ilkHatali >= 0) odaklan(ilkHatali)
+    else ileri()
+  }
+
+  return (
+    <KayitSayfasi adim="bilgi" geri={geri}>
+      <Kart>
+        {ALANLAR.map(({ id, ...ozellikler }, sira) => (
+          <Alan
+            {...ozellikler}
+            {...alan(sira)}
+            hata={hatalar[id] ?? sunucuHatalari[id]}
+            key={id}
+            onChangeText={(yazi) => {
+              degistir({ ...form, [id]: yaziyiAl(id, yazi) })
+              setHatalar({ ...hatalar, [id]: undefined })
+            }}
+            testID={`kayit-${id}`}
+            value={form[id]}
+          />
+        ))}
+      </Kart>
+      <Dugme baslik="Devam" onPress={devam} testID="kurulum-devam" />
+    </KayitSayfasi>
+  )
+}

@@ -1,0 +1,105 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { View } from 'react-native'
+import { useOturum, yol } from '@/session'
+import {
+  Dugme,
+  FormHatasi,
+  Grup,
+  HataDurumu,
+  Metin,
+  Satir,
+  Sayfa,
+  useYazma,
+  Yukleniyor,
+} from '@/ui'
+import { type IsletmeModulu, useModuller } from '../isletme/useModuller'
+
+type Props = { shopId: string; bitir: () => void }
+
+/** Offers a new shop the modules that fit what it does. */
+export function OnerilenModuller({ shopId, bitir }: Props) {
+  const { data, error, refetch } = useModuller(shopId)
+  const onerilenler = data?.filter(({ suggested, on }) => suggested && !on)
+  const onerisiz = onerilenler?.length === 0
+  const oneriYok = useEffectEvent(bitir)
+  useEffect(() => {
+    if (onerisiz) oneriYok()
+  }, [onerisiz])
+
+  return (
+    <Sayfa>
+      {onerilenler?.length ? (
+        <ModulSecimi bitir={bitir} moduller={onerilenler} shopId={shopId} />
+      ) : error && !data ? (
+        <HataDurumu hata={error} yeniden={refetch} />
+      ) : (
+        <Yukleniyor />
+      )}
+    </Sayfa>
+  )
+}
+
+function ModulSecimi({ shopId, bitir, moduller }: Props & { moduller: IsletmeModulu[] }) {
+  const { api } = useOturum()
+  const onbellek = useQueryClient()
+  const [istenmeyenler, setIstenmeyenler] = useState<readonly string[]>([])
+  const secilenler = moduller.filter(({ id }) => !istenmeyenler.includes(id))
+
+  const acma = useYazma(async () => {
+    for (const { id } of secilenler) {
+      await api.put(yol`/shops/${shopId}/moduller/${id}?surface=mobile`, { on: true })
+    }
+    void onbellek.invalidateQueries({ queryKey: ['shop', shopId] })
+    bitir()
+  })
+
+  function cevir(id: string) {
+    setIstenmeyenler((onceki) =>
+      onceki.includes(id) ? onceki.filter((diger) => diger !== id) : [...onceki, id],
+    )
+  }
+  return (
+    <>
+      <Metin tur="ikincil">
+        Seçtiğiniz işlere göre. İstediğiniz zaman Ayarlar → Modüller'den açıp kapatabilirsiniz.
+      </Metin>
+      <View testID="onerilen-moduller">
+        <Grup baslik="İşinize uygun modüller">
+          {moduller.map(({ id, displayName, blurb, description }, sira) => (
+            <Satir
+              alt={blurb ?? description ?? undefined}
+              baslik={displayName}
+              key={id}
+              onPress={acma.isPending ? undefined : () => cevir(id)}
+              secili={!istenmeyenler.includes(id)}
+              son={sira === moduller.length - 1}
+              testID={`oneri-${id}`}
+            />
+          ))}
+        </Grup>
+      </View>
+      <FormHatasi hata={acma.error} />
+      <Dugme
+        baslik={acmaEtiketi(acma.isPending, secilenler.length)}
+        devreDisi={!secilenler.length}
+        mesgul={acma.isPending}
+        neden="Açmak için en az bir modül seçin."
+        onPress={acma.mutate}
+        testID="oneri-ac"
+      />
+      <Dugme
+        baslik="Şimdi değil"
+        devreDisi={acma.isPending}
+        onPress={bitir}
+        testID="oneri-gec"
+        tur="sade"
+      />
+    </>
+  )
+}
+
+function acmaEtiketi(suruyor: boolean, sayi: number): string {
+  if (suruyor) return 'Açılıyor'
+  return sayi ? `${sayi} modülü aç` : 'Aç'
+}

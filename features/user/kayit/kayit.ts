@@ -1,0 +1,110 @@
+import type { RegisterShopBody } from '@/contract'
+import { REFERRAL_CODE_RE } from '@/contract/metinler'
+import {
+  fmtTrPhone,
+  type IsTuruSecimi,
+  type LegalDocument,
+  normalizeTrMobile,
+  type Operator,
+  onayKaydi,
+  validateTaxNo,
+} from '@/domain'
+
+// The rules of a shop's registration: what its form takes, and what the server gets.
+
+export type FormAlani =
+  | 'name'
+  | 'taxNo'
+  | 'taxOffice'
+  | 'legalName'
+  | 'city'
+  | 'district'
+  | 'address'
+  | 'phone'
+  | 'referralCode'
+
+export type IsletmeFormu = Record<FormAlani, string>
+
+/** The directory place that someone registers their shop for, as the route names it. */
+export type Yer = {
+  sahiplen?: string
+  ad?: string
+  il?: string
+  ilce?: string
+  adres?: string
+  tel?: string
+}
+
+export function yerdenForm({ sahiplen, ...yer }: Yer): IsletmeFormu {
+  const { ad = '', il = '', ilce = '', adres = '', tel = '' } = sahiplen ? yer : {}
+  return {
+    name: ad,
+    taxNo: '',
+    taxOffice: '',
+    legalName: '',
+    city: il,
+    district: ilce,
+    address: adres,
+    phone: fmtTrPhone(tel),
+    referralCode: '',
+  }
+}
+
+/** What a field makes of typed or pasted text. */
+export function yaziyiAl(alan: FormAlani, yazi: string): string {
+  if (alan === 'taxNo') return yazi.replace(/\D/g, '').slice(0, 11)
+  if (alan === 'referralCode') return yazi.replace(/\s/g, '').toUpperCase().slice(0, 6)
+  // The server knows blanks between the digits, but neither dots nor the hard blanks of web pages.
+  if (alan === 'phone') return yazi.replace(/[.\s]/g, ' ')
+  return yazi
+}
+
+export function formHatalari(form: IsletmeFormu): Partial<IsletmeFormu> {
+  const telefon = form.phone.trim()
+  const kod = form.referralCode.trim().toUpperCase()
+  const hatalar: Partial<IsletmeFormu> = {}
+  if (form.name.trim().length < 2) hatalar.name = 'İşletme adını yazın.'
+  if (!validateTaxNo(form.taxNo.trim()).ok) {
+    hatalar.taxNo =
+      'Vergi numarası (10 hane) veya şahıs şirketinde T.C. kimlik numarası (11 hane) geçersiz.'
+  }
+  if (form.city.trim().length < 2) hatalar.city = 'İli yazın.'
+  if (telefon && !normalizeTrMobile(telefon).ok && !/^[\d+() -]{7,20}$/.test(telefon)) {
+    hatalar.phone = 'Telefon geçersiz.'
+  }
+  if (kod && !REFERRAL_CODE_RE.test(kod)) hatalar.referralCode = 'Referans kodu 6 karakter olmalı.'
+  return hatalar
+}
+
+export const operatorBayisi = ({ ana, isler }: IsTuruSecimi) =>
+  ana === 'operator_bayi' || isler.includes('operator_bayi')
+
+export function kayitGovdesi(
+  form: IsletmeFormu,
+  isTuru: IsTuruSecimi,
+  metinler: readonly LegalDocument[],
+): RegisterShopBody {
+  const { name, taxNo, city, ...istegeBagli } = form
+  const { ana, isler, operatorler } = isTuru
+  const bayi = operatorBayisi(isTuru)
+  return {
+    name,
+    taxNo,
+    city,
+    ...Object.fromEntries(Object.entries(istegeBagli).filter(([, yazi]) => yazi.trim())),
+    kind: bayi ? 'operator' : 'varnocu',
+    operators: bayi ? ([...operatorler] as Operator[]) : [],
+    activities: [...new Set(ana ? [ana, ...isler] : isler)],
+    ...(ana && { mainActivity: ana }),
+    acceptances: metinler.map(onayKaydi),
+  }
+}
+
+const GEREKEN_METINLER = ['terms', 'dpa', 'platform_notice']
+
+/** The texts that a registration accepts, as far as they are published. */
+export function onaylanacaklar(guncel: readonly LegalDocument[]): LegalDocument[] {
+  return GEREKEN_METINLER.flatMap(
+    (anahtar) => guncel.find(({ docKey }) => docKey === anahtar) ?? [],
+  )
+}

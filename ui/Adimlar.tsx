@@ -1,0 +1,95 @@
+import { useNavigation, usePreventRemove } from 'expo-router'
+import { type PropsWithChildren, useState } from 'react'
+import { eminMi, type Soru } from '@/platform/soru'
+import { Dugme } from './Dugme'
+import { FormHatasi } from './FormHatasi'
+import { alanHatalari } from './hataMetni'
+import { Metin } from './Metin'
+import { Sayfa } from './Sayfa'
+
+export interface AdimTanimi<Id extends string = string> {
+  id: Id
+  ad: string
+  /** The step's fields, as the server names them. */
+  alanlar?: readonly string[]
+}
+
+interface Secenekler {
+  /** While the form is on its way, nobody leaves the step. */
+  gonderiliyor?: boolean
+  /** Asked before the first step is left for good. Without it the form goes without a word. */
+  birakmaSorusu?: Soru
+}
+
+/**
+ * Walks through the steps of a long form, which lives above them so that nothing typed gets lost. Every
+ * way back that a phone has leads to the step before.
+ */
+export function useAdimlar<Id extends string>(
+  adimlar: readonly [AdimTanimi<Id>, ...AdimTanimi<Id>[]],
+  { gonderiliyor = false, birakmaSorusu }: Secenekler = {},
+) {
+  const navigation = useNavigation()
+  const [adim, git] = useState<Id>(adimlar[0].id)
+  const sira = adimlar.findIndex(({ id }) => id === adim)
+  const komsu = (fark: 1 | -1) => () => git(adimlar[sira + fark]?.id ?? adim)
+
+  usePreventRemove(gonderiliyor || sira > 0 || Boolean(birakmaSorusu), async ({ data }) => {
+    if (gonderiliyor) return
+    if (sira > 0) return komsu(-1)()
+    if (birakmaSorusu && (await eminMi(birakmaSorusu))) navigation.dispatch(data.action)
+  })
+  return {
+    adim,
+    git,
+    ileri: komsu(1),
+    /** None on the first step, and while the form is on its way. */
+    geri: sira > 0 && !gonderiliyor ? komsu(-1) : undefined,
+  }
+}
+
+type SayfaProps = PropsWithChildren<{
+  adimlar: readonly AdimTanimi[]
+  adim: string
+  geri?: () => void
+  testID: string
+}>
+
+export function AdimSayfasi({ adimlar, adim, geri, testID, children }: SayfaProps) {
+  const sira = adimlar.findIndex(({ id }) => id === adim)
+  return (
+    <Sayfa>
+      <Metin role="heading" testID={`${testID}-adim`} tur="dipnot">
+        Adım {sira + 1} / {adimlar.length} · {adimlar[sira]?.ad}
+      </Metin>
+      {children}
+      {geri && <Dugme baslik="Geri" onPress={geri} testID={`${testID}-geri`} tur="sade" />}
+    </Sayfa>
+  )
+}
+
+type HataProps<Id extends string> = {
+  hata: unknown
+  adimlar: readonly AdimTanimi<Id>[]
+  git: (adim: Id) => void
+  testID: string
+}
+
+/** Why the form was refused, with the way to the step that holds the refused field. */
+export function AdimHatasi<Id extends string>({ hata, adimlar, git, testID }: HataProps<Id>) {
+  const reddedilen = Object.keys(alanHatalari(hata))
+  const hatali = adimlar.find(({ alanlar }) => alanlar?.some((alan) => reddedilen.includes(alan)))
+  return (
+    <>
+      <FormHatasi hata={hata} />
+      {hatali && (
+        <Dugme
+          baslik={`${hatali.ad} adımına dön`}
+          onPress={() => git(hatali.id)}
+          testID={`${testID}-hataya-don`}
+          tur="sade"
+        />
+      )}
+    </>
+  )
+}
