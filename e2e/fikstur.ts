@@ -69,7 +69,7 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
     const sunucu = await dinle({
       db,
       saat: simdi,
-      uygulama: 'dist/web',
+      uygulama: process.env.UYGULAMA ?? 'dist/web',
       port: 0,
       chromium: launchOptions.executablePath,
       arizaOldu: (hata) => arizalar.push(hata),
