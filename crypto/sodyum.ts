@@ -1,5 +1,3 @@
-import kutuphane from 'libsodium-wrappers-sumo'
-
 /**
  * The functions of libsodium that the app uses, under libsodium's own names.
  * Additional data is text, because the phone's library takes nothing else.
@@ -46,10 +44,24 @@ export interface Sodium {
   from_base64(metin: string, tur: number): Uint8Array
 }
 
-/** For browsers and Node. Its functions exist once `hazirla` is done. */
-export const sodium: Sodium = kutuphane
+/**
+ * For browsers and Node, where the library is large and takes its time. Only random bytes are there
+ * from the start, since guests make ids too; all else is there once `hazirla` is done.
+ */
+export const sodium = {
+  randombytes_buf: (uzunluk) => crypto.getRandomValues(new Uint8Array(uzunluk)),
+} as Sodium
 
-/** Loads the library. Whoever starts the app, the server or a test awaits this once. */
+async function yukle(): Promise<void> {
+  const { default: kutuphane } = await import('libsodium-wrappers-sumo')
+  await kutuphane.ready
+  Object.assign(sodium, kutuphane)
+}
+
+let hazir: Promise<void> | undefined
+
+/** Loads the library. The server, tests and whatever part of the app seals records await this. */
 export function hazirla(): Promise<void> {
-  return kutuphane.ready
+  hazir ??= yukle()
+  return hazir
 }

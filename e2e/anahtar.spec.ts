@@ -17,9 +17,13 @@ async function telefonAc(browser: Browser, dukkan: Dukkan): Promise<Page> {
   return telefon.newPage()
 }
 
+async function maddeleriIsaretle(page: Page) {
+  for (const madde of [1, 2, 3]) await page.getByTestId(`kabul-${madde}`).click()
+}
+
 /** Goes with the owner as far as the words on paper. */
 async function kelimeleriAl(page: Page): Promise<string[]> {
-  for (const madde of [1, 2, 3]) await page.getByTestId(`kabul-${madde}`).click()
+  await maddeleriIsaretle(page)
   await page.getByTestId('uyari-devam').click()
   await page.getByTestId('kelime-goster').click()
   await expect(page.getByTestId('goster-devam')).toBeDisabled()
@@ -91,6 +95,15 @@ test.describe('a shop without encryption', () => {
     await birinci.getByTestId('kilit-istegi-ac').click()
     const kelimeler = await kelimeleriAl(birinci)
 
+    // Another phone of the owner's is about to do the same, on one page with words on paper already.
+    const ikinci = await telefonAc(browser, dukkan)
+    await ikinci.clock.install()
+    await ikinci.goto('/sifreleme/kurulum')
+    const bosuna = await kelimeleriAl(ikinci)
+    const baslayan = await ikinci.context().newPage()
+    await baslayan.goto('/sifreleme/kurulum')
+    await maddeleriIsaretle(baslayan)
+
     // The server gets the key, but its answer is lost and then the connection too.
     await birinci.route('**/encryption/setup', async (yol) => {
       // Too late to spoil the words: those on the card are being saved.
@@ -104,7 +117,7 @@ test.describe('a shop without encryption', () => {
     })
     await kelimeleriYaz(birinci, kelimeler)
     await birinci.getByTestId('dogrula').click()
-    await birinci.getByText('Sunucuya ulaşılamadı').waitFor()
+    await birinci.getByText('işlem tamamlanmış olabilir').waitFor()
     await birinci.unroute('**/encryption/setup')
     await dukkan.bagla(context)
     await kelimeleriYaz(birinci, kelimeler)
@@ -113,10 +126,14 @@ test.describe('a shop without encryption', () => {
     await birinci.getByTestId('dogrulama-git').waitFor()
     await notYaz(birinci, 'Ayşe Yılmaz, 0532 999 88 77')
 
-    const ikinci = await telefonAc(browser, dukkan)
+    await baslayan.getByTestId('uyari-devam').click()
+    await baslayan.getByText('Şifreleme zaten kurulu').waitFor()
+    await baslayan.close()
+    await kelimeleriYaz(ikinci, bosuna)
+    await ikinci.getByTestId('dogrula').click()
+    await ikinci.getByText('Bu işletmede şifreleme zaten kurulu.').waitFor()
     await notlariOku(ikinci, SIFRELI)
     await ikinci.goto('/ayarlar/cihazlar')
-    await ikinci.getByTestId('cihaz-ekle').click()
     const iz = (await ikinci.getByTestId('bu-telefon-izi').innerText()).replace('Parmak izi: ', '')
 
     await birinci.goto('/ayarlar/cihazlar')
@@ -124,7 +141,8 @@ test.describe('a shop without encryption', () => {
     await expect(birinci.getByTestId(/^onay-izi-/)).toHaveText(iz)
     await birinci.getByTestId(/^onayla-evet-/).click()
     await koduGir(birinci, dukkan)
-    await birinci.getByRole('button', { name: 'Yetkiyi kaldır' }).waitFor()
+    // It waits for this, and nobody touches it.
+    await expect(ikinci.getByTestId('bu-telefon-durum')).toHaveText('Yetkili')
     await notlariOku(ikinci, 'Ayşe Yılmaz')
 
     await ikinci.goto('/ayarlar/cihazlar')
@@ -133,11 +151,15 @@ test.describe('a shop without encryption', () => {
     await koduGir(ikinci, dukkan)
     await ikinci.getByTestId('kaldirildi-anahtar').click()
     await kelimeleriYapistir(ikinci, kelimeler)
+    await cevabiKaybet(ikinci, '**/keys/rotate')
     await ikinci.getByTestId('dondur').click()
-    await ikinci.getByTestId('anahtar-bitti').waitFor()
+    await expect(ikinci.getByTestId('duyuru')).toContainText('Yeni veriler 2. sürümle şifrelenir.')
     await notYaz(ikinci, 'Mehmet Öz, ekran değişimi')
     await notlariOku(ikinci, 'Mehmet Öz', 'Ayşe Yılmaz')
     await notlariOku(birinci, SIFRELI, SIFRELI)
+    await birinci.goto('/ayarlar/cihazlar')
+    await birinci.getByTestId('cihaz-ekle').click()
+    await expect(birinci.getByTestId('bu-telefon-durum')).toHaveText('Onay bekliyor')
 
     const veri = Buffer.from(dukkan.db.kopya())
     expect(veri.includes('Kaya İletişim')).toBe(true)
@@ -177,6 +199,27 @@ test.describe('a shop whose records are sealed', () => {
     await notYaz(yeni, 'Yeni telefonun notu')
     await notlariOku(yeni, 'Yeni telefonun notu', 'Eski telefonun notu')
     await notlariOku(kayip, SIFRELI, SIFRELI)
+  })
+
+  test('shuts lost phones out, though the new one was closed halfway', async ({
+    page: kayip,
+    browser,
+    dukkan,
+  }) => {
+    await kayip.goto('/sifreleme')
+    await expect(kayip.getByTestId('bu-telefon-durum')).toHaveText('Yetkili')
+    const yeni = await telefonAc(browser, dukkan)
+    await yeni.goto('/sifreleme/kurtarma')
+    await kelimeleriYapistir(yeni, dukkan.kelimeler ?? [])
+    await yeni.route('**/keys/rotate', (yol) => yol.abort())
+    await yeni.getByTestId('kurtar').click()
+    await yeni.getByTestId('kurtarma-dondurulecek').waitFor()
+    await yeni.unroute('**/keys/rotate')
+    await yeni.goto('/')
+    const surumler = () => dukkan.db.hepsi('SELECT * FROM key_versions').length
+    await expect.poll(surumler).toBe(2)
+    await kayip.reload()
+    await expect(kayip.getByTestId('bu-telefon-durum')).toHaveText('Yetkisi kaldırıldı')
   })
 
   test('stays open with a new card, and no longer with the old one', async ({

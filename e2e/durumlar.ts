@@ -1,6 +1,9 @@
 import {
+  agDoldur,
   isletmeKur,
   kullaniciKur,
+  modulAyarla,
+  pazarDoldur,
   sifrelemeKur,
   type TelefonKaydi,
   telefonKur,
@@ -21,6 +24,8 @@ export interface Durum {
   depo?: Record<string, string>
   /** The same for the staff member's phone. */
   personelDeposu?: Record<string, string>
+  /** A verified shop of another province. */
+  komsu?: Pick<Durum, 'sahipId' | 'isletmeId'>
 }
 
 export const SAHIP_TELEFONU = '+905321112233'
@@ -39,11 +44,42 @@ function dukkan(db: Veritabani, simdi: number): Durum {
   return { sahipId, personelId, isletmeId }
 }
 
+function pazar(db: Veritabani, simdi: number): Durum {
+  const durum = dukkan(db, simdi)
+  modulAyarla(db, durum.isletmeId, 'pricing', true)
+  pazarDoldur(db, 'taninan', simdi)
+  return durum
+}
+
 /** What a phone that holds the shop's key has stored. */
 const telefonDeposu = ({ ad, deger }: TelefonKaydi) => ({
   [`kati:${ad}`]: deger,
   'vr.dizin': JSON.stringify([ad]),
 })
+
+function ekip(db: Veritabani, simdi: number): Durum {
+  const durum = dukkan(db, simdi)
+  const { isletmeId, sahipId, personelId } = durum
+  const { kelimeler, telefon } = sifrelemeKur(db, { isletmeId, kullaniciId: sahipId }, simdi)
+  const personel = { isletmeId, kullaniciId: personelId, onaylayan: telefon }
+  return {
+    ...durum,
+    giren: sahipId,
+    kelimeler,
+    depo: telefonDeposu(telefon),
+    personelDeposu: telefonDeposu(telefonKur(db, personel, simdi)),
+  }
+}
+
+function ag(db: Veritabani, simdi: number): Durum {
+  const durum = ekip(db, simdi)
+  pazarDoldur(db, 'taninan', simdi)
+  const sahipId = kullaniciKur(db, { phone: '+905337778899', name: 'Ada Yıldız' }, simdi)
+  const isletmeId = isletmeKur(db, { sahipId, name: 'Ada İletişim', city: 'Bursa' }, simdi)
+  const bizim = { shopId: durum.isletmeId, userId: durum.sahipId }
+  agDoldur(db, { bizim, komsu: { shopId: isletmeId, userId: sahipId } }, simdi)
+  return { ...durum, komsu: { sahipId, isletmeId } }
+}
 
 /** The states that journeys start from. The shop is there in all of them. */
 export const DURUMLAR = {
@@ -55,18 +91,15 @@ export const DURUMLAR = {
     return { ...durum, giren: durum.sahipId }
   },
   /** The owner and a staff member, each with a phone that may open the shop's records. */
-  ekip: (db: Veritabani, simdi: number): Durum => {
-    const durum = dukkan(db, simdi)
-    const { isletmeId, sahipId, personelId } = durum
-    const { kelimeler, telefon } = sifrelemeKur(db, { isletmeId, kullaniciId: sahipId }, simdi)
-    const personel = { isletmeId, kullaniciId: personelId, onaylayan: telefon }
-    return {
-      ...durum,
-      giren: sahipId,
-      kelimeler,
-      depo: telefonDeposu(telefon),
-      personelDeposu: telefonDeposu(telefonKur(db, personel, simdi)),
-    }
+  ekip: (db: Veritabani, simdi: number): Durum => ekip(db, simdi),
+  /** The same team with a year of the IMEI network; `AG_IMEILERI` names its phones. */
+  ag: (db: Veritabani, simdi: number): Durum => ag(db, simdi),
+  /** Nobody is signed in; the phones that everybody knows have their market prices. */
+  pazar: (db: Veritabani, simdi: number): Durum => pazar(db, simdi),
+  /** The same market, and the owner of a shop that has the price module. */
+  pazarDukkani: (db: Veritabani, simdi: number): Durum => {
+    const durum = pazar(db, simdi)
+    return { ...durum, giren: durum.sahipId }
   },
 }
 

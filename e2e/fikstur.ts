@@ -149,6 +149,14 @@ export async function depoyaKoy(telefon: BrowserContext, kayitlar: Record<string
 export const geri = (page: Page) =>
   page.getByLabel('Geri', { exact: true }).filter({ visible: true }).click()
 
+/** These calls reach the server, but their answers never arrive. */
+export async function cevabiKaybet(page: Page, adres: string) {
+  await page.route(adres, async (yol) => {
+    await yol.fetch()
+    await yol.abort()
+  })
+}
+
 export { expect } from '@playwright/test'
 
 type HazirVeri = Map<DurumAdi, { kopya: Uint8Array; bilgi: Durum }>

@@ -2,20 +2,28 @@ import type { Page } from '@playwright/test'
 import { isletmeKur } from '@/server'
 import { expect, geri, test } from './fikstur'
 
+const telefondaOl = (page: Page, ad: string, veri: object) =>
+  page.evaluate(
+    ([ad, veri]) => {
+      const { __taklit } = globalThis as unknown as {
+        __taklit: { olay: (ad: string, veri: object) => void }
+      }
+      __taklit.olay(ad, veri)
+    },
+    [ad, veri] as const,
+  )
+
 /** A tap on a push, as the phone reports it to the app. */
 const bildirimeDokun = (page: Page, veri: Record<string, string>) =>
-  page.evaluate((veri) => {
-    const { __taklit } = globalThis as unknown as {
-      __taklit: { olay: (ad: string, bildirim: object) => void }
-    }
-    __taklit.olay('bildirimeDokunuldu', { kimlik: veri.id, veri })
-  }, veri)
+  telefondaOl(page, 'bildirimeDokunuldu', { kimlik: veri.id, veri })
 
 test.describe('a new phone', () => {
   test.use({ yeniKurulum: true })
 
   test('introduces itself once and leads a shop to the sign-in', async ({ page }) => {
     await page.goto('/')
+    // The tabs beneath can't be reached with the keyboard either.
+    await expect(page.locator('[inert]').getByTestId('sekme-bul')).toBeAttached()
     for (const sayfa of [1, 2, 3]) {
       await expect(page.getByLabel(`Sayfa ${sayfa} / 4`)).toBeVisible()
       await page.getByTestId('tanitim-devam').click()
@@ -25,6 +33,21 @@ test.describe('a new phone', () => {
     await page.goto('/')
     await expect(page.getByTestId('sekme-bul')).toBeVisible()
     await expect(page.getByTestId('tanitim-atla')).toBeHidden()
+  })
+})
+
+test.describe('an old build with an update on the phone', () => {
+  test.use({ taklit: { derleme: '40', guncelleme: {} } })
+
+  test('shows both notices, neither over the other', async ({ page }) => {
+    const politika = { minBuild: 1, latestBuild: 42, updateUrl: 'https://ornek.test/indir' }
+    await page.route('**/surum/android', (yol) => yol.fulfill({ json: politika }))
+    await page.goto('/')
+    await expect(page.getByTestId('surum-var')).toBeVisible()
+    await telefondaOl(page, 'guncelleme', { bekliyor: true })
+    await page.getByTestId('ota-iptal').click()
+    await page.getByTestId('surum-sonra').click()
+    await expect(page.getByTestId('surum-var')).toBeHidden()
   })
 })
 
@@ -69,9 +92,24 @@ test.describe('the owner', () => {
     // An impatient double tap opens the screen once.
     await page.getByText('Şifreleme ve kurtarma').dblclick()
     await expect(page).toHaveURL(/\/sifreleme/)
+    await expect(page).toHaveTitle('Şifreleme · Varnocu')
+    await expect(page.getByRole('heading', { name: 'Şifreleme', exact: true })).toBeFocused()
     await geri(page)
     await expect(page).toHaveURL(/\/ayarlar$/)
     await expect(page.getByText('Şifreleme ve kurtarma')).toBeVisible()
+  })
+
+  test('has one home, whatever was opened over it', async ({ page, dukkan }) => {
+    await page.goto('/giris')
+    await expect(page).toHaveURL(`${dukkan.adres}/`)
+    await expect(page.locator('[role=tablist]')).toHaveCount(1)
+
+    await page.goto('/isletmeler')
+    await expect(page).toHaveTitle('İşletmeler · Varnocu')
+    const id = '22222222-2222-4222-8222-222222222222'
+    await bildirimeDokun(page, { id, kind: 'shop.verified', shop: dukkan.isletmeId })
+    await expect(page).toHaveURL(/\/ayarlar\/isletme/)
+    await expect(page.locator('[role=tablist]')).toHaveCount(1)
   })
 
   test('stays signed in while the server cannot be reached', async ({ page, context, dukkan }) => {

@@ -1,5 +1,5 @@
 import { isletmeKur, kullaniciKur, oturumAc } from '@/server'
-import { expect, test } from './fikstur'
+import { cevabiKaybet, expect, test } from './fikstur'
 
 const TELEFON = '+905553334455'
 
@@ -14,6 +14,7 @@ test('a new user signs in by phone, registers a shop and signs out for good', as
   await expect(page.getByText('Cep telefonu numarası girin.')).toBeVisible()
   // As copied from a contact card, with its invisible marks.
   await page.getByTestId('telefon').fill('\u202a+90 (555) 333.44.55\u202c')
+  await expect(page.getByRole('alert')).toHaveCount(0)
   await page.getByTestId('kod-gonder').dblclick()
   await page.getByTestId('kod').fill('12 34')
   await expect(page.getByTestId('giris-yap')).toBeDisabled()
@@ -40,7 +41,16 @@ test('a new user signs in by phone, registers a shop and signs out for good', as
   await expect(page.getByTestId('kayit-city')).toHaveValue('Van')
   await page.getByTestId('kurulum-devam').click()
   for (const kutu of await page.getByRole('checkbox').all()) await kutu.click()
+  await cevabiKaybet(page, '**/api/shops')
+  await page.route('**/me/shops', (yol) => yol.abort())
   await page.getByTestId('kayit-gonder').dblclick()
+  await expect(page.getByRole('alert')).toHaveText(/^Sunucuya ulaşılamadı/)
+  await page.unrouteAll()
+  // The shop is there all the same. Whoever corrects the form now mustn't get a second one.
+  await page.getByTestId('kurulum-geri').click()
+  await page.getByTestId('kayit-district').fill('İpekyolu')
+  await page.getByTestId('kurulum-devam').click()
+  await page.getByTestId('kayit-gonder').click()
 
   await expect(page.getByTestId('kayit-tamam')).toContainText('Ak İletişim kaydedildi')
   const secici = page.waitForEvent('filechooser')
@@ -55,17 +65,24 @@ test('a new user signs in by phone, registers a shop and signs out for good', as
   await expect(page.getByTestId('sekme-ana')).toBeVisible()
   expect(
     db.hepsi(
-      `SELECT s.name, s.phone, s.operators, f.kind FROM shops s
-       JOIN shop_files f ON f.shopId = s.id WHERE s.name = 'Ak İletişim'`,
+      `SELECT s.district, s.phone, s.operators, f.kind FROM shops s
+       LEFT JOIN shop_files f ON f.shopId = s.id WHERE s.name = 'Ak İletişim'`,
     ),
-  ).toEqual([{ name: 'Ak İletişim', phone: null, operators: '["vodafone"]', kind: 'levha' }])
+  ).toEqual([{ district: 'İpekyolu', phone: null, operators: '["vodafone"]', kind: 'levha' }])
 
   await page.getByTestId('tanitim-atla').click()
   await page.goto('/isletmeler')
+  // The server hears of it late, and nobody waits for that.
+  const hat = Promise.withResolvers<void>()
+  await page.route('**/auth/logout', async (yol) => {
+    await hat.promise
+    await yol.continue()
+  })
   await page.getByTestId('cikis').click()
   await expect(page.getByTestId('sekme-bul')).toBeVisible()
   expect(await page.evaluate(() => localStorage.getItem('vr.oturum.yenileme'))).toBeNull()
-  expect(db.hepsi('SELECT 1 FROM sessions')).toEqual([])
+  hat.resolve()
+  await expect.poll(() => db.hepsi('SELECT 1 FROM sessions')).toEqual([])
   await page.goto('/isletmeler')
   await expect(page.getByTestId('sekme-bul')).toBeVisible()
 })
@@ -92,6 +109,12 @@ test('an account opened by e-mail gets a phone number and a new password', async
   await page.getByTestId('hesap-ekle-deger').fill('0555 333 44 55')
   await page.getByTestId('hesap-ekle-gonder').click()
   await page.getByTestId('hesap-kod').fill(sonKod(TELEFON))
+  // The line breaks before the answer, and is back for the second try. By then the code is used up.
+  await cevabiKaybet(page, '**/me/phone/verify')
+  await page.route('**/auth/me', (yol) => yol.abort())
+  await page.getByTestId('hesap-ekle-onayla').click()
+  await expect(page.getByRole('alert')).toHaveText(/^Sunucuya ulaşılamadı/)
+  await page.unrouteAll()
   await page.getByTestId('hesap-ekle-onayla').click()
   await expect(page.getByTestId('hesap-telefon')).toContainText('+90 555 333 44 55')
 
@@ -124,6 +147,7 @@ test('an account that came from a provider is deleted by its owner', async ({ pa
   await page.goto('/hesap')
   await expect(page.getByTestId('hesap-eposta')).toContainText('deniz@ornek.com')
   await page.getByTestId('hesap-sil').click()
+  await cevabiKaybet(page, '**/me/delete')
   await page.getByTestId('hesap-sil-onay').click()
   await expect(page.getByTestId('sekme-hesabim')).toBeVisible()
   expect(dukkan.db.hepsi("SELECT 1 FROM users WHERE email = 'deniz@ornek.com'")).toEqual([])
@@ -152,7 +176,13 @@ test('someone whom two shops invite declines one and works in the other', async 
   await page.getByText('Reddet').first().click()
   await expect(page.getByTestId('davet-kabul')).toHaveCount(1)
   const kalan = await page.getByText(/^Kaya /).textContent()
+  await page.route('**/me/shops', (yol) => yol.abort())
   await page.getByTestId('davet-kabul').click()
+  // Without the list the new shop can't be opened yet.
+  const yeniden = page.getByText('Tekrar dene').filter({ visible: true })
+  await yeniden.waitFor()
+  await page.unrouteAll()
+  await yeniden.click()
   await expect(page.getByTestId('sekme-ana')).toBeVisible()
   expect(
     db.hepsi(
@@ -161,4 +191,26 @@ test('someone whom two shops invite declines one and works in the other', async 
       TELEFON,
     ),
   ).toEqual([{ name: kalan, role: 'technician' }])
+})
+
+test.describe('an owner on a bad line', () => {
+  test.use({ durum: 'sahip' })
+
+  test('is told of no failure where the server has done its part', async ({ page, dukkan }) => {
+    await cevabiKaybet(page, '**/me/name')
+    await page.goto('/hesap')
+    await page.getByTestId('hesap-ad-alan').fill('Elif  Ak ')
+    await page.getByTestId('hesap-ad-kaydet').click()
+    await expect(page.getByTestId('hesap-ad-kaydet')).toHaveCount(0)
+    await expect(page.getByTestId('hesap-ad-alan')).toHaveValue('Elif Ak')
+
+    await cevabiKaybet(page, '**/moduller/*')
+    await page.goto('/modul?id=service')
+    await expect(page.getByTestId('modul-ac')).toBeVisible()
+    // Nor can the shop's menus be read again.
+    await page.route('**/ui?*', (yol) => yol.abort())
+    await page.getByTestId('modul-ac').click()
+    await expect(page.getByTestId('modul-acik')).toBeVisible()
+    expect(dukkan.db.hepsi("SELECT 1 FROM shop_modules WHERE moduleId = 'service'")).toHaveLength(1)
+  })
 })

@@ -4,6 +4,8 @@ import { dinle } from '@/server/dinle'
 import { ORNEK_SAHIP, ornekDukkanKur } from '@/server/ornek'
 import { type Dukkan, depoyaKoy, expect, test } from './fikstur'
 
+const GUN = 86_400_000
+
 test.use({ durum: 'ekip' })
 
 /** Another member's phone, beside the journey's own. */
@@ -65,7 +67,7 @@ test('two people work through a day, which is then counted and closed', async ({
   await expect(sahip.getByTestId('kasa-hareket-1')).toContainText('+90 532 444 55 66')
   await expect(sahip.getByTestId('kasa-nakit')).toContainText('Kasada beklenen 1.200,00 ₺')
   await sahip.getByTestId('kasa-ara').click()
-  await sahip.keyboard.type('ekran 1.250')
+  await sahip.keyboard.type('ekran 1250')
   await expect(sahip.getByTestId('kasa-hareket-0')).toContainText('Ekran değişimi')
   await sahip.getByLabel('Aramayı temizle').click()
 
@@ -119,7 +121,7 @@ test('the owner corrects what a lost answer left, and pays the rent once', async
 
   // The reminder stands above the buttons. It doesn't push them away once they can be pressed.
   await page.route('**/kasa/sabit', async (yol) => {
-    await new Promise((tamam) => setTimeout(tamam, 1000))
+    await new Promise((tamam) => setTimeout(tamam, 500))
     await yol.continue()
   })
   await page.goto('/kasa')
@@ -135,12 +137,71 @@ test('the owner corrects what a lost answer left, and pays the rent once', async
   await expect(page.getByTestId('kasa-hareket-0')).toContainText('Kira · Havale / EFT')
   await expect(page.getByTestId('kasa-net')).toContainText('-15.000,00 ₺')
 
+  // Nor does the page wait for it forever.
+  await page.route('**/kasa/sabit', () => {})
+  await page.reload()
+  await expect(page.getByTestId('kasa-hareket-0')).toContainText('Kira')
+  await page.unroute('**/kasa/sabit')
+
   // Fixed expenses that can't be read cost their own screen and nothing else.
   await page.route('**/kasa/sabit', (yol) => yol.fulfill({ json: { items: [], today: '' } }))
   await page.reload()
   await expect(page.getByTestId('kasa-hareket-0')).toContainText('Kira')
   await page.getByTestId('kasa-sabit').click()
   await expect(page.getByTestId('hata-durumu')).toBeVisible()
+})
+
+test('a new move is shown, or said to be missing', async ({ page, dukkan }) => {
+  await page.goto('/kasa')
+  await expect(page.getByTestId('kasa-bos')).toBeVisible()
+
+  await page.route('**/kasa/gun/*', (yol) => yol.abort())
+  await hareketYaz(page, { yon: 'giris', tutar: '100', kategori: 'Servis' })
+  await expect(page.getByText('gördükleriniz eski olabilir')).toBeVisible()
+  await expect(page.getByTestId('kasa-bos')).toBeHidden()
+  await expect(page.getByTestId('sayfa-yenile')).toBeEnabled()
+  await page.unroute('**/kasa/gun/*')
+  await page.getByTestId('sayfa-yenile').click()
+  await expect(page.getByTestId('kasa-hareket-0')).toContainText('+100,00 ₺')
+  await expect(page.getByText('gördükleriniz eski olabilir')).toBeHidden()
+
+  // With nothing typed, leaving the search box moves no row from under the finger.
+  const ara = page.getByTestId('kasa-ara')
+  const durulanYeri = async () => {
+    await page.waitForTimeout(700)
+    return (await ara.boundingBox())?.y
+  }
+  await ara.click()
+  const ustte = await durulanYeri()
+  expect(ustte).toBeLessThan(200)
+  await ara.blur()
+  expect(await durulanYeri()).toBe(ustte)
+
+  // Midnight passes over the open screen.
+  dukkan.ilerlet(GUN)
+  await page.clock.setFixedTime(dukkan.simdi())
+  await hareketYaz(page, { yon: 'cikis', tutar: '40', kategori: 'Kira' })
+  await expect(page.getByTestId('kasa-hareket-0')).toContainText('−40,00 ₺')
+  await expect(page.getByTestId('kasa-hareket-1')).toBeHidden()
+  await expect(page.getByTestId('kasa-gun')).toContainText('Bugün')
+})
+
+test('screen readers hear what is wrong, what is chosen and what was saved', async ({ page }) => {
+  await page.goto('/kasa')
+  await page.getByTestId('kasa-giris').click()
+  await page.getByTestId('kasa-kaydet').click()
+  const tutar = page.getByTestId('kasa-tutar')
+  await expect(tutar).toHaveAccessibleDescription('Tutarı yazın (0,01 – 10.000.000 ₺).')
+  await tutar.fill('75')
+  const servis = page.getByRole('button', { name: 'Servis' })
+  await servis.click()
+  await expect(servis).toHaveAttribute('aria-current', 'true')
+  await page.getByTestId('kasa-kaydet').click()
+  await expect(page.getByTestId('duyuru')).toHaveText('Giriş kaydedildi')
+
+  await page.getByTestId('kasa-kategoriler').click()
+  await page.getByRole('button', { name: 'Kapat, Kira' }).click()
+  await expect(page.getByRole('button', { name: 'Aç, Kira' })).toBeVisible()
 })
 
 test('the demonstration shop has traded today, and its owner reads the notes', async ({

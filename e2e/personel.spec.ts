@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { depoyaKoy, expect, geri, test } from './fikstur'
+import { cevabiKaybet, depoyaKoy, expect, test } from './fikstur'
 
 const TELEFON = '+905553334455'
 
@@ -48,9 +48,9 @@ test('someone is invited, works in the shop as far as the owner lets them, and i
   await personel.getByTestId('ana-kasa').click()
   await expect(personel.getByTestId('kasa-giris')).toBeVisible()
 
-  // The owner's list knows of it when they look again.
-  await geri(sahip)
-  await sahip.getByTestId('ayar-personel').click()
+  // The owner still sees the invitation, but it is too late to take it back.
+  await sahip.getByTestId('davet-geri-0').click()
+  await expect(sahip.getByRole('alert')).toHaveText(/^Bu davet kabul edildi/)
   await expect(sahip.getByTestId(/^davet-geri-/)).toHaveCount(0)
   await sahip.getByText('+90 555 333 44 55').click()
   await expect(sahip.getByTestId('personel-kaydet')).toBeDisabled()
@@ -62,6 +62,7 @@ test('someone is invited, works in the shop as far as the owner lets them, and i
 
   await sahip.getByText('+90 555 333 44 55').click()
   await sahip.getByTestId('personel-cikar').click()
+  await cevabiKaybet(sahip, '**/members/*')
   await sahip.getByTestId('personel-cikar-onay').click()
   await expect(sahip.getByTestId('personel-mesaj')).toHaveText(/Personel çıkarıldı$/)
   await expect(sahip.getByText('+90 555 333 44 55')).toHaveCount(0)

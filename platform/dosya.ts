@@ -11,6 +11,14 @@ export async function dosyaSil(adres: string): Promise<void> {
   if (dosya.exists) dosya.delete()
 }
 
+/**
+ * Deletes the copy that the camera or a picker has left in the cache folder. Anything elsewhere is the
+ * user's own.
+ */
+export async function secimiSil(adres: string): Promise<void> {
+  if (adres.startsWith(Paths.cache.uri)) await dosyaSil(adres)
+}
+
 async function yaz(dosya: File, bayt: Uint8Array): Promise<string> {
   dosya.create({ intermediates: true, overwrite: true })
   await dosya.write(bayt)

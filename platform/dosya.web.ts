@@ -11,6 +11,8 @@ export async function dosyaSil(adres: string): Promise<void> {
   URL.revokeObjectURL(adres)
 }
 
+export const secimiSil = dosyaSil
+
 export async function geciciYaz(_ad: string, bayt: Uint8Array): Promise<string> {
   return URL.createObjectURL(new Blob([bayt as BlobPart]))
 }

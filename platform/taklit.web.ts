@@ -6,6 +6,7 @@
  * triggers events while it runs, `evaluate(() => __taklit.olay('bildirimGeldi', {...}))`, and reads
  * which addresses were opened outside the app in `__taklit.acilanlar`.
  */
+import type { CanliOkuma } from '@/domain'
 import type { Bildirim, BildirimIzni, Jeton } from './bildirim'
 import type { GuncellemeDurumu } from './guncelleme'
 import type { DogrulamaSonucu, KimlikTuru } from './kimlik'
@@ -32,6 +33,14 @@ export type Taklit = {
   kimlikCevaplari?: DogrulamaSonucu[]
   kimlikTurleri?: KimlikTuru[]
   kameraIzni?: boolean
+  /** Whether the system would ask again after a refusal. */
+  kameraSorulabilir?: boolean
+  /** The phone has a torch. */
+  fener?: boolean
+  /** What every picture says, a line each. Without this the build can't read text. */
+  fotoMetinleri?: string[]
+  /** The build has a camera that reads text live; its frames are the event `kare`. */
+  canliTarama?: { fener: boolean; yakinlastirma: boolean }
   /** The store's install referrer. */
   magazaKaynagi?: string
 }
@@ -46,6 +55,7 @@ type Olaylar = {
   /** The app is being left; the value is the reason. */
   cikti: string
   ekranGoruntusu: undefined
+  kare: CanliOkuma
 }
 
 type Dinleyici<Ad extends keyof Olaylar> = (veri: Olaylar[Ad]) => void

@@ -12,3 +12,7 @@ export function basari(): void {
 export function uyari(): void {
   Haptics.notificationAsync(Haptics.NotificationFeedbackType.Warning).catch(() => {})
 }
+
+export function hata(): void {
+  Haptics.notificationAsync(Haptics.NotificationFeedbackType.Error).catch(() => {})
+}

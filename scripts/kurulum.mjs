@@ -54,8 +54,14 @@ for (const sinyal of ['SIGINT', 'SIGTERM']) {
 const baslatan = process.ppid
 setInterval(() => process.ppid === baslatan || process.exit(1), 1000).unref()
 
+/** The browser build seals evidence photos for the local back office. Phones never get its key. */
+const { publicKey } = JSON.parse(readFileSync(join(KOK, 'server/imei/kanitAnahtari.json'), 'utf8'))
+const TARAYICI = { EXPO_PUBLIC_ADMIN_EVIDENCE_PUBLIC_KEY: publicKey }
+
 export const disaAktar = (platform) =>
-  calistir(['expo', 'export', '-p', platform, '--output-dir', `dist/${platform}`])
+  calistir(['expo', 'export', '-p', platform, '--output-dir', `dist/${platform}`], {
+    env: platform === 'web' ? TARAYICI : undefined,
+  })
 
 /** npm writes its own list of what is installed last, so a broken install never counts. */
 function paketlerKurulu() {

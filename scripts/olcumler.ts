@@ -2,23 +2,33 @@ import { spawnSync } from 'node:child_process'
 import { mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import { gzipSync } from 'node:zlib'
-import { chromium } from '@playwright/test'
+import { type Browser, chromium } from '@playwright/test'
 import sodyum from 'libsodium-wrappers-sumo'
 import { b64, buildAad, createCrypto, hazirla } from '@/crypto'
-import { aramaDizini } from '@/domain'
+import { aramaDizini, FIYAT_DURUMU_BASLANGIC, fiyatKosulu, modelDizini } from '@/domain'
 import { anahtarla } from '@/features/keys/anahtarlik'
 import { cihazEkle } from '@/features/keys/cihaz'
-import { Veritabani, veritabaniKur } from '@/server'
+import {
+  isletmeKur,
+  kullaniciKur,
+  oturumAc,
+  pazarDoldur,
+  sunucuKur,
+  Veritabani,
+  veritabaniKur,
+} from '@/server'
 import { dinle } from '@/server/dinle'
 import type { Istemci } from '@/session'
 
 const NOT_SAYISI = 5000
 const AD_SAYISI = 5000
+const ISLEM_SAYISI = 100_000
 
 export async function olc() {
   await hazirla()
   await notAcma()
   aramaTusu()
+  await pazar()
   await ilkEkran()
 }
 
@@ -37,7 +47,7 @@ async function sure(is: () => unknown, tekrar = 9): Promise<number> {
 }
 
 const ms = (deger: number) => `${deger.toFixed(deger < 10 ? 2 : 0)} ms`
-const yaz = (ad: string, deger: string) => console.log(`${ad.padEnd(58)} ${deger}`)
+const yaz = (ad: string, deger: string) => console.log(`${ad.padEnd(64)} ${deger}`)
 
 /** All notes of a busy shop through one keyring call, beside the library alone on the same bytes. */
 async function notAcma() {
@@ -97,17 +107,55 @@ function aramaTusu() {
   const adlar = ['Ayşe Yılmaz', 'Şükrü Çağlar', 'İnci Öztürk', 'Kılıf, şeffaf', 'Iğdır İletişim']
   const satirlar = Array.from({ length: AD_SAYISI }, (_, i) => `${adlar[i % adlar.length]} ${i}`)
   const dizin = aramaDizini(satirlar, (ad) => [ad, null])
-  const tuslar = ['i', 'il', 'ile', 'ilet', 'iletişim 4'].map((sorgu) => {
+  const tus = tusSuresi(dizin, ['i', 'il', 'ile', 'ilet', 'iletişim 4'])
+  yaz(`one keystroke over ${AD_SAYISI} names (aim: under 8 ms)`, ms(tus))
+}
+
+function tusSuresi(dizin: { ara: (yazilan: string) => unknown }, yazilanlar: string[]): number {
+  const sureler = yazilanlar.map((yazilan) => {
     const baslangic = performance.now()
-    dizin.ara(sorgu)
+    dizin.ara(yazilan)
     return performance.now() - baslangic
   })
-  yaz(`one keystroke over ${AD_SAYISI} names (aim: under 8 ms)`, ms(medyan(tuslar)))
+  return medyan(sureler)
+}
+
+/** The whole phone catalog: finding a model, and the price of the one that is traded most. */
+async function pazar() {
+  const db = new Veritabani()
+  const simdi = Date.now()
+  veritabaniKur(db, simdi)
+  pazarDoldur(db, 'hepsi', simdi)
+  const sahipId = kullaniciKur(db, { phone: '+905321112233' }, simdi)
+  const shopId = isletmeKur(db, { sahipId }, simdi)
+  const headers = { authorization: `Bearer ${oturumAc(db, sahipId, simdi).accessToken}` }
+  const app = sunucuKur({ db })
+
+  const { items } = await (await app.request('/public/fiyat/modeller')).json()
+  const tus = tusSuresi(modelDizini(items), ['i', 'ip', 'iph', 'iphone 1', 'iphone 13 128'])
+  yaz(`one keystroke over ${items.length} phones (aim: under 8 ms)`, ms(tus))
+
+  const sutunlar = 'catalogId, kind, at, shopId, city, amount, usdTry, days, condition'
+  db.yaz(
+    `WITH RECURSIVE kat (n) AS (VALUES (1) UNION ALL SELECT n + 1 FROM kat WHERE n < 10)
+     INSERT INTO phone_trades (${sutunlar}) SELECT ${sutunlar} FROM kat, phone_trades LIMIT ?`,
+    ISLEM_SAYISI,
+  )
+  const enCok = db.tek<{ catalogId: string }>(
+    'SELECT catalogId FROM phone_trades GROUP BY catalogId ORDER BY count(*) DESC',
+  )
+  const body = JSON.stringify({ ...enCok, condition: fiyatKosulu(FIYAT_DURUMU_BASLANGIC) })
+  const oneri = await sure(() =>
+    app.request(`/shops/${shopId}/price-suggestions`, { method: 'POST', headers, body }),
+  )
+  yaz(`one price with ${ISLEM_SAYISI} trades behind it (aim: under 10 ms)`, ms(oneri))
 }
 
 const BOS = '.veri/bos'
+const ISINMA = 3
+const TUR = 15
 
-/** From the address to the first screen, beside a page that holds nothing but the router. */
+/** What a guest waits for at every start, beside a page that holds nothing but the router. */
 async function ilkEkran() {
   bosUygulamaYaz()
   const [uygulama, bos] = ['dist/web', `${BOS}/dist`]
@@ -117,22 +165,25 @@ async function ilkEkran() {
   const db = new Veritabani()
   veritabaniKur(db, Date.now())
   const tarayici = await chromium.launch({ executablePath: process.env.CHROMIUM })
-  const acilis = async (klasor: string, metin: string) => {
-    const sunucu = await dinle({ db, uygulama: klasor, port: 0 })
-    const gecen = await sure(async () => {
-      const sayfa = await tarayici.newPage()
-      await sayfa.goto(sunucu.adres)
-      await sayfa.getByText(metin).first().waitFor()
-      await sayfa.close()
-    })
-    await sunucu.kapat()
-    return gecen
+  const sunucular = await Promise.all(
+    [bos, uygulama].map((klasor) => dinle({ db, uygulama: klasor, port: 0 })),
+  )
+  // In turns, so that whatever else the machine does slows both down.
+  const sureler: number[][] = [[], []]
+  for (let tur = 0; tur < ISINMA + TUR; tur++) {
+    for (const [sira, { adres }] of sunucular.entries()) {
+      const gecen = await acilis(tarayici, adres)
+      if (tur >= ISINMA) sureler[sira]?.push(gecen)
+    }
   }
-  const yalin = await acilis(bos, 'Merhaba')
-  const dolu = await acilis(uygulama, 'varnocu')
+  await Promise.all(sunucular.map((sunucu) => sunucu.kapat()))
   await tarayici.close()
+  const [yalin = 0, dolu = 0] = sureler.map(medyan)
   yaz('browser, load to first screen, a bare router page', ms(yalin))
-  yaz('browser, load to first screen, the app', `${ms(dolu)}, ${(dolu / yalin).toFixed(2)} times`)
+  yaz(
+    'browser, load to first screen, a guest (aim: at most 1.5 times)',
+    `${ms(dolu)}, ${(dolu / yalin).toFixed(2)} times`,
+  )
   for (const [ad, klasor] of [
     ['browser bundle', uygulama],
     ['Android bundle', 'dist/android'],
@@ -140,6 +191,23 @@ async function ilkEkran() {
     const paket = enBuyukDosya(klasor)
     yaz(ad, `${kb(paket.length)}, compressed ${kb(gzipSync(paket).length)}`)
   }
+}
+
+/** From the start of loading until the first screen has its heading, by the page's own clock. */
+async function acilis(tarayici: Browser, adres: string): Promise<number> {
+  const telefon = await tarayici.newContext({ viewport: { width: 390, height: 844 } })
+  await telefon.addInitScript(() => {
+    localStorage.setItem('vr.kurulum', '0')
+    localStorage.setItem('vr.tercih.tanitim', '1')
+  })
+  const sayfa = await telefon.newPage()
+  await sayfa.goto(adres, { waitUntil: 'commit' })
+  const gecen = await sayfa.waitForFunction(
+    () => document.querySelector('[role=heading], h1')?.checkVisibility() && performance.now(),
+  )
+  const sure = Number(await gecen.jsonValue())
+  await telefon.close()
+  return sure
 }
 
 const kb = (bayt: number) => `${Math.round(bayt / 1024)} KB`
@@ -171,7 +239,7 @@ function bosUygulamaYaz() {
 c.watchFolders = [require('node:path').resolve(__dirname, '../../node_modules')]
 module.exports = c`,
     'app/index.js': `import { Text } from 'react-native'
-export default () => <Text>Merhaba</Text>`,
+export default () => <Text role="heading">Merhaba</Text>`,
   }
   for (const [ad, icerik] of Object.entries(dosyalar)) writeFileSync(join(BOS, ad), icerik)
 }

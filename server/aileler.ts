@@ -1,11 +1,14 @@
 import { anahtarAilesi } from './anahtarlar'
 import { bildirimAilesi } from './bildirim'
+import { fiyatAilesi } from './fiyat'
 import { gelecekAilesi } from './gelecek'
 import { genelAilesi } from './genel'
 import { gunlukAilesi } from './gunluk'
 import { hesapAilesi } from './hesap'
+import { imeiAilesi } from './imei'
 import { isletmeAilesi } from './isletme'
 import { kasaAilesi } from './kasa'
+import { katalogAilesi } from './katalog'
 import { sozlesmeAilesi } from './sozlesme'
 import type { Aile } from './yollar'
 
@@ -16,6 +19,9 @@ export const AILELER: readonly Aile[] = [
   isletmeAilesi,
   anahtarAilesi,
   kasaAilesi,
+  katalogAilesi,
+  fiyatAilesi,
+  imeiAilesi,
   gunlukAilesi,
   bildirimAilesi,
   genelAilesi,

@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import { mkdirSync, rmSync } from 'node:fs'
+import { networkInterfaces } from 'node:os'
 import { parseArgs } from 'node:util'
 import { dinle } from './dinle'
 import { gidenler } from './giden'
@@ -51,7 +52,21 @@ function isleriYap(db: Veritabani): void {
   setInterval(yap, 30_000)
 }
 
-const { values } = parseArgs({ options: { temiz: { type: 'boolean', default: false } } })
+/** What lets a phone of the same network find this server. */
+function telefonSatiri(): string {
+  const adresler = Object.values(networkInterfaces()).flatMap((ag) => ag ?? [])
+  const adres = adresler.find(({ family, internal }) => family === 'IPv4' && !internal)?.address
+  return adres
+    ? `API_URL=http://${adres}:${PORT}/api npx expo run:android (or run:ios)`
+    : 'This computer is in no network that a phone could reach it through.'
+}
+
+const { values } = parseArgs({
+  options: {
+    temiz: { type: 'boolean', default: false },
+    ag: { type: 'boolean', default: false },
+  },
+})
 try {
   if (values.temiz) bosBirak()
   const db = veriyiAc()
@@ -59,6 +74,7 @@ try {
     db,
     uygulama: 'dist/web',
     port: PORT,
+    agda: values.ag,
     chromium: process.env.CHROMIUM,
     arizaOldu: console.error,
   })
@@ -70,6 +86,7 @@ try {
   Sign in:  ${phone.slice(3)} (the code appears here), or ${email} with "${password}"
   Stop:     Ctrl+C. The data stays; "npm start -- --temiz" begins anew.
 `)
+  if (values.ag) console.log(`  A phone:  ${telefonSatiri()}\n`)
 } catch (hata) {
   console.error(nedenDurdu(hata as NodeJS.ErrnoException))
   process.exit(1)

@@ -1,7 +1,12 @@
 import { randomUUID } from 'node:crypto'
 import { MarkReadBody, NotificationListQuery } from '@/contract'
-import { type BildirimVerisi, bildirimVerisi } from '@/domain'
-import { bildirimMetni } from './bildirimMetni'
+import {
+  type BildirimVerisi,
+  bildirimVerisi,
+  type GelenBildirim,
+  type GelenSayfasi,
+} from '@/domain'
+import { notificationText } from './bildirimMetni'
 import { gonder } from './giden'
 import type { Veritabani } from './veritabani'
 import { type Uyelik, uyelikBul } from './yetki'
@@ -19,6 +24,8 @@ const SEMA = `
     notificationId TEXT NOT NULL REFERENCES notifications (id),
     userId TEXT NOT NULL REFERENCES users (id) ON DELETE CASCADE, readAt TEXT,
     PRIMARY KEY (userId, notificationId));
+  CREATE INDEX notifications_unread ON notification_recipients (userId, notificationId)
+    WHERE readAt IS NULL;
 `
 
 export interface Bildirim {
@@ -45,7 +52,7 @@ export function bildir(db: Veritabani, bildirim: IsletmeBildirimi, simdi: number
   if (alicilar.length === 0) return
 
   const okunan = telefonunOkuyacagi({ ...veri, id: randomUUID(), kind, shop })
-  const metin = bildirimMetni(kind, veri)
+  const metin = notificationText(kind, veri)
   db.ekle('notifications', {
     id: okunan.id,
     shopId: shop,
@@ -68,7 +75,7 @@ export function hesabaBildir(
   simdi: number,
 ): void {
   const okunan = telefonunOkuyacagi({ ...veri, id: randomUUID(), kind, shop: undefined })
-  pushGonder(db, userId, okunan, bildirimMetni(kind, veri), simdi)
+  pushGonder(db, userId, okunan, notificationText(kind, veri), simdi)
 }
 
 /** Keeps what the app takes from a notification: its ids. The rest of the data is for the text. */
@@ -99,33 +106,38 @@ function pushGonder(
 export const bildirimAilesi: Aile = {
   sema: SEMA,
   yollar(yol) {
-    yol.isletme('GET', '/notifications', { sorgu: NotificationListQuery }, (istek) => {
-      const { db, isletmeId, kullaniciId, sorgu } = istek
-      const notifications = db.hepsi<{ payload: string }>(
-        `SELECT id, kind, title, body, payload, createdAt, readAt
-         FROM notifications JOIN notification_recipients ON notificationId = id
-         WHERE shopId = ? AND userId = ? AND createdAt < ? AND (readAt IS NULL OR ?)
-         ORDER BY createdAt DESC LIMIT ?`,
-        isletmeId,
-        kullaniciId,
-        sorgu.before ? iso(Date.parse(sorgu.before)) : '9',
-        !sorgu.unread,
-        sorgu.limit,
-      )
-      const okunmamis = db.tek<{ adet: number }>(
-        `SELECT count(*) AS adet FROM notifications JOIN notification_recipients
-         ON notificationId = id WHERE shopId = ? AND userId = ? AND readAt IS NULL`,
-        isletmeId,
-        kullaniciId,
-      )
-      return {
-        notifications: notifications.map((satir) => ({
-          ...satir,
-          payload: JSON.parse(satir.payload),
-        })),
-        unread: okunmamis?.adet,
-      }
-    })
+    yol.isletme(
+      'GET',
+      '/notifications',
+      { sorgu: NotificationListQuery },
+      (istek): GelenSayfasi => {
+        const { db, isletmeId, kullaniciId, sorgu } = istek
+        const notifications = db.hepsi<Omit<GelenBildirim, 'payload'> & { payload: string }>(
+          `SELECT id, kind, title, body, payload, createdAt, readAt
+           FROM notifications JOIN notification_recipients ON notificationId = id
+           WHERE shopId = ? AND userId = ? AND createdAt < ? AND (readAt IS NULL OR ?)
+           ORDER BY createdAt DESC LIMIT ?`,
+          isletmeId,
+          kullaniciId,
+          sorgu.before ? iso(Date.parse(sorgu.before)) : '9',
+          !sorgu.unread,
+          sorgu.limit,
+        )
+        const okunmamis = db.tek<{ adet: number }>(
+          `SELECT count(*) AS adet FROM notifications JOIN notification_recipients
+           ON notificationId = id WHERE shopId = ? AND userId = ? AND readAt IS NULL`,
+          isletmeId,
+          kullaniciId,
+        )
+        return {
+          notifications: notifications.map((satir) => ({
+            ...satir,
+            payload: JSON.parse(satir.payload),
+          })),
+          unread: okunmamis?.adet ?? 0,
+        }
+      },
+    )
 
     yol.isletme('POST', '/notifications/read', { govde: MarkReadBody }, (istek) => {
       const { db, simdi, isletmeId, kullaniciId, govde } = istek

@@ -1,12 +1,56 @@
 import { bugunPushMetni } from '@/domain'
+import { type BildirimMetni, metin, type OlayVerisi } from './bildirimVerisi'
+import { alarmBildirimMetni, telefonBildirimMetni } from './fiyat/bildirimMetni'
+import { gunSonuPushMetni } from './gunluk/bildirimMetni'
+import { cihazOlayi, reportSeenText } from './imei/bildirimMetni'
+import { kaporaPushMetni } from './kapora/bildirimMetni'
+import { servisOnayPushMetni, servisPushMetni, servisTakvimPushMetni } from './servis/bildirimMetni'
+import { toptanciPushMetni } from './toptanci/bildirimMetni'
+import { veresiyePushMetni } from './veresiye/bildirimMetni'
 
-type Metin = { title: string; body: string }
+const METINLER: Readonly<Record<string, BildirimMetni | ((veri: OlayVerisi) => BildirimMetni)>> = {
+  // --- The IMEI network
 
-const METINLER: Record<string, Metin> = {
-  'device.pending': {
-    title: 'Yeni cihaz onay bekliyor',
-    body: 'Bir personeliniz yeni bir cihazdan giriş yaptı. Onaylamadan müşteri verisini göremez.',
+  'report.seen': (veri) => ({
+    title: 'Bildirdiğiniz cihaz sorgulandı',
+    body: reportSeenText(veri),
+  }),
+  'report.published': {
+    title: 'Bildiriminiz yayında',
+    body: 'Bildiriminiz incelendi ve ağda yayına alındı.',
   },
+  'report.rejected': {
+    title: 'Bildiriminiz yayına alınmadı',
+    body: 'Bildiriminiz incelendi ve yayına alınmadı. Sebebi bildirimler ekranında.',
+  },
+  'report.removed': cihazOlayi(
+    'Bildiriminiz kaldırıldı',
+    'yapılan itiraz kabul edildi; bildirim yayından kaldırıldı.',
+  ),
+  'report.withdrawn': cihazOlayi(
+    'Bildiriminiz geri çekildi',
+    'yeniden onay verilmediğinden bildirim yayından kalktı.',
+  ),
+  'report.reconfirm_asked': cihazOlayi(
+    'Bildiriminiz hâlâ geçerli mi?',
+    'bildiriminiz 12 aydır yayında. 30 gün içinde onaylamazsanız yayından kalkar.',
+  ),
+  'report.suspended': {
+    title: 'Bildirim yetkiniz askıya alındı',
+    body: 'Hakkınızda kabul edilen itirazlar nedeniyle 90 gün boyunca yeni bildirim açamazsınız.',
+  },
+  'dispute.accepted': cihazOlayi('İtirazınız kabul edildi', 'açtığınız itiraz kabul edildi.'),
+  'dispute.rejected': cihazOlayi(
+    'İtirazınız reddedildi',
+    'açtığınız itiraz reddedildi; bildirim yayında kalıyor.',
+  ),
+
+  // --- Phones, staff and the shop itself
+
+  'device.pending': ({ own }) => ({
+    title: 'Yeni cihaz onay bekliyor',
+    body: `${own ? 'Hesabınızla' : 'Bir personeliniz'} yeni bir cihazdan giriş ${own ? 'yapıldı' : 'yaptı'}. Onaylamadan müşteri verisini göremez.`,
+  }),
   'device.approved': {
     title: 'Cihazınız onaylandı',
     body: 'Bu cihazdan artık işletmenizin kayıtlarına erişebilirsiniz.',
@@ -31,17 +75,48 @@ const METINLER: Record<string, Metin> = {
     title: 'İşletmeniz askıya alındı',
     body: 'Sebebi işletme ayarlarında. Destekle iletişime geçin.',
   },
+
+  // --- The directory
+
+  'directory.claim_approved': ({ name }) => ({
+    title: 'Dükkân artık sizin',
+    body: `${metin(name) || 'Haritadaki dükkânınız'} işletmenize bağlandı; bilgilerini ve fotoğraflarını düzenleyebilirsiniz.`,
+  }),
+  'directory.claim_released': ({ name }) => ({
+    title: 'Dükkân bağlantısı kaldırıldı',
+    body: `${metin(name) || 'Haritadaki dükkân'} artık işletmenize bağlı değil. Yanlışlık varsa destekle iletişime geçin.`,
+  }),
+  'directory.review_invite': ({ name }) => ({
+    title: 'Telefonunuz teslim edildi',
+    body: `${metin(name) || 'Varnocunuz'} hakkında kısa bir yorum yazar mısınız? Diğer müşterilere yol gösterir.`,
+  }),
+
+  // --- What is due, done or changed
+
+  'service.status': servisPushMetni,
+  'service.approval': servisOnayPushMetni,
+  'service.due': servisTakvimPushMetni,
+  'pricing.alert': alarmBildirimMetni,
+  'pricing.phone_value': (veri) => telefonBildirimMetni('pricing.phone_value', veri),
+  'pricing.warranty': (veri) => telefonBildirimMetni('pricing.warranty', veri),
+  'daily.summary': gunSonuPushMetni,
+  'daily.today': bugunPushMetni,
+  'reserve.overdue': kaporaPushMetni,
+  'credit.overdue': veresiyePushMetni,
+  'supplier.due': toptanciPushMetni,
+  'module.new': ({ title, body }) => ({
+    title: metin(title) || 'Yeni özellik',
+    body: metin(body) || 'Uygulamada yeni bir özellik kullanıma açıldı.',
+  }),
+}
+
+const BILINMEYEN: BildirimMetni = {
+  title: 'Yeni bildirim',
+  body: 'Uygulamada yeni bir bildiriminiz var.',
 }
 
 /** Title and body of a notification, by its kind and data. */
-export function bildirimMetni(kind: string, veri: Record<string, unknown>): Metin {
-  if (kind === 'module.new') {
-    return {
-      title: String(veri.title || 'Yeni özellik'),
-      body: String(veri.body || 'Uygulamada yeni bir özellik kullanıma açıldı.'),
-    }
-  }
-  if (kind === 'daily.today') return bugunPushMetni(veri)
-  const bilinmeyen = { title: 'Yeni bildirim', body: 'Uygulamada yeni bir bildiriminiz var.' }
-  return METINLER[kind] ?? bilinmeyen
+export function notificationText(kind: string, veri: OlayVerisi): BildirimMetni {
+  const bulunan = Object.hasOwn(METINLER, kind) ? METINLER[kind] : undefined
+  return typeof bulunan === 'function' ? bulunan(veri) : (bulunan ?? BILINMEYEN)
 }

@@ -1,7 +1,8 @@
 import type { AddressInfo } from 'node:net'
 import { serve } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
-import { Hono } from 'hono'
+import { type Context, Hono } from 'hono'
+import { disSiteler } from './disSiteler'
 import { PdfBasici, type SayfaBoyu } from './pdf'
 import { type SunucuAyari, sunucuKur } from './sunucu'
 
@@ -10,6 +11,8 @@ export interface DinlemeAyari extends SunucuAyari {
   uygulama: string
   /** 0 takes any free port. */
   port: number
+  /** Lets other devices of the same network in too. */
+  agda?: boolean
   chromium?: string
 }
 
@@ -18,10 +21,21 @@ export interface Dinleyen {
   kapat: () => Promise<void>
 }
 
-/** Serves the app and its REST interface from one origin, on the loopback address only. */
+/** What carries a hash of its content in its name never changes; the page that names it does. */
+const OZETLI = ['/_expo/static/', '/assets/']
+
+function onbellekKurali(_yol: string, c: Context) {
+  const ozetli = OZETLI.some((klasor) => c.req.path.startsWith(klasor))
+  c.header('cache-control', ozetli ? 'max-age=31536000, immutable' : 'no-cache')
+}
+
+const YEREL = '127.0.0.1'
+
+/** Serves the app and its REST interface from one origin, to this computer only unless told otherwise. */
 export async function dinle({
   uygulama,
   port,
+  agda,
   chromium,
   ...ayar
 }: DinlemeAyari): Promise<Dinleyen> {
@@ -35,15 +49,20 @@ export async function dinle({
       'content-type': 'application/pdf',
     })
   })
-  site.use(serveStatic({ root: uygulama }))
-  site.get('*', serveStatic({ root: uygulama, path: 'index.html' }))
+  site.route('/__gelistirme/site', disSiteler())
+  site.use(serveStatic({ root: uygulama, onFound: onbellekKurali }))
+  // The page in place of a script of an old build would only be a riddle.
+  for (const klasor of OZETLI) site.get(`${klasor}*`, (c) => c.notFound())
+  site.get('*', serveStatic({ root: uygulama, path: 'index.html', onFound: onbellekKurali }))
 
   const sunucu = await new Promise<ReturnType<typeof serve>>((tamam, olmadi) => {
-    const yeni = serve({ fetch: site.fetch, port, hostname: '127.0.0.1' }, () => tamam(yeni))
+    const yeni = serve({ fetch: site.fetch, port, hostname: agda ? '0.0.0.0' : YEREL }, () =>
+      tamam(yeni),
+    )
     yeni.once('error', olmadi)
   })
   return {
-    adres: `http://127.0.0.1:${(sunucu.address() as AddressInfo).port}`,
+    adres: `http://${YEREL}:${(sunucu.address() as AddressInfo).port}`,
     kapat: async () => {
       await pdf.kapat()
       await new Promise((bitti) => {

@@ -1,3 +1,4 @@
+import type { BelgeKullanimi } from '@/domain'
 import type { Aile } from './yollar'
 
 /**
@@ -7,6 +8,11 @@ import type { Aile } from './yollar'
 export const gelecekAilesi: Aile = {
   sema: '',
   yollar(yol) {
-    yol.isletme('GET', '/documents/usage', { modul: 'documents' }, () => ({ used: 0 }))
+    yol.isletme(
+      'GET',
+      '/documents/usage',
+      { modul: 'documents' },
+      (): BelgeKullanimi => ({ used: 0 }),
+    )
   },
 }

@@ -1,5 +1,5 @@
 import { LinkBody, OpenBody, SourceBody } from '@/contract'
-import { SITE_ADRESI } from '@/domain'
+import { type DestekBilgisi, SITE_ADRESI, type SurumPolitikasi } from '@/domain'
 import type { Veritabani } from './veritabani'
 import type { Aile } from './yollar'
 import { iso } from './zaman'
@@ -14,14 +14,8 @@ const SEMA = `
 `
 
 export interface Ayarlar {
-  destek: { whatsapp: string | null; hours: string | null }
-  surum: {
-    minBuild: number
-    latestBuild: number
-    latestVersion: string | null
-    message: string | null
-    updateUrl: string
-  }
+  destek: DestekBilgisi
+  surum: SurumPolitikasi
 }
 
 const VARSAYILAN: Ayarlar = {
@@ -53,8 +47,8 @@ export function ayarYaz<K extends keyof Ayarlar>(
 export const genelAilesi: Aile = {
   sema: SEMA,
   yollar(yol) {
-    yol.hesap('GET', '/destek', {}, ({ db }) => ayarOku(db, 'destek'))
-    yol.acik('GET', '/surum/android', {}, ({ db }) => ayarOku(db, 'surum'))
+    yol.hesap('GET', '/destek', {}, ({ db }): DestekBilgisi => ayarOku(db, 'destek'))
+    yol.acik('GET', '/surum/android', {}, ({ db }): SurumPolitikasi => ayarOku(db, 'surum'))
 
     yol.acik('POST', '/kaynak/acilis', { govde: OpenBody }, ({ db, simdi, govde }) => {
       db.yaz(

@@ -1,7 +1,18 @@
 export { anahtarlariAc, sifrelemeKur, type TelefonKaydi, telefonKur } from './anahtarlar'
+export { EDEVLET_IMEILERI } from './disSiteler'
 export { ayarYaz } from './genel'
 export { type Giden, gidenler, sonKod } from './giden'
 export { SunucuHatasi } from './hata'
+export {
+  AG_IMEILERI,
+  agDoldur,
+  bildireniAskiyaAl,
+  bildirimReddet,
+  bildirimYayinla,
+  itirazlariKabulEt,
+  itirazlariReddet,
+  kanitAc,
+} from './imei'
 export { isiYap } from './isler'
 export {
   isletmeAskiyaAl,
@@ -12,6 +23,7 @@ export {
   yenilikYayinla,
 } from './isletme'
 export { type KasaGecmisi, kasaDoldur } from './kasa'
+export { pazarDoldur } from './katalog'
 export { isletmeKur, kullaniciKur, veritabaniKur } from './kurulum'
 export { oturumAc } from './oturum'
 export { metinYayinla } from './sozlesme'

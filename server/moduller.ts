@@ -1,12 +1,8 @@
 import { attributionManifest, directoryManifest, pricingManifest } from '@/contract'
+import type { IsletmeUi } from '@/domain'
 import type { Rol } from './yollar'
 
-export interface MenuKaydi {
-  id: string
-  label: string
-  path: string
-  icon: string
-  group: string
+export interface MenuKaydi extends Required<Omit<IsletmeUi['menu'][number], 'moduleId'>> {
   /** Place among all menu entries. */
   order: number
   /** Permission without which the member doesn't see it; none for everyone. */

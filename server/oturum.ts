@@ -1,4 +1,5 @@
 import { createHash, randomBytes, randomUUID } from 'node:crypto'
+import type { JetonCevabi } from '@/domain'
 import { SunucuHatasi } from './hata'
 import type { Veritabani } from './veritabani'
 
@@ -23,12 +24,6 @@ export const OTURUM_SEMASI = `
   CREATE INDEX access_tokens_session ON access_tokens (sessionId);
 `
 
-export interface Jetonlar {
-  accessToken: string
-  accessExpiresInSec: number
-  refreshToken: string
-}
-
 export const gizliOzet = (gizli: string) => createHash('sha256').update(gizli).digest('hex')
 export const yeniGizli = () => randomBytes(32).toString('base64url')
 
@@ -51,7 +46,7 @@ export function oturumAc(
   userId: string,
   simdi: number,
   deviceLabel?: string,
-): Jetonlar {
+): JetonCevabi {
   const id = randomUUID()
   const refreshToken = yeniGizli()
   const refreshHash = gizliOzet(refreshToken)
@@ -66,7 +61,7 @@ const yenilemeninOturumu = (db: Veritabani, refreshHash: string) =>
     refreshHash,
   )
 
-export function oturumYenile(db: Veritabani, refreshToken: string, simdi: number): Jetonlar {
+export function oturumYenile(db: Veritabani, refreshToken: string, simdi: number): JetonCevabi {
   const kullanilan = gizliOzet(refreshToken)
   const oturum = yenilemeninOturumu(db, kullanilan)
   if (!oturum) throw gecersiz()

@@ -1,6 +1,7 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { uyeEkle } from './isletme'
 import { sunucuDene } from './sinama'
+import { sunucuKur } from './sunucu'
 
 it('refuses whoever loses the right while the call is still coming in', async () => {
   const { db, simdi, kisi, isletme } = sunucuDene()
@@ -17,3 +18,20 @@ it('takes no more from a stranger than a call can carry', async () => {
   const { misafir } = sunucuDene()
   expect((await misafir('POST', '/auth/otp', { phone: '5'.repeat(2 ** 20) })).durum).toBe(413)
 })
+
+it.each<Record<string, string>>([{}, { 'content-length': '1000' }])(
+  'takes an upload that the phone breaks off for no fault of its own, headers %j',
+  async (headers) => {
+    const arizaOldu = vi.fn()
+    const app = sunucuKur({ db: sunucuDene().db, arizaOldu })
+    const body = new ReadableStream({ start: (akis) => akis.error(new Error('aborted')) })
+    const istek: RequestInit & { duplex: 'half' } = {
+      method: 'POST',
+      headers,
+      body,
+      duplex: 'half',
+    }
+    expect((await app.request('/auth/otp', istek)).status).toBe(400)
+    expect(arizaOldu).not.toHaveBeenCalled()
+  },
+)

@@ -1,4 +1,4 @@
-import { type Context, Hono } from 'hono'
+import { type Context, Hono, type Next } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
 import { compress } from 'hono/compress'
 import type { ContentfulStatusCode } from 'hono/utils/http-status'
@@ -43,7 +43,7 @@ export function sunucuKur({ db, saat = Date.now, arizaOldu }: SunucuAyari): Hono
   for (const kayit of yollariTopla()) {
     const { metot, yol, kural, isle } = kayit
     app.on(metot, yol, boySiniri(kural.enCokBayt), async (c) => {
-      const gelen = Buffer.from(await c.req.arrayBuffer())
+      const gelen = Buffer.from(await c.req.arrayBuffer().catch(yaridaKaldi))
       // From here on nothing waits: a right that ended while the body was coming is gone.
       const yap = () => {
         const kapi = kapidanGec(db, kayit, c, saat())
@@ -99,7 +99,14 @@ function boySiniri(enCokBayt: number | undefined) {
   const ne = enCokBayt ? 'Dosya' : 'Gönderilen bilgi'
   const mesaj = `${ne} ${Math.floor(maxSize / 1024 / 1024)} MB'tan büyük olamaz.`
   const onError = (c: Context) => hataCevabi(c, new SunucuHatasi(413, 'cok_buyuk', mesaj))
-  return bodyLimit({ maxSize, onError })
+  const sinirla = bodyLimit({ maxSize, onError })
+  // It reads a body of unknown length itself. What the call then does never fails in here.
+  return (c: Context, next: Next) => sinirla(c, next).catch(yaridaKaldi)
+}
+
+/** The phone broke off what it was sending, which is no fault of the server's. */
+function yaridaKaldi(): never {
+  throw new SunucuHatasi(400, 'yarida_kaldi', 'Gönderilen bilgi yarıda kaldı. Yeniden deneyin.')
 }
 
 function icerikOku(c: Context, kural: IsletmeKurali<unknown, unknown>, gelen: Buffer) {

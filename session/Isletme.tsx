@@ -9,61 +9,11 @@ import {
   useMemo,
   useState,
 } from 'react'
+import type { Isletme, IsletmeGorunumu, IsletmelerCevabi, IsletmeUi } from '@/domain'
 import { tercih } from './depolar'
+import type { Istemci } from './istemci'
 import { useOturum } from './Oturum'
 import { yol } from './yol'
-
-export type Dogrulama = 'verified' | 'pending' | 'rejected' | 'suspended'
-
-export type Isletme = {
-  id: string
-  name: string
-  role: 'owner' | 'staff' | 'technician'
-  city: string
-  verification: Dogrulama
-  mainActivity: string | null
-  canReport: boolean
-}
-
-export type IsletmeUi = {
-  permissions: string[]
-  modules: { id: string; displayName: string }[]
-  /** Not switched on, but the owner can. */
-  locked: { id: string; displayName: string; description: string; free: boolean }[]
-  menu: {
-    id: string
-    moduleId: string
-    label: string
-    path: string
-    icon: string
-    group?: string
-  }[]
-  /** Without a path it only tells of a module that the owner can switch on. */
-  news: { moduleId: string; title: string; body: string; path?: string }[]
-}
-
-export type IsletmeGorunumu = {
-  id: string
-  name: string
-  legalName: string | null
-  taxNo: string
-  taxOffice: string | null
-  city: string | null
-  district: string | null
-  address: string | null
-  phone: string | null
-  operators: string[]
-  activities: string[]
-  mainActivity: string | null
-  verification: Dogrulama
-  reviewNote: string | null
-  hasTaxDocument: boolean
-  encryptionReady: boolean
-  demo: boolean
-  idPhotoEnabled: boolean
-  hasLogo: boolean
-  recoveryNextCheckAt: string | null
-}
 
 export type IsletmeBaglami = {
   isletmeler: Isletme[] | undefined
@@ -81,6 +31,8 @@ export type IsletmeBaglami = {
 export const isletmelerAnahtari = ['me', 'shops'] as const
 export const uiAnahtari = (isletmeId: string) => ['shop', isletmeId, 'ui'] as const
 export const gorunumAnahtari = (isletmeId: string) => ['shop', isletmeId, 'view'] as const
+
+export const isletmeleriOku = (api: Istemci) => api.get<IsletmelerCevabi>('/me/shops')
 
 /** The chosen shop: the stored choice, or the only shop there is. */
 export function secilenIsletme(isletmeler: Isletme[], secim: string | null): Isletme | null {
@@ -109,7 +61,7 @@ export function IsletmeSaglayici({ children }: { children: ReactNode }) {
 
   const liste = useQuery({
     queryKey: isletmelerAnahtari,
-    queryFn: () => api.get<{ shops: Isletme[] }>('/me/shops'),
+    queryFn: () => isletmeleriOku(api),
     enabled: acik,
   })
   const isletmeler = liste.data?.shops

@@ -11,24 +11,15 @@ import {
   useRef,
   useState,
 } from 'react'
+import type { GirisCevabi, Kullanici, KullaniciCevabi } from '@/domain'
 import { onPlandaGoster } from '@/platform/bildirim'
 import { ApiHatasi } from './apiHatasi'
 import { AYAR } from './ayar'
 import { jetonuBirak } from './bildirim'
 import { kurulumuDogrula, tokenDeposu } from './depolar'
-import { type Istemci, istemciKur, type JetonCevabi } from './istemci'
-
-export type Kullanici = {
-  id: string
-  name: string | null
-  /** In the "+90" form. */
-  phone: string | null
-  email: string | null
-}
+import { type Istemci, istemciKur } from './istemci'
 
 export type OturumDurumu = 'aciliyor' | 'girisYok' | 'acik' | 'baglantiYok'
-
-export type GirisCevabi = JetonCevabi & { user: Kullanici }
 
 export type Oturum = {
   durum: OturumDurumu
@@ -42,6 +33,8 @@ export type Oturum = {
   sonrakiYol: Href | null
   sonrakiYolSec: (yol: Href | null) => void
   kullaniciGuncelle: (kullanici: Kullanici | null) => void
+  /** Asks the server who the user is by now: another phone may have changed that, or a call without an answer. */
+  kullaniciTazele: () => Promise<Kullanici>
 }
 
 const OturumBaglami = createContext<Oturum | null>(null)
@@ -49,8 +42,14 @@ const OturumBaglami = createContext<Oturum | null>(null)
 export function OturumSaglayici({ children }: { children: ReactNode }) {
   const onbellek = useQueryClient()
   const [durum, setDurum] = useState<OturumDurumu>('aciliyor')
-  const [kullanici, kullaniciGuncelle] = useState<Kullanici | null>(null)
+  const [kullanici, setKullanici] = useState<Kullanici | null>(null)
   const [sonrakiYol, sonrakiYolSec] = useState<Href | null>(null)
+
+  const degisiklikNo = useRef(0)
+  const kullaniciGuncelle = useCallback((yeni: Kullanici | null) => {
+    degisiklikNo.current += 1
+    setKullanici(yeni)
+  }, [])
 
   const [api] = useState(() =>
     istemciKur({
@@ -64,18 +63,25 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
     }),
   )
 
+  const kullaniciTazele = useCallback(async () => {
+    const no = degisiklikNo.current
+    const { user } = await api.get<KullaniciCevabi>('/auth/me')
+    // What has changed since the question was asked is newer than its answer.
+    if (degisiklikNo.current === no) kullaniciGuncelle(user)
+    return user
+  }, [api, kullaniciGuncelle])
+
   const yenidenDene = useCallback(async () => {
     setDurum('aciliyor')
     try {
       await kurulumuDogrula()
       if (!(await api.yenilemeVar())) return setDurum('girisYok')
-      const { user } = await api.get<{ user: Kullanici }>('/auth/me')
-      kullaniciGuncelle(user)
+      await kullaniciTazele()
       setDurum('acik')
     } catch (hata) {
       setDurum(hata instanceof ApiHatasi && hata.agHatasi ? 'baglantiYok' : 'girisYok')
     }
-  }, [api])
+  }, [api, kullaniciTazele])
 
   useEffect(() => {
     onPlandaGoster()
@@ -90,16 +96,13 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
       kullaniciGuncelle(cevap.user)
       setDurum('acik')
     },
-    [api, onbellek],
+    [api, onbellek, kullaniciGuncelle],
   )
 
-  const surenCikis = useRef<Promise<void> | null>(null)
-  const cikis = useCallback(() => {
-    // A second press joins the first; on its own it could end the session of whoever is next.
-    surenCikis.current ??= oturumdanCik(api).finally(() => {
-      surenCikis.current = null
-    })
-    return surenCikis.current
+  const cikis = useCallback(async () => {
+    const depo = await api.ayril()
+    // Nobody waits for a server that may be out of reach.
+    void vedalas(istemciKur({ tabanUrl: AYAR.apiUrl, depo }))
   }, [api])
 
   const oturum = useMemo(
@@ -113,16 +116,28 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
       sonrakiYol,
       sonrakiYolSec,
       kullaniciGuncelle,
+      kullaniciTazele,
     }),
-    [durum, kullanici, api, girisTamam, cikis, yenidenDene, sonrakiYol],
+    [
+      durum,
+      kullanici,
+      api,
+      girisTamam,
+      cikis,
+      yenidenDene,
+      sonrakiYol,
+      kullaniciGuncelle,
+      kullaniciTazele,
+    ],
   )
   return <OturumBaglami value={oturum}>{children}</OturumBaglami>
 }
 
-async function oturumdanCik(api: Istemci): Promise<void> {
+/** Tells the server of a session that this phone has already left. */
+async function vedalas(ayrilan: Istemci): Promise<void> {
   // The removal needs the session, so it goes first.
-  await jetonuBirak(api).catch(() => {})
-  await api.cikis()
+  await jetonuBirak(ayrilan).catch(() => {})
+  await ayrilan.cikis()
 }
 
 /** The session, or null outside the provider. */

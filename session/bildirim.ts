@@ -20,6 +20,7 @@ export async function jetonuKaydet(api: Istemci, yeniJeton?: bildirim.Jeton): Pr
 export async function jetonuBirak(api: Istemci): Promise<void> {
   const token = await tercih.oku('pushJetonu')
   if (!token) return
-  await api.post('/me/push-token/remove', { token }).catch(() => {})
+  // First, for the server may take so long that the next session has registered the token again.
   await tercih.yaz('pushJetonu', null)
+  await api.post('/me/push-token/remove', { token }).catch(() => {})
 }

@@ -47,11 +47,6 @@ export const tercih = {
   yaz: (ad: TercihAdi, deger: string | null): Promise<void> => yazVeyaSil(tercihYeri(ad), deger),
 }
 
-export const tokenDeposu: JetonDeposu = {
-  oku: () => guvenliDepo.oku(YENILEME),
-  yaz: (jeton) => yazVeyaSil(YENILEME, jeton || null),
-}
-
 /** Fails when the store does: taking that for an empty index would drop the names of secrets. */
 async function adlar(): Promise<string[]> {
   const metin = (await guvenliDepo.oku(DIZIN)) ?? '[]'
@@ -72,6 +67,12 @@ function sirayla(degistir: () => Promise<void>): Promise<void> {
   const sonuc = sira.then(degistir)
   sira = sonuc.catch(() => {})
   return sonuc
+}
+
+export const tokenDeposu: JetonDeposu = {
+  oku: () => guvenliDepo.oku(YENILEME),
+  // In turn: a token still being written mustn't outlast the sign-out that deletes it.
+  yaz: (jeton) => sirayla(() => yazVeyaSil(YENILEME, jeton || null)),
 }
 
 const dinleyiciler = new Set<() => void>()

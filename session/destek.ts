@@ -1,7 +1,7 @@
 /** The chat with the support number that the server names. */
 import { useQuery } from '@tanstack/react-query'
 import { useMemo } from 'react'
-import { normalizeTrMobile } from '@/domain'
+import { type DestekBilgisi, normalizeTrMobile } from '@/domain'
 import { disariAc } from '@/platform/tarayici'
 import { useOturumVarsa } from './Oturum'
 
@@ -26,7 +26,7 @@ export function useDestek(isletmeAdi?: string | null): Destek | null {
   const oturum = useOturumVarsa()
   const { data } = useQuery({
     queryKey: ['destek'],
-    queryFn: () => oturum?.api.get<{ whatsapp: string; hours: string | null }>('/destek'),
+    queryFn: () => oturum?.api.get<DestekBilgisi>('/destek'),
     enabled: oturum?.durum === 'acik',
     staleTime: 3_600_000,
     retry: false,

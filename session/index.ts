@@ -4,15 +4,12 @@ export { type BildirimIzni, izinDurumu, izinIste, jetonuBirak, jetonuKaydet } fr
 export { gizli, kurulumuDogrula, type TercihAdi, tercih } from './depolar'
 export { type Destek, destekIlkMesaj, useDestek, whatsappBaglantisi } from './destek'
 export {
-  type Dogrulama,
   gorunumAnahtari,
   gorunumNedeni,
-  type Isletme,
   type IsletmeBaglami,
-  type IsletmeGorunumu,
   IsletmeSaglayici,
-  type IsletmeUi,
   isletmelerAnahtari,
+  isletmeleriOku,
   uiAnahtari,
   useIsletme,
   useIsletmeBaglami,
@@ -22,12 +19,11 @@ export {
 } from './Isletme'
 export type { Istemci } from './istemci'
 export {
-  type GirisCevabi,
-  type Kullanici,
   type Oturum,
   type OturumDurumu,
   OturumSaglayici,
   useOturum,
   useOturumVarsa,
 } from './Oturum'
+export { cevapsiz, yazVeBak } from './yazVeBak'
 export { yol } from './yol'

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
+import type { Isletme } from '@/domain'
 import { whatsappBaglantisi } from './destek'
-import { type Isletme, secilenIsletme } from './Isletme'
+import { secilenIsletme } from './Isletme'
 
 const [a, b] = [{ id: 'a' }, { id: 'b' }] as Isletme[]
 

@@ -157,6 +157,18 @@ it('sends bodies with their content type, and open calls without a token', async
   ])
 })
 
+it('gives a call more time the more it has to send', async () => {
+  const yavas: Yanit = (gelen, iptal) =>
+    Promise.race([
+      cevapsiz(gelen, iptal),
+      new Promise<Response>((gec) => setTimeout(() => gec(Response.json('geldi')), 80)),
+    ])
+  const { api } = kur(yavas)
+  await api.girisYap(jetonlar(5))
+  expect(await kodu(api.yukle('/levha', new Uint8Array(10)))).toBe('ag_hatasi')
+  expect(await api.yukle('/levha', new Uint8Array(16_000))).toBe('geldi')
+})
+
 describe('refresh', () => {
   it('serves ten calls at once after a start', async () => {
     const { api, depo, gelenler } = kur(saglam)
@@ -271,9 +283,17 @@ describe('an answer that comes after the session has changed', () => {
 it.each([
   ['yenileme-0', ['/auth/logout']],
   [null, []],
-])('signs out without the server, stored token %j', async (kayitli, beklenen) => {
-  const { api, depo, oturumDustu, yollar } = kur(() => html(500), { kayitli })
+])('signs out before the server hears of it, stored token %j', async (kayitli, beklenen) => {
+  const sakli: (string | null)[] = []
+  const { api, depo, oturumDustu, yollar } = kur(
+    () => {
+      sakli.push(depo.deger)
+      return html(500)
+    },
+    { kayitli },
+  )
   await api.cikis()
+  expect(sakli).toEqual(beklenen.map(() => null))
   expect(yollar()).toEqual(beklenen)
   expect(depo.deger).toBeNull()
   expect(oturumDustu).toHaveBeenCalledOnce()

@@ -3,13 +3,8 @@
  * refresh token in the store it is given, renews the former by itself and turns every failure into
  * `ApiHatasi`.
  */
+import type { JetonCevabi } from '@/domain'
 import { type AlanHatasi, ApiHatasi } from './apiHatasi'
-
-export type JetonCevabi = {
-  accessToken: string
-  accessExpiresInSec: number
-  refreshToken: string
-}
 
 export type JetonDeposu = {
   oku(): Promise<string | null>
@@ -35,6 +30,9 @@ type HamIstek = Icerik & {
   /** The time limit covers the reply's body too, not only the wait for its head. */
   govdeSureli?: boolean
 }
+
+/** What even a slow line carries in a second. A call may take so much longer as it has to send. */
+const YAVAS_HAT_BAYT = 16_000
 
 /** Tokens count as expired this much early, so that none runs out on its way. */
 const ERKEN_YENILEME_SN = 30
@@ -88,8 +86,10 @@ export function istemciKur({
     if (bayt) basliklar['content-type'] = 'application/octet-stream'
     else if (body !== undefined) basliklar['content-type'] = 'application/json'
 
+    const gonderilen = bayt ?? (JSON.stringify(body) as string | undefined)
+    const gonderimMs = ((gonderilen?.length ?? 0) / YAVAS_HAT_BAYT) * 1000
     const iptal = new AbortController()
-    const sure = setTimeout(() => iptal.abort(), zamanAsimiMs)
+    const sure = setTimeout(() => iptal.abort(), zamanAsimiMs + gonderimMs)
     let cevap: Response
     let json: string | undefined
     let dosya: Uint8Array | undefined
@@ -97,7 +97,7 @@ export function istemciKur({
       cevap = await fetchImpl(tabanUrl + yol, {
         method: yontem,
         headers: basliklar,
-        body: (bayt as BodyInit | undefined) ?? JSON.stringify(body),
+        body: gonderilen as BodyInit | undefined,
         signal: iptal.signal,
       })
       if (!govdeSureli) clearTimeout(sure)
@@ -162,6 +162,33 @@ export function istemciKur({
     return cevap && oturumNo === no ? cevap.accessToken : null
   }
 
+  /**
+   * Ends the session on this phone at once, whatever the network does. The store that comes back holds its
+   * last refresh token: with that the session can still be ended at the server.
+   */
+  async function ayril(): Promise<JetonDeposu> {
+    const suren = yenileme
+    oturumNo += 1
+    // Keeps any other refresh from starting while the session ends.
+    yenileme = Promise.resolve(null)
+    const kayitli = await depo.oku().catch(() => null)
+    // A token that can't be deleted is worthless once the server has heard of it.
+    await oturumuBirak().catch(() => {})
+    yenileme = null
+    // A running refresh replaces the token, and it is the newest that has to end.
+    const yenilenen = suren?.then(
+      (cevap) => cevap?.refreshToken,
+      () => null,
+    )
+    let jeton = Promise.resolve(yenilenen).then((yeni) => yeni ?? kayitli)
+    return {
+      oku: () => jeton,
+      yaz: async (yeni) => {
+        jeton = Promise.resolve(yeni)
+      },
+    }
+  }
+
   async function istek<Cevap>(
     yontem: Yontem,
     yol: string,
@@ -207,21 +234,13 @@ export function istemciKur({
       await yerlestir(cevap)
     },
 
+    ayril,
+
+    /** Signs out. The server is told last, and needn't hear it. */
     async cikis(): Promise<void> {
-      const suren = yenileme
-      oturumNo += 1
-      // Keeps any other refresh from starting while the session ends.
-      yenileme = Promise.resolve(null)
-      try {
-        // A running refresh replaces the stored token, and it is the newest that has to end.
-        const yenilenen = await suren?.catch(() => null)
-        const refreshToken = yenilenen?.refreshToken ?? (await depo.oku())
-        if (refreshToken) await ham('POST', '/auth/logout', { body: { refreshToken } })
-      } catch {
-        // Signing out must work without the server too.
-      }
-      yenileme = null
-      await oturumuBirak()
+      const refreshToken = await (await ayril()).oku()
+      if (refreshToken)
+        await ham('POST', '/auth/logout', { body: { refreshToken } }).catch(() => {})
     },
   }
 }

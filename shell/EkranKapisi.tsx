@@ -1,7 +1,9 @@
 import { useQuery } from '@tanstack/react-query'
-import { useLocalSearchParams, useNavigation } from 'expo-router'
+import { useIsFocused, useLocalSearchParams, useNavigation } from 'expo-router'
 import { type PropsWithChildren, useEffect, useLayoutEffect } from 'react'
-import { type IsletmeUi, uiAnahtari, useIsletmeBaglami } from '@/session'
+import type { IsletmeUi } from '@/domain'
+import { ekranaGecildi } from '@/platform/sayfa'
+import { uiAnahtari, useIsletmeBaglami } from '@/session'
 import { Bos, Dugme, HataDurumu, Sayfa, YetkiYok, Yukleniyor } from '@/ui'
 import { donusRotaAdi } from './donus'
 import { useGit, uyeBaglami } from './gezinti'
@@ -12,7 +14,11 @@ import { type EkranYolu, type RotaKaydi, rota } from './rotalar'
 export function EkranKapisi({ yol, children }: PropsWithChildren<{ yol: EkranYolu }>) {
   const kayit = rota(yol)
   const navigation = useNavigation()
+  const onde = useIsFocused()
   useLayoutEffect(() => navigation.setOptions({ title: kayit.baslik }), [navigation, kayit])
+  useEffect(() => {
+    if (onde) ekranaGecildi(kayit.baslik)
+  }, [onde, kayit])
   useSekmeyeDonus(yol)
   return kayit.erisim === 'shop' ? (
     <IsletmeKapisi kayit={kayit}>{children}</IsletmeKapisi>

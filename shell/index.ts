@@ -6,6 +6,7 @@ export { HenuzYok } from './HenuzYok'
 export {
   type EkranYolu,
   type Hedef,
+  ISLETME_DOSYALARI,
   ROTALAR,
   type RotaKaydi,
   rota,

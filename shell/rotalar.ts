@@ -294,3 +294,11 @@ export function rota(yol: EkranYolu): RotaKaydi<EkranYolu> {
   if (!kayit) throw new Error(`Haritada olmayan yol: ${yol}`)
   return kayit
 }
+
+/** The route files of the shops' screens, as the router names them. */
+export const ISLETME_DOSYALARI = ROTALAR.filter(({ erisim }) => erisim === 'shop').map(
+  ({ yol, sekme }) => {
+    const [klasor, ad] = sekme === 'ana' ? ['/(ana)', yol] : ['', yol.replace(/^\/[^/]+$/, '$&/')]
+    return `./(sekmeler)${klasor}${ad.replace(/\/$/, '/index')}.tsx`
+  },
+)

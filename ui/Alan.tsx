@@ -1,6 +1,7 @@
-import type { ComponentProps } from 'react'
+import { type ComponentProps, useId } from 'react'
 import { View } from 'react-native'
-import { font, hitTarget, radius, space } from '@/design'
+import { font, hitTarget, space } from '@/design'
+import { girdiKutusu } from './girdiKutusu'
 import { HataSatiri } from './HataSatiri'
 import { Metin } from './Metin'
 import { useTema } from './Tema'
@@ -16,23 +17,26 @@ type Props = ComponentProps<typeof TextInput> & {
 /** A labelled text field with its error or hint; other properties go to the text input. */
 export function Alan({ etiket, hata, ipucu, style, ...girdi }: Props) {
   const { renk, koyu } = useTema()
+  const aciklama = useId()
   return (
     <View style={{ gap: 6 }}>
       <Metin style={{ color: renk.text, fontWeight: font.weight.medium }} tur="dipnot">
         {etiket}
       </Metin>
       <TextInput
+        // Phones read the hint with the field. Browsers lack it and follow the ids.
+        accessibilityHint={hata ?? ipucu}
+        aria-describedby={aciklama}
+        aria-invalid={Boolean(hata)}
         aria-label={etiket}
         keyboardAppearance={koyu ? 'dark' : 'light'}
         maxFontSizeMultiplier={YAZI_SINIRI.govde}
         placeholderTextColor={renk.textTertiary}
         {...girdi}
         style={[
+          girdiKutusu(renk),
+          hata && { borderColor: renk.danger },
           {
-            backgroundColor: renk.surfaceAlt,
-            borderColor: hata ? renk.danger : 'transparent',
-            borderRadius: radius.control,
-            borderWidth: 1,
             color: renk.text,
             fontSize: font.size.bodyMobile,
             minHeight: hitTarget + 4,
@@ -42,7 +46,15 @@ export function Alan({ etiket, hata, ipucu, style, ...girdi }: Props) {
           style,
         ]}
       />
-      {hata ? <HataSatiri>{hata}</HataSatiri> : ipucu && <Metin tur="dipnot">{ipucu}</Metin>}
+      {hata ? (
+        <HataSatiri id={aciklama}>{hata}</HataSatiri>
+      ) : (
+        ipucu && (
+          <Metin id={aciklama} tur="dipnot">
+            {ipucu}
+          </Metin>
+        )
+      )}
     </View>
   )
 }

@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react'
 import { Pressable, View } from 'react-native'
-import { font, hitTarget, radius, space } from '@/design'
+import { font, hitTarget, space } from '@/design'
+import { girdiKutusu } from './girdiKutusu'
 import { Simge } from './Simge'
 import { useTema } from './Tema'
 import { TextInput, useBuyukYazi } from './yazi'
@@ -17,12 +18,8 @@ export function AramaKutusu({ deger, degisti, placeholder, style, ...girdi }: Pr
   return (
     <View
       style={{
+        ...girdiKutusu(renk),
         alignItems: 'center',
-        backgroundColor: renk.surfaceAlt,
-        // It mostly stands on the page itself, whose colour is nearly the same.
-        borderColor: renk.separator,
-        borderRadius: radius.control,
-        borderWidth: 1,
         flexDirection: 'row',
         minHeight: hitTarget,
         paddingLeft: space[3],
@@ -47,6 +44,8 @@ export function AramaKutusu({ deger, degisti, placeholder, style, ...girdi }: Pr
             color: renk.text,
             flex: 1,
             fontSize: font.size.bodyMobile,
+            // Or a browser would push the button after it out of the box.
+            minWidth: 0,
             paddingHorizontal: space[2],
           },
           style,

@@ -1,3 +1,4 @@
+import { createContext, useContext } from 'react'
 import { ActivityIndicator, View } from 'react-native'
 import { font, hitTarget, type RenkAdi, radius, type SimgeAdi, space } from '@/design'
 import { Basilan } from './Basilan'
@@ -16,7 +17,7 @@ const TURLER: Record<Tur, { zemin?: RenkAdi; on: RenkAdi; enAz: number }> = {
 
 type Props = {
   baslik: string
-  /** What screen readers say where the label is only a sign. */
+  /** What screen readers say where the label alone doesn't tell. */
   etiket?: string
   onPress: () => void
   tur?: Tur
@@ -28,6 +29,9 @@ type Props = {
   neden?: string
   testID?: string
 }
+
+/** What a row or notice is about. Screen readers add it to the buttons inside, which may all say "Aç". */
+export const DugmeKonusu = createContext<string | undefined>(undefined)
 
 export function Dugme({
   baslik,
@@ -42,6 +46,7 @@ export function Dugme({
   testID,
 }: Props) {
   const { renk } = useTema()
+  const konu = useContext(DugmeKonusu)
   const { zemin, on, enAz } = TURLER[tur]
   const kapali = devreDisi || mesgul
   const gorunenNeden = devreDisi && !mesgul ? neden : undefined
@@ -51,7 +56,7 @@ export function Dugme({
       accessibilityHint={gorunenNeden}
       aria-busy={mesgul}
       aria-disabled={kapali}
-      aria-label={etiket}
+      aria-label={etiket ?? (konu && `${baslik}, ${konu}`)}
       disabled={kapali}
       hitSlop={kucuk ? 4 : undefined}
       onPress={() => onPress()}
@@ -98,7 +103,12 @@ export function Dugme({
   )
 }
 
-const NORMAL = { borderRadius: radius.control, paddingHorizontal: space[4], paddingVertical: 8 }
+const NORMAL = {
+  borderRadius: radius.control,
+  minWidth: hitTarget,
+  paddingHorizontal: space[4],
+  paddingVertical: 8,
+}
 
 const KUCUK = {
   alignSelf: 'flex-start',

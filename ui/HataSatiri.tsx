@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { AccessibilityInfo, type StyleProp, type TextStyle } from 'react-native'
 import { Metin } from './Metin'
 
-type Props = { children: string; style?: StyleProp<TextStyle>; testID?: string }
+type Props = { children: string; id?: string; style?: StyleProp<TextStyle>; testID?: string }
 
 /** What is wrong, in red, and read aloud as soon as it shows. */
 export function HataSatiri({ children, ...metin }: Props) {

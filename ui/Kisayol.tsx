@@ -29,7 +29,10 @@ export function Kisayol({ simge, ton, baslik, alt, onPress, sag, sik = false, te
   const { renk } = useTema()
   const buyukYazi = useBuyukYazi()
   const ad = (
-    <Metin numberOfLines={2} style={{ fontSize: 15, fontWeight: font.weight.semibold }}>
+    <Metin
+      numberOfLines={buyukYazi ? undefined : 2}
+      style={{ fontSize: 15, fontWeight: font.weight.semibold }}
+    >
       {baslik}
     </Metin>
   )
@@ -67,7 +70,7 @@ export function Kisayol({ simge, ton, baslik, alt, onPress, sag, sik = false, te
           <View style={{ gap: 1 }}>
             {ad}
             {alt && (
-              <Metin numberOfLines={1} tur="dipnot">
+              <Metin numberOfLines={buyukYazi ? undefined : 2} tur="dipnot">
                 {alt}
               </Metin>
             )}

@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react'
 import { font } from '@/design'
 import { Alan } from './Alan'
+import { YAZI_SINIRI } from './yaziSiniri'
 
 const KOD_BOYU = 6
 
@@ -13,6 +14,7 @@ export function KodAlani({ onChangeText, ...props }: ComponentProps<typeof Alan>
       autoComplete="one-time-code"
       autoFocus
       keyboardType="number-pad"
+      maxFontSizeMultiplier={YAZI_SINIRI.buyuk}
       // No length limit of the field's own: a code pasted as "123 456" must arrive whole.
       onChangeText={(yazilan) => onChangeText?.(yazilan.replace(/\D/g, '').slice(0, KOD_BOYU))}
       style={KOD}

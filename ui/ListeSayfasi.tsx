@@ -1,97 +1,119 @@
-import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react'
+import {
+  type ComponentProps,
+  type ReactElement,
+  type ReactNode,
+  startTransition,
+  useMemo,
+  useRef,
+  useState,
+} from 'react'
 import { FlatList, Platform, View } from 'react-native'
 import { radius, space } from '@/design'
 import { AramaKutusu } from './AramaKutusu'
 import { GrupBasligi } from './Grup'
+import { SayfaCercevesi } from './SayfaCercevesi'
 import { useTema } from './Tema'
 import { useCekipYenileme } from './useCekipYenileme'
-import { useKlavye } from './useKlavye'
+import { type SayfaOkumasi, useEskiUyarisi, yenidenOku } from './useEskiUyarisi'
+import { useUstteArama } from './useUstteArama'
 
 type Props<Kayit> = {
+  /** What the page shows comes from these, as on a `Sayfa`. */
+  okumalar: readonly SayfaOkumasi[]
   /** What stands above the list. */
   children?: ReactNode
-  /** None while there is nothing to search in. */
-  arama?: { deger: string; degisti: (metin: string) => void; placeholder: string; testID: string }
-  /** The title of the rows. */
-  baslik?: string
+  /** What stands under it. */
+  devam?: ReactNode
+  /**
+   * None while there is nothing to search in; what was typed stays for when there is. One with another
+   * `testID` begins empty.
+   */
+  arama?: {
+    bul: (sorgu: string) => readonly Kayit[]
+    placeholder: string
+    /** What screen readers say, where that isn't the placeholder. */
+    etiket?: string
+    testID: string
+  }
+  /** Stands under the search box until something is typed. */
+  aramaAlti?: ReactNode
+  /** The title of so many rows. */
+  baslik?: (adet: number) => string
   kayitlar: readonly Kayit[]
   anahtar: (kayit: Kayit) => string
   /** Draws one `Satir`; the last one gets no line under it. */
   satir: (kayit: Kayit, sira: number, son: boolean) => ReactElement
-  /** Stands in place of an empty list. */
-  bos: ReactElement
-  /** Pulling the page down asks for this. */
-  yenile?: () => void
-  /** The reload that `yenile` started is running. */
-  yenileniyor?: boolean
+  /** Stands in place of an empty list, but not while that may have rows by now. */
+  bos?: ReactElement
 }
 
-/** A page that ends in a long list, of which only the visible rows are drawn. */
+/** A page with a long list, of which only the rows on and around the screen are drawn. */
 export function ListeSayfasi<Kayit>({
+  okumalar,
   children,
+  devam,
   arama,
+  aramaAlti,
   baslik,
   kayitlar,
   anahtar,
   satir,
   bos,
-  yenile,
-  yenileniyor = false,
 }: Props<Kayit>) {
   const { renk } = useTema()
-  const liste = useRef<FlatList<Kayit>>(null)
-  const [boy, setBoy] = useState(0)
-  const [aramaYeri, setAramaYeri] = useState(0)
-  const [odakta, setOdakta] = useState(false)
-  const cekme = useCekipYenileme(yenile, yenileniyor)
-  // While it is typed into, the search box stands on top, with the rows that it finds right under it.
-  const { sayfa, konum, bosluk } = useKlavye((offset) =>
-    liste.current?.scrollToOffset({ offset: odakta ? aramaYeri : offset }),
+  const ref = useRef<FlatList<Kayit>>(null)
+  const { klavye, enAzBoy, liste, cevre, kutu } = useUstteArama((offset) =>
+    ref.current?.scrollToOffset({ offset }),
   )
-  useEffect(() => {
-    if (odakta) liste.current?.scrollToOffset({ offset: aramaYeri })
-  }, [odakta, aramaYeri])
+  const [yazilan, setYazilan] = useState({ testID: '', sorgu: '' })
+  const sorgu = arama?.testID === yazilan.testID ? yazilan.sorgu : ''
+  const bulunanlar = useMemo(
+    () => (arama && sorgu.trim() ? arama.bul(sorgu) : kayitlar),
+    [arama, sorgu, kayitlar],
+  )
+  const eskiUyarisi = useEskiUyarisi(okumalar)
+  const cekme = useCekipYenileme(
+    () => yenidenOku(okumalar),
+    okumalar.some(({ isRefetching }) => isRefetching),
+  )
+  const gorunenBaslik = bulunanlar.length > 0 && baslik?.(bulunanlar.length)
 
-  const araniyor = odakta || Boolean(arama?.deger)
-  const gorunenBaslik = kayitlar.length > 0 && baslik
   return (
-    <View ref={sayfa} style={{ backgroundColor: renk.bg, flex: 1, paddingBottom: bosluk }}>
+    <SayfaCercevesi alt={eskiUyarisi} klavye={klavye}>
       <FlatList
-        ListEmptyComponent={bos}
+        {...liste}
+        ListEmptyComponent={eskiUyarisi ? undefined : bos}
+        ListFooterComponent={devam ? <View style={DEVAM}>{devam}</View> : undefined}
         ListHeaderComponent={
           <View style={{ gap: space[4], paddingBottom: gorunenBaslik ? 6 : space[4] }}>
             {children}
             {arama && (
-              <View onLayout={({ nativeEvent }) => setAramaYeri(nativeEvent.layout.y)}>
-                <AramaKutusu
-                  {...arama}
-                  onBlur={() => setOdakta(false)}
-                  onFocus={() => setOdakta(true)}
+              <View {...cevre}>
+                <Arama
+                  {...kutu}
+                  ara={(sorgu) => setYazilan({ testID: arama.testID, sorgu })}
+                  aria-label={arama.etiket ?? arama.placeholder}
+                  ilk={sorgu}
+                  key={arama.testID}
+                  placeholder={arama.placeholder}
+                  testID={arama.testID}
                 />
               </View>
             )}
+            {!sorgu.trim() && aramaAlti}
             {gorunenBaslik && <GrupBasligi>{gorunenBaslik}</GrupBasligi>}
           </View>
         }
-        contentContainerStyle={{
-          padding: space[4],
-          paddingBottom: space[12],
-          // Fewer matches must not pull the search box down again, under the keyboard.
-          minHeight: araniyor ? aramaYeri + boy : undefined,
-        }}
-        data={kayitlar}
+        contentContainerStyle={{ minHeight: enAzBoy, padding: space[4], paddingBottom: space[12] }}
+        data={bulunanlar}
         // A browser takes every scroll for a drag, also the one that brings the search box up.
         keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}
         keyboardShouldPersistTaps="handled"
         keyExtractor={anahtar}
-        onLayout={({ nativeEvent }) => setBoy(nativeEvent.layout.height)}
-        onScroll={({ nativeEvent }) => {
-          konum.current = nativeEvent.contentOffset.y
-        }}
-        ref={liste}
+        ref={ref}
         refreshControl={cekme}
         renderItem={({ item, index }) => {
-          const son = index === kayitlar.length - 1
+          const son = index === bulunanlar.length - 1
           return (
             <View
               style={{
@@ -109,7 +131,33 @@ export function ListeSayfasi<Kayit>({
           )
         }}
         scrollEventThrottle={32}
+        windowSize={EKRAN_SAYISI}
       />
-    </View>
+    </SayfaCercevesi>
+  )
+}
+
+/** How many screens of rows are drawn, the visible one included. */
+const EKRAN_SAYISI = 5
+
+const DEVAM = { gap: space[4], paddingTop: space[4] }
+
+type AramaProps = Omit<ComponentProps<typeof AramaKutusu>, 'deger' | 'degisti'> & {
+  ilk: string
+  ara: (sorgu: string) => void
+}
+
+/** A key press redraws this box alone; the rows follow as soon as there is time. */
+function Arama({ ilk, ara, ...kutu }: AramaProps) {
+  const [deger, setDeger] = useState(ilk)
+  return (
+    <AramaKutusu
+      {...kutu}
+      deger={deger}
+      degisti={(metin) => {
+        setDeger(metin)
+        startTransition(() => ara(metin))
+      }}
+    />
   )
 }

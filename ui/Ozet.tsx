@@ -1,20 +1,57 @@
-import type { PropsWithChildren, ReactNode } from 'react'
+import {
+  Children,
+  createContext,
+  isValidElement,
+  type PropsWithChildren,
+  type ReactNode,
+  useContext,
+  useState,
+} from 'react'
 import { View } from 'react-native'
-import { radius, space } from '@/design'
+import { font, radius, space } from '@/design'
 import { Basilan } from './Basilan'
 import type { DurumTonu } from './durumTonu'
 import { Metin } from './Metin'
 import { useTema } from './Tema'
 import { useBuyukYazi } from './yazi'
 
-/** The strip that `Ozet` figures share; in large text each has a line of its own. */
+const RakamBoyu = createContext<number>(font.size.title2)
+
+/**
+ * The strip that `Ozet` figures share, all in the size that the widest one needs. In large text each has
+ * a line of its own.
+ */
 export function OzetSerit({ children, testID }: PropsWithChildren<{ testID?: string }>) {
+  const altAlta = useBuyukYazi()
+  const [en, setEn] = useState(0)
+  const [enGenis, setEnGenis] = useState(0)
+  const kutular = Children.toArray(children).filter((kutu) => isValidElement<Props>(kutu))
+  // Letters don't shrink quite evenly, so a little room is left.
+  const yer = 0.97 * ((en - ARALIK * (kutular.length - 1)) / kutular.length - 2 * space[3])
+  const sigmaz = !altAlta && en > 0 && enGenis > yer
   return (
-    <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }} testID={testID}>
-      {children}
+    <View
+      onLayout={({ nativeEvent }) => setEn(nativeEvent.layout.width)}
+      style={{ flexDirection: 'row', flexWrap: 'wrap', gap: ARALIK }}
+      testID={testID}
+    >
+      <View
+        aria-hidden
+        onLayout={({ nativeEvent }) => setEnGenis(nativeEvent.layout.width)}
+        style={{ opacity: 0, pointerEvents: 'none', position: 'absolute' }}
+      >
+        {kutular.map(({ key, props }) => (
+          <Metin key={key} numberOfLines={1} sayi tur="buyuk">
+            {props.deger}
+          </Metin>
+        ))}
+      </View>
+      <RakamBoyu value={font.size.title2 * (sigmaz ? yer / enGenis : 1)}>{children}</RakamBoyu>
     </View>
   )
 }
+
+const ARALIK = 10
 
 type Props = {
   deger: string
@@ -30,20 +67,22 @@ type Props = {
 
 export function Ozet({ deger, etiket, ton, onPress, testID, kutuID, ek }: Props) {
   const { renk } = useTema()
-  const kutu = [KUTU, useBuyukYazi() && { flexBasis: '100%' as const }]
+  const fontSize = useContext(RakamBoyu)
+  const altAlta = useBuyukYazi()
+  const kutu = [KUTU, altAlta && { flexBasis: '100%' as const }]
   const icerik = (
     <>
       <Metin
         adjustsFontSizeToFit
         numberOfLines={1}
         sayi
-        style={ton && { color: renk[ton] }}
+        style={{ color: renk[ton ?? 'text'], fontSize }}
         testID={testID}
         tur="buyuk"
       >
         {deger}
       </Metin>
-      <Metin numberOfLines={2} tur="dipnot">
+      <Metin numberOfLines={altAlta ? undefined : 2} tur="dipnot">
         {etiket}
       </Metin>
       {ek}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { hitTarget, type SimgeAdi, space, type Ton } from '@/design'
+import { DugmeKonusu } from './Dugme'
 import { Icerik } from './Icerik'
 import { Metin } from './Metin'
 import { Simge } from './Simge'
@@ -49,7 +50,7 @@ export function Satir({ eylem, ...satir }: Props) {
           },
         ]}
       >
-        {eylem}
+        <DugmeKonusu value={satir.baslik}>{eylem}</DugmeKonusu>
       </View>
     </View>
   )
@@ -68,6 +69,8 @@ function SatirAlani(props: Omit<Props, 'eylem'>) {
   }
   return (
     <Pressable
+      // Browsers read a button's choice only this way.
+      aria-current={secili}
       aria-expanded={secili === undefined ? acilir : undefined}
       aria-selected={secili}
       onPress={() => onPress()}
@@ -95,6 +98,11 @@ function SatirIci({
 }: Props) {
   const { renk } = useTema()
   const sagAltta = useBuyukYazi() && Boolean(sag)
+  const sagdaki = (
+    <DugmeKonusu value={baslik}>
+      <Icerik>{sag}</Icerik>
+    </DugmeKonusu>
+  )
   const gider = onPress && !yikici && secili === undefined && acilir === undefined
   return (
     <>
@@ -118,17 +126,9 @@ function SatirIci({
             {baslik}
           </Metin>
           {alt && <Metin tur="dipnot">{alt}</Metin>}
-          {sagAltta && (
-            <View style={SAG_ALTTA}>
-              <Icerik>{sag}</Icerik>
-            </View>
-          )}
+          {sagAltta && <View style={SAG_ALTTA}>{sagdaki}</View>}
         </View>
-        {sag && !sagAltta && (
-          <View style={SAG}>
-            <Icerik>{sag}</Icerik>
-          </View>
-        )}
+        {sag && !sagAltta && <View style={SAG}>{sagdaki}</View>}
         {secili && <Simge ad="checkmark" boyut={15} />}
         {acilir !== undefined && (
           <Simge ad={acilir ? 'chevron.up' : 'chevron.down'} boyut={13} renk={renk.textTertiary} />

@@ -1,13 +1,18 @@
 import { type PropsWithChildren, type ReactNode, useRef } from 'react'
-import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { ScrollView, type ScrollViewInstance } from 'react-native'
 import { space } from '@/design'
-import { useTema } from './Tema'
+import { SayfaCercevesi } from './SayfaCercevesi'
 import { useCekipYenileme } from './useCekipYenileme'
+import { type SayfaOkumasi, useEskiUyarisi, yenidenOku } from './useEskiUyarisi'
 import { useKlavye } from './useKlavye'
 
 type Props = PropsWithChildren<{
-  /** Pulling the page down asks for this. */
+  /**
+   * What the page shows comes from these. Pulling it down reads them again, and the page says so when
+   * that hasn't worked.
+   */
+  okumalar?: readonly SayfaOkumasi[]
+  /** Pulling the page down asks for this instead. */
   yenile?: () => void
   /** The reload that `yenile` started is running. */
   yenileniyor?: boolean
@@ -20,54 +25,45 @@ type Props = PropsWithChildren<{
 /** The scrolling page that every screen stands on. */
 export function Sayfa({
   children,
-  yenile,
-  yenileniyor = false,
+  okumalar = [],
+  yenile = okumalar.length ? () => yenidenOku(okumalar) : undefined,
+  yenileniyor = okumalar.some(({ isRefetching }) => isRefetching),
   kaydir,
   alt,
   kaydirma = true,
 }: Props) {
-  const { renk } = useTema()
-  const guvenliAlt = useSafeAreaInsets().bottom
   const icerik = useRef<ScrollViewInstance>(null)
-  const { sayfa, konum, altBoyu, bosluk } = useKlavye((y) => icerik.current?.scrollTo({ y }))
-  const cekme = useCekipYenileme(yenile, yenileniyor)
+  const klavye = useKlavye((y) => icerik.current?.scrollTo({ y }))
+  const eskiUyarisi = useEskiUyarisi(okumalar)
 
   return (
-    <View ref={sayfa} style={{ backgroundColor: renk.bg, flex: 1, paddingBottom: bosluk }}>
+    <SayfaCercevesi
+      alt={
+        (eskiUyarisi || alt) && (
+          <>
+            {eskiUyarisi}
+            {alt}
+          </>
+        )
+      }
+      klavye={klavye}
+    >
       <ScrollView
         contentContainerStyle={ICERIK}
         keyboardDismissMode="interactive"
         keyboardShouldPersistTaps="handled"
         onScroll={({ nativeEvent }) => {
-          konum.current = nativeEvent.contentOffset.y
-          kaydir?.(konum.current)
+          klavye.konum.current = nativeEvent.contentOffset.y
+          kaydir?.(klavye.konum.current)
         }}
         ref={icerik}
-        refreshControl={cekme}
+        refreshControl={useCekipYenileme(yenile, yenileniyor)}
         scrollEnabled={kaydirma}
         scrollEventThrottle={32}
       >
         {children}
       </ScrollView>
-      {alt && (
-        <View
-          onLayout={({ nativeEvent }) => {
-            altBoyu.current = nativeEvent.layout.height
-          }}
-          style={{
-            backgroundColor: renk.bg,
-            borderColor: renk.separator,
-            borderTopWidth: StyleSheet.hairlineWidth,
-            gap: space[2],
-            paddingBottom: space[3] + (bosluk ? 0 : guvenliAlt),
-            paddingHorizontal: space[4],
-            paddingTop: space[3],
-          }}
-        >
-          {alt}
-        </View>
-      )}
-    </View>
+    </SayfaCercevesi>
   )
 }
 

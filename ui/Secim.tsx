@@ -1,6 +1,7 @@
 import { Pressable, View } from 'react-native'
 import { font, hitTarget, radius } from '@/design'
 import * as titresim from '@/platform/titresim'
+import { girdiKutusu } from './girdiKutusu'
 import { Metin } from './Metin'
 import { useTema } from './Tema'
 import { useBuyukYazi } from './yazi'
@@ -24,8 +25,7 @@ export function Secim<Id extends string>({ etiket, secenekler, deger, sec }: Pro
       aria-label={etiket}
       role="tablist"
       style={{
-        backgroundColor: renk.surfaceAlt,
-        borderRadius: radius.control,
+        ...girdiKutusu(renk),
         flexDirection: altAlta ? 'column' : 'row',
         gap: 2,
         padding: 3,
@@ -54,9 +54,9 @@ export function Secim<Id extends string>({ etiket, secenekler, deger, sec }: Pro
             testID={testID}
           >
             <Metin
-              adjustsFontSizeToFit
+              adjustsFontSizeToFit={!altAlta}
               minimumFontScale={0.7}
-              numberOfLines={1}
+              numberOfLines={altAlta ? undefined : 1}
               style={{
                 fontSize: font.size.footnote + 2,
                 fontWeight: secili ? font.weight.semibold : font.weight.medium,

@@ -56,6 +56,13 @@ export function TemaSaglayici({ children }: PropsWithChildren) {
   return <TemaBaglami value={tema}>{children}</TemaBaglami>
 }
 
+/** Draws in the dark colours in either theme, as what lies over a camera's picture must. */
+export function KoyuZemin({ children }: PropsWithChildren) {
+  const tema = useTema()
+  const koyuTema = useMemo(() => ({ ...tema, renk: dark, koyu: true }), [tema])
+  return <TemaBaglami value={koyuTema}>{children}</TemaBaglami>
+}
+
 export function useTema(): Tema {
   const tema = useContext(TemaBaglami)
   if (!tema) throw new Error('TemaSaglayici yok')

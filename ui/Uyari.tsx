@@ -1,7 +1,9 @@
-import type { PropsWithChildren } from 'react'
+import { Children, type PropsWithChildren, useEffect } from 'react'
 import { View } from 'react-native'
 import { radius, type SimgeAdi, space } from '@/design'
+import { DugmeKonusu } from './Dugme'
 import { DURUM_RENKLERI, type DurumTonu } from './durumTonu'
+import { duyur } from './duyur'
 import { Giris } from './Giris'
 import { Icerik } from './Icerik'
 import { Metin } from './Metin'
@@ -15,10 +17,16 @@ type Props = PropsWithChildren<{
   testID?: string
 }>
 
-/** A notice card. */
+/** A notice card. A success is read aloud as soon as it shows. */
 export function Uyari({ ton = 'accent', simge = 'info.circle', baslik, children, testID }: Props) {
   const { renk } = useTema()
   const { zemin, on } = DURUM_RENKLERI[ton]
+  const metin = [baslik, ...Children.toArray(children)]
+    .filter((parca) => typeof parca === 'string')
+    .join(' ')
+  useEffect(() => {
+    if (ton === 'success') duyur(metin)
+  }, [ton, metin])
   return (
     <Giris
       style={{
@@ -35,7 +43,9 @@ export function Uyari({ ton = 'accent', simge = 'info.circle', baslik, children,
       <Simge ad={simge} boyut={20} renk={renk[on]} />
       <View style={{ flex: 1, gap: 4, justifyContent: 'center' }}>
         {baslik && <Metin tur="baslik">{baslik}</Metin>}
-        <Icerik>{children}</Icerik>
+        <DugmeKonusu value={baslik}>
+          <Icerik>{children}</Icerik>
+        </DugmeKonusu>
       </View>
     </Giris>
   )

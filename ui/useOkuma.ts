@@ -33,10 +33,20 @@ export function useOkuma<Cevap, Veri = Cevap>({
     gcTime: Math.max(tazelik, EN_AZ_SAKLAMA_MS),
     placeholderData: oncekiKalsin ? keepPreviousData : undefined,
   })
+  useDonunceOku(sonuc, okuma.enabled)
+  return sonuc as UseQueryResult<Veri>
+}
+
+interface Sonuc {
+  isStale: boolean
+  refetch: (secenekler: { cancelRefetch: boolean }) => unknown
+}
+
+/** What `useOkuma` does when the user comes back, for reads of another kind. */
+export function useDonunceOku(sonuc: Sonuc, enabled = true): void {
   const yenidenOku = useEffectEvent(() => {
     // Joins the read that the opening screen has started itself.
-    if (okuma.enabled !== false && sonuc.isStale) void sonuc.refetch({ cancelRefetch: false })
+    if (enabled && sonuc.isStale) void sonuc.refetch({ cancelRefetch: false })
   })
   useFocusEffect(useCallback(() => yenidenOku(), []))
-  return sonuc as UseQueryResult<Veri>
 }

@@ -10,6 +10,9 @@ const oran = (ustSinirDahil: boolean) =>
     return deger > 0 && (ustSinirDahil ? deger <= 1 : deger < 1)
   }, '0 ile 1 arası olmalı')
 
+/** A share taken off a price, which must leave something of it. */
+const pay = carpan.refine((metin) => !(Number(metin) >= 1), '1’den küçük olmalı')
+
 /** A factor that changes with the months, from month 0 on. */
 const egri = z
   .array(z.object({ months: z.number().int().min(0), factor: carpan }))
@@ -66,10 +69,10 @@ export const priceFactorsSchema = z.object({
       backGlassCracked: carpan,
       newAf: carpan,
       newMf: carpan,
-      newBand: carpan.optional(),
+      newBand: pay.optional(),
     })
     .optional(),
-  proxy: z.object({ storageStep: carpan, familyBand: carpan }).optional(),
+  proxy: z.object({ storageStep: carpan, familyBand: pay }).optional(),
   usedBase: z
     .object({
       refMaxAgeMonths: z.number().int().min(0),
@@ -77,8 +80,8 @@ export const priceFactorsSchema = z.object({
       refurb: yenilenmis.optional(),
     })
     .optional(),
-  band: carpan,
-  targetMargin: carpan,
+  band: pay,
+  targetMargin: pay,
   roundTo: carpan,
   maxRateAgeMinutes: z.number().int().min(1),
   network: ag.optional(),

@@ -174,6 +174,8 @@ it.each([
   [{}, {}],
   [{ network: ag }, {}],
   [{ band: '-1' }, { band: 'ondalık dizgi olmalı, ör. "0.92"' }],
+  [{ band: '1' }, { band: '1’den küçük olmalı' }],
+  [{ targetMargin: '1.0' }, { targetMargin: '1’den küçük olmalı' }],
   [{ warranty: {} }, { warranty: '"none" garanti türü zorunlu' }],
   [{ depreciation: { a: egri.slice(1) } }, { 'depreciation.a': 'eğri 0. aydan başlamalı' }],
   [

@@ -1,9 +1,15 @@
-import { fmtGunAy } from '@/domain'
+import {
+  fmtGunAy,
+  hafizaMetni,
+  type NewPriceRef,
+  type SuggestionReason,
+  type UsedBaseRef,
+} from '@/domain'
 
 // Why a price is missing, and what a price without direct data was worked out from.
 
 /** For shops. */
-export const SUGGESTION_REASON_TEXT = {
+export const SUGGESTION_REASON_TEXT: Readonly<Record<SuggestionReason, string>> = {
   no_rate: 'Döviz kuru alınamadı; öneri hesaplanmadı.',
   stale_rate: 'Döviz kuru güncel değil; öneri hesaplanmadı.',
   no_ref_price: 'Bu modelin güncel sıfır fiyatı katalogda yok.',
@@ -14,11 +20,10 @@ export const SUGGESTION_REASON_TEXT = {
   invalid_input: 'Girilen bilgilerden biri geçersiz.',
   no_factors: 'Fiyat çarpanları henüz tanımlanmadı.',
   no_family: 'Bu model için değer kaybı eğrisi tanımlanmadı.',
-} as const
-export type SuggestionReason = keyof typeof SUGGESTION_REASON_TEXT
+}
 
 /** For guests. */
-export const PUBLIC_ESTIMATE_REASON_TEXT: Record<SuggestionReason, string> = {
+export const PUBLIC_ESTIMATE_REASON_TEXT: Readonly<Record<SuggestionReason, string>> = {
   no_rate: 'Döviz kuru şu an alınamadı; biraz sonra yeniden deneyin.',
   stale_rate: 'Döviz kuru güncel değil; biraz sonra yeniden deneyin.',
   no_ref_price: 'Bu modelin güncel sıfır fiyatı yok; tahmin yapılamadı.',
@@ -50,42 +55,20 @@ export function suggestionReasonText(cevap: {
   return (SUGGESTION_REASON_TEXT as Record<string, string>)[reason]
 }
 
-function boyut(gb: number): string {
-  return gb >= 1024 ? `${gb / 1024} TB` : `${gb} GB`
-}
-
-export interface RefProxy {
-  /** "storage": another size of the same model; "family": a near model. */
-  kind: string
-  brand: string
-  model: string
-  storageGb: number
-}
-
 /** Tells when the new price came from another phone. */
-export function refProxyText(ref: { proxy?: RefProxy | null } | null | undefined): string | null {
+export function refProxyText(ref: Pick<NewPriceRef, 'proxy'> | null | undefined): string | null {
   if (!ref?.proxy) return null
   const { kind, brand, model, storageGb } = ref.proxy
   return kind === 'storage'
-    ? `Bu hafızanın sıfır fiyatı yok; ${model} ${boyut(storageGb)} fiyatından hafızaya göre hesaplandı.`
-    : `Bu modelin sıfır fiyatı yok; aynı ailenin yakın modeli ${brand} ${model} ${boyut(storageGb)} sıfır fiyatından tahmin, aralık geniş.`
-}
-
-export interface UsedBase {
-  /** "own": this phone; "storage": another size of the same model; "line": a near model. */
-  kind: string
-  storageGb: number
-  setAt: string
-  estimated: boolean
-  model: string
-  refurb?: { store: string } | null
+    ? `Bu hafızanın sıfır fiyatı yok; ${model} ${hafizaMetni(storageGb)} fiyatından hafızaya göre hesaplandı.`
+    : `Bu modelin sıfır fiyatı yok; aynı ailenin yakın modeli ${brand} ${model} ${hafizaMetni(storageGb)} sıfır fiyatından tahmin, aralık geniş.`
 }
 
 /** Tells which recommended or refurbished price a used phone's price rests on. */
-export function usedBaseText(taban: UsedBase | null | undefined): string | null {
+export function usedBaseText(taban: UsedBaseRef | null | undefined): string | null {
   if (!taban) return null
   const { kind, model, estimated, refurb } = taban
-  const hafiza = boyut(taban.storageGb)
+  const hafiza = hafizaMetni(taban.storageGb)
   const tarih = fmtGunAy(taban.setAt)
 
   if (refurb) {

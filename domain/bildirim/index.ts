@@ -1,1 +1,2 @@
 export * from './bildirim'
+export * from './cevaplar'

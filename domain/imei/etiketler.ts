@@ -1,4 +1,7 @@
+import { REGISTRATIONS, type Registration } from '../fiyat/cihazDurumu'
 import type { DurumEtiketi } from '../temel/etiket'
+
+// --- Reports in the shops' network
 
 /** Lost, stolen and fraud reports in the shops' network. */
 export const REPORT_STATUS: Record<string, DurumEtiketi> = {
@@ -11,9 +14,49 @@ export const REPORT_STATUS: Record<string, DurumEtiketi> = {
   removed: { label: 'Kaldırıldı', tone: 'neutral' },
 }
 
+export const INCIDENT_TYPES = ['shop_theft', 'customer_theft', 'fraud', 'lost'] as const
+export type IncidentType = (typeof INCIDENT_TYPES)[number]
+
+/** In lower case, as most texts have them inside a sentence. */
+export const INCIDENT_LABEL: Readonly<Record<IncidentType, string>> = {
+  shop_theft: 'işletmeden kayıp/çalıntı',
+  customer_theft: 'kayıp/çalıntı',
+  fraud: 'dolandırıcılık şüphesi',
+  lost: 'kayıp',
+}
+
+export const BILDIRIM_BELGELERI = ['karakol_tutanagi', 'savcilik_belgesi', 'none'] as const
+export type BildirimBelgesi = (typeof BILDIRIM_BELGELERI)[number]
+
 /** The official paper behind a theft report. */
-export const EVIDENCE_LABEL: Record<string, string> = {
+export const EVIDENCE_LABEL: Readonly<Record<BildirimBelgesi, string>> = {
   karakol_tutanagi: 'Karakol tutanağı',
   savcilik_belgesi: 'Savcılık belgesi',
   none: 'Belgesiz',
+}
+
+// --- The state's register
+
+/** What e-Devlet may answer to an IMEI. */
+export const EDEVLET_RESULTS = REGISTRATIONS
+
+export const EDEVLET_LABEL: Readonly<Record<Registration, string>> = {
+  import_registered: 'İthalat yoluyla kayıtlı',
+  passport_registered: 'Pasaport ile kayıtlı',
+  unregistered: 'Kayıtsız',
+  closed_lost_stolen: 'Kayıp/çalıntı nedeniyle kapalı',
+  other: 'Diğer',
+}
+
+export const REGISTRATION_LABEL = {
+  import_registered: 'İthalat yoluyla kayıtlı',
+  passport_registered: 'Pasaport ile kayıtlı',
+  unregistered: 'Kayıtsız',
+  unknown: 'Bilinmiyor',
+} as const
+export type KayitDurumu = keyof typeof REGISTRATION_LABEL
+
+/** How a phone is registered; a closed one may have been registered in any way. */
+export function registrationOf(sonuc: Registration): KayitDurumu {
+  return sonuc === 'closed_lost_stolen' || sonuc === 'other' ? 'unknown' : sonuc
 }

@@ -4,6 +4,7 @@ import {
   IMEI_ERROR_TEXT,
   imeiFromScanner,
   imeiFromText,
+  okuyucuKarari,
   validateImei,
   validateImeiPair,
 } from './imei'
@@ -71,4 +72,14 @@ it.each([
 ])('answers the reader input %j with %j', (okunan, beklenen) => {
   const sonuc = imeiFromScanner(okunan)
   expect(sonuc.ok ? sonuc.read.imei1 : sonuc.error).toBe(beklenen)
+})
+
+it('hands over what a reader read, and says why there is nothing to hand over', () => {
+  const okundu = ({ imei1, imei2 }: { imei1: string | null; imei2: string | null }) => ({
+    ok: true,
+    mesaj: `${imei1} ${imei2}`,
+  })
+  expect(okuyucuKarari(`IMEI1 ${A}\nIMEI2 ${B}`, okundu)).toEqual({ ok: true, mesaj: `${A} ${B}` })
+  expect(okuyucuKarari('12', okundu)).toEqual({ ok: false, mesaj: IMEI_ERROR_TEXT.length })
+  expect(okuyucuKarari(' ', okundu)).toBeNull()
 })

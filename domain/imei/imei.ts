@@ -158,3 +158,19 @@ export function imeiFromScanner(okunan: string): OkuyucuSonucu {
   }
   return { ok: false, error: IMEI_ERROR_TEXT[sonuc.error] }
 }
+
+/** What became of one code of a hand-held reader, in words for its user. */
+export interface OkuyucuKarari {
+  ok: boolean
+  mesaj: string
+}
+
+/** Hands the IMEIs of a read code to whoever wants them; null when nothing was read. */
+export function okuyucuKarari(
+  okunan: string,
+  okundu: (sonuc: ImeiReading) => OkuyucuKarari,
+): OkuyucuKarari | null {
+  if (!okunan.trim()) return null
+  const sonuc = imeiFromScanner(okunan)
+  return sonuc.ok ? okundu(sonuc.read) : { ok: false, mesaj: sonuc.error }
+}

@@ -1,3 +1,4 @@
+export * from './cevaplar'
 export * from './etiketler'
 export * from './isTuru'
 export * from './onay'

@@ -26,7 +26,7 @@ it.each([
     ' yo ',
     { fark: '1084.50', eksik: 'Fark var; en az 3 harflik gerekçe yazın.', govde: null },
   ],
-  ['15 0', 'sayım', { fark: null, eksik: 'Kasadaki nakdi sayıp yazın.', govde: null }],
+  ['15,', 'sayım', { fark: null, eksik: 'Kasadaki nakdi sayıp yazın.', govde: null }],
 ])('a count of %j with the reason %j gives %j', (sayilan, gerekce, beklenen) => {
   expect(gunSonuFormu('150.00', { sayilan, gerekce })).toMatchObject({ eksik: null, ...beklenen })
 })

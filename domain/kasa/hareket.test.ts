@@ -74,7 +74,7 @@ it.each([
   ['532 123', true],
   ['1234.5', true],
   ['1234,5', true],
-  ['1.234,50', true], // as the row shows it
+  ['34.5', true],
   ['1234,6', false],
 ])('the search %j finds the move: %j', (sorgu, beklenen) => {
   const hareket = {

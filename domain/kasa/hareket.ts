@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
 import { katla } from '../temel/arama'
-import { fmtTry, type TlTutar } from '../temel/bicim'
+import type { TlTutar } from '../temel/bicim'
 import { ODEME_ADI, type OdemeYolu, TUTAR_HATASI, tlYaz, tutarOku } from '../temel/para'
 
 // The moves of the cash book: money in or out, entered by hand or posted by another record.
@@ -60,6 +60,16 @@ export interface KasaHareketi {
   /** The sealed note. */
   enc?: string | null
 }
+
+export const KASA_ICERIK_SURUMU = 1
+
+/** Where a move's sealed note belongs. Copied to another move it doesn't open. */
+export const kasaAad = (shopId: string, hareketId: string) => ({
+  table: 'stock_cash_moves',
+  rowId: hareketId,
+  shopId,
+  schemaVersion: KASA_ICERIK_SURUMU,
+})
 
 // --- Totals
 
@@ -164,13 +174,10 @@ export function kasaEslesir(
   sorgu: string,
 ): boolean {
   const metin = katla([kategori, ODEME_ADI[yol], satan, icerik?.not].filter(Boolean).join(' '))
-  // As the server sends it, as it is typed, and as it stands on the screen.
-  const yazimlar = [tutar, tutar.replace('.', ','), fmtTry(tutar)]
+  const virgullu = (sayi: string) => sayi.replace('.', ',')
+  const tutarda = (kelime: string) =>
+    virgullu(tutar).includes(virgullu(kelime)) || tutar.includes(kelime)
   return katla(sorgu)
     .split(' ')
-    .every(
-      (kelime) =>
-        metin.includes(kelime) ||
-        (/^[\d.,]+$/.test(kelime) && yazimlar.some((yazim) => yazim.includes(kelime))),
-    )
+    .every((kelime) => metin.includes(kelime) || (/^[\d.,]+$/.test(kelime) && tutarda(kelime)))
 }

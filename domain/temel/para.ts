@@ -12,16 +12,15 @@ export const ODEME_ADI: Readonly<Record<OdemeYolu, string>> = {
   havale: 'Havale / EFT',
 }
 
-// Thousands are grouped by dots or by blanks, and then every group is complete: "1.2,50" could be
-// a slip for 1,25 as well as for 12,50. No group begins with zero, so "0.500" isn't five hundred.
-const VIRGULLU = /^(?:\d+|[1-9]\d{0,2}(?:\.\d{3})+|[1-9]\d{0,2}(?:\s+\d{3})+)(?:,\d{1,2})?$/
-const NOKTALI = /^(?:\d+|[1-9]\d{0,2}(?:\s+\d{3})+)\.\d{1,2}$/
+const BINLIK_NOKTALI = /^\d{1,3}(?:\.\d{3})+$/
+const SAYI = /^\d+(?:\.\d{1,2})?$/
 
-/** A typed amount, zero included; null for anything that could also mean another amount. */
+/** A typed amount, zero included; null when it isn't one. A lone dot before one or two digits is a comma. */
 export function tlSayi(yazilan: string): Decimal | null {
-  const metin = yazilan.trim()
-  if (VIRGULLU.test(metin)) return new Decimal(metin.replace(/[\s.]/g, '').replace(',', '.'))
-  return NOKTALI.test(metin) ? new Decimal(metin.replace(/\s/g, '')) : null
+  const metin = yazilan.replace(/\s/g, '')
+  const noktaBinlik = metin.includes(',') || BINLIK_NOKTALI.test(metin)
+  const sayi = noktaBinlik ? metin.replaceAll('.', '').replace(',', '.') : metin
+  return SAYI.test(sayi) ? new Decimal(sayi) : null
 }
 
 export function tlYaz(tutar: Decimal.Value): TlTutar {

@@ -11,39 +11,28 @@ interface Props {
 }
 
 export function AySecici({ ay, setAy, enGec = ayBasi() }: Props) {
-  const buyukYazi = useBuyukYazi()
-  const ad = (
-    <Metin sayi style={{ textAlign: 'center' }} tur="baslik">
-      {ayAdi(ay)}
-    </Metin>
-  )
+  // In large text only the signs leave room for the month.
+  const yalnizIsaret = useBuyukYazi()
   return (
-    <View testID="hat-ay">
-      {buyukYazi && ad}
-      <View style={SIRA}>
-        <Dugme
-          baslik="‹ Önceki"
-          etiket="Önceki ay"
-          onPress={() => setAy(ayKaydir(ay, -1))}
-          testID="hat-ay-geri"
-          tur="sade"
-        />
-        {!buyukYazi && ad}
-        <Dugme
-          baslik="Sonraki ›"
-          devreDisi={ay >= enGec}
-          etiket="Sonraki ay"
-          onPress={() => setAy(ayKaydir(ay, 1))}
-          testID="hat-ay-ileri"
-          tur="sade"
-        />
-      </View>
+    <View style={{ alignItems: 'center', flexDirection: 'row' }} testID="hat-ay">
+      <Dugme
+        baslik={yalnizIsaret ? '‹' : '‹ Önceki'}
+        etiket="Önceki ay"
+        onPress={() => setAy(ayKaydir(ay, -1))}
+        testID="hat-ay-geri"
+        tur="sade"
+      />
+      <Metin sayi style={{ flex: 1, textAlign: 'center' }} tur="baslik">
+        {ayAdi(ay)}
+      </Metin>
+      <Dugme
+        baslik={yalnizIsaret ? '›' : 'Sonraki ›'}
+        devreDisi={ay >= enGec}
+        etiket="Sonraki ay"
+        onPress={() => setAy(ayKaydir(ay, 1))}
+        testID="hat-ay-ileri"
+        tur="sade"
+      />
     </View>
   )
 }
-
-const SIRA = {
-  alignItems: 'center',
-  flexDirection: 'row',
-  justifyContent: 'space-between',
-} as const

@@ -3,10 +3,11 @@ import {
   hareketGirilir,
   type KasaGunu,
   type KasaKatalogu,
+  type KasaYonu,
   type SabitGiderSatiri,
   type TlTutar,
 } from '@/domain'
-import { useDuzen, useGit } from '@/shell'
+import { useDuzen } from '@/shell'
 import { Grup, Ozet, OzetSerit, Rozet, Satir, Uyari } from '@/ui'
 import { ParaVeKar, SahipAraclari } from './KasaAraclari'
 import { SabitGiderUyarisi } from './SabitGiderUyarisi'
@@ -15,19 +16,27 @@ interface Props {
   gun: string
   katalog: KasaKatalogu
   kasaGunu: KasaGunu
+  /** Opens the form of a new move. */
+  hareketGir: (yon: KasaYonu) => void
   /** The fixed expenses that ask for attention; none while they can't be read. */
   vadeler?: readonly SabitGiderSatiri[]
 }
 
 /** Everything about a day except its moves. */
-export function GunOzeti({ gun, katalog: { owner, today }, kasaGunu, vadeler = [] }: Props) {
+export function GunOzeti({
+  gun,
+  katalog: { owner, today },
+  kasaGunu,
+  hareketGir,
+  vadeler = [],
+}: Props) {
   const yeniDuzen = useDuzen() === 'yeni'
   const { totals, closed } = kasaGunu
   return (
     <>
       {yeniDuzen && owner && <SahipSeridi totals={totals} />}
       {gun === today && vadeler.length > 0 && <SabitGiderUyarisi vadeler={vadeler} />}
-      {hareketGirilir({ gun, bugun: today, kapali: closed }) && <HareketEkle />}
+      {hareketGirilir({ gun, bugun: today, kapali: closed }) && <HareketEkle gir={hareketGir} />}
       <Toplamlar kasaGunu={kasaGunu} sahip={owner} />
       {closed && <Kapanis closing={owner ? kasaGunu.closing : null} />}
       {owner && <SahipAraclari bugun={today} gun={gun} kasaGunu={kasaGunu} />}
@@ -48,15 +57,13 @@ function SahipSeridi({ totals: { net, giris, cikis } }: Pick<KasaGunu, 'totals'>
   )
 }
 
-function HareketEkle() {
-  const git = useGit()
-  const ekle = (yon: string) => () => git({ pathname: '/kasa/yeni', params: { yon } })
+function HareketEkle({ gir }: { gir: Props['hareketGir'] }) {
   return (
     <Grup>
       <Satir
         alt="Satış, tahsilat"
         baslik="Giriş"
-        onPress={ekle('giris')}
+        onPress={() => gir('giris')}
         simge="plus.circle.fill"
         testID="kasa-giris"
         ton="green"
@@ -64,7 +71,7 @@ function HareketEkle() {
       <Satir
         alt="Gider, ödeme"
         baslik="Çıkış"
-        onPress={ekle('cikis')}
+        onPress={() => gir('cikis')}
         simge="minus.circle.fill"
         son
         testID="kasa-cikis"

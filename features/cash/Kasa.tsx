@@ -1,98 +1,47 @@
-import { type PropsWithChildren, useCallback, useMemo, useState } from 'react'
+import { useFocusEffect } from 'expo-router'
+import { useCallback, useEffectEvent, useRef, useState } from 'react'
 import { View } from 'react-native'
-import { bugun, gunAdi, gunKaydir, type KasaKatalogu } from '@/domain'
+import { bugun, gunAdi, gunKaydir, type KasaKatalogu, type KasaYonu } from '@/domain'
 import { useHatSifre } from '@/features/records'
 import { useGit } from '@/shell'
-import { Bekleme, Bos, Dugme, ListeSayfasi, Metin, Sayfa } from '@/ui'
+import { Bekleme, Bos, Dugme, ListeSayfasi, Metin, useUzadi } from '@/ui'
 import { GunOzeti } from './GunOzeti'
 import { HareketSatiri } from './HareketSatiri'
 import { adBul, hareketleriSuz } from './hareket'
-import { type AcilanGun, useKasaGunu, useKasaKatalog, useSabitGider } from './sorgular'
+import { useKasaGunu, useKasaKatalog, useSabitGider } from './sorgular'
 
 /** One business day of the shop's money. */
 export function Kasa() {
-  const [gun, setGun] = useState(() => bugun())
-  const [sorgu, setSorgu] = useState('')
-  const katalog = useKasaKatalog()
-  const kasaGunu = useKasaGunu(gun, useHatSifre())
-  const sabitGiderler = useSabitGider(katalog.data?.owner ?? false)
-  // Its reminder stands on top: coming in late, it would push the buttons from under the finger.
-  const hatirlatmaBekleniyor =
-    gun === katalog.data?.today && sabitGiderler.isLoading && !sabitGiderler.failureCount
-
-  // It stays whatever the day holds, so that a day that can't be read can be left again.
-  const gunSecici = <GunSecici bugun={katalog.data?.today ?? bugun()} gun={gun} sec={setGun} />
-  if (!katalog.data || !kasaGunu.data || hatirlatmaBekleniyor) {
-    return (
-      <Sayfa>
-        {gunSecici}
-        <Bekleme okumalar={[katalog, kasaGunu]} />
-      </Sayfa>
-    )
-  }
-  return (
-    <Gun
-      ara={setSorgu}
-      gun={gun}
-      kasaGunu={kasaGunu.data}
-      katalog={katalog.data}
-      sorgu={sorgu}
-      yenile={() => {
-        void katalog.refetch()
-        void kasaGunu.refetch()
-      }}
-      yenileniyor={kasaGunu.isRefetching}
-    >
-      {gunSecici}
-      <GunOzeti
-        gun={gun}
-        kasaGunu={kasaGunu.data}
-        katalog={katalog.data}
-        vadeler={sabitGiderler.data?.ozet.bekleyen}
-      />
-    </Gun>
-  )
-}
-
-type GunProps = PropsWithChildren<{
-  gun: string
-  katalog: KasaKatalogu
-  kasaGunu: AcilanGun
-  sorgu: string
-  ara: (sorgu: string) => void
-  yenile: () => void
-  yenileniyor: boolean
-}>
-
-function Gun({ gun, katalog, kasaGunu, sorgu, ara, children, ...yenileme }: GunProps) {
   const git = useGit()
+  const katalog = useKasaKatalog()
+  const { gun, setGun, hareketGir } = useGun(katalog.data)
+  const kasaGunu = useKasaGunu(gun, useHatSifre())
+  const { vadeler, bekleniyor } = useVadeler(gun, katalog.data)
   const hareketAc = useCallback(
     (id: string) => git({ pathname: '/kasa/hareket', params: { id, gun } }),
     [git, gun],
   )
-  const { categories, owner, today } = katalog
-  const { moves } = kasaGunu
-  const eslesen = useMemo(
-    () => hareketleriSuz(moves, categories, sorgu),
-    [moves, categories, sorgu],
-  )
 
+  const okumalar = [katalog, kasaGunu]
+  const { categories = [], owner = false, today = bugun() } = katalog.data ?? {}
+  const gorunen = katalog.data && !bekleniyor ? kasaGunu.data : undefined
+  const hareketler = gorunen?.moves ?? []
   return (
     <ListeSayfasi
       anahtar={({ id }) => id}
       arama={
-        moves.length
+        hareketler.length
           ? {
-              deger: sorgu,
-              degisti: ara,
+              bul: (sorgu) => hareketleriSuz(hareketler, categories, sorgu),
               placeholder: 'Kategori, ödeme, tutar, not',
               testID: 'kasa-ara',
             }
           : undefined
       }
-      baslik={`${eslesen.length} hareket`}
-      bos={moves.length ? <EslesenYok /> : <HareketYok bugunku={gun === today} />}
-      kayitlar={eslesen}
+      baslik={(adet) => `${adet} hareket`}
+      bos={gorunen && (hareketler.length ? <EslesenYok /> : <HareketYok bugunku={gun === today} />)}
+      kayitlar={hareketler}
+      okumalar={okumalar}
       satir={(hareket, sira, son) => (
         <HareketSatiri
           ac={hareketAc}
@@ -103,11 +52,55 @@ function Gun({ gun, katalog, kasaGunu, sorgu, ara, children, ...yenileme }: GunP
           testID={`kasa-hareket-${sira}`}
         />
       )}
-      {...yenileme}
     >
-      {children}
+      {/* It stays whatever the day holds, so that a day that can't be read can be left again. */}
+      <GunSecici bugun={today} gun={gun} sec={setGun} />
+      {katalog.data && gorunen ? (
+        <GunOzeti
+          gun={gun}
+          hareketGir={hareketGir}
+          kasaGunu={gorunen}
+          katalog={katalog.data}
+          vadeler={vadeler}
+        />
+      ) : (
+        <Bekleme okumalar={okumalar} />
+      )}
     </ListeSayfasi>
   )
+}
+
+/** The viewed day. It stays as midnight passes, unless a move is entered: that shows on its own day. */
+function useGun(katalog?: KasaKatalogu) {
+  const git = useGit()
+  const [gun, setGun] = useState(() => bugun())
+  const giriliyor = useRef(false)
+  const don = useEffectEvent(() => {
+    if (giriliyor.current && katalog) setGun(katalog.today)
+    giriliyor.current = false
+  })
+  useFocusEffect(useCallback(() => don(), []))
+  return {
+    gun,
+    setGun,
+    hareketGir: (yon: KasaYonu) => {
+      giriliyor.current = true
+      git({ pathname: '/kasa/yeni', params: { yon } })
+    },
+  }
+}
+
+const EN_COK_BEKLEME_MS = 1500
+
+/**
+ * The fixed expenses that the owner is reminded of today. The reminder stands on top: coming in late, it
+ * would push the buttons from under the finger, so the page waits a moment for it.
+ */
+function useVadeler(gun: string, katalog?: KasaKatalogu) {
+  const { data, isLoading } = useSabitGider(katalog?.owner ?? false)
+  const okunuyor = isLoading && gun === katalog?.today
+  const yeterinceBeklendi = useUzadi(okunuyor, EN_COK_BEKLEME_MS)
+  return { vadeler: data?.ozet.bekleyen, bekleniyor: okunuyor && !yeterinceBeklendi }
 }
 
 interface GunSeciciProps {

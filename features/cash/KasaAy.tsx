@@ -12,7 +12,7 @@ export function KasaAy() {
   const [ay, setAy] = useState(useAyParametresi())
   const kasaAyi = useKasaAyi(ay)
   return (
-    <Sayfa yenile={kasaAyi.refetch} yenileniyor={kasaAyi.isRefetching}>
+    <Sayfa okumalar={[kasaAyi]}>
       <AySecici ay={ay} setAy={setAy} />
       {kasaAyi.data ? <AyOzeti kasaAyi={kasaAyi.data} /> : <Bekleme okumalar={[kasaAyi]} />}
     </Sayfa>

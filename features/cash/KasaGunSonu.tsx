@@ -1,7 +1,20 @@
 import { useRouter } from 'expo-router'
 import { useState } from 'react'
 import { fmtTry, gunAdi, gunKapatilir, gunSonuFormu, type KasaGunu, type TlTutar } from '@/domain'
-import { Alan, Bekleme, Bos, Dugme, FormHatasi, Grup, Kart, Metin, Rozet, Satir, Sayfa } from '@/ui'
+import {
+  Alan,
+  Bekleme,
+  Bos,
+  Dugme,
+  duyur,
+  FormHatasi,
+  Grup,
+  Kart,
+  Metin,
+  Rozet,
+  Satir,
+  Sayfa,
+} from '@/ui'
 import { TutarAlani } from './paraAlanlari'
 import { useGunParametresi } from './parametre'
 import { useGunuKapat, useKasaGunu, useKasaKatalog } from './sorgular'
@@ -12,20 +25,25 @@ export function KasaGunSonu() {
   const katalog = useKasaKatalog()
   const kasaGunu = useKasaGunu(gun, false)
   const kapat = useGunuKapat(gun)
+  const okumalar = [katalog, kasaGunu]
   if (!katalog.data || !kasaGunu.data) {
     return (
       <Sayfa>
-        <Bekleme okumalar={[katalog, kasaGunu]} />
+        <Bekleme okumalar={okumalar} />
       </Sayfa>
     )
   }
   const { closed: kapali } = kasaGunu.data
   // The day is closed before this screen has gone.
   if (kapat.isPending || gunKapatilir({ gun, bugun: katalog.data.today, kapali })) {
-    return <SayimFormu gun={gun} kapat={kapat} kasaGunu={kasaGunu.data} />
+    return (
+      <Sayfa okumalar={okumalar}>
+        <SayimFormu gun={gun} kapat={kapat} kasaGunu={kasaGunu.data} />
+      </Sayfa>
+    )
   }
   return (
-    <Sayfa yenile={kasaGunu.refetch} yenileniyor={kasaGunu.isRefetching}>
+    <Sayfa okumalar={okumalar}>
       {kapali ? (
         <Bos baslik="Bu günün gün sonu yapıldı" simge="lock" testID="kasa-gun-sonu-var" />
       ) : (
@@ -47,8 +65,18 @@ function SayimFormu({ gun, kasaGunu, kapat }: FormProps) {
   const { expectedCash, lastClosed } = kasaGunu
   const beklenen = expectedCash ?? '0.00'
   const { fark, farkVar, eksik, govde } = gunSonuFormu(beklenen, { sayilan, gerekce })
+
+  function kaydet() {
+    if (!govde) return
+    kapat.mutate(govde, {
+      onSuccess: () => {
+        duyur('Gün sonu kaydedildi')
+        router.back()
+      },
+    })
+  }
   return (
-    <Sayfa>
+    <>
       <Metin tur="ikincil">
         {gunAdi(gun)}. Kasadaki nakdi sayıp yazın. Gün sonu bir kez yapılır, sonra o güne hareket
         girilmez.
@@ -92,10 +120,10 @@ function SayimFormu({ gun, kasaGunu, kapat }: FormProps) {
         devreDisi={!govde}
         mesgul={kapat.isPending}
         neden={eksik ?? undefined}
-        onPress={() => govde && kapat.mutate(govde, { onSuccess: () => router.back() })}
+        onPress={kaydet}
         testID="kasa-gun-sonu-kaydet"
       />
-    </Sayfa>
+    </>
   )
 }
 

@@ -9,7 +9,7 @@ import {
   ODEME_ADI,
 } from '@/domain'
 import { useHatSifre } from '@/features/records'
-import { Alan, Bekleme, Bos, Dugme, FormHatasi, Grup, Kart, Satir, Sayfa } from '@/ui'
+import { Alan, Bekleme, Bos, Dugme, duyur, FormHatasi, Grup, Kart, Satir, Sayfa } from '@/ui'
 import { girenAdi, TutarRozeti } from './HareketSatiri'
 import { adBul } from './hareket'
 import { useGunParametresi } from './parametre'
@@ -21,6 +21,7 @@ export function KasaHareket() {
   const katalog = useKasaKatalog()
   const kasaGunu = useKasaGunu(useGunParametresi(), useHatSifre())
   const hareket = kasaGunu.data?.moves.find((aday) => aday.id === id)
+  const iptal = useHareketIptal(hareket?.id)
 
   if (!katalog.data || !kasaGunu.data) {
     return (
@@ -30,7 +31,7 @@ export function KasaHareket() {
     )
   }
   return (
-    <Sayfa yenile={kasaGunu.refetch} yenileniyor={kasaGunu.isRefetching}>
+    <Sayfa okumalar={[katalog, kasaGunu]}>
       {hareket ? (
         <>
           <Kunye hareket={hareket} katalog={katalog.data} />
@@ -39,7 +40,7 @@ export function KasaHareket() {
             <IptalEdilmis hareket={hareket} />
           ) : (
             katalog.data.owner &&
-            hareketIptalEdilir(hareket, kasaGunu.data.closed) && <IptalFormu id={hareket.id} />
+            hareketIptalEdilir(hareket, kasaGunu.data.closed) && <IptalFormu iptal={iptal} />
           )}
         </>
       ) : (
@@ -94,15 +95,20 @@ function IptalEdilmis({ hareket }: { hareket: AcilanHareket }) {
   )
 }
 
-function IptalFormu({ id }: { id: string }) {
+function IptalFormu({ iptal }: { iptal: ReturnType<typeof useHareketIptal> }) {
   const [gerekce, setGerekce] = useState('')
   const [hata, setHata] = useState<string>()
-  const iptal = useHareketIptal(id)
 
   function iptalEt() {
     const okunan = gerekceOku(gerekce)
     setHata(okunan ? undefined : 'Gerekçe yazın')
-    if (okunan) iptal.mutate(okunan, { onSuccess: () => setGerekce('') })
+    if (!okunan) return
+    iptal.mutate(okunan, {
+      onSuccess: () => {
+        setGerekce('')
+        duyur('Hareket iptal edildi')
+      },
+    })
   }
   return (
     <Grup baslik="İptal" not="Yanlış girilen hareketi iptal edin; kayıt silinmez, toplamdan düşer.">

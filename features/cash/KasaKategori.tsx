@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { type KasaKategorisi, type KasaYonu, YON_ADI } from '@/domain'
-import { Alan, Bekleme, Bos, Dugme, FormHatasi, Grup, Kart, Satir, Sayfa, Secim } from '@/ui'
+import { Alan, Bekleme, Bos, Dugme, duyur, FormHatasi, Grup, Kart, Satir, Sayfa, Secim } from '@/ui'
 import { useKasaKatalog, useKategoriYaz } from './sorgular'
 
 const YONLER = (['giris', 'cikis'] as const).map((id) => ({
@@ -13,7 +13,7 @@ const YONLER = (['giris', 'cikis'] as const).map((id) => ({
 export function KasaKategori() {
   const katalog = useKasaKatalog()
   return (
-    <Sayfa yenile={katalog.refetch} yenileniyor={katalog.isRefetching}>
+    <Sayfa okumalar={[katalog]}>
       {!katalog.data ? (
         <Bekleme okumalar={[katalog]} />
       ) : katalog.data.owner ? (
@@ -35,7 +35,12 @@ function Kategoriler({ kategoriler }: { kategoriler: readonly KasaKategorisi[] }
   const ad = yazilan.trim()
   const eklenir = ad.length >= EN_KISA_AD
   const yaz: typeof kayit.mutate = (kategori) =>
-    kayit.mutate(kategori, { onSuccess: () => setYazilan('') })
+    kayit.mutate(kategori, {
+      onSuccess: () => {
+        setYazilan('')
+        duyur(`${kategori.name} kaydedildi`)
+      },
+    })
   const ekle = () => eklenir && yaz({ dir: yon, name: ad })
 
   const yondekiler = kategoriler.filter(({ dir }) => dir === yon)

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { fmtTry, type KasaKategorisi, type SabitGider, sabitGiderKategorileri } from '@/domain'
-import { Bekleme, Bos, Dugme, Grup, Satir, Sayfa } from '@/ui'
+import { Bekleme, Bos, Dugme, duyur, Grup, Satir, Sayfa } from '@/ui'
 import { acikKapali, SabitGiderFormu } from './SabitGiderFormu'
 import { SabitGiderListesi } from './SabitGiderListesi'
 import {
@@ -25,13 +25,7 @@ export function KasaSabit() {
     )
   }
   return (
-    <Sayfa
-      yenile={() => {
-        void giderler.refetch()
-        void bugunku.refetch()
-      }}
-      yenileniyor={giderler.isRefetching}
-    >
+    <Sayfa okumalar={[katalog, giderler, bugunku]}>
       {katalog.data && giderler.data ? (
         <Giderler
           giderler={giderler.data}
@@ -90,7 +84,11 @@ function Giderler({ giderler: { items, ozet }, kategoriler, kasaKapali }: Giderl
                 <Dugme
                   baslik="Yeniden aç"
                   devreDisi={acma.isPending}
-                  onPress={() => acma.mutate(acikKapali(gider, true))}
+                  onPress={() =>
+                    acma.mutate(acikKapali(gider, true), {
+                      onSuccess: () => duyur(`${gider.name} yeniden açıldı`),
+                    })
+                  }
                   testID={`sabit-ac-${gider.name}`}
                   tur="sade"
                 />

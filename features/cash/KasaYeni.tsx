@@ -9,9 +9,10 @@ import {
   type KasaKatalogu,
   type KasaKategorisi,
   kasaFormu,
+  YON_ADI,
 } from '@/domain'
 import { useHatSifre } from '@/features/records'
-import { Alan, Bekleme, Bos, Dugme, FormHatasi, Grup, Kart, Sayfa, Uyari } from '@/ui'
+import { Alan, Bekleme, Bos, Dugme, duyur, FormHatasi, Grup, Kart, Sayfa, Uyari } from '@/ui'
 import { adBul, isaretli } from './hareket'
 import { KategoriSecimi, OdemeSecimi, TutarAlani } from './paraAlanlari'
 import { useKasaKatalog, useYeniHareket } from './sorgular'
@@ -47,7 +48,9 @@ function HareketFormu({ katalog: { categories, owner, today } }: { katalog: Kasa
       { govde, icerik },
       {
         onSuccess: (onceki) => {
-          if (!onceki) router.back()
+          if (onceki) return
+          duyur(`${YON_ADI[yon]} kaydedildi`)
+          router.back()
         },
       },
     )

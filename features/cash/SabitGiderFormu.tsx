@@ -6,7 +6,7 @@ import {
   type SabitGiderFormuSonucu,
   sabitGiderFormu,
 } from '@/domain'
-import { Alan, Dugme, FormHatasi, Grup, Kart } from '@/ui'
+import { Alan, Dugme, duyur, FormHatasi, Grup, Kart } from '@/ui'
 import { KategoriSecimi, OdemeSecimi, TutarAlani } from './paraAlanlari'
 import { useSabitGiderYaz } from './sorgular'
 
@@ -28,14 +28,20 @@ export function SabitGiderFormu({ gider, kategoriler, acmaHatasi, bitti }: Props
   const [hatalar, setHatalar] = useState<SabitGiderFormuSonucu['hatalar']>({})
   const degistir = (degisen: Partial<Form>) => setForm((eski) => ({ ...eski, ...degisen }))
 
+  const yaz: typeof kayit.mutate = (kaydedilen) =>
+    kayit.mutate(kaydedilen, {
+      onSuccess: () => {
+        duyur('Sabit gider kaydedildi')
+        bitti()
+      },
+    })
+
   function kaydet() {
     const sonuc = sabitGiderFormu(form)
     setHatalar(sonuc.hatalar)
     if (!sonuc.govde) return
     const { categoryId, ...degisen } = sonuc.govde
-    kayit.mutate(gider ? { id: gider.id, ...degisen } : { categoryId, ...degisen }, {
-      onSuccess: () => bitti(),
-    })
+    yaz(gider ? { id: gider.id, ...degisen } : { categoryId, ...degisen })
   }
 
   const alanlar = (
@@ -93,7 +99,7 @@ export function SabitGiderFormu({ gider, kategoriler, acmaHatasi, bitti }: Props
           <Dugme
             baslik="Artık ödemiyorum"
             devreDisi={kayit.isPending}
-            onPress={() => kayit.mutate(acikKapali(gider, false), { onSuccess: () => bitti() })}
+            onPress={() => yaz(acikKapali(gider, false))}
             testID="sabit-kapat"
             tur="ikincil"
           />

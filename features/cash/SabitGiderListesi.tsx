@@ -10,8 +10,8 @@ import {
   type SabitGiderSatiri,
   sabitDurumMetni,
 } from '@/domain'
-import { Dugme, type DurumTonu, FormHatasi, Grup, Metin, Rozet, Satir, Uyari } from '@/ui'
-import { useSabitGiderIsaretle } from './sorgular'
+import { Dugme, type DurumTonu, duyur, FormHatasi, Grup, Metin, Rozet, Satir, Uyari } from '@/ui'
+import { type SabitGiderIsareti, useSabitGiderIsaretle } from './sorgular'
 
 interface Props {
   ozet: SabitGiderOzeti
@@ -22,7 +22,11 @@ interface Props {
 
 /** The expenses that still run, each with what is to be decided about it. */
 export function SabitGiderListesi({ ozet, kasaKapali, duzenle }: Props) {
-  const isaret = useSabitGiderIsaretle()
+  const { mutate, isPending, error } = useSabitGiderIsaretle()
+  const isaret: Isaret = {
+    mesgul: isPending,
+    yaz: (isaretlenen) => mutate(isaretlenen, { onSuccess: () => duyur('Kaydedildi') }),
+  }
   return (
     <>
       {kasaKapali && (
@@ -30,7 +34,7 @@ export function SabitGiderListesi({ ozet, kasaKapali, duzenle }: Props) {
           Gider yarının kasasına yazılabilir.
         </Uyari>
       )}
-      <FormHatasi hata={isaret.error} />
+      <FormHatasi hata={error} />
       {ozet.satirlar.map((satir) => (
         <GiderKartlari
           duzenle={duzenle}
@@ -53,7 +57,10 @@ function toplamMetni({ aylikTry, yazilmayanTry }: SabitGiderOzeti): string {
   return `${toplam} · bu ay henüz yazılmayan ${fmtTry(yazilmayanTry)} (ay özetindeki kâr bu kadar yüksek görünür)`
 }
 
-type Isaret = ReturnType<typeof useSabitGiderIsaretle>
+interface Isaret {
+  mesgul: boolean
+  yaz: (isaretlenen: SabitGiderIsareti) => void
+}
 
 interface KartProps extends Pick<Props, 'kasaKapali' | 'duzenle'> {
   satir: SabitGiderSatiri
@@ -103,9 +110,10 @@ function GiderKartlari({ satir, isaret, kasaKapali, duzenle }: KartProps) {
           <View style={DUGMELER}>
             <Dugme
               baslik="Geri al"
+              etiket={`Geri al, ${gider.name}`}
               kucuk
-              mesgul={isaret.isPending}
-              onPress={() => isaret.mutate({ giderId: gider.id, ay: buAy, is: 'geri' })}
+              mesgul={isaret.mesgul}
+              onPress={() => isaret.yaz({ giderId: gider.id, ay: buAy, is: 'geri' })}
               testID={`sabit-geri-${gider.name}`}
               tur="ikincil"
             />
@@ -140,16 +148,18 @@ function Kararlar({ gider, ay, isaret, kasaKapali, testID }: KararProps) {
       <Dugme
         baslik="Kasaya yaz"
         devreDisi={kasaKapali}
+        etiket={`Kasaya yaz, ${gider.name}`}
         kucuk
-        mesgul={isaret.isPending}
-        onPress={() => isaret.mutate({ giderId: gider.id, ay, is: 'ode' })}
+        mesgul={isaret.mesgul}
+        onPress={() => isaret.yaz({ giderId: gider.id, ay, is: 'ode' })}
         testID={`${testID}-yaz-${gider.name}`}
       />
       <Dugme
         baslik="Bu ay yok"
+        etiket={`Bu ay yok, ${gider.name}`}
         kucuk
-        mesgul={isaret.isPending}
-        onPress={() => isaret.mutate({ giderId: gider.id, ay, is: 'atla' })}
+        mesgul={isaret.mesgul}
+        onPress={() => isaret.yaz({ giderId: gider.id, ay, is: 'atla' })}
         testID={`${testID}-atla-${gider.name}`}
         tur="ikincil"
       />

@@ -28,7 +28,6 @@ describe('search in a day', () => {
   it.each([
     ['150', 'ab'],
     ['1500,00', 'a'],
-    ['1.500', 'a'],
     ['EKRAN kart', 'a'],
     ['kira 150,0', 'b'],
     ['532111', 'a'],

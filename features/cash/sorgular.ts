@@ -7,6 +7,7 @@ import {
   type KasaHareketi,
   type KasaKatalogu,
   type KasaKategorisi,
+  kasaAad,
   type SabitGider,
   type SabitGiderFormuSonucu,
   type SabitGiderListesi,
@@ -29,10 +30,6 @@ export type AcilanGun = KasaGunu<AcilanHareket>
 
 /** Everything that moves money invalidates this. */
 export const kasaAnahtari = (isletmeId: string) => ['shop', isletmeId, 'kasa'] as const
-
-/** The move is part of the seal, so a note copied to another one doesn't open. */
-const kasaAad = (isletmeId: string, hareketId: string) =>
-  buildAad({ table: 'stock_cash_moves', rowId: hareketId, shopId: isletmeId, schemaVersion: 1 })
 
 export function useKasaKatalog() {
   const { api } = useOturum()
@@ -74,7 +71,7 @@ export function useKasaGunu(gun: string, sifreAcik: boolean, enabled = true) {
       const moves = await icerikleriAc<HareketIcerigi, KasaHareketi>(
         sifreAcik ? anahtarla : null,
         cevap.moves,
-        (hareket) => kasaAad(id, hareket.id),
+        (hareket) => buildAad(kasaAad(id, hareket.id)),
       )
       return { ...cevap, moves }
     },
@@ -105,7 +102,7 @@ export function useYeniHareket(bugun: string) {
   return useYeniKayit(
     {
       gonder: async (id, { govde, icerik }: YeniHareket) => {
-        const muhurlu = await icerikMuhurle(anahtarla, kasaAad(isletmeId, id), icerik)
+        const muhurlu = await icerikMuhurle(anahtarla, buildAad(kasaAad(isletmeId, id)), icerik)
         await api.post(yol`/shops/${isletmeId}/kasa/hareket`, { id, ...govde, ...muhurlu })
       },
       bul: async (id) => {
@@ -117,7 +114,7 @@ export function useYeniHareket(bugun: string) {
   )
 }
 
-export function useHareketIptal(hareketId: string) {
+export function useHareketIptal(hareketId = '') {
   const { api } = useOturum()
   const { id } = useIsletme()
   return useYazma(
@@ -164,7 +161,7 @@ export function useSabitGiderYaz() {
   )
 }
 
-interface SabitGiderIsareti {
+export interface SabitGiderIsareti {
   giderId: string
   /** "2026-12" */
   ay: string

@@ -13,8 +13,9 @@ import {
   wipeAll,
 } from '@/crypto'
 import type { Istemci } from '@/session'
-import { gecerliSurumler, sdkVeSurumler } from './cihaz'
+import { sdkVeSurumler } from './cihaz'
 import { openDocFile, sealDocFile } from './dosyaMuhru'
+import { gecerliSurumler } from './surum'
 
 /** Works only inside the call that gave it. */
 export interface Anahtarlik {
@@ -100,7 +101,7 @@ export async function anahtarla<Sonuc>(
 }
 
 /** Blind indexes travel and name rows in this form. */
-function toHex(bayt: Uint8Array): string {
+export function toHex(bayt: Uint8Array): string {
   return Array.from(bayt, (b) => b.toString(16).padStart(2, '0')).join('')
 }
 

@@ -1,8 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { hazirla } from '@/crypto'
+import type { KayitliCihaz } from '@/domain'
 import { ApiHatasi, gizli, type Istemci } from '@/session'
 import { anahtariGonder } from './anahtariGonder'
-import { bekleyenCihaz, cihazEkle, type KayitliCihaz, sifirlamaCihazi, yerelCihaz } from './cihaz'
+import { bekleyenCihaz, cihazEkle, sifirlamaCihazi, yerelCihaz } from './cihaz'
+import { kesinGonder } from './kesinGonder'
 
 await hazirla()
 
@@ -93,4 +95,16 @@ it('asks what came of an attempt without an answer before it sends again', async
   expect(gonder).not.toHaveBeenCalled()
   await anahtariGonder(api, 'elif', 'dukkan', 2, gonder, true)
   expect(gonder).toHaveBeenCalledOnce()
+})
+
+it('never calls an outcome a failure that it could not learn', async () => {
+  vi.useFakeTimers()
+  const hata = new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
+  const gecerliMi = vi.fn().mockRejectedValue(hata)
+  const sonuc = expect(kesinGonder(() => Promise.reject(hata), gecerliMi)).rejects.toMatchObject({
+    kod: 'sonuc_belirsiz',
+  })
+  await vi.runAllTimersAsync()
+  await sonuc
+  vi.useRealTimers()
 })

@@ -14,37 +14,16 @@ import {
   wipe,
   wipeAll,
 } from '@/crypto'
-import { gizli, type Istemci, yol } from '@/session'
+import type { AnahtarSurumu, CihazListesi, KayitliCihaz, Kimlik, VerilenAnahtarlar } from '@/domain'
+import { cevapsiz, gizli, type Istemci, yol } from '@/session'
 import { CIHAZ_ON_EKI } from './kilit/kurallar'
+import { gecerliSurumler, surumleriOku } from './surum'
 import { tekSefer } from './tekSefer'
 
 /** The device key record on the phone; both keys in Base64. */
 type CihazAnahtari = { deviceId: string; publicKey: string; privateKey: string }
 
 export type YerelCihaz = Pick<CihazAnahtari, 'deviceId' | 'publicKey'>
-
-/** A device of the shop as the server lists it. */
-export type KayitliCihaz = {
-  id: string
-  label: string | null
-  platform: 'ios' | 'android' | 'web'
-  status: 'approved' | 'pending' | 'revoked'
-  /** It belongs to the signed-in user. */
-  mine: boolean
-  /** An approved device that lacks a current key version. */
-  missingKey: boolean
-  missingVersions: number[]
-  publicKey: string
-  createdAt: string
-}
-
-export type AnahtarSurumu = {
-  keyVersion: number
-  active: boolean
-  createdAt: string
-  /** Set once the version was given up in a key reset. */
-  lostAt: string | null
-}
 
 /** This phone holds no device key for the user and the shop. */
 export class CihazYok extends Error {
@@ -95,10 +74,16 @@ async function ekle(api: Istemci, kullaniciId: string, isletmeId: string): Promi
   const cift = kripto.deviceKeyPair()
   try {
     const publicKey = b64.enc(cift.publicKey)
-    const { id: deviceId } = await api.post<{ id: string }>(yol`/shops/${isletmeId}/devices`, {
-      publicKey,
-      platform: 'android',
-      label: 'Android',
+    const kaydet = () =>
+      api.post<Kimlik>(yol`/shops/${isletmeId}/devices`, {
+        publicKey,
+        platform: 'android',
+        label: 'Android',
+      })
+    // By the same key the server knows a device again, so a lost answer leaves no stray one behind.
+    const { id: deviceId } = await kaydet().catch((hata) => {
+      if (cevapsiz(hata)) return kaydet()
+      throw hata
     })
     const kayit: CihazAnahtari = { deviceId, publicKey, privateKey: b64.enc(cift.privateKey) }
     await gizli.yaz(kayitAdi(kullaniciId, isletmeId), JSON.stringify(kayit), true)
@@ -109,8 +94,7 @@ async function ekle(api: Istemci, kullaniciId: string, isletmeId: string): Promi
 }
 
 export async function cihazlariOku(api: Istemci, isletmeId: string): Promise<KayitliCihaz[]> {
-  const { devices } = await api.get<{ devices: KayitliCihaz[] }>(yol`/shops/${isletmeId}/devices`)
-  return devices
+  return (await api.get<CihazListesi>(yol`/shops/${isletmeId}/devices`)).devices
 }
 
 /** This phone's pending device, enrolled anew unless there is one. */
@@ -158,11 +142,11 @@ export async function sdkVeSurumler(
   isletmeId: string,
 ): Promise<{ sdks: KeyMap; surumler: AnahtarSurumu[] }> {
   const kayit = await kayitOlmali(kullaniciId, isletmeId)
-  const [grants, { versions }] = await Promise.all([
+  const [grants, surumler] = await Promise.all([
     verilenler(api, isletmeId, kayit),
-    api.get<{ versions: AnahtarSurumu[] }>(yol`/shops/${isletmeId}/keys`),
+    surumleriOku(api, isletmeId),
   ])
-  return { sdks: verilenleriAc(kayit, grants), surumler: versions }
+  return { sdks: verilenleriAc(kayit, grants), surumler }
 }
 
 /** As above, without the versions. With `hepsi` every valid version must be among the keys. */
@@ -185,14 +169,6 @@ export async function sdkleriAc(
   return sdks
 }
 
-/** The versions that weren't given up, the oldest first. */
-export function gecerliSurumler(surumler: readonly AnahtarSurumu[]): number[] {
-  return surumler
-    .filter(({ lostAt }) => !lostAt)
-    .map(({ keyVersion }) => keyVersion)
-    .sort((a, b) => a - b)
-}
-
 async function kayitOlmali(kullaniciId: string, isletmeId: string): Promise<CihazAnahtari> {
   const kayit = await kaydiOku(kullaniciId, isletmeId)
   if (!kayit) throw new CihazYok()
@@ -204,10 +180,8 @@ async function verilenler(
   isletmeId: string,
   { deviceId }: CihazAnahtari,
 ): Promise<Grant[]> {
-  const { grants } = await api.get<{ grants: Grant[] }>(
-    yol`/shops/${isletmeId}/devices/${deviceId}/grants`,
-  )
-  return grants
+  const adres = yol`/shops/${isletmeId}/devices/${deviceId}/grants`
+  return (await api.get<VerilenAnahtarlar>(adres)).grants
 }
 
 function verilenleriAc(kayit: CihazAnahtari, grants: readonly Grant[]): KeyMap {

@@ -1,6 +1,8 @@
-import { anahtarAkisi, type KeyMap, type RecoveryItem, wipeAll } from '@/crypto'
+import { anahtarAkisi, type KeyMap, wipeAll } from '@/crypto'
+import type { OrnekKelimeleri } from '@/domain'
 import { type Istemci, yol } from '@/session'
 import { bekleyenCihaz } from './cihaz'
+import { kurtarmaAnahtarlari } from './surum'
 import { tekSefer } from './tekSefer'
 
 /** Lets the owner of a demonstration shop in at once: its phrase is no secret. */
@@ -9,11 +11,9 @@ export function demoAc(api: Istemci, kullaniciId: string, isletmeId: string): Pr
 }
 
 async function ac(api: Istemci, kullaniciId: string, isletmeId: string): Promise<void> {
-  const { words } = await api.post<{ words: string[] }>(yol`/shops/${isletmeId}/demo/acilis`)
+  const { words } = await api.post<OrnekKelimeleri>(yol`/shops/${isletmeId}/demo/acilis`)
   const { deviceId, publicKey } = await bekleyenCihaz(api, kullaniciId, isletmeId)
-  const { items } = await api.post<{ items: RecoveryItem[] }>(
-    yol`/shops/${isletmeId}/recovery/fetch`,
-  )
+  const items = await kurtarmaAnahtarlari(api, isletmeId)
   let sdks: KeyMap | undefined
   try {
     sdks = anahtarAkisi.unlockWithPhrase(isletmeId, words, items)

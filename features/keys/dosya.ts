@@ -1,5 +1,6 @@
 /** Files on their way: between the phone and the server always sealed, out of the app as they are. */
 import { b64 } from '@/crypto'
+import type { Kimlik } from '@/domain'
 import { dosyaOku, dosyaSil, geciciYaz } from '@/platform/dosya'
 import { type Istemci, yol } from '@/session'
 import type { Anahtarlik } from './anahtarlik'
@@ -68,8 +69,7 @@ export async function topluSifreliYukle(
 }
 
 async function yukle(api: Istemci, isletmeId: string, sifreli: Uint8Array): Promise<string> {
-  const { id } = await api.yukle<{ id: string }>(yol`/shops/${isletmeId}/files`, sifreli)
-  return id
+  return (await api.yukle<Kimlik>(yol`/shops/${isletmeId}/files`, sifreli)).id
 }
 
 /** A document that the server has emptied keeps no `lookupId`, and its files can't be opened. */

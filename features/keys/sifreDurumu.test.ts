@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { KayitliCihaz } from './cihaz'
+import type { KayitliCihaz } from '@/domain'
 import { sifreDurumu } from './sifreDurumu'
 
 const cihaz = (mine: boolean, status: KayitliCihaz['status']) =>

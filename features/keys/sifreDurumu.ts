@@ -1,4 +1,5 @@
-import { benimCihazim, type KayitliCihaz } from './cihaz'
+import type { KayitliCihaz } from '@/domain'
+import { benimCihazim } from './cihaz'
 
 /** Where this phone stands with the shop's encryption. */
 export type SifreDurumu =

@@ -1,15 +1,22 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useEffect } from 'react'
-import { useIsletme, useIsletmeGorunumu, useOturum } from '@/session'
+import { useFocusEffect } from 'expo-router'
+import { useCallback, useEffect, useEffectEvent } from 'react'
+import type { IsletmeGorunumu, KayitliCihaz } from '@/domain'
+import { cevapsiz, useIsletme, useIsletmeGorunumu, useOturum } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
-import { cihazlariOku, yerelCihaz } from './cihaz'
+import { cihazlariOku, type YerelCihaz, yerelCihaz } from './cihaz'
 import { demoAc } from './demo'
+import { borcSirasi, borcuOde } from './dondurme'
 import { sifreDurumu } from './sifreDurumu'
 
 /** Screens that change the phone's key or a device invalidate both of these. */
 export const yerelAnahtari = (kullaniciId: string, isletmeId: string) =>
   ['sifre', kullaniciId, isletmeId, 'yerel'] as const
 export const cihazlarAnahtari = (isletmeId: string) => ['shop', isletmeId, 'devices'] as const
+
+/** A recovery invalidates this one too. */
+export const borcAnahtari = (kullaniciId: string, isletmeId: string) =>
+  ['sifre', kullaniciId, isletmeId, 'borc'] as const
 
 export type Sifre = ReturnType<typeof useSifre>
 
@@ -31,11 +38,17 @@ export function useSifre() {
     queryFn: () => cihazlariOku(api, isletme.id),
   })
   const okumalar = [gorunum, yerel, cihazlar]
+  const bilinen = bilinenler(gorunum.data, yerel.data, cihazlar.data)
+  const { durum } = bilinen
 
-  const durum =
-    gorunum.data && yerel.data !== undefined && cihazlar.data
-      ? sifreDurumu(gorunum.data.encryptionReady, yerel.data?.deviceId ?? null, cihazlar.data)
-      : undefined
+  const borc = useOkuma({
+    queryKey: borcAnahtari(kullaniciId, isletme.id),
+    queryFn: () => borcSirasi(() => borcuOde(api, kullaniciId, isletme.id)),
+    tazelik: Number.POSITIVE_INFINITY,
+    enabled: sahip && durum === 'yetkili',
+  })
+  useArada(durum === 'bekliyor', () => cihazlar.refetch(SURENE_KATIL))
+  useArada(cevapsiz(borc.error), () => borc.refetch(SURENE_KATIL))
 
   const demoIstenir =
     sahip &&
@@ -46,17 +59,59 @@ export function useSifre() {
   return {
     isletme,
     sahip,
-    gorunum: gorunum.data,
-    yerel: yerel.data ?? null,
-    cihazlar: cihazlar.data ?? [],
-    durum,
+    ...bilinen,
+    /** A new key that this phone owes the shop since its recovery; undefined until that is known. */
+    borc: borc.data,
     yukleniyor: okumalar.some(({ isPending }) => isPending) || (demoIstenir && demo.suruyor),
     // A failed reload leaves what was read before on screen.
     hata: okumalar.find(({ data, error }) => data === undefined && error)?.error ?? demo.hata,
     tazele: () => {
       for (const { refetch } of okumalar) refetch()
     },
+    /** Reads everything again and gives what holds now; fails when the server can't be asked. */
+    guncelle: async () => {
+      const kesin = { throwOnError: true }
+      const [yeniGorunum, yeniYerel, yeniCihazlar] = await Promise.all([
+        gorunum.refetch(kesin),
+        yerel.refetch(kesin),
+        cihazlar.refetch(kesin),
+      ])
+      return bilinenler(yeniGorunum.data, yeniYerel.data, yeniCihazlar.data)
+    },
   }
+}
+
+export type SifreBilgisi = ReturnType<typeof bilinenler>
+
+function bilinenler(
+  gorunum: IsletmeGorunumu | undefined,
+  yerel: YerelCihaz | null | undefined,
+  cihazlar: KayitliCihaz[] | undefined,
+) {
+  return {
+    gorunum,
+    yerel: yerel ?? null,
+    cihazlar: cihazlar ?? [],
+    durum:
+      gorunum && yerel !== undefined && cihazlar
+        ? sifreDurumu(gorunum.encryptionReady, yerel?.deviceId ?? null, cihazlar)
+        : undefined,
+  }
+}
+
+const SORU_ARASI_MS = 8000
+const SURENE_KATIL = { cancelRefetch: false }
+
+/** While its screen is in front, asks again and again for what nobody tells the phone. */
+function useArada(istenir: boolean, oku: () => void) {
+  const sor = useEffectEvent(() => oku())
+  useFocusEffect(
+    useCallback(() => {
+      if (!istenir) return
+      const saat = setInterval(() => sor(), SORU_ARASI_MS)
+      return () => clearInterval(saat)
+    }, [istenir]),
+  )
 }
 
 /** Opens a demonstration shop by itself, once as long as the screen lives. */

@@ -6,8 +6,8 @@ export { Davetler } from './isletme/Davetler'
 export { Isletmeler } from './isletme/Isletmeler'
 export { AnaIsSecici, IsSecici, OperatorSecici } from './isletme/isSecicileri'
 export { LevhaYukle } from './isletme/LevhaYukle'
-export { type IsTipi, useIsTipleri } from './isletme/useIsTipleri'
-export { type IsletmeModulu, modullerAnahtari, useModuller } from './isletme/useModuller'
+export { useIsTipleri } from './isletme/useIsTipleri'
+export { modullerAnahtari, useModuller, useModulYaz } from './isletme/useModuller'
 export { IsletmeKayit } from './kayit/IsletmeKayit'
 export { Sozlesmeler } from './sozlesme/Sozlesmeler'
 export { SozlesmeMetni } from './sozlesme/SozlesmeMetni'
@@ -15,3 +15,5 @@ export {
   useBekleyenSozlesmeler,
   useGuncelSozlesmeler,
 } from './sozlesme/sozlesmeSorgulari'
+export { useOnaylar } from './sozlesme/useOnaylar'
+export { useFormHatalari } from './useFormHatalari'

@@ -5,6 +5,12 @@ import {
   RotateKeyBody,
   SetupEncryptionBody,
 } from '@/contract'
+import type {
+  AnahtarSurumleri,
+  KurtarmaAnahtarlari,
+  KurtarmaKontrolu,
+  KurtarmaSonucu,
+} from '@/domain'
 import { bildir } from '../bildirim'
 import { cakisma, yetkisiz } from '../hata'
 import type { Veritabani } from '../veritabani'
@@ -32,14 +38,19 @@ import { gecerliSurumler, siradakiSurum, surumEkle, surumler } from './surum'
 const KONTROL_MS = 30 * GUN
 
 export function anahtarYollari(yol: Yollar): void {
-  yol.isletme('GET', '/keys', {}, ({ db, isletmeId }) => ({
-    versions: surumler(db, isletmeId).map(({ keyVersion, active, createdAt, lostAt }) => ({
-      keyVersion,
-      active,
-      createdAt,
-      lostAt,
-    })),
-  }))
+  yol.isletme(
+    'GET',
+    '/keys',
+    {},
+    ({ db, isletmeId }): AnahtarSurumleri => ({
+      versions: surumler(db, isletmeId).map(({ keyVersion, active, createdAt, lostAt }) => ({
+        keyVersion,
+        active,
+        createdAt,
+        lostAt,
+      })),
+    }),
+  )
 
   yol.isletme('POST', '/encryption/setup', { sahip: true, govde: SetupEncryptionBody }, (istek) => {
     const { db, simdi, isletmeId, govde } = istek
@@ -93,26 +104,41 @@ function kurtarmaYollari(yol: Yollar): void {
   })
 
   // Versions that a reset gave up are under words that nobody has any more.
-  yol.isletme('POST', '/recovery/fetch', { sahip: true }, ({ db, isletmeId }) => ({
-    items: surumler(db, isletmeId)
-      .filter(({ lostAt }) => !lostAt)
-      .map(({ keyVersion, recoverySalt, recoveryWrapped, active }) => ({
-        keyVersion,
-        recoverySalt,
-        recoveryWrapped,
-        active,
-      })),
-  }))
-  yol.isletme('POST', '/recovery/checked', { sahip: true }, ({ db, simdi, isletmeId }) => ({
-    nextCheckAt: kontrolErtele(db, isletmeId, simdi),
-  }))
-  yol.isletme('POST', '/recovery/restore', { sahip: true, govde: RestoreDeviceBody }, (istek) => {
-    const { db, isletmeId, kullaniciId, govde } = istek
-    const cihaz = bekleyenCihazim(istek, govde.deviceId)
-    const eskiler = yetkiliCihazlar(db, isletmeId).filter(({ userId }) => userId === kullaniciId)
-    anahtarlariVer(db, cihaz, govde.grants)
-    return { revokedDevices: cihazlariKaldir(db, eskiler) }
-  })
+  yol.isletme(
+    'POST',
+    '/recovery/fetch',
+    { sahip: true },
+    ({ db, isletmeId }): KurtarmaAnahtarlari => ({
+      items: surumler(db, isletmeId)
+        .filter(({ lostAt }) => !lostAt)
+        .map(({ keyVersion, recoverySalt, recoveryWrapped, active }) => ({
+          keyVersion,
+          recoverySalt,
+          recoveryWrapped,
+          active,
+        })),
+    }),
+  )
+  yol.isletme(
+    'POST',
+    '/recovery/checked',
+    { sahip: true },
+    ({ db, simdi, isletmeId }): KurtarmaKontrolu => ({
+      nextCheckAt: kontrolErtele(db, isletmeId, simdi),
+    }),
+  )
+  yol.isletme(
+    'POST',
+    '/recovery/restore',
+    { sahip: true, govde: RestoreDeviceBody },
+    (istek): KurtarmaSonucu => {
+      const { db, isletmeId, kullaniciId, govde } = istek
+      const cihaz = bekleyenCihazim(istek, govde.deviceId)
+      const eskiler = yetkiliCihazlar(db, isletmeId).filter(({ userId }) => userId === kullaniciId)
+      anahtarlariVer(db, cihaz, govde.grants)
+      return { revokedDevices: cihazlariKaldir(db, eskiler) }
+    },
+  )
 }
 
 function yetkiliTelefonuOlmali({ db, isletmeId, kullaniciId }: IsletmeIstegi<unknown>): void {

@@ -132,6 +132,8 @@ describe("a shop's key", () => {
     const { govde } = await iste(sahip, 'recovery/restore', { deviceId, grants: anahtarlar(1) })
     expect(govde).toEqual({ revokedDevices: 1 })
     expect(await elindeki(sahip, eski)).toEqual([])
+    // Of the staff's phone and the owner's new one, but not of the one that set encryption up.
+    expect(await haberler(sahip)).toEqual(['device.pending', 'device.pending', 'shop.verified'])
     expect(await elindeki(personel, calisanin)).toEqual([1])
 
     const onay = await kod(calisanin, 'revoke')
@@ -177,7 +179,6 @@ describe("a shop's key", () => {
     const { devices } = await oku(personel, 'devices')
     expect(devices).toMatchObject([{ status: 'approved', missingKey: true, missingVersions: [2] }])
     expect(await haberler(personel)).toEqual(['key.reset', 'device.approved'])
-    expect(await haberler(sahip)).toEqual(['device.pending', 'shop.verified'])
 
     sunucu.ilerlet(30 * GUN - 1)
     const sonra = { ...personel, iste: sunucu.kisi(personel.phone).iste }

@@ -6,6 +6,13 @@ import {
   type RestoreDeviceBody,
   RevokeDeviceBody,
 } from '@/contract'
+import type {
+  CihazListesi,
+  GidenCihazKodu,
+  KayitliCihaz,
+  Kimlik,
+  VerilenAnahtarlar,
+} from '@/domain'
 import { bildir } from '../bildirim'
 import { bulunamadi, cakisma } from '../hata'
 import type { Veritabani } from '../veritabani'
@@ -32,43 +39,27 @@ export const CIHAZ_SEMASI = `
 /** For so long after a reset the phones that hold the old keys still get them. */
 const ESKI_ANAHTAR_MS = 30 * GUN
 
-export interface Cihaz {
-  id: string
+export type Cihaz = Omit<KayitliCihaz, 'mine' | 'missingKey' | 'missingVersions'> & {
   shopId: string
   userId: string
-  publicKey: string
-  platform: RegisterDeviceBody['platform']
-  label: string | null
-  status: 'approved' | 'pending' | 'revoked'
-  createdAt: string
 }
 
 export function cihazYollari(yol: Yollar): void {
-  yol.isletme('GET', '/devices', {}, ({ db, isletmeId, kullaniciId, rol }) => ({
-    devices: isletmeCihazlari(db, isletmeId)
-      .filter(({ userId }) => rol === 'owner' || userId === kullaniciId)
-      .map((cihaz) => cihazGorunumu(db, cihaz, kullaniciId)),
-  }))
-  yol.isletme('POST', '/devices', { govde: RegisterDeviceBody }, (istek) => {
-    const { db, simdi, isletmeId: shopId, kullaniciId: userId, rol, govde } = istek
-    const eski = db.tek<{ id: string }>(
-      'SELECT id FROM devices WHERE shopId = ? AND userId = ? AND publicKey = ?',
-      shopId,
-      userId,
-      govde.publicKey,
-    )
-    if (eski) return { id: eski.id }
-    // Owners know of their own phones, and the text speaks of a member of staff.
-    if (rol !== 'owner') {
-      const kime = (uye: { rol: string }) => uye.rol === 'owner'
-      bildir(db, { shop: shopId, kind: 'device.pending', kime }, simdi)
-    }
-    return { id: cihazKaydet(db, { shopId, userId, ...govde }, simdi).id }
-  })
+  yol.isletme(
+    'GET',
+    '/devices',
+    {},
+    ({ db, isletmeId, kullaniciId, rol }): CihazListesi => ({
+      devices: isletmeCihazlari(db, isletmeId)
+        .filter(({ userId }) => rol === 'owner' || userId === kullaniciId)
+        .map((cihaz) => cihazGorunumu(db, cihaz, kullaniciId)),
+    }),
+  )
+  yol.isletme('POST', '/devices', { govde: RegisterDeviceBody }, cihazEkle)
 
-  yol.isletme('GET', '/devices/:deviceId/grants', {}, (istek) => {
+  yol.isletme('GET', '/devices/:deviceId/grants', {}, (istek): VerilenAnahtarlar => {
     const { db, simdi, isletmeId, yol } = istek
-    const grants = db.hepsi(
+    const grants = db.hepsi<VerilenAnahtarlar['grants'][number]>(
       `SELECT keyVersion, wrappedKey FROM device_grants JOIN key_versions USING (keyVersion)
        WHERE deviceId = ? AND shopId = ? AND (lostAt IS NULL OR lostAt > ?) ORDER BY keyVersion`,
       kendiCihazi(istek, yol.deviceId).id,
@@ -82,7 +73,7 @@ export function cihazYollari(yol: Yollar): void {
     'POST',
     '/devices/:deviceId/code',
     { sahip: true, govde: DeviceCodeBody },
-    (istek) => {
+    (istek): GidenCihazKodu => {
       const { db, isletmeId, yol, govde } = istek
       return cihazKoduGonder(istek, cihazOku(db, isletmeId, yol.deviceId).id, govde.action)
     },
@@ -112,6 +103,29 @@ export function cihazYollari(yol: Yollar): void {
       cihazlariKaldir(db, [cihaz])
     },
   )
+}
+
+function cihazEkle(istek: IsletmeIstegi<RegisterDeviceBody>): Kimlik {
+  const { db, simdi, isletmeId: shopId, kullaniciId: userId, rol, govde } = istek
+  // A phone that couldn't learn whether it was added sends its key again.
+  const eski = db.tek<Kimlik>(
+    'SELECT id FROM devices WHERE shopId = ? AND userId = ? AND publicKey = ?',
+    shopId,
+    userId,
+    govde.publicKey,
+  )
+  if (eski) return { id: eski.id }
+  // An owner who sets encryption up, or looks at the demonstration shop, has no phone to ask.
+  const onaylanir = db.tek(
+    'SELECT 1 FROM shops WHERE id = ? AND encryptionReady = 1 AND demo = 0',
+    shopId,
+  )
+  if (rol !== 'owner' || onaylanir) {
+    const kime = (uye: { rol: string }) => uye.rol === 'owner'
+    const veri = { own: rol === 'owner' }
+    bildir(db, { shop: shopId, kind: 'device.pending', veri, kime }, simdi)
+  }
+  return { id: cihazKaydet(db, { shopId, userId, ...govde }, simdi).id }
 }
 
 export const kaldirilmis = () =>
@@ -149,7 +163,7 @@ export function bekleyenCihazim(istek: IsletmeIstegi<unknown>, id: string): Ciha
   return cihaz
 }
 
-function cihazGorunumu(db: Veritabani, cihaz: Cihaz, kullaniciId: string) {
+function cihazGorunumu(db: Veritabani, cihaz: Cihaz, kullaniciId: string): KayitliCihaz {
   const { shopId, userId, ...gorunen } = cihaz
   const missingVersions = cihaz.status === 'revoked' ? [] : eksikSurumler(db, cihaz)
   return {

@@ -1,5 +1,5 @@
 import type { DeviceCodeBody, RevokeDeviceBody } from '@/contract'
-import { formatTrMobile } from '@/domain'
+import { formatTrMobile, type GidenCihazKodu } from '@/domain'
 import { SunucuHatasi } from '../hata'
 import { kullaniciOku } from '../hesap'
 import { kodDogrula, kodGonder } from '../hesap/kod'
@@ -9,7 +9,11 @@ import type { IsletmeIstegi } from '../yollar'
 
 type Islem = DeviceCodeBody['action']
 
-export function cihazKoduGonder(istek: IsletmeIstegi<unknown>, deviceId: string, islem: Islem) {
+export function cihazKoduGonder(
+  istek: IsletmeIstegi<unknown>,
+  deviceId: string,
+  islem: Islem,
+): GidenCihazKodu {
   const { db, simdi } = istek
   const kime = kodAlicisi(istek, deviceId, islem)
   // Only the newest code counts.

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import type { Kimlik } from '@/domain'
 import { EN_BUYUK_DOSYA } from '../dosyaTuru'
 import { bulunamadi, SunucuHatasi } from '../hata'
 import type { Veritabani } from '../veritabani'
@@ -17,9 +18,14 @@ const EN_KISA = 75 + 43
 const MUHUR_BICIMI = 1
 
 export function dosyaYollari(yol: Yollar): void {
-  yol.isletme('POST', '/files', { enCokBayt: EN_BUYUK_DOSYA }, (istek) => ({
-    id: muhurluDosyaYaz(istek.db, istek.isletmeId, istek.bayt, istek.simdi),
-  }))
+  yol.isletme(
+    'POST',
+    '/files',
+    { enCokBayt: EN_BUYUK_DOSYA },
+    ({ db, isletmeId, bayt, simdi }): Kimlik => ({
+      id: muhurluDosyaYaz(db, isletmeId, bayt, simdi),
+    }),
+  )
 }
 
 export function muhurluDosyaYaz(

@@ -1,4 +1,5 @@
 import { RestoreDeviceBody } from '@/contract'
+import type { OrnekKelimeleri } from '@/domain'
 import { yetkisiz } from '../hata'
 import type { Veritabani } from '../veritabani'
 import type { IsletmeIstegi, Yollar } from '../yollar'
@@ -14,9 +15,12 @@ export const ORNEK_SEMASI = `
 `
 
 export function ornekYollari(yol: Yollar): void {
-  yol.isletme('POST', '/demo/acilis', { sahip: true }, (istek) => ({
-    words: ornekKelimeleri(istek),
-  }))
+  yol.isletme(
+    'POST',
+    '/demo/acilis',
+    { sahip: true },
+    (istek): OrnekKelimeleri => ({ words: ornekKelimeleri(istek) }),
+  )
   yol.isletme('POST', '/demo/onay', { sahip: true, govde: RestoreDeviceBody }, (istek) => {
     ornekKelimeleri(istek)
     const { db, govde } = istek

@@ -8,6 +8,7 @@ import {
   PushTokenRemoveBody,
   SetNameBody,
 } from '@/contract'
+import type { KodCevabi, KullaniciCevabi } from '@/domain'
 import { cakisma } from '../hata'
 import type { Yollar } from '../yollar'
 import { kodDogrula, kodGonder } from './kod'
@@ -25,36 +26,49 @@ export const PUSH_SEMASI = `
 `
 
 export function hesabimYollari(yol: Yollar): void {
-  yol.hesap('POST', '/me/name', { govde: SetNameBody }, ({ db, kullaniciId, govde }) => {
+  yol.hesap('POST', '/me/name', { govde: SetNameBody }, (istek): KullaniciCevabi => {
+    const { db, kullaniciId, govde } = istek
     db.yaz('UPDATE users SET name = ? WHERE id = ?', govde.name || null, kullaniciId)
     return { user: kullaniciOku(db, kullaniciId) }
   })
 
-  yol.hesap('POST', '/me/phone', { govde: AddPhoneBody }, ({ db, simdi, kullaniciId, govde }) => {
+  yol.hesap('POST', '/me/phone', { govde: AddPhoneBody }, (istek): KodCevabi => {
+    const { db, simdi, kullaniciId, govde } = istek
     iletisimiBosOlmali(db, kullaniciId, 'phone')
     return kodGonder(db, { amac: `telefon:${kullaniciId}`, alici: govde.phone }, simdi)
   })
-  yol.hesap('POST', '/me/phone/verify', { govde: AddPhoneConfirmBody }, (istek) => {
-    const { db, simdi, kullaniciId, govde } = istek
-    kodDogrula(db, { amac: `telefon:${kullaniciId}`, alici: govde.phone, ...govde }, simdi)
-    iletisimEkle(db, kullaniciId, 'phone', govde.phone)
-    return { user: kullaniciOku(db, kullaniciId) }
-  })
+  yol.hesap(
+    'POST',
+    '/me/phone/verify',
+    { govde: AddPhoneConfirmBody },
+    (istek): KullaniciCevabi => {
+      const { db, simdi, kullaniciId, govde } = istek
+      kodDogrula(db, { amac: `telefon:${kullaniciId}`, alici: govde.phone, ...govde }, simdi)
+      iletisimEkle(db, kullaniciId, 'phone', govde.phone)
+      return { user: kullaniciOku(db, kullaniciId) }
+    },
+  )
 
-  yol.hesap('POST', '/me/email', { govde: AddEmailBody }, ({ db, simdi, kullaniciId, govde }) => {
+  yol.hesap('POST', '/me/email', { govde: AddEmailBody }, (istek): KodCevabi => {
+    const { db, simdi, kullaniciId, govde } = istek
     iletisimiBosOlmali(db, kullaniciId, 'email')
     const ozet = sifreOzeti(govde.password)
     const amac = `eposta:${kullaniciId}`
     return kodGonder(db, { amac, alici: govde.email, sifreOzeti: ozet }, simdi)
   })
-  yol.hesap('POST', '/me/email/verify', { govde: AddEmailConfirmBody }, (istek) => {
-    const { db, simdi, kullaniciId, govde } = istek
-    const amac = `eposta:${kullaniciId}`
-    const kod = kodDogrula(db, { amac, alici: govde.email, ...govde }, simdi)
-    iletisimEkle(db, kullaniciId, 'email', govde.email)
-    db.yaz('UPDATE users SET passwordHash = ? WHERE id = ?', kod.passwordHash, kullaniciId)
-    return { user: kullaniciOku(db, kullaniciId) }
-  })
+  yol.hesap(
+    'POST',
+    '/me/email/verify',
+    { govde: AddEmailConfirmBody },
+    (istek): KullaniciCevabi => {
+      const { db, simdi, kullaniciId, govde } = istek
+      const amac = `eposta:${kullaniciId}`
+      const kod = kodDogrula(db, { amac, alici: govde.email, ...govde }, simdi)
+      iletisimEkle(db, kullaniciId, 'email', govde.email)
+      db.yaz('UPDATE users SET passwordHash = ? WHERE id = ?', kod.passwordHash, kullaniciId)
+      return { user: kullaniciOku(db, kullaniciId) }
+    },
+  )
 
   yol.hesap('POST', '/me/delete', { govde: DeleteAccountBody }, ({ db, kullaniciId }) => {
     if (db.tek('SELECT 1 FROM members WHERE userId = ? AND active = 1', kullaniciId)) {
@@ -73,7 +87,8 @@ export function hesabimYollari(yol: Yollar): void {
     db.ekle('push_tokens', { token: govde.token, platform: govde.platform, userId, sessionId })
   })
   yol.hesap('POST', '/me/push-token/remove', { govde: PushTokenRemoveBody }, (istek) => {
-    const { db, kullaniciId, govde } = istek
-    db.yaz('DELETE FROM push_tokens WHERE token = ? AND userId = ?', govde.token, kullaniciId)
+    const { db, oturumId, govde } = istek
+    // A sign-out may take its time to get here, when the phone already has a new session.
+    db.yaz('DELETE FROM push_tokens WHERE token = ? AND sessionId = ?', govde.token, oturumId)
   })
 }

@@ -6,7 +6,7 @@ import { KOD_SEMASI } from './kod'
 import { KULLANICI_SEMASI } from './kullanici'
 import { SAGLAYICI_SEMASI, saglayiciYollari } from './saglayici'
 
-export { type Kullanici, kullaniciBulVeyaAc, kullaniciOku } from './kullanici'
+export { kullaniciBulVeyaAc, kullaniciOku } from './kullanici'
 
 /** Signing in and the signed-in person's own account. */
 export const hesapAilesi: Aile = {

@@ -1,4 +1,5 @@
 import { randomInt, randomUUID } from 'node:crypto'
+import type { KodCevabi } from '@/domain'
 import { gonder } from '../giden'
 import { SunucuHatasi } from '../hata'
 import { gizliOzet } from '../oturum'
@@ -33,7 +34,7 @@ export function kodGonder(
   db: Veritabani,
   { amac, alici, sifreOzeti }: KodIstegi,
   simdi: number,
-): { challengeId: string } {
+): KodCevabi {
   if (!hakkiVar(db, `kod:${alici}`, GONDERIM_SINIRI, simdi)) {
     throw new SunucuHatasi(
       429,
@@ -58,6 +59,9 @@ export function kodGonder(
   return { challengeId }
 }
 
+const kodHatasi = (kod: string, message: string) =>
+  new SunucuHatasi(400, kod, message, [{ path: 'code', message }])
+
 /** Accepts a code once, and only for what and whom it was sent. */
 export function kodDogrula(
   db: Veritabani,
@@ -72,15 +76,11 @@ export function kodDogrula(
     simdi,
   )
   if (!istek?.triesLeft) {
-    throw new SunucuHatasi(400, 'kod_gecersiz', 'Bu kod artık geçerli değil. Yeni kod isteyin.')
+    throw kodHatasi('kod_gecersiz', 'Bu kod artık geçerli değil. Yeni kod isteyin.')
   }
   if (istek.codeHash !== kodOzeti(challengeId, code)) {
     db.yaz('UPDATE codes SET triesLeft = triesLeft - 1 WHERE id = ?', challengeId)
-    throw new SunucuHatasi(
-      400,
-      'kod_yanlis',
-      'Kod yanlış. Kontrol edip yeniden girin.',
-    ).yazilanlarla()
+    throw kodHatasi('kod_yanlis', 'Kod yanlış. Kontrol edip yeniden girin.').yazilanlarla()
   }
   db.yaz('DELETE FROM codes WHERE id = ?', challengeId)
   return istek

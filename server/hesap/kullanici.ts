@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
+import type { GirisCevabi, Kullanici } from '@/domain'
 import { SunucuHatasi } from '../hata'
-import { type Jetonlar, oturumAc } from '../oturum'
+import { oturumAc } from '../oturum'
 import type { Veritabani } from '../veritabani'
 import { iso } from '../zaman'
 
@@ -9,13 +10,6 @@ export const KULLANICI_SEMASI = `
     id TEXT PRIMARY KEY, name TEXT, phone TEXT UNIQUE, email TEXT UNIQUE, passwordHash TEXT,
     createdAt TEXT NOT NULL);
 `
-
-export interface Kullanici {
-  id: string
-  name: string | null
-  phone: string | null
-  email: string | null
-}
 
 /** The two things that someone can sign in with. */
 export type Iletisim = 'phone' | 'email'
@@ -48,7 +42,7 @@ export function girisCevabi(
   userId: string,
   simdi: number,
   deviceLabel?: string,
-): Jetonlar & { user: Kullanici } {
+): GirisCevabi {
   return { ...oturumAc(db, userId, simdi, deviceLabel), user: kullaniciOku(db, userId) }
 }
 

@@ -1,7 +1,12 @@
 import { html, raw } from 'hono/html'
 import { z } from 'zod'
 import { OauthFinishBody, OauthProvider, OauthStartBody } from '@/contract'
-import { normalizeEmail } from '@/domain'
+import {
+  type GirisCevabi,
+  normalizeEmail,
+  type SaglayicilarCevabi,
+  type SaglayiciSayfasi,
+} from '@/domain'
 import { SunucuHatasi } from '../hata'
 import { gizliOzet, yeniGizli } from '../oturum'
 import type { Veritabani } from '../veritabani'
@@ -35,9 +40,14 @@ const SecimSorgusu = SayfaSorgusu.extend({
 })
 
 export function saglayiciYollari(yol: Yollar): void {
-  yol.acik('GET', '/auth/oauth', {}, () => ({ providers: OauthProvider.options }))
+  yol.acik(
+    'GET',
+    '/auth/oauth',
+    {},
+    (): SaglayicilarCevabi => ({ providers: OauthProvider.options }),
+  )
 
-  yol.acik('POST', '/auth/oauth/baslat', { govde: OauthStartBody }, (istek) => {
+  yol.acik('POST', '/auth/oauth/baslat', { govde: OauthStartBody }, (istek): SaglayiciSayfasi => {
     const { db, simdi, govde, adres } = istek
     const durum = yeniGizli()
     const binder = yeniGizli()
@@ -51,11 +61,14 @@ export function saglayiciYollari(yol: Yollar): void {
     return { url: `${adres}/auth/oauth/sayfa?durum=${durum}`, binder }
   })
 
-  yol.acik('GET', '/auth/oauth/sayfa', { sorgu: SayfaSorgusu }, ({ db, simdi, sorgu }) =>
-    hesapSecimi(db, sorgu.durum, simdi),
+  yol.acik(
+    'GET',
+    '/auth/oauth/sayfa',
+    { sorgu: SayfaSorgusu },
+    ({ db, simdi, sorgu }): Dosya => hesapSecimi(db, sorgu.durum, simdi),
   )
 
-  yol.acik('GET', '/auth/oauth/secim', { sorgu: SecimSorgusu }, ({ db, simdi, sorgu }) => {
+  yol.acik('GET', '/auth/oauth/secim', { sorgu: SecimSorgusu }, ({ db, simdi, sorgu }): Dosya => {
     if (sorgu.hata) return uygulamayaDon({ hata: sorgu.hata }, sorgu.pencere)
     const eposta = normalizeEmail(sorgu.eposta ?? '')
     if (!eposta.ok) return hesapSecimi(db, sorgu.durum, simdi, 'E-posta adresi geçersiz.')
@@ -72,7 +85,8 @@ export function saglayiciYollari(yol: Yollar): void {
     return uygulamayaDon({ kod }, sorgu.pencere)
   })
 
-  yol.acik('POST', '/auth/oauth/tamamla', { govde: OauthFinishBody }, ({ db, simdi, govde }) => {
+  yol.acik('POST', '/auth/oauth/tamamla', { govde: OauthFinishBody }, (istek): GirisCevabi => {
+    const { db, simdi, govde } = istek
     const giris = db.tek<{ email: string }>(
       `DELETE FROM oauth_starts WHERE codeHash = ? AND binderHash = ? AND until > ?
        RETURNING email`,

@@ -1,4 +1,5 @@
 import { MODULE_NEWS_DAYS, ShopModuleToggleBody, UiQuery } from '@/contract'
+import type { IsletmeModulu, IsletmeUi, ModullerCevabi } from '@/domain'
 import { bildir } from '../bildirim'
 import { bulunamadi, cakisma } from '../hata'
 import { MODULLER, type SunucuModulu } from '../moduller'
@@ -17,47 +18,50 @@ export const ARAYUZ_SEMASI = `
     PRIMARY KEY (moduleId, shopId, userId));
 `
 
-interface Yenilik {
-  moduleId: string
-  title: string
-  body: string
-}
+type Yenilik = Omit<IsletmeUi['news'][number], 'path'>
 
 export function arayuzYollari(yol: Yollar): void {
-  yol.isletme('GET', '/ui', { sorgu: UiQuery }, (istek) => ({
-    permissions: [...istek.izinler],
-    modules: MODULLER.filter(({ id }) => istek.moduller.has(id)).map(({ id, displayName }) => ({
-      id,
-      displayName,
-    })),
-    locked: MODULLER.filter((modul) => !modul.temel && !istek.moduller.has(modul.id)).map(
-      ({ id, displayName, description }) => ({ id, displayName, description, free: true }),
-    ),
-    menu: MODULLER.flatMap((modul) => gorunenMenu(modul, istek))
-      .sort((a, b) => a.order - b.order)
-      .map(({ order, izin, ...kayit }) => kayit),
-    news: yenilikler(istek),
-  }))
+  yol.isletme(
+    'GET',
+    '/ui',
+    { sorgu: UiQuery },
+    (istek): IsletmeUi => ({
+      permissions: [...istek.izinler],
+      modules: MODULLER.filter(({ id }) => istek.moduller.has(id)).map(({ id, displayName }) => ({
+        id,
+        displayName,
+      })),
+      locked: MODULLER.filter((modul) => !modul.temel && !istek.moduller.has(modul.id)).map(
+        ({ id, displayName, description }) => ({ id, displayName, description, free: true }),
+      ),
+      menu: MODULLER.flatMap((modul) => gorunenMenu(modul, istek))
+        .sort((a, b) => a.order - b.order)
+        .map(({ order, izin, ...kayit }) => kayit),
+      news: yenilikler(istek),
+    }),
+  )
 
   yol.isletme('POST', '/ui/yenilik/:moduleId', {}, ({ db, isletmeId, kullaniciId, yol }) => {
     db.yaz(
       'INSERT OR IGNORE INTO module_news_seen VALUES (?, ?, ?)',
-      yol.moduleId,
+      modulBul(yol.moduleId).id,
       isletmeId,
       kullaniciId,
     )
   })
 
-  yol.isletme('GET', '/moduller', { sahip: true, sorgu: UiQuery }, ({ db, isletmeId }) =>
-    modulListesi(db, isletmeId),
+  yol.isletme(
+    'GET',
+    '/moduller',
+    { sahip: true, sorgu: UiQuery },
+    ({ db, isletmeId }): ModullerCevabi => modulListesi(db, isletmeId),
   )
   yol.isletme(
     'PUT',
     '/moduller/:moduleId',
     { sahip: true, sorgu: UiQuery, govde: ShopModuleToggleBody },
-    ({ db, isletmeId, yol, govde }) => {
-      const modul = MODULLER.find(({ id }) => id === yol.moduleId)
-      if (!modul) throw bulunamadi('Bu modül artık sunulmuyor.')
+    ({ db, isletmeId, yol, govde }): ModullerCevabi => {
+      const modul = modulBul(yol.moduleId)
       if (modul.temel && !govde.on) {
         throw cakisma('kapatilamaz', `${modul.displayName} her işletmede açıktır, kapatılamaz.`)
       }
@@ -67,6 +71,12 @@ export function arayuzYollari(yol: Yollar): void {
   )
 }
 
+function modulBul(moduleId: string | undefined): SunucuModulu {
+  const modul = MODULLER.find(({ id }) => id === moduleId)
+  if (!modul) throw bulunamadi('Bu modül artık sunulmuyor.')
+  return modul
+}
+
 const gorunenMenu = (modul: SunucuModulu, { moduller, izinler }: Uyelik) =>
   moduller.has(modul.id)
     ? modul.menu
@@ -74,19 +84,21 @@ const gorunenMenu = (modul: SunucuModulu, { moduller, izinler }: Uyelik) =>
         .map((kayit) => ({ ...kayit, moduleId: modul.id }))
     : []
 
-function modulListesi(db: Veritabani, shopId: string) {
+function modulListesi(db: Veritabani, shopId: string): ModullerCevabi {
   const acik = acikModuller(db, shopId)
   const { activities } = isletmeOku(db, shopId)
   return {
-    modules: MODULLER.map(({ id, displayName, blurb, description, uygun, temel }) => ({
-      id,
-      displayName,
-      blurb,
-      description,
-      suggested: uygun.length === 0 || uygun.some((is) => activities.includes(is)),
-      on: acik.has(id),
-      canToggle: !temel,
-    })),
+    modules: MODULLER.map(
+      ({ id, displayName, blurb, description, uygun, temel }): IsletmeModulu => ({
+        id,
+        displayName,
+        blurb,
+        description,
+        suggested: uygun.length === 0 || uygun.some((is) => activities.includes(is)),
+        on: acik.has(id),
+        canToggle: !temel,
+      }),
+    ),
   }
 }
 
@@ -102,7 +114,7 @@ export function modulAyarla(db: Veritabani, shopId: string, moduleId: string, on
 }
 
 /** News of the modules that the member can use, or as owner could turn on. */
-function yenilikler(istek: IsletmeIstegi<undefined, UiQuery>) {
+function yenilikler(istek: IsletmeIstegi<undefined, UiQuery>): IsletmeUi['news'] {
   const { db, simdi, isletmeId, kullaniciId, moduller, rol } = istek
   const haberler = db.hepsi<Yenilik>(
     `SELECT moduleId, title, body FROM module_news n
@@ -115,9 +127,11 @@ function yenilikler(istek: IsletmeIstegi<undefined, UiQuery>) {
   )
   return haberler.flatMap((haber) => {
     const modul = MODULLER.find(({ id }) => id === haber.moduleId)
-    const path = modul && gorunenMenu(modul, istek)[0]?.path
+    // News outlive a module that is no longer offered.
+    if (!modul) return []
+    const path = gorunenMenu(modul, istek)[0]?.path
     if (path) return [{ ...haber, path }]
-    const acabilir = rol === 'owner' && !moduller.has(haber.moduleId)
+    const acabilir = rol === 'owner' && !moduller.has(modul.id)
     return acabilir ? [haber] : []
   })
 }

@@ -1,6 +1,6 @@
+import type { Dogrulama } from '@/domain'
 import { bildir } from '../bildirim'
 import type { Veritabani } from '../veritabani'
-import type { Onay } from './isletme'
 
 /** The review of shops. It happens outside the app, so none of this can be called over REST. */
 
@@ -14,7 +14,7 @@ export const isletmeReddet = (db: Veritabani, shopId: string, not: string, simdi
 export const isletmeAskiyaAl = (db: Veritabani, shopId: string, not: string, simdi: number) =>
   kararYaz(db, shopId, 'suspended', not, simdi)
 
-function kararYaz(db: Veritabani, id: string, karar: Onay, not: string | null, simdi: number) {
+function kararYaz(db: Veritabani, id: string, karar: Dogrulama, not: string | null, simdi: number) {
   db.islem(() => {
     db.yaz('UPDATE shops SET verification = ?, reviewNote = ? WHERE id = ?', karar, not, id)
     bildir(db, { shop: id, kind: `shop.${karar}` }, simdi)

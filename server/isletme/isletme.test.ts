@@ -33,8 +33,9 @@ describe('registration', () => {
   const kaydet = async (degisen = {}) =>
     sahip.iste('POST', '/shops', { ...BILGI, acceptances: await onaylar(), ...degisen })
 
-  it('makes one shop, however often the form is sent', async () => {
-    const ilk = await kaydet({ phone: '0332 111 22 33' })
+  it('makes one shop, however often the form is sent, and another of each branch', async () => {
+    const phone = '0332 111 22 33'
+    const ilk = await kaydet({ phone })
     expect(ilk.govde).toMatchObject({
       name: 'Kaya İletişim',
       taxNo: '1234567890',
@@ -42,9 +43,13 @@ describe('registration', () => {
       hasTaxDocument: false,
       encryptionReady: false,
     })
-    expect((await kaydet()).govde.id).toBe(ilk.govde.id)
-    const { shops } = (await sahip.iste('GET', '/me/shops')).govde
-    expect(shops).toEqual([expect.objectContaining({ role: 'owner', canReport: true })])
+    expect((await kaydet({ phone })).govde.id).toBe(ilk.govde.id)
+    sunucu.ilerlet(1000)
+    const sube = await kaydet({ phone, district: 'Meram' })
+    expect((await sahip.iste('GET', '/me/shops')).govde.shops).toMatchObject([
+      { id: ilk.govde.id, role: 'owner', canReport: true },
+      { id: sube.govde.id },
+    ])
   })
 
   it('leaves nothing behind when an acceptance is missing or names another text', async () => {
@@ -160,7 +165,9 @@ it('shows each member the menu and news of what they may use', async () => {
   expect(idler(calisanin.menu)).not.toContain('daily.summary')
   expect(calisanin.news).toEqual([])
 
-  await sahip.iste('POST', `/shops/${shopId}/ui/yenilik/daily`, {})
+  const gordu = (modul: string) => sahip.iste('POST', `/shops/${shopId}/ui/yenilik/${modul}`, {})
+  expect((await gordu('yok')).durum).toBe(404)
+  await gordu('daily')
   expect((await arayuz(sahip.iste)).news).toEqual([])
 })
 
@@ -199,6 +206,23 @@ describe('staff', () => {
     const gec = sunucu.kisi(davetli.phone)
     expect((await kabulEt(gec.iste)).durum).toBe(409)
     expect((await gec.iste('GET', '/me/invites')).govde.invites).toEqual([])
+  })
+
+  it('is invited until they answer: then neither side can take it back', async () => {
+    const shopId = sunucu.isletme({ sahipId: sahip.id })
+    const { iste, davetId } = await personel(shopId)
+    const geriAl = (id: string) => sahip.iste('DELETE', `/shops/${shopId}/invites/${id}`)
+    const reddet = (kim: typeof iste, id: string) => kim('POST', `/me/invites/${id}/decline`, {})
+    expect((await geriAl(davetId)).govde.error.code).toBe('davet_kabul_edildi')
+    expect((await reddet(iste, davetId)).govde.error.code).toBe('davet_kabul_edildi')
+
+    const davetli = sunucu.kisi('+905356667788')
+    await sahip.iste('POST', `/shops/${shopId}/invites`, { phone: davetli.phone, role: 'staff' })
+    const [davet] = (await davetli.iste('GET', '/me/invites')).govde.invites
+    expect((await reddet(davetli.iste, davet.id)).durum).toBe(204)
+    // An answer that got lost is given again.
+    expect((await reddet(davetli.iste, davet.id)).durum).toBe(204)
+    expect((await geriAl(davet.id)).durum).toBe(204)
   })
 
   it('cannot touch the owner', async () => {

@@ -1,5 +1,6 @@
 import { randomInt, randomUUID } from 'node:crypto'
 import type { RegisterShopBody, UpdateShopBody } from '@/contract'
+import type { Dogrulama, IsletmeGorunumu } from '@/domain'
 import { type AlanHatasi, alanHatasi, SunucuHatasi } from '../hata'
 import { MODULLER } from '../moduller'
 import { onaylariYaz, sahipOnaylariTamOlmali } from '../sozlesme'
@@ -24,8 +25,6 @@ export const ISLETME_SEMASI = `
     PRIMARY KEY (shopId, moduleId));
 `
 
-export type Onay = 'verified' | 'pending' | 'rejected' | 'suspended'
-
 interface IsletmeSatiri {
   id: string
   name: string
@@ -40,7 +39,7 @@ interface IsletmeSatiri {
   operators: string
   activities: string
   mainActivity: string | null
-  verification: Onay
+  verification: Dogrulama
   reviewNote: string | null
   encryptionReady: number
   recoveryNextCheckAt: string | null
@@ -60,7 +59,7 @@ export function isletmeOku(db: Veritabani, id: string) {
 }
 
 /** The shop's full record, as its members see it. */
-export function isletmeGorunumu(db: Veritabani, id: string) {
+export function isletmeGorunumu(db: Veritabani, id: string): IsletmeGorunumu {
   const isletme = isletmeOku(db, id)
   const dosyalar = db.hepsi<{ kind: string }>('SELECT kind FROM shop_files WHERE shopId = ?', id)
   const dosyaVar = (tur: IsletmeDosyasi) => dosyalar.some(({ kind }) => kind === tur)
@@ -88,35 +87,55 @@ export function isletmeGorunumu(db: Veritabani, id: string) {
   }
 }
 
-/** Registers a shop for its owner. Whoever sends the form again gets the shop already made. */
+/**
+ * Registers a shop for its owner. The very same form, sent again, gives the shop already made. A further
+ * branch under the same tax number differs in some field, and is a shop of its own.
+ */
 export function isletmeKaydet(
   db: Veritabani,
   sahipId: string,
   { acceptances, ...bilgi }: RegisterShopBody,
   simdi: number,
 ): string {
-  const eski = db.tek<{ id: string }>(
-    `SELECT s.id FROM shops s JOIN members m ON m.shopId = s.id
-     WHERE s.taxNo = ? AND m.userId = ? AND m.role = 'owner'`,
-    bilgi.taxNo,
-    sahipId,
-  )
-  const id = eski?.id ?? isletmeAc(db, sahipId, bilgi, simdi)
+  const satir = sutunlar({ ...bilgi, ...isTuru(bilgi) })
+  const id = kayitliIsletme(db, sahipId, satir) ?? isletmeAc(db, sahipId, satir, simdi)
   onaylariYaz(db, { userId: sahipId, items: acceptances, shopId: id }, simdi)
   sahipOnaylariTamOlmali(db, sahipId)
   return id
 }
 
-function isletmeAc(
-  db: Veritabani,
-  sahipId: string,
-  bilgi: Omit<RegisterShopBody, 'acceptances'>,
-  simdi: number,
-): string {
+const KAYIT_SUTUNLARI = [
+  'name',
+  'legalName',
+  'taxNo',
+  'taxOffice',
+  'city',
+  'district',
+  'address',
+  'phone',
+  'kind',
+  'operators',
+  'activities',
+  'mainActivity',
+  'referralCode',
+] as const satisfies readonly (keyof RegisterShopBody)[]
+
+type KayitSatiri = ReturnType<typeof sutunlar>
+
+function kayitliIsletme(db: Veritabani, sahipId: string, satir: KayitSatiri): string | undefined {
+  const ayni = KAYIT_SUTUNLARI.map((sutun) => `s.${sutun} IS ?`).join(' AND ')
+  return db.tek<{ id: string }>(
+    `SELECT s.id FROM shops s JOIN members m ON m.shopId = s.id
+     WHERE m.userId = ? AND m.role = 'owner' AND ${ayni}`,
+    sahipId,
+    ...KAYIT_SUTUNLARI.map((sutun) => satir[sutun]),
+  )?.id
+}
+
+function isletmeAc(db: Veritabani, sahipId: string, satir: KayitSatiri, simdi: number): string {
   const id = randomUUID()
   const createdAt = iso(simdi)
-  const satir = sutunlar({ ...bilgi, ...isTuru(bilgi), inviteCode: yeniDavetKodu(db) })
-  db.ekle('shops', { id, ...satir, createdAt })
+  db.ekle('shops', { id, ...satir, inviteCode: yeniDavetKodu(db), createdAt })
   db.ekle('members', { shopId: id, userId: sahipId, role: 'owner', canReport: true, createdAt })
   for (const modul of MODULLER.filter(({ temel }) => temel)) {
     db.ekle('shop_modules', { shopId: id, moduleId: modul.id })

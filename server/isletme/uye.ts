@@ -1,5 +1,16 @@
 import { randomUUID } from 'node:crypto'
 import { InviteBody, UpdateMemberBody } from '@/contract'
+import type {
+  DavetCevabi,
+  DavetKabulCevabi,
+  GelenDavet,
+  GelenDavetlerCevabi,
+  GidenDavet,
+  IsletmeUyesi,
+  UyeCikarmaCevabi,
+  UyelerCevabi,
+  VerilenRol,
+} from '@/domain'
 import { uyeninCihazlariniKaldir } from '../anahtarlar'
 import { bildir } from '../bildirim'
 import { gonder } from '../giden'
@@ -31,7 +42,7 @@ interface Davet {
   id: string
   shopId: string
   phone: string
-  role: Rol
+  role: VerilenRol
   canReport: number
   expiresAt: string
   acceptedBy: string | null
@@ -45,10 +56,15 @@ export interface YeniUye {
 }
 
 export function uyeYollari(yol: Yollar): void {
-  yol.isletme('GET', '/members', {}, ({ db, simdi, isletmeId, rol }) => ({
-    members: uyeler(db, isletmeId),
-    invites: rol === 'owner' ? acikDavetler(db, isletmeId, simdi) : [],
-  }))
+  yol.isletme(
+    'GET',
+    '/members',
+    {},
+    ({ db, simdi, isletmeId, rol }): UyelerCevabi => ({
+      members: uyeler(db, isletmeId),
+      invites: rol === 'owner' ? acikDavetler(db, isletmeId, simdi) : [],
+    }),
+  )
   yol.isletme('PATCH', '/members/:userId', { sahip: true, govde: UpdateMemberBody }, (istek) => {
     const { db, isletmeId, yol, govde } = istek
     const degisen = db.yaz(
@@ -61,11 +77,14 @@ export function uyeYollari(yol: Yollar): void {
     )
     if (!degisen) throw personelYok()
   })
-  yol.isletme('DELETE', '/members/:userId', { sahip: true }, ({ db, isletmeId, yol }) =>
-    uyelikBitir(db, isletmeId, yol.userId ?? ''),
+  yol.isletme(
+    'DELETE',
+    '/members/:userId',
+    { sahip: true },
+    ({ db, isletmeId, yol }): UyeCikarmaCevabi => uyelikBitir(db, isletmeId, yol.userId ?? ''),
   )
 
-  yol.isletme('POST', '/invites', { sahip: true, govde: InviteBody }, (istek) => {
+  yol.isletme('POST', '/invites', { sahip: true, govde: InviteBody }, (istek): DavetCevabi => {
     const { db, simdi, isletmeId, govde } = istek
     if (uyeler(db, isletmeId).some((uye) => uye.active && uye.phone === govde.phone)) {
       throw alanHatasi('phone', 'Bu numara zaten işletmenizin bir üyesine ait.')
@@ -77,19 +96,26 @@ export function uyeYollari(yol: Yollar): void {
     return { sms: davetSmsi(db, isletmeId, govde.phone, simdi) }
   })
   yol.isletme('DELETE', '/invites/:id', { sahip: true }, ({ db, isletmeId, yol }) => {
-    db.yaz(
-      'DELETE FROM invites WHERE id = ? AND shopId = ? AND acceptedBy IS NULL',
+    const davet = db.tek<Davet>(
+      'SELECT * FROM invites WHERE id = ? AND shopId = ?',
       yol.id,
       isletmeId,
     )
+    if (davet?.acceptedBy) {
+      throw cakisma(
+        'davet_kabul_edildi',
+        'Bu davet kabul edildi. Kişi artık personeliniz; isterseniz listeden çıkarın.',
+      )
+    }
+    db.yaz('DELETE FROM invites WHERE id = ?', davet?.id)
   })
 
   gelenDavetYollari(yol)
 }
 
 function gelenDavetYollari(yol: Yollar): void {
-  yol.hesap('GET', '/me/invites', {}, ({ db, simdi, kullaniciId }) => {
-    const davetler = db.hepsi<{ canReport: number }>(
+  yol.hesap('GET', '/me/invites', {}, ({ db, simdi, kullaniciId }): GelenDavetlerCevabi => {
+    const davetler = db.hepsi<Omit<GelenDavet, 'canReport'> & { canReport: number }>(
       `SELECT i.id, s.name AS shopName, s.city, i.role, i.canReport, i.expiresAt
        FROM invites i JOIN shops s ON s.id = i.shopId JOIN users u ON u.phone = i.phone
        WHERE u.id = ? AND i.expiresAt > ? AND i.acceptedBy IS NULL ORDER BY i.expiresAt DESC`,
@@ -98,8 +124,12 @@ function gelenDavetYollari(yol: Yollar): void {
     )
     return { invites: davetler.map((davet) => ({ ...davet, canReport: Boolean(davet.canReport) })) }
   })
-  yol.hesap('POST', '/me/invites/:id/accept', {}, ({ db, simdi, kullaniciId, yol }) => {
+  yol.hesap('POST', '/me/invites/:id/accept', {}, (istek): DavetKabulCevabi => {
+    const { db, simdi, kullaniciId, yol } = istek
     const davet = gelenDavet(db, yol.id, kullaniciId)
+    if (!davet) {
+      throw bulunamadi('Bu davet artık geçerli değil. İşletme sahibinden yeni davet isteyin.')
+    }
     // The first reply may have been lost on its way.
     if (davet.acceptedBy === kullaniciId) return { shopId: davet.shopId }
     if (davet.expiresAt <= iso(simdi)) {
@@ -112,8 +142,15 @@ function gelenDavetYollari(yol: Yollar): void {
     return { shopId }
   })
   yol.hesap('POST', '/me/invites/:id/decline', {}, ({ db, kullaniciId, yol }) => {
-    const { id } = gelenDavet(db, yol.id, kullaniciId)
-    db.yaz('DELETE FROM invites WHERE id = ? AND acceptedBy IS NULL', id)
+    // One that is gone was declined before, or withdrawn: either way nobody is invited any more.
+    const davet = gelenDavet(db, yol.id, kullaniciId)
+    if (davet?.acceptedBy) {
+      throw cakisma(
+        'davet_kabul_edildi',
+        'Bu daveti kabul ettiniz. Ayrılmak için işletme sahibine başvurun.',
+      )
+    }
+    db.yaz('DELETE FROM invites WHERE id = ?', davet?.id)
   })
 }
 
@@ -134,7 +171,7 @@ export function uyeEkle(db: Veritabani, uye: YeniUye, simdi: number): void {
 }
 
 /** Ends a membership with all that hangs on it: this is the one place where members leave. */
-function uyelikBitir(db: Veritabani, shopId: string, userId: string): { devicesRevoked: number } {
+function uyelikBitir(db: Veritabani, shopId: string, userId: string): UyeCikarmaCevabi {
   const degisen = db.yaz(
     `UPDATE members SET active = 0
      WHERE shopId = ? AND userId = ? AND active = 1 AND role <> 'owner'`,
@@ -148,16 +185,10 @@ function uyelikBitir(db: Veritabani, shopId: string, userId: string): { devicesR
 
 const personelYok = () => bulunamadi('Bu kişi işletmenizin personeli değil.')
 
-function uyeler(db: Veritabani, shopId: string) {
-  const satirlar = db.hepsi<{
-    userId: string
-    role: Rol
-    active: number
-    displayName: string | null
-    canReport: number
-    phone: string | null
-    email: string | null
-  }>(
+function uyeler(db: Veritabani, shopId: string): IsletmeUyesi[] {
+  const satirlar = db.hepsi<
+    Omit<IsletmeUyesi, 'active' | 'canReport'> & { active: number; canReport: number }
+  >(
     `SELECT m.userId, m.role, m.active, u.name AS displayName, m.canReport, u.phone, u.email
      FROM members m JOIN users u ON u.id = m.userId
      WHERE m.shopId = ? ORDER BY m.role = 'owner' DESC, m.createdAt`,
@@ -171,21 +202,24 @@ function uyeler(db: Veritabani, shopId: string) {
 }
 
 const acikDavetler = (db: Veritabani, shopId: string, simdi: number) =>
-  db.hepsi(
+  db.hepsi<GidenDavet>(
     `SELECT id, phone, role, expiresAt FROM invites
      WHERE shopId = ? AND expiresAt > ? AND acceptedBy IS NULL ORDER BY expiresAt DESC`,
     shopId,
     iso(simdi),
   )
 
-function gelenDavet(db: Veritabani, id: string | undefined, userId: string): Davet {
+function gelenDavet(db: Veritabani, id: string | undefined, userId: string): Davet | undefined {
   const { phone } = kullaniciOku(db, userId)
-  const davet = db.tek<Davet>('SELECT * FROM invites WHERE id = ? AND phone = ?', id, phone)
-  if (!davet) throw bulunamadi('Bu davet geri alınmış. İşletme sahibinden yeni davet isteyin.')
-  return davet
+  return db.tek('SELECT * FROM invites WHERE id = ? AND phone = ?', id, phone)
 }
 
-function davetSmsi(db: Veritabani, shopId: string, recipient: string, simdi: number) {
+function davetSmsi(
+  db: Veritabani,
+  shopId: string,
+  recipient: string,
+  simdi: number,
+): DavetCevabi['sms'] {
   if (!hakkiVar(db, `davet:${recipient}`, SMS_SINIRI, simdi)) return 'sinir'
   const { name } = isletmeOku(db, shopId)
   const text = `${name} sizi Varnocu'da personel olarak davet etti. Uygulamaya bu numarayla girip daveti kabul edin.`

@@ -5,6 +5,7 @@ import {
   bugun,
   gunKaydir,
   type KasaYonu,
+  kasaAad,
   type OdemeYolu,
   type SabitGider,
   sabitVade,
@@ -130,7 +131,6 @@ export function kasaDoldur(db: Veritabani, gecmis: KasaGecmisi, simdi: number): 
   function yaz({ kategori, an, not, iptal, userId = sahipId, ...hareket }: Hareket): void {
     const { dir, amount, method } = hareket
     const id = randomUUID()
-    const yer = { table: 'stock_cash_moves', rowId: id, shopId, schemaVersion: 1 }
     hareketEkle(db, {
       ...hareket,
       id,
@@ -138,7 +138,7 @@ export function kasaDoldur(db: Veritabani, gecmis: KasaGecmisi, simdi: number): 
       userId,
       at: iso(an),
       categoryId: adiylaKategori(db, shopId, dir, kategori).id,
-      ...(not && muhurle?.(yer, { not })),
+      ...(not && muhurle?.(kasaAad(shopId, id), { not })),
       ...(iptal && { canceledAt: iso(an + DAKIKA), cancelReason: 'Çift girilmiş' }),
     })
     if (method === 'nakit' && !iptal) kasa += dir === 'giris' ? amount : -amount

@@ -1,9 +1,12 @@
 import { type AadParts, b64, buildAad, createCrypto, wipeAll } from '@/crypto'
 import { anahtarlariAc, sifrelemeKur } from '../anahtarlar'
+import { agDoldur } from '../imei'
 import { uyeEkle } from '../isletme'
 import { kasaDoldur } from '../kasa'
+import { pazarDoldur } from '../katalog'
 import { isletmeKur, kullaniciKur, veritabaniKur } from '../kurulum'
 import type { Veritabani } from '../veritabani'
+import { GUN } from '../zaman'
 
 /** The people of the demonstration shop, as whom a developer signs in. */
 export const ORNEK_SAHIP = {
@@ -14,19 +17,32 @@ export const ORNEK_SAHIP = {
 }
 export const ORNEK_PERSONEL = { phone: '+905324445566', name: 'Can Demir' }
 
+/** Opens the key with which the local back office reads evidence photos. */
+export const ORNEK_KANIT_PAROLASI = 'yerel arka ofis'
+
+const KOMSU = { phone: '+905337778899', name: 'Ada İletişim', city: 'Bursa' }
+const ILDEKILER = [
+  { phone: '+905358889900', name: 'Ulus GSM', city: 'Ankara' },
+  { phone: '+905369990011', name: 'Çankaya Telefon', city: 'Ankara' },
+]
+
 const MODULLER = ['stock', 'daily', 'service', 'pricing', 'insights']
 
-/** Fills an empty database with a shop that has been trading for some months. */
+const KURULUS_GUNU = 400
+
+/** Fills an empty database with a shop that has been trading for some time. */
 export function ornekDukkanKur(db: Veritabani, simdi: number): void {
-  veritabaniKur(db, simdi)
-  const sahipId = kullaniciKur(db, ORNEK_SAHIP, simdi)
-  const personelId = kullaniciKur(db, ORNEK_PERSONEL, simdi)
+  const kurulus = simdi - KURULUS_GUNU * GUN
+  veritabaniKur(db, kurulus)
+  pazarDoldur(db, 'hepsi', simdi)
+  const sahipId = kullaniciKur(db, ORNEK_SAHIP, kurulus)
+  const personelId = kullaniciKur(db, ORNEK_PERSONEL, kurulus)
   const shopId = isletmeKur(
     db,
     { sahipId, name: 'Kaya İletişim', city: 'Ankara', moduller: MODULLER, demo: true },
-    simdi,
+    kurulus,
   )
-  uyeEkle(db, { shopId, userId: personelId, role: 'staff', canReport: false }, simdi)
+  uyeEkle(db, { shopId, userId: personelId, role: 'staff', canReport: false }, kurulus)
 
   const { telefon } = sifrelemeKur(db, { isletmeId: shopId, kullaniciId: sahipId }, simdi)
   const anahtarlar = anahtarlariAc(db, telefon)
@@ -38,5 +54,16 @@ export function ornekDukkanKur(db: Veritabani, simdi: number): void {
     keyVersion: surum,
   })
   kasaDoldur(db, { shopId, sahipId, personelId, muhurle }, simdi)
+  const ag = {
+    bizim: { shopId, userId: sahipId },
+    komsu: komsuKur(db, KOMSU, kurulus),
+    digerleri: ILDEKILER.map((komsu) => komsuKur(db, komsu, kurulus)),
+  }
+  agDoldur(db, { ...ag, muhurle }, simdi)
   wipeAll(anahtarlar)
+}
+
+function komsuKur(db: Veritabani, { phone, ...isletme }: typeof KOMSU, simdi: number) {
+  const userId = kullaniciKur(db, { phone }, simdi)
+  return { userId, shopId: isletmeKur(db, { sahipId: userId, ...isletme }, simdi) }
 }

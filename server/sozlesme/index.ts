@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import { AcceptLegalBody, type LegalAcceptItem } from '@/contract'
+import type { LegalDocument, SozlesmeIcerigi, SozlesmelerCevabi } from '@/domain'
 import { bulunamadi, SunucuHatasi, yetkisiz } from '../hata'
 import type { Veritabani } from '../veritabani'
 import { uyelikBul } from '../yetki'
@@ -27,15 +28,6 @@ export interface YeniMetin {
   changeNote?: string
 }
 
-interface Sozlesme {
-  docKey: string
-  version: number
-  sha256: string
-  title: string
-  changeNote?: string
-  publishedAt: string
-}
-
 /** What a shop's people must have accepted. The contract about its data is for the owner to sign. */
 const GEREKENLER: Record<Rol, readonly string[]> = {
   owner: ['terms', 'dpa', 'platform_notice'],
@@ -55,14 +47,19 @@ export function metinYayinla(db: Veritabani, metin: YeniMetin, simdi: number): v
 /** The newest version of every text. */
 export const guncelMetinler = (db: Veritabani) =>
   db
-    .hepsi<Sozlesme & { changeNote: string | null }>(
+    .hepsi<Omit<LegalDocument, 'changeNote'> & { changeNote: string | null }>(
       `SELECT docKey, version, sha256, title, changeNote, publishedAt FROM legal_documents m
        WHERE version = (SELECT max(version) FROM legal_documents WHERE docKey = m.docKey)
        ORDER BY (SELECT rowid FROM legal_documents WHERE docKey = m.docKey AND version = 1)`,
     )
-    .map(({ changeNote, ...metin }): Sozlesme => ({ ...metin, ...(changeNote && { changeNote }) }))
+    .map(
+      ({ changeNote, ...metin }): LegalDocument => ({
+        ...metin,
+        ...(changeNote && { changeNote }),
+      }),
+    )
 
-function bekleyenler(db: Veritabani, userId: string, roller: readonly Rol[]): Sozlesme[] {
+function bekleyenler(db: Veritabani, userId: string, roller: readonly Rol[]): LegalDocument[] {
   const gereken = new Set(roller.flatMap((rol) => GEREKENLER[rol]))
   return guncelMetinler(db).filter(
     ({ docKey, version }) =>
@@ -121,20 +118,25 @@ export function sahipOnaylariTamOlmali(db: Veritabani, userId: string): void {
 export const sozlesmeAilesi: Aile = {
   sema: SEMA,
   yollar(yol) {
-    yol.acik('GET', '/legal/current', {}, ({ db }) => ({ documents: guncelMetinler(db) }))
+    yol.acik(
+      'GET',
+      '/legal/current',
+      {},
+      ({ db }): SozlesmelerCevabi => ({ documents: guncelMetinler(db) }),
+    )
 
-    yol.acik('GET', '/legal/:docKey/:version', {}, ({ db, yol: { docKey, version } }) => {
-      const metin = db.tek(
+    yol.acik('GET', '/legal/:docKey/:version', {}, ({ db, yol }): SozlesmeIcerigi => {
+      const metin = db.tek<SozlesmeIcerigi>(
         `SELECT version, publishedAt, bodyMd, sha256 FROM legal_documents
          WHERE docKey = ? AND version = ?`,
-        docKey,
-        Number(version),
+        yol.docKey,
+        Number(yol.version),
       )
       if (!metin) throw bulunamadi('Bu metin bulunamadı.')
       return metin
     })
 
-    yol.hesap('GET', '/legal/pending', {}, ({ db, kullaniciId }) => {
+    yol.hesap('GET', '/legal/pending', {}, ({ db, kullaniciId }): SozlesmelerCevabi => {
       const uyelikler = db.hepsi<{ role: Rol }>(
         'SELECT role FROM members WHERE userId = ? AND active = 1',
         kullaniciId,

@@ -1,6 +1,7 @@
 import { DarkTheme, DefaultTheme, ThemeProvider, useRouter } from 'expo-router'
 import { StatusBar } from 'expo-status-bar'
-import { useEffect, useMemo } from 'react'
+import { useEffect, useMemo, useState } from 'react'
+import { hazirla } from '@/crypto'
 import { acilisEkraniniGizle } from '@/platform/acilis'
 import { baglantiDinle, ilkBaglanti } from '@/platform/baglanti'
 import { durumDinle } from '@/platform/uygulamaDurumu'
@@ -14,13 +15,25 @@ import { PushDinleyici } from './PushDinleyici'
 import { TanitimSaglayici } from './tanitim/TanitimSaglayici'
 import { useKurulum, Yigin, Zemin } from './Yigin'
 
+const OLCUM_MS = 500
+
 /** Waits until it is known who uses the app, and for what, and then shows them their part of it. */
 export function Gezinme() {
   const { durum } = useOturum()
   const baglam = useIsletmeBaglami()
+  const kriptoHazir = useKripto(durum === 'acik')
   // No navigator exists before that, so that none has to be corrected.
-  if (durum === 'aciliyor' || baglam.yukleniyor) return <Zemin />
+  if (durum === 'aciliyor' || baglam.yukleniyor || !kriptoHazir) return <Zemin />
   return <HazirGezinme bolum={bolumSec(durum, baglam)} />
+}
+
+/** Whether the sealing library is there. Guests have nothing to seal, so they don't wait for it. */
+function useKripto(gerekli: boolean): boolean {
+  const [hazir, setHazir] = useState(false)
+  useEffect(() => {
+    if (gerekli) hazirla().then(() => setHazir(true))
+  }, [gerekli])
+  return hazir || !gerekli
 }
 
 function HazirGezinme({ bolum }: { bolum: Bolum }) {
@@ -66,10 +79,15 @@ function useKaynakOlcumu() {
   const kullaniciId = kullanici?.id ?? null
 
   useEffect(() => {
-    olcumYap(api, kullaniciId)
-    return durumDinle((durum) => {
+    // Nobody waits for it, so the first screen comes first.
+    const bekle = setTimeout(() => olcumYap(api, kullaniciId), OLCUM_MS)
+    const birak = durumDinle((durum) => {
       if (durum === 'active') olcumYap(api, kullaniciId)
     })
+    return () => {
+      clearTimeout(bekle)
+      birak()
+    }
   }, [api, kullaniciId])
 
   useEffect(() => {

@@ -1,6 +1,5 @@
 import { focusManager, QueryClient, QueryClientProvider } from '@tanstack/react-query'
-import { use, useEffect } from 'react'
-import { hazirla } from '@/crypto'
+import { useEffect } from 'react'
 import { KilitSaglayici } from '@/features/keys'
 import { acilisEkraniniTut } from '@/platform/acilis'
 import { durumDinle } from '@/platform/uygulamaDurumu'
@@ -11,7 +10,6 @@ import { OtaYenile } from './OtaYenile'
 import { SurumKapisi } from './SurumKapisi'
 
 acilisEkraniniTut()
-const kriptoHazir = hazirla()
 
 const EN_COK_TEKRAR = 2
 
@@ -29,7 +27,6 @@ const onbellek = new QueryClient({
 
 /** The root of the app: everything that every screen lives in. */
 export function Kok() {
-  use(kriptoHazir)
   useEffect(() => durumDinle((durum) => focusManager.setFocused(durum === 'active')), [])
   return (
     <QueryClientProvider client={onbellek}>

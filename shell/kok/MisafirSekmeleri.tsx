@@ -41,7 +41,6 @@ function BulDugmesi({ sekme }: { sekme: Sekme }) {
       {({ pressed }) => (
         <Daire basili={pressed} boy={BOY}>
           <Metin
-            adjustsFontSizeToFit
             allowFontScaling={false}
             numberOfLines={1}
             style={[stiller.ust, { color: renk.onAccent }]}

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useMemo, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { font, space } from '@/design'
 import { useKilit } from '@/features/keys'
@@ -6,7 +6,7 @@ import { guncellemeAcik, useGuncelleme, yenidenBaslat } from '@/platform/guncell
 import { Dugme, Metin, useTema } from '@/ui'
 import { acilisiTut, otaBildir } from '../acilis'
 import { arkaPlanSecenegi, ilerlemeMetni, otaAsamasi } from './ota'
-import { BantDugmesi, UstBant } from './UstBant'
+import { UstBant, useUstBant } from './UstBant'
 
 const SAAT_ADIMI_MS = 500
 const YENIDEN_BASLATMA_MS = 800
@@ -118,23 +118,24 @@ function GeriSayim({ baslat }: { baslat: () => void }) {
     if (kalan === 0) baslat()
   }, [kalan, baslat])
 
-  if (!suruyor) return null
-  return (
-    <UstBant
-      baslik="Yeni sürüm hazır"
-      metin={`${kalan} sn sonra yeniden başlatılacak`}
-      metinID="ota-sayac"
-      simge="arrow.clockwise"
-      testID="ota-yeni"
-    >
-      <BantDugmesi>
-        <Dugme baslik="İptal" onPress={() => setIptal(true)} testID="ota-iptal" tur="sade" />
-      </BantDugmesi>
-      <BantDugmesi>
-        <Dugme baslik="Şimdi başlat" onPress={baslat} testID="ota-baslat" />
-      </BantDugmesi>
-    </UstBant>
+  const bant = useMemo(
+    () =>
+      suruyor && (
+        <UstBant
+          baslik="Yeni sürüm hazır"
+          metin={`${kalan} sn sonra yeniden başlatılacak`}
+          metinID="ota-sayac"
+          simge="arrow.clockwise"
+          testID="ota-yeni"
+        >
+          <Dugme baslik="İptal" onPress={() => setIptal(true)} testID="ota-iptal" tur="sade" />
+          <Dugme baslik="Şimdi başlat" onPress={baslat} testID="ota-baslat" />
+        </UstBant>
+      ),
+    [suruyor, kalan, baslat],
   )
+  useUstBant(bant)
+  return null
 }
 
 const stiller = StyleSheet.create({

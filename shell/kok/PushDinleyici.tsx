@@ -12,8 +12,9 @@ import {
 import { durumDinle } from '@/platform/uygulamaDurumu'
 import { jetonuKaydet, useIsletmeBaglami, useOturum, yol } from '@/session'
 import { useGit } from '../gezinti'
-import type { Bolum } from './bolum'
+import { type Bolum, YUVA } from './bolum'
 import { KURULMA_MS } from './kurulma'
+import { useHesapEkrani } from './useHesapEkrani'
 
 interface Props {
   bolum: Bolum
@@ -124,16 +125,17 @@ function BildirimAcici({ bolum, kurulu }: Props) {
     if (hedef.pathname === '/') router.navigate('/')
     else git(hedef)
   })
+  const hesapta = useHesapEkrani()
   useEffect(() => {
     if (!acilacak || !yerinde) return
-    // An account screen may still hold on to the navigator of before.
-    if (!kurulu) return router.dismissTo('/')
+    // An account screen holds on to the navigator of before, and would have a second one put on top.
+    if (!kurulu || hesapta) return router.dismissTo(YUVA[bolum])
     const bekle = setTimeout(() => {
       setAcilacak(null)
       hedefeGit(acilacak)
     }, KURULMA_MS)
     return () => clearTimeout(bekle)
-  }, [acilacak, yerinde, kurulu, router])
+  }, [acilacak, yerinde, kurulu, hesapta, bolum, router])
 
   return null
 }

@@ -1,13 +1,14 @@
 import { StatusBar } from 'expo-status-bar'
 import { type PropsWithChildren, useEffect, useState } from 'react'
-import { View } from 'react-native'
+import { ScrollView } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
 import { acilisEkraniniGizle } from '@/platform/acilis'
 import { disariAc } from '@/platform/tarayici'
 import { AYAR, tercih } from '@/session'
 import { Dugme, Metin, Simge, useTema } from '@/ui'
 import { guncellemeAdresi, type SurumPolitikasi, surumDurumu } from './surum'
-import { BantDugmesi, UstBant } from './UstBant'
+import { UstBant, UstBantlar } from './UstBant'
 
 const KURULU = AYAR.derleme ? Number(AYAR.derleme) : null
 const SURE_SINIRI_MS = 6000
@@ -19,13 +20,16 @@ export function SurumKapisi({ children }: PropsWithChildren) {
   const durum = politika ? surumDurumu(KURULU, politika) : 'guncel'
 
   if (politika && durum === 'zorunlu') return <GuncellemeGerekli politika={politika} />
+  const bildirilir =
+    politika && durum === 'var' && ertelenen !== null && ertelenen < politika.latestBuild
   return (
-    <>
+    <UstBantlar
+      bant={
+        bildirilir && <YeniSurum politika={politika} sonra={() => ertele(politika.latestBuild)} />
+      }
+    >
       {children}
-      {politika && durum === 'var' && ertelenen !== null && ertelenen < politika.latestBuild && (
-        <YeniSurum politika={politika} sonra={() => ertele(politika.latestBuild)} />
-      )}
-    </>
+    </UstBantlar>
   )
 }
 
@@ -72,18 +76,21 @@ function indir(politika: SurumPolitikasi) {
 function GuncellemeGerekli({ politika }: { politika: SurumPolitikasi }) {
   const { renk, koyu } = useTema()
   const { minBuild, latestVersion, message, updateUrl } = politika
+  const { top, bottom } = useSafeAreaInsets()
   // Navigation hides the splash screen otherwise, and it isn't there now.
   useEffect(() => acilisEkraniniGizle(), [])
   return (
-    <View
-      style={{
+    <ScrollView
+      contentContainerStyle={{
         alignItems: 'center',
-        backgroundColor: renk.bg,
-        flex: 1,
+        flexGrow: 1,
         gap: space[4],
         justifyContent: 'center',
-        padding: space[6],
+        paddingBottom: bottom + space[6],
+        paddingHorizontal: space[6],
+        paddingTop: top + space[6],
       }}
+      style={{ backgroundColor: renk.bg }}
       testID="surum-zorunlu"
     >
       <StatusBar style={koyu ? 'light' : 'dark'} />
@@ -112,7 +119,7 @@ function GuncellemeGerekli({ politika }: { politika: SurumPolitikasi }) {
         {`Yüklü: derleme ${KURULU} · gereken: ${minBuild}`}
         {latestVersion && ` · son sürüm ${latestVersion}`}
       </Metin>
-    </View>
+    </ScrollView>
   )
 }
 
@@ -127,16 +134,12 @@ function YeniSurum({ politika, sonra }: { politika: SurumPolitikasi; sonra: () =
       simge="arrow.down.circle"
       testID="surum-var"
     >
-      <BantDugmesi>
-        <Dugme baslik="Sonra" onPress={sonra} testID="surum-sonra" tur="sade" />
-      </BantDugmesi>
-      <BantDugmesi>
-        <Dugme
-          baslik="Güncelle"
-          devreDisi={!guncellemeAdresi(politika.updateUrl)}
-          onPress={() => indir(politika)}
-        />
-      </BantDugmesi>
+      <Dugme baslik="Sonra" onPress={sonra} testID="surum-sonra" tur="sade" />
+      <Dugme
+        baslik="Güncelle"
+        devreDisi={!guncellemeAdresi(politika.updateUrl)}
+        onPress={() => indir(politika)}
+      />
     </UstBant>
   )
 }

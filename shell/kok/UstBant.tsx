@@ -1,8 +1,71 @@
-import type { PropsWithChildren } from 'react'
-import { View } from 'react-native'
+import {
+  Children,
+  createContext,
+  type PropsWithChildren,
+  type ReactNode,
+  useContext,
+  useLayoutEffect,
+  useState,
+} from 'react'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { font, type SimgeAdi, space } from '@/design'
-import { Kart, Metin, Simge } from '@/ui'
+import { Kart, Metin, Simge, useBuyukYazi } from '@/ui'
+
+const IcBandiSec = createContext<(bant: ReactNode) => void>(() => {})
+
+/** Draws notices above the app, one below the other: those from inside it first, then its own. */
+export function UstBantlar({ bant, children }: PropsWithChildren<{ bant: ReactNode }>) {
+  const [icBant, icBandiSec] = useState<ReactNode>(null)
+  return (
+    <IcBandiSec value={icBandiSec}>
+      {children}
+      {(icBant || bant) && (
+        <Yer>
+          {icBant}
+          {bant}
+        </Yer>
+      )}
+    </IcBandiSec>
+  )
+}
+
+/** Taps beside the cards reach the screen beneath. Only large text may need to scroll. */
+function Yer({ children }: PropsWithChildren) {
+  const { top, bottom } = useSafeAreaInsets()
+  const { height } = useWindowDimensions()
+  const ust = top + space[2]
+  if (!useBuyukYazi())
+    return <View style={[stiller.yer, stiller.kartlar, { top: ust }]}>{children}</View>
+  return (
+    <ScrollView
+      contentContainerStyle={stiller.kartlar}
+      style={[stiller.yer, { maxHeight: height - ust - bottom, top: ust }]}
+    >
+      {children}
+    </ScrollView>
+  )
+}
+
+const stiller = StyleSheet.create({
+  yer: { flexGrow: 0, left: 0, position: 'absolute', right: 0 },
+  // The room around the cards is for their shadows.
+  kartlar: {
+    gap: space[2],
+    paddingBottom: space[6],
+    paddingHorizontal: space[3],
+    pointerEvents: 'box-none',
+  },
+})
+
+/** Shows a notice as long as the caller is there. */
+export function useUstBant(bant: ReactNode) {
+  const sec = useContext(IcBandiSec)
+  useLayoutEffect(() => {
+    sec(bant)
+    return () => sec(null)
+  }, [sec, bant])
+}
 
 interface Props {
   simge: SimgeAdi
@@ -21,31 +84,23 @@ export function UstBant({
   testID,
   children,
 }: PropsWithChildren<Props>) {
-  const { top } = useSafeAreaInsets()
+  const buyuk = useBuyukYazi()
   return (
-    <View
-      pointerEvents="box-none"
-      style={{ left: space[3], position: 'absolute', right: space[3], top: top + space[2] }}
-    >
-      <Kart style={{ boxShadow: '0 6px 20px rgba(0, 0, 0, 0.22)' }} testID={testID}>
-        <View style={{ alignItems: 'center', flexDirection: 'row', gap: space[3] }}>
-          <Simge ad={simge} boyut={28} />
-          <View style={{ flex: 1, gap: 2 }}>
-            <Metin style={{ fontWeight: font.weight.semibold }}>{baslik}</Metin>
-            <Metin sayi testID={metinID} tur="dipnot">
-              {metin}
-            </Metin>
-          </View>
+    <Kart style={{ boxShadow: '0 6px 20px rgba(0, 0, 0, 0.22)' }} testID={testID}>
+      <View style={{ alignItems: 'center', flexDirection: 'row', gap: space[3] }}>
+        <Simge ad={simge} boyut={28} />
+        <View style={{ flex: 1, gap: 2 }}>
+          <Metin style={{ fontWeight: font.weight.semibold }}>{baslik}</Metin>
+          <Metin sayi testID={metinID} tur="dipnot">
+            {metin}
+          </Metin>
         </View>
-        <View style={{ alignItems: 'center', flexDirection: 'row', gap: space[2] }}>
-          {children}
-        </View>
-      </Kart>
-    </View>
+      </View>
+      <View style={{ flexDirection: buyuk ? 'column' : 'row', gap: space[2] }}>
+        {Children.map(children, (dugme) => (
+          <View style={buyuk ? undefined : { flex: 1 }}>{dugme}</View>
+        ))}
+      </View>
+    </Kart>
   )
-}
-
-/** Buttons of a band share its width. */
-export function BantDugmesi({ children }: PropsWithChildren) {
-  return <View style={{ flex: 1 }}>{children}</View>
 }

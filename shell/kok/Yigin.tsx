@@ -1,4 +1,9 @@
-import { Stack, unstable_useIsNavigating as useIsNavigating } from 'expo-router'
+import {
+  Stack,
+  unstable_useIsNavigating as useIsNavigating,
+  useRouter,
+  useSegments,
+} from 'expo-router'
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { useIsletmeBaglami, useOturum } from '@/session'
@@ -33,12 +38,23 @@ export function useKurulum(bolum: Bolum) {
 /** The root stack. */
 export function Yigin({ bolum }: { bolum: Bolum }) {
   const geziniyor = useIsNavigating()
+  useGiristenDonus(bolum)
   return (
     // A second tap on what has just been tapped would open the same screen twice.
     <View style={{ flex: 1, pointerEvents: geziniyor ? 'none' : 'auto' }}>
       <Ekranlar bolum={bolum} />
     </View>
   )
+}
+
+/** Who is at work in their shop needs no sign-in. Home lies beneath it: a redirect would stack another. */
+function useGiristenDonus(bolum: Bolum) {
+  const router = useRouter()
+  const [ekran] = useSegments() as string[]
+  const gereksiz = bolum === 'isletme' && ekran === 'giris'
+  useEffect(() => {
+    if (gereksiz) router.dismissTo(YUVA.isletme)
+  }, [gereksiz, router])
 }
 
 /** Who comes to screens that aren't theirs is sent home. So "/" serves everyone. */
@@ -66,7 +82,10 @@ function Ekranlar({ bolum }: { bolum: Bolum }) {
       <Stack.Protected guard={girisli} redirectTo={yuva}>
         <Stack.Screen name="(hesap)" />
       </Stack.Protected>
-      <Stack.Protected guard={bolum === 'misafir' && !girisli} redirectTo={yuva}>
+      <Stack.Protected
+        guard={bolum === 'isletme' || (bolum === 'misafir' && !girisli)}
+        redirectTo={yuva}
+      >
         <Stack.Screen name="giris" options={{ animation: 'default', presentation: 'modal' }} />
       </Stack.Protected>
     </Stack>

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
-import type { Isletme, IsletmeBaglami, OturumDurumu } from '@/session'
+import type { Isletme } from '@/domain'
+import type { IsletmeBaglami, OturumDurumu } from '@/session'
 import { bolumSec } from './bolum'
 
 const dukkan = { id: 'd1' } as Isletme

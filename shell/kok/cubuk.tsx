@@ -1,8 +1,8 @@
 import type { PropsWithChildren } from 'react'
-import { Pressable, type PressableProps, StyleSheet, View } from 'react-native'
+import { Pressable, type PressableProps, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { font, hitTarget, type SimgeAdi, space } from '@/design'
-import { Basilan, Metin, Simge, useTema, YAZI_SINIRI } from '@/ui'
+import { Basilan, Metin, Simge, useBuyukYazi, useTema, YAZI_SINIRI } from '@/ui'
 
 /** The tab bar along the bottom edge. */
 export function Cubuk({ children }: PropsWithChildren) {
@@ -110,8 +110,12 @@ export function Daire({
 
 function DugmeAdi({ secili, children }: { secili: boolean; children: string }) {
   const { renk } = useTema()
+  const buyuk = useBuyukYazi()
+  const { fontScale } = useWindowDimensions()
   return (
     <Metin
+      // On a narrow phone the longest name has no room to grow.
+      adjustsFontSizeToFit={buyuk || fontScale > 1}
       maxFontSizeMultiplier={YAZI_SINIRI.sekme}
       numberOfLines={1}
       style={{

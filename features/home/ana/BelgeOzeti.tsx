@@ -1,5 +1,5 @@
 import { font } from '@/design'
-import { fmtAdet } from '@/domain'
+import { type BelgeKullanimi, fmtAdet } from '@/domain'
 import { useIsletme, useOturum, yol } from '@/session'
 import { useGit } from '@/shell'
 import { Grup, Metin, Satir, useOkuma } from '@/ui'
@@ -11,7 +11,7 @@ export function BelgeOzeti() {
   const git = useGit()
   const { data } = useOkuma({
     queryKey: ['shop', id, 'documents', 'usage'],
-    queryFn: () => api.get<{ used: number }>(yol`/shops/${id}/documents/usage`),
+    queryFn: () => api.get<BelgeKullanimi>(yol`/shops/${id}/documents/usage`),
   })
   if (!data?.used) return null
   return (

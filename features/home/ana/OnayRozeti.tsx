@@ -1,6 +1,6 @@
 import type { SimgeAdi } from '@/design'
-import { VERIFICATION } from '@/domain'
-import { type Dogrulama, useIsletme } from '@/session'
+import { type Dogrulama, VERIFICATION } from '@/domain'
+import { useIsletme } from '@/session'
 import { Rozet } from '@/ui'
 
 const SIMGELER: Partial<Record<Dogrulama, SimgeAdi>> = {

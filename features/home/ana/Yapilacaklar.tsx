@@ -2,10 +2,15 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useRouter } from 'expo-router'
 import { View } from 'react-native'
 import { type SimgeAdi, space, type Ton } from '@/design'
-import { type Yapilacak, type YapilacaklarGirdisi, yapilacaklar } from '@/domain'
+import {
+  type IsletmeGorunumu,
+  type Yapilacak,
+  type YapilacaklarGirdisi,
+  yapilacaklar,
+} from '@/domain'
 import { ertelemeOku, ertelemeYaz, hatirlatma } from '@/features/keys'
 import { LevhaYukle } from '@/features/user'
-import { type IsletmeGorunumu, useIsletme, useOturum } from '@/session'
+import { useIsletme, useOturum } from '@/session'
 import type { EkranYolu } from '@/shell'
 import { Dugme, Grup, Metin, Satir, useOkuma } from '@/ui'
 
@@ -72,7 +77,9 @@ export function Yapilacaklar({ gorunum, cihaz, sozlesme }: Props) {
 }
 
 const BASLIK = {
+  columnGap: space[2],
   flexDirection: 'row',
+  flexWrap: 'wrap',
   justifyContent: 'space-between',
   paddingHorizontal: space[4],
 } as const

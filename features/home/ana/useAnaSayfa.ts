@@ -1,9 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useBekleyenSozlesmeler } from '@/features/user'
 import { useIsletme, useIsletmeGorunumu } from '@/session'
+import { useSayfaAdi } from '@/ui'
 import { useModulAcik } from '../moduller/modulSorgulari'
 import { bugunAnahtari } from './Bugun'
-import { useSayfaAdi } from './useSayfaAdi'
 
 /** What both layouts of the home rest on. */
 export function useAnaSayfa() {

@@ -1,12 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
-import {
-  type IsletmeUi,
-  uiAnahtari,
-  useIsletme,
-  useIsletmeBaglami,
-  useOturum,
-  yol,
-} from '@/session'
+import type { IsletmeUi } from '@/domain'
+import { uiAnahtari, useIsletme, useIsletmeBaglami, useOturum, yol } from '@/session'
 
 /** What is new in the shop's modules, until the member has seen it. */
 export function useYenilik() {

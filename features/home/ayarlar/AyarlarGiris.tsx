@@ -1,6 +1,6 @@
 import { useIsletme } from '@/session'
 import { rota, useDuzen } from '@/shell'
-import { useSayfaAdi } from '../ana/useSayfaAdi'
+import { useSayfaAdi } from '@/ui'
 import { Ayarlar } from './Ayarlar'
 import { Dukkanim } from './Dukkanim'
 

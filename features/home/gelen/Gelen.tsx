@@ -1,42 +1,63 @@
 import { useRouter } from 'expo-router'
-import { bildirimHedefi, fmtDateTime } from '@/domain'
+import { bildirimHedefi, fmtDateTime, type GelenBildirim } from '@/domain'
 import { useGit } from '@/shell'
-import { Bos, Dugme, FormHatasi, Grup, HataDurumu, Rozet, Satir, Sayfa, Yukleniyor } from '@/ui'
-import { type GelenBildirim, useGelenler, useOkunduYap } from './gelenSorgulari'
+import {
+  Bos,
+  Dugme,
+  FormHatasi,
+  HataDurumu,
+  ListeSayfasi,
+  Rozet,
+  Satir,
+  Sayfa,
+  Yukleniyor,
+} from '@/ui'
+import { useGelenler, useOkunduYap } from './gelenSorgulari'
 
 /** The shop's inbox: every notification, and the way to what it tells of. */
 export function Gelen() {
   const gelenler = useGelenler()
   const okundu = useOkunduYap()
-  return (
-    <Sayfa yenile={gelenler.refetch} yenileniyor={gelenler.isRefetching}>
-      <FormHatasi hata={okundu.error} />
-      <GelenListesi gelenler={gelenler} okundu={okundu} />
-    </Sayfa>
-  )
-}
-
-type ListeProps = {
-  gelenler: ReturnType<typeof useGelenler>
-  okundu: ReturnType<typeof useOkunduYap>
-}
-
-function GelenListesi({ gelenler, okundu }: ListeProps) {
   const { data, error, isFetching, refetch } = gelenler
-  if (error && !isFetching) return <HataDurumu hata={error} yeniden={refetch} />
-  if (!data) return <Yukleniyor />
-
-  const bildirimler = data.pages.flatMap(({ notifications }) => notifications)
-  const okunmamis = data.pages[0]?.unread ?? 0
-  if (!bildirimler.length) {
+  const hata = <FormHatasi hata={okundu.error} />
+  if (!data || (error && !isFetching)) {
     return (
-      <Bos baslik="Bildirim yok" simge="tray" testID="gelen-bos">
-        İşletme onayı, IMEI bildirimleri ve itiraz sonuçları burada görünür.
-      </Bos>
+      <Sayfa yenile={refetch} yenileniyor={gelenler.isRefetching}>
+        {hata}
+        {error && !isFetching ? <HataDurumu hata={error} yeniden={refetch} /> : <Yukleniyor />}
+      </Sayfa>
     )
   }
+  const okunmamis = data.pages[0]?.unread ?? 0
   return (
-    <>
+    <ListeSayfasi
+      anahtar={({ id }) => id}
+      bos={
+        <Bos baslik="Bildirim yok" simge="tray" testID="gelen-bos">
+          İşletme onayı, IMEI bildirimleri ve itiraz sonuçları burada görünür.
+        </Bos>
+      }
+      devam={
+        gelenler.hasNextPage && (
+          <Dugme
+            baslik="Daha eski"
+            mesgul={gelenler.isFetchingNextPage}
+            onPress={gelenler.fetchNextPage}
+            tur="sade"
+          />
+        )
+      }
+      kayitlar={data.pages.flatMap(({ notifications }) => notifications)}
+      okumalar={[gelenler]}
+      satir={(bildirim, _, son) => (
+        <BildirimSatiri
+          bildirim={bildirim}
+          okundu={() => okundu.mutate({ ids: [bildirim.id] })}
+          son={son}
+        />
+      )}
+    >
+      {hata}
       {okunmamis > 0 && (
         <Dugme
           baslik={`Tümünü okundu yap (${okunmamis})`}
@@ -46,25 +67,7 @@ function GelenListesi({ gelenler, okundu }: ListeProps) {
           tur="ikincil"
         />
       )}
-      <Grup>
-        {bildirimler.map((bildirim, sira) => (
-          <BildirimSatiri
-            bildirim={bildirim}
-            key={bildirim.id}
-            okundu={() => okundu.mutate({ ids: [bildirim.id] })}
-            son={sira === bildirimler.length - 1}
-          />
-        ))}
-      </Grup>
-      {gelenler.hasNextPage && (
-        <Dugme
-          baslik="Daha eski"
-          mesgul={gelenler.isFetchingNextPage}
-          onPress={gelenler.fetchNextPage}
-          tur="sade"
-        />
-      )}
-    </>
+    </ListeSayfasi>
   )
 }
 

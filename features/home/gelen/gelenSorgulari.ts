@@ -1,22 +1,7 @@
 import { useInfiniteQuery } from '@tanstack/react-query'
-import type { BildirimIcerigi } from '@/domain'
+import type { GelenSayfasi } from '@/domain'
 import { useIsletme, useOturum, yol } from '@/session'
-import { useOkuma, useYazma } from '@/ui'
-
-export interface GelenBildirim {
-  id: string
-  kind: string
-  title: string
-  body: string
-  createdAt: string
-  readAt: string | null
-  payload?: BildirimIcerigi
-}
-
-interface GelenSayfasi {
-  notifications: GelenBildirim[]
-  unread: number
-}
+import { useDonunceOku, useOkuma, useYazma } from '@/ui'
 
 /** Everything that the inbox has read, the unread count of the home included. */
 const gelenAnahtari = (shopId: string) => ['shop', shopId, 'notifications'] as const
@@ -26,7 +11,7 @@ const GELEN_SAYFA_BOYU = 30
 export function useGelenler() {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useInfiniteQuery({
+  const gelenler = useInfiniteQuery({
     queryKey: [...gelenAnahtari(id), 'list'],
     queryFn: ({ pageParam: sonAn }) =>
       api.get<GelenSayfasi>(
@@ -39,6 +24,8 @@ export function useGelenler() {
     getNextPageParam: ({ notifications }) =>
       notifications.length === GELEN_SAYFA_BOYU ? notifications.at(-1)?.createdAt : undefined,
   })
+  useDonunceOku(gelenler)
+  return gelenler
 }
 
 export function useOkunmamisSayisi(): number {

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import type { IsletmeUi } from '@/session'
+import type { IsletmeUi } from '@/domain'
 import { anaIsListesi } from './isListesi'
 
 type MenuKaydi = IsletmeUi['menu'][number]

@@ -1,5 +1,5 @@
 import { isTonu, type SimgeAdi, type Ton } from '@/design'
-import type { IsletmeUi } from '@/session'
+import type { IsletmeUi } from '@/domain'
 import type { EkranYolu } from '@/shell'
 
 // The shop's work as jobs, each of which opens one screen: its menu, and a few starts that people

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { space } from '@/design'
-import { type IsletmeModulu, useModuller } from '@/features/user'
+import type { IsletmeModulu } from '@/domain'
+import { useModuller } from '@/features/user'
 import { eminMi } from '@/platform/soru'
 import { useIsletme } from '@/session'
 import { AcKapa, Bekleme, Bos, FormHatasi, Grup, Metin, Rozet, Sayfa, useTema } from '@/ui'
@@ -10,7 +11,7 @@ import { useModulDegistir } from './modulSorgulari'
 export function AyarlarModuller() {
   const moduller = useModuller(useIsletme().id)
   return (
-    <Sayfa yenile={moduller.refetch} yenileniyor={moduller.isRefetching}>
+    <Sayfa okumalar={[moduller]}>
       {moduller.data ? (
         <ModulListesi moduller={moduller.data} />
       ) : (

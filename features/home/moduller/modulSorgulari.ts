@@ -1,7 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { type IsletmeModulu, modullerAnahtari } from '@/features/user'
-import { uiAnahtari, useIsletme, useIsletmeBaglami, useOturum, yol } from '@/session'
-import { useYazma } from '@/ui'
+import type { IsletmeUi, ModullerCevabi } from '@/domain'
+import { modullerAnahtari, useModulYaz } from '@/features/user'
+import { uiAnahtari, useIsletme, useIsletmeBaglami } from '@/session'
+import { duyur, useYazma } from '@/ui'
 
 /** Tells whether the shop has a module switched on. */
 export function useModulAcik(): (modul: string) => boolean {
@@ -9,20 +10,39 @@ export function useModulAcik(): (modul: string) => boolean {
   return (modul) => !!ui?.modules.some(({ id }) => id === modul)
 }
 
+/** Switches a module. The app follows at once, even when the rest can't be read again just now. */
 function useModulYazma() {
-  const { api } = useOturum()
   const { id } = useIsletme()
-  return (modul: string, on: boolean) =>
-    api.put<{ modules: IsletmeModulu[] }>(yol`/shops/${id}/moduller/${modul}?surface=mobile`, {
-      on,
-    })
+  const onbellek = useQueryClient()
+  const yaz = useModulYaz(id)
+  return async (modul: string, on: boolean): Promise<ModullerCevabi> => {
+    const cevap = await yaz(modul, on)
+    onbellek.setQueryData<IsletmeUi>(uiAnahtari(id), (ui) => ui && modulIsle(ui, modul, on))
+    return cevap
+  }
+}
+
+function modulIsle(ui: IsletmeUi, modul: string, on: boolean): IsletmeUi {
+  const digeri = ({ id }: { id: string }) => id !== modul
+  if (!on) {
+    const menu = ui.menu.filter(({ moduleId }) => moduleId !== modul)
+    return { ...ui, menu, modules: ui.modules.filter(digeri) }
+  }
+  const acilan = ui.locked.filter(({ id }) => id === modul)
+  return { ...ui, locked: ui.locked.filter(digeri), modules: [...ui.modules, ...acilan] }
 }
 
 /** Switches a module on. All that the shop has read may look different with it. */
 export function useModulAc() {
   const { id } = useIsletme()
   const yaz = useModulYazma()
-  return useYazma((modul: string) => yaz(modul, true), ['shop', id])
+  return useYazma(
+    async (modul: string) => {
+      const { modules } = await yaz(modul, true)
+      duyur(`${modules.find(({ id }) => id === modul)?.displayName} açıldı`)
+    },
+    ['shop', id],
+  )
 }
 
 /** Switches a module in the list of all modules, which the reply brings up to date. */

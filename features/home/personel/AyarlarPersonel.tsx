@@ -1,94 +1,116 @@
 import { useState } from 'react'
-import { fmtAccount, fmtDate, fmtPhone, ROLE_LABEL } from '@/domain'
-import { Bekleme, Bos, Dugme, FormHatasi, SatirGrubu, Sayfa, Uyari } from '@/ui'
+import {
+  fmtAccount,
+  fmtDate,
+  fmtPhone,
+  type GidenDavet,
+  type IsletmeUyesi,
+  ROLE_LABEL,
+} from '@/domain'
+import {
+  Bekleme,
+  Bos,
+  Dugme,
+  FormHatasi,
+  ListeSayfasi,
+  Satir,
+  SatirGrubu,
+  Sayfa,
+  Uyari,
+} from '@/ui'
 import { DavetFormu } from './DavetFormu'
 import { PersonelDuzenle } from './PersonelDuzenle'
-import { type Davet, type IsletmeUyesi, useDavetGeriAl, useUyeler } from './sorgular'
+import { useDavetGeriAl, useUyeCikar, useUyeler } from './sorgular'
 
 /** Who works in the shop, and who has been asked to. */
 export function AyarlarPersonel() {
   const uyeler = useUyeler()
-  return (
-    <Sayfa yenile={uyeler.refetch} yenileniyor={uyeler.isRefetching}>
-      {uyeler.data ? <Ekip {...uyeler.data} /> : <Bekleme okumalar={[uyeler]} />}
-    </Sayfa>
-  )
-}
-
-function Ekip({ members, invites }: { members: IsletmeUyesi[]; invites: Davet[] }) {
+  const cikarma = useUyeCikar()
   const [mesaj, setMesaj] = useState<string>()
+  const [acikId, setAcikId] = useState<string>()
   const [davetAcik, setDavetAcik] = useState(false)
+  if (!uyeler.data) {
+    return (
+      <Sayfa>
+        <Bekleme okumalar={[uyeler]} />
+      </Sayfa>
+    )
+  }
+
+  const { members, invites } = uyeler.data
   const personel = members.filter(({ role, active }) => role !== 'owner' && active)
+  function ac(uye?: IsletmeUyesi, sonuc?: string) {
+    setAcikId(uye?.userId)
+    setMesaj(sonuc)
+    cikarma.reset()
+  }
   return (
-    <>
+    <ListeSayfasi
+      anahtar={({ userId }) => userId}
+      baslik={() => 'Personel'}
+      bos={!invites.length && !davetAcik ? <PersonelYok /> : undefined}
+      devam={
+        <>
+          <Davetler davetler={invites} soyle={setMesaj} />
+          {davetAcik ? (
+            <DavetFormu
+              gonderildi={(sonuc) => {
+                setDavetAcik(false)
+                setMesaj(sonuc)
+              }}
+              vazgec={() => setDavetAcik(false)}
+            />
+          ) : (
+            <Dugme
+              baslik="Personel davet et"
+              onPress={() => {
+                setDavetAcik(true)
+                setMesaj(undefined)
+              }}
+              simge="plus"
+              testID="personel-davet"
+            />
+          )}
+        </>
+      }
+      kayitlar={personel}
+      okumalar={[uyeler]}
+      satir={(uye, sira, son) => {
+        const acik = uye.userId === acikId
+        return (
+          <>
+            <Satir
+              acilir={acik}
+              alt={uyeOzeti(uye)}
+              baslik={uye.displayName || fmtAccount(uye)}
+              onPress={() => ac(acik ? undefined : uye)}
+              simge="person.crop.circle"
+              son={son || acik}
+              testID={`personel-${sira}`}
+            />
+            {acik && (
+              <PersonelDuzenle
+                bitti={(sonuc) => ac(undefined, sonuc)}
+                cikarma={cikarma}
+                uye={uye}
+              />
+            )}
+          </>
+        )
+      }}
+    >
       {mesaj && (
         <Uyari baslik={mesaj} simge="checkmark.seal" testID="personel-mesaj" ton="success" />
       )}
-      {!personel.length && !invites.length && !davetAcik && (
-        <Bos baslik="Personel yok" simge="person.2" testID="personel-bos">
-          Personel telefon numarasıyla davet edilir; o numarayla giriş yapınca daveti görür.
-        </Bos>
-      )}
-      <PersonelListesi personel={personel} soyle={setMesaj} />
-      <Davetler davetler={invites} soyle={setMesaj} />
-      {davetAcik ? (
-        <DavetFormu
-          gonderildi={(sonuc) => {
-            setDavetAcik(false)
-            setMesaj(sonuc)
-          }}
-          vazgec={() => setDavetAcik(false)}
-        />
-      ) : (
-        <Dugme
-          baslik="Personel davet et"
-          onPress={() => {
-            setDavetAcik(true)
-            setMesaj(undefined)
-          }}
-          simge="plus"
-          testID="personel-davet"
-        />
-      )}
-    </>
+    </ListeSayfasi>
   )
 }
 
-/** Shows what came of the owner's last step; without a text the old one goes away. */
-type Soyle = (mesaj?: string) => void
-
-function PersonelListesi({ personel, soyle }: { personel: IsletmeUyesi[]; soyle: Soyle }) {
-  const [acikId, setAcikId] = useState<string>()
-  const acikSira = personel.findIndex(({ userId }) => userId === acikId)
-  const acikUye = personel[acikSira]
-  const satirlar = personel.map((uye, sira) => ({
-    acilir: uye === acikUye,
-    alt: uyeOzeti(uye),
-    baslik: uye.displayName || fmtAccount(uye),
-    onPress: () => {
-      setAcikId(uye === acikUye ? undefined : uye.userId)
-      soyle()
-    },
-    simge: 'person.crop.circle' as const,
-    testID: `personel-${sira}`,
-  }))
-  // The open member's panel parts the list.
-  const ust = acikUye ? acikSira + 1 : personel.length
+function PersonelYok() {
   return (
-    <>
-      <SatirGrubu baslik="Personel" satirlar={satirlar.slice(0, ust)} />
-      {acikUye && (
-        <PersonelDuzenle
-          bitti={(sonuc) => {
-            setAcikId(undefined)
-            soyle(sonuc)
-          }}
-          key={acikUye.userId}
-          uye={acikUye}
-        />
-      )}
-      <SatirGrubu satirlar={satirlar.slice(ust)} />
-    </>
+    <Bos baslik="Personel yok" simge="person.2" testID="personel-bos">
+      Personel telefon numarasıyla davet edilir; o numarayla giriş yapınca daveti görür.
+    </Bos>
   )
 }
 
@@ -99,7 +121,13 @@ function uyeOzeti(uye: IsletmeUyesi): string {
     .join(' · ')
 }
 
-function Davetler({ davetler, soyle }: { davetler: Davet[]; soyle: Soyle }) {
+interface DavetlerProps {
+  davetler: GidenDavet[]
+  /** Shows what came of the owner's last step. */
+  soyle: (mesaj: string) => void
+}
+
+function Davetler({ davetler, soyle }: DavetlerProps) {
   const geriAlma = useDavetGeriAl()
   return (
     <>

@@ -1,7 +1,8 @@
 import { useState } from 'react'
-import { normalizeTrMobile } from '@/domain'
-import { Alan, alanHatalari, Dugme, FormHatasi, Kart } from '@/ui'
-import { useDavetEt, type VerilenRol } from './sorgular'
+import { normalizeTrMobile, type VerilenRol } from '@/domain'
+import { useFormHatalari } from '@/features/user'
+import { Alan, Dugme, FormHatasi, Kart } from '@/ui'
+import { useDavetEt } from './sorgular'
 import { BildirimYetkisi, RolSecimi } from './YetkiSecimi'
 
 const DAVET_SMS_SONUCU: Readonly<Record<string, string>> = {
@@ -22,12 +23,12 @@ export function DavetFormu({ gonderildi, vazgec }: Props) {
   const [numara, setNumara] = useState('')
   const [role, setRole] = useState<VerilenRol>('staff')
   const [canReport, setCanReport] = useState(false)
-  const [numaraHatasi, setNumaraHatasi] = useState<string>()
   const davet = useDavetEt()
+  const { hatasi, formHatasi, goster, degisti } = useFormHatalari(['phone'], davet.error)
 
   function gonder() {
     const okunan = normalizeTrMobile(numara)
-    setNumaraHatasi(okunan.ok ? undefined : 'Cep telefonu numarası girin.')
+    goster({ phone: okunan.ok ? undefined : 'Cep telefonu numarası girin.' })
     if (!okunan.ok) return
     davet.mutate(
       { phone: okunan.phone, role, canReport },
@@ -44,10 +45,13 @@ export function DavetFormu({ gonderildi, vazgec }: Props) {
           autoComplete="off"
           autoFocus
           etiket="Cep telefonu"
-          hata={numaraHatasi ?? alanHatalari(davet.error).phone}
+          hata={hatasi('phone')}
           ipucu="Numaraya SMS gider; personel bu numarayla giriş yapınca daveti görür. Davet 7 gün geçerli."
           keyboardType="phone-pad"
-          onChangeText={setNumara}
+          onChangeText={(yazilan) => {
+            setNumara(yazilan)
+            degisti('phone')
+          }}
           placeholder="05xx xxx xx xx"
           testID="davet-telefon"
           value={numara}
@@ -55,7 +59,7 @@ export function DavetFormu({ gonderildi, vazgec }: Props) {
       </Kart>
       <RolSecimi deger={role} degistir={setRole} />
       <BildirimYetkisi acik={canReport} degistir={setCanReport} />
-      <FormHatasi hata={davet.error} />
+      <FormHatasi hata={formHatasi} />
       <Dugme
         baslik={davet.isPending ? 'Gönderiliyor' : 'Davet gönder'}
         devreDisi={!numara.trim()}

@@ -1,18 +1,22 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
-import { Dugme, FormHatasi, Uyari } from '@/ui'
-import { type IsletmeUyesi, useUyeCikar, useUyeDegistir, type VerilenRol } from './sorgular'
+import type { IsletmeUyesi, VerilenRol } from '@/domain'
+import { Dugme, FormHatasi, Uyari, useBuyukYazi, useTema } from '@/ui'
+import { type useUyeCikar, useUyeDegistir } from './sorgular'
 import { BildirimYetkisi, RolSecimi } from './YetkiSecimi'
 
 type Props = {
   uye: IsletmeUyesi
+  /** Outlives the panel, which goes with the member. */
+  cikarma: ReturnType<typeof useUyeCikar>
   /** What was asked for is done, and this is what to tell of it. */
   bitti: (mesaj: string) => void
 }
 
 /** Stands under the member's row: what they may do, and the way to part with them. */
-export function PersonelDuzenle({ uye, bitti }: Props) {
+export function PersonelDuzenle({ uye, cikarma, bitti }: Props) {
+  const { renk } = useTema()
   const [ilk] = useState({
     role: uye.role === 'technician' ? uye.role : ('staff' as const),
     canReport: uye.canReport,
@@ -20,11 +24,13 @@ export function PersonelDuzenle({ uye, bitti }: Props) {
   const [role, setRole] = useState<VerilenRol>(ilk.role)
   const [canReport, setCanReport] = useState(ilk.canReport)
   const kayit = useUyeDegistir(uye.userId)
-  const cikarma = useUyeCikar(uye.userId)
   const degisti = role !== ilk.role || canReport !== ilk.canReport
 
   return (
-    <View style={{ gap: space[4] }} testID="personel-duzenle">
+    <View
+      style={{ backgroundColor: renk.bg, gap: space[4], paddingVertical: space[4] }}
+      testID="personel-duzenle"
+    >
       <RolSecimi deger={role} degistir={setRole} />
       <BildirimYetkisi acik={canReport} degistir={setCanReport} />
       <FormHatasi hata={kayit.error ?? cikarma.error} />
@@ -37,7 +43,7 @@ export function PersonelDuzenle({ uye, bitti }: Props) {
       />
       <Cikarma
         cikar={() =>
-          cikarma.mutate(undefined, {
+          cikarma.mutate(uye.userId, {
             onSuccess: (cevap) => bitti(cikarmaMesaji(cevap?.devicesRevoked)),
           })
         }
@@ -52,6 +58,8 @@ const cikarmaMesaji = (cihaz = 0) =>
 
 function Cikarma({ cikar, mesgul }: { cikar: () => void; mesgul: boolean }) {
   const [soruluyor, setSoruluyor] = useState(false)
+  const altAlta = useBuyukYazi()
+  const yarim = altAlta ? undefined : { flex: 1 }
   if (!soruluyor) {
     return (
       <Dugme
@@ -68,8 +76,8 @@ function Cikarma({ cikar, mesgul }: { cikar: () => void; mesgul: boolean }) {
         Cihaz yetkileri hemen kaldırılır. Daha önce açtığı veriler cihazında kalmış olabilir;
         anahtarı Ayarlar → Şifreleme anahtarını yenile ile değiştirin.
       </Uyari>
-      <View style={{ flexDirection: 'row', gap: space[3] }}>
-        <View style={{ flex: 1 }}>
+      <View style={{ flexDirection: altAlta ? 'column' : 'row', gap: space[3] }}>
+        <View style={yarim}>
           <Dugme
             baslik="Çıkar"
             mesgul={mesgul}
@@ -78,7 +86,7 @@ function Cikarma({ cikar, mesgul }: { cikar: () => void; mesgul: boolean }) {
             tur="yikici"
           />
         </View>
-        <View style={{ flex: 1 }}>
+        <View style={yarim}>
           <Dugme
             baslik="Vazgeç"
             devreDisi={mesgul}

@@ -1,8 +1,7 @@
 import { View } from 'react-native'
 import { space } from '@/design'
-import { ROLE_LABEL } from '@/domain'
+import { ROLE_LABEL, type VerilenRol } from '@/domain'
 import { AcKapa, Grup, Metin, SatirGrubu } from '@/ui'
-import type { VerilenRol } from './sorgular'
 
 // What the owner decides about a member: their role, and the one right that is given apart from it.
 

@@ -1,26 +1,7 @@
-import { useIsletme, useOturum, yol } from '@/session'
+import { useQueryClient } from '@tanstack/react-query'
+import type { DavetCevabi, UyeCikarmaCevabi, UyelerCevabi, VerilenRol } from '@/domain'
+import { type Istemci, useIsletme, useOturum, yazVeBak, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
-
-export type VerilenRol = 'staff' | 'technician'
-
-export interface IsletmeUyesi {
-  userId: string
-  role: 'owner' | VerilenRol
-  /** Former members stay in the list, so that older records keep their names. */
-  active: boolean
-  displayName: string | null
-  /** May open lost and stolen reports in the shops' network. */
-  canReport: boolean
-  phone: string | null
-  email: string | null
-}
-
-export interface Davet {
-  id: string
-  phone: string
-  role: VerilenRol
-  expiresAt: string
-}
 
 /** What the owner decides about a member. */
 export interface UyeYetkisi {
@@ -30,49 +11,73 @@ export interface UyeYetkisi {
 
 const uyelerAnahtari = (isletmeId: string) => ['shop', isletmeId, 'members'] as const
 
+const uyeleriOku = (api: Istemci, isletmeId: string) =>
+  api.get<UyelerCevabi>(yol`/shops/${isletmeId}/members`)
+
 export function useUyeler() {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useOkuma({
-    queryKey: uyelerAnahtari(id),
-    queryFn: () =>
-      api.get<{ members: IsletmeUyesi[]; invites: Davet[] }>(yol`/shops/${id}/members`),
-  })
+  return useOkuma({ queryKey: uyelerAnahtari(id), queryFn: () => uyeleriOku(api, id) })
+}
+
+/**
+ * Changes something about the shop's people. `oldu` tells by their list, and by the one that was on the
+ * screen, whether that has happened all the same: then there is no answer, and no failure either.
+ */
+function useUyeYazma<Girdi, Cevap>(
+  yaz: (girdi: Girdi, api: Istemci, isletmeId: string) => Promise<Cevap>,
+  oldu: (girdi: Girdi, simdi: UyelerCevabi, onceki: UyelerCevabi) => boolean,
+) {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  const onbellek = useQueryClient()
+  return useYazma((girdi: Girdi) => {
+    const onceki = onbellek.getQueryData<UyelerCevabi>(uyelerAnahtari(id))
+    return yazVeBak<Cevap | null>(
+      () => yaz(girdi, api, id),
+      async () => (onceki && oldu(girdi, await uyeleriOku(api, id), onceki) ? null : undefined),
+    )
+  }, uyelerAnahtari(id))
 }
 
 export function useDavetEt() {
-  const { api } = useOturum()
-  const { id } = useIsletme()
-  return useYazma(
-    (davet: UyeYetkisi & { phone: string }) =>
-      api.post<{ sms?: string } | undefined>(yol`/shops/${id}/invites`, davet),
-    uyelerAnahtari(id),
+  return useUyeYazma(
+    (davet: UyeYetkisi & { phone: string }, api, id) =>
+      api.post<DavetCevabi | undefined>(yol`/shops/${id}/invites`, davet),
+    ({ phone }, simdi, onceki) => {
+      const son = ({ invites }: UyelerCevabi) => invites.find((davet) => davet.phone === phone)
+      return son(simdi) !== undefined && son(simdi)?.expiresAt !== son(onceki)?.expiresAt
+    },
   )
 }
 
 export function useDavetGeriAl() {
-  const { api } = useOturum()
-  const { id } = useIsletme()
-  return useYazma(
-    (davetId: string) => api.del(yol`/shops/${id}/invites/${davetId}`),
-    uyelerAnahtari(id),
+  return useUyeYazma(
+    (davetId: string, api, id) => api.del(yol`/shops/${id}/invites/${davetId}`),
+    (davetId, { invites, members }, onceki) => {
+      const phone = onceki.invites.find(({ id }) => id === davetId)?.phone
+      // An invitation is gone as well once it has been accepted.
+      const kabulEdildi = members.some((uye) => uye.active && uye.phone === phone)
+      return !kabulEdildi && !invites.some(({ id }) => id === davetId)
+    },
   )
 }
 
 export function useUyeDegistir(userId: string) {
-  const { api } = useOturum()
-  const { id } = useIsletme()
-  return useYazma(
-    (yetki: UyeYetkisi) => api.patch(yol`/shops/${id}/members/${userId}`, yetki),
-    uyelerAnahtari(id),
+  return useUyeYazma(
+    (yetki: UyeYetkisi, api, id) => api.patch(yol`/shops/${id}/members/${userId}`, yetki),
+    ({ role, canReport }, { members }) =>
+      members.some(
+        (uye) =>
+          uye.active && uye.userId === userId && uye.role === role && uye.canReport === canReport,
+      ),
   )
 }
 
-export function useUyeCikar(userId: string) {
-  const { api } = useOturum()
-  const { id } = useIsletme()
-  return useYazma(
-    () => api.del<{ devicesRevoked: number } | undefined>(yol`/shops/${id}/members/${userId}`),
-    uyelerAnahtari(id),
+export function useUyeCikar() {
+  return useUyeYazma(
+    (userId: string, api, id) =>
+      api.del<UyeCikarmaCevabi | undefined>(yol`/shops/${id}/members/${userId}`),
+    (userId, { members }) => !members.some((uye) => uye.active && uye.userId === userId),
   )
 }

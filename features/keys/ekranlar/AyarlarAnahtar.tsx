@@ -1,16 +1,14 @@
-import { fmtDate } from '@/domain'
+import { type AnahtarSurumu, fmtDate, type KayitliCihaz } from '@/domain'
 import { useIsletme, useOturum } from '@/session'
 import { Bos, Grup, HataDurumu, Satir, Sayfa, useOkuma, Yukleniyor } from '@/ui'
-import type { AnahtarSurumu, KayitliCihaz } from '../cihaz'
+import { type Dondurme, dondurmeGonder, dondurmeHazirla } from '../dondurme'
+import { surumleriOku } from '../surum'
 import { useSifre } from '../useSifre'
-import {
-  anahtariDondur,
-  surumlerAnahtari,
-  surumleriOku,
-  useAnahtarDegisti,
-} from './anahtarDegisimi'
+import { useAnahtarDegisti, useGidenAnahtar } from './anahtarDegisimi'
 import { Bitti } from './Bitti'
 import { IfadeIste, useIfadeIslemi } from './IfadeIste'
+
+const surumlerAnahtari = (isletmeId: string) => ['shop', isletmeId, 'keys'] as const
 
 /** Renews the shop's key after a phone was lost or a member of staff has left. */
 export function AyarlarAnahtar() {
@@ -21,12 +19,7 @@ export function AyarlarAnahtar() {
     queryKey: surumlerAnahtari(id),
     queryFn: () => surumleriOku(api, id),
   })
-  const anahtarDegisti = useAnahtarDegisti(id)
-  const yenileme = useIfadeIslemi(async (kelimeler) => {
-    const surum = await anahtariDondur(api, id, sifre.yerel?.deviceId ?? '', kelimeler)
-    anahtarDegisti()
-    return surum
-  })
+  const yenileme = useYenileme(sifre.yerel?.deviceId ?? '')
 
   if (yenileme.data) return <Yenilendi surum={yenileme.data} />
   const { yukleniyor, durum, cihazlar } = sifre
@@ -50,6 +43,26 @@ export function AyarlarAnahtar() {
       ust={<Durum cihazlar={cihazlar} surumler={surumler.data} />}
     />
   )
+}
+
+/** An attempt without an answer goes on with the next one, whatever words are typed for that. */
+const AYNI_YENILEME: readonly string[] = []
+
+/** Gives the version of the new key. */
+function useYenileme(deviceId: string) {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  const anahtarDegisti = useAnahtarDegisti(id)
+  const giden = useGidenAnahtar<Dondurme>()
+  return useIfadeIslemi(async (kelimeler) => {
+    const { newVersion } = await giden.gonder(
+      AYNI_YENILEME,
+      () => dondurmeHazirla(api, id, deviceId, kelimeler),
+      (dondurme, yeniden) => dondurmeGonder(api, id, dondurme, yeniden),
+    )
+    anahtarDegisti()
+    return newVersion
+  }, surumlerAnahtari(id))
 }
 
 type DurumProps = { surumler: readonly AnahtarSurumu[]; cihazlar: readonly KayitliCihaz[] }

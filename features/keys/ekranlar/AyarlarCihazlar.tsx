@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
-import { useGit } from '@/shell'
-import { Dugme, Grup, Metin, Sayfa, Uyari } from '@/ui'
+import { Grup, Metin, Sayfa } from '@/ui'
 import { type Sifre, useSifre } from '../useSifre'
+import { AnahtariYenileyin } from './AnahtariYenileyin'
 import { anahtariTam, buCihaz } from './anahtariTam'
 import { BuTelefon } from './BuTelefon'
 import { type CihazIslemi, CihazSatiri } from './CihazSatiri'
@@ -12,41 +12,18 @@ import { SifreBekleniyor } from './SifreBekleniyor'
 /** The devices that open the shop's records, and who lets them in and out. */
 export function AyarlarCihazlar() {
   const sifre = useSifre()
-  const { yukleniyor, hata, durum, sahip, tazele } = sifre
+  const { yukleniyor, hata, durum, sahip, borc, tazele } = sifre
   const [kaldirildi, setKaldirildi] = useState(false)
   if (yukleniyor || hata || !durum) return <SifreBekleniyor {...sifre} />
   return (
     <Sayfa yenile={tazele}>
       <BuTelefon sifre={sifre} />
-      {kaldirildi && sahip && <AnahtariYenileyin yetkili={durum === 'yetkili'} />}
+      {sahip && (kaldirildi || borc === 'ifadeGerek') && (
+        <AnahtariYenileyin yetkili={durum === 'yetkili'} />
+      )}
       <CihazListesi kaldirildi={() => setKaldirildi(true)} sifre={sifre} />
       <NasilEklenir />
     </Sayfa>
-  )
-}
-
-function AnahtariYenileyin({ yetkili }: { yetkili: boolean }) {
-  const git = useGit()
-  return (
-    <>
-      <Uyari
-        baslik="Şifreleme anahtarını yenileyin"
-        simge="key"
-        testID="kaldirildi-uyari"
-        ton="warning"
-      >
-        Kaldırılan cihaz daha önce açtığı verileri görmüş olabilir. Anahtarı yenilerseniz bundan
-        sonraki verileri açamaz.
-      </Uyari>
-      {yetkili && (
-        <Dugme
-          baslik="Anahtarı yenile"
-          onPress={() => git('/ayarlar/anahtar')}
-          testID="kaldirildi-anahtar"
-          tur="ikincil"
-        />
-      )}
-    </>
   )
 }
 

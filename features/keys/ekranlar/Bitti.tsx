@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router'
 import type { ReactNode } from 'react'
 import { Bos, Dugme, Sayfa } from '@/ui'
+import { useDuyuru } from './useDuyuru'
 
 type Props = {
   baslik: string
@@ -13,6 +14,7 @@ type Props = {
 /** The last step: what has been reached, and the way back. */
 export function Bitti({ baslik, metin, alt, testID }: Props) {
   const router = useRouter()
+  useDuyuru(`${baslik}. ${metin}`, true)
   return (
     <Sayfa>
       <Bos

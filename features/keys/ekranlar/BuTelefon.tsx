@@ -11,6 +11,7 @@ import { useKilit } from '../kilit/KilitSaglayici'
 import type { SifreDurumu } from '../sifreDurumu'
 import { cihazlarAnahtari, type Sifre, yerelAnahtari } from '../useSifre'
 import { anahtariTam, buCihaz } from './anahtariTam'
+import { useDuyuru } from './useDuyuru'
 
 type Gorunus = { ton: DurumTonu; rozet: string; metin: string; sahipMetni?: string }
 
@@ -61,7 +62,7 @@ export function BuTelefon({ sifre }: { sifre: Sifre }) {
             {rozet}
           </Rozet>
         </View>
-        <Metin tur="ikincil">{sahip ? sahipMetni : metin}</Metin>
+        <DurumMetni>{sahip ? sahipMetni : metin}</DurumMetni>
         {anahtariEksik && (
           <Metin testID="bu-telefon-yeni-anahtar" tur="hata">
             Kasa anahtarı sıfırlandı; bu telefonda yeni anahtar yok. Eski kayıtlar 30 gün açılır,
@@ -79,6 +80,12 @@ export function BuTelefon({ sifre }: { sifre: Sifre }) {
       {eklenir && hazir && sure === null && <KilitIstegi />}
     </>
   )
+}
+
+/** The approval comes from another phone, while this one waits. */
+function DurumMetni({ children }: { children: string }) {
+  useDuyuru(children)
+  return <Metin tur="ikincil">{children}</Metin>
 }
 
 const BASLIK = {

@@ -1,10 +1,9 @@
 import { useState } from 'react'
+import type { GidenCihazKodu } from '@/domain'
 import { useIsletme, useOturum, yol } from '@/session'
 import { Dugme, FormHatasi, KodAlani, kodTamam, Metin, useYazma } from '@/ui'
 
 const GONDER_KIMLIGI = { approve: 'onayla-evet', revoke: 'kaldir-evet', reset: 'sifirla-evet' }
-
-type GidenKod = { channel: string; to: string; challengeId: string }
 
 export type CihazKoduGirdisi = { challengeId: string; code: string }
 
@@ -28,10 +27,10 @@ export function CihazKodu(props: Props) {
   const { deviceId, action, gonderBaslik, yapBaslik, yikici = false, islem } = props
   const { api } = useOturum()
   const { id } = useIsletme()
-  const [giden, setGiden] = useState<GidenKod>()
+  const [giden, setGiden] = useState<GidenCihazKodu>()
   const [kod, setKod] = useState('')
   const gonderim = useYazma(async () => {
-    setGiden(await api.post<GidenKod>(yol`/shops/${id}/devices/${deviceId}/code`, { action }))
+    setGiden(await api.post<GidenCihazKodu>(yol`/shops/${id}/devices/${deviceId}/code`, { action }))
     setKod('')
     // What was wrong with an earlier code no longer matters.
     islem.reset()

@@ -2,12 +2,13 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { anahtarAkisi, fingerprint, wipeAll } from '@/crypto'
 import { space } from '@/design'
-import { fmtDate } from '@/domain'
+import { fmtDate, type KayitliCihaz } from '@/domain'
 import { useIsletme, useOturum, yol } from '@/session'
 import { Dugme, type DurumTonu, FormHatasi, Metin, Rozet, Uyari, useTema, useYazma } from '@/ui'
-import { type KayitliCihaz, sdkleriAc } from '../cihaz'
+import { sdkleriAc } from '../cihaz'
 import { cihazlarAnahtari } from '../useSifre'
 import { CihazKodu, type CihazKoduGirdisi } from './CihazKodu'
+import { useDuyuru } from './useDuyuru'
 
 export type CihazIslemi = 'onay' | 'kaldir'
 
@@ -51,6 +52,10 @@ export function CihazSatiri(props: Props) {
   // A device that was approved after all, though the answer was lost, has nothing left to ask.
   const kart = acik === 'onay' && !onaylanir ? null : acik
   const kapat = () => ac(null)
+  const ad = `${label ?? PLATFORMLAR[platform]}${kimin}`
+  const onayAdi = missingKey ? 'Yeni anahtarı ver' : 'Onayla'
+  const kaldirmaAdi = status === 'pending' ? 'Reddet' : 'Yetkiyi kaldır'
+  useDuyuru(`${ad}: ${metin}`)
   return (
     <View
       style={[
@@ -60,7 +65,7 @@ export function CihazSatiri(props: Props) {
       testID={`cihaz-${id}`}
     >
       <View style={BASLIK}>
-        <Metin style={{ flexShrink: 1 }}>{`${label ?? PLATFORMLAR[platform]}${kimin}`}</Metin>
+        <Metin style={{ flexShrink: 1 }}>{ad}</Metin>
         <Rozet ton={ton}>{metin}</Rozet>
       </View>
       <Metin sayi tur="dipnot">
@@ -79,7 +84,8 @@ export function CihazSatiri(props: Props) {
         <View style={DUGMELER}>
           {onaylanir && (
             <Dugme
-              baslik={missingKey ? 'Yeni anahtarı ver' : 'Onayla'}
+              baslik={onayAdi}
+              etiket={`${onayAdi}, ${ad}`}
               kucuk
               onPress={() => ac('onay')}
               testID={`onayla-${id}`}
@@ -88,7 +94,8 @@ export function CihazSatiri(props: Props) {
           )}
           {kaldirilir && (
             <Dugme
-              baslik={status === 'pending' ? 'Reddet' : 'Yetkiyi kaldır'}
+              baslik={kaldirmaAdi}
+              etiket={`${kaldirmaAdi}, ${ad}`}
               kucuk
               onPress={() => ac('kaldir')}
               testID={`kaldir-${id}`}

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
 import { AccessibilityInfo, Animated, Platform, type TextInputInstance, View } from 'react-native'
 import { WORD_COUNT } from '@/crypto'
-import { font, hitTarget, radius, space } from '@/design'
-import { Simge, TextInput, useTema, YAZI_SINIRI } from '@/ui'
+import { font, hitTarget, space } from '@/design'
+import { girdiKutusu, Simge, TextInput, useTema, YAZI_SINIRI } from '@/ui'
 import { bosIfade, ifadeYaz } from './ifadeYaz'
 import { KelimeSutunlari, useNumaraEni, YerNumarasi } from './KelimeSutunlari'
 
@@ -66,12 +66,12 @@ function KelimeAlani({ giris, sira, isaret, kilitli }: AlanProps) {
   const { renk, koyu } = useTema()
   const paddingLeft = useNumaraEni() + 6
   const son = sira === WORD_COUNT - 1
-  const borderColor = isaret ? renk[ISARET_RENGI[isaret]] : 'transparent'
+  const isaretRengi = isaret && { borderColor: renk[ISARET_RENGI[isaret]] }
   return (
     <View>
       <TextInput
         {...giris.alan(sira)}
-        aria-label={`${sira + 1}. kelime`}
+        aria-label={`${sira + 1}. kelime${isaret === 'yanlis' ? ', yanlış' : ''}`}
         autoCapitalize="none"
         autoComplete="off"
         autoCorrect={false}
@@ -83,10 +83,7 @@ function KelimeAlani({ giris, sira, isaret, kilitli }: AlanProps) {
         readOnly={kilitli}
         returnKeyType={son ? 'done' : 'next'}
         spellCheck={false}
-        style={[
-          ALAN,
-          { backgroundColor: renk.surfaceAlt, borderColor, color: renk.text, paddingLeft },
-        ]}
+        style={[girdiKutusu(renk), ALAN, { color: renk.text, paddingLeft }, isaretRengi]}
         submitBehavior={son ? 'blurAndSubmit' : 'submit'}
         testID={`ifade-${sira + 1}`}
         textContentType="none"
@@ -121,8 +118,6 @@ function useTitreme(titret: number): Animated.Value {
 }
 
 const ALAN = {
-  borderRadius: radius.control,
-  borderWidth: 1.5,
   fontSize: font.size.bodyMobile,
   minHeight: hitTarget,
   paddingRight: space[6],

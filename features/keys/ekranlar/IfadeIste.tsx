@@ -1,3 +1,4 @@
+import type { QueryKey } from '@tanstack/react-query'
 import { type PropsWithChildren, type ReactNode, useState } from 'react'
 import { View } from 'react-native'
 import { anahtarAkisi } from '@/crypto'
@@ -14,6 +15,7 @@ type IfadeIslemi<Sonuc = unknown> = Yazma<string[], Sonuc>
 /** Work that the recovery words open. A mistyped word is found before anything slow starts. */
 export function useIfadeIslemi<Sonuc>(
   islem: (kelimeler: string[]) => Promise<Sonuc>,
+  anahtar?: QueryKey,
 ): IfadeIslemi<Sonuc> {
   return useYazma(async (kelimeler: string[]) => {
     anahtarAkisi.checkPhrase(kelimeler)
@@ -22,7 +24,7 @@ export function useIfadeIslemi<Sonuc>(
     // The outcome stays on screen for as long as the user likes; the words don't.
     kelimeler.fill('')
     return sonuc
-  })
+  }, anahtar)
 }
 
 type Props = PropsWithChildren<{

@@ -3,6 +3,7 @@ import { useGit } from '@/shell'
 import { Bos, Dugme, Grup, Kart, Metin, Satir, Sayfa, Uyari } from '@/ui'
 import { RECOVERY_SUPPORT_NOTICE } from '../kurtarmaIfadesi'
 import { useSifre } from '../useSifre'
+import { AnahtariYenileyin } from './AnahtariYenileyin'
 import { anahtariTam, yalnizIfadeAcar } from './anahtariTam'
 import { BuTelefon } from './BuTelefon'
 import { SifreBekleniyor } from './SifreBekleniyor'
@@ -10,7 +11,7 @@ import { SifreBekleniyor } from './SifreBekleniyor'
 /** Where the shop and this phone stand with encryption, and the way to everything about it. */
 export function Sifreleme() {
   const sifre = useSifre()
-  const { yukleniyor, hata, durum, sahip, gorunum, cihazlar, tazele } = sifre
+  const { yukleniyor, hata, durum, sahip, gorunum, cihazlar, borc, tazele } = sifre
   if (yukleniyor || hata || !durum) return <SifreBekleniyor {...sifre} />
   if (durum === 'kurulmamis') {
     return <Sayfa yenile={tazele}>{sahip ? <KurulumDaveti /> : <SahipKurmali />}</Sayfa>
@@ -22,6 +23,7 @@ export function Sifreleme() {
   return (
     <Sayfa yenile={tazele}>
       <BuTelefon sifre={sifre} />
+      {borc === 'ifadeGerek' && <AnahtariYenileyin yetkili={yetkiliSahip} />}
       {kurtarilir && <KurtarmaKarti />}
       {yetkiliSahip && <KasaAnahtari sonraki={gorunum?.recoveryNextCheckAt ?? null} />}
       <CihazlarVeAnahtar sahip={sahip} yetkiliSahip={yetkiliSahip} />

@@ -1,12 +1,13 @@
 import { useRouter } from 'expo-router'
 import { useState } from 'react'
 import { anahtarAkisi, KeyflowError, wipeAll } from '@/crypto'
-import { fmtDate } from '@/domain'
+import { fmtDate, type KurtarmaKontrolu } from '@/domain'
 import { useIsletme, useOturum, yol } from '@/session'
 import { Dugme, Uyari } from '@/ui'
 import { ertelemeyiSil } from '../hatirlatma'
+import { kurtarmaAnahtarlari } from '../surum'
 import { useSifre } from '../useSifre'
-import { kurtarmaKayitlari, useAnahtarDegisti } from './anahtarDegisimi'
+import { useAnahtarDegisti } from './anahtarDegisimi'
 import { Bitti } from './Bitti'
 import { IfadeIste, useIfadeIslemi } from './IfadeIste'
 import { Kurulmamis } from './Kurulmamis'
@@ -49,16 +50,14 @@ function useKontrol(yanlisIfade: () => void) {
   const { id } = useIsletme()
   const anahtarDegisti = useAnahtarDegisti(id)
   return useIfadeIslemi(async (kelimeler) => {
-    const etkin = (await kurtarmaKayitlari(api, id)).filter(({ active }) => active)
+    const etkin = (await kurtarmaAnahtarlari(api, id)).filter(({ active }) => active)
     try {
       wipeAll(anahtarAkisi.unlockWithPhrase(id, kelimeler, etkin))
     } catch (hata) {
       if (hata instanceof KeyflowError && hata.code === 'wrong_phrase') yanlisIfade()
       throw hata
     }
-    const { nextCheckAt } = await api.post<{ nextCheckAt: string }>(
-      yol`/shops/${id}/recovery/checked`,
-    )
+    const { nextCheckAt } = await api.post<KurtarmaKontrolu>(yol`/shops/${id}/recovery/checked`)
     // It belongs to an earlier date now, and would only lie there.
     await ertelemeyiSil(kullanici?.id ?? '', id).catch(() => {})
     anahtarDegisti()

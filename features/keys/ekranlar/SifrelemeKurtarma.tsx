@@ -1,14 +1,17 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { anahtarAkisi, wipeAll } from '@/crypto'
-import { useIsletme, useOturum, yol } from '@/session'
+import type { KurtarmaSonucu } from '@/domain'
+import { cevapsiz, useIsletme, useOturum, yol } from '@/session'
 import { useGit } from '@/shell'
 import { Bos, Dugme, Sayfa, Uyari } from '@/ui'
 import { anahtariGonder } from '../anahtariGonder'
-import { bekleyenCihaz } from '../cihaz'
+import { bekleyenCihaz, benimCihazim, cihazlariOku, yerelCihaz } from '../cihaz'
+import { type BorcSonucu, borcSirasi, borcuOde, borcYaz, dondurmeHazirla } from '../dondurme'
 import { KilitKapisi } from '../kilit/KilitKapisi'
-import { useSifre, yerelAnahtari } from '../useSifre'
-import { anahtariDondur, kurtarmaKayitlari, useAnahtarDegisti } from './anahtarDegisimi'
-import { yalnizIfadeAcar } from './anahtariTam'
+import { kurtarmaAnahtarlari } from '../surum'
+import { cihazlarAnahtari, useSifre, yerelAnahtari } from '../useSifre'
+import { useAnahtarDegisti } from './anahtarDegisimi'
+import { anahtariTam, buCihaz, yalnizIfadeAcar } from './anahtariTam'
 import { Bitti } from './Bitti'
 import { IfadeIste, useIfadeIslemi } from './IfadeIste'
 import { Kurulmamis } from './Kurulmamis'
@@ -28,7 +31,11 @@ function Kurtarma() {
   const sifre = useSifre()
   const kurtarma = useKurtarma()
 
-  if (kurtarma.data) return <Kurtarildi {...kurtarma.data} />
+  // An attempt without an answer may have opened the phone all the same.
+  if (kurtarma.data || (kurtarma.isError && anahtariTam(buCihaz(sifre)))) {
+    const { kaldirilan = 0, borc = sifre.borc } = kurtarma.data ?? {}
+    return <Kurtarildi borc={borc} kaldirilan={kaldirilan} />
+  }
   // The phone counts as approved before the work is done, also when that stops halfway.
   if (kurtarma.isIdle) {
     const { yukleniyor, hata, durum } = sifre
@@ -56,7 +63,12 @@ function Kurtarma() {
   )
 }
 
-type Sonuc = { kaldirilan: number; donduruldu: boolean }
+type Sonuc = {
+  /** How many of the owner's other phones were shut out. */
+  kaldirilan: number
+  /** What became of the new key, which those phones lack; undefined while the server can't be asked. */
+  borc: BorcSonucu | undefined
+}
 
 function useKurtarma() {
   const { api, kullanici } = useOturum()
@@ -65,32 +77,58 @@ function useKurtarma() {
   const onbellek = useQueryClient()
   const anahtarDegisti = useAnahtarDegisti(id)
 
-  async function telefonuAc(kelimeler: readonly string[]) {
+  /** Gives how many phones that shut out. */
+  async function telefonuAc(kelimeler: readonly string[]): Promise<number> {
+    const [anahtarlar, cihazlar, yerel] = await Promise.all([
+      kurtarmaAnahtarlari(api, id),
+      cihazlariOku(api, id),
+      yerelCihaz(kullaniciId, id),
+    ])
     // The words come first: wrong ones must not cost the phone the keys that it still has.
-    const sdks = anahtarAkisi.unlockWithPhrase(id, kelimeler, await kurtarmaKayitlari(api, id))
+    const sdks = anahtarAkisi.unlockWithPhrase(id, kelimeler, anahtarlar)
     try {
+      // An attempt without an answer may have opened it.
+      if (yerel && anahtariTam(benimCihazim(cihazlar, yerel.deviceId))) return 0
+
       const { deviceId, publicKey } = await bekleyenCihaz(api, kullaniciId, id)
-      void onbellek.invalidateQueries({ queryKey: yerelAnahtari(kullaniciId, id) })
+      // Whatever the line does from here on, the page goes on looking for this device.
+      for (const queryKey of [yerelAnahtari(kullaniciId, id), cihazlarAnahtari(id)]) {
+        void onbellek.invalidateQueries({ queryKey })
+      }
+      const yetkililer = cihazlar.filter(({ status }) => status === 'approved')
+      const kalacaklar = [{ id: deviceId, publicKey }, ...yetkililer.filter(({ mine }) => !mine)]
+      const dondurme = anahtarAkisi.rotate(id, kelimeler, anahtarlar, kalacaklar, deviceId)
+      await borcYaz(kullaniciId, id, dondurme)
+
       const govde = { deviceId, grants: anahtarAkisi.grantsFor(sdks, publicKey) }
       const cevap = await anahtariGonder(api, kullaniciId, id, Math.max(...sdks.keys()), () =>
-        api.post<{ revokedDevices: number }>(yol`/shops/${id}/recovery/restore`, govde),
+        api.post<KurtarmaSonucu>(yol`/shops/${id}/recovery/restore`, govde),
       )
-      return { deviceId, kaldirilan: cevap?.revokedDevices ?? 0 }
+      return cevap?.revokedDevices ?? yetkililer.filter(({ mine }) => mine).length
     } finally {
       wipeAll(sdks)
     }
   }
 
-  return useIfadeIslemi(async (kelimeler): Promise<Sonuc> => {
-    const { deviceId, kaldirilan } = await telefonuAc(kelimeler)
-    // The phone is open already. The owner learns when this failed, and can do it later.
-    const donduruldu = await anahtariDondur(api, id, deviceId, kelimeler).then(
-      () => true,
-      () => false,
-    )
-    anahtarDegisti()
-    return { kaldirilan, donduruldu }
-  })
+  async function dondur(kelimeler: readonly string[]): Promise<BorcSonucu> {
+    if ((await borcuOde(api, kullaniciId, id)) === 'odendi') return 'odendi'
+    // The devices have changed since the new key was sealed, but the words are still at hand.
+    const deviceId = (await yerelCihaz(kullaniciId, id))?.deviceId ?? ''
+    await borcYaz(kullaniciId, id, await dondurmeHazirla(api, id, deviceId, kelimeler))
+    return borcuOde(api, kullaniciId, id)
+  }
+
+  return useIfadeIslemi((kelimeler) =>
+    borcSirasi(async (): Promise<Sonuc> => {
+      const kaldirilan = await telefonuAc(kelimeler)
+      // The phone is open already. What is owed goes on by itself, or the owner is asked for it.
+      const borc = await dondur(kelimeler).catch((hata) =>
+        cevapsiz(hata) ? undefined : ('ifadeGerek' as const),
+      )
+      anahtarDegisti()
+      return { kaldirilan, borc }
+    }),
+  )
 }
 
 function ZatenYetkili() {
@@ -103,14 +141,14 @@ function ZatenYetkili() {
   )
 }
 
-function Kurtarildi({ kaldirilan, donduruldu }: Sonuc) {
+function Kurtarildi({ kaldirilan, borc }: Sonuc) {
   const metin = [
     'İşletmenizin bütün şifreli verilerine bu telefondan ulaşabilirsiniz.',
     kaldirilan > 0 && `Eski ${kaldirilan} cihazınızın yetkisi kaldırıldı.`,
   ]
   return (
     <Bitti
-      alt={donduruldu ? <Donduruldu /> : <Dondurulmedi />}
+      alt={<AnahtarHaberi borc={borc} />}
       baslik="Bu telefon açıldı"
       metin={metin.filter(Boolean).join(' ')}
       testID="kurtarma-bitti"
@@ -118,19 +156,28 @@ function Kurtarildi({ kaldirilan, donduruldu }: Sonuc) {
   )
 }
 
-function Donduruldu() {
-  return (
-    <Uyari simge="checkmark.circle" testID="kurtarma-donduruldu" ton="success">
-      Şifreleme anahtarı yenilendi: kayıp telefonlar bundan sonraki verileri açamaz.
-    </Uyari>
-  )
-}
-
-function Dondurulmedi() {
-  return (
-    <Uyari simge="exclamationmark.triangle" testID="kurtarma-dondurulmedi" ton="warning">
-      Şifreleme anahtarı yenilenemedi. Ayarlar → Şifreleme anahtarını yenile ekranından tekrar
-      deneyin.
-    </Uyari>
-  )
+function AnahtarHaberi({ borc }: { borc: BorcSonucu | undefined }) {
+  switch (borc) {
+    case 'odendi':
+      return (
+        <Uyari simge="checkmark.circle" testID="kurtarma-donduruldu" ton="success">
+          Şifreleme anahtarı yenilendi: kayıp telefonlar bundan sonraki verileri açamaz.
+        </Uyari>
+      )
+    case 'ifadeGerek':
+      return (
+        <Uyari simge="exclamationmark.triangle" testID="kurtarma-dondurulmedi" ton="warning">
+          Şifreleme anahtarı yenilenemedi. Ayarlar → Şifreleme anahtarını yenile ekranından tekrar
+          deneyin.
+        </Uyari>
+      )
+    case undefined:
+      return (
+        <Uyari simge="clock" testID="kurtarma-dondurulecek" ton="warning">
+          Bağlantı koptu. Şifreleme anahtarı, bağlantı gelince kendiliğinden yenilenir.
+        </Uyari>
+      )
+    case 'yok':
+      return null
+  }
 }

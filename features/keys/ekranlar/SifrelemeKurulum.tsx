@@ -3,10 +3,10 @@ import { anahtarAkisi, KeyflowError } from '@/crypto'
 import { useIsletme, useOturum, yol } from '@/session'
 import { Bos, HataDurumu, Sayfa } from '@/ui'
 import { anahtariGonder } from '../anahtariGonder'
-import { bekleyenCihaz } from '../cihaz'
+import { bekleyenCihaz, benimCihazim, cihazlariOku, yerelCihaz } from '../cihaz'
 import { KilitKapisi } from '../kilit/KilitKapisi'
-import { useSifre } from '../useSifre'
-import { ifadeyiYenile, surumleriOku, useAnahtarDegisti, useGidenAnahtar } from './anahtarDegisimi'
+import { type SifreBilgisi, useSifre } from '../useSifre'
+import { ifadeyiYenile, useAnahtarDegisti, useGidenAnahtar } from './anahtarDegisimi'
 import { anahtariTam, buCihaz } from './anahtariTam'
 import { Bitti } from './Bitti'
 import { BekleyenKart } from './bekleme'
@@ -29,14 +29,23 @@ function Kurulum() {
   const sifre = useSifre()
   const ifade = useYeniIfade()
   const kayit = useKayit(yenileme)
+  const uygun = (bilgi: SifreBilgisi) =>
+    yenileme
+      ? bilgi.durum === 'yetkili' && anahtariTam(buCihaz(bilgi))
+      : bilgi.durum === 'kurulmamis'
 
   if (kayit.isSuccess) return <Kuruldu yenileme={yenileme} />
   // Once the words are shown, nothing that is read again may take them away.
   if (ifade.adim === 'uyari') {
     const { yukleniyor, hata, durum } = sifre
     if (yukleniyor || hata || !durum) return <SifreBekleniyor {...sifre} />
-    if (durum !== (yenileme ? 'yetkili' : 'kurulmamis')) return <Uygunsuz yenileme={yenileme} />
-    if (yenileme && !anahtariTam(buCihaz(sifre))) return <AnahtariEksik yeniden={sifre.tazele} />
+    if (!uygun(sifre)) {
+      return yenileme && durum === 'yetkili' ? (
+        <AnahtariEksik yeniden={sifre.tazele} />
+      ) : (
+        <Uygunsuz yenileme={yenileme} />
+      )
+    }
   }
   return (
     <Sayfa>
@@ -47,6 +56,7 @@ function Kurulum() {
         mesgul={kayit.isPending}
         tamam={kayit.mutate}
         testID="kurulum-not"
+        uygunMu={async () => uygun(await sifre.guncelle())}
         yenileme={yenileme}
       >
         {kayit.isPending && (
@@ -80,12 +90,15 @@ function useKayit(yenileme: boolean) {
       },
     )
 
-  /** An earlier key may have got through without an answer. A new device would lose the only key to it. */
-  const kurulmus = async (kelimeler: readonly string[]) =>
-    !giden.yolda(kelimeler) && (await surumleriOku(api, id)).length > 0
+  /** An earlier key of this phone's got through without an answer. A new device would lose it. */
+  async function kurmus(kelimeler: readonly string[]): Promise<boolean> {
+    const yerel = giden.yolda(kelimeler) ? null : await yerelCihaz(kullaniciId, id)
+    if (!yerel) return false
+    return benimCihazim(await cihazlariOku(api, id), yerel.deviceId)?.status === 'approved'
+  }
 
   return useIfadeIslemi(async (kelimeler) => {
-    if (yenileme || (await kurulmus(kelimeler))) {
+    if (yenileme || (await kurmus(kelimeler))) {
       await ifadeyiYenile(api, kullaniciId, id, kelimeler)
     } else {
       await kur(kelimeler)

@@ -6,8 +6,10 @@ import { Bos, Dugme, Kart, Metin, Sayfa, Uyari, useYazma } from '@/ui'
 import { anahtariGonder } from '../anahtariGonder'
 import { sifirlamaCihazi, type YerelCihaz } from '../cihaz'
 import { KilitKapisi } from '../kilit/KilitKapisi'
-import { type Sifre, useSifre } from '../useSifre'
-import { surumleriOku, useAnahtarDegisti, useGidenAnahtar } from './anahtarDegisimi'
+import { RECOVERY_SUPPORT_NOTICE } from '../kurtarmaIfadesi'
+import { surumleriOku } from '../surum'
+import { type SifreBilgisi, useSifre } from '../useSifre'
+import { useAnahtarDegisti, useGidenAnahtar } from './anahtarDegisimi'
 import { anahtariTam, buCihaz } from './anahtariTam'
 import { Bitti } from './Bitti'
 import { BekleyenKart, cizilsin } from './bekleme'
@@ -45,6 +47,7 @@ function Sifirla() {
     return (
       <Sayfa>
         <TehlikeAdimi baskaYetkili={baskaYetkiliVar(sifre)} devam={() => setGozeAldi(true)} />
+        <Metin tur="dipnot">{RECOVERY_SUPPORT_NOTICE}</Metin>
       </Sayfa>
     )
   }
@@ -62,6 +65,7 @@ function Sifirla() {
         mesgul={hazirlik.isPending || sifirlama.isPending}
         tamam={hazirlik.mutate}
         testID="sifirla-not"
+        uygunMu={async () => !anahtariTam(buCihaz(await sifre.guncelle()))}
         yenileme
       >
         {hazirlik.data && <KodAdimi cihaz={hazirlik.data.cihaz} sifirlama={sifirlama} />}
@@ -70,7 +74,7 @@ function Sifirla() {
   )
 }
 
-const baskaYetkiliVar = ({ yerel, cihazlar }: Sifre) =>
+const baskaYetkiliVar = ({ yerel, cihazlar }: SifreBilgisi) =>
   cihazlar.some((cihaz) => cihaz.mine && cihaz.id !== yerel?.deviceId && anahtariTam(cihaz))
 
 /** First this phone's device, which the code is for, then the reset itself. */

@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import { Dugme, Grup, Kart, Metin, Onay } from '@/ui'
+import { Dugme, FormHatasi, Grup, Kart, Metin, Onay, type Yazma } from '@/ui'
 import { RECOVERY_WARNINGS } from '../kurtarmaIfadesi'
 
 type Props = {
   /** New words take the place of those on an earlier card. */
   yenileme: boolean
-  devam: () => void
+  devam: Yazma
 }
 
 /** What the owner has to agree to before seeing the words. */
@@ -37,11 +37,13 @@ export function UyariAdimi({ yenileme, devam }: Props) {
           />
         ))}
       </Grup>
+      <FormHatasi hata={devam.error} />
       <Dugme
         baslik="Devam"
         devreDisi={kabul.length < RECOVERY_WARNINGS.length}
+        mesgul={devam.isPending}
         neden="Devam etmek için maddelerin hepsini işaretleyin."
-        onPress={devam}
+        onPress={() => devam.mutate()}
         testID="uyari-devam"
       />
     </>

@@ -1,6 +1,6 @@
 import { type PropsWithChildren, useState } from 'react'
 import { anahtarAkisi } from '@/crypto'
-import { Metin, Uyari } from '@/ui'
+import { Metin, Uyari, useYazma } from '@/ui'
 import { RECOVERY_SUPPORT_NOTICE } from '../kurtarmaIfadesi'
 import { DogrulaAdimi } from './DogrulaAdimi'
 import { EkranKorumasi } from './EkranKorumasi'
@@ -33,6 +33,11 @@ type Props = PropsWithChildren<{
   ifade: ReturnType<typeof useYeniIfade>
   /** The words take the place of earlier ones. */
   yenileme: boolean
+  /**
+   * Whether words can be saved from this phone now. Nobody writes any down in vain: otherwise the page
+   * that holds these steps says why.
+   */
+  uygunMu: () => Promise<boolean>
   /** Called with words that the owner has written down. */
   tamam: (kelimeler: string[]) => void
   /** Of the work that `tamam` started. */
@@ -45,9 +50,12 @@ type Props = PropsWithChildren<{
 
 /** The steps to new words: agree, write down, type back. What follows stands in their place. */
 export function YeniIfade(props: Props) {
-  const { ifade, yenileme, tamam, hata, mesgul, birak, testID, children } = props
+  const { ifade, yenileme, uygunMu, tamam, hata, mesgul, birak, testID, children } = props
   const { adim, kelimeler, not, git, bastan } = ifade
   const [arkada, setArkada] = useState(false)
+  const baslama = useYazma(async () => {
+    if (await uygunMu()) git('goster')
+  })
 
   function goruntuAlindi() {
     // The words being saved are those on the card. Others would leave the owner with a useless one.
@@ -66,7 +74,7 @@ export function YeniIfade(props: Props) {
       )}
       {children ||
         (adim === 'uyari' ? (
-          <UyariAdimi devam={() => git('goster')} yenileme={yenileme} />
+          <UyariAdimi devam={baslama} yenileme={yenileme} />
         ) : adim === 'goster' ? (
           <GosterAdimi arkada={arkada} devam={() => git('dogrula')} kelimeler={kelimeler} />
         ) : (

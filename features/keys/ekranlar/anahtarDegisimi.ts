@@ -1,25 +1,12 @@
 /** What the owner does to the shop's keys with the recovery words at hand. */
 import { useQueryClient } from '@tanstack/react-query'
 import { useRef } from 'react'
-import { anahtarAkisi, type RecoveryItem, wipeAll } from '@/crypto'
+import { anahtarAkisi, wipeAll } from '@/crypto'
 import { ApiHatasi, type Istemci, isletmelerAnahtari, useOturum, yol } from '@/session'
-import { type AnahtarSurumu, cihazlariOku, sdkleriAc } from '../cihaz'
-import { yerelAnahtari } from '../useSifre'
-
-export const surumlerAnahtari = (isletmeId: string) => ['shop', isletmeId, 'keys'] as const
-
-export async function surumleriOku(api: Istemci, isletmeId: string): Promise<AnahtarSurumu[]> {
-  const { versions } = await api.get<{ versions: AnahtarSurumu[] }>(yol`/shops/${isletmeId}/keys`)
-  return versions
-}
-
-/** The shop's keys as the server keeps them for the words. */
-export async function kurtarmaKayitlari(api: Istemci, isletmeId: string): Promise<RecoveryItem[]> {
-  const { items } = await api.post<{ items: RecoveryItem[] }>(
-    yol`/shops/${isletmeId}/recovery/fetch`,
-  )
-  return items
-}
+import { sdkleriAc } from '../cihaz'
+import { kesinGonder } from '../kesinGonder'
+import { kurtarmaAnahtarlari } from '../surum'
+import { borcAnahtari, yerelAnahtari } from '../useSifre'
 
 /** Puts every key of the shop under new words. The old ones open nothing any more. */
 export async function ifadeyiYenile(
@@ -29,37 +16,18 @@ export async function ifadeyiYenile(
   kelimeler: readonly string[],
 ): Promise<void> {
   const sdks = await sdkleriAc(api, kullaniciId, isletmeId, true)
-  let yeni: { items: RecoveryItem[] }
+  let yeni: ReturnType<typeof anahtarAkisi.renew>
   try {
     yeni = anahtarAkisi.renew(isletmeId, sdks, kelimeler)
   } finally {
     wipeAll(sdks)
   }
-  try {
-    await api.put(yol`/shops/${isletmeId}/recovery`, yeni)
-  } catch (hata) {
-    // Without an answer the new words may be in force: the owner must not go on with the old card.
-    const gecerli = await kurtarmaKayitlari(api, isletmeId).catch(() => [])
-    const tuz = yeni.items[0]?.recoverySalt
-    if (!gecerli.some(({ recoverySalt }) => recoverySalt === tuz)) throw hata
-  }
-}
-
-/** Seals new records under a key that only today's approved devices get. Gives its version. */
-export async function anahtariDondur(
-  api: Istemci,
-  isletmeId: string,
-  deviceId: string,
-  kelimeler: readonly string[],
-): Promise<number> {
-  const [kayitlar, cihazlar] = await Promise.all([
-    kurtarmaKayitlari(api, isletmeId),
-    cihazlariOku(api, isletmeId),
-  ])
-  const yetkililer = cihazlar.filter(({ status }) => status === 'approved')
-  const yeni = anahtarAkisi.rotate(isletmeId, kelimeler, kayitlar, yetkililer, deviceId)
-  await api.post(yol`/shops/${isletmeId}/keys/rotate`, yeni)
-  return yeni.newVersion
+  const tuz = yeni.items[0]?.recoverySalt
+  await kesinGonder(
+    () => api.put(yol`/shops/${isletmeId}/recovery`, yeni),
+    async () =>
+      (await kurtarmaAnahtarlari(api, isletmeId)).some(({ recoverySalt }) => recoverySalt === tuz),
+  )
 }
 
 /**
@@ -74,12 +42,13 @@ export function useGidenAnahtar<Anahtar>() {
     kelimeler: readonly string[],
     yap: () => Promise<Anahtar>,
     yolla: (anahtar: Anahtar, yeniden: boolean) => Promise<unknown>,
-  ): Promise<void> {
+  ): Promise<Anahtar> {
     const eski = giden.current?.kelimeler === kelimeler ? giden.current : null
     const yeni = eski ?? { kelimeler, anahtar: await yap() }
     giden.current = yeni
     try {
       await yolla(yeni.anahtar, eski !== null)
+      return yeni.anahtar
     } catch (hata) {
       if (hata instanceof ApiHatasi && hata.durum >= 400 && hata.durum < 500) giden.current = null
       throw hata
@@ -100,6 +69,7 @@ export function useAnahtarDegisti(isletmeId: string): () => void {
       ['shop', isletmeId],
       isletmelerAnahtari,
       yerelAnahtari(kullaniciId, isletmeId),
+      borcAnahtari(kullaniciId, isletmeId),
     ]) {
       void onbellek.invalidateQueries({ queryKey })
     }

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { Sifre } from '../useSifre'
+import type { SifreBilgisi } from '../useSifre'
 import { yalnizIfadeAcar } from './anahtariTam'
 
 it.each([
@@ -9,5 +9,5 @@ it.each([
 ])('when %s', (_, diger, beklenen) => {
   const bu = { mine: true, status: 'approved', missingKey: true }
   const cihazlar = [bu, { status: 'approved', ...diger }]
-  expect(yalnizIfadeAcar({ cihazlar } as Sifre)).toBe(beklenen)
+  expect(yalnizIfadeAcar({ cihazlar } as SifreBilgisi)).toBe(beklenen)
 })

@@ -1,5 +1,6 @@
-import { benimCihazim, type KayitliCihaz } from '../cihaz'
-import type { Sifre } from '../useSifre'
+import type { KayitliCihaz } from '@/domain'
+import { benimCihazim } from '../cihaz'
+import type { SifreBilgisi } from '../useSifre'
 
 /** The device holds every key in force, and can hand them on. */
 export function anahtariTam(cihaz: KayitliCihaz | null | undefined): boolean {
@@ -7,11 +8,11 @@ export function anahtariTam(cihaz: KayitliCihaz | null | undefined): boolean {
 }
 
 /** None of the owner's own devices can hand the keys on, and no one else's may. */
-export function yalnizIfadeAcar({ cihazlar }: Sifre): boolean {
+export function yalnizIfadeAcar({ cihazlar }: SifreBilgisi): boolean {
   return !cihazlar.some((cihaz) => cihaz.mine && anahtariTam(cihaz))
 }
 
 /** This phone as the server lists it. */
-export function buCihaz({ yerel, cihazlar }: Sifre): KayitliCihaz | null | undefined {
+export function buCihaz({ yerel, cihazlar }: SifreBilgisi): KayitliCihaz | null | undefined {
   return yerel && benimCihazim(cihazlar, yerel.deviceId)
 }

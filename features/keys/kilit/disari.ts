@@ -1,5 +1,5 @@
 import { dosyaPaylas, metinPaylas } from '@/platform/paylasim'
-import { dosyaSec, fotoCek, fotoSec } from '@/platform/secici'
+import { dosyaSec, fotoCek, fotoSec, kameraIzniIste } from '@/platform/secici'
 import { girisOturumu, tarayiciAc } from '@/platform/tarayici'
 import { bildir } from './kilit'
 
@@ -22,6 +22,8 @@ export const Disari = {
   girisOturumu: disariya(girisOturumu),
   /** The photo library; the factor from 0 to 1 is the quality. */
   galeri: disariya(fotoSec),
+  /** Asked before `kamera`: the system's question covers the app as well. */
+  kameraIzni: disariya(kameraIzniIste),
   kamera: disariya(fotoCek),
   /** The document picker, for files of the given MIME types. */
   dosya: disariya(dosyaSec),

@@ -1,6 +1,7 @@
 import { type ComponentProps, type ReactNode, useState } from 'react'
-import { alanHatalari, Dugme, FormHatasi, useAlanSirasi, useYazma } from '@/ui'
+import { Dugme, FormHatasi, useAlanSirasi, useYazma } from '@/ui'
 import { EpostaAlani, SifreAlani, YeniSifreAlani } from '../alanlar'
+import { useFormHatalari } from '../useFormHatalari'
 import { epostaOku, yeniSifreHatasi } from './iletisim'
 
 type AlanOzellikleri = Partial<ComponentProps<typeof EpostaAlani>>
@@ -19,27 +20,31 @@ type Props = {
   children: (suruyor: boolean) => ReactNode
 }
 
+const ALANLAR = ['email', 'password'] as const
+
 export function EpostaFormu(props: Props) {
   const { eposta, setEposta, sifre, epostaAlani, sifreAlani, gonder, dugme, children } = props
   const [yazilanSifre, setYazilanSifre] = useState('')
-  const [hatalar, setHatalar] = useState<{ email?: string; password?: string }>({})
 
   const gonderim = useYazma(async () => {
     const { email, hata } = epostaOku(eposta)
     const sifreHatasi = sifreHatasiBul(sifre, yazilanSifre, email)
-    setHatalar({ email: hata, password: sifreHatasi })
+    goster({ email: hata, password: sifreHatasi })
     if (email && !sifreHatasi) await gonder(email, yazilanSifre)
   })
+  const { hatasi, formHatasi, goster, degisti } = useFormHatalari(ALANLAR, gonderim.error)
   const { alan } = useAlanSirasi(sifre ? 2 : 1, gonderim.mutate)
-  const alanHatasi = { ...hatalar, ...alanHatalari(gonderim.error) }
   const Sifre = sifre === 'yeni' ? YeniSifreAlani : SifreAlani
 
   return (
     <>
       <EpostaAlani
         {...alan(0)}
-        hata={alanHatasi.email}
-        onChangeText={setEposta}
+        hata={hatasi('email')}
+        onChangeText={(yazilan) => {
+          setEposta(yazilan)
+          degisti('email')
+        }}
         testID="eposta"
         value={eposta}
         {...epostaAlani}
@@ -47,14 +52,17 @@ export function EpostaFormu(props: Props) {
       {sifre && (
         <Sifre
           {...alan(1)}
-          hata={alanHatasi.password}
-          onChangeText={setYazilanSifre}
+          hata={hatasi('password')}
+          onChangeText={(yazilan) => {
+            setYazilanSifre(yazilan)
+            degisti('password')
+          }}
           testID="sifre"
           value={yazilanSifre}
           {...sifreAlani}
         />
       )}
-      <FormHatasi hata={gonderim.error} />
+      <FormHatasi hata={formHatasi} />
       <Dugme
         baslik={gonderim.isPending ? dugme.suruyor : dugme.baslik}
         devreDisi={!eposta.trim()}

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { View } from 'react-native'
+import type { KodCevabi } from '@/domain'
 import { useOturum } from '@/session'
 import { Dugme, Metin } from '@/ui'
 import { EpostaFormu } from './EpostaFormu'
 import { type EpostaKodIstegi, EpostaKodu } from './EpostaKodu'
-import type { KodCevabi } from './iletisim'
 import { useGir } from './useGir'
 
 type Adres = { eposta: string; setEposta: (eposta: string) => void }

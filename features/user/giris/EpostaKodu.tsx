@@ -1,16 +1,9 @@
 import { useState } from 'react'
-import {
-  alanHatalari,
-  Dugme,
-  FormHatasi,
-  KodAlani,
-  kodTamam,
-  Metin,
-  useAlanSirasi,
-  useYazma,
-} from '@/ui'
+import type { KodCevabi } from '@/domain'
+import { Dugme, FormHatasi, KodAlani, kodTamam, Metin, useAlanSirasi, useYazma } from '@/ui'
 import { YeniSifreAlani } from '../alanlar'
-import { type KodCevabi, yeniSifreHatasi } from './iletisim'
+import { useFormHatalari } from '../useFormHatalari'
+import { yeniSifreHatasi } from './iletisim'
 import { useGir } from './useGir'
 
 export type EpostaKodIstegi = KodCevabi & { email: string }
@@ -22,19 +15,21 @@ type Props = {
   vazgec: () => void
 }
 
+const ALANLAR = ['code', 'password'] as const
+
 export function EpostaKodu({ istek, kayit, vazgec }: Props) {
   const gir = useGir()
   const [kod, setKod] = useState('')
   const [sifre, setSifre] = useState('')
-  const [sifreHatasi, setSifreHatasi] = useState<string>()
 
   const onay = useYazma(async () => {
     const giris = { ...istek, code: kod }
     if (kayit) return gir('/auth/email/verify', giris)
     const hata = yeniSifreHatasi(sifre, istek.email)
-    setSifreHatasi(hata)
+    goster({ password: hata })
     if (!hata) await gir('/auth/email/reset/confirm', { ...giris, password: sifre })
   })
+  const { hatasi, formHatasi, goster, degisti } = useFormHatalari(ALANLAR, onay.error)
   const onayla = () => kodTamam(kod) && onay.mutate()
   const { alan } = useAlanSirasi(kayit ? 1 : 2, onayla)
 
@@ -47,7 +42,11 @@ export function EpostaKodu({ istek, kayit, vazgec }: Props) {
       <KodAlani
         {...alan(0)}
         etiket={kayit ? 'Doğrulama kodu' : 'Yenileme kodu'}
-        onChangeText={setKod}
+        hata={hatasi('code')}
+        onChangeText={(yazilan) => {
+          setKod(yazilan)
+          degisti('code')
+        }}
         testID="eposta-kod"
         value={kod}
       />
@@ -55,13 +54,16 @@ export function EpostaKodu({ istek, kayit, vazgec }: Props) {
         <YeniSifreAlani
           {...alan(1)}
           etiket="Yeni şifre"
-          hata={sifreHatasi ?? alanHatalari(onay.error).password}
-          onChangeText={setSifre}
+          hata={hatasi('password')}
+          onChangeText={(yazilan) => {
+            setSifre(yazilan)
+            degisti('password')
+          }}
           testID="sifre"
           value={sifre}
         />
       )}
-      <FormHatasi hata={onay.error} />
+      <FormHatasi hata={formHatasi} />
       <Dugme
         baslik={onay.isPending ? 'Doğrulanıyor' : kayit ? 'Hesabı aç' : 'Şifreyi yenile ve gir'}
         devreDisi={!kodTamam(kod)}

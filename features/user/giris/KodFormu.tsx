@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Dugme, FormHatasi, KodAlani, kodTamam, Metin, useYazma } from '@/ui'
+import { useFormHatalari } from '../useFormHatalari'
 
 type Props = {
   /** Where the code went. */
@@ -16,18 +17,23 @@ type Props = {
 export function KodFormu({ hedef, etiket, baslik, gonder, geri, testID, dugmeID }: Props) {
   const [kod, setKod] = useState('')
   const onay = useYazma(() => gonder(kod))
+  const { hatasi, formHatasi, degisti } = useFormHatalari(['code'], onay.error)
   return (
     <>
       <Metin tur="ikincil">{hedef} gelen 6 haneli kodu girin.</Metin>
       <KodAlani
         etiket={etiket}
-        onChangeText={setKod}
+        hata={hatasi('code')}
+        onChangeText={(yazilan) => {
+          setKod(yazilan)
+          degisti('code')
+        }}
         onSubmitEditing={() => kodTamam(kod) && onay.mutate()}
         returnKeyType="go"
         testID={testID}
         value={kod}
       />
-      <FormHatasi hata={onay.error} />
+      <FormHatasi hata={formHatasi} />
       <Dugme
         baslik={onay.isPending ? 'Doğrulanıyor' : baslik}
         devreDisi={!kodTamam(kod)}

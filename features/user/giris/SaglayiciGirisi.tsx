@@ -1,8 +1,9 @@
 import { useState } from 'react'
+import type { Saglayici, SaglayicilarCevabi, SaglayiciSayfasi } from '@/domain'
 import { Disari } from '@/features/keys'
 import { useOturum } from '@/session'
 import { Dugme, FormHatasi, HataSatiri, Metin, useOkuma, useYazma } from '@/ui'
-import { donusuOku, GIRIS_DONUSU, SAGLAYICI_ADI, type Saglayici } from './saglayici'
+import { donusuOku, GIRIS_DONUSU, SAGLAYICI_ADI } from './saglayici'
 import { useGir } from './useGir'
 
 /** Sign-in with an account held elsewhere. Without an offered provider there is nothing to see. */
@@ -13,18 +14,17 @@ export function SaglayiciGirisi() {
   const [neden, setNeden] = useState('')
   const { data } = useOkuma({
     queryKey: ['auth', 'oauth'],
-    queryFn: () => api.acik<{ providers: Saglayici[] }>('GET', '/auth/oauth'),
+    queryFn: () => api.acik<SaglayicilarCevabi>('GET', '/auth/oauth'),
     tazelik: 600_000,
   })
 
   const giris = useYazma(async (saglayici: Saglayici) => {
     setSecilen(saglayici)
     setNeden('')
-    const { url, binder } = await api.acik<{ url: string; binder: string }>(
-      'POST',
-      '/auth/oauth/baslat',
-      { provider: saglayici, target: 'mobil' },
-    )
+    const { url, binder } = await api.acik<SaglayiciSayfasi>('POST', '/auth/oauth/baslat', {
+      provider: saglayici,
+      target: 'mobil',
+    })
     const sonuc = await Disari.girisOturumu(url, GIRIS_DONUSU)
     if (sonuc.type !== 'success') return
     const donus = donusuOku(sonuc.url, saglayici)

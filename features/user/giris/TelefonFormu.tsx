@@ -1,6 +1,7 @@
-import { type ReactNode, useState } from 'react'
-import { alanHatalari, Dugme, FormHatasi, useYazma } from '@/ui'
+import type { ReactNode } from 'react'
+import { Dugme, FormHatasi, useYazma } from '@/ui'
 import { TelefonAlani } from '../alanlar'
+import { useFormHatalari } from '../useFormHatalari'
 import { telefonOku } from './iletisim'
 
 type Props = {
@@ -19,23 +20,26 @@ type Props = {
 /** Asks for a mobile number, to which a code then goes. */
 export function TelefonFormu(props: Props) {
   const { numara, setNumara, gonder, dugmeID, children, ...alan } = props
-  const [alanHatasi, setAlanHatasi] = useState<string>()
   const gonderim = useYazma(async () => {
     const { phone, hata } = telefonOku(numara)
-    setAlanHatasi(hata)
+    goster({ phone: hata })
     if (phone) await gonder(phone)
   })
+  const { hatasi, formHatasi, goster, degisti } = useFormHatalari(['phone'], gonderim.error)
   return (
     <>
       <TelefonAlani
         {...alan}
-        hata={alanHatasi ?? alanHatalari(gonderim.error).phone}
-        onChangeText={setNumara}
+        hata={hatasi('phone')}
+        onChangeText={(yazilan) => {
+          setNumara(yazilan)
+          degisti('phone')
+        }}
         onSubmitEditing={() => gonderim.mutate()}
         returnKeyType="go"
         value={numara}
       />
-      <FormHatasi hata={gonderim.error} />
+      <FormHatasi hata={formHatasi} />
       <Dugme
         baslik={gonderim.isPending ? 'Gönderiliyor' : 'Kod gönder'}
         devreDisi={!numara.trim()}

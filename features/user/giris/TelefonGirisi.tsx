@@ -1,7 +1,6 @@
 import { useState } from 'react'
-import { fmtPhone } from '@/domain'
+import { fmtPhone, type KodCevabi } from '@/domain'
 import { useOturum } from '@/session'
-import type { KodCevabi } from './iletisim'
 import { KodFormu } from './KodFormu'
 import { TelefonFormu } from './TelefonFormu'
 import { useGir } from './useGir'

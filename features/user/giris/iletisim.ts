@@ -3,9 +3,6 @@ import { normalizeEmail, normalizeTrMobile, PASSWORD_PROBLEM_TEXT, passwordProbl
 // What people type as their number, address and password, read into the stored form or into the text
 // that their field shows.
 
-/** A code that is on its way to someone. */
-export type KodCevabi = { challengeId: string }
-
 export function telefonOku(yazilan: string): { phone?: string; hata?: string } {
   const sonuc = normalizeTrMobile(yazilan)
   if (sonuc.ok) return { phone: sonuc.phone }

@@ -1,4 +1,4 @@
-export type Saglayici = 'google' | 'apple'
+import type { Saglayici } from '@/domain'
 
 export const SAGLAYICI_ADI: Record<Saglayici, string> = { google: 'Google', apple: 'Apple' }
 

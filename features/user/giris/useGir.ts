@@ -1,6 +1,7 @@
 import { brand } from '@/design'
+import type { GirisCevabi } from '@/domain'
 import { uygulamaAdi } from '@/platform/uygulama'
-import { type GirisCevabi, useOturum } from '@/session'
+import { useOturum } from '@/session'
 
 /** Names this phone in the account's list of sign-ins. */
 const CIHAZ_ETIKETI = `Android · ${uygulamaAdi ?? brand.shortName}`

@@ -1,15 +1,19 @@
-import { useState } from 'react'
-import { fmtPhone } from '@/domain'
-import { type Kullanici, useOturum } from '@/session'
-import { alanHatalari, Dugme, FormHatasi, Grup, Kart, Satir, Sayfa } from '@/ui'
+import { useFocusEffect } from 'expo-router'
+import { useCallback, useState } from 'react'
+import { fmtPhone, type Kullanici } from '@/domain'
+import { useOturum } from '@/session'
+import { Dugme, FormHatasi, Grup, Kart, Satir, Sayfa } from '@/ui'
 import { AdAlani } from '../alanlar'
+import { useFormHatalari } from '../useFormHatalari'
 import { HesapSil } from './HesapSil'
 import { EpostaEkle, TelefonEkle } from './IletisimEkle'
 import { adDuzelt, useAdKaydi } from './useAdKaydi'
 
 /** Who the account belongs to, how its owner signs in, and the way to delete it. */
 export function Hesap() {
-  const { kullanici } = useOturum()
+  const { kullanici, kullaniciTazele } = useOturum()
+  // Another phone of theirs may have added a number meanwhile. What can't be asked stays as it is.
+  useFocusEffect(useCallback(() => void kullaniciTazele().catch(() => {}), [kullaniciTazele]))
   return (
     <Sayfa>
       {kullanici && (
@@ -24,23 +28,28 @@ export function Hesap() {
 }
 
 function AdKarti({ ad }: { ad: string }) {
-  const [yazilan, setYazilan] = useState(ad)
-  const kayit = useAdKaydi(setYazilan)
+  // Nothing until someone types: so an untouched field follows the account.
+  const [yazilan = ad, setYazilan] = useState<string>()
+  const kayit = useAdKaydi(() => setYazilan(undefined))
+  const { hatasi, formHatasi, degisti: duzeltildi } = useFormHatalari(['name'], kayit.error)
   const yeniAd = adDuzelt(yazilan)
   const degisti = yeniAd !== ad
   const kaydet = () => degisti && kayit.mutate(yeniAd)
   return (
     <Kart testID="hesap-ad">
       <AdAlani
-        hata={alanHatalari(kayit.error).name}
+        hata={hatasi('name')}
         ipucu="Personel listesinde ve servis kayıtlarında görünür."
-        onChangeText={setYazilan}
+        onChangeText={(yeni) => {
+          setYazilan(yeni)
+          duzeltildi('name')
+        }}
         onSubmitEditing={kaydet}
         returnKeyType="done"
         testID="hesap-ad-alan"
         value={yazilan}
       />
-      <FormHatasi hata={kayit.error} />
+      <FormHatasi hata={formHatasi} />
       {degisti && (
         <Dugme
           baslik="Adı kaydet"

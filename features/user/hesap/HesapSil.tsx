@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { SITE_ADRESI } from '@/domain'
 import { Disari } from '@/features/keys'
-import { useOturum } from '@/session'
-import { Dugme, FormHatasi, Grup, Kart, Satir, Uyari, useYazma } from '@/ui'
+import { ApiHatasi, type Istemci, useOturum, yazVeBak } from '@/session'
+import { Dugme, duyur, FormHatasi, Grup, Kart, Satir, Uyari, useYazma } from '@/ui'
 
 /** The way out, in two steps. */
 export function HesapSil() {
@@ -24,10 +24,24 @@ export function HesapSil() {
   )
 }
 
+async function hesapSilindi(api: Istemci): Promise<true | undefined> {
+  try {
+    await api.get('/auth/me')
+  } catch (hata) {
+    // Without the account there is no session either.
+    if (hata instanceof ApiHatasi && hata.durum === 401) return true
+    throw hata
+  }
+}
+
 function SilmeOnayi({ kapat }: { kapat: () => void }) {
   const { api, cikis } = useOturum()
   const silme = useYazma(async () => {
-    await api.post('/me/delete', { confirm: true })
+    await yazVeBak(
+      () => api.post('/me/delete', { confirm: true }).then(() => true),
+      () => hesapSilindi(api),
+    )
+    duyur('Hesabınız silindi')
     await cikis()
   })
   return (

@@ -1,34 +1,28 @@
 import { useState } from 'react'
 import { fmtPhone } from '@/domain'
-import { type Kullanici, useOturum } from '@/session'
 import { Dugme, Kart } from '@/ui'
 import { EpostaFormu } from '../giris/EpostaFormu'
-import type { KodCevabi } from '../giris/iletisim'
 import { KodFormu } from '../giris/KodFormu'
 import { TelefonFormu } from '../giris/TelefonFormu'
+import { useIletisimEkle } from './useIletisimEkle'
 
 // Adds a second way of signing in. A code that was sent there proves that it is the person's own.
 
 type Props = { kapat: () => void }
 
 export function TelefonEkle({ kapat }: Props) {
-  const { api } = useOturum()
   const [numara, setNumara] = useState('')
-  const [istek, setIstek] = useState<(KodCevabi & { phone: string }) | null>(null)
+  const { hedef, kodIste, onayla } = useIletisimEkle('phone', kapat)
 
-  if (istek) {
-    const hedef = `${fmtPhone(istek.phone)} numarasına`
-    return <KoduOnayla hedef={hedef} istek={istek} kapat={kapat} yol="/me/phone/verify" />
+  if (hedef) {
+    return <KoduOnayla hedef={`${fmtPhone(hedef)} numarasına`} kapat={kapat} onayla={onayla} />
   }
   return (
     <Kart testID="hesap-ekle">
       <TelefonFormu
         autoFocus
         dugmeID="hesap-ekle-gonder"
-        gonder={async (phone) => {
-          const { challengeId } = await api.post<KodCevabi>('/me/phone', { phone })
-          setIstek({ challengeId, phone })
-        }}
+        gonder={kodIste}
         ipucu="Numaranıza 6 haneli kod gönderilir. Numara işletmesi olmayan boş bir hesaptaysa o hesap kapanır, numara bu hesaba geçer."
         numara={numara}
         setNumara={setNumara}
@@ -41,14 +35,10 @@ export function TelefonEkle({ kapat }: Props) {
 }
 
 export function EpostaEkle({ kapat }: Props) {
-  const { api } = useOturum()
   const [eposta, setEposta] = useState('')
-  const [istek, setIstek] = useState<(KodCevabi & { email: string }) | null>(null)
+  const { hedef, kodIste, onayla } = useIletisimEkle('email', kapat)
 
-  if (istek) {
-    const hedef = `${istek.email} adresine`
-    return <KoduOnayla hedef={hedef} istek={istek} kapat={kapat} yol="/me/email/verify" />
-  }
+  if (hedef) return <KoduOnayla hedef={`${hedef} adresine`} kapat={kapat} onayla={onayla} />
   return (
     <Kart testID="hesap-ekle">
       <EpostaFormu
@@ -60,10 +50,7 @@ export function EpostaEkle({ kapat }: Props) {
             'Adres işletmesi olmayan boş bir hesaptaysa o hesap kapanır, adres bu hesaba geçer.',
           testID: 'hesap-ekle-deger',
         }}
-        gonder={async (email, password) => {
-          const { challengeId } = await api.post<KodCevabi>('/me/email', { email, password })
-          setIstek({ challengeId, email })
-        }}
+        gonder={kodIste}
         setEposta={setEposta}
         sifre="yeni"
         sifreAlani={{
@@ -81,10 +68,9 @@ function Vazgec({ devreDisi, kapat }: Props & { devreDisi: boolean }) {
   return <Dugme baslik="Vazgeç" devreDisi={devreDisi} onPress={kapat} tur="sade" />
 }
 
-type OnayProps = Props & { istek: KodCevabi; hedef: string; yol: string }
+type OnayProps = Props & { hedef: string; onayla: (kod: string) => Promise<void> }
 
-function KoduOnayla({ istek, hedef, yol, kapat }: OnayProps) {
-  const { api, kullaniciGuncelle } = useOturum()
+function KoduOnayla({ hedef, onayla, kapat }: OnayProps) {
   return (
     <Kart testID="hesap-ekle-kod">
       <KodFormu
@@ -92,11 +78,7 @@ function KoduOnayla({ istek, hedef, yol, kapat }: OnayProps) {
         dugmeID="hesap-ekle-onayla"
         etiket="Doğrulama kodu"
         geri={{ baslik: 'Vazgeç', onPress: kapat }}
-        gonder={async (code) => {
-          const { user } = await api.post<{ user: Kullanici }>(yol, { ...istek, code })
-          kullaniciGuncelle(user)
-          kapat()
-        }}
+        gonder={onayla}
         hedef={hedef}
         testID="hesap-kod"
       />

@@ -1,14 +1,18 @@
-import { type Kullanici, useOturum } from '@/session'
-import { useYazma } from '@/ui'
+import { useOturum } from '@/session'
+import { duyur, useYazma } from '@/ui'
+import { useKullaniciYaz } from './useKullaniciYaz'
 
 export const adDuzelt = (yazilan: string) => yazilan.trim().replace(/\s+/g, ' ')
 
-/** Saves the person's name, then tells what the server made of it. */
-export function useAdKaydi(kaydedildi: (ad: string) => void) {
-  const { api, kullaniciGuncelle } = useOturum()
+export function useAdKaydi(kaydedildi: () => void) {
+  const { api } = useOturum()
+  const kullaniciYaz = useKullaniciYaz()
   return useYazma(async (name: string) => {
-    const { user } = await api.post<{ user: Kullanici }>('/me/name', { name })
-    kullaniciGuncelle(user)
-    kaydedildi(user.name ?? '')
+    await kullaniciYaz(
+      () => api.post('/me/name', { name }),
+      (kullanici) => (kullanici.name ?? '') === name,
+    )
+    duyur('Adınız kaydedildi')
+    kaydedildi()
   })
 }

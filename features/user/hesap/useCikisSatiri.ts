@@ -1,13 +1,11 @@
 import { useOturum } from '@/session'
-import { useYazma } from '@/ui'
 
-/** The row that signs out. The server is told first, which takes a while on a bad network. */
+/** The row that signs out. */
 export function useCikisSatiri() {
-  const cikma = useYazma(useOturum().cikis)
+  const { cikis } = useOturum()
   return {
-    alt: cikma.isPending ? 'Çıkılıyor' : undefined,
     baslik: 'Çıkış yap',
-    onPress: cikma.mutate,
+    onPress: cikis,
     simge: 'rectangle.portrait.and.arrow.right',
     testID: 'cikis',
     yikici: true,

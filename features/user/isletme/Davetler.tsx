@@ -1,16 +1,14 @@
-import { useQueryClient } from '@tanstack/react-query'
-import { useRouter } from 'expo-router'
 import { View } from 'react-native'
 import { space } from '@/design'
-import { fmtDate, ROLE_LABEL } from '@/domain'
-import { useIsletmeBaglami, useOturum, yol } from '@/session'
-import { Bekleme, Bos, Dugme, FormHatasi, Kart, Metin, Sayfa, useBuyukYazi, useYazma } from '@/ui'
-import { davetlerAnahtari, type GelenDavet, useDavetler } from './useDavetler'
+import { fmtDate, type GelenDavet, ROLE_LABEL } from '@/domain'
+import { Bekleme, Bos, Dugme, FormHatasi, Kart, Metin, Sayfa, useBuyukYazi, Yukleniyor } from '@/ui'
+import { IsletmeyeGec } from './IsletmeyeGec'
+import { useDavetKabul, useDavetler, useDavetRet } from './useDavetler'
 
 export function Davetler() {
   const davetler = useDavetler()
   return (
-    <Sayfa yenile={davetler.refetch} yenileniyor={davetler.isRefetching}>
+    <Sayfa okumalar={[davetler]}>
       {davetler.data ? (
         <DavetListesi davetler={davetler.data} />
       ) : (
@@ -21,35 +19,22 @@ export function Davetler() {
 }
 
 function DavetListesi({ davetler }: { davetler: GelenDavet[] }) {
-  const { api } = useOturum()
-  const { sec } = useIsletmeBaglami()
-  const onbellek = useQueryClient()
-  const router = useRouter()
+  const kabul = useDavetKabul()
+  const ret = useDavetRet()
   const buyukYazi = useBuyukYazi()
   const yariYariya = buyukYazi ? undefined : { flex: 1 }
 
-  const kabul = useYazma(async (id: string) => {
-    const { shopId } = await api.post<{ shopId: string }>(yol`/me/invites/${id}/accept`)
-    // A shop can be chosen only once it is in the user's list.
-    await onbellek.invalidateQueries({ queryKey: ['me'] })
-    sec(shopId)
-    router.dismissTo('/')
-  })
-  const ret = useYazma(async (id: string) => {
-    await api.post(yol`/me/invites/${id}/decline`)
-    await onbellek.invalidateQueries({ queryKey: davetlerAnahtari })
-  })
-
-  if (!davetler.length) {
-    return (
-      <Bos baslik="Davet yok" simge="envelope">
-        İşletme sahibi sizi telefon numaranızla davet ettiğinde burada görünür.
-      </Bos>
-    )
-  }
+  if (kabul.data) return <IsletmeyeGec id={kabul.data.shopId} />
+  // The accepted invitation may be gone from the list before the answer has been dealt with.
+  if (!davetler.length && kabul.isPending) return <Yukleniyor />
   return (
     <>
       <FormHatasi hata={kabul.error ?? ret.error} />
+      {!davetler.length && (
+        <Bos baslik="Davet yok" simge="envelope">
+          İşletme sahibi sizi telefon numaranızla davet ettiğinde burada görünür.
+        </Bos>
+      )}
       {davetler.map((davet) => (
         <Kart key={davet.id}>
           <Metin tur="baslik">{davet.shopName}</Metin>
@@ -58,8 +43,9 @@ function DavetListesi({ davetler }: { davetler: GelenDavet[] }) {
             <View style={yariYariya}>
               <Dugme
                 baslik="Kabul et"
+                etiket={`Kabul et, ${davet.shopName}`}
                 mesgul={kabul.isPending}
-                onPress={() => kabul.mutate(davet.id)}
+                onPress={() => kabul.mutate(davet)}
                 simge="checkmark"
                 testID="davet-kabul"
               />
@@ -67,6 +53,7 @@ function DavetListesi({ davetler }: { davetler: GelenDavet[] }) {
             <View style={yariYariya}>
               <Dugme
                 baslik="Reddet"
+                etiket={`Reddet, ${davet.shopName}`}
                 mesgul={ret.isPending}
                 onPress={() => ret.mutate(davet.id)}
                 tur="yikici"

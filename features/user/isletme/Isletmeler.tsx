@@ -1,7 +1,8 @@
 import { useIsFetching } from '@tanstack/react-query'
-import { useRouter } from 'expo-router'
-import { ROLE_LABEL, VERIFICATION } from '@/domain'
-import { type Isletme, useIsletmeBaglami } from '@/session'
+import { useFocusEffect, useRouter } from 'expo-router'
+import { useCallback } from 'react'
+import { type Isletme, ROLE_LABEL, VERIFICATION } from '@/domain'
+import { useIsletmeBaglami } from '@/session'
 import { Bos, Dugme, Grup, HataDurumu, Rozet, Satir, Sayfa, Uyari, Yukleniyor } from '@/ui'
 import { useCikisSatiri } from '../hesap/useCikisSatiri'
 import { useDavetler } from './useDavetler'
@@ -11,6 +12,8 @@ export function Isletmeler() {
   const { tazele } = useIsletmeBaglami()
   const davetler = useDavetler()
   const yenileniyor = useIsFetching({ queryKey: ['me'] }) > 0
+  // Another phone may have registered a shop meanwhile, which nobody should do again here.
+  useFocusEffect(useCallback(() => tazele(), [tazele]))
   return (
     <Sayfa
       yenile={() => {
@@ -48,7 +51,9 @@ function IsletmeListesi() {
   const router = useRouter()
   const yeniIsletme = () => router.push('/isletme/kayit')
 
-  if (!isletmeler) return hata ? <HataDurumu hata={hata} yeniden={tazele} /> : <Yukleniyor />
+  // An old list without a shop says nothing: the first one may be new.
+  if (!isletmeler?.length && hata) return <HataDurumu hata={hata} yeniden={tazele} />
+  if (!isletmeler) return <Yukleniyor />
   if (!isletmeler.length) {
     return (
       <Bos
@@ -95,6 +100,7 @@ function IsletmeSatiri({ isletme, secili, son, testID }: IsletmeSatiriProps) {
         router.dismissTo('/')
       }}
       sag={onay && <Rozet ton={onay.tone}>{onay.label}</Rozet>}
+      secili={secili || undefined}
       simge={secili ? 'checkmark.circle.fill' : 'building.2'}
       son={son}
       testID={testID}

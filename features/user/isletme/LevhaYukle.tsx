@@ -3,17 +3,11 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { MAX_FILE_BYTES } from '@/crypto'
 import { space } from '@/design'
+import type { IsletmeGorunumu, YuklemeCevabi } from '@/domain'
 import { Disari } from '@/features/keys'
-import { dosyaOku } from '@/platform/dosya'
-import { kameraIzniIste } from '@/platform/secici'
-import {
-  gorunumAnahtari,
-  type IsletmeGorunumu,
-  isletmelerAnahtari,
-  useOturum,
-  yol,
-} from '@/session'
-import { FormHatasi, Grup, HataSatiri, Satir, useYazma, Yukleniyor } from '@/ui'
+import { dosyaOku, secimiSil } from '@/platform/dosya'
+import { gorunumAnahtari, isletmelerAnahtari, useOturum, yazVeBak, yol } from '@/session'
+import { duyur, FormHatasi, Grup, HataSatiri, Satir, useYazma, Yukleniyor } from '@/ui'
 
 const KAYNAKLAR = [
   { id: 'kamera', baslik: 'Fotoğrafını çek', simge: 'camera' },
@@ -35,22 +29,37 @@ export function LevhaYukle({ shopId, bitti }: Props) {
   const onbellek = useQueryClient()
   const [uyari, setUyari] = useState<string>()
 
+  async function gonder(bayt: Uint8Array): Promise<IsletmeGorunumu> {
+    const onceki = onbellek.getQueryData<IsletmeGorunumu>(gorunumAnahtari(shopId))
+    const { shop } = await yazVeBak<YuklemeCevabi>(
+      () => api.yukle(yol`/shops/${shopId}/tax-document`, bayt),
+      async () => {
+        const shop = await api.get<IsletmeGorunumu>(yol`/shops/${shopId}`)
+        return onceki && !incelenir(onceki) && incelenir(shop) ? { shop } : undefined
+      },
+    )
+    return shop
+  }
+
   const yukleme = useYazma(async ({ uri, boyut = 0 }: Levha) => {
     setUyari(undefined)
-    // Not every picker tells the size, so the bytes are measured too.
-    const bayt = boyut > MAX_FILE_BYTES ? null : await dosyaOku(uri)
-    if (!bayt || bayt.length > MAX_FILE_BYTES) return setUyari("Dosya 5 MB'tan büyük olamaz.")
-    const { shop } = await api.yukle<{ shop: IsletmeGorunumu }>(
-      yol`/shops/${shopId}/tax-document`,
-      bayt,
-    )
-    onbellek.setQueryData(gorunumAnahtari(shopId), shop)
-    void onbellek.invalidateQueries({ queryKey: isletmelerAnahtari })
-    bitti?.(shop)
+    try {
+      // Not every picker tells the size, so the bytes are measured too.
+      const bayt = boyut > MAX_FILE_BYTES ? null : await dosyaOku(uri)
+      if (!bayt || bayt.length > MAX_FILE_BYTES) return setUyari("Dosya 5 MB'tan büyük olamaz.")
+      const isletme = await gonder(bayt)
+      onbellek.setQueryData(gorunumAnahtari(shopId), isletme)
+      void onbellek.invalidateQueries({ queryKey: isletmelerAnahtari })
+      duyur('Vergi levhası yüklendi')
+      bitti?.(isletme)
+    } finally {
+      // The copy has served its purpose, and whoever tries again picks anew.
+      await secimiSil(uri).catch(() => {})
+    }
   })
 
   const secim = useYazma(async (kaynak: Kaynak) => {
-    if (kaynak === 'kamera' && !(await kameraIzniIste())) {
+    if (kaynak === 'kamera' && !(await Disari.kameraIzni())) {
       return setUyari('Kamera izni verilmedi. Fotoğraflardan ya da dosyadan yükleyebilirsiniz.')
     }
     const levha = await levhaSec(kaynak)
@@ -87,6 +96,10 @@ export function LevhaYukle({ shopId, bitti }: Props) {
     </View>
   )
 }
+
+/** Whether the shop has a tax plate that awaits its review. */
+const incelenir = ({ hasTaxDocument, verification }: IsletmeGorunumu) =>
+  hasTaxDocument && verification === 'pending'
 
 async function levhaSec(kaynak: Kaynak): Promise<Levha | undefined> {
   if (kaynak === 'dosya') {

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { type SimgeAdi, space } from '@/design'
-import { ANA_IS_ACIKLAMASI, OPERATOR_ADI, OPERATORLER } from '@/domain'
+import { ANA_IS_ACIKLAMASI, type IsTipi, OPERATOR_ADI, OPERATORLER } from '@/domain'
 import { Dugme, Grup, Metin, Satir, Yukleniyor } from '@/ui'
-import { type IsTipi, useIsTipleri } from './useIsTipleri'
+import { useIsTipleri } from './useIsTipleri'
 
 // What a shop does, as its registration and its profile ask for it. The caller keeps the choice.
 
@@ -33,7 +33,7 @@ export function AnaIsSecici({ deger, degistir, kilitli, hata, baslik = 'Ana işi
               alt={ANA_IS_ACIKLAMASI[id]}
               baslik={title}
               key={id}
-              onPress={kilitli || id === deger ? undefined : () => degistir(id)}
+              onPress={kilitli ? undefined : () => id !== deger && degistir(id)}
               secili={id === deger}
               simge={SIMGELER[id] ?? 'building.2'}
               son={sira === tipler.length - 1}

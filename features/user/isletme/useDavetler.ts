@@ -1,23 +1,49 @@
-import { useOturum } from '@/session'
-import { useOkuma } from '@/ui'
+import type { DavetKabulCevabi, GelenDavet, GelenDavetlerCevabi } from '@/domain'
+import { cevapsiz, useOturum, yazVeBak, yol } from '@/session'
+import { duyur, useOkuma, useYazma } from '@/ui'
+import { useYeniIsletmeler } from './useYeniIsletmeler'
 
-/** An invitation to work in a shop, sent to the user's phone number. */
-export type GelenDavet = {
-  id: string
-  shopName: string
-  city: string
-  role: 'staff' | 'technician'
-  canReport: boolean
-  expiresAt: string
-}
-
-export const davetlerAnahtari = ['me', 'invites'] as const
+const davetlerAnahtari = ['me', 'invites'] as const
 
 export function useDavetler() {
   const { api } = useOturum()
   return useOkuma({
     queryKey: davetlerAnahtari,
-    queryFn: () => api.get<{ invites: GelenDavet[] }>('/me/invites'),
+    queryFn: () => api.get<GelenDavetlerCevabi>('/me/invites'),
     select: ({ invites }) => invites,
   })
+}
+
+export function useDavetKabul() {
+  const { api } = useOturum()
+  const yeniIsletmeler = useYeniIsletmeler()
+  return useYazma(
+    ({ id, shopName, city }: GelenDavet) =>
+      yazVeBak<DavetKabulCevabi>(
+        () => api.post(yol`/me/invites/${id}/accept`),
+        async () => {
+          const yeni = (await yeniIsletmeler()).find(
+            (isletme) => isletme.name === shopName && isletme.city === city,
+          )
+          return yeni && { shopId: yeni.id }
+        },
+      ),
+    davetlerAnahtari,
+  )
+}
+
+export function useDavetRet() {
+  const { api } = useOturum()
+  return useYazma(async (id: string) => {
+    await yazVeBak(
+      () => api.post(yol`/me/invites/${id}/decline`).then(() => true),
+      async (hata) => {
+        // A refusal stands: they have accepted it.
+        if (!cevapsiz(hata)) return undefined
+        const { invites } = await api.get<GelenDavetlerCevabi>('/me/invites')
+        return !invites.some((davet) => davet.id === id) || undefined
+      },
+    )
+    duyur('Davet reddedildi')
+  }, davetlerAnahtari)
 }

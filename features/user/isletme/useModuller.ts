@@ -1,27 +1,32 @@
-import { useOturum, yol } from '@/session'
+import type { ModullerCevabi } from '@/domain'
+import { type Istemci, useOturum, yazVeBak, yol } from '@/session'
 import { useOkuma } from '@/ui'
 
-/** One module of a shop, switched on or not. */
-export type IsletmeModulu = {
-  id: string
-  displayName: string
-  blurb?: string | null
-  description?: string | null
-  /** Fits what the shop does. */
-  suggested: boolean
-  on: boolean
-  /** The owner may switch it. */
-  canToggle: boolean
-}
-
 export const modullerAnahtari = (shopId: string) => ['shop', shopId, 'moduller'] as const
+
+const modulleriOku = (api: Istemci, shopId: string) =>
+  api.get<ModullerCevabi>(yol`/shops/${shopId}/moduller?surface=mobile`)
 
 export function useModuller(shopId: string) {
   const { api } = useOturum()
   return useOkuma({
     queryKey: modullerAnahtari(shopId),
-    queryFn: () =>
-      api.get<{ modules: IsletmeModulu[] }>(yol`/shops/${shopId}/moduller?surface=mobile`),
+    queryFn: () => modulleriOku(api, shopId),
     select: ({ modules }) => modules,
   })
+}
+
+/** Switches one module on or off; gives all modules as they then are. */
+export function useModulYaz(shopId: string) {
+  const { api } = useOturum()
+  return (modul: string, on: boolean) =>
+    yazVeBak<ModullerCevabi>(
+      () => api.put(yol`/shops/${shopId}/moduller/${modul}?surface=mobile`, { on }),
+      async () => {
+        const cevap = await modulleriOku(api, shopId)
+        return cevap.modules.some(({ id, on: acik }) => id === modul && acik === on)
+          ? cevap
+          : undefined
+      },
+    )
 }

@@ -1,7 +1,13 @@
-import { type ComponentProps, useState } from 'react'
+import type { ComponentProps } from 'react'
 import { Alan, Dugme, Kart, useAlanSirasi } from '@/ui'
 import { KayitSayfasi } from './adimlar'
-import { type FormAlani, formHatalari, type IsletmeFormu, yaziyiAl } from './kayit'
+import {
+  type FormAlani,
+  formHatalari,
+  type IsletmeFormu,
+  type KayitHatalari,
+  yaziyiAl,
+} from './kayit'
 
 const ALANLAR: ({ id: FormAlani } & ComponentProps<typeof Alan>)[] = [
   { id: 'name', etiket: 'İşletme adı', autoFocus: true },
@@ -28,19 +34,17 @@ const ALANLAR: ({ id: FormAlani } & ComponentProps<typeof Alan>)[] = [
 type Props = {
   form: IsletmeFormu
   degistir: (form: IsletmeFormu) => void
-  /** What the server refused, by field. */
-  sunucuHatalari: Record<string, string>
+  hatalar: KayitHatalari
   ileri: () => void
   geri?: () => void
 }
 
-export function BilgiAdimi({ form, degistir, sunucuHatalari, ileri, geri }: Props) {
-  const [hatalar, setHatalar] = useState<Partial<IsletmeFormu>>({})
+export function BilgiAdimi({ form, degistir, hatalar, ileri, geri }: Props) {
   const { alan, odaklan } = useAlanSirasi(ALANLAR.length, devam)
 
   function devam() {
     const bulunan = formHatalari(form)
-    setHatalar(bulunan)
+    hatalar.goster(bulunan)
     const ilkHatali = ALANLAR.findIndex(({ id }) => bulunan[id])
     // The field may have scrolled out of sight.
     if (ilkHatali >= 0) odaklan(ilkHatali)
@@ -54,11 +58,11 @@ export function BilgiAdimi({ form, degistir, sunucuHatalari, ileri, geri }: Prop
           <Alan
             {...ozellikler}
             {...alan(sira)}
-            hata={hatalar[id] ?? sunucuHatalari[id]}
+            hata={hatalar.hatasi(id)}
             key={id}
             onChangeText={(yazi) => {
               degistir({ ...form, [id]: yaziyiAl(id, yazi) })
-              setHatalar({ ...hatalar, [id]: undefined })
+              hatalar.degisti(id)
             }}
             testID={`kayit-${id}`}
             value={form[id]}

@@ -1,37 +1,35 @@
-import { useState } from 'react'
 import type { IsTuruSecimi } from '@/domain'
 import { Dugme } from '@/ui'
 import { AnaIsSecici, IsSecici, OperatorSecici } from '../isletme/isSecicileri'
 import { useIsTipleri } from '../isletme/useIsTipleri'
 import { KayitSayfasi } from './adimlar'
-import { operatorBayisi } from './kayit'
+import { type KayitHatalari, operatorBayisi } from './kayit'
 
 type Props = {
   isTuru: IsTuruSecimi
   degistir: (isTuru: IsTuruSecimi) => void
-  /** What the server refused, by field. */
-  sunucuHatalari: Record<string, string>
+  hatalar: KayitHatalari
   ileri: () => void
   geri?: () => void
 }
 
-export function IsTuruAdimi({ isTuru, degistir, sunucuHatalari, ileri, geri }: Props) {
+export function IsTuruAdimi({ isTuru, degistir, hatalar, ileri, geri }: Props) {
   const { data } = useIsTipleri()
-  const [hatalar, setHatalar] = useState<{ ana?: string; operatorler?: string }>({})
   const { ana, isler, operatorler } = isTuru
   const bayi = operatorBayisi(isTuru)
 
   function sec(degisen: Partial<IsTuruSecimi>) {
     degistir({ ...isTuru, ...degisen })
-    setHatalar({})
+    // Whether operators are asked for depends on the other two.
+    hatalar.degisti('mainActivity', 'activities', 'operators')
   }
 
   function devam() {
     const anaEksik = Boolean(data?.types.length) && !ana
     const operatorEksik = bayi && !operatorler.length
-    setHatalar({
-      ana: anaEksik ? 'Ana işinizi seçin.' : undefined,
-      operatorler: operatorEksik ? 'Bayisi olduğunuz operatörleri seçin.' : undefined,
+    hatalar.goster({
+      mainActivity: anaEksik ? 'Ana işinizi seçin.' : undefined,
+      operators: operatorEksik ? 'Bayisi olduğunuz operatörleri seçin.' : undefined,
     })
     if (!anaEksik && !operatorEksik) ileri()
   }
@@ -41,7 +39,7 @@ export function IsTuruAdimi({ isTuru, degistir, sunucuHatalari, ileri, geri }: P
       <AnaIsSecici
         deger={ana}
         degistir={(id) => sec({ ana: id, isler: isler.filter((is) => is !== id) })}
-        hata={hatalar.ana ?? sunucuHatalari.mainActivity}
+        hata={hatalar.hatasi('mainActivity')}
       />
       {ana && (
         <IsSecici
@@ -49,13 +47,13 @@ export function IsTuruAdimi({ isTuru, degistir, sunucuHatalari, ileri, geri }: P
           deger={isler}
           degistir={(secilenler) => sec({ isler: secilenler })}
           haric={ana}
-          hata={sunucuHatalari.activities}
+          hata={hatalar.hatasi('activities')}
         />
       )}
       {bayi && (
         <OperatorSecici
           degistir={(secilenler) => sec({ operatorler: secilenler })}
-          hata={hatalar.operatorler ?? sunucuHatalari.operators}
+          hata={hatalar.hatasi('operators')}
           operators={operatorler}
         />
       )}

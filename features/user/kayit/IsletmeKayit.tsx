@@ -1,7 +1,9 @@
-import { useLocalSearchParams, useRouter } from 'expo-router'
+import { useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
-import { useIsletmeBaglami } from '@/session'
-import { KayitFormu, type YeniIsletme } from './KayitFormu'
+import type { IsletmeGorunumu } from '@/domain'
+import { Sayfa } from '@/ui'
+import { IsletmeyeGec } from '../isletme/IsletmeyeGec'
+import { KayitFormu } from './KayitFormu'
 import { type Yer, yerdenForm } from './kayit'
 import { LevhaAdimi } from './LevhaAdimi'
 import { OnerilenModuller } from './OnerilenModuller'
@@ -10,7 +12,7 @@ import { type Sahiplenme, useSahiplenme } from './useSahiplenme'
 /** Registers a shop. With a directory place in the address it starts from that and claims it. */
 export function IsletmeKayit() {
   const yer = useLocalSearchParams<Yer>()
-  const [isletme, setIsletme] = useState<YeniIsletme | null>(null)
+  const [isletme, setIsletme] = useState<IsletmeGorunumu | null>(null)
   const { sahiplen, sahiplenme } = useSahiplenme(yer)
   if (isletme) return <KayitSonrasi isletme={isletme} sahiplenme={sahiplenme} />
   return (
@@ -24,19 +26,19 @@ export function IsletmeKayit() {
   )
 }
 
-type KayitSonrasiProps = { isletme: YeniIsletme; sahiplenme: Sahiplenme }
+type KayitSonrasiProps = { isletme: IsletmeGorunumu; sahiplenme: Sahiplenme }
 
 function KayitSonrasi({ isletme, sahiplenme }: KayitSonrasiProps) {
-  const { sec } = useIsletmeBaglami()
-  const router = useRouter()
-  const [levhaGecildi, setLevhaGecildi] = useState(false)
-
-  function bitir() {
-    sec(isletme.id)
-    router.dismissTo('/')
+  const [adim, git] = useState<'levha' | 'moduller' | 'bitti'>('levha')
+  if (adim === 'levha') {
+    return <LevhaAdimi ileri={() => git('moduller')} isletme={isletme} sahiplenme={sahiplenme} />
   }
-  if (levhaGecildi) return <OnerilenModuller bitir={bitir} shopId={isletme.id} />
+  if (adim === 'moduller') {
+    return <OnerilenModuller bitir={() => git('bitti')} shopId={isletme.id} />
+  }
   return (
-    <LevhaAdimi ileri={() => setLevhaGecildi(true)} isletme={isletme} sahiplenme={sahiplenme} />
+    <Sayfa>
+      <IsletmeyeGec id={isletme.id} />
+    </Sayfa>
   )
 }

@@ -1,24 +1,25 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
-import type { IsTuruSecimi, LegalDocument } from '@/domain'
-import { isletmelerAnahtari, useOturum } from '@/session'
-import { alanHatalari, useAdimlar, useYazma } from '@/ui'
+import type { IsletmeGorunumu, IsTuruSecimi, LegalDocument } from '@/domain'
+import { gorunumAnahtari, isletmelerAnahtari, useOturum } from '@/session'
+import { duyur, useAdimlar, useYazma } from '@/ui'
 import { guncelSozlesmelerAnahtari } from '../sozlesme/sozlesmeSorgulari'
 import { useOnaylar } from '../sozlesme/useOnaylar'
+import { useFormHatalari } from '../useFormHatalari'
 import { KAYIT_ADIMLARI } from './adimlar'
 import { BilgiAdimi } from './BilgiAdimi'
 import { IsTuruAdimi } from './IsTuruAdimi'
 import { KisiAdimi } from './KisiAdimi'
-import { type IsletmeFormu, kayitGovdesi } from './kayit'
+import { type IsletmeFormu, KAYIT_ALANLARI, kayitGovdesi } from './kayit'
 import { SozlesmeAdimi } from './SozlesmeAdimi'
+import { useIsletmeKaydi } from './useIsletmeKaydi'
 
-export type YeniIsletme = { id: string; name: string }
-
-type Props = { ilkForm: IsletmeFormu; kaydedildi: (isletme: YeniIsletme) => void }
+type Props = { ilkForm: IsletmeFormu; kaydedildi: (isletme: IsletmeGorunumu) => void }
 
 /** The steps before the shop exists. They can be walked back and forth, and nothing typed is lost. */
 export function KayitFormu({ ilkForm, kaydedildi }: Props) {
-  const { api, kullanici } = useOturum()
+  const { kullanici } = useOturum()
+  const isletmeKaydet = useIsletmeKaydi()
   const onbellek = useQueryClient()
   const [kisiAdi, setKisiAdi] = useState(kullanici?.name ?? '')
   const [isTuru, setIsTuru] = useState<IsTuruSecimi>({ isler: [], operatorler: [] })
@@ -27,8 +28,10 @@ export function KayitFormu({ ilkForm, kaydedildi }: Props) {
 
   const kayit = useYazma(async (metinler: LegalDocument[]) => {
     try {
-      const isletme = await api.post<YeniIsletme>('/shops', kayitGovdesi(form, isTuru, metinler))
+      const isletme = await isletmeKaydet(kayitGovdesi(form, isTuru, metinler))
+      onbellek.setQueryData(gorunumAnahtari(isletme.id), isletme)
       void onbellek.invalidateQueries({ queryKey: isletmelerAnahtari })
+      duyur(`${isletme.name} kaydedildi`)
       kaydedildi(isletme)
     } catch (hata) {
       // A refusal may mean that a text has just been replaced by a newer one.
@@ -36,7 +39,7 @@ export function KayitFormu({ ilkForm, kaydedildi }: Props) {
       throw hata
     }
   })
-  const sunucuHatalari = alanHatalari(kayit.error)
+  const hatalar = useFormHatalari(KAYIT_ALANLARI, kayit.error)
   const { adim, git, ileri, geri } = useAdimlar(KAYIT_ADIMLARI, { gonderiliyor: kayit.isPending })
 
   if (adim === 'ad') {
@@ -47,22 +50,14 @@ export function KayitFormu({ ilkForm, kaydedildi }: Props) {
       <IsTuruAdimi
         degistir={setIsTuru}
         geri={geri}
+        hatalar={hatalar}
         ileri={ileri}
         isTuru={isTuru}
-        sunucuHatalari={sunucuHatalari}
       />
     )
   }
   if (adim === 'bilgi') {
-    return (
-      <BilgiAdimi
-        degistir={setForm}
-        form={form}
-        geri={geri}
-        ileri={ileri}
-        sunucuHatalari={sunucuHatalari}
-      />
-    )
+    return <BilgiAdimi degistir={setForm} form={form} geri={geri} hatalar={hatalar} ileri={ileri} />
   }
   return <SozlesmeAdimi adimaDon={git} geri={geri} kayit={kayit} onaylar={onaylar} />
 }

@@ -1,20 +1,20 @@
-import { useState } from 'react'
 import { useOturum } from '@/session'
-import { alanHatalari, Dugme, FormHatasi, Kart } from '@/ui'
+import { Dugme, FormHatasi, Kart } from '@/ui'
 import { AdAlani } from '../alanlar'
 import { adDuzelt, useAdKaydi } from '../hesap/useAdKaydi'
+import { useFormHatalari } from '../useFormHatalari'
 import { KayitSayfasi } from './adimlar'
 
 type Props = { ad: string; degistir: (ad: string) => void; ileri: () => void }
 
 export function KisiAdimi({ ad, degistir, ileri }: Props) {
   const { kullanici } = useOturum()
-  const [hata, setHata] = useState<string>()
   const kayit = useAdKaydi(ileri)
+  const { hatasi, formHatasi, goster, degisti } = useFormHatalari(['name'], kayit.error)
 
   function devam() {
     const yeniAd = adDuzelt(ad)
-    if (yeniAd.length < 2) setHata('Adınızı yazın.')
+    if (yeniAd.length < 2) goster({ name: 'Adınızı yazın.' })
     else if (yeniAd === kullanici?.name) ileri()
     else kayit.mutate(yeniAd)
   }
@@ -23,11 +23,11 @@ export function KisiAdimi({ ad, degistir, ileri }: Props) {
       <Kart>
         <AdAlani
           autoFocus
-          hata={hata ?? alanHatalari(kayit.error).name}
+          hata={hatasi('name')}
           ipucu="Uygulamayı kullanan kişi. Personel listesinde ve servis kayıtlarında görünür."
           onChangeText={(yazilan) => {
             degistir(yazilan)
-            setHata(undefined)
+            degisti('name')
           }}
           onSubmitEditing={devam}
           returnKeyType="next"
@@ -35,7 +35,7 @@ export function KisiAdimi({ ad, degistir, ileri }: Props) {
           value={ad}
         />
       </Kart>
-      <FormHatasi hata={kayit.error} />
+      <FormHatasi hata={formHatasi} />
       <Dugme baslik="Devam" mesgul={kayit.isPending} onPress={devam} testID="kurulum-devam" />
     </KayitSayfasi>
   )

@@ -1,9 +1,10 @@
+import type { IsletmeGorunumu } from '@/domain'
 import { Dugme, FormHatasi, Uyari } from '@/ui'
 import { LevhaYukle } from '../isletme/LevhaYukle'
 import { KayitSayfasi } from './adimlar'
 import type { Sahiplenme } from './useSahiplenme'
 
-type Props = { isletme: { id: string; name: string }; sahiplenme: Sahiplenme; ileri: () => void }
+type Props = { isletme: IsletmeGorunumu; sahiplenme: Sahiplenme; ileri: () => void }
 
 export function LevhaAdimi({ isletme, sahiplenme, ileri }: Props) {
   return (

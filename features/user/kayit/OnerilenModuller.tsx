@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { View } from 'react-native'
-import { useOturum, yol } from '@/session'
+import type { IsletmeModulu } from '@/domain'
 import {
   Dugme,
   FormHatasi,
@@ -13,7 +13,7 @@ import {
   useYazma,
   Yukleniyor,
 } from '@/ui'
-import { type IsletmeModulu, useModuller } from '../isletme/useModuller'
+import { useModuller, useModulYaz } from '../isletme/useModuller'
 
 type Props = { shopId: string; bitir: () => void }
 
@@ -41,15 +41,13 @@ export function OnerilenModuller({ shopId, bitir }: Props) {
 }
 
 function ModulSecimi({ shopId, bitir, moduller }: Props & { moduller: IsletmeModulu[] }) {
-  const { api } = useOturum()
+  const modulYaz = useModulYaz(shopId)
   const onbellek = useQueryClient()
   const [istenmeyenler, setIstenmeyenler] = useState<readonly string[]>([])
   const secilenler = moduller.filter(({ id }) => !istenmeyenler.includes(id))
 
   const acma = useYazma(async () => {
-    for (const { id } of secilenler) {
-      await api.put(yol`/shops/${shopId}/moduller/${id}?surface=mobile`, { on: true })
-    }
+    for (const { id } of secilenler) await modulYaz(id, true)
     void onbellek.invalidateQueries({ queryKey: ['shop', shopId] })
     bitir()
   })

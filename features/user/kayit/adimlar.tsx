@@ -1,5 +1,6 @@
 import type { PropsWithChildren } from 'react'
 import { AdimSayfasi } from '@/ui'
+import { FORM_ALANLARI } from './kayit'
 
 /** A shop's registration. Once the shop exists, after the agreements, there is no way back. */
 export const KAYIT_ADIMLARI = [
@@ -12,17 +13,7 @@ export const KAYIT_ADIMLARI = [
   {
     id: 'bilgi',
     ad: 'İşletme bilgileri',
-    alanlar: [
-      'name',
-      'taxNo',
-      'taxOffice',
-      'legalName',
-      'city',
-      'district',
-      'address',
-      'phone',
-      'referralCode',
-    ],
+    alanlar: FORM_ALANLARI,
   },
   { id: 'sozlesme', ad: 'Sözleşmeler' },
   { id: 'levha', ad: 'Vergi levhası' },

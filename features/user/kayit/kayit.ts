@@ -1,7 +1,8 @@
-import type { RegisterShopBody } from '@/contract'
+import type { RegisterShopBody, UpdateShopBody } from '@/contract'
 import { REFERRAL_CODE_RE } from '@/contract/metinler'
 import {
   fmtTrPhone,
+  type IsletmeGorunumu,
   type IsTuruSecimi,
   type LegalDocument,
   normalizeTrMobile,
@@ -9,19 +10,28 @@ import {
   onayKaydi,
   validateTaxNo,
 } from '@/domain'
+import type { FormHatalari } from '../useFormHatalari'
 
 // The rules of a shop's registration: what its form takes, and what the server gets.
 
-export type FormAlani =
-  | 'name'
-  | 'taxNo'
-  | 'taxOffice'
-  | 'legalName'
-  | 'city'
-  | 'district'
-  | 'address'
-  | 'phone'
-  | 'referralCode'
+const PROFIL_ALANLARI = [
+  'name',
+  'taxNo',
+  'taxOffice',
+  'legalName',
+  'city',
+  'district',
+  'address',
+  'phone',
+] as const
+export const FORM_ALANLARI = [...PROFIL_ALANLARI, 'referralCode'] as const
+
+/** Every field in which a registration can be wrong. */
+export const KAYIT_ALANLARI = [...FORM_ALANLARI, 'mainActivity', 'activities', 'operators'] as const
+
+export type KayitHatalari = FormHatalari<(typeof KAYIT_ALANLARI)[number]>
+
+export type FormAlani = (typeof FORM_ALANLARI)[number]
 
 export type IsletmeFormu = Record<FormAlani, string>
 
@@ -99,6 +109,16 @@ export function kayitGovdesi(
     acceptances: metinler.map(onayKaydi),
   }
 }
+
+/** The same for a shop that exists already. */
+export function profilGovdesi(govde: RegisterShopBody): UpdateShopBody {
+  const { referralCode, acceptances, ...profil } = govde
+  return profil
+}
+
+/** Whether a shop is the one that was registered so. Branches differ in some field. */
+export const ayniIsletme = (govde: RegisterShopBody, isletme: IsletmeGorunumu) =>
+  PROFIL_ALANLARI.every((alan) => (govde[alan] ?? '').trim() === (isletme[alan] ?? ''))
 
 const GEREKEN_METINLER = ['terms', 'dpa', 'platform_notice']
 

@@ -1,14 +1,8 @@
-import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
-import { fmtDate, type LegalDocument, onayKaydi } from '@/domain'
-import { useIsletmeBaglami, useOturum } from '@/session'
-import { Bekleme, Bos, Dugme, FormHatasi, Grup, Onay, Satir, Sayfa, Uyari, useYazma } from '@/ui'
+import { fmtDate, type LegalDocument } from '@/domain'
+import { Bekleme, Bos, Dugme, FormHatasi, Grup, Onay, Satir, Sayfa, Uyari } from '@/ui'
 import { SozlesmeMetni } from './SozlesmeMetni'
-import {
-  bekleyenSozlesmelerAnahtari,
-  useBekleyenSozlesmeler,
-  useGuncelSozlesmeler,
-} from './sozlesmeSorgulari'
+import { useBekleyenSozlesmeler, useGuncelSozlesmeler, useSozlesmeOnayi } from './sozlesmeSorgulari'
 import { useOnaylar } from './useOnaylar'
 
 type OkuProps = { oku: (belge: LegalDocument) => void }
@@ -18,13 +12,7 @@ export function Sozlesmeler() {
   const guncel = useGuncelSozlesmeler()
   const [okunan, setOkunan] = useState<LegalDocument | null>(null)
   return (
-    <Sayfa
-      yenile={() => {
-        void bekleyenler.refetch()
-        void guncel.refetch()
-      }}
-      yenileniyor={bekleyenler.isRefetching || guncel.isRefetching}
-    >
+    <Sayfa okumalar={[bekleyenler, guncel]}>
       <Bekleyenler oku={setOkunan} />
       <ButunMetinler oku={setOkunan} />
       <SozlesmeMetni belge={okunan} kapat={() => setOkunan(null)} />
@@ -44,22 +32,8 @@ function Bekleyenler({ oku }: OkuProps) {
 }
 
 function OnayFormu({ metinler, oku }: OkuProps & { metinler: LegalDocument[] }) {
-  const { api } = useOturum()
-  const { isletme } = useIsletmeBaglami()
-  const onbellek = useQueryClient()
-  const { isaretli, isaretle, temizle } = useOnaylar()
-
-  const onay = useYazma(async () => {
-    const items = metinler.map(onayKaydi)
-    try {
-      await api.post('/legal/accept', isletme ? { items, shopId: isletme.id } : { items })
-      temizle()
-    } finally {
-      // A refusal may mean that a text has just been replaced by a newer one.
-      await onbellek.invalidateQueries({ queryKey: bekleyenSozlesmelerAnahtari })
-    }
-  })
-
+  const { isaretli, isaretle } = useOnaylar()
+  const onay = useSozlesmeOnayi()
   return (
     <>
       <Uyari baslik="Güncellenen metinler" simge="exclamationmark.triangle" ton="warning">
@@ -82,7 +56,7 @@ function OnayFormu({ metinler, oku }: OkuProps & { metinler: LegalDocument[] }) 
         devreDisi={!metinler.every(isaretli)}
         mesgul={onay.isPending}
         neden="Onaylamak için bütün metinleri işaretleyin."
-        onPress={onay.mutate}
+        onPress={() => onay.mutate(metinler)}
       />
     </>
   )

@@ -1,20 +1,50 @@
-import type { LegalDocument } from '@/domain'
-import { useOturum, yol } from '@/session'
-import { useOkuma } from '@/ui'
+import { useQueryClient } from '@tanstack/react-query'
+import {
+  type LegalDocument,
+  onayKaydi,
+  type SozlesmeIcerigi,
+  type SozlesmelerCevabi,
+} from '@/domain'
+import { type Istemci, useIsletmeBaglami, useOturum, yazVeBak, yol } from '@/session'
+import { useOkuma, useYazma } from '@/ui'
 
-type Liste = { documents: LegalDocument[] }
-
-export const bekleyenSozlesmelerAnahtari = ['legal', 'pending'] as const
+const bekleyenSozlesmelerAnahtari = ['legal', 'pending'] as const
 export const guncelSozlesmelerAnahtari = ['legal', 'current'] as const
+
+const bekleyenleriOku = (api: Istemci) => api.get<SozlesmelerCevabi>('/legal/pending')
 
 /** The texts that the user still has to accept. */
 export function useBekleyenSozlesmeler() {
   const { api } = useOturum()
   return useOkuma({
     queryKey: bekleyenSozlesmelerAnahtari,
-    queryFn: () => api.get<Liste>('/legal/pending'),
+    queryFn: () => bekleyenleriOku(api),
     select: ({ documents }) => documents,
   })
+}
+
+/** Accepts texts. None of them is asked for again, even when the list can't be read anew just now. */
+export function useSozlesmeOnayi() {
+  const { api } = useOturum()
+  const { isletme } = useIsletmeBaglami()
+  const onbellek = useQueryClient()
+  return useYazma(async (metinler: readonly LegalDocument[]) => {
+    const kalanlar = ({ documents }: SozlesmelerCevabi) => ({
+      documents: documents.filter(({ docKey }) => !metinler.some((m) => m.docKey === docKey)),
+    })
+    const items = metinler.map(onayKaydi)
+    await yazVeBak(
+      () => api.post('/legal/accept', { items, shopId: isletme?.id }).then(() => true),
+      async () => {
+        const bekleyen = await bekleyenleriOku(api)
+        return kalanlar(bekleyen).documents.length === bekleyen.documents.length || undefined
+      },
+    )
+    onbellek.setQueryData<SozlesmelerCevabi>(
+      bekleyenSozlesmelerAnahtari,
+      (liste) => liste && kalanlar(liste),
+    )
+  }, bekleyenSozlesmelerAnahtari)
 }
 
 /** The newest version of every text. */
@@ -22,7 +52,7 @@ export function useGuncelSozlesmeler() {
   const { api } = useOturum()
   return useOkuma({
     queryKey: guncelSozlesmelerAnahtari,
-    queryFn: () => api.acik<Liste>('GET', '/legal/current'),
+    queryFn: () => api.acik<SozlesmelerCevabi>('GET', '/legal/current'),
     select: ({ documents }) => documents,
   })
 }
@@ -31,11 +61,7 @@ export function useSozlesmeMetni({ docKey, version }: LegalDocument) {
   const { api } = useOturum()
   return useOkuma({
     queryKey: ['legal', docKey, version],
-    queryFn: () =>
-      api.acik<{ publishedAt: string; bodyMd: string; sha256: string }>(
-        'GET',
-        yol`/legal/${docKey}/${version}`,
-      ),
+    queryFn: () => api.acik<SozlesmeIcerigi>('GET', yol`/legal/${docKey}/${version}`),
     // A published version never changes.
     tazelik: Number.POSITIVE_INFINITY,
   })

@@ -10,6 +10,5 @@ export function useOnaylar() {
       setIsaretliler((onceki) =>
         secili ? [...onceki, sha256] : onceki.filter((diger) => diger !== sha256),
       ),
-    temizle: () => setIsaretliler([]),
   }
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { AlarmKur } from '@/features/pricing'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/fiyatlar/alarm">
-      <HenuzYok ekran="AlarmKur" />
+      <AlarmKur yol="/fiyatlar/alarm" />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Fiyatlar } from '@/features/catalog'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/fiyatlar">
-      <HenuzYok ekran="Fiyatlar" />
+      <Fiyatlar />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,11 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { ModelSayfasi } from '@/features/catalog'
+import { telefonYigini } from '@/features/records'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/fiyatlar/model">
-      <HenuzYok ekran="ModelSayfasi" />
+      <ModelSayfasi yigin={telefonYigini('/fiyatlar/model')} />
     </EkranKapisi>
   )
 }

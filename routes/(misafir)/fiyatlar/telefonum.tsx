@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { TelefonEkle } from '@/features/pricing'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/fiyatlar/telefonum">
-      <HenuzYok ekran="TelefonEkle" />
+      <TelefonEkle yol="/fiyatlar/telefonum" />
     </EkranKapisi>
   )
 }

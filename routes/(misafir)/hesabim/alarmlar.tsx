@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Alarmlar } from '@/features/pricing'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/hesabim/alarmlar">
-      <HenuzYok ekran="Alarmlar" />
+      <Alarmlar />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Calindi } from '@/features/checks'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/hesabim/calindi">
-      <HenuzYok ekran="Calindi" />
+      <Calindi />
     </EkranKapisi>
   )
 }

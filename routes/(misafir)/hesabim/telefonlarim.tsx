@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Telefonlarim } from '@/features/pricing'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/hesabim/telefonlarim">
-      <HenuzYok ekran="Telefonlarim" />
+      <Telefonlarim />
     </EkranKapisi>
   )
 }

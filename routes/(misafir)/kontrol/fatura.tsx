@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { FaturaDogrula } from '@/features/checks'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/kontrol/fatura">
-      <HenuzYok ekran="FaturaDogrula" />
+      <FaturaDogrula />
     </EkranKapisi>
   )
 }

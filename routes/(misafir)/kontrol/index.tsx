@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Kontrol } from '@/features/checks'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/kontrol">
-      <HenuzYok ekran="Kontrol" />
+      <Kontrol />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Telefonlar } from '@/features/catalog'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/telefonlar">
-      <HenuzYok ekran="Telefonlar" />
+      <Telefonlar />
     </EkranKapisi>
   )
 }

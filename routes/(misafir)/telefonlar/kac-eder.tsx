@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { KacEder } from '@/features/pricing'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/telefonlar/kac-eder">
-      <HenuzYok ekran="KacEder" />
+      <KacEder />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,11 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Karsilastir } from '@/features/catalog'
+import { telefonYigini } from '@/features/records'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/telefonlar/karsilastir">
-      <HenuzYok ekran="Karsilastir" />
+      <Karsilastir yigin={telefonYigini('/telefonlar/karsilastir')} />
     </EkranKapisi>
   )
 }

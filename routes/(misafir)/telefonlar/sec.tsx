@@ -1,9 +1,11 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { TelefonSec } from '@/features/catalog'
+import { telefonYigini } from '@/features/records'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/telefonlar/sec">
-      <HenuzYok ekran="TelefonSec" />
+      <TelefonSec yigin={telefonYigini('/telefonlar/sec')} />
     </EkranKapisi>
   )
 }

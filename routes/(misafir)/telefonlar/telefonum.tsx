@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { TelefonEkle } from '@/features/pricing'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/telefonlar/telefonum">
-      <HenuzYok ekran="TelefonEkle" />
+      <TelefonEkle yol="/telefonlar/telefonum" />
     </EkranKapisi>
   )
 }

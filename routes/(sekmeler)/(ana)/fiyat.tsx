@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { FiyatSor } from '@/features/pricing'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/fiyat">
-      <HenuzYok ekran="FiyatSor" />
+      <FiyatSor />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { ImeiAg } from '@/features/checks'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/imei/ag">
-      <HenuzYok ekran="ImeiAg" />
+      <ImeiAg />
     </EkranKapisi>
   )
 }

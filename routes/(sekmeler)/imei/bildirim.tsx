@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { ImeiBildirim } from '@/features/checks'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/imei/bildirim">
-      <HenuzYok ekran="ImeiBildirim" />
+      <ImeiBildirim />
     </EkranKapisi>
   )
 }

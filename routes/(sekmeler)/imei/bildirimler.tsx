@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { ImeiBildirimler } from '@/features/checks'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/imei/bildirimler">
-      <HenuzYok ekran="ImeiBildirimler" />
+      <ImeiBildirimler />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Imei } from '@/features/checks'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/imei">
-      <HenuzYok ekran="Imei" />
+      <Imei />
     </EkranKapisi>
   )
 }

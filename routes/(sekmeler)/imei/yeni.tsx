@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { ImeiBildirimYeni } from '@/features/checks'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/imei/yeni">
-      <HenuzYok ekran="ImeiBildirimYeni" />
+      <ImeiBildirimYeni />
     </EkranKapisi>
   )
 }

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type PropsWithChildren, useEffect, useEffectEvent, useRef, useState } from 'react'
 import {
   BackHandler,
   KeyboardAvoidingView,
@@ -11,7 +11,7 @@ import {
 } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { font, hitTarget, radius, space } from '@/design'
-import { Dugme, Metin, Simge, useTema } from '@/ui'
+import { Dugme, Metin, Simge, useBuyukYazi, useTema } from '@/ui'
 import { TANITIM, type TanitimTuru } from '../../tanitim'
 import { IsletmeSonu } from './IsletmeSonu'
 import { MisafirSonu } from './MisafirSonu'
@@ -32,6 +32,14 @@ export function TanitimKatmani({ tur, isletmeModu, kapat }: Props) {
   const kaydirici = useRef<ScrollViewInstance>(null)
   const sonda = sira === sayfalar.length - 1
   useGeriTusu(kapat)
+  const son =
+    tur === 'misafir' ? (
+      <MisafirSonu isletmeModu={isletmeModu} kapat={kapat} />
+    ) : (
+      <IsletmeSonu kapat={kapat} />
+    )
+  // Both would need more room than the screen has, so the end scrolls with the last page.
+  const sonSayfada = useBuyukYazi() && sonda
 
   return (
     <KeyboardAvoidingView
@@ -59,7 +67,9 @@ export function TanitimKatmani({ tur, isletmeModu, kapat }: Props) {
         style={stiller.sayfalar}
       >
         {sayfalar.map((sayfa, no) => (
-          <Sayfa {...sayfa} gizli={no !== sira} key={sayfa.baslik} no={no} />
+          <Sayfa {...sayfa} gizli={no !== sira} key={sayfa.baslik} no={no}>
+            {sonSayfada && no === sira && <View style={stiller.sonSayfada}>{son}</View>}
+          </Sayfa>
         ))}
       </ScrollView>
       <Noktalar adet={sayfalar.length} sira={sira} />
@@ -75,8 +85,7 @@ export function TanitimKatmani({ tur, isletmeModu, kapat }: Props) {
             testID="tanitim-devam"
           />
         )}
-        {sonda && tur === 'misafir' && <MisafirSonu isletmeModu={isletmeModu} kapat={kapat} />}
-        {sonda && tur === 'isletme' && <IsletmeSonu kapat={kapat} />}
+        {sonda && !sonSayfada && son}
       </ScrollView>
     </KeyboardAvoidingView>
   )
@@ -102,8 +111,9 @@ interface SayfaProps {
   gizli: boolean
 }
 
-function Sayfa({ simge, baslik, metin, no, gizli }: SayfaProps) {
+function Sayfa({ simge, baslik, metin, no, gizli, children }: PropsWithChildren<SayfaProps>) {
   const { renk } = useTema()
+  const boy = useBuyukYazi() ? 72 : 120
   const { width } = useWindowDimensions()
   return (
     <ScrollView
@@ -113,8 +123,8 @@ function Sayfa({ simge, baslik, metin, no, gizli }: SayfaProps) {
       style={{ width }}
       testID={`tanitim-sayfa-${no}`}
     >
-      <View style={[stiller.daire, { backgroundColor: renk.accentSoft }]}>
-        <Simge ad={simge} boyut={56} />
+      <View style={[stiller.daire, { backgroundColor: renk.accentSoft, height: boy, width: boy }]}>
+        <Simge ad={simge} boyut={boy === 72 ? 36 : 56} />
       </View>
       <Metin role="heading" style={[stiller.ortali, { fontSize: font.size.title1 }]} tur="buyuk">
         {baslik}
@@ -122,6 +132,7 @@ function Sayfa({ simge, baslik, metin, no, gizli }: SayfaProps) {
       <Metin style={[stiller.ortali, stiller.metin]} tur="ikincil">
         {metin}
       </Metin>
+      {children}
     </ScrollView>
   )
 }
@@ -169,15 +180,14 @@ const stiller = StyleSheet.create({
   daire: {
     alignItems: 'center',
     borderRadius: radius.pill,
-    height: 120,
     justifyContent: 'center',
     marginBottom: space[2],
-    width: 120,
   },
   ortali: { textAlign: 'center' },
   metin: { fontSize: font.size.bodyMobile, lineHeight: 24 },
   noktalar: { alignSelf: 'center', flexDirection: 'row', gap: space[2], paddingVertical: space[3] },
-  // In large text the end of the last page scrolls, so that its buttons can always be reached.
+  sonSayfada: { alignSelf: 'stretch', gap: space[3], marginHorizontal: -space[3] },
+  // A small phone has too little room for the end of the last page, so it scrolls.
   sonAlani: { flexGrow: 0 },
   son: { gap: space[3], paddingHorizontal: space[5] },
 })

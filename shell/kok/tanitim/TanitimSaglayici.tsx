@@ -1,6 +1,14 @@
-import { type PropsWithChildren, useEffect, useMemo, useState } from 'react'
-import { View } from 'react-native'
+import {
+  type PropsWithChildren,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react'
+import { View, type ViewInstance } from 'react-native'
 import { useKilit } from '@/features/keys'
+import { altindakiniKapat } from '@/platform/sayfa'
 import { tercih, useOturum } from '@/session'
 import {
   gorenleriCoz,
@@ -51,10 +59,13 @@ export function TanitimSaglayici({
     tercih.yaz('isletmeTanitimi', JSON.stringify(isletmeGorenler)).catch(() => {})
   }
 
+  const alttaki = useRef<ViewInstance>(null)
+  useLayoutEffect(() => altindakiniKapat(alttaki.current, tur !== null), [tur])
+
   const baglam = useMemo(() => ({ goster }), [])
   return (
     <TanitimBaglamiKabi value={baglam}>
-      <View aria-hidden={tur !== null} style={{ flex: 1 }}>
+      <View aria-hidden={tur !== null} ref={alttaki} style={{ flex: 1 }}>
         {children}
       </View>
       {tur && <TanitimKatmani isletmeModu={isletmeModu} kapat={kapat} key={tur} tur={tur} />}

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { TelefonEkle } from '@/features/pricing'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/hesabim/telefonlarim/ekle">
-      <HenuzYok ekran="TelefonEkle" />
+      <TelefonEkle yol="/hesabim/telefonlarim/ekle" />
     </EkranKapisi>
   )
 }

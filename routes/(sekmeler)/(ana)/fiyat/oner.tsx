@@ -1,9 +1,11 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { TelefonSec } from '@/features/catalog'
+import { telefonYigini } from '@/features/records'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/fiyat/oner">
-      <HenuzYok ekran="TelefonSec" />
+      <TelefonSec yigin={telefonYigini('/fiyat/oner')} />
     </EkranKapisi>
   )
 }

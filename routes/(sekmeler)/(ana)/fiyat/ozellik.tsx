@@ -1,9 +1,11 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { CihazOzellik } from '@/features/catalog'
+import { telefonYigini } from '@/features/records'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/fiyat/ozellik">
-      <HenuzYok ekran="CihazOzellik" />
+      <CihazOzellik yigin={telefonYigini('/fiyat/ozellik')} />
     </EkranKapisi>
   )
 }

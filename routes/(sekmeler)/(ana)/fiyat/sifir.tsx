@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { SifirFiyatlar } from '@/features/catalog'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/fiyat/sifir">
-      <HenuzYok ekran="SifirFiyatlar" />
+      <SifirFiyatlar />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { SifirFiyatDetay } from '@/features/catalog'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/fiyat/sifir/model">
-      <HenuzYok ekran="SifirFiyatDetay" />
+      <SifirFiyatDetay />
     </EkranKapisi>
   )
 }

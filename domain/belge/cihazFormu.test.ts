@@ -1,0 +1,37 @@
+import { describe, expect, it } from 'vitest'
+import { BOS_CIHAZ, cihazUygula, hafizaGb } from './cihazFormu'
+
+describe('the form of a phone', () => {
+  const puanli = cihazUygula(BOS_CIHAZ, { ekran: 9, govde: 8 })
+
+  it.each([
+    [{}, 'B'],
+    [{ camKirik: true }, 'D'],
+    [{ govde: null }, null],
+    [{ turu: 'new_af' }, 'A'],
+  ] as const)('grades the phone anew after %j', (degisen, kozmetik) => {
+    expect(cihazUygula(puanli, degisen).kozmetik).toBe(kozmetik)
+  })
+
+  it('gives each kind its warranty, and a used phone its old grade back', () => {
+    const sifir = cihazUygula(puanli, { turu: 'new_mf' })
+    expect(sifir).toMatchObject({ garantiTur: 'importer', garantiAy: '24', ekran: 9 })
+    const degisik = cihazUygula(sifir, { turu: 'new_mf', garantiAy: '12' })
+    expect(degisik.garantiAy).toBe('12')
+    expect(cihazUygula(degisik, { turu: 'used' })).toEqual(puanli)
+  })
+})
+
+it.each([
+  [' ', null],
+  ['128', 128],
+  [' 256 gb ', 256],
+  ['1 TB', 1024],
+  ['4tb', 4096],
+  ['5 TB', 'hata'],
+  ['0', 'hata'],
+  ['1,5 TB', 'hata'],
+  ['128 MB', 'hata'],
+])('reads the storage %j as %j', (yazilan, gb) => {
+  expect(hafizaGb(yazilan)).toBe(gb)
+})

@@ -1,0 +1,46 @@
+import type { DeviceKind } from '../fiyat/cihazDurumu'
+import { hafizaMetni } from '../fiyat/fiyatNedenleri'
+import { markaModel } from '../imei/markaModel'
+import type { BelgeKosulu } from './cevaplar'
+import type { TradeDevice } from './icerik'
+
+/** "Apple iPhone 13 128 GB" */
+export function deviceLabel(cihaz: Pick<TradeDevice, 'brand' | 'model' | 'storageGb'>): string {
+  const ad = markaModel(cihaz)
+  if (!ad) return 'Model belirtilmedi'
+  return cihaz.storageGb ? `${ad} ${hafizaMetni(cihaz.storageGb)}` : ad
+}
+
+type GorunenKosul = Omit<
+  BelgeKosulu,
+  'hasBox' | 'hasInvoice' | 'replacedParts' | 'faceidOk' | 'cameraOk'
+>
+
+const SIFIR_SOZU: Partial<Record<DeviceKind, string>> = {
+  new_af: 'Sıfır (AF)',
+  new_mf: 'Sıfır (MF)',
+}
+
+/** What a buyer asks first: "Pil %87", "Garantili, 6 ay", "Ekran 9 · gövde 8". */
+export function deviceCondition(kosul: GorunenKosul): string[] {
+  const { deviceKind, batteryHealth, screenScore, bodyScore, cosmeticGrade } = kosul
+  const sifir = deviceKind && SIFIR_SOZU[deviceKind]
+  const puanli = screenScore !== null && bodyScore !== null
+  const sozler = sifir
+    ? [sifir, garantiSozu(kosul)]
+    : [
+        batteryHealth !== null && `Pil %${batteryHealth}`,
+        garantiSozu(kosul),
+        puanli && `Ekran ${screenScore} · gövde ${bodyScore}`,
+        kosul.screenCracked && 'Ekran kırık',
+        kosul.backGlassCracked && 'Arka cam kırık',
+        !puanli && cosmeticGrade && `${cosmeticGrade} sınıfı`,
+      ]
+  return sozler.filter((soz) => typeof soz === 'string')
+}
+
+function garantiSozu({ warrantyType, warrantyMonthsLeft }: GorunenKosul): string | null {
+  if (!warrantyType || warrantyType === 'unknown') return null
+  if (warrantyType === 'none') return 'Garantisiz'
+  return warrantyMonthsLeft ? `Garantili, ${warrantyMonthsLeft} ay` : 'Garantili'
+}

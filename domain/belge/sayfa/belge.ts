@@ -1,0 +1,156 @@
+import { FATURA_SENARYO_LABEL, INVOICE_CHECK_LABEL, trTutar } from '../../fatura/fatura'
+import { DEVICE_KIND_LABEL } from '../../fiyat/cihazDurumu'
+import { EDEVLET_LABEL, REGISTRATION_LABEL } from '../../imei/etiketler'
+import type { AgSonucu } from '../../imei/kontrolOzeti'
+import { fmtTry } from '../../temel/bicim'
+import type { TakasCifti, TradeDoc } from '../cevaplar'
+import { deviceLabel } from '../cihazMetni'
+import { COSMETIC_LABEL, DOC_KIND_LABEL } from '../etiketler'
+import type { TradeDocPayload } from '../icerik'
+import { ymdTr } from '../kisi'
+import { takasFarkindan, takasFarkMetni } from '../tutar'
+import { alimMaddeleri, degisenParcalar, garantiMetni, scoreText, sifirMi } from './cihazSozleri'
+import { type Html, html, yanYana } from './html'
+import {
+  belgeSayfasi,
+  cancelledBlock,
+  partyTable,
+  type ShopHeader,
+  shopHeader,
+  tail,
+} from './ortak'
+import { type BelkiSatir, bilgiTablosu, bolum, ikiUc } from './tablo'
+import type { MetinBasliklari } from './yasalMetin'
+import { fmtDateTimeTr } from './zaman'
+
+/** What the page of one document is made of. */
+export interface BelgeGirdisi {
+  doc: TradeDoc
+  payload: TradeDocPayload
+  /** Null when the signature couldn't be opened. */
+  signatureDataUri: string | null
+}
+
+export function tradeDocHtml(
+  shop: ShopHeader,
+  girdi: BelgeGirdisi,
+  basliklar: MetinBasliklari = {},
+): string {
+  const { doc } = girdi
+  const baslik = `${DOC_KIND_LABEL[doc.kind]} ${doc.docNo}`
+  return belgeSayfasi(baslik, shop, [doc], docBody(shop, girdi, basliklar))
+}
+
+export function docBody(shop: ShopHeader, girdi: BelgeGirdisi, basliklar: MetinBasliklari): Html {
+  const { doc, payload, signatureDataUri } = girdi
+  const alim = doc.kind === 'purchase'
+  // The price stays with the signatures: nobody signs a sheet that doesn't say for how much.
+  return html`<article>
+${shopHeader(shop)}
+<h1>${alim ? 'İKİNCİ EL CEP TELEFONU ALIM BELGESİ' : 'CEP TELEFONU SATIŞ BELGESİ'}</h1>
+${ikiUc('kunye', html`Belge no: <b>${doc.docNo}</b>`, fmtDateTimeTr(doc.createdAt))}
+${cancelledBlock(doc)}
+${bolum(alim ? 'Satıcı (cihazı satan kişi)' : 'Alıcı', partyTable(payload.party))}
+${bolum('Cihaz', cihaz(girdi))}
+${bolum('Kontroller', kontroller(girdi))}
+<section>
+${bolum('Bedel', bedel(doc))}
+${tail(shop, doc, payload, signatureDataUri, basliklar)}
+</section>
+</article>`
+}
+
+const BELIRTILMEDI = 'Belirtilmedi'
+
+function varYok(deger: boolean | null): string {
+  if (deger === null) return BELIRTILMEDI
+  return deger ? 'Var' : 'Yok'
+}
+
+function calisiyorMu(deger: boolean | null): string {
+  if (deger === null) return BELIRTILMEDI
+  return deger ? 'Çalışıyor' : 'Çalışmıyor'
+}
+
+function cihaz({ doc, payload: { device } }: BelgeGirdisi): Html {
+  const { batteryHealth, deviceKind, cosmeticGrade, registration, faceidOk, cameraOk } = doc
+  const puan = scoreText(doc)
+  const garanti = garantiMetni(doc, 'ay kaldı')
+  const satirlar: BelkiSatir[] = [
+    ['Marka / model', deviceLabel(device)],
+    ['IMEI 1', device.imei1],
+    device.imei2 && ['IMEI 2', device.imei2],
+    device.color && ['Renk', device.color],
+    batteryHealth !== null && ['Pil sağlığı', `%${batteryHealth}`],
+    deviceKind && ['Cihaz türü', DEVICE_KIND_LABEL[deviceKind]],
+    puan && ['Ekran / gövde', puan],
+    cosmeticGrade && !sifirMi(doc) && ['Kozmetik', COSMETIC_LABEL[cosmeticGrade]],
+    garanti !== null && ['Garanti', garanti],
+    ['Kayıt durumu', registration ? REGISTRATION_LABEL[registration] : BELIRTILMEDI],
+    ['Kutu / fatura', `${varYok(doc.hasBox)} / ${varYok(doc.hasInvoice)}`],
+    ['Değişen parça', degisenParcalar(doc.replacedParts) || 'Yok'],
+    (faceidOk !== null || cameraOk !== null) && [
+      'Face ID / kamera',
+      `${calisiyorMu(faceidOk)} / ${calisiyorMu(cameraOk)}`,
+    ],
+    device.notes && ['Not', device.notes],
+  ]
+  const yazilanlar = satirlar.filter(Boolean)
+  const yarisi = Math.ceil(yazilanlar.length / 2)
+  return html`<div class="yan-yana">${[
+    bilgiTablosu(yazilanlar.slice(0, yarisi)),
+    bilgiTablosu(yazilanlar.slice(yarisi)),
+  ]}</div>`
+}
+
+export const NETWORK_RESULT_TEXT: Readonly<Record<AgSonucu, string>> = {
+  clear: 'Sorgu anında ağda aktif bildirim yoktu',
+  match: 'Sorgu anında ağda aktif bildirim vardı',
+  hidden: 'Ağ sonucu gösterilmedi (işletme doğrulaması bekleniyor)',
+}
+
+function kontroller({ doc, payload }: BelgeGirdisi): Html {
+  const edevlet = yanYana([EDEVLET_LABEL[doc.edevletResult], doc.edevletNote], ': ')
+  const isaretleyen = `${fmtDateTimeTr(doc.edevletCheckedAt)}, işaretleyen dükkân personeli`
+  const fatura = faturaMetni(doc, payload)
+  return html`${bilgiTablosu([
+    ['IMEI ağı', NETWORK_RESULT_TEXT[doc.networkResult]],
+    ['e-Devlet', `${edevlet} (${isaretleyen})`],
+    fatura && ['Fatura', fatura],
+    doc.overrideWarning && [
+      'Uyarı',
+      'Kontrolde uyarı vardı; işlem dükkânın ikinci onayıyla yapıldı.',
+    ],
+  ])}${doc.kind === 'purchase' && html`<p class="not">${alimMaddeleri(doc)}</p>`}`
+}
+
+/** The phone's own invoice, and what was found out about it. */
+function faturaMetni({ invoiceCheck }: TradeDoc, { invoice }: TradeDocPayload): string | null {
+  if (!invoiceCheck || invoiceCheck === 'none') return null
+  const { scenario, no, date, payable, currency, edited } = invoice ?? {}
+  const fatura = yanYana([
+    scenario && (FATURA_SENARYO_LABEL[scenario] ?? scenario),
+    no,
+    date && ymdTr(date),
+    payable && `${trTutar(payable)} ${currency || 'TRY'}`,
+    edited?.length ? 'elle düzeltildi' : null,
+  ])
+  const isaretleyen = invoiceCheck.startsWith('gib_') && '(işaretleyen dükkân personeli)'
+  const sonuc = yanYana([INVOICE_CHECK_LABEL[invoiceCheck], isaretleyen], ' ')
+  return yanYana([fatura, sonuc], ': ')
+}
+
+function bedel({ kind, priceTry, usdTry, swap }: TradeDoc): Html {
+  return bilgiTablosu([
+    [
+      kind === 'purchase' ? 'Ödenen tutar' : 'Satış tutarı',
+      html`<b class="bedel">${fmtTry(priceTry)}</b> · işlem anı kuru ${usdTry} USD/TRY`,
+    ],
+    swap && ['Takas', takasNotu(swap)],
+  ])
+}
+
+function takasNotu({ purchaseDocNo, saleDocNo, diffTry }: TakasCifti): string {
+  const fark = takasFarkMetni(takasFarkindan(diffTry))
+  return `${purchaseDocNo} alım + ${saleDocNo} satış · ${fark}`
+}

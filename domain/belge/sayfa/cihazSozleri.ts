@@ -1,0 +1,50 @@
+import { REPLACED_PART_LABEL, type ReplacedPart, WARRANTY_LABEL } from '../../fiyat/cihazDurumu'
+import { buyukHarf } from '../../temel/bicim'
+import type { BelgeKontrolleri, BelgeKosulu } from '../cevaplar'
+import { type AlimMaddesi, PURCHASE_CHECKLIST } from '../etiketler'
+import { yanYana } from './html'
+
+// A phone's condition and checks in the words of the papers.
+
+export function sifirMi({ deviceKind }: BelgeKosulu): boolean {
+  return deviceKind === 'new_af' || deviceKind === 'new_mf'
+}
+
+type Puanlar = Pick<BelgeKosulu, 'screenScore' | 'bodyScore' | 'screenCracked' | 'backGlassCracked'>
+
+/** "Ekran 9/10 · gövde 8/10 · arka cam kırık" */
+export function scoreText(puanlar: Puanlar): string | null {
+  const { screenScore, bodyScore, screenCracked, backGlassCracked } = puanlar
+  const metin = yanYana([
+    screenScore !== null && `ekran ${screenScore}/10`,
+    bodyScore !== null && `gövde ${bodyScore}/10`,
+    screenCracked && 'ekran kırık',
+    backGlassCracked && 'arka cam kırık',
+  ])
+  return metin ? buyukHarf(metin.charAt(0)) + metin.slice(1) : null
+}
+
+/** "Türkiye resmi garantisi, 6 ay kaldı" */
+export function garantiMetni(kosul: BelgeKosulu, ay: 'ay' | 'ay kaldı'): string | null {
+  const { warrantyType, warrantyMonthsLeft } = kosul
+  if (!warrantyType) return null
+  const kalan = warrantyMonthsLeft ? `${warrantyMonthsLeft} ${ay}` : null
+  return yanYana([WARRANTY_LABEL[warrantyType], kalan], ', ')
+}
+
+/** "Ekran, Batarya" */
+export function degisenParcalar(parcalar: readonly ReplacedPart[]): string {
+  return parcalar.map((parca) => REPLACED_PART_LABEL[parca] ?? parca).join(', ')
+}
+
+/** "✓ Hesaptan çıkıldı · ✗ FRP kapalı" */
+export function alimMaddeleri(
+  { checklist }: BelgeKontrolleri,
+  kisaAdlar?: Readonly<Record<AlimMaddesi, string>>,
+): string {
+  return yanYana(
+    PURCHASE_CHECKLIST.map(
+      ({ key, label }) => `${checklist[key] === true ? '✓' : '✗'} ${kisaAdlar?.[key] ?? label}`,
+    ),
+  )
+}

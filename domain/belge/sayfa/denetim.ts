@@ -1,0 +1,164 @@
+import { EDEVLET_LABEL } from '../../imei/etiketler'
+import { formatDateTr } from '../../imei/tarih'
+import { fmtTry } from '../../temel/bicim'
+import type { KesilmisBelge, TradeBatchLine, TradeDoc } from '../cevaplar'
+import { deviceLabel } from '../cihazMetni'
+import type { Party, TradeDevice } from '../icerik'
+import { phoneLocal, TC_PAYLASILMADI, tcGoster, ymdTr } from '../kisi'
+import { type BelgeGirdisi, docBody, NETWORK_RESULT_TEXT } from './belge'
+import { csvCell } from './csv'
+import { type Html, html, satirlar, yanYana } from './html'
+import { belgeSayfasi, type ShopHeader, shopHeader } from './ortak'
+import { ikiUc, liste, listeSatiri } from './tablo'
+import { batchBody, type TopluGirdisi } from './toplu'
+import type { MetinBasliklari } from './yasalMetin'
+import { fmtDateTimeTr } from './zaman'
+
+// All documents of some days, for whoever examines the shop: printed, and as a table.
+
+/** Single documents and batches, in the order in which they are printed. */
+export type DenetimGirdisi = BelgeGirdisi | TopluGirdisi
+
+export interface DenetimBilgisi {
+  /** The first day and the last. */
+  from: string
+  to: string
+  generatedAt: string
+  /** Documents that no phone can open since the shop's keys were reset. */
+  skippedOld: number
+}
+
+/** One phone, whose document may be one for several. */
+interface DenetimSatiri {
+  belge: KesilmisBelge
+  /** The single document, or the phone's line in the batch. */
+  satir: TradeDoc | TradeBatchLine
+  party: Party
+  device: TradeDevice
+}
+
+const belgesi = (girdi: DenetimGirdisi) => ('batch' in girdi ? girdi.batch : girdi.doc)
+
+function auditRows(girdiler: readonly DenetimGirdisi[]): DenetimSatiri[] {
+  return girdiler.flatMap((girdi): DenetimSatiri[] => {
+    const belge = belgesi(girdi)
+    const { party } = girdi.payload
+    return 'batch' in girdi
+      ? girdi.lines.map((satir) => ({ belge, satir, party, device: satir.device }))
+      : [{ belge, satir: girdi.doc, party, device: girdi.payload.device }]
+  })
+}
+
+const tur = ({ kind }: KesilmisBelge) => (kind === 'purchase' ? 'Alım' : 'Satış')
+const durum = ({ status }: KesilmisBelge) => (status === 'cancelled' ? 'İptal' : 'Geçerli')
+
+// --- The table
+
+const SUTUNLAR: readonly (readonly [baslik: string, deger: (satir: DenetimSatiri) => unknown])[] = [
+  ['Belge no', ({ satir }) => satir.docNo],
+  ['Tür', ({ belge }) => tur(belge)],
+  ['Durum', ({ belge }) => durum(belge)],
+  ['Tarih', ({ belge }) => fmtDateTimeTr(belge.createdAt)],
+  ['Ad soyad', ({ party }) => party.fullName],
+  ['T.C. kimlik no', ({ party }) => tcGoster(party.tcNo)],
+  ['Doğum tarihi', ({ party }) => ymdTr(party.birthDate)],
+  ['Telefon', ({ party }) => phoneLocal(party.phone)],
+  ['Adres', ({ party }) => party.address],
+  [
+    'Veli/vasi',
+    ({ party: { guardian } }) => guardian && `${guardian.fullName} (${guardian.relation})`,
+  ],
+  ['Veli/vasi T.C.', ({ party }) => party.guardian?.tcNo],
+  ['IMEI 1', ({ device }) => device.imei1],
+  ['IMEI 2', ({ device }) => device.imei2],
+  ['Cihaz', ({ device }) => deviceLabel(device)],
+  ['Renk', ({ device }) => device.color],
+  ['Tutar (TL)', ({ satir }) => satir.priceTry],
+  ['Kur (USD/TRY)', ({ belge }) => belge.usdTry],
+  ['e-Devlet', ({ satir }) => EDEVLET_LABEL[satir.edevletResult]],
+  ['IMEI ağı', ({ satir }) => NETWORK_RESULT_TEXT[satir.networkResult]],
+  ['İptal sebebi', ({ belge }) => belge.cancelReason],
+]
+
+/** The byte-order mark tells spreadsheets that the letters are UTF-8. */
+const BOM = '\uFEFF'
+
+export function auditCsv(girdiler: readonly DenetimGirdisi[]): string {
+  const satirlari = [
+    SUTUNLAR.map(([baslik]) => baslik),
+    ...auditRows(girdiler).map((satir) => SUTUNLAR.map(([, deger]) => deger(satir))),
+  ]
+  return BOM + satirlari.map((hucreler) => `${hucreler.map(csvCell).join(';')}\r\n`).join('')
+}
+
+// --- The paper
+
+/**
+ * The report is long: `ara` is awaited after each document, with the number of those that are written,
+ * so that a phone can show how far it is and stays usable.
+ */
+export async function auditReportHtml(
+  shop: ShopHeader,
+  bilgi: DenetimBilgisi,
+  girdiler: readonly DenetimGirdisi[],
+  basliklar: MetinBasliklari,
+  ara: (hazir: number) => Promise<void>,
+): Promise<string> {
+  const ozetler: Html[] = []
+  const belgeler: Html[] = []
+  for (const girdi of girdiler) {
+    ozetler.push(...auditRows([girdi]).map(ozet))
+    belgeler.push(
+      'batch' in girdi ? batchBody(shop, girdi, basliklar) : docBody(shop, girdi, basliklar),
+    )
+    await ara(belgeler.length)
+  }
+  return belgeSayfasi(`Denetim çıktısı ${bilgi.from} – ${bilgi.to}`, shop, girdiler.map(belgesi), [
+    kapak(shop, bilgi, girdiler, ozetler),
+    ...belgeler,
+  ])
+}
+
+function kapak(
+  shop: ShopHeader,
+  { from, to, generatedAt, skippedOld }: DenetimBilgisi,
+  girdiler: readonly DenetimGirdisi[],
+  ozetler: readonly Html[],
+): Html {
+  const adet = girdiler.length
+  const cihaz = ozetler.length
+  const paylasmayan = girdiler.filter(
+    ({ payload }) => payload.party.tcNo === TC_PAYLASILMADI,
+  ).length
+  const sayilar = yanYana([
+    `${ymdTr(from)} – ${ymdTr(to)}`,
+    cihaz === adet ? `${adet} belge` : `${adet} belge (${cihaz} cihaz)`,
+    paylasmayan > 0 && `${paylasmayan} belgede müşteri T.C. paylaşmadı`,
+  ])
+  return html`<article>
+${shopHeader(shop)}
+<h1>DENETİM ÇIKTISI</h1>
+${ikiUc('kunye', sayilar, `Hazırlanma: ${fmtDateTimeTr(generatedAt)}`)}
+${
+  adet === 0
+    ? html`<p class="not">Bu aralıkta belge yok.</p>`
+    : liste('belgeler', ['Belge no', 'Tarih', 'Tür', 'Kişi', 'Cihaz', 'Tutar', 'Durum'], ozetler)
+}
+<p class="not">Çıktı işletmenin cihazında, şifreli belgeler çözülerek üretildi; çözülmüş içerik sunucuya gönderilmedi. Saklama süresi dolan belgeler bu çıktıda yer almaz.</p>
+${skippedOld > 0 && html`<p class="not" data-testid="denetim-eski-not">${skippedOld} belge sıfırlanan eski kasa anahtarıyla şifreli olduğu için açılamadı ve bu çıktıda yer almıyor.</p>`}
+</article>`
+}
+
+function ozet({ belge, satir, party, device }: DenetimSatiri): Html {
+  const kisi = satirlar([party.fullName, tcGoster(party.tcNo)])
+  const cihaz = satirlar([deviceLabel(device), device.imei1])
+  return listeSatiri([
+    satir.docNo,
+    formatDateTr(belge.createdAt),
+    tur(belge),
+    kisi,
+    cihaz,
+    fmtTry(satir.priceTry),
+    durum(belge),
+  ])
+}

@@ -1,0 +1,18 @@
+export { type BelgeGirdisi, NETWORK_RESULT_TEXT, tradeDocHtml } from './belge'
+export { scoreText } from './cihazSozleri'
+export {
+  auditCsv,
+  auditReportHtml,
+  type DenetimBilgisi,
+  type DenetimGirdisi,
+} from './denetim'
+export * from './onayMetinleri'
+export type { ShopHeader } from './ortak'
+export {
+  NETWORK_RESULT_SHORT,
+  type TopluGirdisi,
+  type TopluSatiri,
+  tradeBatchHtml,
+} from './toplu'
+export { LEGAL_TITLE_FALLBACK, type MetinBasliklari } from './yasalMetin'
+export { fmtDateTimeTr } from './zaman'

@@ -1,0 +1,39 @@
+import { describe, expect, it } from 'vitest'
+import { ALIM, IMEI, kontrol, SIMDI, SORGU, STOK, STOK_CIHAZI } from './ornekler'
+import { bosTaslak, imeiUygula, stoktaBul } from './taslak'
+
+describe('an IMEI check', () => {
+  const bos = bosTaslak('purchase')
+
+  it('keeps the time of its lookup while it goes on', () => {
+    expect(imeiUygula(ALIM, kontrol(SORGU, 'other'), SIMDI + 1).imei?.zaman).toBe(SIMDI)
+    const yeni = kontrol({ ...SORGU, lookupId: 'sorgu-2' })
+    expect(imeiUygula(ALIM, yeni, SIMDI + 1).imei?.zaman).toBe(SIMDI + 1)
+    expect(imeiUygula(ALIM, null, SIMDI).imei).toBeNull()
+    expect(imeiUygula(bos, null, SIMDI)).toBe(bos)
+  })
+
+  const katalog = { id: 'k', brand: 'Apple', model: 'iPhone 14', storageGb: 128 }
+  it.each([
+    [{}, 'Apple', 'iPhone 13'],
+    [{ model: ' ' }, '', ' '],
+    [{ katalog }, '', ''],
+  ])('names the phone of a form with %j: %j %j', (yazilan, marka, model) => {
+    const taslak = { ...bos, cihaz: { ...bos.cihaz, ...yazilan } }
+    expect(imeiUygula(taslak, kontrol(), SIMDI).cihaz).toMatchObject({ marka, model })
+  })
+})
+
+it.each([
+  [IMEI, null, 1],
+  ['490154203237518', null, 1],
+  ['000000000000000', IMEI, 1],
+  ['000000000000000', null, undefined],
+])('finds the phone %s / %s in stock', (imei1, imei2, sira) => {
+  const stok = [
+    { s: STOK, c: null },
+    { s: STOK, c: STOK_CIHAZI },
+    { s: STOK, c: { ...STOK_CIHAZI, imei1: '1', imei2: null } },
+  ]
+  expect(stoktaBul(stok, { imei1, imei2 })).toBe(sira === undefined ? null : stok[sira])
+})

@@ -1,0 +1,5 @@
+export * from './denetim'
+export * from './duzeltme'
+export * from './fatura'
+export * from './gib'
+export * from './karekod'

@@ -1,0 +1,15 @@
+import { expect, it } from 'vitest'
+import { gunFarki, yilSonra } from './telefonum'
+
+it('counts the days between two days', () => {
+  expect(gunFarki('2025-03-01', '2025-03-31')).toBe(30)
+  expect(gunFarki('2025-03-31', '2025-03-01')).toBe(-30)
+})
+
+it.each([
+  ['2024-02-29', 2, '2026-02-28'],
+  ['2024-02-29', 4, '2028-02-29'],
+  ['2023-05-31', 2, '2025-05-31'],
+])('%s and %i years are %s', (gun, yil, sonra) => {
+  expect(yilSonra(gun, yil)).toBe(sonra)
+})

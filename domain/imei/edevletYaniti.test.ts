@@ -1,0 +1,104 @@
+import { describe, expect, it } from 'vitest'
+import { edevletSinifla, edevletYanitOku } from './edevletYaniti'
+
+describe('the result page', () => {
+  it('is read from its definition list, without repeating it as a message', () => {
+    const sayfa = `<script>"<dt>Durum</dt><dd>Kayıtsız</dd>"</script><!-- <dl> -->
+      <div class="resultContainer"><dl>
+        <dt>IMEI :</dt> <dd>356938035643809</dd>
+        <dt>Durum</dt><dd><b>Kayıtlı</b></dd><dt>Boş</dt><dd>&nbsp;</dd>
+        <dt>Kaynak</dt><dd>İthalat</dd>
+        <dt>Marka/Model</dt><dd>Klon &amp; Pasaport</dd>
+      </dl></div>
+      <p class="infoContainer">Bilgi<br/>amaçlıdır.</p><span class="infoContainer">Bilgi amaçlıdır.</span>`
+    expect(edevletYanitOku(sayfa)).toEqual({
+      alanlar: [
+        { ad: 'IMEI', deger: '356938035643809' },
+        { ad: 'Durum', deger: 'Kayıtlı' },
+        { ad: 'Kaynak', deger: 'İthalat' },
+        { ad: 'Marka/Model', deger: 'Klon & Pasaport' },
+      ],
+      mesajlar: ['Bilgi amaçlıdır.'],
+      metin:
+        'IMEI: 356938035643809\nDurum: Kayıtlı\nKaynak: İthalat\nMarka/Model: Klon & Pasaport\nBilgi amaçlıdır.',
+      durum: 'Kayıtlı (Kaynak: İthalat)',
+      oneri: 'import_registered',
+      hata: false,
+      bekliyor: false,
+      kodIstedi: false,
+    })
+  })
+
+  it('is read from a table, whose rows have two cells', () => {
+    const sayfa = `<table><tr><th>Ay</th><th>Gün</th></tr><tr><td>a</td><td>b</td><td>c</td></tr>
+      <tr><th>IMEI DURUMU:</th><td>KAYITLI DEĞİL</td></tr><tr><td>Kaynak</td><td>-</td></tr></table>`
+    expect(edevletYanitOku(sayfa)).toMatchObject({
+      alanlar: [{ ad: 'IMEI DURUMU' }, { ad: 'Kaynak' }],
+      durum: 'KAYITLI DEĞİL',
+    })
+  })
+
+  const BOS = { metin: null, durum: null, oneri: null, hata: false, bekliyor: false }
+  it.each([
+    ['', BOS],
+    ['<i class="asyncRequired"></i>', { ...BOS, bekliyor: true }],
+    ['<div class="errorContainer" style="display: none">Hata</div>', BOS],
+    [
+      '<div class="errorContainer">Teknik aksaklık.</div><p class="warningContainer">Bekleyin.</p>',
+      { hata: true, durum: 'Teknik aksaklık. · Bekleyin.' },
+    ],
+    ['<div class="errorContainer">Kayıt bulunamadı</div>', { hata: false, oneri: 'unregistered' }],
+    ['<header>Güvenlik kodu</header>', { kodIstedi: false }],
+    ['<p>GÜVENLİK KODU</p>', { kodIstedi: true }],
+    ['<input name="captcha_name">', { kodIstedi: true }],
+    // Unfinished pages.
+    ['<dt>Durum</dt><dd>Kayıtlı', BOS],
+    ['<!-- <dt>Durum</dt><dd>Kayıtlı</dd>', BOS],
+  ])('%j', (sayfa, beklenen) => {
+    expect(edevletYanitOku(sayfa)).toMatchObject(beklenen)
+  })
+
+  it.each([
+    [
+      'an answer',
+      '<div class="successContainer">Pasaport ile kayıtlı</div>',
+      'passport_registered',
+    ],
+    ['an error', '<div class="errorContainer">Pasaport numarası gerekli</div>', null],
+    [
+      'the form',
+      '<p class="infoContainer">Yolcu beraberinde gelen telefonları sorgulayın</p><input name="txtImei">',
+      null,
+    ],
+  ])('clears a phone only by an answer: %s', (_, sayfa, oneri) => {
+    expect(edevletYanitOku(sayfa).oneri).toBe(oneri)
+  })
+
+  it.each(['<a ', '<div class="errorContainer">', '<dt>', '<tr><td>', '<script>', '</div ', '. '])(
+    'can’t be made to stall by half a million letters of %j',
+    (parca) => {
+      const sayfa = parca.repeat(500_000 / parca.length)
+      expect(edevletYanitOku(sayfa).alanlar).toEqual([])
+      edevletSinifla(sayfa)
+    },
+    10_000,
+  )
+})
+
+it.each([
+  ['Kayıp/çalıntı ihbarı üzerine kapatılmıştır', 'closed_lost_stolen'],
+  ['IMEI KOPYALANMIŞ', 'other'],
+  ['KAYITLI DEĞİL', 'unregistered'],
+  ['Kayit disi', 'unregistered'],
+  ['IMEI kaydı bulunmamaktadır', 'unregistered'],
+  ['IMEI kaydı bulunmaktadır', null],
+  ['PASAPORT İLE KAYITLI', 'passport_registered'],
+  ['İthalat yoluyla kayıt edilen IMEI. Resmî belge değildir.', 'import_registered'],
+  ['İthal edilmiştir', null],
+  // What is denied, and what has to do with a theft, clears no phone.
+  ['İthalat yoluyla kayıt yapılmamıştır', null],
+  ['Pasaport kaydı iptal edildi', null],
+  ['Kayıp kaydı bulunmaktadır. İthalat yoluyla kayıtlı.', null],
+])('takes %j for %s', (metin, beklenen) => {
+  expect(edevletSinifla(metin)).toBe(beklenen)
+})

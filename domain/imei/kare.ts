@@ -1,0 +1,57 @@
+import { boxesToLines, type ImeiReading, imeiFromText, type TextBox } from './imei'
+
+// What a camera frame says. Barcodes carry their own check and are trusted at once; recognised text
+// only when two readings in a row agree.
+
+/** A frame of the live view. The boxes are fractions of the view. */
+export interface CanliOkuma {
+  barkodlar: readonly string[]
+  kutular: readonly TextBox[]
+}
+
+/** The part of the view that is read, as fractions of it; the origin is the top-left corner. */
+export interface OkumaAlani {
+  x: number
+  y: number
+  w: number
+  h: number
+}
+
+export const TUM_ALAN: OkumaAlani = { x: 0, y: 0, w: 1, h: 1 }
+
+export function alandakiKutular(kutular: readonly TextBox[], alan: OkumaAlani): TextBox[] {
+  return kutular.filter((kutu) => {
+    const x = kutu.x + kutu.w / 2
+    const y = 1 - (kutu.y + kutu.h / 2)
+    return x >= alan.x && x <= alan.x + alan.w && y >= alan.y && y <= alan.y + alan.h
+  })
+}
+
+export type YaziKarari =
+  | { tur: 'imei'; sonuc: ImeiReading }
+  /** To be compared with the next reading. After any other verdict the key is forgotten. */
+  | { tur: 'bekle'; anahtar: string }
+  | { tur: 'yok' }
+
+/** Judges a still picture, and the text of a live frame. */
+export function yaziyiDegerlendir(sonuc: ImeiReading, sonAnahtar: string | null): YaziKarari {
+  if (!sonuc.imei1) return { tur: 'yok' }
+  const anahtar = `${sonuc.imei1}/${sonuc.imei2 ?? ''}`
+  return anahtar === sonAnahtar ? { tur: 'imei', sonuc } : { tur: 'bekle', anahtar }
+}
+
+export type KareKarari = YaziKarari | { tur: 'imeisiz_barkod' }
+
+export function kareyiDegerlendir(
+  { barkodlar, kutular }: CanliOkuma,
+  alan: OkumaAlani,
+  sonAnahtar: string | null,
+): KareKarari {
+  for (const barkod of barkodlar) {
+    const sonuc = imeiFromText([barkod])
+    if (sonuc.imei1) return { tur: 'imei', sonuc }
+  }
+  const okunan = imeiFromText(boxesToLines(alandakiKutular(kutular, alan)))
+  const karar = yaziyiDegerlendir(okunan, sonAnahtar)
+  return karar.tur === 'yok' && barkodlar.length > 0 ? { tur: 'imeisiz_barkod' } : karar
+}

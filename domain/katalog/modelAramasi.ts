@@ -1,0 +1,140 @@
+import { katla } from '../temel/arama'
+import type { HafizaliModel } from './cevaplar'
+import { hafizaEtiketi } from './modeller'
+
+// The search of every list of phones: "17 pro 256", "iph17 1tb".
+
+type Ad = Pick<HafizaliModel, 'brand' | 'model'>
+type Hafiza = Pick<HafizaliModel, 'storageGb'>
+type Grup = Ad & { satirlar: readonly Hafiza[] }
+
+const modelAdi = ({ brand, model }: Ad) => katla(`${brand} ${model}`)
+
+const bitisik = (metin: string) => metin.replace(/ /g, '')
+
+/** How a storage may be typed: "1024gb" and "1tb". */
+function hafizaYazilislari({ storageGb }: Hafiza): string[] {
+  return [`${storageGb}gb`, bitisik(hafizaEtiketi(storageGb)).toLowerCase()]
+}
+
+// --- Matching: every typed word, in any order
+
+/** Without blanks, so that "17pro" finds "17 Pro". */
+function aramaMetni(model: Grup | (Ad & Hafiza), ad = modelAdi(model)): string {
+  const hafizalar = 'satirlar' in model ? model.satirlar : [model]
+  return bitisik(ad) + hafizalar.flatMap(hafizaYazilislari).join('')
+}
+
+function eslesen(yazilan: string): (metin: string) => boolean {
+  const kelimeler = katla(yazilan).split(' ')
+  return (metin) => kelimeler.every((kelime) => metin.includes(kelime))
+}
+
+export function sifirModelEslesir(grup: Grup, yazilan: string): boolean {
+  return eslesen(yazilan)(aramaMetni(grup))
+}
+
+export function sifirEslesir(satir: Ad & Hafiza, yazilan: string): boolean {
+  return eslesen(yazilan)(aramaMetni(satir))
+}
+
+// --- Order: whoever types "17 pro" means the 17 Pro first, then the 17 Pro Max
+
+const HAFIZALAR = new Set(['64', '128', '256', '512', '1024', '2048'])
+
+/** The typed text without the storage at its end: "17 pro" of "17 pro 256 gb" and "17 pro 1tb". */
+function yazilanAd(yazilan: string): string {
+  const katli = katla(yazilan)
+  const kelimeler = katli
+    .replace(/(\d)\s*(?:gb|tb)\b/g, '$1 ')
+    .split(' ')
+    .filter(Boolean)
+  const son = () => (kelimeler.length > 1 && kelimeler.at(-1)) || ''
+  while (HAFIZALAR.has(son())) kelimeler.pop()
+  if (/^\d$/.test(son()) && /tb\b/.test(katli)) kelimeler.pop()
+  return kelimeler.join(' ')
+}
+
+function yakinOnce<T>(bulunanlar: readonly { oge: T; ad: string }[], yazilan: string): T[] {
+  const yazilanAdi = yazilanAd(yazilan)
+  const aranan = ` ${yazilanAdi}`
+  const kisaltma = yazilanAdi.split(' ')
+  const siralar: T[][] = [[], [], [], [], [], []]
+  for (const { oge, ad } of bulunanlar) {
+    const tamam = ` ${ad} `
+    if (tamam.endsWith(`${aranan} `)) siralar[0]?.push(oge)
+    else if (tamam.includes(`${aranan} `)) siralar[1]?.push(oge)
+    else if (tamam.includes(aranan)) siralar[2]?.push(oge)
+    else siralar[kisaltmaSirasi(ad, kisaltma)]?.push(oge)
+  }
+  return siralar.flat()
+}
+
+/** "ip 13" means the iPhone 13 before the 13 Pro, though neither name holds it as typed. */
+function kisaltmaSirasi(ad: string, kisaltma: readonly string[]): number {
+  const kelimeler = ad.split(' ')
+  const yer = kelimeler.findIndex((_, bas) =>
+    kisaltma.every((kisa, i) =>
+      i === kisaltma.length - 1
+        ? kelimeler[bas + i] === kisa
+        : kelimeler[bas + i]?.startsWith(kisa),
+    ),
+  )
+  if (yer < 0) return 5
+  return yer + kisaltma.length === kelimeler.length ? 3 : 4
+}
+
+export function sifirAramaSirala<T extends Ad>(bulunanlar: readonly T[], yazilan: string): T[] {
+  return yakinOnce(
+    bulunanlar.map((oge) => ({ oge, ad: modelAdi(oge) })),
+    yazilan,
+  )
+}
+
+// --- Both at once
+
+export interface ModelDizini<T> {
+  /** The matches, nearest first; all in the list's own order while nothing is typed. */
+  ara(yazilan: string): T[]
+}
+
+/**
+ * Folds a list of phones once, so that each key press only compares. It finds what `sifirEslesir`
+ * or `sifirModelEslesir` finds, as `sifirAramaSirala` orders it.
+ * Build it where the list changes, not where the typed text does.
+ */
+export function modelDizini<T extends Grup | (Ad & Hafiza)>(
+  modeller: readonly T[],
+): ModelDizini<T> {
+  const katlilar = modeller.map((oge) => {
+    const ad = modelAdi(oge)
+    return { oge, ad, metin: aramaMetni(oge, ad) }
+  })
+  return {
+    ara(yazilan) {
+      const eslesir = eslesen(yazilan)
+      return yakinOnce(
+        katlilar.filter(({ metin }) => eslesir(metin)),
+        yazilan,
+      )
+    },
+  }
+}
+
+// --- The storage that was typed
+
+/** Null when the text names none of the model's storages. */
+export function yazilanHafiza(grup: Grup, yazilan: string): number | null {
+  const kelimeler = katla(yazilan)
+    .replace(/ (?=(?:gb|tb)\b)/g, '')
+    .split(' ')
+  const satir = grup.satirlar.find((aday) =>
+    [`${aday.storageGb}`, ...hafizaYazilislari(aday)].some((soz) => kelimeler.includes(soz)),
+  )
+  return satir?.storageGb ?? null
+}
+
+/** The storage with which to open a model that was searched for: the typed one, else the smallest. */
+export function aramadakiHafiza(grup: Grup, yazilan: string): number | null {
+  return yazilanHafiza(grup, yazilan) ?? grup.satirlar[0]?.storageGb ?? null
+}

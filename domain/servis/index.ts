@@ -1,0 +1,2 @@
+export * from './musteriMetni'
+export * from './takipKodu'

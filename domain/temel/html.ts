@@ -1,0 +1,107 @@
+// Reads the pages of outside services. Such a page may hold anything, so no search here goes over the
+// same stretch from many beginnings: half a page of "<a <a <a" costs no more than any.
+
+interface Acilis {
+  /** In lower case. */
+  ad: string
+  etiket: string
+  bas: number
+  son: number
+}
+
+function* acilislar(html: string, adlar: string): Generator<Acilis> {
+  let okunan = 0
+  const desen = new RegExp(`<(${adlar})(?![\\w-])`, 'gi')
+  for (const { 1: ad = '', index: bas } of html.matchAll(desen)) {
+    if (bas < okunan) continue
+    const son = html.indexOf('>', bas) + 1
+    if (son === 0) return
+    okunan = son
+    yield { ad: ad.toLowerCase(), etiket: html.slice(bas, son), bas, son }
+  }
+}
+
+/** The opening tags of some names ("img", "div|p"), or else of all. */
+export function etiketler(html: string, adlar = '[a-z][a-z\\d]*'): string[] {
+  return Array.from(acilislar(html, adlar), ({ etiket }) => etiket)
+}
+
+export interface Oge extends Acilis {
+  /** All that stands before the next closing tag of this name. */
+  ic: string
+}
+
+/** The elements of some names, in the page's order. What stands inside one isn't searched again. */
+export function* ogeler(
+  html: string,
+  adlar: string,
+  uyar: (etiket: string) => boolean = () => true,
+): Generator<Oge> {
+  const kapanmayanlar = new Set<string>()
+  let okunan = 0
+  for (const acilis of acilislar(html, adlar)) {
+    const { ad, etiket, bas, son } = acilis
+    if (bas < okunan || kapanmayanlar.has(ad) || !uyar(etiket)) continue
+    const kapanis = new RegExp(`</${ad}\\s*>`, 'gi')
+    kapanis.lastIndex = son
+    const kapanan = kapanis.exec(html)
+    if (kapanan) {
+      okunan = kapanis.lastIndex
+      yield { ...acilis, son: okunan, ic: html.slice(son, kapanan.index) }
+    } else {
+      kapanmayanlar.add(ad)
+    }
+  }
+}
+
+export function oznitelik(etiket: string, ad: string): string | undefined {
+  const desen = new RegExp(`\\s${ad}\\s*=\\s*(?:"([^"]*)"|'([^']*)'|([^\\s"'>]+))`, 'i')
+  const [, ciftTirnakli, tekTirnakli, ciplak] = desen.exec(etiket) ?? []
+  const deger = ciftTirnakli ?? tekTirnakli ?? ciplak
+  return deger === undefined ? undefined : varlikCoz(deger)
+}
+
+export function siniflar(etiket: string): string[] {
+  return (oznitelik(etiket, 'class') ?? '').split(/\s+/)
+}
+
+const VARLIKLAR: Record<string, string> = {
+  '&nbsp;': ' ',
+  '&quot;': '"',
+  '&#39;': "'",
+  '&apos;': "'",
+  '&amp;': '&',
+}
+
+function varlikCoz(metin: string): string {
+  return metin.replace(/&(?:nbsp|quot|#39|apos|amp);/g, (varlik) => VARLIKLAR[varlik] ?? varlik)
+}
+
+// As in a browser, what is never closed goes on to the end of the page.
+const GORUNMEYENLER = /<!--[\s\S]*?(?:-->|$)|<(script|style)(?=[\s/>])[\s\S]*?(?:<\/\1\s*>|$)/gi
+const ETIKET = /<[a-z/!?][^>]*(?:>|$)/gi
+
+/** Without scripts, styles and comments. */
+export function betiksiz(html: string): string {
+  return html.replace(GORUNMEYENLER, ' ')
+}
+
+function etiketsiz(html: string): string {
+  return tekBoslukla(html.replace(ETIKET, ' '))
+}
+
+function tekBoslukla(metin: string): string {
+  return metin.replace(/\s+/g, ' ').trim()
+}
+
+/** The text of a piece of a page, on one line. */
+export function duzMetin(html: string): string {
+  return tekBoslukla(varlikCoz(etiketsiz(html)))
+}
+
+const KOPYA_SINIRI = 4000
+
+/** What people copy of an outside answer, to show it to somebody. */
+export function sayfaKopyasi(html: string): string {
+  return etiketsiz(betiksiz(html)).slice(0, KOPYA_SINIRI)
+}

@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test'
+import { EDEVLET_IMEILERI } from '@/server'
+import { expect, test } from './fikstur'
+import { kameraTak, kamerayaTut } from './kamera'
+
+const IMEI = '356938035643809'
+
+async function sorgula(page: Page, imei: string) {
+  await page.getByTestId('kontrol-imei').fill(imei)
+  await page.getByTestId('kontrol-sorgula').click()
+}
+
+/** A person reads the code in the picture. */
+async function resmiOku(page: Page): Promise<string> {
+  const resim = page.getByTestId('kontrol-edevlet-kod-resim').locator('img')
+  const adres = (await resim.getAttribute('src')) ?? ''
+  const svg = Buffer.from(adres.slice(adres.indexOf(',') + 1), 'base64').toString()
+  return Array.from(svg.matchAll(/>(\w)<\/text>/g), ([, harf]) => harf).join('')
+}
+
+test('a scanned phone is put to e-Devlet, which soon wants a code read', async ({ page }) => {
+  await kameraTak(page)
+  await page.goto('/kontrol')
+  await page.getByTestId('kontrol-tara').click()
+  await kamerayaTut(page, { bcid: 'code128', text: 'C39XK7Q0N70F' })
+  await expect(page.getByTestId('tarayici-mesaj')).toContainText('Bu barkodda IMEI yok')
+  await kamerayaTut(page, { bcid: 'code128', text: IMEI })
+  await expect(page.getByTestId('kontrol-imei')).toHaveValue(IMEI)
+  const satir = page.getByTestId('kontrol-edevlet-satir')
+  await expect(satir).toContainText('İthalat yoluyla kayıtlı')
+  await expect(page.getByTestId('kontrol-edevlet-sonuc-import_registered')).toContainText(IMEI)
+
+  await sorgula(page, EDEVLET_IMEILERI.kayip)
+  await expect(page.getByTestId('kontrol-edevlet-sonuc-closed_lost_stolen')).toBeVisible()
+
+  await sorgula(page, EDEVLET_IMEILERI.kayitsiz)
+  await expect(satir).toContainText('Güvenlik kodu bekleniyor')
+  const kod = page.getByTestId('kontrol-edevlet-kod')
+  await kod.fill('yanlis')
+  await kod.press('Enter')
+  await expect(page.getByTestId('kontrol-edevlet-kod-uyari')).toContainText('Kod kabul edilmedi')
+  await expect(kod).toHaveValue('')
+  await kod.fill(await resmiOku(page))
+  await page.getByTestId('kontrol-edevlet-kod-gonder').click()
+  await expect(page.getByTestId('kontrol-edevlet-sonuc-unregistered')).toBeVisible()
+})
+
+test.describe('a phone that can read text', () => {
+  test.use({ taklit: { fotoMetinleri: ['IMEI', IMEI] } })
+
+  test('reads an IMEI that was printed without a barcode', async ({ page }) => {
+    await kameraTak(page)
+    await page.goto('/kontrol')
+    await page.getByTestId('kontrol-tara').click()
+    await expect(page.getByTestId('kontrol-imei')).toHaveValue(IMEI)
+    await expect(page.getByTestId('tarayici-kapat')).toBeHidden()
+  })
+})

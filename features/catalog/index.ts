@@ -1,0 +1,8 @@
+export { Karsilastir } from './kiyas/Karsilastir'
+export { Fiyatlar } from './listeler/Fiyatlar'
+export { SifirFiyatlar } from './listeler/SifirFiyatlar'
+export { Telefonlar } from './listeler/Telefonlar'
+export { ModelSayfasi } from './model/ModelSayfasi'
+export { SifirFiyatDetay } from './model/SifirFiyatDetay'
+export { CihazOzellik } from './secim/CihazOzellik'
+export { TelefonSec } from './secim/TelefonSec'

@@ -1,0 +1,121 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { space } from '@/design'
+import {
+  agBildirimiRozeti,
+  formatDateTr,
+  INCIDENT_LABEL,
+  markaModel,
+  type NetworkReport,
+} from '@/domain'
+import { useIsletme } from '@/session'
+import { Alan, Bekleme, Bos, Dugme, Kart, ListeSayfasi, Metin, Rozet, Sayfa, useTema } from '@/ui'
+import { YanYana } from '../YanYana'
+import { type AgSuzgeci, useAgBildirimleri } from './sorgular'
+
+/** The phones that the network warns of right now. */
+export function ImeiAg() {
+  if (useIsletme().verification === 'verified') return <AgListesi />
+  return (
+    <Sayfa>
+      <Bos baslik="Doğrulama sonrası görünür" simge="lock" testID="ag-kapali">
+        Ağdaki bildirimleri yalnız doğrulanmış işletmeler görür. Vergi levhanız onaylanınca açılır.
+      </Bos>
+    </Sayfa>
+  )
+}
+
+function AgListesi() {
+  const [suzgec, setSuzgec] = useState<AgSuzgeci>({})
+  const bildirimler = useAgBildirimleri(suzgec)
+  return (
+    <ListeSayfasi
+      anahtar={({ imei1, publishedAt }) => `${imei1} ${publishedAt}`}
+      bos={
+        bildirimler.data && (
+          <Bos baslik="Yayında bildirim yok" simge="checkmark.shield" testID="ag-bos">
+            {suzgec.brand || suzgec.city
+              ? 'Bu süzgeçle eşleşen yayında bildirim yok.'
+              : 'Ağda şu an yayında bildirim yok.'}
+          </Bos>
+        )
+      }
+      kayitlar={bildirimler.data ?? []}
+      okumalar={[bildirimler]}
+      satir={(bildirim) => <BildirimKarti bildirim={bildirim} />}
+    >
+      <Suzgec sec={setSuzgec} />
+      {!bildirimler.data && <Bekleme okumalar={[bildirimler]} />}
+    </ListeSayfasi>
+  )
+}
+
+const EN_KISA_IL = 2
+
+/** Filters when its button is pressed, not while somebody types. */
+function Suzgec({ sec }: { sec: (suzgec: AgSuzgeci) => void }) {
+  const [marka, setMarka] = useState('')
+  const [il, setIl] = useState('')
+  function suz() {
+    const city = il.trim()
+    sec({
+      brand: marka.trim() || undefined,
+      city: city.length < EN_KISA_IL ? undefined : city,
+    })
+  }
+  return (
+    <Kart>
+      <YanYana>
+        <Alan
+          {...ALAN}
+          etiket="Marka"
+          onChangeText={setMarka}
+          onSubmitEditing={suz}
+          placeholder="Apple"
+          testID="ag-marka"
+          value={marka}
+        />
+        <Alan
+          {...ALAN}
+          etiket="İl"
+          onChangeText={setIl}
+          onSubmitEditing={suz}
+          placeholder="Bursa"
+          testID="ag-il"
+          value={il}
+        />
+      </YanYana>
+      <Dugme
+        baslik="Süz"
+        onPress={suz}
+        simge="line.3.horizontal.decrease"
+        testID="ag-suz"
+        tur="ikincil"
+      />
+    </Kart>
+  )
+}
+
+const ALAN = { autoCapitalize: 'words', maxLength: 40, returnKeyType: 'search' } as const
+
+/** Each report stands on a card of its own, on the page's ground. */
+function BildirimKarti({ bildirim }: { bildirim: NetworkReport }) {
+  const { renk } = useTema()
+  const { imei1, imei2, city, incidentType, incidentDate, reporterShopName } = bildirim
+  const { label, tone } = agBildirimiRozeti(bildirim)
+  return (
+    <View style={{ backgroundColor: renk.bg, paddingBottom: space[3] }}>
+      <Kart style={{ gap: space[2] }} testID={`ag-${imei1}`}>
+        <Metin tur="baslik">{markaModel(bildirim) || 'Model belirtilmedi'}</Metin>
+        <Rozet ton={tone}>{label}</Rozet>
+        <Metin sayi selectable>
+          {[imei1, imei2].filter(Boolean).join(' · ')}
+        </Metin>
+        <Metin tur="ikincil">
+          {`${city} · ${INCIDENT_LABEL[incidentType]} · ${formatDateTr(incidentDate)}`}
+        </Metin>
+        <Metin tur="dipnot">Bildiren: {reporterShopName}</Metin>
+      </Kart>
+    </View>
+  )
+}

@@ -1,0 +1,65 @@
+import { useState } from 'react'
+import { Alan, Dugme, FormHatasi, Kart, Metin, Uyari } from '@/ui'
+import { useItirazEt } from './sorgular'
+
+const EN_KISA_GEREKCE = 10
+
+/** Disputes the report that a lookup has met. Each lookup gets one of its own: `key={lookupId}`. */
+export function Itiraz({ lookupId }: { lookupId: string }) {
+  const [acik, setAcik] = useState(false)
+  const [gerekce, setGerekce] = useState('')
+  const itiraz = useItirazEt(lookupId)
+  const reason = gerekce.trim()
+
+  if (itiraz.isSuccess) {
+    return (
+      <Uyari
+        baslik="İtirazınız alındı"
+        simge="checkmark.circle"
+        testID="itiraz-alindi"
+        ton="success"
+      >
+        Bildirim incelemeye alındı. Karar 48 saat içinde verilir; sonuç bildirim olarak gelir.
+      </Uyari>
+    )
+  }
+  if (!acik) {
+    return (
+      <Dugme
+        baslik="Bu bildirime itiraz et"
+        onPress={() => setAcik(true)}
+        testID="itiraz-ac"
+        tur="sade"
+      />
+    )
+  }
+  return (
+    <Kart>
+      <Metin role="heading" tur="baslik">
+        İtiraz
+      </Metin>
+      <Metin tur="ikincil">
+        Cihazın neden bu bildirimle ilgisi olmadığını yazın (örneğin faturası sizde, cihaz yıllardır
+        müşterinin). Kişisel bilgi yazmayın.
+      </Metin>
+      <Alan
+        etiket="Gerekçe"
+        ipucu="En az 10 karakter"
+        maxLength={2000}
+        multiline
+        onChangeText={setGerekce}
+        style={{ minHeight: 96 }}
+        testID="itiraz-neden"
+        value={gerekce}
+      />
+      <Dugme
+        baslik="İtirazı gönder"
+        devreDisi={reason.length < EN_KISA_GEREKCE}
+        mesgul={itiraz.isPending}
+        onPress={() => itiraz.mutate(reason)}
+        testID="itiraz-gonder"
+      />
+      <FormHatasi hata={itiraz.error} />
+    </Kart>
+  )
+}

@@ -1,0 +1,36 @@
+import type { AgBildirimleriYaniti } from '@/domain'
+import { cevapsiz, useIsletme, useOturum, yazVeBak, yol } from '@/session'
+import { useOkuma, useYazma } from '@/ui'
+
+/** What all verified shops see of one another's reports. */
+const agAnahtari = (isletmeId: string) => ['shop', isletmeId, 'network', 'reports'] as const
+
+export interface AgSuzgeci {
+  brand?: string
+  city?: string
+}
+
+export function useAgBildirimleri({ brand, city }: AgSuzgeci) {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  const sorgu = new URLSearchParams({ ...(brand && { brand }), ...(city && { city }) }).toString()
+  return useOkuma({
+    queryKey: [...agAnahtari(id), { brand, city }],
+    queryFn: async () => {
+      const adres = yol`/shops/${id}/network/reports`
+      return (await api.get<AgBildirimleriYaniti>(sorgu ? `${adres}?${sorgu}` : adres)).reports
+    },
+  })
+}
+
+/** Objects to the report that one of the shop's own lookups has found. */
+export function useItirazEt(lookupId: string) {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  return useYazma((reason: string) => {
+    const gonder = async () =>
+      (await api.post(yol`/shops/${id}/disputes`, { lookupId, reason })) ?? null
+    // A lookup makes one dispute, however often it is sent.
+    return yazVeBak<unknown>(gonder, async (hata) => (cevapsiz(hata) ? gonder() : undefined))
+  }, agAnahtari(id))
+}

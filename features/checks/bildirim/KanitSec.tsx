@@ -1,0 +1,79 @@
+import { Disari } from '@/features/keys'
+import { FormHatasi, HataSatiri, Metin, SatirGrubu, useYazma } from '@/ui'
+import { fotografSec } from '../tarayici/fotograf'
+import { type Kanit, KanitBuyuk, kanitAcik } from './kanit'
+
+const KALITE = 0.6
+
+interface Props {
+  kanit: Kanit | undefined
+  degisti: (kanit: Kanit | undefined) => void
+  /** What is wrong with there being no photo. */
+  hata?: string
+}
+
+/** Takes the photo of an official paper. Only its being there is shown. */
+export function KanitSec({ kanit, degisti, hata }: Props) {
+  const secim = useYazma(async (kaynak: 'kamera' | 'galeri') => {
+    if (kaynak === 'kamera' && !(await Disari.kameraIzni())) return 'izinYok'
+    const uri = await (kaynak === 'kamera' ? fotografCek() : fotografSec(KALITE))
+    if (uri) degisti({ uri })
+  })
+  if (!kanitAcik) {
+    return (
+      <>
+        <Metin tur="dipnot">Belge fotoğrafı yükleme şu an kapalı.</Metin>
+        {hata && <HataSatiri>{hata}</HataSatiri>}
+      </>
+    )
+  }
+  return (
+    <>
+      <SatirGrubu
+        baslik="Tutanak fotoğrafı"
+        hata={
+          secim.data === 'izinYok' ? 'Kamera izni verilmedi. Fotoğraflardan seçebilirsiniz.' : hata
+        }
+        not="Fotoğraf telefonda şifrelenir; yalnız platform inceleme ekibi açabilir, karardan 30 gün sonra silinir."
+        satirlar={
+          kanit
+            ? [
+                { baslik: 'Fotoğraf eklendi', simge: 'checkmark.circle.fill', testID: 'kanit-var' },
+                {
+                  baslik: 'Kaldır',
+                  onPress: () => degisti(undefined),
+                  simge: 'trash',
+                  testID: 'kanit-kaldir',
+                  yikici: true,
+                },
+              ]
+            : [
+                {
+                  baslik: 'Fotoğrafını çek',
+                  onPress: () => secim.mutate('kamera'),
+                  simge: 'camera',
+                  testID: 'kanit-kamera',
+                },
+                {
+                  baslik: 'Fotoğraflardan seç',
+                  onPress: () => secim.mutate('galeri'),
+                  simge: 'photo.on.rectangle',
+                  testID: 'kanit-galeri',
+                },
+              ]
+        }
+      />
+      <FormHatasi hata={secim.error} />
+    </>
+  )
+}
+
+async function fotografCek(): Promise<string | undefined> {
+  return (await Disari.kamera(KALITE)).assets?.[0]?.uri
+}
+
+/** Why a form with a photo wasn't sent. */
+export function GonderimHatasi({ hata }: { hata: unknown }) {
+  if (hata instanceof KanitBuyuk) return <HataSatiri>{hata.message}</HataSatiri>
+  return <FormHatasi hata={hata} />
+}

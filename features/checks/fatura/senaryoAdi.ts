@@ -1,0 +1,3 @@
+import { FATURA_SENARYO_LABEL } from '@/domain'
+
+export const senaryoAdi = (kod: string) => FATURA_SENARYO_LABEL[kod] ?? kod

@@ -1,0 +1,31 @@
+export { ImeiAg } from './ag/ImeiAg'
+export { ImeiBildirim } from './bildirim/ImeiBildirim'
+export { ImeiBildirimler } from './bildirim/ImeiBildirimler'
+export { ImeiBildirimYeni } from './bildirim/yeni/ImeiBildirimYeni'
+export { Calindi } from './Calindi'
+export { EdevletSonucKutusu, edevletDisarida } from './edevlet/EdevletSonucKutusu'
+export { edevletAlinamadi, edevletKisa } from './edevlet/edevletMetni'
+export { type Edevlet, useEdevlet } from './edevlet/useEdevlet'
+export { FaturaBilgileri } from './fatura/FaturaBilgileri'
+export { FaturaDogrula } from './fatura/FaturaDogrula'
+export { KarekodKontrolleri } from './fatura/KarekodKontrolleri'
+export { KarekodTarayici } from './fatura/KarekodTarayici'
+export { GibSorgu } from './gib/GibSorgu'
+export type { GibBulgusu } from './gib/useGibSorgu'
+export { aktar } from './kontrol/aktar'
+export { Imei } from './kontrol/Imei'
+export { ImeiCheck } from './kontrol/ImeiCheck'
+export { Kontrol } from './kontrol/Kontrol'
+export {
+  AYAR_YOLU,
+  fotografSec,
+  goruntudenImei,
+  HAKKINDA_EKRANI,
+  OKUMA_HATASI,
+} from './tarayici/fotograf'
+export { KameraDugmeleri } from './tarayici/KameraDugmeleri'
+export { KameraPenceresi, KameraSayfasi } from './tarayici/KameraSayfasi'
+export { KodKamerasi } from './tarayici/KodKamerasi'
+export { OkuyucuKutusu } from './tarayici/OkuyucuKutusu'
+export { Tarayici } from './tarayici/Tarayici'
+export type { DigerKodlar } from './tarayici/tarama'

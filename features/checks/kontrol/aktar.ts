@@ -1,0 +1,43 @@
+import type { Fatura, ImeiCheckResult, SorguBaglami } from '@/domain'
+
+const SORGU_TASIMA_MS = 20 * 60_000
+
+interface TasinanSorgu {
+  sonuc: ImeiCheckResult
+  baglam: SorguBaglami
+  /** When the network was asked. */
+  zaman: number
+}
+
+let fatura: Fatura | null = null
+let sorgu: TasinanSorgu | null = null
+
+/** Hands an invoice or a finished check to the next screen, once. */
+export const aktar = {
+  faturaKoy(yeni: Fatura): void {
+    fatura = yeni
+  },
+
+  faturaAl(): Fatura | null {
+    const alinan = fatura
+    fatura = null
+    return alinan
+  },
+
+  sorguKoy(sonuc: ImeiCheckResult, baglam: SorguBaglami, zaman: number): void {
+    sorgu = { sonuc, baglam, zaman }
+  },
+
+  /** Gives only a recent check of this very phone for this purpose, and forgets any other. */
+  sorguAl(
+    imei1: string,
+    baglam: SorguBaglami,
+    simdi: number,
+  ): Pick<TasinanSorgu, 'sonuc' | 'zaman'> | null {
+    const alinan = sorgu
+    sorgu = null
+    if (alinan?.sonuc.imei1 !== imei1 || alinan.baglam !== baglam) return null
+    const { sonuc, zaman } = alinan
+    return simdi - zaman <= SORGU_TASIMA_MS ? { sonuc, zaman } : null
+  },
+}

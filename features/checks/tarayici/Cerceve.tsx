@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native'
+import { space } from '@/design'
+import type { OkumaAlani } from '@/domain'
+import { Metin } from '@/ui'
+
+const BANT = 230
+const GENISLIK = 0.86
+/** The mask above the frame takes one share of the free height, the one below it more. */
+const ALT_PAY = 1.4
+
+type Props = { baslik: string; alanDegisti?: (alan: OkumaAlani) => void }
+
+/** Darkens the camera's picture but for the frame in which codes are to be held. */
+export function Cerceve({ baslik, alanDegisti }: Props) {
+  return (
+    <View
+      onLayout={({ nativeEvent }) => alanDegisti?.(cerceveAlani(nativeEvent.layout.height))}
+      style={[StyleSheet.absoluteFill, { pointerEvents: 'none' }]}
+    >
+      <View style={[stiller.maske, stiller.ust]}>
+        <Metin role="heading" style={stiller.baslik} tur="baslik">
+          {baslik}
+        </Metin>
+      </View>
+      <View style={stiller.bant}>
+        <View style={stiller.maske} />
+        <View style={stiller.cerceve} testID="tarayici-cerceve" />
+        <View style={stiller.maske} />
+      </View>
+      <View style={[stiller.maske, { flex: ALT_PAY }]} />
+    </View>
+  )
+}
+
+/** Where the frame lies in a picture of that height, as fractions of it. */
+function cerceveAlani(yukseklik: number): OkumaAlani {
+  const ust = Math.max(0, yukseklik - BANT) / (1 + ALT_PAY)
+  return {
+    x: (1 - GENISLIK) / 2,
+    y: ust / yukseklik,
+    w: GENISLIK,
+    h: BANT / yukseklik,
+  }
+}
+
+const stiller = StyleSheet.create({
+  maske: { backgroundColor: 'rgba(0, 0, 0, 0.55)', flex: 1 },
+  ust: { alignItems: 'center', justifyContent: 'flex-end', padding: space[4] },
+  baslik: { textAlign: 'center' },
+  bant: { flexDirection: 'row', height: BANT },
+  cerceve: {
+    borderColor: 'rgba(255, 255, 255, 0.9)',
+    borderRadius: 18,
+    borderWidth: 2,
+    width: `${GENISLIK * 100}%`,
+  },
+})

@@ -1,0 +1,79 @@
+import type { PropsWithChildren, ReactNode } from 'react'
+import { Modal, StyleSheet, View } from 'react-native'
+import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context'
+import { space } from '@/design'
+import { ayarlariAc } from '@/platform/tarayici'
+import { Dugme, KoyuZemin, Metin } from '@/ui'
+import { KameraYerine } from './KameraYerine'
+import { useKameraIzni } from './useKameraIzni'
+
+type PencereProps = PropsWithChildren<{ acik: boolean; kapat: () => void }>
+
+/** Slides over the whole screen. What it holds begins anew each time it opens. */
+export function KameraPenceresi({ acik, kapat, children }: PencereProps) {
+  return (
+    <Modal
+      animationType="slide"
+      navigationBarTranslucent
+      onRequestClose={kapat}
+      statusBarTranslucent
+      visible={acik}
+    >
+      <SafeAreaProvider style={{ backgroundColor: '#000000' }}>
+        {acik && <KoyuZemin>{children}</KoyuZemin>}
+      </SafeAreaProvider>
+    </Modal>
+  )
+}
+
+type Props = {
+  kapat: () => void
+  /** What the camera is to read, as "Ürün barkodunu". */
+  okunan: string
+  /** What to hold before the camera. */
+  mesaj: string
+  /** The camera's picture, drawn only when it is allowed. */
+  children: ReactNode
+  /** A choice that only makes sense with a camera. */
+  secim?: ReactNode
+  testID: string
+}
+
+/** A camera with what it says below, or the way to allow it. Stands in a `KameraPenceresi`. */
+export function KameraSayfasi({ kapat, okunan, mesaj, children, secim, testID }: Props) {
+  const { izin, iste } = useKameraIzni()
+  const alt = useSafeAreaInsets().bottom
+  return (
+    <View style={{ flex: 1 }}>
+      {izin?.verildi && <View style={StyleSheet.absoluteFill}>{children}</View>}
+      {izin && !izin.verildi && (
+        <KameraYerine
+          metin={`${okunan} okumak için kamera izni gerekiyor. Görüntü kaydedilmez, telefondan çıkmaz.`}
+        >
+          {izin.sorulabilir ? (
+            <Dugme baslik="Kameraya izin ver" onPress={iste} testID={`${testID}-izin`} />
+          ) : (
+            <Dugme baslik="Ayarları aç" onPress={ayarlariAc} testID={`${testID}-ayarlar`} />
+          )}
+        </KameraYerine>
+      )}
+      <View style={[PANEL, { paddingBottom: alt + space[4] }]}>
+        {izin?.verildi && secim}
+        <Metin aria-live="polite" style={{ textAlign: 'center' }} testID={`${testID}-mesaj`}>
+          {mesaj}
+        </Metin>
+        <Dugme baslik="Kapat" onPress={kapat} testID={`${testID}-kapat`} tur="ikincil" />
+      </View>
+    </View>
+  )
+}
+
+const PANEL = {
+  backgroundColor: 'rgba(0, 0, 0, 0.6)',
+  bottom: 0,
+  gap: space[3],
+  left: 0,
+  padding: space[4],
+  position: 'absolute',
+  right: 0,
+} as const

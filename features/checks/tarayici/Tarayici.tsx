@@ -1,0 +1,137 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { space } from '@/design'
+import { type ImeiReading, type OkutKipi, TUM_ALAN } from '@/domain'
+import type { KodTuru } from '@/platform/kamera'
+import { type CanliTarayici, canliTarayici, metinTanimaVar } from '@/platform/metinTanima'
+import { Secim } from '@/ui'
+import { Cerceve } from './Cerceve'
+import { HAKKINDA_EKRANI } from './fotograf'
+import { KameraDugmeleri } from './KameraDugmeleri'
+import { KameraPenceresi, KameraSayfasi } from './KameraSayfasi'
+import { KodKamerasi } from './KodKamerasi'
+import { type DigerKodlar, type Tarama, type TaramaHedefi, taramaBaslat } from './tarama'
+import { useFotoOkuma } from './useFotoOkuma'
+
+type Props = {
+  acik: boolean
+  kapat: () => void
+  /** Hears each phone once. The scanner stays open until the screen closes it. */
+  bulundu: (sonuc: ImeiReading) => void
+  /** Stands under the picture while the scanner has nothing to say itself. */
+  mesaj?: string
+  diger?: DigerKodlar
+}
+
+/** The camera that reads IMEIs from barcodes and print, and other codes for screens that want them. */
+export function Tarayici({ acik, ...tarama }: Props) {
+  return (
+    <KameraPenceresi acik={acik} kapat={tarama.kapat}>
+      <TaramaEkrani {...tarama} />
+    </KameraPenceresi>
+  )
+}
+
+function TaramaEkrani({ kapat, bulundu, mesaj, diger }: Omit<Props, 'acik'>) {
+  const [tarama] = useState(taramaBaslat)
+  const [kip, setKip] = useState<OkutKipi>('cihaz')
+  const [uyari, setUyari] = useState<string | null>(null)
+  const hedef = { bulundu, diger, uyar: setUyari }
+
+  function kipSec(yeni: OkutKipi) {
+    setKip(yeni)
+    setUyari(null)
+    tarama.kipDegisti()
+  }
+
+  return (
+    <KameraSayfasi
+      kapat={kapat}
+      mesaj={uyari ?? mesaj ?? yonlendirme(kip, diger)}
+      okunan={diger ? 'Barkod ve karekod' : 'IMEI barkodunu ya da yazısını'}
+      secim={
+        diger?.urun && <Secim deger={kip} etiket="Ne okutulacak" sec={kipSec} secenekler={KIPLER} />
+      }
+      testID="tarayici"
+    >
+      {kip === 'urun' ? (
+        <KodKamerasi kodlar={URUN_KODLARI} okundu={(metin) => tarama.kod(hedef, metin, kip)}>
+          <Cerceve baslik="Ürün barkodu" />
+        </KodKamerasi>
+      ) : (
+        <CihazKamerasi baslik={diger ? 'Okut' : 'IMEI tara'} hedef={hedef} tarama={tarama} />
+      )}
+    </KameraSayfasi>
+  )
+}
+
+const KIPLER = [
+  { id: 'cihaz', ad: 'Cihaz, fatura, fiş', testID: 'tarayici-kip-cihaz' },
+  { id: 'urun', ad: 'Ürün barkodu', testID: 'tarayici-kip-urun' },
+] as const
+
+const URUN_KODLARI: KodTuru[] = ['ean13', 'ean8', 'upc_a', 'upc_e', 'code128', 'code39']
+const CIHAZ_KODLARI: KodTuru[] = ['code128', 'qr', 'code39', 'datamatrix']
+
+function yonlendirme(kip: OkutKipi, diger: DigerKodlar | undefined): string {
+  if (kip === 'urun') return 'Ürünün barkodunu çerçeveye alın; kasa satışına eklenir.'
+  if (diger) {
+    const fis = diger.servis ? ' ya da servis fişini' : ''
+    return `IMEI barkodunu ya da yazısını, fatura karekodunu${fis} çerçeveye alın.`
+  }
+  const ekran = metinTanimaVar ? ` ya da ${HAKKINDA_EKRANI} ekranı` : ''
+  return `IMEI barkodunu ya da IMEI yazısını çerçeveye alın: kutu etiketi${ekran}.`
+}
+
+type CihazProps = { baslik: string; tarama: Tarama; hedef: TaramaHedefi }
+
+function CihazKamerasi(props: CihazProps) {
+  return canliTarayici ? (
+    <CanliKamera canli={canliTarayici} {...props} />
+  ) : (
+    <FotoluKamera {...props} />
+  )
+}
+
+/** Reads codes as they come, and print from still pictures. */
+function FotoluKamera({ baslik, tarama, hedef }: CihazProps) {
+  const [hazir, setHazir] = useState(false)
+  const fotografci = useFotoOkuma(hazir && metinTanimaVar, (sonuc) => tarama.yazi(hedef, sonuc))
+  return (
+    <KodKamerasi
+      fenerli={false}
+      fotografci={fotografci}
+      hazir={() => setHazir(true)}
+      kodlar={CIHAZ_KODLARI}
+      okundu={(metin) => tarama.kod(hedef, metin, 'cihaz')}
+    >
+      <Cerceve baslik={baslik} />
+    </KodKamerasi>
+  )
+}
+
+/** Reads codes and print frame by frame. */
+function CanliKamera({ canli, baslik, tarama, hedef }: CihazProps & { canli: CanliTarayici }) {
+  const ust = useSafeAreaInsets().top + space[3]
+  const [alan, setAlan] = useState(TUM_ALAN)
+  const [fener, setFener] = useState(false)
+  const [yakin, setYakin] = useState(false)
+  return (
+    <>
+      <canli.Gorunum
+        etkin
+        fener={fener}
+        onOkuma={({ nativeEvent }) => tarama.kare(hedef, nativeEvent, alan)}
+        style={StyleSheet.absoluteFill}
+        yakin={yakin}
+      />
+      <Cerceve alanDegisti={setAlan} baslik={baslik} />
+      <KameraDugmeleri
+        fener={canli.fener ? { acik: fener, degistir: () => setFener(!fener) } : undefined}
+        ust={ust}
+        yakin={canli.yakinlastirma ? { acik: yakin, degistir: () => setYakin(!yakin) } : undefined}
+      />
+    </>
+  )
+}

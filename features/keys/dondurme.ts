@@ -1,0 +1,99 @@
+/**
+ * A new key for the records to come, which only the devices approved today get. After a recovery it is
+ * owed: the lost phones still hold the key in force. So it is sealed before the recovery is sent, and
+ * kept until the server has it: this phone brings it to its end without the words, also after a
+ * restart. What is kept are sealed keys, which nobody else can open.
+ */
+import { anahtarAkisi } from '@/crypto'
+import { cevapsiz, gizli, type Istemci, yol } from '@/session'
+import { cihazlariOku } from './cihaz'
+import { kesinGonder } from './kesinGonder'
+import { kurtarmaAnahtarlari } from './surum'
+
+export type Dondurme = ReturnType<typeof anahtarAkisi.rotate>
+
+/** Seals a new key for the devices that are approved now. */
+export async function dondurmeHazirla(
+  api: Istemci,
+  isletmeId: string,
+  deviceId: string,
+  kelimeler: readonly string[],
+): Promise<Dondurme> {
+  const [anahtarlar, cihazlar] = await Promise.all([
+    kurtarmaAnahtarlari(api, isletmeId),
+    cihazlariOku(api, isletmeId),
+  ])
+  const yetkililer = cihazlar.filter(({ status }) => status === 'approved')
+  return anahtarAkisi.rotate(isletmeId, kelimeler, anahtarlar, yetkililer, deviceId)
+}
+
+export async function dondurmeGonder(
+  api: Istemci,
+  isletmeId: string,
+  dondurme: Dondurme,
+  yeniden?: boolean,
+): Promise<void> {
+  await kesinGonder(
+    () => api.post(yol`/shops/${isletmeId}/keys/rotate`, dondurme),
+    async () =>
+      (await kurtarmaAnahtarlari(api, isletmeId)).some(
+        ({ recoveryWrapped }) => recoveryWrapped === dondurme.recoveryWrapped,
+      ),
+    yeniden,
+  )
+}
+
+const borcAdi = (kullaniciId: string, isletmeId: string) =>
+  `vr.dondurme.${kullaniciId}.${isletmeId}`
+
+export function borcYaz(kullaniciId: string, isletmeId: string, dondurme: Dondurme): Promise<void> {
+  return gizli.yaz(borcAdi(kullaniciId, isletmeId), JSON.stringify(dondurme))
+}
+
+let sira: Promise<unknown> = Promise.resolve()
+
+/** Work on what is owed, one after the other: each has to see what the one before it has reached. */
+export function borcSirasi<Sonuc>(is: () => Promise<Sonuc>): Promise<Sonuc> {
+  const sonuc = sira.then(is)
+  sira = sonuc.catch(() => {})
+  return sonuc
+}
+
+/** "ifadeGerek": what was sealed no longer fits, and only the owner's words can make another key. */
+export type BorcSonucu = 'yok' | 'odendi' | 'ifadeGerek'
+
+/** Sends the key that is owed; inside `borcSirasi`. */
+export async function borcuOde(
+  api: Istemci,
+  kullaniciId: string,
+  isletmeId: string,
+): Promise<BorcSonucu> {
+  const ad = borcAdi(kullaniciId, isletmeId)
+  const kayit = await gizli.oku(ad)
+  if (!kayit) return 'yok'
+  const borc: Dondurme = JSON.parse(kayit)
+  const [anahtarlar, cihazlar] = await Promise.all([
+    kurtarmaAnahtarlari(api, isletmeId),
+    cihazlariOku(api, isletmeId),
+  ])
+  if (!anahtarlar.some(({ keyVersion }) => keyVersion >= borc.newVersion)) {
+    const alanlar = new Set(borc.grants.map(({ deviceId }) => deviceId))
+    const yetkililer = cihazlar.filter(({ status }) => status === 'approved')
+    // The recovery would have shut out the owner's other phones, so it never took place.
+    if (yetkililer.some(({ id, mine }) => mine && !alanlar.has(id))) return 'yok'
+    const ayniCihazlar =
+      yetkililer.length === alanlar.size && yetkililer.every(({ id }) => alanlar.has(id))
+    const ayniIfade = anahtarlar.some(
+      ({ active, recoverySalt }) => active && recoverySalt === borc.recoverySalt,
+    )
+    if (!ayniCihazlar || !ayniIfade) return 'ifadeGerek'
+    try {
+      await dondurmeGonder(api, isletmeId, borc)
+    } catch (hata) {
+      if (cevapsiz(hata)) throw hata
+      return 'ifadeGerek'
+    }
+  }
+  await gizli.sil(ad)
+  return 'odendi'
+}

@@ -1,0 +1,92 @@
+import { useRouter } from 'expo-router'
+import { alarmOzeti, type FiyatAlarmi, fmtDate, fmtTryKisa } from '@/domain'
+import { useOturum } from '@/session'
+import { Bekleme, Bos, Dugme, FormHatasi, Metin, Sayfa } from '@/ui'
+import { IzlenenGrubu } from '../izleme/IzlenenGrubu'
+import { UyelikDaveti } from '../izleme/UyelikDaveti'
+import { useAlarmIslemleri, useAlarmlar } from './sorgular'
+
+/** The user's price alarms. */
+export function Alarmlar() {
+  const { durum } = useOturum()
+  const alarmlar = useAlarmlar()
+  const { sil } = useAlarmIslemleri()
+  if (durum !== 'acik') {
+    return (
+      <UyelikDaveti
+        baslik="Fiyat alarmları"
+        donus={{ pathname: '/hesabim/alarmlar' }}
+        simge="bell"
+        neden="Üye olunca bir telefonun fiyatı düşünce ya da ikinci el fiyatı değişince haber alırsınız."
+      />
+    )
+  }
+  const { items = [], limit } = alarmlar.data ?? {}
+  return (
+    <Sayfa alt={sil.error && <FormHatasi hata={sil.error} />} okumalar={[alarmlar]}>
+      {items.map((alarm) => (
+        <IzlenenGrubu
+          key={alarm.id}
+          satirlar={[
+            {
+              alt: suAnki(alarm),
+              baslik: alarmOzeti(alarm),
+              sag: alarm.lastFiredAt && <SonHaber zaman={alarm.lastFiredAt} />,
+              simge: 'bell',
+              testID: `alarm-${alarm.id}`,
+            },
+          ]}
+          sil={sil}
+          silAdi="Alarmı sil"
+          silID={`alarm-sil-${alarm.id}`}
+          telefon={alarm}
+        />
+      ))}
+      {!alarmlar.data ? (
+        <Bekleme okumalar={[alarmlar]} />
+      ) : items.length ? (
+        <Metin tur="dipnot">
+          {items.length} / {limit} alarm. Haber bildirimle, en çok 24 saatte bir gelir.
+        </Metin>
+      ) : (
+        <AlarmYok />
+      )}
+    </Sayfa>
+  )
+}
+
+/** What the alarm is measured by today. */
+function suAnki({ active, kind, nowTry }: FiyatAlarmi): string {
+  if (!active) return 'Bu model listeden kalktı; alarm bekliyor.'
+  const ad = kind === 'new_below' ? 'Sıfır en ucuz' : 'İkinci el ortası'
+  return `${ad}: ${nowTry ? fmtTryKisa(nowTry) : 'şu an görülmüyor'}`
+}
+
+function SonHaber({ zaman }: { zaman: string }) {
+  return (
+    <Metin style={{ textAlign: 'right' }} tur="dipnot">
+      {`Son haber\n${fmtDate(zaman)}`}
+    </Metin>
+  )
+}
+
+function AlarmYok() {
+  const router = useRouter()
+  return (
+    <Bos
+      baslik="Henüz alarm yok"
+      eylem={
+        <Dugme
+          baslik="Telefonlara bak"
+          onPress={() => router.navigate('/telefonlar')}
+          tur="ikincil"
+        />
+      }
+      simge="bell"
+      testID="alarmlar-bos"
+    >
+      Bir telefonun sayfasında "Fiyat alarmı kur"a dokunun; fiyat inince ya da ikinci el fiyatı
+      değişince haber veririz.
+    </Bos>
+  )
+}

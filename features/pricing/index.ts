@@ -1,0 +1,7 @@
+export { AlarmKur } from './alarm/AlarmKur'
+export { Alarmlar } from './alarm/Alarmlar'
+export { FiyatSor } from './oneri/FiyatSor'
+export { Sonuc } from './oneri/Sonuc'
+export { KacEder } from './tahmin/KacEder'
+export { TelefonEkle } from './telefonum/TelefonEkle'
+export { Telefonlarim } from './telefonum/Telefonlarim'

@@ -1,0 +1,53 @@
+import { cevapsiz, yazVeBak } from '@/session'
+
+/** A list of the user's at the server, which gives each record its id. */
+export interface IzlemeListesi<Kayit, Form> {
+  oku(): Promise<readonly Kayit[]>
+  ekle(form: Form): Promise<unknown>
+  sil(id: string): Promise<unknown>
+  /** Whether the record may have come of this form. */
+  ayni(kayit: Kayit, form: Form): boolean
+}
+
+/**
+ * Adds the record of one form, however often that is sent on a bad network. What an unanswered try left
+ * at the server counts, or gives way once the form has been corrected.
+ */
+export function formuEkle<Kayit extends { id: string }, Form>(liste: IzlemeListesi<Kayit, Form>) {
+  let eskiler: ReadonlySet<string> | undefined
+  // Sent, and nobody knows whether it arrived.
+  let belirsiz: Form | undefined
+
+  const yenisi = (kayitlar: readonly Kayit[], form: Form) =>
+    kayitlar.find((kayit) => !eskiler?.has(kayit.id) && liste.ayni(kayit, form))
+
+  return async (form: Form): Promise<void> => {
+    const kayitlar = await liste.oku()
+    eskiler ??= new Set(kayitlar.map(({ id }) => id))
+    const eklenmis = belirsiz && yenisi(kayitlar, belirsiz)
+    if (eklenmis) {
+      if (liste.ayni(eklenmis, form)) return
+      await liste.sil(eklenmis.id)
+    }
+    try {
+      await yazVeBak<unknown>(
+        async () => (await liste.ekle(form)) ?? null,
+        async () => yenisi(await liste.oku(), form),
+      )
+    } catch (hata) {
+      if (cevapsiz(hata)) belirsiz = form
+      throw hata
+    }
+  }
+}
+
+/** Removes a record, which may be gone already: another phone was faster, or an answer got lost. */
+export async function kaydiSil<Kayit extends { id: string }>(
+  liste: Pick<IzlemeListesi<Kayit, never>, 'oku' | 'sil'>,
+  id: string,
+): Promise<void> {
+  await yazVeBak<unknown>(
+    async () => (await liste.sil(id)) ?? null,
+    async () => ((await liste.oku()).some((kayit) => kayit.id === id) ? undefined : null),
+  )
+}

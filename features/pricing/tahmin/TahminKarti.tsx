@@ -1,0 +1,98 @@
+import { useRouter } from 'expo-router'
+import { useEffect, useState } from 'react'
+import { View } from 'react-native'
+import { PUBLIC_ESTIMATE_REASON_TEXT } from '@/contract/metinler'
+import { space } from '@/design'
+import { fmtTryAralik, fmtTryKisa, type PriceEstimate, type SuggestionBody } from '@/domain'
+import { useMisafirIkinciEl } from '@/features/records'
+import { Dugme, Kart, Metin, Uyari } from '@/ui'
+import { BekleyenKart } from '../BekleyenKart'
+import { useTahmin } from './useTahmin'
+
+const DURULMA_MS = 400
+
+/** What shops could pay a guest for a phone. Whoever changes its condition is answered once they pause. */
+export function TahminKarti({ body }: { body: SuggestionBody }) {
+  const istek = JSON.stringify(body)
+  const sorulan = useDurulan(istek, DURULMA_MS)
+  const tahmin = useTahmin(sorulan)
+  if (!tahmin.data) return <BekleyenKart okuma={tahmin} />
+  const yenileniyor = tahmin.isFetching || sorulan !== istek
+  return (
+    <View aria-busy={yenileniyor} style={yenileniyor && { opacity: 0.6 }}>
+      {tahmin.data.ok ? (
+        <Tahmin catalogId={body.catalogId} tahmin={tahmin.data} />
+      ) : (
+        <Uyari
+          baslik="Tahmin yapılamadı"
+          simge="exclamationmark.triangle"
+          testID="kac-yok"
+          ton="warning"
+        >
+          {PUBLIC_ESTIMATE_REASON_TEXT[tahmin.data.reason]}
+        </Uyari>
+      )}
+    </View>
+  )
+}
+
+/** The last value that has stood still for so long; the first one at once. */
+function useDurulan<Deger>(deger: Deger, ms: number): Deger {
+  const [durulan, setDurulan] = useState(deger)
+  useEffect(() => {
+    const sure = setTimeout(() => setDurulan(deger), ms)
+    return () => clearTimeout(sure)
+  }, [deger, ms])
+  return durulan
+}
+
+function Tahmin({ catalogId, tahmin }: { catalogId: string; tahmin: PriceEstimate }) {
+  const router = useRouter()
+  const ikinciEl = useMisafirIkinciEl().data?.items.find((satir) => satir.catalogId === catalogId)
+  const { ref, usedBase, rate } = tahmin
+  return (
+    <Kart testID="kac-sonuc">
+      <View style={{ gap: space[1] }}>
+        <Metin tur="dipnot">Varnocuların ödeyebileceği aralık</Metin>
+        <Metin sayi testID="kac-alis" tur="buyuk">
+          {fmtTryAralik(tahmin.buyMinTry, tahmin.buyMaxTry)}
+        </Metin>
+      </View>
+      <View style={{ gap: space[1] }}>
+        {ref ? (
+          <Metin testID="kac-sifir" tur="dipnot">
+            Sıfırı bugün {fmtTryKisa(ref.priceTry)}
+          </Metin>
+        ) : (
+          usedBase && (
+            <Metin testID="kac-taban" tur="dipnot">
+              {usedBase.estimated
+                ? 'Tahmini tavsiye fiyattan hesaplandı, aralık geniş.'
+                : 'Tavsiye fiyat listesinden hesaplandı.'}
+            </Metin>
+          )
+        )}
+        {ikinciEl && (
+          <Metin testID="kac-satis" tur="dipnot">
+            Varnocuların ikinci el satış fiyatı ~{fmtTryKisa(ikinciEl.medianTry)}
+          </Metin>
+        )}
+        <Metin tur="dipnot">
+          Kur {rate.usdTry}
+          {rate.isFallback && ' (yedek)'}
+        </Metin>
+      </View>
+      <Uyari testID="kac-not">
+        Kesin fiyat değildir; telefonu gören varnocu belirler. Ekran, pil ve garanti durumu fiyatı
+        değiştirir.
+      </Uyari>
+      <Dugme
+        baslik="Yakındaki varnocular"
+        onPress={() => router.navigate('/bul')}
+        simge="map"
+        testID="kac-bul"
+        tur="ikincil"
+      />
+    </Kart>
+  )
+}

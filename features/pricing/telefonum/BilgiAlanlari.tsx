@@ -1,0 +1,99 @@
+import { useState } from 'react'
+import { bugun, parseDateTr, TELEFON_SINIRI, tamLiraYazisi, tarihMaskesi, yilSonra } from '@/domain'
+import { Alan, Dugme, FormHatasi, Kart, Metin, useAlanSirasi } from '@/ui'
+import {
+  type TelefonBilgisi,
+  type TelefonFormu,
+  type TelefonHatalari,
+  telefonFormu,
+} from './telefonFormu'
+
+type Props = {
+  form: TelefonFormu
+  degistir: (degisen: Partial<TelefonFormu>) => void
+  ekle: (bilgi: TelefonBilgisi) => void
+  mesgul: boolean
+  hata: unknown
+}
+
+/** When the phone was bought, for how much, and until when it has its warranty. */
+export function BilgiAlanlari({ form, degistir, ekle, mesgul, hata }: Props) {
+  const [hatalar, setHatalar] = useState<TelefonHatalari>({})
+  const sira = useAlanSirasi(3, gonder)
+  const alisGunu = parseDateTr(form.alis)
+
+  function yaz(degisen: Partial<TelefonFormu>) {
+    degistir(degisen)
+    const duzeltilen = Object.keys(degisen).map((alan) => [alan, undefined])
+    setHatalar((onceki) => ({ ...onceki, ...Object.fromEntries(duzeltilen) }))
+  }
+
+  function gonder() {
+    const { hatalar: bulunan, bilgi } = telefonFormu(form, bugun())
+    setHatalar(bulunan)
+    if (bilgi) ekle(bilgi)
+  }
+
+  return (
+    <>
+      <Kart>
+        <Alan
+          {...sira.alan(0)}
+          {...TARIH}
+          etiket="Alış tarihi"
+          hata={hatalar.alis}
+          onChangeText={(yazilan) => yaz({ alis: tarihMaskesi(yazilan, form.alis) })}
+          testID="telefon-alis"
+          value={form.alis}
+        />
+        <Alan
+          {...sira.alan(1)}
+          etiket="Alış fiyatı (₺, isteğe bağlı)"
+          hata={hatalar.fiyat}
+          ipucu="Yazarsanız değer değişimini buna göre gösteririz."
+          keyboardType="number-pad"
+          onChangeText={(yazilan) => yaz({ fiyat: tamLiraYazisi(yazilan) })}
+          placeholder="45000"
+          testID="telefon-fiyat"
+          value={form.fiyat}
+        />
+        <Alan
+          {...sira.alan(2)}
+          {...TARIH}
+          etiket="Garanti bitişi (isteğe bağlı)"
+          hata={hatalar.garanti}
+          ipucu="Faturadaki ya da garanti belgesindeki tarih. Bitişine 30 ve 7 gün kala hatırlatırız."
+          onChangeText={(yazilan) => yaz({ garanti: tarihMaskesi(yazilan, form.garanti) })}
+          testID="telefon-garanti"
+          value={form.garanti}
+        />
+        {alisGunu && !form.garanti.trim() && (
+          <Dugme
+            baslik="Alıştan 2 yıl yaz"
+            onPress={() => yaz({ garanti: gunTr(yilSonra(alisGunu, 2)) })}
+            simge="checkmark.shield"
+            testID="telefon-garanti-2yil"
+            tur="ikincil"
+          />
+        )}
+      </Kart>
+      <FormHatasi hata={hata} />
+      <Dugme
+        baslik="Telefonu ekle"
+        mesgul={mesgul}
+        onPress={gonder}
+        simge="plus.circle"
+        testID="telefon-ekle"
+      />
+      <Metin tur="dipnot">
+        IMEI ve kişisel bilgi istemiyoruz. En çok {TELEFON_SINIRI} telefon; Hesabım →
+        Telefonlarım'dan çıkarırsınız.
+      </Metin>
+    </>
+  )
+}
+
+const TARIH = { keyboardType: 'number-pad', placeholder: 'gg.aa.yyyy' } as const
+
+/** As a date field holds it. */
+const gunTr = (gun: string) => gun.split('-').reverse().join('.')

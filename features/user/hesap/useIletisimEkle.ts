@@ -1,0 +1,43 @@
+import { useState } from 'react'
+import type { KodCevabi } from '@/domain'
+import { useOturum, yazVeBak, yol } from '@/session'
+import { duyur } from '@/ui'
+import { useKullaniciYaz } from './useKullaniciYaz'
+
+const EKLENDI = { phone: 'Telefon numaranız eklendi', email: 'E-posta adresiniz eklendi' }
+
+/**
+ * Adds a phone number or an e-mail address to the account, by a code that goes there. It may be there
+ * already: by an earlier try whose answer got lost, or from another phone. Then that is the end of it.
+ */
+export function useIletisimEkle(tur: 'phone' | 'email', bitti: () => void) {
+  const { api, kullaniciTazele } = useOturum()
+  const kullaniciYaz = useKullaniciYaz()
+  const [istek, setIstek] = useState<KodCevabi & { deger: string }>()
+
+  function eklendi() {
+    duyur(EKLENDI[tur])
+    bitti()
+  }
+  return {
+    /** Where the code went; nothing before one was asked for. */
+    hedef: istek?.deger,
+    async kodIste(deger: string, password?: string) {
+      const cevap = await yazVeBak<KodCevabi | null>(
+        () => api.post(yol`/me/${tur}`, { [tur]: deger, password }),
+        async () => ((await kullaniciTazele())[tur] === deger ? null : undefined),
+      )
+      if (cevap) setIstek({ ...cevap, deger })
+      else eklendi()
+    },
+    async onayla(code: string) {
+      if (!istek) return
+      const { challengeId, deger } = istek
+      await kullaniciYaz(
+        () => api.post(yol`/me/${tur}/verify`, { challengeId, [tur]: deger, code }),
+        (kullanici) => kullanici[tur] === deger,
+      )
+      eklendi()
+    },
+  }
+}

@@ -1,0 +1,36 @@
+import { useRef } from 'react'
+import type { RegisterShopBody } from '@/contract'
+import type { IsletmeGorunumu } from '@/domain'
+import { cevapsiz, useOturum, yazVeBak, yol } from '@/session'
+import { useYeniIsletmeler } from '../isletme/useYeniIsletmeler'
+import { ayniIsletme, profilGovdesi } from './kayit'
+
+/** Registers a shop once, however often its form is sent on a bad network. */
+export function useIsletmeKaydi() {
+  const { api } = useOturum()
+  const yeniIsletmeler = useYeniIsletmeler()
+  // Sent, and nobody knows whether it arrived.
+  const belirsiz = useRef<RegisterShopBody>(undefined)
+
+  async function bul(govde: RegisterShopBody): Promise<IsletmeGorunumu | undefined> {
+    for (const { id } of await yeniIsletmeler()) {
+      const isletme = await api.get<IsletmeGorunumu>(yol`/shops/${id}`)
+      if (ayniIsletme(govde, isletme)) return isletme
+    }
+  }
+
+  return async (govde: RegisterShopBody): Promise<IsletmeGorunumu> => {
+    const acilmis = belirsiz.current && (await bul(belirsiz.current))
+    // The form may have been corrected since.
+    if (acilmis) return api.patch(yol`/shops/${acilmis.id}`, profilGovdesi(govde))
+    try {
+      return await yazVeBak(
+        () => api.post('/shops', govde),
+        () => bul(govde),
+      )
+    } catch (hata) {
+      belirsiz.current = cevapsiz(hata) ? govde : undefined
+      throw hata
+    }
+  }
+}

@@ -1,0 +1,6 @@
+/** The screen files of the shops' part. */
+export const dosyalar = require.context(
+  './routes',
+  true,
+  /^\.\/\(sekmeler\)\/.+\/(?!_layout)[^/]+\.tsx$/,
+)

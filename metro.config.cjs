@@ -1,0 +1,19 @@
+const { getDefaultConfig } = require('expo/metro-config')
+
+const ayarlar = getDefaultConfig(__dirname)
+
+// A module runs when it is first needed, so the start doesn't wait for screens that nobody opened.
+ayarlar.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+})
+
+// The router would bring a whole icon font along, which only its own Android tab bar draws with.
+ayarlar.resolver.resolveRequest = (baglam, ad, platform) =>
+  platform === 'android' && ad === 'expo-symbols'
+    ? { type: 'empty' }
+    : baglam.resolveRequest(baglam, ad, platform)
+
+// The browser's decoder of barcodes.
+ayarlar.resolver.assetExts.push('wasm')
+
+module.exports = ayarlar

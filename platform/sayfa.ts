@@ -1,0 +1,7 @@
+/** What a browser's page needs and a phone does by itself. */
+
+/** A screen has come to the front. */
+export function ekranaGecildi(_ad: string): void {}
+
+/** Keeps the keyboard and screen readers out of what lies beneath something else. */
+export function altindakiniKapat(_oge: unknown, _kapali: boolean): void {}

@@ -1,0 +1,23 @@
+let ilk = true
+
+/** Names the page, and brings the focus along when the screen before has taken it away. */
+export function ekranaGecildi(ad: string): void {
+  document.title = `${ad} · Varnocu`
+  // Whoever has just opened the page begins at its top.
+  if (!ilk) setTimeout(odagiGetir)
+  ilk = false
+}
+
+function odagiGetir() {
+  const odak = document.activeElement
+  if (odak && odak !== document.body && odak.checkVisibility({ visibilityProperty: true })) return
+  const basliklar = [...document.querySelectorAll<HTMLElement>('[role=heading], h1')]
+  const baslik = basliklar.findLast((oge) => oge.checkVisibility({ visibilityProperty: true }))
+  if (!baslik) return
+  baslik.tabIndex = -1
+  baslik.focus({ preventScroll: true })
+}
+
+export function altindakiniKapat(oge: unknown, kapali: boolean): void {
+  if (oge) (oge as HTMLElement).inert = kapali
+}

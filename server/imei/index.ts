@@ -1,0 +1,167 @@
+import { z } from 'zod'
+import { ImeiField } from '@/contract'
+import type {
+  AgBildirimleriYaniti,
+  AgNabzi,
+  BildirimlerimYaniti,
+  ImeiLookup,
+  ImeiModeli,
+  Kimlik,
+  YeniBildirimYaniti,
+} from '@/domain'
+import { yetkisiz } from '../hata'
+import { isletmeOku } from '../isletme'
+import type { Aile, IsletmeIstegi, Yollar } from '../yollar'
+import { GUN, SAAT } from '../zaman'
+import { AgSorgusu, agBildirimleri, agNabzi } from './ag'
+import { AG_BILDIRIMI_SEMASI, bildirimler } from './agBildirimi'
+import { ITIRAZ_SEMASI, ItirazGovdesi, itirazEt } from './itiraz'
+import { EN_BUYUK_KANIT, eskiKanitlariSil, KANIT_SEMASI, kanitYaz } from './kanit'
+import { baglamDegistir, imeiSorgula, SORGU_BAGLAMLARI, SORGU_SEMASI } from './sorgu'
+import { imeiModeli, TIP_KODU_SEMASI } from './tipKodu'
+import {
+  BelgeGovdesi,
+  belgeEkle,
+  bildirimKapat,
+  bildirimleriYokla,
+  KapatmaGovdesi,
+  yenidenOnayla,
+} from './yasam'
+import { ASKI_SEMASI, bildirimAc, YeniBildirim } from './yeniBildirim'
+
+export {
+  bildireniAskiyaAl,
+  bildirimReddet,
+  bildirimYayinla,
+  itirazlariKabulEt,
+  itirazlariReddet,
+  kanitAc,
+} from './arkaOfis'
+export { AG_IMEILERI, agDoldur } from './doldur'
+export { sorguyuKullan } from './sorgu'
+export { modelOgren } from './tipKodu'
+
+/** The shops' network of lost and stolen phones, and the models behind IMEIs. */
+export const imeiAilesi: Aile = {
+  sema: [
+    TIP_KODU_SEMASI,
+    KANIT_SEMASI,
+    AG_BILDIRIMI_SEMASI,
+    ASKI_SEMASI,
+    SORGU_SEMASI,
+    ITIRAZ_SEMASI,
+  ].join('\n'),
+  yollar(yol) {
+    sorguYollari(yol)
+    bildirimYollari(yol)
+    agYollari(yol)
+  },
+  isler: [
+    { ad: 'network.reconfirm', her: GUN, sonra: 10 * SAAT, yap: bildirimleriYokla },
+    { ad: 'network.evidence', her: GUN, sonra: 4 * SAAT, yap: eskiKanitlariSil },
+  ],
+}
+
+const AG = { modul: 'network' } as const
+
+function sorguYollari(yol: Yollar): void {
+  const context = z.enum(SORGU_BAGLAMLARI)
+  yol.isletme(
+    'POST',
+    '/imei-lookups',
+    { ...AG, govde: z.object({ imei: ImeiField, context }) },
+    ({ db, simdi, isletmeId: shopId, kullaniciId: userId, govde }): ImeiLookup =>
+      imeiSorgula(db, { shopId, userId, ...govde }, simdi),
+  )
+  yol.isletme(
+    'POST',
+    '/imei-lookups/:id/baglam',
+    { ...AG, govde: z.object({ context }) },
+    ({ db, isletmeId: shopId, yol, govde }) =>
+      baglamDegistir(db, { shopId, id: yol.id ?? '', ...govde }),
+  )
+  // Guests learn the model, and nothing of the reports.
+  yol.acik(
+    'POST',
+    '/public/imei-model',
+    { govde: z.object({ imei: ImeiField }) },
+    ({ db, govde }): ImeiModeli => {
+      const { brand = null, model = null, source = null } = imeiModeli(db, govde.imei) ?? {}
+      return { brand, model, source }
+    },
+  )
+}
+
+function bildirimYollari(yol: Yollar): void {
+  yol.isletme(
+    'GET',
+    '/reports',
+    AG,
+    ({ db, isletmeId }): BildirimlerimYaniti => ({ reports: bildirimler(db, isletmeId) }),
+  )
+  yol.isletme('POST', '/reports', { ...AG, govde: YeniBildirim }, (istek): YeniBildirimYaniti => {
+    dogrulanmisOlmali(istek, 'Bildirimi yalnız doğrulanmış işletmeler açabilir.')
+    bildirebilmeli(istek)
+    return { reportId: bildirimAc(istek) }
+  })
+  yol.isletme('POST', '/report-evidence', { ...AG, enCokBayt: EN_BUYUK_KANIT }, (istek): Kimlik => {
+    dogrulanmisOlmali(istek, 'Belgeyi yalnız doğrulanmış işletmeler yükleyebilir.')
+    bildirebilmeli(istek)
+    return { id: kanitYaz(istek.db, istek.isletmeId, istek.bayt, istek.simdi) }
+  })
+
+  yol.isletme('POST', '/reports/:id/evidence', { ...AG, govde: BelgeGovdesi }, (istek) => {
+    bildirebilmeli(istek)
+    belgeEkle(istek.db, hangisi(istek), istek.govde, istek.simdi)
+  })
+  yol.isletme('POST', '/reports/:id/close', { ...AG, govde: KapatmaGovdesi }, (istek) => {
+    bildirebilmeli(istek)
+    bildirimKapat(istek.db, hangisi(istek), istek.govde, istek.simdi)
+  })
+  // Any member may answer: a report that nobody answers for is taken down.
+  yol.isletme('POST', '/reports/:id/reconfirm', AG, (istek) =>
+    yenidenOnayla(istek.db, hangisi(istek), istek.simdi),
+  )
+}
+
+function agYollari(yol: Yollar): void {
+  yol.isletme(
+    'GET',
+    '/network/reports',
+    { ...AG, sorgu: AgSorgusu },
+    (istek): AgBildirimleriYaniti => {
+      dogrulanmisOlmali(istek, 'Ağdaki bildirimleri yalnız doğrulanmış işletmeler görür.')
+      return { reports: agBildirimleri(istek.db, istek.sorgu) }
+    },
+  )
+  yol.isletme(
+    'GET',
+    '/network/pulse',
+    AG,
+    ({ db, simdi, isletmeId }): AgNabzi => agNabzi(db, isletmeId, simdi),
+  )
+  yol.isletme(
+    'POST',
+    '/disputes',
+    { ...AG, govde: ItirazGovdesi },
+    ({ db, simdi, isletmeId: shopId, govde }) => itirazEt(db, { shopId, ...govde }, simdi),
+  )
+}
+
+type Cagri = Pick<IsletmeIstegi, 'db' | 'isletmeId' | 'kullaniciId' | 'rol' | 'yol'>
+
+const hangisi = ({ isletmeId: shopId, yol }: Cagri) => ({ shopId, id: yol.id })
+
+function dogrulanmisOlmali({ db, isletmeId }: Cagri, mesaj: string): void {
+  if (isletmeOku(db, isletmeId).verification !== 'verified') throw yetkisiz(mesaj)
+}
+
+/** The owner may always report, others only when the owner lets them. */
+function bildirebilmeli({ db, isletmeId, kullaniciId, rol }: Cagri): void {
+  const izinli = db.tek(
+    'SELECT 1 FROM members WHERE shopId = ? AND userId = ? AND canReport = 1',
+    isletmeId,
+    kullaniciId,
+  )
+  if (rol !== 'owner' && !izinli) throw yetkisiz('İşletme sahibi size bildirim izni vermedi.')
+}

@@ -1,0 +1,121 @@
+import { z } from 'zod'
+import { metin } from '@/contract'
+import { BILDIRIM_BELGELERI, belgeEklenir, bildirimAcik, yenidenOnayBekler } from '@/domain'
+import { cakisma } from '../hata'
+import type { Veritabani } from '../veritabani'
+import { GUN, iso } from '../zaman'
+import { type AgBildirimi, bildireneHaberVer, bildirimBul, incelemeBitisi } from './agBildirimi'
+import { acikItirazlar, itirazaKararVer } from './itiraz'
+import { kanitOlmali } from './kanit'
+
+/** What becomes of a report after it was opened, by its shop's doing or by the passing of time. */
+
+const GECERLILIK_MS = 365 * GUN
+const CEVAP_MS = 30 * GUN
+
+interface Hangisi {
+  shopId: string
+  id: string | undefined
+}
+
+export const KapatmaGovdesi = z.object({ reason: z.enum(['found', 'withdrawn']) })
+
+/** Closing what is closed already changes nothing. */
+export function bildirimKapat(
+  db: Veritabani,
+  { shopId, id }: Hangisi,
+  { reason }: z.infer<typeof KapatmaGovdesi>,
+  simdi: number,
+): void {
+  const bildirim = bildirimBul(db, shopId, id)
+  if (!bildirimAcik(bildirim)) return
+  // Before it was published nobody could have found the phone through it.
+  const bulundu = reason === 'found' && bildirim.status !== 'pending_review'
+  bildirimBitir(db, bildirim, bulundu ? 'resolved' : 'withdrawn', simdi)
+}
+
+/** Ends a report for good. Whoever had disputed it has got what they asked for. */
+export function bildirimBitir(
+  db: Veritabani,
+  bildirim: AgBildirimi,
+  status: 'resolved' | 'withdrawn' | 'removed',
+  simdi: number,
+): void {
+  db.yaz(
+    'UPDATE device_reports SET status = ?, closedAt = ? WHERE id = ?',
+    status,
+    iso(simdi),
+    bildirim.id,
+  )
+  for (const itiraz of acikItirazlar(db, bildirim.id)) {
+    itirazaKararVer(db, itiraz, { decision: 'accepted', bildirim }, simdi)
+  }
+}
+
+export const BelgeGovdesi = z.object({
+  kind: z.enum(BILDIRIM_BELGELERI).exclude(['none']),
+  ref: metin(2, 60),
+  fileId: z.guid(),
+})
+
+export function belgeEkle(
+  db: Veritabani,
+  { shopId, id }: Hangisi,
+  { kind, ref, fileId }: z.infer<typeof BelgeGovdesi>,
+  simdi: number,
+): void {
+  const bildirim = bildirimBul(db, shopId, id)
+  // The first reply may have been lost on its way.
+  if (bildirim.evidenceKind === kind && bildirim.evidenceRef === ref) return
+  if (!belgeEklenir(bildirim)) {
+    throw cakisma('belge_eklenemez', 'Bu bildirime artık belge eklenemez.')
+  }
+  kanitOlmali(db, shopId, fileId)
+  db.yaz(
+    `UPDATE device_reports SET evidenceKind = ?, evidenceRef = ?, evidenceFileId = ?,
+       reviewDueAt = min(reviewDueAt, ?) WHERE id = ?`,
+    kind,
+    ref,
+    fileId,
+    incelemeBitisi(kind, simdi),
+    bildirim.id,
+  )
+}
+
+/** From publishing on, and again from each answer, a report holds for a year. */
+export const gecerlilikSonu = (simdi: number) => iso(simdi + GECERLILIK_MS)
+
+export function yenidenOnayla(db: Veritabani, { shopId, id }: Hangisi, simdi: number): void {
+  const bildirim = bildirimBul(db, shopId, id)
+  if (bildirim.status !== 'active') {
+    throw cakisma('yayinda_degil', 'Bu bildirim artık yayında değil.')
+  }
+  if (!yenidenOnayBekler(bildirim)) return
+  db.yaz(
+    'UPDATE device_reports SET reconfirmAskedAt = NULL, reconfirmDueAt = ? WHERE id = ?',
+    gecerlilikSonu(simdi),
+    bildirim.id,
+  )
+}
+
+/** Asks whether year-old reports still hold, and takes down those whose shop gave no answer. */
+export function bildirimleriYokla(db: Veritabani, simdi: number): void {
+  const gunuGelenler = db.hepsi<AgBildirimi>(
+    `SELECT * FROM device_reports WHERE status = 'active' AND reconfirmDueAt <= ?`,
+    iso(simdi),
+  )
+  for (const bildirim of gunuGelenler) {
+    if (yenidenOnayBekler(bildirim)) {
+      bildirimBitir(db, bildirim, 'withdrawn', simdi)
+      bildireneHaberVer(db, bildirim, 'report.withdrawn', simdi)
+      continue
+    }
+    db.yaz(
+      'UPDATE device_reports SET reconfirmAskedAt = ?, reconfirmDueAt = ? WHERE id = ?',
+      iso(simdi),
+      iso(simdi + CEVAP_MS),
+      bildirim.id,
+    )
+    bildireneHaberVer(db, bildirim, 'report.reconfirm_asked', simdi)
+  }
+}

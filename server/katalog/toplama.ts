@@ -1,0 +1,146 @@
+import { katla } from '@/domain'
+import { aileOnerisi } from '../fiyat/aile'
+import type { Veritabani } from '../veritabani'
+import type { Is } from '../yollar'
+import { DAKIKA, GUN, SAAT } from '../zaman'
+import { katalogCiftleri } from './ciftler'
+import { hafizaYaz, type KatalogModeli, katalogOku, modelYaz } from './katalog'
+import {
+  akakceTeslimati,
+  appleOzellikTeslimati,
+  type GsmCihazi,
+  gsmAdres,
+  gsmCihaz,
+  gsmKiyas,
+  gsmTeslimati,
+  kayitliSayfa,
+  magazaTeslimati,
+  ureticiRenkleri,
+} from './okuyucular'
+import { teslimAl } from './teslimAl'
+
+// The collectors that keep catalog and prices up to date. Each is a job of its own, so that a site
+// that has changed its pages holds up no other.
+
+const saatte = (ad: string, yap: Is['yap']): Is => ({ ad, her: SAAT, sonra: 5 * DAKIKA, yap })
+const gunde = (ad: string, yap: Is['yap']): Is => ({ ad, her: GUN, sonra: 4 * SAAT, yap })
+
+export const KATALOG_ISLERI: readonly Is[] = [
+  // First, so that it moves nothing that the others have just seen.
+  { ad: 'pricing.market', her: SAAT, sonra: 0, yap: pazariIlerlet },
+  saatte('pricing.akakce', akakceTopla),
+  saatte('pricing.vatan', (db, simdi) => magazaTopla(db, 'vatan', simdi)),
+  saatte('pricing.mediamarkt', (db, simdi) => magazaTopla(db, 'mediamarkt', simdi)),
+  saatte('pricing.gsmarena', gsmTopla),
+  gunde('pricing.apple', (db, simdi) => {
+    const modelColors = ureticiRenkleri('apple', kayitliSayfa('apple-magaza', simdi))
+    const specs = appleOzellikTeslimati(kayitliSayfa('apple-ozellik', simdi))
+    teslimAl(db, { modelColors, specs })
+  }),
+  gunde('pricing.samsung', (db, simdi) =>
+    teslimAl(db, { modelColors: ureticiRenkleri('samsung', kayitliSayfa('samsung', simdi)) }),
+  ),
+]
+
+/**
+ * Only a few saved pages can be read here. What else was offered and traded moves along with the clock,
+ * or the market would soon be empty; only the trades of this server's own shops stay where they are.
+ */
+function pazariIlerlet(db: Veritabani, simdi: number): void {
+  zamaniIlerlet(db, { tablo: 'new_prices', sutun: 'observedAt', kosul: 'true' }, simdi)
+  zamaniIlerlet(db, { tablo: 'refurb_prices', sutun: 'observedAt', kosul: 'true' }, simdi)
+  const kosul = 'shopId NOT IN (SELECT id FROM shops)'
+  zamaniIlerlet(db, { tablo: 'phone_trades', sutun: 'at', kosul }, simdi)
+}
+
+/** Moves all rows by as much as brings the newest one to this moment. */
+function zamaniIlerlet(
+  db: Veritabani,
+  { tablo, sutun, kosul }: Record<'tablo' | 'sutun' | 'kosul', string>,
+  simdi: number,
+): void {
+  const son = db.tek<{ an: string }>(
+    `SELECT ${sutun} AS an FROM ${tablo} WHERE ${kosul} ORDER BY ${sutun} DESC LIMIT 1`,
+  )
+  if (!son) return
+  db.yaz(
+    `UPDATE ${tablo} SET ${sutun} = strftime('%Y-%m-%dT%H:%M:%fZ', ${sutun}, ?) WHERE ${kosul}`,
+    `+${(simdi - Date.parse(son.an)) / 1000} seconds`,
+  )
+}
+
+/** The one page that is saved is of this phone. */
+const AKAKCE_URUNU = { marka: 'Apple', model: 'iPhone 16', hafizaGb: 128 }
+
+function akakceTopla(db: Veritabani, simdi: number): void {
+  const { modeller } = katalogOku(db, simdi)
+  const renkler = modeller.find(({ model }) => model === AKAKCE_URUNU.model)?.colors
+  const sayfa = kayitliSayfa('akakce', simdi)
+  teslimAl(db, akakceTeslimati(sayfa, { ...AKAKCE_URUNU, renkler }, simdi))
+}
+
+function magazaTopla(db: Veritabani, magaza: 'vatan' | 'mediamarkt', simdi: number): void {
+  const modeller = katalogOku(db, simdi).modeller.map(({ brand: marka, model, colors }) => ({
+    marka,
+    model,
+    renkler: colors,
+  }))
+  const sayfa = kayitliSayfa(magaza, simdi)
+  const { satirlar: rows, ilanlar: listings } = magazaTeslimati(magaza, sayfa, modeller, simdi)
+  teslimAl(db, { rows, listings })
+}
+
+// --- The specification site
+
+function gsmTopla(db: Veritabani, simdi: number): void {
+  const cihazlar = [
+    gsmCihaz(kayitliSayfa('gsm-cihaz', simdi).html),
+    ...gsmKiyas(kayitliSayfa('gsm-kiyas', simdi).html),
+  ]
+  for (const cihaz of cihazlar) {
+    const { markalar, modeller } = katalogOku(db, simdi)
+    const marka = markalar.find(({ name }) => katla(cihaz.ad).startsWith(`${katla(name)} `))
+    if (!marka) continue
+    const ad = { brand: marka.name, model: cihaz.ad.slice(marka.name.length + 1) }
+    const bilinen = modeller.find(({ brand, model }) => brand === ad.brand && model === ad.model)
+    if (!bilinen && !yeniModelYaz(db, ad, cihaz, modeller)) continue
+
+    const { specs, modelColors } = gsmTeslimati(cihaz, ad)
+    // The maker's own names for its colours are better than translated ones.
+    teslimAl(db, { specs, modelColors: bilinen?.colors.length ? [] : modelColors })
+    db.yaz(
+      'UPDATE phone_models SET gsmUrl = ?, pricesAbroad = ? WHERE brand = ? AND model = ?',
+      gsmAdres(cihaz.yol),
+      JSON.stringify(cihaz.fiyatlar.map(({ para, tutar }) => ({ currency: para, amount: tutar }))),
+      ad.brand,
+      ad.model,
+    )
+  }
+}
+
+/**
+ * A phone on sale that the catalog doesn't have is one that Turkey hasn't seen yet. Unless it may be one
+ * under another name: a model that came in twice would have its prices parted between the two.
+ */
+function yeniModelYaz(
+  db: Veritabani,
+  ad: Pick<KatalogModeli, 'brand' | 'model'>,
+  { durum, cikis, hafizalar }: GsmCihazi,
+  modeller: readonly KatalogModeli[],
+): boolean {
+  if (durum !== 'satista') return false
+  const ciftler = katalogCiftleri([ad, ...modeller])
+  if (ciftler.some(({ a, b }) => a === ad || b === ad)) return false
+  const satirlar = modeller.map((model) => ({ ...model, source: 'catalog' }))
+  const modelId = modelYaz(db, {
+    ...ad,
+    // Of some phones only the month is known, or the year.
+    releaseDate: cikis && `${cikis}-01-01`.slice(0, 10),
+    family: aileOnerisi(ad.brand, ad.model, satirlar, null)?.family ?? null,
+    abroad: true,
+  })
+  for (const gb of new Set(hafizalar.map(({ depolamaGb }) => depolamaGb))) {
+    hafizaYaz(db, modelId, gb)
+  }
+  return true
+}

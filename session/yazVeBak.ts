@@ -1,0 +1,41 @@
+import { ApiHatasi } from './apiHatasi'
+
+/** Waits before each look: a line that broke is mostly back in a moment. */
+const BAKMA_ARALARI_MS = [0, 1500]
+/** Nobody is kept waiting any longer for what a look may bring. */
+const BAKMA_SINIRI_MS = 8000
+
+/** The server may have done what it was asked: only its answer is missing. */
+export const cevapsiz = (hata: unknown) =>
+  hata instanceof ApiHatasi && (hata.agHatasi || hata.durum === 504)
+
+const bekle = (ms: number) => new Promise<undefined>((gec) => setTimeout(gec, ms))
+
+/**
+ * Makes a write, and looks what holds before it says that this failed: the answer may have got lost, now or
+ * at an earlier try, or another phone was faster. What `bak` finds then stands in for the answer. It gets
+ * the failure, for some refusals are the last word.
+ */
+export async function yazVeBak<Cevap>(
+  yaz: () => Promise<Cevap>,
+  bak: (hata: unknown) => Promise<Cevap | undefined>,
+): Promise<Cevap> {
+  try {
+    return await yaz()
+  } catch (hata) {
+    const olan = await Promise.race([sonucuAra(() => bak(hata)), bekle(BAKMA_SINIRI_MS)])
+    if (olan === undefined) throw hata
+    return olan
+  }
+}
+
+async function sonucuAra<Cevap>(bak: () => Promise<Cevap>): Promise<Cevap | undefined> {
+  for (const ara of BAKMA_ARALARI_MS) {
+    await bekle(ara)
+    try {
+      return await bak()
+    } catch (hata) {
+      if (!cevapsiz(hata)) return undefined
+    }
+  }
+}
