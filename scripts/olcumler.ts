@@ -201,6 +201,8 @@ async function acilis(tarayici: Browser, adres: string): Promise<number> {
     localStorage.setItem('vr.tercih.tanitim', '1')
   })
   const sayfa = await telefon.newPage()
+  // The browser loads a start page of its own beside every new window.
+  await sayfa.waitForTimeout(800)
   await sayfa.goto(adres, { waitUntil: 'commit' })
   const gecen = await sayfa.waitForFunction(
     () => document.querySelector('[role=heading], h1')?.checkVisibility() && performance.now(),

@@ -17,6 +17,7 @@ export function AramaKutusu({ deger, degisti, placeholder, style, ...girdi }: Pr
   const buyukYazi = useBuyukYazi()
   return (
     <View
+      accessibilityRole="search"
       style={{
         ...girdiKutusu(renk),
         alignItems: 'center',

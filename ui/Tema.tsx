@@ -11,7 +11,9 @@ import {
 import { useColorScheme } from 'react-native'
 import { dark, light, type Palet, type TemaTercihi } from '@/design'
 import { tercih as tercihDeposu } from '@/session'
-import { renkDuzeniSec } from './pencere'
+import { pencereyiHazirla, renkDuzeniSec } from './pencere'
+
+pencereyiHazirla()
 
 export type Tema = {
   renk: Palet

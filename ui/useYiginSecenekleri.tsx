@@ -21,6 +21,8 @@ export function useYiginSecenekleri(): NativeStackNavigationOptions {
       headerTintColor: renk.accent,
       headerTitleStyle: { color: renk.text },
       headerTransparent: false,
+      // Each screen names itself. Until it has loaded, the router would show its file's name.
+      title: '',
     }),
     [renk],
   )

@@ -108,7 +108,7 @@ function useSonrakiYol(bolum: Bolum) {
     if (bolum !== 'misafir') return sonrakiYolSec(null)
     const bekle = setTimeout(() => {
       sonrakiYolSec(null)
-      router.navigate(sonrakiYol)
+      router.navigate(sonrakiYol, { withAnchor: true })
     }, KURULMA_MS)
     return () => clearTimeout(bekle)
   }, [durum, sonrakiYol, sonrakiYolSec, bolum, router])

@@ -11,10 +11,8 @@ const karekodAdi = (anahtar: string, surum: number) => `metin-${anahtar}-${surum
 
 const goster = (ad: string) => html`<svg><use href="#${encodeURIComponent(ad)}"/></svg>`
 
-/** The logo, or nothing when it isn't a picture that can be printed. */
-export function logo(adres: string | null): Html | null {
-  return resimAdresi(adres) ? goster(LOGO) : null
-}
+/** Stays empty when the page holds no logo, as it takes only pictures that can be printed. */
+export const logo = () => goster(LOGO)
 
 /** The QR code that leads to one version of a legal text. */
 export function metinKarekodu(anahtar: string, surum: number): Html {

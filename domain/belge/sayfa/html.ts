@@ -9,7 +9,7 @@ const VARLIKLAR: Record<string, string> = {
   "'": '&#39;',
 }
 
-export function escapeHtml(deger: unknown): string {
+function escapeHtml(deger: unknown): string {
   return String(deger ?? '').replace(/[&<>"']/g, (isaret) => VARLIKLAR[isaret] ?? isaret)
 }
 

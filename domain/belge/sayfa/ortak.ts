@@ -32,7 +32,7 @@ export function shopHeader(shop: ShopHeader): Html {
     `Vergi dairesi / no: ${taxOffice || '-'} / ${taxNo}`,
     phone && `Tel: ${phoneLocal(phone)}`,
   ])
-  return html`<header><p>${bilgiler}</p>${logo(shop.logoDataUri)}</header>`
+  return html`<header><p>${bilgiler}</p>${shop.logoDataUri && logo()}</header>`
 }
 
 export function cancelledBlock(belge: KesilmisBelge): Html | null {

@@ -28,7 +28,7 @@ h2 { font-size: 8.5pt; text-transform: uppercase; margin: 9px 0 2px; break-after
 .iptal { border: 2px solid #c00; color: #c00; font-weight: bold; padding: 5px 8px; margin-top: 8px }
 
 table { width: 100%; border-collapse: collapse }
-th, td { text-align: left; vertical-align: top }
+th, td { padding: 0; text-align: left; vertical-align: top }
 .bilgi { table-layout: fixed }
 .bilgi th { width: 30%; font-weight: normal; color: #444 }
 .bilgi th, .bilgi td { padding: 2px 6px 2px 0; border-bottom: 1px solid #ccc }
