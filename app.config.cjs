@@ -8,13 +8,16 @@ const secenek = (ad) => process.argv[process.argv.indexOf(ad) + 1]
 
 /** Only a release build makes its bundle this way. */
 if (process.argv.includes('export:embed') && secenek('--dev') === 'false' && !API_URL) {
-  const oteki = secenek('--platform') === 'ios' ? /^(android|google)/ : /^ios/
-  const eksikler = Object.keys(magaza).filter((ad) => !magaza[ad] && !oteki.test(ad))
+  const gereksiz = secenek('--platform') === 'ios' ? /^(android|google|kanit)/ : /^(ios|kanit)/
+  const eksikler = Object.keys(magaza).filter((ad) => !magaza[ad] && !gereksiz.test(ad))
   if (eksikler.length > 0) {
     process.stderr.write(`A build for the store needs ${eksikler.join(', ')} in magaza.json.\n`)
     process.exit(1)
   }
 }
+
+// crypto/ knows nothing of the app around it, so it finds its setting in the environment.
+process.env.EXPO_PUBLIC_ADMIN_EVIDENCE_PUBLIC_KEY ||= magaza.kanitAnahtari
 
 module.exports = ({ config }) => ({
   ...config,

@@ -1,4 +1,5 @@
 export * from './anahtarAkisi'
+export * from './bekleyenMuhru'
 export * from './bicim'
 export * from './ifade'
 export * from './kelimeler'

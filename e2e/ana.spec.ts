@@ -1,4 +1,4 @@
-import { expect, geri, test } from './fikstur'
+import { expect, geri, telefondaOl, test } from './fikstur'
 
 const GUN = 86_400_000
 
@@ -15,12 +15,7 @@ test('the job used most comes first the next morning, and not sooner', async ({ 
   // The phone lay on the counter overnight, with the app open.
   dukkan.ilerlet(GUN)
   await page.clock.setFixedTime(dukkan.simdi())
-  await page.evaluate(() => {
-    const { __taklit } = globalThis as unknown as {
-      __taklit: { olay: (ad: string, durum: string) => void }
-    }
-    __taklit.olay('uygulamaDurumu', 'active')
-  })
+  await telefondaOl(page, 'uygulamaDurumu', 'active')
   await expect(ilkIs).toHaveAccessibleName(/^Kasa/)
 })
 

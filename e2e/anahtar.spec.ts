@@ -1,6 +1,6 @@
 import type { Browser, Page } from '@playwright/test'
 import { SAHIP_TELEFONU } from './durumlar'
-import { type Dukkan, depoyaKoy, test, expect as yalin } from './fikstur'
+import { cevabiKaybet, type Dukkan, depoyaKoy, telefondaOl, test, expect as yalin } from './fikstur'
 
 // Deriving a key from the recovery words takes seconds, on a busy machine half a minute, and stops
 // the page meanwhile.
@@ -9,9 +9,10 @@ const expect = yalin.configure({ timeout: 90_000 })
 
 const SIFRELI = 'Not şifreli'
 
-/** Another phone of the owner's, with its app lock on. */
+/** Another phone of the owner's, an iPhone with its app lock on. */
 async function telefonAc(browser: Browser, dukkan: Dukkan): Promise<Page> {
   const telefon = await browser.newContext({ baseURL: dukkan.adres })
+  await telefon.addInitScript(() => Object.assign(globalThis, { __taklit: { sistem: 'ios' } }))
   await depoyaKoy(telefon, { 'vr.tercih.tanitim': '1', 'vr.tercih.kilit': '60000' })
   await dukkan.girisliAc(telefon, dukkan.sahipId)
   return telefon.newPage()
@@ -52,14 +53,6 @@ async function koduGir(page: Page, dukkan: Dukkan) {
   await alan.waitFor()
   await alan.fill(dukkan.sonKod(SAHIP_TELEFONU))
   await page.getByTestId(/^cihaz-kod-tamam-/).click()
-}
-
-/** The call reaches the server, but its answer never arrives. */
-async function cevabiKaybet(page: Page, adres: string) {
-  await page.route(adres, async (yol) => {
-    await yol.fetch()
-    await yol.abort()
-  })
 }
 
 async function notYaz(page: Page, not: string) {
@@ -107,10 +100,7 @@ test.describe('a shop without encryption', () => {
     // The server gets the key, but its answer is lost and then the connection too.
     await birinci.route('**/encryption/setup', async (yol) => {
       // Too late to spoil the words: those on the card are being saved.
-      await birinci.evaluate(() => {
-        const { __taklit } = globalThis as unknown as { __taklit: { olay: (ad: string) => void } }
-        __taklit.olay('ekranGoruntusu')
-      })
+      await telefondaOl(birinci, 'ekranGoruntusu')
       await yol.fetch()
       await dukkan.kopar(context)
       await yol.abort()
@@ -137,7 +127,7 @@ test.describe('a shop without encryption', () => {
     const iz = (await ikinci.getByTestId('bu-telefon-izi').innerText()).replace('Parmak izi: ', '')
 
     await birinci.goto('/ayarlar/cihazlar')
-    await birinci.getByRole('button', { name: 'Onayla' }).click()
+    await birinci.getByRole('button', { name: 'Onayla, iPhone' }).click()
     await expect(birinci.getByTestId(/^onay-izi-/)).toHaveText(iz)
     await birinci.getByTestId(/^onayla-evet-/).click()
     await koduGir(birinci, dukkan)

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import { MAX_FILE_BYTES } from '@/crypto'
-import { AG_IMEILERI, bildirimYayinla, kanitAc, metinYayinla, oturumAc } from '@/server'
+import { AG_IMEILERI, bildirimYayinla, kanitAc, metinYayinla } from '@/server'
 import { ORNEK_KANIT_PAROLASI } from '@/server/ornek'
-import { cevabiKaybet, type Dukkan, expect, geri, test } from './fikstur'
+import { cevabiKaybet, expect, geri, test } from './fikstur'
 
 test.use({ durum: 'ag' })
 
@@ -47,21 +47,10 @@ async function fotograflariSay(page: Page) {
     )
 }
 
-/** The neighbour looks a phone up and disputes the report that it meets. */
-async function itirazEt({ db, adres, simdi, komsu }: Dukkan, imei: string) {
-  if (!komsu) throw new Error('This state has no neighbour')
-  const { accessToken } = oturumAc(db, komsu.sahipId, simdi())
-  const gonder = (yol: string, govde: object) =>
-    fetch(`${adres}/api/shops/${komsu.isletmeId}/${yol}`, {
-      method: 'POST',
-      headers: { authorization: `Bearer ${accessToken}`, 'content-type': 'application/json' },
-      body: JSON.stringify(govde),
-    })
-  const sorgu = await gonder('imei-lookups', { imei, context: 'manual' })
-  const { matched, lookupId } = await sorgu.json()
-  expect(matched).toBe(true)
-  const itiraz = { lookupId, reason: 'Cihaz iki yıldır müşterimizin, faturası bizde.' }
-  expect((await gonder('disputes', itiraz)).ok).toBe(true)
+/** All that a phone has stored. */
+async function telefondakiler(page: Page) {
+  const depo = await page.context().storageState({ indexedDB: true })
+  return JSON.stringify(depo) + (await page.evaluate(() => JSON.stringify(sessionStorage)))
 }
 
 test('a stolen phone is reported for its owner, found by the neighbour, and disputed', async ({
@@ -104,24 +93,26 @@ test('a stolen phone is reported for its owner, found by the neighbour, and disp
 
   const reportId = new URL(page.url()).searchParams.get('id') ?? ''
   expect(Buffer.from(kanitAc(db, reportId, ORNEK_KANIT_PAROLASI))).toEqual(TUTANAK)
-  const hepsi = Buffer.from(db.kopya())
-  expect(hepsi.includes('2027/88')).toBe(true)
-  for (const gizli of ['Nurhayat', 'Özkurt', MAGDUR.telefon, '5412223344', TUTANAK]) {
-    expect(hepsi.includes(gizli)).toBe(false)
-  }
-
   bildirimYayinla(db, reportId, simdi())
   const telefon = await browser.newContext({ baseURL: dukkan.adres })
   await dukkan.girisliAc(telefon, komsu?.sahipId ?? '')
   const komsuda = await telefon.newPage()
-  await komsuda.goto('/imei/ag')
+  await komsuda.goto('/imei')
+  await komsuda.getByTestId('git-ag').click()
   await komsuda.getByTestId('ag-marka').fill('apple')
   await komsuda.getByTestId('ag-il').fill('istanbul')
   await komsuda.getByTestId('ag-suz').click()
   const agda = komsuda.getByTestId(`ag-${AG_IMEILERI.temiz}`)
   await expect(agda).toContainText('Belgeli')
-  await itirazEt(dukkan, AG_IMEILERI.temiz)
-  await komsuda.reload()
+  await geri(komsuda)
+  await komsuda.getByTestId('imei-1').fill(AG_IMEILERI.temiz)
+  await komsuda.getByTestId('imei-sorgula').click()
+  await expect(komsuda.getByTestId('ag-uyari')).toContainText('Kaya İletişim')
+  await komsuda.getByTestId('itiraz-ac').click()
+  await komsuda.getByTestId('itiraz-neden').fill('Cihaz iki yıldır müşterimizin.')
+  await komsuda.getByTestId('itiraz-gonder').click()
+  await expect(komsuda.getByTestId('itiraz-alindi')).toBeVisible()
+  await komsuda.getByTestId('git-ag').click()
   await expect(agda).toContainText('İtiraz incelemesinde')
 
   await geri(page)
@@ -131,6 +122,13 @@ test('a stolen phone is reported for its owner, found by the neighbour, and disp
   await page.getByTestId('kapat-bulundu').click()
   await expect(page.getByTestId('bildirim-durum')).toHaveText('Kapandı (bulundu)')
   await expect(page.getByTestId('kapat')).toBeHidden()
+
+  const sunucuda = Buffer.from(db.kopya())
+  expect(sunucuda.includes('2027/88')).toBe(true)
+  const telefonlarda = await Promise.all([page, komsuda].map(telefondakiler))
+  for (const gizli of ['Nurhayat', 'Özkurt', MAGDUR.telefon, '5412223344', TUTANAK.toString()]) {
+    expect([sunucuda, ...telefonlarda].some((yer) => yer.includes(gizli))).toBe(false)
+  }
 })
 
 test('two phones of the owner, one of them without the key, look after the reports', async ({

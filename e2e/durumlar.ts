@@ -1,6 +1,9 @@
 import {
   agDoldur,
+  anahtarlariAc,
+  belgeOrnekleri,
   isletmeKur,
+  isletmeMuhru,
   kullaniciKur,
   modulAyarla,
   pazarDoldur,
@@ -57,7 +60,7 @@ const telefonDeposu = ({ ad, deger }: TelefonKaydi) => ({
   'vr.dizin': JSON.stringify([ad]),
 })
 
-function ekip(db: Veritabani, simdi: number): Durum {
+function ekip(db: Veritabani, simdi: number) {
   const durum = dukkan(db, simdi)
   const { isletmeId, sahipId, personelId } = durum
   const { kelimeler, telefon } = sifrelemeKur(db, { isletmeId, kullaniciId: sahipId }, simdi)
@@ -66,12 +69,13 @@ function ekip(db: Veritabani, simdi: number): Durum {
     ...durum,
     giren: sahipId,
     kelimeler,
+    telefon,
     depo: telefonDeposu(telefon),
     personelDeposu: telefonDeposu(telefonKur(db, personel, simdi)),
   }
 }
 
-function ag(db: Veritabani, simdi: number): Durum {
+function ag(db: Veritabani, simdi: number) {
   const durum = ekip(db, simdi)
   pazarDoldur(db, 'taninan', simdi)
   const sahipId = kullaniciKur(db, { phone: '+905337778899', name: 'Ada Yıldız' }, simdi)
@@ -79,6 +83,14 @@ function ag(db: Veritabani, simdi: number): Durum {
   const bizim = { shopId: durum.isletmeId, userId: durum.sahipId }
   agDoldur(db, { bizim, komsu: { shopId: isletmeId, userId: sahipId } }, simdi)
   return { ...durum, komsu: { sahipId, isletmeId } }
+}
+
+function belge(db: Veritabani, simdi: number): Durum {
+  const { telefon, ...durum } = ag(db, simdi)
+  const { isletmeId: shopId, sahipId, personelId } = durum
+  const muhur = isletmeMuhru(anahtarlariAc(db, telefon))
+  belgeOrnekleri(db, { shopId, sahipId, personelId, muhur }, simdi)
+  return durum
 }
 
 /** The states that journeys start from. The shop is there in all of them. */
@@ -94,6 +106,8 @@ export const DURUMLAR = {
   ekip: (db: Veritabani, simdi: number): Durum => ekip(db, simdi),
   /** The same team with a year of the IMEI network; `AG_IMEILERI` names its phones. */
   ag: (db: Veritabani, simdi: number): Durum => ag(db, simdi),
+  /** The same again with a few trade documents; `BELGE_IMEILERI` names their phones. */
+  belge: (db: Veritabani, simdi: number): Durum => belge(db, simdi),
   /** Nobody is signed in; the phones that everybody knows have their market prices. */
   pazar: (db: Veritabani, simdi: number): Durum => pazar(db, simdi),
   /** The same market, and the owner of a shop that has the price module. */

@@ -1,6 +1,6 @@
 import type { Page, Route } from '@playwright/test'
 import { expect, test } from './fikstur'
-import { kameraTak, kamerayaTut } from './kamera'
+import { kameraTak, kamerayaTut, resimdekiKod } from './kamera'
 
 const ALICI = '10000000146'
 const KAREKOD = `{"vkntckn":"1234567890","avkntckn":"${ALICI}","senaryo":"EARSIVFATURA","tip":"SATIS",
@@ -15,13 +15,8 @@ async function taramayaBasla(page: Page, ekran: string) {
   await page.getByTestId('fatura-tara').click()
 }
 
-/** A person reads the code in the picture. */
 async function kodYaz(page: Page) {
-  const resim = page.getByTestId('fatura-gib-resim').locator('img')
-  const adres = (await resim.getAttribute('src')) ?? ''
-  const svg = Buffer.from(adres.slice(adres.indexOf(',') + 1), 'base64').toString()
-  const harfler = Array.from(svg.matchAll(/>(\w)<\/text>/g), ([, harf]) => harf)
-  await page.getByTestId('fatura-gib-kod').fill(harfler.join(''))
+  await page.getByTestId('fatura-gib-kod').fill(await resimdekiKod(page, 'fatura-gib-resim'))
 }
 
 async function tutarYaz(page: Page, tutar: string) {

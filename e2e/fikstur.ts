@@ -149,6 +149,18 @@ export async function depoyaKoy(telefon: BrowserContext, kayitlar: Record<string
 export const geri = (page: Page) =>
   page.getByLabel('Geri', { exact: true }).filter({ visible: true }).click()
 
+/** Reports an event to the app as the phone would, see `platform/taklit.web.ts`. */
+export const telefondaOl = (page: Page, ad: string, veri?: unknown) =>
+  page.evaluate(
+    ([ad, veri]) => {
+      const { __taklit } = globalThis as unknown as {
+        __taklit: { olay: (ad: string, veri: unknown) => void }
+      }
+      __taklit.olay(ad, veri)
+    },
+    [ad, veri] as const,
+  )
+
 /** These calls reach the server, but their answers never arrive. */
 export async function cevabiKaybet(page: Page, adres: string) {
   await page.route(adres, async (yol) => {

@@ -1,17 +1,6 @@
 import type { Page } from '@playwright/test'
 import { isletmeKur } from '@/server'
-import { expect, geri, test } from './fikstur'
-
-const telefondaOl = (page: Page, ad: string, veri: object) =>
-  page.evaluate(
-    ([ad, veri]) => {
-      const { __taklit } = globalThis as unknown as {
-        __taklit: { olay: (ad: string, veri: object) => void }
-      }
-      __taklit.olay(ad, veri)
-    },
-    [ad, veri] as const,
-  )
+import { expect, geri, telefondaOl, test } from './fikstur'
 
 /** A tap on a push, as the phone reports it to the app. */
 const bildirimeDokun = (page: Page, veri: Record<string, string>) =>
@@ -48,6 +37,18 @@ test.describe('an old build with an update on the phone', () => {
     await page.getByTestId('ota-iptal').click()
     await page.getByTestId('surum-sonra').click()
     await expect(page.getByTestId('surum-var')).toBeHidden()
+  })
+})
+
+test.describe('an iPhone', () => {
+  test.use({ durum: 'sahip', taklit: { sistem: 'ios', derleme: '3' } })
+
+  test("isn't shut out by the builds of Android", async ({ page }) => {
+    await page.route('**/surum/android', (yol) =>
+      yol.fulfill({ json: { minBuild: 41, latestBuild: 41, updateUrl: 'https://ornek.test/apk' } }),
+    )
+    await page.goto('/')
+    await expect(page.getByTestId('sekme-ana')).toBeVisible()
   })
 })
 
@@ -97,6 +98,7 @@ test.describe('the owner', () => {
     await geri(page)
     await expect(page).toHaveURL(/\/ayarlar$/)
     await expect(page.getByText('Şifreleme ve kurtarma')).toBeVisible()
+    await expect(page.getByRole('heading', { name: 'Ayarlar', exact: true })).toBeFocused()
   })
 
   test('has one home, whatever was opened over it', async ({ page, dukkan }) => {

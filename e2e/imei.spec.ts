@@ -33,8 +33,10 @@ test.describe('a shop before it buys', () => {
     await expect(page.getByTestId('kontrol-model')).toContainText('Bilinmiyor')
     await expect(page.getByTestId('kontrol-registration')).toContainText('Kayıtsız')
 
-    // A new number takes every answer of the last one away.
-    await page.getByTestId('imei-1').fill('')
+    // A new number takes the place of the last one, and its every answer away.
+    await page.getByTestId('imei-1').click()
+    await page.keyboard.press('Backspace')
+    await expect(page.getByTestId('imei-1')).toHaveValue('')
     await expect(ag).toBeHidden()
     const secici = page.waitForEvent('filechooser')
     await page.getByTestId('tara-foto').click()

@@ -36,3 +36,10 @@ export async function kamerayaTut(page: Page, kod: Kod) {
     `data:image/png;base64,${resim.toString('base64')}`,
   )
 }
+
+/** Reads the security code in a site's picture, as a person does. */
+export async function resimdekiKod(page: Page, testID: string): Promise<string> {
+  const adres = (await page.getByTestId(testID).locator('img').getAttribute('src')) ?? ''
+  const svg = Buffer.from(adres.slice(adres.indexOf(',') + 1), 'base64').toString()
+  return Array.from(svg.matchAll(/>(\w)<\/text>/g), ([, harf]) => harf).join('')
+}

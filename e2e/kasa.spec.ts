@@ -2,7 +2,7 @@ import type { Browser, Page } from '@playwright/test'
 import { oturumAc, Veritabani } from '@/server'
 import { dinle } from '@/server/dinle'
 import { ORNEK_SAHIP, ornekDukkanKur } from '@/server/ornek'
-import { type Dukkan, depoyaKoy, expect, test } from './fikstur'
+import { cevabiKaybet, type Dukkan, depoyaKoy, expect, test } from './fikstur'
 
 const GUN = 86_400_000
 
@@ -29,14 +29,6 @@ async function hareketYaz(page: Page, { yon, tutar, kategori, not }: Hareket) {
   await page.locator('[data-testid^=kasa-kategori-]', { hasText: kategori }).click()
   if (not) await page.getByTestId('kasa-not').fill(not)
   await page.getByTestId('kasa-kaydet').click()
-}
-
-/** Every write reaches the server, but its answer never arrives. */
-async function cevabiKaybet(page: Page, adres: string) {
-  await page.route(adres, async (yol) => {
-    await yol.fetch()
-    await yol.abort()
-  })
 }
 
 test('two people work through a day, which is then counted and closed', async ({
@@ -211,7 +203,7 @@ test('the demonstration shop has traded today, and its owner reads the notes', a
   test.slow()
   const db = new Veritabani()
   ornekDukkanKur(db, Date.now())
-  const sunucu = await dinle({ db, uygulama: 'dist/web', port: 0 })
+  const sunucu = await dinle({ db, uygulama: process.env.UYGULAMA ?? 'dist/web', port: 0 })
   const bul = <Satir>(sql: string, ...degerler: string[]) =>
     db.tek<Satir>(sql, ...degerler) as Satir
   const sahip = bul<{ id: string }>('SELECT id FROM users WHERE phone = ?', ORNEK_SAHIP.phone)

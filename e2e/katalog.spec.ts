@@ -120,6 +120,30 @@ test('a guest who has no phone in mind finds one', async ({ page }) => {
   await telefonSec(page, '/telefonlar')
 })
 
+test('what failed comes back whole with one tap', async ({ page, context, dukkan }) => {
+  await dukkan.kopar(context)
+  await page.goto('/telefonlar')
+  const yeniden = page.getByText('Tekrar dene').filter({ visible: true })
+  await expect(yeniden).toBeVisible()
+  await dukkan.bagla(context)
+  await yeniden.click()
+  await page.getByTestId('telefon-ara').fill('iphone17 512')
+  await expect(page.getByTestId('telefon-ozet-iPhone 17')).toContainText(/Sıfır.*İkinci/)
+
+  await page.goto('/telefonlar/sec')
+  await page.getByTestId('sec-butce').fill('30000')
+  await page.getByTestId('sec-oncelik-pil').click()
+  await dukkan.kopar(context)
+  await page.getByTestId('sec-oner').click()
+  await expect(yeniden).toBeVisible()
+  await dukkan.bagla(context)
+  // The question is the same again.
+  await page.getByTestId('sec-oncelik-kamera').click()
+  await page.getByTestId('sec-oncelik-kamera').click()
+  await page.getByTestId('sec-oner').click()
+  await expect(page.getByTestId('sec-ozet')).toBeVisible()
+})
+
 test.describe('at the counter', () => {
   test.use({ durum: 'pazarDukkani' })
 

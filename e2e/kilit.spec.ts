@@ -1,15 +1,10 @@
 import type { Page } from '@playwright/test'
-import { depoyaKoy, expect, test } from './fikstur'
+import { depoyaKoy, expect, telefondaOl, test } from './fikstur'
 
 const IPTAL = { tamam: false, kod: 'user_cancel' }
 
 const gecis = (page: Page, durum: 'active' | 'background') =>
-  page.evaluate((yeni) => {
-    const { __taklit } = globalThis as unknown as {
-      __taklit: { olay: (ad: string, durum: string) => void }
-    }
-    __taklit.olay('uygulamaDurumu', yeni)
-  }, durum)
+  telefondaOl(page, 'uygulamaDurumu', durum)
 
 /** Leaves the app, and comes back after a while. */
 async function ayril(page: Page, ms: number) {

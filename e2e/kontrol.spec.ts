@@ -1,21 +1,13 @@
 import type { Page } from '@playwright/test'
 import { EDEVLET_IMEILERI } from '@/server'
 import { expect, test } from './fikstur'
-import { kameraTak, kamerayaTut } from './kamera'
+import { kameraTak, kamerayaTut, resimdekiKod } from './kamera'
 
 const IMEI = '356938035643809'
 
 async function sorgula(page: Page, imei: string) {
   await page.getByTestId('kontrol-imei').fill(imei)
   await page.getByTestId('kontrol-sorgula').click()
-}
-
-/** A person reads the code in the picture. */
-async function resmiOku(page: Page): Promise<string> {
-  const resim = page.getByTestId('kontrol-edevlet-kod-resim').locator('img')
-  const adres = (await resim.getAttribute('src')) ?? ''
-  const svg = Buffer.from(adres.slice(adres.indexOf(',') + 1), 'base64').toString()
-  return Array.from(svg.matchAll(/>(\w)<\/text>/g), ([, harf]) => harf).join('')
 }
 
 test('a scanned phone is put to e-Devlet, which soon wants a code read', async ({ page }) => {
@@ -40,7 +32,7 @@ test('a scanned phone is put to e-Devlet, which soon wants a code read', async (
   await kod.press('Enter')
   await expect(page.getByTestId('kontrol-edevlet-kod-uyari')).toContainText('Kod kabul edilmedi')
   await expect(kod).toHaveValue('')
-  await kod.fill(await resmiOku(page))
+  await kod.fill(await resimdekiKod(page, 'kontrol-edevlet-kod-resim'))
   await page.getByTestId('kontrol-edevlet-kod-gonder').click()
   await expect(page.getByTestId('kontrol-edevlet-sonuc-unregistered')).toBeVisible()
 })

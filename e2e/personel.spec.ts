@@ -1,18 +1,16 @@
 import type { Page } from '@playwright/test'
-import { cevabiKaybet, depoyaKoy, expect, test } from './fikstur'
+import { cevabiKaybet, depoyaKoy, expect, telefondaOl, test } from './fikstur'
 
 const TELEFON = '+905553334455'
 
 test.use({ durum: 'sahip' })
 
 /** The app comes back from the background, and looks at what has changed meanwhile. */
-const uygulamayaDon = (telefon: Page) =>
-  telefon.evaluate(() => {
-    const { __taklit } = globalThis as unknown as {
-      __taklit: { olay: (ad: string, durum: string) => void }
-    }
-    for (const durum of ['background', 'active']) __taklit.olay('uygulamaDurumu', durum)
-  })
+async function uygulamayaDon(telefon: Page) {
+  for (const durum of ['background', 'active']) {
+    await telefondaOl(telefon, 'uygulamaDurumu', durum)
+  }
+}
 
 test('someone is invited, works in the shop as far as the owner lets them, and is let go', async ({
   page: sahip,

@@ -1,9 +1,8 @@
 import { taklit, taklitDinle } from './taklit.web'
 
-const adres = taklit('ilkBaglanti') ?? globalThis.location?.href ?? null
-
 export async function ilkBaglanti(): Promise<string | null> {
-  return adres
+  // Not the address of now: the app may have led to another one by the time it asks.
+  return taklit('ilkBaglanti') ?? performance.getEntriesByType('navigation')[0]?.name ?? null
 }
 
 export function baglantiDinle(geldi: (adres: string) => void): () => void {

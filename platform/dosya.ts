@@ -22,6 +22,8 @@ export async function secimiSil(adres: string): Promise<void> {
 async function yaz(dosya: File, bayt: Uint8Array): Promise<string> {
   dosya.create({ intermediates: true, overwrite: true })
   await dosya.write(bayt)
+  // On a full disk Android writes what fits, and says nothing.
+  if (dosya.size !== bayt.length) throw new Error('dosya_yarim')
   return dosya.uri
 }
 
@@ -51,4 +53,12 @@ export async function belgeYaz(klasor: string, ad: string, bayt: Uint8Array): Pr
 
 export async function belgeSil(klasor: string, ad: string): Promise<void> {
   await dosyaSil(belge(klasor, ad).uri)
+}
+
+/**
+ * Gives a file another name, in place of the file that has it. Cut short, this may leave no file under
+ * that name, but then the old one is still there.
+ */
+export async function belgeTasi(klasor: string, eski: string, yeni: string): Promise<void> {
+  await belge(klasor, eski).move(belge(klasor, yeni), { overwrite: true })
 }

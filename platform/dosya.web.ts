@@ -66,3 +66,10 @@ export function belgeYaz(klasor: string, ad: string, bayt: Uint8Array): Promise<
 export function belgeSil(klasor: string, ad: string): Promise<void> {
   return kutu.sil(klasorAdresi(klasor) + ad)
 }
+
+export async function belgeTasi(klasor: string, eski: string, yeni: string): Promise<void> {
+  const bayt = await belgeOku(klasor, eski)
+  if (!bayt) throw new Error('dosya_yok')
+  await belgeYaz(klasor, yeni, bayt)
+  await belgeSil(klasor, eski)
+}

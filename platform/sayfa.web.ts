@@ -11,8 +11,9 @@ export function ekranaGecildi(ad: string): void {
 function odagiGetir() {
   const odak = document.activeElement
   if (odak && odak !== document.body && odak.checkVisibility({ visibilityProperty: true })) return
-  const basliklar = [...document.querySelectorAll<HTMLElement>('[role=heading], h1')]
-  const baslik = basliklar.findLast((oge) => oge.checkVisibility({ visibilityProperty: true }))
+  // Screens beneath are hidden, so the first heading is the title of the one in front.
+  const basliklar = [...document.querySelectorAll<HTMLElement>('h1:not([inert] *)')]
+  const baslik = basliklar.find((oge) => oge.checkVisibility({ visibilityProperty: true }))
   if (!baslik) return
   baslik.tabIndex = -1
   baslik.focus({ preventScroll: true })

@@ -10,9 +10,11 @@ import type { CanliOkuma } from '@/domain'
 import type { Bildirim, BildirimIzni, Jeton } from './bildirim'
 import type { GuncellemeDurumu } from './guncelleme'
 import type { DogrulamaSonucu, KimlikTuru } from './kimlik'
+import type { Sistem } from './uygulama'
 import type { UygulamaDurumu } from './uygulamaDurumu'
 
 export type Taklit = {
+  sistem?: Sistem
   /** App information; `kurulumZamani` null means that the phone doesn't tell it. */
   uygulamaAdi?: string | null
   yerelSurum?: string | null

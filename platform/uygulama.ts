@@ -1,6 +1,12 @@
 /** What the phone and the build know about this app. */
 import * as Application from 'expo-application'
 import Constants from 'expo-constants'
+import { Platform } from 'react-native'
+
+/** The kind of phone, as the server calls it. */
+export type Sistem = 'ios' | 'android'
+
+export const sistem: Sistem = Platform.OS === 'ios' ? 'ios' : 'android'
 
 /** The name under the app's icon. */
 export const uygulamaAdi: string | null = Application.applicationName

@@ -1,5 +1,8 @@
 import { expo } from '@/app.json'
 import { taklit } from './taklit.web'
+import type { Sistem } from './uygulama'
+
+export const sistem: Sistem = taklit('sistem') ?? 'android'
 
 export const uygulamaAdi = taklit('uygulamaAdi') ?? expo.name
 export const yerelSurum = taklit('yerelSurum') ?? expo.version

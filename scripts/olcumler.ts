@@ -23,12 +23,14 @@ import type { Istemci } from '@/session'
 const NOT_SAYISI = 5000
 const AD_SAYISI = 5000
 const ISLEM_SAYISI = 100_000
+const BELGE_SAYISI = 5000
 
 export async function olc() {
   await hazirla()
   await notAcma()
   aramaTusu()
   await pazar()
+  await belgeler()
   await ilkEkran()
 }
 
@@ -149,6 +151,35 @@ async function pazar() {
     app.request(`/shops/${shopId}/price-suggestions`, { method: 'POST', headers, body }),
   )
   yaz(`one price with ${ISLEM_SAYISI} trades behind it (aim: under 10 ms)`, ms(oneri))
+}
+
+/** What a phone waits for at each page of a busy shop's documents. */
+async function belgeler() {
+  const db = new Veritabani()
+  const simdi = Date.now()
+  veritabaniKur(db, simdi)
+  const sahipId = kullaniciKur(db, { phone: '+905321112233' }, simdi)
+  const shopId = isletmeKur(db, { sahipId }, simdi)
+  db.yaz(
+    `WITH RECURSIVE sira (n) AS (VALUES (1) UNION ALL SELECT n + 1 FROM sira WHERE n < ?)
+     INSERT INTO trade_papers (id, shopId, docNo, kind, createdAt, createdBy, retainUntil, amount,
+       usdTry, idPhotoConsent, minorWithGuardian, legalVersions, keyVersion)
+     SELECT n, ?, n, iif(n % 2, 'sale', 'purchase'),
+       strftime('%Y-%m-%dT%H:%M:%fZ', 'now', -n || ' hours'), ?, '9', 1, '40', 0, 0, '{}', 1 FROM sira`,
+    BELGE_SAYISI,
+    shopId,
+    sahipId,
+  )
+  db.yaz(
+    `INSERT INTO trade_documents (id, paperId, line, docNo, amount, photos, fields, encPayload)
+     SELECT id, id, 1, docNo, amount, '[]', '{}', ? FROM trade_papers`,
+    'A'.repeat(700),
+  )
+  const headers = { authorization: `Bearer ${oturumAc(db, sahipId, simdi).accessToken}` }
+  const app = sunucuKur({ db })
+  const yol = `/shops/${shopId}/documents?limit=200&kind=sale`
+  const sayfa = await sure(async () => (await app.request(yol, { headers })).json(), 40)
+  yaz(`one page of 200 out of ${BELGE_SAYISI} documents (aim: under 10 ms)`, ms(sayfa))
 }
 
 const BOS = '.veri/bos'

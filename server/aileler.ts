@@ -1,7 +1,7 @@
 import { anahtarAilesi } from './anahtarlar'
+import { belgeAilesi } from './belge'
 import { bildirimAilesi } from './bildirim'
 import { fiyatAilesi } from './fiyat'
-import { gelecekAilesi } from './gelecek'
 import { genelAilesi } from './genel'
 import { gunlukAilesi } from './gunluk'
 import { hesapAilesi } from './hesap'
@@ -22,8 +22,8 @@ export const AILELER: readonly Aile[] = [
   katalogAilesi,
   fiyatAilesi,
   imeiAilesi,
+  belgeAilesi,
   gunlukAilesi,
   bildirimAilesi,
   genelAilesi,
-  gelecekAilesi,
 ]

@@ -1,7 +1,14 @@
-export { anahtarlariAc, sifrelemeKur, type TelefonKaydi, telefonKur } from './anahtarlar'
+export {
+  anahtarlariAc,
+  isletmeMuhru,
+  sifrelemeKur,
+  type TelefonKaydi,
+  telefonKur,
+} from './anahtarlar'
+export { BELGE_IMEILERI, belgeOrnekleri } from './belge'
 export { EDEVLET_IMEILERI } from './disSiteler'
 export { ayarYaz } from './genel'
-export { type Giden, gidenler, sonKod } from './giden'
+export { gidenler, sonKod } from './giden'
 export { SunucuHatasi } from './hata'
 export {
   AG_IMEILERI,
@@ -22,7 +29,7 @@ export {
   uyeEkle,
   yenilikYayinla,
 } from './isletme'
-export { type KasaGecmisi, kasaDoldur } from './kasa'
+export { kasaDoldur } from './kasa'
 export { pazarDoldur } from './katalog'
 export { isletmeKur, kullaniciKur, veritabaniKur } from './kurulum'
 export { oturumAc } from './oturum'

@@ -1,6 +1,6 @@
 import { fmtSaat, SITE_ALANI, todayIstanbul } from '@/domain'
 import { type CalisanPaket, calisanPaket, guncellemeAcik } from '@/platform/guncelleme'
-import { derleme, yapi } from '@/platform/uygulama'
+import { derleme, sistem, yapi } from '@/platform/uygulama'
 
 /** Where the app finds its server unless the build names another. */
 const VARSAYILAN_API = `https://api.${SITE_ALANI}`
@@ -28,5 +28,8 @@ export const AYAR = {
 export function surumMetni({ surum, derleme, paket }: Omit<typeof AYAR, 'apiUrl'>): string {
   return surum + (derleme && ` · derleme ${derleme}`) + (paket && ` (${paket})`)
 }
+
+/** What this phone is called in lists of phones. */
+export const TELEFON_ADI = sistem === 'ios' ? 'iPhone' : 'Android'
 
 export const SURUM_METNI = surumMetni(AYAR)

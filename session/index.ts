@@ -1,7 +1,7 @@
 export { type AlanHatasi, ApiHatasi } from './apiHatasi'
-export { AYAR, SURUM_METNI } from './ayar'
+export { AYAR, SURUM_METNI, TELEFON_ADI } from './ayar'
 export { type BildirimIzni, izinDurumu, izinIste, jetonuBirak, jetonuKaydet } from './bildirim'
-export { gizli, kurulumuDogrula, type TercihAdi, tercih } from './depolar'
+export { gizli, kurulumuDogrula, tercih } from './depolar'
 export { type Destek, destekIlkMesaj, useDestek, whatsappBaglantisi } from './destek'
 export {
   gorunumAnahtari,

@@ -1,10 +1,10 @@
 import { useSyncExternalStore } from 'react'
 import { type Duzen, varsayilanDuzen } from '@/domain'
-import { derleme, yapi } from '@/platform/uygulama'
+import { derleme, sistem, yapi } from '@/platform/uygulama'
 import { tercih } from '@/session'
 
 // One value for the whole app: the tab bar, the stacks and several screens follow it together.
-let duzen = varsayilanDuzen({ platform: 'android', derleme, kanal: yapi.otaKanal })
+let duzen = varsayilanDuzen({ platform: sistem, derleme, kanal: yapi.otaKanal })
 const izleyenler = new Set<() => void>()
 
 function degistir(yeni: Duzen) {
@@ -12,13 +12,12 @@ function degistir(yeni: Duzen) {
   for (const izleyen of izleyenler) izleyen()
 }
 
-tercih
-  .oku('duzen')
-  .then((secilen) => {
-    if (secilen === 'eski' || secilen === 'yeni') degistir(secilen)
-  })
+/** Read as the app starts, or the tab bar would first be drawn in the other layout. */
+export async function duzeniOku(): Promise<void> {
   // Without the stored choice the app keeps the layout it started with.
-  .catch(() => {})
+  const secilen = await tercih.oku('duzen').catch(() => null)
+  if (secilen === 'eski' || secilen === 'yeni') degistir(secilen)
+}
 
 export function duzenSec(yeni: Duzen): void {
   if (yeni === duzen) return

@@ -30,7 +30,10 @@ export function Alan({ etiket, hata, ipucu, style, ...girdi }: Props) {
         aria-invalid={Boolean(hata)}
         aria-label={etiket}
         keyboardAppearance={koyu ? 'dark' : 'light'}
-        maxFontSizeMultiplier={YAZI_SINIRI.govde}
+        // A phone number has to fit its line.
+        maxFontSizeMultiplier={
+          girdi.keyboardType === 'phone-pad' ? YAZI_SINIRI.baslik : YAZI_SINIRI.govde
+        }
         placeholderTextColor={renk.textTertiary}
         {...girdi}
         style={[

@@ -4,6 +4,7 @@ import { Basilan } from './Basilan'
 import { Metin } from './Metin'
 import { Simge } from './Simge'
 import { useTema } from './Tema'
+import { useBuyukYazi } from './yazi'
 
 type Props = {
   etiket: string
@@ -17,49 +18,59 @@ type Props = {
 /** A row to tick: an agreement, a consent, a statement. */
 export function Onay({ etiket, secili, degistir, oku, testID }: Props) {
   const { renk } = useTema()
+  const altta = useBuyukYazi()
   return (
-    <View style={{ alignItems: 'center', flexDirection: 'row', minHeight: 52 }}>
+    <View style={!altta && { flexDirection: 'row' }}>
       <Basilan
         aria-checked={secili}
         aria-label={etiket}
         olcek={0.985}
         onPress={() => degistir(!secili)}
         role="checkbox"
-        stil={() => KUTU}
+        stil={() => [KUTU, !altta && { flex: 1 }]}
         testID={testID}
       >
         <Simge
           ad={secili ? 'checkmark.square.fill' : 'square'}
-          boyut={22}
+          boyut={SIMGE_BOYU}
           renk={secili ? renk.accent : renk.textTertiary}
         />
         <Metin style={{ flex: 1 }}>{etiket}</Metin>
       </Basilan>
-      {oku ? (
-        <Pressable aria-label={`Oku: ${etiket}`} onPress={oku} role="button" style={OKU}>
+      {oku && (
+        <Pressable
+          aria-label={`Oku: ${etiket}`}
+          onPress={oku}
+          role="button"
+          style={[OKU, altta && OKU_ALTTA]}
+        >
           <Metin style={{ color: renk.accent, fontWeight: font.weight.semibold }}>Oku</Metin>
         </Pressable>
-      ) : (
-        <View style={{ width: space[4] }} />
       )}
     </View>
   )
 }
 
+const SIMGE_BOYU = 22
+
 const KUTU = {
   alignItems: 'center',
-  alignSelf: 'stretch',
-  flex: 1,
   flexDirection: 'row',
   gap: space[3],
-  paddingLeft: space[4],
+  minHeight: 52,
+  paddingHorizontal: space[4],
   paddingVertical: space[2],
 } as const
 
 const OKU = {
-  alignItems: 'center',
   justifyContent: 'center',
   minHeight: hitTarget,
-  minWidth: 64,
-  paddingHorizontal: space[4],
+  minWidth: hitTarget,
+  paddingRight: space[4],
+} as const
+
+/** Under the label, where the label begins. */
+const OKU_ALTTA = {
+  alignSelf: 'flex-start',
+  marginLeft: space[4] + SIMGE_BOYU + space[3],
 } as const

@@ -11,9 +11,11 @@ import {
 import { useColorScheme } from 'react-native'
 import { dark, light, type Palet, type TemaTercihi } from '@/design'
 import { tercih as tercihDeposu } from '@/session'
+import { hareketTercihiniIzle } from './azHareket'
 import { pencereyiHazirla, renkDuzeniSec } from './pencere'
 
 pencereyiHazirla()
+hareketTercihiniIzle()
 
 export type Tema = {
   renk: Palet

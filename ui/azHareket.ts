@@ -1,11 +1,15 @@
 import { AccessibilityInfo } from 'react-native'
 
 let istendi = false
-void AccessibilityInfo.isReduceMotionEnabled().then(duyuldu)
-AccessibilityInfo.addEventListener('reduceMotionChanged', duyuldu)
 
-function duyuldu(deger: boolean) {
+function degisti(deger: boolean) {
   istendi = deger
+}
+
+/** The system answers late, so this is asked before anything moves. */
+export function hareketTercihiniIzle() {
+  void AccessibilityInfo.isReduceMotionEnabled().then(degisti)
+  AccessibilityInfo.addEventListener('reduceMotionChanged', degisti)
 }
 
 /** Whether the system asks for reduced motion right now. */

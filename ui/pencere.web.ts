@@ -1,8 +1,11 @@
 // What the browser's window needs beyond react-native-web.
 import { dark, light, type TemaTercihi } from '@/design'
+import { duyuruBolgesi } from './duyur.web'
 
-/** Shows where the keyboard is, and lets it do all that a finger does. */
+/** Shows where the keyboard is, lets it do all that a finger does, and gives screen readers news. */
 export function pencereyiHazirla() {
+  document.body.append(duyuruBolgesi)
+
   // The ring lies inside the edge, where no rounded box clips it, and has two colours, so that it shows
   // on a button of its own colour too.
   const stil = document.createElement('style')

@@ -61,7 +61,7 @@ function buyut(style: StyleProp<TextStyle>, sinir?: number | null): TextStyle {
   const kat = Math.min(OLCEK, sinir || OLCEK)
   return {
     // A browser would rather overflow than break a long word, unlike a phone.
-    ...(stil.flexShrink && { minWidth: 0 }),
+    ...((stil.flex || stil.flexShrink) && { minWidth: 0 }),
     ...stil,
     ...(fontSize && { fontSize: fontSize * kat }),
     ...(lineHeight && { lineHeight: lineHeight * kat }),

@@ -48,7 +48,8 @@ export function rangeFor(donem: RangePreset, simdi: Zaman): Aralik {
   return { from: gunBasi(ilkGunler[donem]), to: gunBasi(yarin) }
 }
 
-const gunBasi = (gun: string) => new Date(`${gun}T00:00:00+03:00`).toISOString()
+/** The moment at which a day begins. */
+export const gunBasi = (gun: string) => new Date(`${gun}T00:00:00+03:00`).toISOString()
 
 export const AUDIT_MAX_DAYS = 400
 

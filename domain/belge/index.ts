@@ -1,5 +1,6 @@
 export * from './adimlar'
 export * from './aralik'
+export * from './bekleyen'
 export * from './cevaplar'
 export { type CihazFormu, cihazUygula } from './cihazFormu'
 export * from './cihazMetni'

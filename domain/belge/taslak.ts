@@ -1,6 +1,6 @@
 import type { Fatura, InvoiceCheck } from '../fatura/fatura'
 import type { IslemYonu, OneriYaniti } from '../fiyat/cevaplar'
-import type { ImeiReading } from '../imei/imei'
+import type { ImeiReading } from '../imei/imeiOku'
 import type { CihazImeileri, ImeiCheckResult } from '../imei/kontrolSonucu'
 import type { StockDevice } from './cevaplar'
 import { BOS_CIHAZ, type CihazFormu } from './cihazFormu'

@@ -1,5 +1,6 @@
 export * from './denetim'
 export * from './duzeltme'
 export * from './fatura'
-export * from './gib'
+export * from './gibFormu'
+export * from './gibYaniti'
 export * from './karekod'

@@ -4,7 +4,7 @@ import { MANUAL_REGISTRATION_LABEL, REPLACED_PART_LABEL, WARRANTY_LABEL } from '
 
 // Each reason of a price, in words and in percent.
 
-export interface FiyatNedeni {
+interface FiyatNedeni {
   key: string
   metin: string
   /** "+%12" or "−%7,5"; null when it changes nothing. */

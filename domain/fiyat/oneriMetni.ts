@@ -5,7 +5,7 @@ import type { DaysToSell, IslemYonu, NetworkEntry, NetworkPool } from './cevapla
 
 // How a suggested price is explained to a shop.
 
-export interface OneriOzeti {
+interface OneriOzeti {
   midTry: TlTutar
   /** Whole percent of the new phone's price. */
   refPercent: number | null

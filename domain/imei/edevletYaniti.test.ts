@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest'
-import { edevletSinifla, edevletYanitOku } from './edevletYaniti'
+import { edevletSinifla } from './edevletSonucu'
+import { edevletYanitOku } from './edevletYaniti'
 
 describe('the result page', () => {
   it('is read from its definition list, without repeating it as a message', () => {
@@ -35,6 +36,7 @@ describe('the result page', () => {
     expect(edevletYanitOku(sayfa)).toMatchObject({
       alanlar: [{ ad: 'IMEI DURUMU' }, { ad: 'Kaynak' }],
       durum: 'KAYITLI DEĞİL',
+      oneri: 'unregistered',
     })
   })
 
@@ -58,23 +60,35 @@ describe('the result page', () => {
     expect(edevletYanitOku(sayfa)).toMatchObject(beklenen)
   })
 
+  const KAYITLI = '<dl><dt>Durum</dt><dd>Kayıtlı</dd><dt>Kaynak</dt><dd>İthalat</dd></dl>'
+  const not = (metin: string) => `<p class="infoContainer">${metin}</p>`
   it.each([
-    [
-      'an answer',
-      '<div class="successContainer">Pasaport ile kayıtlı</div>',
-      'passport_registered',
-    ],
-    ['an error', '<div class="errorContainer">Pasaport numarası gerekli</div>', null],
-    [
-      'the form',
-      '<p class="infoContainer">Yolcu beraberinde gelen telefonları sorgulayın</p><input name="txtImei">',
-      null,
-    ],
-  ])('clears a phone only by an answer: %s', (_, sayfa, oneri) => {
+    [not('Pasaport ile kayıtlı'), 'passport_registered'],
+    [`${KAYITLI}${not('Pasaportla gelen telefonlar 120 günde kaydedilir')}`, 'import_registered'],
+    [`${KAYITLI}${not('Kayıp/çalıntı ihbarı bulunmamaktadır')}`, 'import_registered'],
+    [`${KAYITLI}${not('Kayıp/çalıntı nedeniyle kapatılmıştır')}`, 'closed_lost_stolen'],
+    // What contradicts itself, speaks of phones in general, or isn't the register's answer.
+    [`${KAYITLI}${not('Kayıp kaydı bulunmaktadır')}`, null],
+    [`${KAYITLI}${not('Kayıtsız telefonlar 120 gün sonra kapanır')}`, null],
+    [KAYITLI.replace('Kayıtlı', 'Kara listede kayıtlı'), null],
+    ['<dl><dt>Kayıt durumu</dt><dd>Sürüyor</dd><dt>İthalatçı</dt><dd>Ada</dd></dl>', null],
+    ['<dl><dt>Durum</dt><dd>Kayıtlı</dd><dt>Pasaport kaydı</dt><dd>Yok</dd></dl>', null],
+    ['<table><tr><td>Ücret</td><td>Pasaport ile kayıt 45 TL</td></tr></table>', null],
+    ['<div class="errorContainer">Pasaport numarası gerekli</div>', null],
+    ['<div class="errorContainer">Aradığınız sayfa bulunamadı</div>', null],
+  ])('%j comes to %s', (sayfa, oneri) => {
     expect(edevletYanitOku(sayfa).oneri).toBe(oneri)
   })
 
-  it.each(['<a ', '<div class="errorContainer">', '<dt>', '<tr><td>', '<script>', '</div ', '. '])(
+  it.each([
+    '<a ',
+    '<div class="errorContainer">',
+    '<dt>',
+    '<tr><td>',
+    '<script>',
+    '</div ',
+    'klon',
+  ])(
     'can’t be made to stall by half a million letters of %j',
     (parca) => {
       const sayfa = parca.repeat(500_000 / parca.length)
@@ -83,22 +97,4 @@ describe('the result page', () => {
     },
     10_000,
   )
-})
-
-it.each([
-  ['Kayıp/çalıntı ihbarı üzerine kapatılmıştır', 'closed_lost_stolen'],
-  ['IMEI KOPYALANMIŞ', 'other'],
-  ['KAYITLI DEĞİL', 'unregistered'],
-  ['Kayit disi', 'unregistered'],
-  ['IMEI kaydı bulunmamaktadır', 'unregistered'],
-  ['IMEI kaydı bulunmaktadır', null],
-  ['PASAPORT İLE KAYITLI', 'passport_registered'],
-  ['İthalat yoluyla kayıt edilen IMEI. Resmî belge değildir.', 'import_registered'],
-  ['İthal edilmiştir', null],
-  // What is denied, and what has to do with a theft, clears no phone.
-  ['İthalat yoluyla kayıt yapılmamıştır', null],
-  ['Pasaport kaydı iptal edildi', null],
-  ['Kayıp kaydı bulunmaktadır. İthalat yoluyla kayıtlı.', null],
-])('takes %j for %s', (metin, beklenen) => {
-  expect(edevletSinifla(metin)).toBe(beklenen)
 })

@@ -2,6 +2,7 @@ import type { Registration } from '../fiyat/cihazDurumu'
 import { katla } from '../temel/arama'
 import { betiksiz, duzMetin, etiketler, ogeler, oznitelik, siniflar } from '../temel/html'
 import { bekletiyorMu } from './edevletFormu'
+import { edevletSinifla } from './edevletSonucu'
 
 // What the state's register answered, read from a page that was made for people.
 
@@ -49,17 +50,13 @@ export function edevletYanitOku(html: string): EdevletYaniti {
   const { mesajlar, hataVar } = mesajlariOku(sayfa, alanlar.length > 0)
   const satirlar = [...alanlar.map(({ ad, deger }) => `${ad}: ${deger}`), ...mesajlar]
   const metin = satirlar.join('\n') || null
-
-  const kayitlar = kayitSatirlari(alanlar)
-  const sinif = edevletSinifla([...kayitlar, ...mesajlar].join('\n'))
-  // An error, or the form with its explanations, may speak of registered phones. Neither clears one.
-  const cevap = kayitlar.length > 0 || !(hataVar || formMu(sayfa))
-  const oneri = cevap || !temizMi(sinif) ? sinif : null
+  const durum = durumMetni(alanlar) ?? (mesajlar.join(' · ') || null)
+  const oneri = edevletSinifla(durum ?? '', [...kayitSatirlari(alanlar), ...mesajlar].join('\n'))
   return {
     alanlar,
     mesajlar,
     metin,
-    durum: durumMetni(alanlar) ?? (mesajlar.join(' · ') || null),
+    durum,
     oneri,
     hata: hataVar && alanlar.length === 0 && !oneri,
     bekliyor: !metin && bekletiyorMu(sayfa),
@@ -133,12 +130,6 @@ function durumMetni(alanlar: readonly EdevletAlani[]): string | null {
   return kaynak && /[\p{L}\p{N}]/u.test(kaynak) ? `${durum} (Kaynak: ${kaynak})` : durum
 }
 
-// --- What the page is
-
-function formMu(sayfa: string): boolean {
-  return etiketler(sayfa, 'input').some((etiket) => oznitelik(etiket, 'name') === 'txtImei')
-}
-
 const SAYFA_KENARLARI = /<(header|footer)(?=[\s/>])[\s\S]*?(?:<\/\1\s*>|$)/gi
 
 function kodIstiyorMu(sayfa: string): boolean {
@@ -148,43 +139,9 @@ function kodIstiyorMu(sayfa: string): boolean {
   return /guvenlik (?:kodu|numara|resmi)/.test(yazi)
 }
 
-// --- What the answer comes to
-
 /** A model called "Klon" or a lost day must not decide. */
 function kayitSatirlari(alanlar: readonly EdevletAlani[]): string[] {
   return alanlar
     .filter(({ ad }) => !/marka|model|imei|tarih/.test(katla(ad)))
     .map(({ ad, deger }) => `${ad}: ${deger}`)
-}
-
-function temizMi(sinif: Registration | null): boolean {
-  return sinif === 'import_registered' || sinif === 'passport_registered'
-}
-
-const KAYIP = /kayip|calint/
-const KAPALI = /kapat|kapal|bildiri|ihbar|engel|kisit/
-const KOPYA = /kopyalan|klon/
-// "kaydı bulunmaktadır" says that there is a record.
-const KAYITSIZ =
-  /kayitli degil|kayitsiz|kaydi (?:bulunma(?!kta)|yok|bulunama)|kayit bulunama|bulunamad|kayit ?disi/
-const OLUMSUZ = /degil|iptal|gecersiz|m[ae](?:mis|m[ae]kt|di|y[ae]n)|m[iu]yor/
-
-/**
- * Reads the verdict from the answer's words. A warning may turn out to be wrong; a clearance may not,
- * so a sentence that denies something, or any word of a theft, clears no phone.
- */
-export function edevletSinifla(metin: string): Registration | null {
-  const yazi = katla(metin)
-  if (KAYIP.test(yazi) && KAPALI.test(yazi)) return 'closed_lost_stolen'
-  if (KOPYA.test(yazi)) return 'other'
-  if (KAYITSIZ.test(yazi)) return 'unregistered'
-  if (KAYIP.test(yazi)) return null
-
-  const soylenen = metin
-    .split(/[\n.;!?]/)
-    .map(katla)
-    .filter((cumle) => !OLUMSUZ.test(cumle))
-    .join('\n')
-  if (/pasaport|yolcu beraber/.test(soylenen)) return 'passport_registered'
-  return /ithal/.test(soylenen) && /kayit/.test(soylenen) ? 'import_registered' : null
 }

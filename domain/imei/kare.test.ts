@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { imeiFromText } from './imei'
+import { imeiFromText } from './imeiOku'
 import { kareyiDegerlendir, TUM_ALAN, yaziyiDegerlendir } from './kare'
 
 const A = '356938035643809'

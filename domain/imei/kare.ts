@@ -1,4 +1,4 @@
-import { boxesToLines, type ImeiReading, imeiFromText, type TextBox } from './imei'
+import { boxesToLines, type ImeiReading, imeiFromText, type TextBox } from './imeiOku'
 
 // What a camera frame says. Barcodes carry their own check and are trusted at once; recognised text
 // only when two readings in a row agree.

@@ -12,6 +12,7 @@ function grup(brand: string, model: string, ...hafizalar: number[]) {
   return { brand, model, satirlar: hafizalar.map((storageGb) => ({ storageGb })) }
 }
 const IPHONE = grup('Apple', 'iPhone 17 Pro', 256, 512, 1024)
+const GALAXY = grup('Samsung', 'Galaxy S25+', 256, 512)
 
 it.each([
   ['   ', true],
@@ -26,6 +27,17 @@ it.each([
 ])('finds a model by %j: %j', (yazilan, bulunur) => {
   expect(sifirModelEslesir(IPHONE, yazilan)).toBe(bulunur)
   expect(modelDizini([IPHONE]).ara(yazilan)).toEqual(bulunur ? [IPHONE] : [])
+})
+
+it.each([
+  ['17pro512', IPHONE],
+  ['ip17 1tb', IPHONE],
+  ['17pro2tb', undefined],
+  ['s25 plus', GALAXY],
+  ['s25plus 512', GALAXY],
+  ['a17', undefined],
+])('finds a phone by the hasty %j', (yazilan, bulunan) => {
+  expect(modelDizini([IPHONE, GALAXY]).ara(yazilan)[0]).toBe(bulunan)
 })
 
 it('finds one storage only by its own size', () => {
@@ -52,12 +64,12 @@ describe('order', () => {
     },
   )
 
-  it('knows a name by the beginnings of its words', () => {
-    expect(adlar(modelDizini(MODELLER).ara('ip 17 pro 256')).slice(0, 2)).toEqual([
-      'iPhone 17 Pro',
-      'iPhone 17 Pro Max',
-    ])
-  })
+  it.each(['ip 17 pro 256', 'apple 17 pro', 'iphone17pro', 'iph17pro1tb'])(
+    'puts a model before its variants for %j',
+    (yazilan) => {
+      expect(modelDizini(MODELLER).ara(yazilan)[0]).toBe(IPHONE)
+    },
+  )
 
   it.each(['', '  ', '256'])("keeps the list's order for %j", (yazilan) => {
     expect(modelDizini(MODELLER).ara(yazilan)).toEqual(MODELLER)
@@ -70,6 +82,7 @@ it.each([
   ['512GB iphone', 512],
   ['17 pro 1 tb', 1024],
   ['17 pro 1024', 1024],
+  ['17pro512', 512],
   ['512 ya da 256', 256],
   ['iphone 17', null],
   ['17 pro 2560', null],

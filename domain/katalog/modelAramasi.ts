@@ -2,7 +2,7 @@ import { katla } from '../temel/arama'
 import type { HafizaliModel } from './cevaplar'
 import { hafizaEtiketi } from './modeller'
 
-// The search of every list of phones: "17 pro 256", "iph17 1tb".
+// The search of every list of phones: "17 pro 256", "ip13 128".
 
 type Ad = Pick<HafizaliModel, 'brand' | 'model'>
 type Hafiza = Pick<HafizaliModel, 'storageGb'>
@@ -22,12 +22,21 @@ function hafizaYazilislari({ storageGb }: Hafiza): string[] {
 /** Without blanks, so that "17pro" finds "17 Pro". */
 function aramaMetni(model: Grup | (Ad & Hafiza), ad = modelAdi(model)): string {
   const hafizalar = 'satirlar' in model ? model.satirlar : [model]
-  return bitisik(ad) + hafizalar.flatMap(hafizaYazilislari).join('')
+  // The S25+ is also called S25 Plus.
+  const soylenen = ad.includes('+') ? 'plus ' : ''
+  return soylenen + bitisik(ad) + hafizalar.flatMap(hafizaYazilislari).join('')
 }
 
 function eslesen(yazilan: string): (metin: string) => boolean {
   const kelimeler = katla(yazilan).split(' ')
   return (metin) => kelimeler.every((kelime) => metin.includes(kelime))
+}
+
+/** "17pro512" as "17 pro 512". The letter of an "A17" stays with its number. */
+function ayrik(yazilan: string): string {
+  return katla(yazilan)
+    .replace(/(\d)(?!(?:gb|tb)\b)([a-z]{2})/g, '$1 $2')
+    .replace(/([a-z]{2})(\d)/g, '$1 $2')
 }
 
 export function sifirModelEslesir(grup: Grup, yazilan: string): boolean {
@@ -56,32 +65,19 @@ function yazilanAd(yazilan: string): string {
 }
 
 function yakinOnce<T>(bulunanlar: readonly { oge: T; ad: string }[], yazilan: string): T[] {
-  const yazilanAdi = yazilanAd(yazilan)
-  const aranan = ` ${yazilanAdi}`
-  const kisaltma = yazilanAdi.split(' ')
-  const siralar: T[][] = [[], [], [], [], [], []]
+  const kelimeler = yazilanAd(yazilan).split(' ')
+  const aranan = ` ${kelimeler.join(' ')}`
+  const sonKelime = kelimeler.at(-1) ?? ''
+  const siralar: T[][] = [[], [], [], [], []]
   for (const { oge, ad } of bulunanlar) {
     const tamam = ` ${ad} `
     if (tamam.endsWith(`${aranan} `)) siralar[0]?.push(oge)
     else if (tamam.includes(`${aranan} `)) siralar[1]?.push(oge)
     else if (tamam.includes(aranan)) siralar[2]?.push(oge)
-    else siralar[kisaltmaSirasi(ad, kisaltma)]?.push(oge)
+    // "ip 13" and "iphone13" mean the iPhone 13 before the 13 Pro.
+    else siralar[bitisik(ad).endsWith(sonKelime) ? 3 : 4]?.push(oge)
   }
   return siralar.flat()
-}
-
-/** "ip 13" means the iPhone 13 before the 13 Pro, though neither name holds it as typed. */
-function kisaltmaSirasi(ad: string, kisaltma: readonly string[]): number {
-  const kelimeler = ad.split(' ')
-  const yer = kelimeler.findIndex((_, bas) =>
-    kisaltma.every((kisa, i) =>
-      i === kisaltma.length - 1
-        ? kelimeler[bas + i] === kisa
-        : kelimeler[bas + i]?.startsWith(kisa),
-    ),
-  )
-  if (yer < 0) return 5
-  return yer + kisaltma.length === kelimeler.length ? 3 : 4
 }
 
 export function sifirAramaSirala<T extends Ad>(bulunanlar: readonly T[], yazilan: string): T[] {
@@ -100,7 +96,8 @@ export interface ModelDizini<T> {
 
 /**
  * Folds a list of phones once, so that each key press only compares. It finds what `sifirEslesir`
- * or `sifirModelEslesir` finds, as `sifirAramaSirala` orders it.
+ * or `sifirModelEslesir` finds, as `sifirAramaSirala` orders it; where that is nothing, it tries the
+ * words apart that were typed as one.
  * Build it where the list changes, not where the typed text does.
  */
 export function modelDizini<T extends Grup | (Ad & Hafiza)>(
@@ -110,13 +107,17 @@ export function modelDizini<T extends Grup | (Ad & Hafiza)>(
     const ad = modelAdi(oge)
     return { oge, ad, metin: aramaMetni(oge, ad) }
   })
+  function bul(yazilan: string): T[] {
+    const eslesir = eslesen(yazilan)
+    return yakinOnce(
+      katlilar.filter(({ metin }) => eslesir(metin)),
+      yazilan,
+    )
+  }
   return {
     ara(yazilan) {
-      const eslesir = eslesen(yazilan)
-      return yakinOnce(
-        katlilar.filter(({ metin }) => eslesir(metin)),
-        yazilan,
-      )
+      const bulunanlar = bul(yazilan)
+      return bulunanlar.length ? bulunanlar : bul(ayrik(yazilan))
     },
   }
 }
@@ -125,7 +126,7 @@ export function modelDizini<T extends Grup | (Ad & Hafiza)>(
 
 /** Null when the text names none of the model's storages. */
 export function yazilanHafiza(grup: Grup, yazilan: string): number | null {
-  const kelimeler = katla(yazilan)
+  const kelimeler = ayrik(yazilan)
     .replace(/ (?=(?:gb|tb)\b)/g, '')
     .split(' ')
   const satir = grup.satirlar.find((aday) =>

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { duzMetin, ogeler, oznitelik, sayfaKopyasi } from './html'
+import { duzMetin, ogeler, oznitelik, sayfaKopyasi, varlikCoz } from './html'
 
 it('makes a line of text of a piece of a page', () => {
   expect(duzMetin(' <b title="x">A</b>&nbsp;&amp;quot; <br/>\n 3 < 5 <i')).toBe('A &quot; 3 < 5')
@@ -23,3 +23,9 @@ it('finds elements that never close beside others that do', () => {
     ['p', undefined, '3'],
   ])
 })
+
+it.each([
+  ['&lt;&#39;&#x131;&QUOT;', '<\'ı"'],
+  ['&Prime;&prime;', '″′'],
+  ['&eacute; &constructor; &#1114112; &#x110000;', '&eacute; &constructor; &#1114112; &#x110000;'],
+])('decodes %s', (yazilan, metin) => expect(varlikCoz(yazilan)).toBe(metin))

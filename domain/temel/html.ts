@@ -54,6 +54,7 @@ export function* ogeler(
   }
 }
 
+/** An attribute with its character references resolved. */
 export function oznitelik(etiket: string, ad: string): string | undefined {
   const desen = new RegExp(`\\s${ad}\\s*=\\s*(?:"([^"]*)"|'([^']*)'|([^\\s"'>]+))`, 'i')
   const [, ciftTirnakli, tekTirnakli, ciplak] = desen.exec(etiket) ?? []
@@ -65,16 +66,29 @@ export function siniflar(etiket: string): string[] {
   return (oznitelik(etiket, 'class') ?? '').split(/\s+/)
 }
 
-const VARLIKLAR: Record<string, string> = {
-  '&nbsp;': ' ',
-  '&quot;': '"',
-  '&#39;': "'",
-  '&apos;': "'",
-  '&amp;': '&',
-}
+const VARLIKLAR = new Map([
+  ['amp', '&'],
+  ['quot', '"'],
+  ['apos', "'"],
+  ['lt', '<'],
+  ['gt', '>'],
+  ['nbsp', ' '],
+  ['thinsp', ' '],
+  ['prime', '′'],
+  ['Prime', '″'],
+])
+const SON_KOD_NOKTASI = 0x10ffff
 
-function varlikCoz(metin: string): string {
-  return metin.replace(/&(?:nbsp|quot|#39|apos|amp);/g, (varlik) => VARLIKLAR[varlik] ?? varlik)
+/** Character references become their characters. One that names none stays as written. */
+export function varlikCoz(metin: string): string {
+  return metin.replace(
+    /&(?:#(\d+)|#x([\da-f]+)|([a-z]+));/gi,
+    (yazilan: string, onluk?: string, onaltilik?: string, ad?: string) => {
+      if (ad) return VARLIKLAR.get(ad) ?? VARLIKLAR.get(ad.toLowerCase()) ?? yazilan
+      const kod = onluk ? Number(onluk) : Number.parseInt(onaltilik ?? '', 16)
+      return kod <= SON_KOD_NOKTASI ? String.fromCodePoint(kod) : yazilan
+    },
+  )
 }
 
 // As in a browser, what is never closed goes on to the end of the page.
@@ -90,7 +104,8 @@ function etiketsiz(html: string): string {
   return tekBoslukla(html.replace(ETIKET, ' '))
 }
 
-function tekBoslukla(metin: string): string {
+/** Line breaks count as blanks too. */
+export function tekBoslukla(metin: string): string {
   return metin.replace(/\s+/g, ' ').trim()
 }
 

@@ -1,40 +1,46 @@
 import { useEffect, useRef, useState } from 'react'
 
-type Durum<Girdi, Cevap> =
-  | { tur: 'bos' }
-  | { tur: 'suruyor' | 'olmadi'; girdi: Girdi }
-  | { tur: 'geldi'; girdi: Girdi; cevap: Cevap }
+interface Durum<Girdi, Cevap> {
+  /** What was asked; null without a question. */
+  sorulan: Girdi | null
+  suruyor: boolean
+  cevap: Cevap | null
+  hata: unknown
+}
+
+const SORUSUZ = { sorulan: null, suruyor: false, cevap: null, hata: null }
 
 /**
- * A question to an outside site, of which only the last one asked counts: it ends the one before, whose
- * answer can't come late and stand in its place. Leaving the screen ends it too.
+ * A question of which only the last one asked counts: it ends the one before, whose answer can't come late
+ * and stand in its place. (`useYazma` would wait for that answer, which may never come.) Leaving the screen
+ * ends it too.
  */
 export function useSonSorgu<Girdi, Cevap>(
-  sor: (girdi: Girdi, iptal: AbortSignal) => Promise<Cevap>,
+  sorgula: (girdi: Girdi, iptal: AbortSignal) => Promise<Cevap>,
 ) {
-  const [durum, setDurum] = useState<Durum<Girdi, Cevap>>({ tur: 'bos' })
+  const [durum, setDurum] = useState<Durum<Girdi, Cevap>>(SORUSUZ)
   const suren = useRef<AbortController>(null)
   useEffect(() => () => suren.current?.abort(), [])
 
   function birak() {
     suren.current?.abort()
-    setDurum({ tur: 'bos' })
+    setDurum(SORUSUZ)
   }
 
-  async function baslat(girdi: Girdi) {
+  async function sor(sorulan: Girdi) {
     birak()
     const bu = new AbortController()
     suren.current = bu
-    const bitir = (son: Durum<Girdi, Cevap>) => {
-      if (!bu.signal.aborted) setDurum(son)
+    const bitir = (sonuc: Partial<Durum<Girdi, Cevap>>) => {
+      if (!bu.signal.aborted) setDurum({ ...SORUSUZ, sorulan, ...sonuc })
     }
-    setDurum({ tur: 'suruyor', girdi })
+    bitir({ suruyor: true })
     try {
-      bitir({ tur: 'geldi', girdi, cevap: await sor(girdi, bu.signal) })
-    } catch {
-      bitir({ tur: 'olmadi', girdi })
+      bitir({ cevap: await sorgula(sorulan, bu.signal) })
+    } catch (hata) {
+      bitir({ hata })
     }
   }
 
-  return { durum, baslat, birak }
+  return { ...durum, sor, birak }
 }

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { b64, createCrypto, hazirla, type KeyMap, sodium } from '@/crypto'
+import type { TradeDocPayload } from '@/domain'
 import { gizli, type Istemci } from '@/session'
 import { type Anahtarlik, anahtarla } from './anahtarlik'
 import { belgeAc, belgeMuhurle, cihazAc } from './belgeMuhru'
@@ -108,9 +109,10 @@ it('seals files, which open only in their own place', async () => {
 })
 
 it('seals a document, its party and a device that is new in stock', async () => {
-  const payload = { party: { tcNo: '11111111111' }, device: { imei1: '356938035643809' } }
+  const imei1 = '356938035643809'
+  const payload = { party: { tcNo: '11111111111' }, device: { imei1 } } as TradeDocPayload
   await anahtarlikla(TAM, (a) => {
-    const imeiBidx = a.imeiIndeks(payload.device.imei1)
+    const imeiBidx = a.imeiIndeks(imei1)
     const belge = belgeMuhurle(a, 'dukkan', 'sorgu', { payload, imeiBidx, cihazKaydi: true })
     expect(belgeAc(a, 'dukkan', 'sorgu', belge.docEnc)).toEqual(payload)
     expect(cihazAc(a, 'dukkan', imeiBidx, belge.deviceEnc as string)).toEqual(payload.device)

@@ -15,7 +15,8 @@ import {
   wipeAll,
 } from '@/crypto'
 import type { AnahtarSurumu, CihazListesi, KayitliCihaz, Kimlik, VerilenAnahtarlar } from '@/domain'
-import { cevapsiz, gizli, type Istemci, yol } from '@/session'
+import { sistem } from '@/platform/uygulama'
+import { cevapsiz, gizli, type Istemci, TELEFON_ADI, yol } from '@/session'
 import { CIHAZ_ON_EKI } from './kilit/kurallar'
 import { gecerliSurumler, surumleriOku } from './surum'
 import { tekSefer } from './tekSefer'
@@ -77,8 +78,8 @@ async function ekle(api: Istemci, kullaniciId: string, isletmeId: string): Promi
     const kaydet = () =>
       api.post<Kimlik>(yol`/shops/${isletmeId}/devices`, {
         publicKey,
-        platform: 'android',
-        label: 'Android',
+        platform: sistem,
+        label: TELEFON_ADI,
       })
     // By the same key the server knows a device again, so a lost answer leaves no stray one behind.
     const { id: deviceId } = await kaydet().catch((hata) => {

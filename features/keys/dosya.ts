@@ -1,10 +1,15 @@
 /** Files on their way: between the phone and the server always sealed, out of the app as they are. */
-import { b64 } from '@/crypto'
-import type { Kimlik } from '@/domain'
+import { type AadParts, b64, buildAad } from '@/crypto'
+import {
+  type BelgeDosyaTuru,
+  batchFileAad,
+  docFileAad,
+  type Kimlik,
+  type TopluDosyaTuru,
+} from '@/domain'
 import { dosyaOku, dosyaSil, geciciYaz } from '@/platform/dosya'
 import { type Istemci, yol } from '@/session'
 import type { Anahtarlik } from './anahtarlik'
-import { type BelgeDosyaTuru, batchFileAad, docFileAad, type TopluDosyaTuru } from './belgeMuhru'
 import { Disari } from './kilit/disari'
 
 const VERI_ISARETI = 'base64,'
@@ -54,7 +59,7 @@ export async function sifreliYukle(
   tur: BelgeDosyaTuru,
   bayt: Uint8Array,
 ): Promise<string> {
-  return yukle(api, isletmeId, anahtarlik.dosyaMuhurle(docFileAad(isletmeId, sorguId, tur), bayt))
+  return yukle(api, anahtarlik, isletmeId, docFileAad(isletmeId, sorguId, tur), bayt)
 }
 
 export async function topluSifreliYukle(
@@ -65,10 +70,17 @@ export async function topluSifreliYukle(
   tur: TopluDosyaTuru,
   bayt: Uint8Array,
 ): Promise<string> {
-  return yukle(api, isletmeId, anahtarlik.dosyaMuhurle(batchFileAad(isletmeId, topluId, tur), bayt))
+  return yukle(api, anahtarlik, isletmeId, batchFileAad(isletmeId, topluId, tur), bayt)
 }
 
-async function yukle(api: Istemci, isletmeId: string, sifreli: Uint8Array): Promise<string> {
+async function yukle(
+  api: Istemci,
+  anahtarlik: Anahtarlik,
+  isletmeId: string,
+  yer: AadParts,
+  bayt: Uint8Array,
+): Promise<string> {
+  const sifreli = anahtarlik.dosyaMuhurle(buildAad(yer), bayt)
   return (await api.yukle<Kimlik>(yol`/shops/${isletmeId}/files`, sifreli)).id
 }
 
@@ -85,7 +97,7 @@ export async function belgeDosyasi(
   const sifreli = await api.get<Uint8Array>(
     yol`/shops/${isletmeId}/documents/${belge.id}/files/${dosyaId}`,
   )
-  return anahtarlik.dosyaAc(docFileAad(isletmeId, belge.lookupId, tur), sifreli)
+  return anahtarlik.dosyaAc(buildAad(docFileAad(isletmeId, belge.lookupId, tur)), sifreli)
 }
 
 /** Device photos of a batch belong to their own line of it. */
@@ -102,11 +114,11 @@ export async function topluDosyasi(
   const sifreli = await api.get<Uint8Array>(
     yol`/shops/${isletmeId}/document-batches/${topluId}/files/${dosyaId}`,
   )
-  const aad =
+  const yer =
     dosya.tur === 'foto'
       ? docFileAad(isletmeId, dosya.lookupId, 'foto')
       : batchFileAad(isletmeId, topluId, dosya.tur)
-  return anahtarlik.dosyaAc(aad, sifreli)
+  return anahtarlik.dosyaAc(buildAad(yer), sifreli)
 }
 
 /** Stores a document's PDF; gives the document as it then is. */
@@ -120,7 +132,7 @@ export async function pdfYukle<Belge>(
 ): Promise<Belge> {
   return api.yukle(
     yol`/shops/${isletmeId}/documents/${belgeId}/pdf`,
-    anahtarlik.dosyaMuhurle(docFileAad(isletmeId, sorguId, 'pdf'), pdf),
+    anahtarlik.dosyaMuhurle(buildAad(docFileAad(isletmeId, sorguId, 'pdf')), pdf),
   )
 }
 
@@ -133,6 +145,6 @@ export async function topluPdfYukle<Toplu>(
 ): Promise<Toplu> {
   return api.yukle(
     yol`/shops/${isletmeId}/document-batches/${topluId}/pdf`,
-    anahtarlik.dosyaMuhurle(batchFileAad(isletmeId, topluId, 'pdf'), pdf),
+    anahtarlik.dosyaMuhurle(buildAad(batchFileAad(isletmeId, topluId, 'pdf')), pdf),
   )
 }

@@ -1,13 +1,5 @@
 export { type Anahtarlik, anahtarla } from './anahtarlik'
-export {
-  type BelgeDosyaTuru,
-  belgeAc,
-  belgeMuhurle,
-  cihazAc,
-  deviceAad,
-  topluAc,
-  topluMuhurle,
-} from './belgeMuhru'
+export { belgeAc, belgeMuhurle, cihazAc, topluAc, topluMuhurle } from './belgeMuhru'
 export { CihazYok, sdkleriAc } from './cihaz'
 export {
   baytOku,
@@ -31,13 +23,13 @@ export {
   SifrelemeKurulum,
   SifrelemeSifirla,
 } from './ekranlar'
-export { type Erteleme, ertelemeOku, ertelemeYaz, hatirlatma } from './hatirlatma'
+export { ertelemeOku, ertelemeYaz, hatirlatma } from './hatirlatma'
 export { Disari } from './kilit/disari'
 export type { KilitSonucu } from './kilit/durum'
 export { KilitKapisi } from './kilit/KilitKapisi'
-export { type KilitBaglami, KilitSaglayici, useKilit } from './kilit/KilitSaglayici'
+export { KilitSaglayici, useKilit } from './kilit/KilitSaglayici'
 export { KILIT_SURELERI } from './kilit/kurallar'
 export { SIFRELEME_ADIMLARI, SIFRELEME_BASLIK } from './kurtarmaIfadesi'
-export { type PdfBoyu, pdfUret } from './pdf'
+export { pdfUret } from './pdf'
 export type { SifreDurumu } from './sifreDurumu'
 export { useSifre } from './useSifre'

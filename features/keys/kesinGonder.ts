@@ -1,16 +1,9 @@
-import { ApiHatasi, cevapsiz } from '@/session'
-
-/** Waits before each question. A line that broke is mostly back in a moment. */
-const SORU_ARALARI_MS = [0, 1500, 3000]
-/** Nobody is kept waiting any longer for what the questions may bring. */
-const SORMA_SINIRI_MS = 10_000
-
-const bekle = (ms: number) => new Promise<undefined>((gecti) => setTimeout(gecti, ms))
+import { ApiHatasi, cevapsiz, yazVeBak } from '@/session'
 
 /**
- * Sends a change of the shop's keys. When no answer comes back, the server is asked what holds, so
- * that nobody does again what is done. Gives the answer if there was one. `yeniden`: an earlier
- * attempt had none, so the server is asked before it gets the same again.
+ * Sends a change of the shop's keys, which nobody may do again once it is done. Gives the answer if there
+ * was one; where none came and the server can't be asked either, the failure says so. `yeniden`: an
+ * earlier attempt had no answer, so the server is asked before it gets the same again.
  */
 export async function kesinGonder<Cevap>(
   gonder: () => Promise<Cevap>,
@@ -18,29 +11,21 @@ export async function kesinGonder<Cevap>(
   yeniden = false,
 ): Promise<Cevap | undefined> {
   if (yeniden && (await gecerliMi())) return undefined
+  let belirsiz = false
+  async function bak(hata: unknown) {
+    belirsiz = cevapsiz(hata)
+    const gecerli = belirsiz && (await gecerliMi())
+    belirsiz = false
+    return gecerli ? null : undefined
+  }
   try {
-    return await gonder()
+    return (await yazVeBak<Cevap | null>(gonder, bak)) ?? undefined
   } catch (hata) {
-    if (!cevapsiz(hata)) throw hata
-    const gecerli = await Promise.race([ogren(gecerliMi), bekle(SORMA_SINIRI_MS)])
-    if (gecerli) return undefined
-    throw gecerli === undefined ? belirsiz() : hata
+    throw belirsiz ? sonucBelirsiz() : hata
   }
 }
 
-/** Undefined when the server can't be asked. */
-async function ogren(gecerliMi: () => Promise<boolean>): Promise<boolean | undefined> {
-  for (const ara of SORU_ARALARI_MS) {
-    await bekle(ara)
-    try {
-      return await gecerliMi()
-    } catch (hata) {
-      if (!cevapsiz(hata)) return undefined
-    }
-  }
-}
-
-const belirsiz = () =>
+const sonucBelirsiz = () =>
   new ApiHatasi(
     0,
     'sonuc_belirsiz',

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { ApiHatasi } from '@/session'
 import { kayitGonderici } from './kayitGonderici'
 
 /** A server that keeps what it hears, and whose answers get lost while `kopuk`. */
@@ -46,4 +47,14 @@ it.each([
   Object.assign(hat, { kopuk: false, duyar: true })
   expect(await dene(sonra, gonderim)).toBe(cevap)
   expect([...kayitlar]).toEqual([['hareket', kayitli]])
+})
+
+it('sends again by itself what got no answer', async () => {
+  const gidenler: string[] = []
+  const gonder = async (id: string) => {
+    gidenler.push(id)
+    if (gidenler.length === 1) throw new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
+  }
+  expect(await kayitGonderici('hareket')(100, { gonder, bul: async () => undefined })).toBe(null)
+  expect(gidenler).toEqual(['hareket', 'hareket'])
 })

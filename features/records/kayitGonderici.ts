@@ -1,3 +1,5 @@
+import { cevapsiz, yazVeBak } from '@/session'
+
 export interface Gonderim<Form, Kayit> {
   gonder: (id: string, form: Form) => Promise<unknown>
   /** Looks for the record at the server. */
@@ -21,7 +23,10 @@ export function kayitGonderici(id: string) {
       if (onceki) return onceki
     }
     sonDeneme = deneme
-    await gonder(id, form)
-    return null
+    const yaz = async () => {
+      await gonder(id, form)
+      return null
+    }
+    return yazVeBak(yaz, async (hata) => (cevapsiz(hata) ? yaz() : undefined))
   }
 }

@@ -16,4 +16,3 @@ export {
   useGuncelSozlesmeler,
 } from './sozlesme/sozlesmeSorgulari'
 export { useOnaylar } from './sozlesme/useOnaylar'
-export { useFormHatalari } from './useFormHatalari'

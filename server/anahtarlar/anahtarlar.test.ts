@@ -1,10 +1,11 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { anahtarAkisi, b64 } from '@/crypto'
 import { sonKod } from '../giden'
+import { isiYap } from '../isler'
 import { uyeEkle } from '../isletme'
 import { sunucuDene } from '../sinama'
 import { DAKIKA, GUN } from '../zaman'
-import { muhurluDosya, sifrelemeKur, telefonKur } from '.'
+import { dosyalariBagla, muhurluDosya, sifrelemeKur, telefonKur } from '.'
 
 type Kisi = ReturnType<ReturnType<typeof sunucuDene>['kisi']>
 
@@ -292,11 +293,22 @@ it('opens a demonstration shop with the words that the server holds', async () =
   expect(devices.map(({ status }: { status: string }) => status)).toEqual(Array(3).fill('approved'))
 }, 30_000)
 
-it('keeps sealed files as they came, and nothing unsealed', async () => {
+it('keeps sealed files as they came for the one record that names them, and nothing unsealed', async () => {
   const dosya = new Uint8Array(200).fill(7)
   expect((await iste(sahip, 'files', dosya)).durum).toBe(400)
   dosya[0] = 1
   const { id } = (await iste(personel, 'files', dosya)).govde
-  expect(muhurluDosya(sunucu.db, shopId, id).bayt).toEqual(dosya)
-  expect(() => muhurluDosya(sunucu.db, crypto.randomUUID(), id)).toThrow('Bu dosya artık yok.')
+  const { id: sahipsiz } = (await iste(personel, 'files', dosya)).govde
+  const bagla =
+    (recordId: string, ...dosyalar: string[]) =>
+    () =>
+      dosyalariBagla(sunucu.db, { shopId, recordId }, dosyalar)
+  bagla('kayıt', id)()
+  expect(bagla('başka kayıt', id)).toThrow('bulunamadı')
+
+  sunucu.ilerlet(2 * GUN)
+  isiYap(sunucu.db, 'files.unnamed', sunucu.simdi())
+  expect(muhurluDosya(sunucu.db, { id, recordId: 'kayıt' }).bayt).toEqual(dosya)
+  expect(() => muhurluDosya(sunucu.db, { id, recordId: 'başka kayıt' })).toThrow('artık yok')
+  expect(bagla('kayıt', sahipsiz)).toThrow('bulunamadı')
 })

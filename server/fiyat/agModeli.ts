@@ -8,13 +8,12 @@ import {
   type NetworkPool,
   type PriceRanges,
   type PriceRefusal,
-  type Registration,
   roundToStep,
 } from '@/domain'
 import { type AgAyarlari, type AgOzeti, daysToSell, summarizeNetwork } from './agOzeti'
 import type { PriceModelInput } from './girdi'
 import { type Islem, islemleriOku } from './gozlem'
-import { carpim, kosulOkuyucu, nedenSatirlari, red } from './kosul'
+import { carpim, kosulOkuyucu, nedenSatirlari, red, yeniMi } from './kosul'
 import { ABROAD_MIN_OBS, isAbroad, type RuleRange, rateCheck, ruleModel } from './kuralModeli'
 
 // The price of a phone: what the rules work out, drawn towards what the shops really traded at.
@@ -55,7 +54,7 @@ function agaYaklastir(
   kuralAraligi: Aralik,
 ): { aralik: Aralik; katki: AgKatkisi | null } {
   const ayarlar = input.factors.network
-  const islemler = havuz(input, kind, 'import_registered')
+  const islemler = havuz(input, kind)
   const turkiye = ayarlar && summarizeNetwork(islemler, ayarlar, input.now)
   if (!ayarlar || !turkiye?.ok) return { aralik: kuralAraligi, katki: null }
 
@@ -102,7 +101,7 @@ function yurtDisiFiyati(input: PriceModelInput): PriceRanges | PriceRefusal {
   if (!ayarlar) return red('abroad_few', `0/${ABROAD_MIN_OBS}`)
 
   const topla = (kind: IslemYonu) => {
-    const islemler = havuz(input, kind, registration)
+    const islemler = havuz(input, kind)
     const ozet = summarizeNetwork(islemler, ayarlar, now, ABROAD_MIN_OBS)
     if (!ozet.ok) return { nObs: ozet.nObs, aralik: null, katki: null }
     const lira = (ceyrek: Decimal) => ceyrek.times(product).times(kur.usdTry)
@@ -140,14 +139,19 @@ function yurtDisiFiyati(input: PriceModelInput): PriceRanges | PriceRefusal {
 
 // --- Both
 
-/** Only trades of phones with the same registration compare. */
+/**
+ * Only trades of phones with the same registration compare, and used ones tell nothing of a new phone:
+ * what stores ask for it has fallen since its release.
+ */
 function havuz(
-  { catalog, factors, network }: PriceModelInput,
+  { catalog, condition, factors, network }: PriceModelInput,
   kind: IslemYonu,
-  registration: Registration,
 ): Islem[] {
   const gozlemler = (network?.[kind] ?? []).filter(
-    ({ condition }) => kayitMi(condition) && condition.registration === registration,
+    ({ condition: olan }) =>
+      kayitMi(olan) &&
+      olan.registration === condition.registration &&
+      yeniMi(olan.device_kind) === yeniMi(condition.deviceKind),
   )
   return islemleriOku(gozlemler, kosulOkuyucu({ ...catalog, factors }))
 }

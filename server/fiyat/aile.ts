@@ -10,7 +10,7 @@ export interface AileSatiri {
   source: string
 }
 
-export interface AileOnerisi {
+interface AileOnerisi {
   family: string
   /** Another storage size, another variant, a near generation, or the maker's own rule. */
   tur: 'model' | 'seri' | 'nesil' | 'kural'

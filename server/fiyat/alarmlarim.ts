@@ -74,7 +74,7 @@ export function alarmKur(
   const { catalogId, kind } = govde
   const targetTry = kind === 'new_below' ? tutarDuzelt(govde.targetTry) : null
   const changePct = kind === 'used_change' ? govde.changePct : null
-  // The phone sends it again when it couldn't learn whether it was saved.
+  // Twice the same alarm would only tell everything twice.
   const zatenVar = db.tek(
     `SELECT 1 FROM price_alerts WHERE userId = ? AND catalogId = ? AND kind = ?
        AND targetTry IS ? AND changePct IS ?`,

@@ -1,7 +1,7 @@
 /** Kinds of phones that keep less of their launch price than others of their maker. */
 export const KAT_CARPANI = { se: 0.75, fe: 0.85, katlanir: 0.85 } as const
 
-export interface CikisFiyati {
+interface CikisFiyati {
   usd: number
   /** The storage size that the price is for. */
   gb: number

@@ -12,7 +12,7 @@ import { yenilenmisFiyatlar } from './yenilenmisKaydi'
 // What a price starts from: what the phone costs new, or a recommended used price. Where there is
 // none, that of another size or of a near generation stands in.
 
-export interface FiyatTelefonu {
+interface FiyatTelefonu {
   catalogId: string
   modelId: number
   brand: string

@@ -26,7 +26,7 @@ it.each(FIYAT_ORNEKLERI)('tells a shop the price of $ad', async ({ girdi, beklen
 const DURUM = fiyatKosulu(FIYAT_DURUMU_BASLANGIC)
 
 it('prices what the market trades, what it only sells new, and nothing that it lacks', async () => {
-  const { db, kisi, isletme, simdi } = sunucuDene()
+  const { db, kisi, isletme, simdi, ilerlet } = sunucuDene()
   const { id: sahipId, iste } = kisi('+905321112233')
   const yol = `/shops/${isletme({ sahipId })}/price-suggestions`
   expect((await iste('GET', `${yol}/rate`)).durum).toBe(404)
@@ -46,11 +46,16 @@ it('prices what the market trades, what it only sells new, and nothing that it l
   expect(await sor('Pixel 10 128')).toEqual({ ok: false, reason: 'no_ref_price' })
 
   const { suggestionId, ...fiyat } = honor
-  const saklanan = db.tek<{ answer: string }>(
-    'SELECT answer FROM price_suggestions WHERE id = ?',
-    suggestionId,
-  )
-  expect(JSON.parse(saklanan?.answer ?? '')).toEqual(fiyat)
+  const saklanan = (gunSonra: number) => {
+    ilerlet(gunSonra * GUN)
+    isiYap(db, 'pricing.suggestions', simdi())
+    return db.tek<{ answer: string }>(
+      'SELECT answer FROM price_suggestions WHERE id = ?',
+      suggestionId,
+    )
+  }
+  expect(JSON.parse(saklanan(7)?.answer ?? '')).toEqual(fiyat)
+  expect(saklanan(2)).toBeUndefined()
 })
 
 it('goes on telling prices while the jobs of the market run', async () => {

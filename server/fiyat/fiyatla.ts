@@ -7,8 +7,8 @@ import { sonCarpanlar } from './carpanKaydi'
 import { DAYANAKSIZ, fiyatDayanagi, telefonBul } from './dayanak'
 import type { UsedBase } from './girdi'
 import { sonIslemler } from './islem'
-import { red } from './kosul'
-import { isAbroad, yeniMi } from './kuralModeli'
+import { red, yeniMi } from './kosul'
+import { isAbroad } from './kuralModeli'
 import { sonKur } from './kurKaydi'
 
 /** The price of a phone today. `city` is the province of the shop that asks, or null for a guest. */
@@ -23,7 +23,7 @@ export function fiyatla(
   const factors = sonCarpanlar(db)
   if (!factors) return red('no_factors')
   const { family, releaseMonth } = telefon
-  const yeni = yeniMi(condition)
+  const yeni = yeniMi(condition.deviceKind)
   // The loss of value of a phone without a release can't be told either.
   if (!family || !(releaseMonth || yeni)) return red('no_family')
 

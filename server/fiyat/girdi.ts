@@ -27,7 +27,7 @@ export interface CatalogPriceFacts {
   refurbCapTry: TlTutar | null
 }
 
-export interface RefProxy {
+interface RefProxy {
   /** Another size of the same model, or a near model of the family. */
   kind: 'storage' | 'family'
   fromStorageGb: number

@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js'
 import { COSMETIC_GRADES, type ConditionBody, DEVICE_KINDS, kayitMi, REGISTRATIONS } from '@/domain'
 import type { NetworkObservation } from './girdi'
-import { type Carpan, carpim, type KosulOkuyucu } from './kosul'
+import { type Carpan, carpim, type KosulOkuyucu, yeniMi } from './kosul'
 
 // Recorded trades, made comparable: each price in dollars, as for a phone in perfect condition.
 
@@ -13,7 +13,7 @@ type BelgeKosulu = {
 /** The condition that is stored with a trade. */
 export function saklananKosul(belge: BelgeKosulu) {
   // A new phone comes complete, so nobody is asked. With gaps its trade would never count.
-  const yeni = belge.deviceKind === 'new_af' || belge.deviceKind === 'new_mf'
+  const yeni = yeniMi(belge.deviceKind)
   return {
     device_kind: belge.deviceKind,
     battery_health: belge.batteryHealth,
@@ -57,8 +57,7 @@ export function conditionFromObservation(raw: unknown): ConditionBody | null {
     return null
   }
   const deviceKind = biri(DEVICE_KINDS, raw.device_kind)
-  const yeni = deviceKind === 'new_af' || deviceKind === 'new_mf'
-  const puanli = !yeni && puanMi(raw.screen_score) && puanMi(raw.body_score)
+  const puanli = !yeniMi(deviceKind) && puanMi(raw.screen_score) && puanMi(raw.body_score)
   return {
     deviceKind,
     batteryHealth,

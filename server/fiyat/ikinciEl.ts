@@ -10,7 +10,7 @@ import {
 
 const IKINCI_EL_DUKKAN_TAVANI = 0.3
 
-export interface IkinciElGozlemi {
+interface IkinciElGozlemi {
   shop: string
   priceTry: TlTutar
   /** The rate of that day. */

@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto'
 import { OwnedPhoneBody, PriceAlertBody, PublicEstimateBody, SuggestionBody } from '@/contract'
 import type {
   AlarmlarYaniti,
@@ -10,12 +9,13 @@ import type {
 import { bulunamadi } from '../hata'
 import { isletmeOku } from '../isletme'
 import type { Aile, Yollar } from '../yollar'
-import { DAKIKA, iso, SAAT } from '../zaman'
+import { DAKIKA, GUN, SAAT } from '../zaman'
 import { ALARM_SEMASI, alarmKur, alarmlaraBak, alarmlarim, alarmSil } from './alarmlarim'
 import { CARPAN_SEMASI } from './carpanKaydi'
 import { fiyatla } from './fiyatla'
 import { sonKur } from './kurKaydi'
 import { kurTopla } from './kurToplama'
+import { eskiOnerileriSil, ONERI_SEMASI, oneriSakla } from './oneriKaydi'
 import { TAVSIYE_SEMASI } from './tavsiyeKaydi'
 import {
   TELEFONUM_SEMASI,
@@ -25,13 +25,6 @@ import {
   telefonlarim,
 } from './telefonlarim'
 import { YENILENMIS_SEMASI } from './yenilenmisKaydi'
-
-/** What shops were told, so that a document can name the suggestion behind its price. */
-const ONERI_SEMASI = `
-  CREATE TABLE price_suggestions (
-    id TEXT PRIMARY KEY, shopId TEXT NOT NULL REFERENCES shops (id), createdAt TEXT NOT NULL,
-    request TEXT NOT NULL, answer TEXT NOT NULL);
-`
 
 /** What phones are worth: to shops, to guests, and to those who follow a price. */
 export const fiyatAilesi: Aile = {
@@ -45,6 +38,7 @@ export const fiyatAilesi: Aile = {
   ].join('\n'),
   isler: [
     { ad: 'pricing.rate', her: SAAT, sonra: 0, yap: kurTopla },
+    { ad: 'pricing.suggestions', her: GUN, sonra: 4 * SAAT, yap: eskiOnerileriSil },
     // After the collectors, whose prices they tell of.
     { ad: 'pricing.price_alerts', her: SAAT, sonra: 10 * DAKIKA, yap: alarmlaraBak },
     { ad: 'pricing.owned_phones', her: SAAT, sonra: 10 * DAKIKA, yap: telefonlaraBak },
@@ -74,16 +68,7 @@ function fiyatYollari(yol: Yollar): void {
     { govde: SuggestionBody },
     ({ db, simdi, isletmeId: shopId, govde }): OneriYaniti => {
       const fiyat = fiyatla(db, govde, isletmeOku(db, shopId).city, simdi)
-      if (!fiyat.ok) return fiyat
-      const id = randomUUID()
-      db.ekle('price_suggestions', {
-        id,
-        shopId,
-        createdAt: iso(simdi),
-        request: JSON.stringify(govde),
-        answer: JSON.stringify(fiyat),
-      })
-      return { ...fiyat, suggestionId: id }
+      return fiyat.ok ? oneriSakla(db, shopId, { istek: govde, fiyat }, simdi) : fiyat
     },
   )
 }

@@ -173,8 +173,7 @@ describe('owned phones', () => {
   const telefonlar = async () => (await iste('GET', YOL)).govde.items
 
   it('tells what shops would pay, and when that has moved', async () => {
-    const alis = { purchasePriceTry: '60000', warrantyUntil: '2026-10-01' }
-    for (let kez = 0; kez < 2; kez++) expect((await ekle(alis)).durum).toBe(204)
+    await ekle({ purchasePriceTry: '60000', warrantyUntil: '2026-10-01' })
     await ekle()
     expect(await telefonlar()).toMatchObject([
       { purchasePriceTry: null, warrantyUntil: null, change: { pct: 0, base: 'added' } },
@@ -220,9 +219,9 @@ describe('owned phones', () => {
     expect(await telefonlar()).toMatchObject([{ active: false, value: null, valueReason: null }])
   })
 
-  it('keeps ten phones of each person, valued or not', async () => {
+  it('keeps ten phones of each person, valued or not, and bought together too', async () => {
     sunucu.db.yaz('DELETE FROM new_prices')
-    for (let gun = 10; gun < 20; gun++) await ekle({ purchasedOn: `2024-10-${gun}` })
+    for (let kez = 0; kez < 10; kez++) expect((await ekle()).durum).toBe(204)
     expect((await ekle()).govde.error.message).toMatch(/^En çok 10 telefon/)
     const [{ id, value, valueReason, change }] = await telefonlar()
     expect({ value, valueReason, change }).toEqual({

@@ -1,6 +1,12 @@
 import { Decimal } from 'decimal.js'
 import type { PriceFactors } from '@/contract'
-import type { ConditionBody, FactorLine, PriceRefusal, SuggestionReason } from '@/domain'
+import type {
+  ConditionBody,
+  DeviceKind,
+  FactorLine,
+  PriceRefusal,
+  SuggestionReason,
+} from '@/domain'
 import { GUN } from '../zaman'
 import { interpolate, monthsSince } from './egri'
 
@@ -24,6 +30,10 @@ export const red = (reason: SuggestionReason, detail?: string): PriceRefusal => 
   reason,
   ...(detail && { detail }),
 })
+
+/** A phone of unsaid kind is a used one. */
+export const yeniMi = (tur: unknown): tur is Exclude<DeviceKind, 'used'> =>
+  tur === 'new_af' || tur === 'new_mf'
 
 interface Model {
   family: string
@@ -62,7 +72,7 @@ export function kosulOkuyucu({ family, releaseMonth, factors }: Model): KosulOku
       return red('invalid_input', 'batteryHealth')
     }
     if (!tamSayi(warrantyMonthsLeft)) return red('invalid_input', 'warrantyMonthsLeft')
-    if (deviceKind === 'new_af' || deviceKind === 'new_mf') {
+    if (yeniMi(deviceKind)) {
       return tablo.puan
         ? [tablo.puan[deviceKind], tablo.kayit(registration)]
         : red('missing_factor', 'scoring')

@@ -1,9 +1,9 @@
 import { Decimal } from 'decimal.js'
 import type { PriceFactors } from '@/contract'
-import type { ConditionBody, FactorLine, Kur, PriceRefusal, Registration } from '@/domain'
+import type { FactorLine, Kur, PriceRefusal, Registration } from '@/domain'
 import { monthsSince, storageFactor } from './egri'
 import type { CatalogPriceFacts, PriceModelInput, UsedBase } from './girdi'
-import { carpim, kosulOkuyucu, nedenSatirlari, red } from './kosul'
+import { carpim, kosulOkuyucu, nedenSatirlari, red, yeniMi } from './kosul'
 
 // The price that a phone's condition, its new or recommended price and the day's rate give.
 
@@ -12,9 +12,6 @@ export const ABROAD_MIN_OBS = 10
 
 export const isAbroad = (kayit: Registration) =>
   kayit === 'passport_registered' || kayit === 'unregistered'
-
-export const yeniMi = ({ deviceKind }: ConditionBody) =>
-  deviceKind === 'new_af' || deviceKind === 'new_mf'
 
 /** Price ranges in lira, not yet rounded. */
 export interface RuleRange {
@@ -35,7 +32,7 @@ export function ruleModel(input: PriceModelInput): RuleRange | PriceRefusal {
   const kur = rateCheck(input.rate, now, factors)
   if (!kur.ok) return kur
   if (isAbroad(condition.registration)) return red('abroad_few', `0/${ABROAD_MIN_OBS}`)
-  if (yeniMi(condition)) return sifirdan(input, kur)
+  if (yeniMi(condition.deviceKind)) return sifirdan(input, kur)
 
   const aralik = catalog.usedBase
     ? tabandan(input, catalog.usedBase, kur)
@@ -79,7 +76,7 @@ function sifirdan(
   { catalog, condition, factors, now }: PriceModelInput,
   { usdTry, rate }: GecerliKur,
 ): RuleRange | PriceRefusal {
-  const yeni = yeniMi(condition)
+  const yeni = yeniMi(condition.deviceKind)
   const sifir = sifirFiyati(catalog, factors, yeni)
   if (!sifir.ok) return sifir
   const carpanlar = kosulOkuyucu({ ...catalog, factors })(condition, now)

@@ -5,7 +5,7 @@ import type { NetworkObservation, PriceModelInput, UsedBase } from './girdi'
 
 // Worked examples of the price models: all that goes in, and the amounts that must come out.
 
-export interface FiyatOrnegi {
+interface FiyatOrnegi {
   ad: string
   girdi: PriceModelInput
   beklenen: Partial<PriceRanges> | PriceRefusal
@@ -325,9 +325,10 @@ export const FIYAT_ORNEKLERI: FiyatOrnegi[] = [
     },
   ),
   ornek(
-    'a new phone',
+    'a new phone among used ones',
     {
       condition: { deviceKind: 'new_af' },
+      sale: islemler(ON_SATIS, 4),
       factors: {
         scoring: {
           screenMaxLoss: '0.3',
@@ -345,6 +346,7 @@ export const FIYAT_ORNEKLERI: FiyatOrnegi[] = [
       sellMaxTry: '40400.00',
       buyMinTry: '32300.00',
       buyMaxTry: '34300.00',
+      network: [],
     },
   ),
   ornek(

@@ -16,7 +16,7 @@ interface AileliTelefon extends KatalogTelefonu {
 /** Why a phone of the catalog got no price. */
 type TavsiyeEngeli = 'tarih_yok' | 'grup_yok' | 'cikis_yok' | 'dayanak_yok'
 
-export interface TavsiyeListesi {
+interface TavsiyeListesi {
   satirlar: TavsiyeSatiri[]
   atlanan: { model: string; storageGb: number; sebep: TavsiyeEngeli }[]
 }

@@ -25,7 +25,7 @@ export interface TavsiyeSatiri extends Omit<TabanSatiri, 'satir'> {
   dayanak: string[]
 }
 
-export interface AtlananSatir {
+interface AtlananSatir {
   satir: number
   model: string
   sebep: keyof typeof USED_BASE_SKIP_TEXT
@@ -211,7 +211,7 @@ function satirOku(
   return { brand: hucreler.marka, model, storageGb, buyTry, sellTry, condition }
 }
 
-export interface TabanListesi {
+interface TabanListesi {
   /** One standard row for each phone, which prices may rest on. */
   tabanlar: TabanSatiri[]
   /** All rows that could be read. */

@@ -110,20 +110,7 @@ export function telefonEkle(
   { purchasePriceTry, ...telefon }: OwnedPhoneBody,
   simdi: number,
 ): void {
-  const yeni = { userId, ...telefon, purchasePriceTry: tutarDuzelt(purchasePriceTry) }
-  // The phone sends it again when it couldn't learn whether it was saved.
-  const zatenVar = db.tek(
-    `SELECT 1 FROM owned_phones WHERE userId = ? AND catalogId = ? AND purchasedOn = ?
-       AND purchasePriceTry IS ? AND warrantyUntil IS ?`,
-    userId,
-    yeni.catalogId,
-    yeni.purchasedOn,
-    yeni.purchasePriceTry,
-    yeni.warrantyUntil,
-  )
-  if (zatenVar) return
-
-  const { value } = degeri(db, yeni, simdi)
+  const { value } = degeri(db, telefon, simdi)
   const sayi = db.tek<{ adet: number }>(
     'SELECT count(*) AS adet FROM owned_phones WHERE userId = ?',
     userId,
@@ -133,7 +120,14 @@ export function telefonEkle(
     throw cakisma('telefon_siniri', mesaj)
   }
   const firstValueTry = value?.midTry
-  db.ekle('owned_phones', { id: randomUUID(), ...yeni, firstValueTry, refTry: firstValueTry })
+  db.ekle('owned_phones', {
+    id: randomUUID(),
+    userId,
+    ...telefon,
+    purchasePriceTry: tutarDuzelt(purchasePriceTry),
+    firstValueTry,
+    refTry: firstValueTry,
+  })
 }
 
 export function telefonCikar(db: Veritabani, userId: string, id: string): void {

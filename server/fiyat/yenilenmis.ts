@@ -16,7 +16,7 @@ export interface YenilenmisFiyat {
   store: string
 }
 
-export interface YenilenmisTaban {
+interface YenilenmisTaban {
   base: UsedBase | null
   /** The price of this very phone, above which no used one sells. */
   capTry: TlTutar | null

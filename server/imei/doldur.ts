@@ -188,5 +188,5 @@ function sorgulariYaz(db: Veritabani, dukkanlar: readonly Dukkan[], simdi: numbe
 }
 
 /** Adds the check digit to the fourteen digits before it. */
-const imeiYap = (govde: string) =>
+export const imeiYap = (govde: string) =>
   Array.from({ length: 10 }, (_, rakam) => govde + rakam).find(luhnValid) ?? ''

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { AgEslesmesi, AgSonucu, ImeiLookup } from '@/domain'
+import type { AgEslesmesi, AgSonucu, ImeiLookup, SorguBaglami } from '@/domain'
 import { bulunamadi, cakisma } from '../hata'
 import { isletmeOku } from '../isletme'
 import { hakkiVar } from '../sinir'
@@ -21,8 +21,11 @@ export const SORGU_SEMASI = `
   CREATE INDEX imei_lookups_at ON imei_lookups (at);
 `
 
-export const SORGU_BAGLAMLARI = ['purchase', 'sale', 'manual'] as const
-export type SorguBaglami = (typeof SORGU_BAGLAMLARI)[number]
+export const SORGU_BAGLAMLARI = [
+  'purchase',
+  'sale',
+  'manual',
+] as const satisfies readonly SorguBaglami[]
 
 export interface YeniSorgu {
   shopId: string
@@ -125,4 +128,7 @@ export function sorguyuKullan(
 }
 
 const kullanilmis = () =>
-  cakisma('sorgu_kullanildi', 'Bu IMEI sorgusuyla belge düzenlenmiş. Cihazı yeniden sorgulayın.')
+  cakisma(
+    'imei_sorgusu_kullanildi',
+    'Bu IMEI sorgusuyla belge düzenlenmiş. Cihazı yeniden sorgulayın.',
+  )

@@ -10,9 +10,10 @@ import {
   type SabitGider,
   sabitVade,
 } from '@/domain'
+import { rastgele } from '../rastgele'
 import type { Veritabani } from '../veritabani'
 import { DAKIKA, iso, SAAT } from '../zaman'
-import { hareketEkle } from './hareket'
+import { hareketEkle, type KasaKaynagi } from './hareket'
 import { adiylaKategori } from './kategori'
 import { sabitGiderAc, sabitGiderAnahtari, sabitGiderler } from './sabitGider'
 import { kurus } from './tutar'
@@ -31,6 +32,19 @@ export interface KasaGecmisi {
   aySayisi?: number
   /** Left out: no move has a note. */
   muhurle?: Muhurleyici
+  /** What the shop's documents brought in or cost. Left out: phone trades are made up as well. */
+  odemeler?: readonly GecmisOdeme[]
+}
+
+export interface GecmisOdeme {
+  an: number
+  userId: string
+  dir: KasaYonu
+  /** In kuruş. */
+  amount: number
+  kategori: string
+  refNo: string
+  repeatKey: string
 }
 
 interface Is {
@@ -110,11 +124,13 @@ const COK_NAKIT = kurus('45000.00')
 const KALAN_NAKIT = kurus('10000.00')
 
 export function kasaDoldur(db: Veritabani, gecmis: KasaGecmisi, simdi: number): void {
-  const { shopId, sahipId, personelId = sahipId, aySayisi = 3, muhurle } = gecmis
-  const sans = rastgele()
+  const { shopId, sahipId, personelId = sahipId, aySayisi = 3, muhurle, odemeler } = gecmis
+  const sans = rastgele('kasa')
   const sec = <T>(liste: readonly T[]) => liste[Math.floor(sans() * liste.length)] as T
   const sonGun = bugun(simdi)
   const ilkGun = `${ayKaydir(sonGun.slice(0, 7), -aySayisi)}-01`
+  const gununOdemeleri = Map.groupBy(odemeler ?? [], ({ an }) => bugun(an))
+  const uydurulan = odemeler ? ISLER.filter(({ kategori }) => !/^Cihaz/.test(kategori)) : ISLER
   let kasa = 0
 
   interface Hareket {
@@ -125,6 +141,8 @@ export function kasaDoldur(db: Veritabani, gecmis: KasaGecmisi, simdi: number): 
     an: number
     userId?: string
     not?: string
+    source?: KasaKaynagi
+    refNo?: string
     repeatKey?: string
     iptal?: boolean
   }
@@ -144,6 +162,10 @@ export function kasaDoldur(db: Veritabani, gecmis: KasaGecmisi, simdi: number): 
     if (method === 'nakit' && !iptal) kasa += dir === 'giris' ? amount : -amount
   }
 
+  /** Nobody pays out cash that isn't there. */
+  const odemeYolu = (dir: KasaYonu, amount: number, yol: OdemeYolu) =>
+    dir === 'cikis' && amount > kasa ? 'havale' : yol
+
   function isYap({ kategori, dir, yollar, notlar, tutar }: Is, an: number): void {
     const [enAz, enCok, basamak] = tutar
     const lira = enAz + (enCok - enAz) * sans() ** 2
@@ -154,8 +176,7 @@ export function kasaDoldur(db: Veritabani, gecmis: KasaGecmisi, simdi: number): 
       dir,
       an,
       amount,
-      // Nobody pays out cash that isn't there.
-      method: dir === 'cikis' && amount > kasa ? 'havale' : yol,
+      method: odemeYolu(dir, amount, yol),
       userId: dir === 'giris' && sans() < 0.6 ? personelId : sahipId,
       not: sans() < NOT_ORANI ? sec(notlar) : undefined,
       iptal: sans() < IPTAL_ORANI,
@@ -190,8 +211,12 @@ export function kasaDoldur(db: Veritabani, gecmis: KasaGecmisi, simdi: number): 
         const amount = kurus(amountTry)
         yaz({ kategori: name, dir: 'cikis', amount, method, an: acilis, repeatKey })
       }
-      const isler = gununIsleri(gun, acilis, sans)
+      const isler = gununIsleri(uydurulan, gun, acilis, sans)
       for (const { is, an } of gun < sonGun ? isler : simdiyeKadar(isler, simdi)) isYap(is, an)
+      for (const odeme of gununOdemeleri.get(gun) ?? []) {
+        const yol = sec(['nakit', 'kart', 'havale'] as const)
+        yaz({ ...odeme, source: 'belge', method: odemeYolu(odeme.dir, odeme.amount, yol) })
+      }
       if (gun < sonGun) gunuBitir(gun, acilis + 11 * SAAT)
     }
   })
@@ -221,14 +246,21 @@ interface GununIsi {
   an: number
 }
 
-function gununIsleri(gun: string, acilis: number, sans: () => number): GununIsi[] {
+function gununIsleri(
+  isler: readonly Is[],
+  gun: string,
+  acilis: number,
+  sans: () => number,
+): GununIsi[] {
   const yogunluk = HAFTA[new Date(gun).getUTCDay()] ?? 1
-  return ISLER.flatMap((is) =>
-    Array.from({ length: Math.floor(is.adet * yogunluk * (0.5 + sans()) + sans()) }, () => ({
-      is,
-      an: acilis + Math.floor(sans() * 10 * SAAT),
-    })),
-  ).sort((a, b) => a.an - b.an)
+  return isler
+    .flatMap((is) =>
+      Array.from({ length: Math.floor(is.adet * yogunluk * (0.5 + sans()) + sans()) }, () => ({
+        is,
+        an: acilis + Math.floor(sans() * 10 * SAAT),
+      })),
+    )
+    .sort((a, b) => a.an - b.an)
 }
 
 const ERKEN_IS = 4
@@ -242,15 +274,4 @@ function simdiyeKadar(isler: readonly GununIsi[], simdi: number): GununIsi[] {
   return isler
     .slice(0, ERKEN_IS)
     .map(({ is }, sira) => ({ is, an: simdi - (ERKEN_IS - sira) * aralik }))
-}
-
-/** The same numbers from 0 to 1 each time, so that the shop's past is the same as well. */
-function rastgele(): () => number {
-  let durum = 1
-  return () => {
-    durum = (durum + 0x6d2b79f5) | 0
-    let sayi = Math.imul(durum ^ (durum >>> 15), durum | 1)
-    sayi ^= sayi + Math.imul(sayi ^ (sayi >>> 7), sayi | 61)
-    return ((sayi ^ (sayi >>> 14)) >>> 0) / 2 ** 32
-  }
 }

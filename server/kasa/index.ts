@@ -43,7 +43,7 @@ import {
   sabitGiderler,
 } from './sabitGider'
 
-export { type KasaGecmisi, kasaDoldur, type Muhurleyici } from './doldur'
+export { type GecmisOdeme, type KasaGecmisi, kasaDoldur, type Muhurleyici } from './doldur'
 export { hareketIptalEt, hareketYaz, kasadakiHareket, type YeniHareket } from './hareket'
 export { sabitGiderler } from './sabitGider'
 export { kurus, TutarField, tl } from './tutar'

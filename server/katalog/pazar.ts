@@ -1,5 +1,7 @@
 import {
   enUcuz,
+  FIYAT_DURUMU_BASLANGIC,
+  fiyatKosulu,
   type KiyasTelefonu,
   modelAnahtari,
   type SecimOnerisi,
@@ -7,6 +9,8 @@ import {
   type TlTutar,
 } from '@/domain'
 import { DEGER_EGRILERI } from '../fiyat/degerEgrileri'
+import { fiyatla } from '../fiyat/fiyatla'
+import { degerOrtasi } from '../fiyat/telefonum'
 import type { Veritabani } from '../veritabani'
 import { type DegerKaybi, degerKaybi1Yil } from './degerKaybi'
 import { ikinciElSatirlari } from './ikinciElFiyat'
@@ -90,14 +94,30 @@ const adaylar = saklanan((db, simdi) =>
   }),
 )
 
+/** With estimates where too few were sold. They take long, so only who asks for used phones waits. */
+const tahminliAdaylar = saklanan((db, simdi) =>
+  adaylar(db, simdi).map((aday): OneriAdayi => {
+    if (aday.ikinciTry || aday.yurtDisi) return aday
+    return { ...aday, ikinciTry: tahminiFiyat(db, aday.id, simdi), ikinciTahmin: true }
+  }),
+)
+
+const TEMIZ_TELEFON = fiyatKosulu(FIYAT_DURUMU_BASLANGIC)
+
+function tahminiFiyat(db: Veritabani, catalogId: string, simdi: number): TlTutar | null {
+  const tahmin = fiyatla(db, { catalogId, condition: TEMIZ_TELEFON }, null, simdi)
+  return tahmin.ok ? degerOrtasi(tahmin.sellMinTry, tahmin.sellMaxTry) : null
+}
+
 export function telefonOner(db: Veritabani, istek: OneriIstegi, simdi: number): SecimYaniti {
   const pazar = pazarOku(db, simdi)
-  const { oneriler, butcede, bilgisiz, elenen } = akilliOner(adaylar(db, simdi), istek, simdi)
+  const adaylari = istek.tur === 'sifir' ? adaylar : tahminliAdaylar
+  const { oneriler, butcede, bilgisiz, elenen } = akilliOner(adaylari(db, simdi), istek, simdi)
   return {
     items: oneriler.flatMap(({ id, tur, fiyatTry, puan, gerekceler }): SecimOnerisi[] => {
       const telefon = pazar.get(id)
       if (!telefon) return []
-      const { catalogId, brand, model, storageGb } = telefon
+      const { catalogId, brand, model, storageGb, ikinciTry } = telefon
       return [
         {
           catalogId,
@@ -105,7 +125,7 @@ export function telefonOner(db: Veritabani, istek: OneriIstegi, simdi: number): 
           model,
           storageGb,
           kind: tur,
-          used: tur === 'ikinci',
+          used: tur === 'ikinci' && ikinciTry !== null,
           priceTry: fiyatTry,
           score: puan,
           reasons: gerekceler,

@@ -45,6 +45,16 @@ it('has a phone for everything that a screen may have to show', async () => {
     ({ model, storageGb }: IkinciElSatiri) => model === 'iPhone 13' && storageGb === 128,
   )
   expect(satilan.nObs).toBeGreaterThan(15)
+
+  const istek = { budgetTry: '10000', kind: 'ikinci', priorities: ['pil'], musts: [] }
+  const secim = (await sunucu.misafir('POST', '/public/fiyat/secim', istek)).govde
+  expect(secim.items).toContainEqual(
+    expect.objectContaining({
+      used: false,
+      reasons: expect.arrayContaining([expect.stringContaining('ikinci el tahmini')]),
+    }),
+  )
+  expect(secim.items).toContainEqual(expect.objectContaining({ used: true }))
 })
 
 it('stays a market of these days while its collectors go on', async () => {

@@ -1,5 +1,6 @@
-import { type AadParts, b64, buildAad, createCrypto, wipeAll } from '@/crypto'
-import { anahtarlariAc, sifrelemeKur } from '../anahtarlar'
+import { wipeAll } from '@/crypto'
+import { anahtarlariAc, isletmeMuhru, sifrelemeKur } from '../anahtarlar'
+import { belgeDoldur, belgeOdemeleri } from '../belge'
 import { agDoldur } from '../imei'
 import { uyeEkle } from '../isletme'
 import { kasaDoldur } from '../kasa'
@@ -46,20 +47,17 @@ export function ornekDukkanKur(db: Veritabani, simdi: number): void {
 
   const { telefon } = sifrelemeKur(db, { isletmeId: shopId, kullaniciId: sahipId }, simdi)
   const anahtarlar = anahtarlariAc(db, telefon)
-  const surum = Math.max(...anahtarlar.keys())
-  const kripto = createCrypto()
-  const { data } = kripto.deriveShopKeys(anahtarlar.get(surum) as Uint8Array)
-  const muhurle = (yer: AadParts, icerik: object) => ({
-    enc: b64.enc(kripto.sealJson(data, surum, icerik, buildAad(yer))),
-    keyVersion: surum,
-  })
-  kasaDoldur(db, { shopId, sahipId, personelId, muhurle }, simdi)
+  const muhur = isletmeMuhru(anahtarlar)
+  const { muhurle } = muhur
   const ag = {
     bizim: { shopId, userId: sahipId },
     komsu: komsuKur(db, KOMSU, kurulus),
     digerleri: ILDEKILER.map((komsu) => komsuKur(db, komsu, kurulus)),
   }
   agDoldur(db, { ...ag, muhurle }, simdi)
+  belgeDoldur(db, { shopId, sahipId, personelId, muhur }, simdi)
+  const odemeler = belgeOdemeleri(db, shopId)
+  kasaDoldur(db, { shopId, sahipId, personelId, muhurle, odemeler }, simdi)
   wipeAll(anahtarlar)
 }
 

@@ -73,31 +73,39 @@ function bekleyenler(db: Veritabani, userId: string, roller: readonly Rol[]): Le
   )
 }
 
-/** Accepting again is no error. The hash ties each acceptance to the very text that was shown. */
+/** The hash ties what somebody was shown to the very text, in whichever version. */
+export function yayinlanmisOlmali(
+  db: Veritabani,
+  { docKey, version, sha256 }: LegalAcceptItem,
+): void {
+  const metin = db.tek(
+    'SELECT 1 FROM legal_documents WHERE docKey = ? AND version = ? AND sha256 = ?',
+    docKey,
+    version,
+    sha256,
+  )
+  if (!metin) {
+    throw new SunucuHatasi(
+      400,
+      'metin_degisti',
+      'Metinlerden biri bu sırada güncellendi. Sayfayı yenileyip yeniden okuyun.',
+    )
+  }
+}
+
+/** Accepting again is no error. */
 export function onaylariYaz(
   db: Veritabani,
   onay: { userId: string; items: readonly LegalAcceptItem[]; shopId?: string },
   simdi: number,
 ): void {
-  for (const { docKey, version, sha256 } of onay.items) {
-    const metin = db.tek(
-      'SELECT 1 FROM legal_documents WHERE docKey = ? AND version = ? AND sha256 = ?',
-      docKey,
-      version,
-      sha256,
-    )
-    if (!metin) {
-      throw new SunucuHatasi(
-        400,
-        'metin_degisti',
-        'Metinlerden biri bu sırada güncellendi. Sayfayı yenileyip yeniden okuyun.',
-      )
-    }
+  for (const metin of onay.items) {
+    yayinlanmisOlmali(db, metin)
     db.yaz(
       'INSERT OR IGNORE INTO legal_acceptances VALUES (?, ?, ?, ?, ?)',
       onay.userId,
-      docKey,
-      version,
+      metin.docKey,
+      metin.version,
       onay.shopId ?? '',
       iso(simdi),
     )

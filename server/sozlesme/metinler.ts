@@ -7,6 +7,9 @@ const BASLIKLAR = {
   dpa: 'Veri İşleme Sözleşmesi',
   platform_notice: 'Platform Aydınlatma Metni',
   customer_notice: 'Müşteri Aydınlatma Metni',
+  seller_declaration: 'Satıcı Beyan ve Taahhüdü',
+  buyer_declaration: 'Alıcı Beyanı',
+  id_photo_consent: 'Kimlik Fotoğrafı Açık Rıza Metni',
   report_pledge: 'Bildirim Taahhütnamesi',
 }
 

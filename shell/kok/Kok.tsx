@@ -5,11 +5,13 @@ import { acilisEkraniniTut } from '@/platform/acilis'
 import { durumDinle } from '@/platform/uygulamaDurumu'
 import { ApiHatasi, IsletmeSaglayici, OturumSaglayici } from '@/session'
 import { TemaSaglayici } from '@/ui'
+import { duzeniOku } from '../duzen'
 import { Gezinme } from './Gezinme'
 import { OtaYenile } from './OtaYenile'
 import { SurumKapisi } from './SurumKapisi'
 
 acilisEkraniniTut()
+void duzeniOku()
 
 const EN_COK_TEKRAR = 2
 

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
 import { acilisEkraniniGizle } from '@/platform/acilis'
 import { disariAc } from '@/platform/tarayici'
+import { sistem } from '@/platform/uygulama'
 import { AYAR, tercih } from '@/session'
 import { Dugme, Metin, Simge, useTema } from '@/ui'
 import { guncellemeAdresi, type SurumPolitikasi, surumDurumu } from './surum'
@@ -37,6 +38,8 @@ export function SurumKapisi({ children }: PropsWithChildren) {
 function useSurumPolitikasi(): SurumPolitikasi | null {
   const [politika, setPolitika] = useState<SurumPolitikasi | null>(null)
   useEffect(() => {
+    // The policy counts the builds of Android. iPhones get theirs from their store.
+    if (sistem !== 'android') return
     const iptal = new AbortController()
     const sure = setTimeout(() => iptal.abort(), SURE_SINIRI_MS)
     fetch(`${AYAR.apiUrl}/surum/android`, { signal: iptal.signal })

@@ -1,5 +1,4 @@
 import {
-  Children,
   createContext,
   type PropsWithChildren,
   type ReactNode,
@@ -10,7 +9,7 @@ import {
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { font, type SimgeAdi, space } from '@/design'
-import { Kart, Metin, Simge, useBuyukYazi } from '@/ui'
+import { Kart, Metin, Simge, useBuyukYazi, YanYana } from '@/ui'
 
 const IcBandiSec = createContext<(bant: ReactNode) => void>(() => {})
 
@@ -84,7 +83,6 @@ export function UstBant({
   testID,
   children,
 }: PropsWithChildren<Props>) {
-  const buyuk = useBuyukYazi()
   return (
     <Kart style={{ boxShadow: '0 6px 20px rgba(0, 0, 0, 0.22)' }} testID={testID}>
       <View style={{ alignItems: 'center', flexDirection: 'row', gap: space[3] }}>
@@ -96,11 +94,7 @@ export function UstBant({
           </Metin>
         </View>
       </View>
-      <View style={{ flexDirection: buyuk ? 'column' : 'row', gap: space[2] }}>
-        {Children.map(children, (dugme) => (
-          <View style={buyuk ? undefined : { flex: 1 }}>{dugme}</View>
-        ))}
-      </View>
+      <YanYana>{children}</YanYana>
     </Kart>
   )
 }

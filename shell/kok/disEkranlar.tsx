@@ -29,7 +29,7 @@ export function Bulunamadi() {
       <Metin role="heading" tur="buyuk">
         Sayfa bulunamadı
       </Metin>
-      <Link dismissTo href="/" style={{ padding: space[2] }}>
+      <Link dismissTo href="/" style={{ padding: space[3] }}>
         <Metin style={{ color: renk.accent }}>Ana sayfaya dön</Metin>
       </Link>
     </OrtaSayfa>

@@ -12,7 +12,7 @@ import {
   todayIstanbul,
 } from '@/domain'
 import { kurulumKaynagi } from '@/platform/magaza'
-import { yerelSurum } from '@/platform/uygulama'
+import { sistem, yerelSurum } from '@/platform/uygulama'
 import { type Istemci, tercih } from '@/session'
 
 type Yol = 'soru' | 'baglanti' | 'magaza'
@@ -47,7 +47,7 @@ async function olc(api: Istemci, kullaniciId: string | null): Promise<void> {
   const { acilis, bagla } = olcumAdimlari({ bugun, sonGun, kullaniciId, bagliKullanici })
   if (acilis) {
     const appVersion = yerelSurum ?? '0'
-    await api.acik('POST', '/kaynak/acilis', { installId, platform: 'android', appVersion })
+    await api.acik('POST', '/kaynak/acilis', { installId, platform: sistem, appVersion })
     await tercih.yaz('kaynakGunu', bugun)
   }
   if (bagla) {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { font, space } from '@/design'
-import { fmtGb, type KiyasTelefonu } from '@/domain'
+import { hafizaEtiketi, type KiyasTelefonu } from '@/domain'
 import { Metin, useTema } from '@/ui'
 import { type Duzen, type Sutunlar, YAN_YANA } from './duzen'
 
@@ -75,7 +75,7 @@ export function TabloSatiri(props: Props) {
 /** The model, with its storage where that tells two of them apart. */
 function kisaAd({ model, storageGb }: KiyasTelefonu, telefonlar: readonly KiyasTelefonu[]): string {
   const tek = telefonlar.filter((telefon) => telefon.model === model).length === 1
-  return tek ? model : `${model} · ${fmtGb(storageGb)}`
+  return tek ? model : `${model} · ${hafizaEtiketi(storageGb)}`
 }
 
 const SATIR = {

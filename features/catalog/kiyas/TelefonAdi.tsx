@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { View } from 'react-native'
 import { font } from '@/design'
-import { fmtGb, type KiyasTelefonu } from '@/domain'
+import { hafizaEtiketi, type KiyasTelefonu } from '@/domain'
 import { Basilan, Metin, useTema } from '@/ui'
 
 interface Props {
@@ -20,7 +20,7 @@ interface Props {
 export function TelefonAdi({ telefon, ac, foto, yazi, satir, stil, testID }: Props) {
   const { renk } = useTema()
   const { brand, model, storageGb } = telefon
-  const hafiza = fmtGb(storageGb)
+  const hafiza = hafizaEtiketi(storageGb)
   return (
     <Basilan
       aria-label={`${brand} ${model} ${hafiza} sayfası`}

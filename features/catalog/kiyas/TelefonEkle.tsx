@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { fmtGb, hafizaEtiketi, type TelefonModeli } from '@/domain'
+import { hafizaEtiketi, type TelefonModeli } from '@/domain'
 import { useMisafirModeller, useModelArama } from '@/features/records'
 import { AramaKutusu, Bekleme, Bos, Dugme, Metin, SatirGrubu, Sayfa, UstSayfa } from '@/ui'
 
@@ -39,7 +39,7 @@ function TelefonBul({ secilenler, ekle, katalog }: BulProps) {
           baslik={`${acilan.brand} ${acilan.model}`}
           not="Hangi hafızayı karşılaştıralım?"
           satirlar={acilan.satirlar.map(({ catalogId, storageGb }) => ({
-            baslik: fmtGb(storageGb),
+            baslik: hafizaEtiketi(storageGb),
             onPress: () => ekle(catalogId),
             simge: 'plus.circle',
             testID: `kiyas-ekle-${catalogId}`,

@@ -12,7 +12,7 @@ import { useSifirListesi } from './useSifirListesi'
 export function Fiyatlar() {
   const { marka } = useLocalSearchParams<{ marka?: string }>()
   const [tur, setTur] = useState<'sifir' | 'ikinci'>('sifir')
-  const markalar = useMisafirModeller().data?.brands
+  const markalar = useMisafirModeller()
   const fiyatlar = useMisafirSifir()
   const sifirListesi = useSifirListesi({ fiyatlar, markalar, marka, yol: '/fiyatlar' })
   const ikinciElListesi = useIkinciElListesi(markalar)

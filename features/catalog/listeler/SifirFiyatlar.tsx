@@ -7,7 +7,7 @@ import { useSifirListesi } from './useSifirListesi'
 export function SifirFiyatlar() {
   const { marka } = useLocalSearchParams<{ marka?: string }>()
   const fiyatlar = useSifirSatirlari()
-  const markalar = useMarkalar().data?.brands
+  const markalar = useMarkalar()
   useSayfaAdi(marka)
   return <ListeSayfasi {...useSifirListesi({ fiyatlar, markalar, marka, yol: '/fiyat/sifir' })} />
 }

@@ -6,9 +6,9 @@ import {
   type MarkaOzeti,
   sifirMarkalari,
   type TelefonModeli,
+  type TlTutar,
 } from '@/domain'
 import {
-  ModelKucukFoto,
   markaLogosu,
   modelSayfasi,
   telefonYigini,
@@ -18,7 +18,9 @@ import {
 } from '@/features/records'
 import { useGit } from '@/shell'
 import { Bekleme, Bos, Kisayol, KisayolIzgara, ListeSayfasi, Rozet, useSayfaAdi } from '@/ui'
+import { birlikte } from '../birlikte'
 import { KatalogSatiri } from '../KatalogSatiri'
+import { ModelKucukFoto } from '../ModelFotosu'
 import { bul } from './liste'
 import { MarkaSatiri } from './MarkaSatiri'
 
@@ -29,7 +31,9 @@ export function Telefonlar() {
   const git = useGit()
   const { marka } = useLocalSearchParams<{ marka?: string }>()
   const katalog = useMisafirModeller()
-  const ozetle = useFiyatOzeti()
+  // The list doesn't wait for either price.
+  const sifir = useMisafirSifir()
+  const ikinci = useMisafirIkinciEl()
   useSayfaAdi(marka)
 
   const { brands, dizin, modeller = [] } = katalog.data ?? {}
@@ -49,7 +53,7 @@ export function Telefonlar() {
         katalog.data ? (
           <TelefonYok telefonVar={modeller.length > 0} />
         ) : (
-          <Bekleme okumalar={[katalog]} />
+          <Bekleme okumalar={birlikte(katalog, sifir, ikinci)} />
         )
       }
       kayitlar={
@@ -72,7 +76,10 @@ export function Telefonlar() {
             }
             logo={markaLogosu(brands, kayit.model.brand)}
             model={kayit.model}
-            ozet={ozetle(kayit.model)}
+            ozet={fiyatOzeti(
+              sifir.data?.modelle.get(kayit.model.anahtar)?.ozet[0]?.priceTry,
+              ikinci.data?.modelle.get(kayit.model.anahtar)?.satirlar[0]?.medianTry,
+            )}
             son={son}
           />
         )
@@ -81,18 +88,12 @@ export function Telefonlar() {
   )
 }
 
-/** Tells a model's cheapest storage new and used. The list doesn't wait for either price. */
-function useFiyatOzeti(): (model: TelefonModeli) => string[] {
-  const sifir = useMisafirSifir().data
-  const ikinci = useMisafirIkinciEl().data
-  return ({ anahtar }) => {
-    const sifirTry = sifir?.modelle.get(anahtar)?.ozet[0]?.priceTry
-    const ikinciTry = ikinci?.modelle.get(anahtar)?.satirlar[0]?.medianTry
-    return [
-      ...(sifirTry ? [`Sıfır ${fmtTryKisa(sifirTry)}`] : []),
-      ...(ikinciTry ? [`İkinci el ~${fmtTryKisa(ikinciTry)}`] : []),
-    ]
-  }
+/** What a model's smallest storages cost, new and used. */
+function fiyatOzeti(sifirTry: TlTutar | undefined, ikinciTry: TlTutar | undefined): string[] {
+  return [
+    ...(sifirTry ? [`Sıfır ${fmtTryKisa(sifirTry)}`] : []),
+    ...(ikinciTry ? [`İkinci el ~${fmtTryKisa(ikinciTry)}`] : []),
+  ]
 }
 
 function Kisayollar() {

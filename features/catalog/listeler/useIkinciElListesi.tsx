@@ -1,19 +1,20 @@
+import { fmtTryAralik, fmtTryKisa, hafizaEtiketi, type IkinciElSatiri } from '@/domain'
 import {
-  fmtTryAralik,
-  fmtTryKisa,
-  hafizaEtiketi,
-  type IkinciElSatiri,
-  type PhoneBrand,
-} from '@/domain'
-import { markaLogosu, modelSayfasi, telefonYigini, useMisafirIkinciEl } from '@/features/records'
+  markaLogosu,
+  modelSayfasi,
+  telefonYigini,
+  type useMarkalar,
+  useMisafirIkinciEl,
+} from '@/features/records'
 import { useGit } from '@/shell'
 import { Bekleme, Bos, MarkaLogo, Metin } from '@/ui'
+import { birlikte } from '../birlikte'
 import { KatalogSatiri } from '../KatalogSatiri'
 import { bul, type Liste } from './liste'
 
 /** What shops sell used phones for. */
 export function useIkinciElListesi(
-  markalar: readonly PhoneBrand[] | undefined,
+  markalar: ReturnType<typeof useMarkalar>,
 ): Liste<IkinciElSatiri> {
   const git = useGit()
   const fiyatlar = useMisafirIkinciEl()
@@ -29,7 +30,7 @@ export function useIkinciElListesi(
     bos: data ? (
       <IkinciElYok fiyatVar={data.items.length > 0} />
     ) : (
-      <Bekleme okumalar={[fiyatlar]} />
+      <Bekleme okumalar={birlikte(fiyatlar, markalar)} />
     ),
     devam: (
       <Metin tur="dipnot">
@@ -42,7 +43,7 @@ export function useIkinciElListesi(
     satir: (telefon, _, son) => (
       <IkinciElTelefonu
         ac={() => git(modelSayfasi(telefonYigini('/fiyatlar'), telefon, { gb: telefon.storageGb }))}
-        logo={markaLogosu(markalar, telefon.brand)}
+        logo={markaLogosu(markalar.data?.brands, telefon.brand)}
         son={son}
         telefon={telefon}
       />

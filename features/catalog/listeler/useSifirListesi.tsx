@@ -2,13 +2,19 @@ import {
   aramadakiHafiza,
   fmtTryKisa,
   type MarkaOzeti,
-  type PhoneBrand,
   type SifirModeli,
   sifirMarkalari,
 } from '@/domain'
-import { markaLogosu, modelSayfasi, telefonYigini, type useMisafirSifir } from '@/features/records'
+import {
+  markaLogosu,
+  modelSayfasi,
+  telefonYigini,
+  type useMarkalar,
+  type useMisafirSifir,
+} from '@/features/records'
 import { useGit } from '@/shell'
 import { Bekleme, Bos, MarkaLogo, Rozet } from '@/ui'
+import { birlikte } from '../birlikte'
 import { KatalogSatiri } from '../KatalogSatiri'
 import { SifirDipnotu } from '../SifirDipnotu'
 import { bul, type Liste } from './liste'
@@ -18,7 +24,7 @@ type Kayit = { marka: MarkaOzeti } | { model: SifirModeli; gb: number | null }
 
 interface Secenekler {
   fiyatlar: ReturnType<typeof useMisafirSifir>
-  markalar: readonly PhoneBrand[] | undefined
+  markalar: ReturnType<typeof useMarkalar>
   /** Only the models of this maker. */
   marka: string | undefined
   /** The screen that shows the list; it also opens each maker's models. */
@@ -29,6 +35,7 @@ interface Secenekler {
 export function useSifirListesi({ fiyatlar, markalar, marka, yol }: Secenekler): Liste<Kayit> {
   const git = useGit()
   const { data } = fiyatlar
+  const brands = markalar.data?.brands
   const modeller = (yazilan: string) =>
     bul(data?.dizin, yazilan, marka).map((model) => ({
       model,
@@ -49,18 +56,18 @@ export function useSifirListesi({ fiyatlar, markalar, marka, yol }: Secenekler):
     bos: data ? (
       <SifirYok fiyatVar={data.modeller.length > 0} />
     ) : (
-      <Bekleme okumalar={[fiyatlar]} />
+      <Bekleme okumalar={birlikte(fiyatlar, markalar)} />
     ),
     devam: <SifirDipnotu />,
     kayitlar: marka
       ? modeller('')
-      : sifirMarkalari(data?.modeller ?? [], markalar).map((ozet) => ({ marka: ozet })),
+      : sifirMarkalari(data?.modeller ?? [], brands).map((ozet) => ({ marka: ozet })),
     okumalar: [fiyatlar],
     satir: (kayit, _, son) =>
       'marka' in kayit ? (
         <MarkaSatiri
           ac={markaAc}
-          logo={markaLogosu(markalar, kayit.marka.brand)}
+          logo={markaLogosu(brands, kayit.marka.brand)}
           marka={kayit.marka}
           son={son}
           testID={`sifir-marka-${kayit.marka.brand}`}
@@ -70,7 +77,7 @@ export function useSifirListesi({ fiyatlar, markalar, marka, yol }: Secenekler):
           ac={() =>
             git(modelSayfasi(telefonYigini(yol), kayit.model, { gb: kayit.gb, bolum: 'sifir' }))
           }
-          logo={markaLogosu(markalar, kayit.model.brand)}
+          logo={markaLogosu(brands, kayit.model.brand)}
           model={kayit.model}
           son={son}
         />

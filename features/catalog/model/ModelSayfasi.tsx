@@ -11,7 +11,6 @@ import {
 } from '@/domain'
 import {
   type ModelBolumu,
-  ModelBuyukFoto,
   markaLogosu,
   type TelefonYigini,
   useMisafirIkinciEl,
@@ -21,6 +20,8 @@ import {
 } from '@/features/records'
 import { rota, useGit } from '@/shell'
 import { Bekleme, Bos, Dugme, MarkaLogo, Metin, Rozet, Sayfa, Secim, useUstAd } from '@/ui'
+import { birlikte } from '../birlikte'
+import { ModelBuyukFoto } from '../ModelFotosu'
 import { FiyatBolumu } from './FiyatBolumu'
 import { OzellikBolumu } from './OzellikBolumu'
 import { SifirBolumu } from './SifirBolumu'
@@ -44,21 +45,19 @@ export function ModelSayfasi({ yigin }: { yigin: TelefonYigini }) {
   const telefon = model && secilenTelefon(model.satirlar, gb, sifirModeli?.ozet)
   const ustAd = useUstAd(model?.model, rota(yigin.model).baslik)
 
-  const okumalar = [katalog, sifir, ikinci, ozellik]
   if (!telefon) {
     return (
       <Sayfa okumalar={[katalog]}>
         {katalog.data ? (
           <ModelYok />
         ) : (
-          // What has failed together is tried again together.
-          <Bekleme okumalar={katalog.isLoadingError ? okumalar : [katalog]} />
+          <Bekleme okumalar={birlikte(katalog, sifir, ikinci, ozellik)} />
         )}
       </Sayfa>
     )
   }
   return (
-    <Sayfa kaydir={ustAd.kaydir} okumalar={okumalar}>
+    <Sayfa kaydir={ustAd.kaydir} okumalar={[katalog, sifir, ikinci, ozellik]}>
       <ModelBuyukFoto
         ad={`${marka} ${ad}`}
         bekleniyor={ozellik.isPending && model.foto !== null}

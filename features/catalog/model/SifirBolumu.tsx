@@ -6,11 +6,12 @@ import {
   type ModelOzellik,
   type SifirSatiri,
 } from '@/domain'
-import { type useMisafirSifir, YurtDisiKarti } from '@/features/records'
+import type { useMisafirSifir } from '@/features/records'
 import { Bekleme, Kart, Metin, SatirGrubu, Simge, useBuyukYazi } from '@/ui'
 import { SifirDipnotu } from '../SifirDipnotu'
 import { tarayicidaAcan } from '../tarayicidaAcan'
 import { SifirTeklifleri } from './SifirTeklifleri'
+import { YurtDisiKarti } from './YurtDisiKarti'
 
 interface Props {
   telefon: MisafirModel

@@ -2,8 +2,8 @@ import { View } from 'react-native'
 import { radius, space } from '@/design'
 import {
   fmtAdet,
-  fmtGb,
   fmtTryKisa,
+  hafizaEtiketi,
   KIYAS_EN_COK,
   onerElenenMetni,
   type SecimOnerisi,
@@ -97,7 +97,7 @@ function OneriKarti({ oneri, sira, ac }: KartProps) {
   const { renk } = useTema()
   const { catalogId, brand, model, storageGb, priceTry, score, reasons } = oneri
   const baslik = `${brand} ${model}`
-  const ozet = `${fmtGb(storageGb)} · ${turu(oneri)} ${fmtTryKisa(priceTry)} · uygunluk ${score}/100`
+  const ozet = `${hafizaEtiketi(storageGb)} · ${turu(oneri)} ${fmtTryKisa(priceTry)} · uygunluk ${score}/100`
   const testID = `sec-oneri-${catalogId}`
   return (
     <Basilan

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
-import { type TextInputInstance, View } from 'react-native'
-import { type SimgeAdi, space } from '@/design'
+import type { TextInputInstance } from 'react-native'
+import type { SimgeAdi } from '@/design'
 import {
   ONER_OLCUT_ADI,
   ONER_OLCUTLERI,
@@ -38,7 +38,8 @@ export function TelefonSec({ yigin }: { yigin: TelefonYigini }) {
     else if (!bulunan.oncelik) {
       setIstek(form)
       // The same question is asked again after a failure, or once its answer has grown old.
-      if (istek === form && secim.isStale) void secim.refetch()
+      const ayni = JSON.stringify(istek) === JSON.stringify(form)
+      if (ayni && secim.isStale) void secim.refetch()
     }
   }
 
@@ -84,12 +85,7 @@ export function TelefonSec({ yigin }: { yigin: TelefonYigini }) {
         testID="sec-oner"
       />
       {secim.data ? (
-        <View
-          aria-busy={secim.isFetching}
-          style={{ gap: space[4], opacity: secim.isFetching ? 0.6 : 1 }}
-        >
-          <Oneriler secim={secim.data} yigin={yigin} />
-        </View>
+        <Oneriler secim={secim.data} yigin={yigin} />
       ) : istek ? (
         <Bekleme okumalar={[secim]} />
       ) : (

@@ -9,8 +9,20 @@ import {
   type NetworkReport,
 } from '@/domain'
 import { useIsletme } from '@/session'
-import { Alan, Bekleme, Bos, Dugme, Kart, ListeSayfasi, Metin, Rozet, Sayfa, useTema } from '@/ui'
-import { YanYana } from '../YanYana'
+import {
+  Alan,
+  Bekleme,
+  Bos,
+  Dugme,
+  Kart,
+  ListeSayfasi,
+  Metin,
+  Rozet,
+  Sayfa,
+  useTema,
+  YanYana,
+} from '@/ui'
+import { IMEI_YAZISI } from '../imeiYazisi'
 import { type AgSuzgeci, useAgBildirimleri } from './sorgular'
 
 /** The phones that the network warns of right now. */
@@ -108,7 +120,7 @@ function BildirimKarti({ bildirim }: { bildirim: NetworkReport }) {
       <Kart style={{ gap: space[2] }} testID={`ag-${imei1}`}>
         <Metin tur="baslik">{markaModel(bildirim) || 'Model belirtilmedi'}</Metin>
         <Rozet ton={tone}>{label}</Rozet>
-        <Metin sayi selectable>
+        <Metin {...IMEI_YAZISI} selectable>
           {[imei1, imei2].filter(Boolean).join(' · ')}
         </Metin>
         <Metin tur="ikincil">

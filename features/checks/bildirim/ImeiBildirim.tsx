@@ -11,6 +11,7 @@ import {
 } from '@/domain'
 import { useIsletme } from '@/session'
 import { Bekleme, Bos, HataDurumu, Kart, Metin, Rozet, SatirGrubu, Sayfa, Yukleniyor } from '@/ui'
+import { IMEI_YAZISI } from '../imeiYazisi'
 import { BelgeEkle } from './BelgeEkle'
 import { BildirimKapat } from './BildirimKapat'
 import { DurumBildirimi } from './DurumBildirimi'
@@ -87,7 +88,7 @@ function Kunye({ bildirim }: { bildirim: DeviceReport }) {
       <Rozet testID="bildirim-durum" ton={tone}>
         {label}
       </Rozet>
-      <Metin sayi selectable>
+      <Metin {...IMEI_YAZISI} selectable>
         {[imei1, imei2].filter(Boolean).join(' · ')}
       </Metin>
       <Metin tur="ikincil">

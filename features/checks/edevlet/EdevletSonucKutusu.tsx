@@ -7,7 +7,8 @@ import { panoyaYaz } from '@/platform/pano'
 import { Dugme, type DurumTonu, Metin, Uyari, Yukleniyor } from '@/ui'
 import { GuvenlikKodu } from '../GuvenlikKodu'
 import { KopyalaDugmesi } from '../KopyalaDugmesi'
-import { edevletAlinamadi, edevletHataMetni } from './edevletMetni'
+import { useDuyuru } from '../useDuyuru'
+import { edevletAlinamadi, edevletHataMetni, edevletKisa } from './edevletMetni'
 import type { Edevlet } from './useEdevlet'
 
 type Props = {
@@ -20,7 +21,9 @@ type Props = {
 
 /** What e-Devlet says about a phone, or what to do to hear it. */
 export function EdevletSonucKutusu({ s, imei, on }: Props) {
-  if (s.imei !== imei) return null
+  const buTelefonun = s.imei === imei
+  useDuyuru(buTelefonun && !s.isPending ? `e-Devlet sonucu: ${edevletKisa(s)}` : null)
+  if (!buTelefonun) return null
   if (s.isPending) {
     return (
       <View style={{ alignItems: 'center' }} testID={`${on}edevlet-bekle`}>

@@ -21,16 +21,16 @@ export interface Edevlet extends EdevletDurumu {
 }
 
 export function useEdevlet(): Edevlet {
-  const { durum, baslat, birak } = useSonSorgu(edevletSorgula)
+  const { sorulan, suruyor, cevap, hata, sor, birak } = useSonSorgu(edevletSorgula)
   return {
-    imei: durum.tur === 'bos' ? undefined : durum.girdi.imei,
-    isIdle: durum.tur === 'bos',
-    isPending: durum.tur === 'suruyor',
-    isError: durum.tur === 'olmadi',
-    isSuccess: durum.tur === 'geldi',
-    data: durum.tur === 'geldi' ? durum.cevap : undefined,
-    mutate: (imei) => baslat({ imei }),
-    kodla: (imei, token, deger) => baslat({ imei, kod: { token, deger } }),
+    imei: sorulan?.imei,
+    isIdle: sorulan === null,
+    isPending: suruyor,
+    isError: hata !== null,
+    isSuccess: cevap !== null,
+    data: cevap ?? undefined,
+    mutate: (imei) => sor({ imei }),
+    kodla: (imei, token, deger) => sor({ imei, kod: { token, deger } }),
     reset: birak,
   }
 }

@@ -8,8 +8,17 @@ import {
   faturaDuzelt,
   faturaGirdisi,
 } from '@/domain'
-import { useFormHatalari } from '@/features/user'
-import { Alan, Dugme, Grup, Kart, Metin, Satir, useAlanSirasi, useTema } from '@/ui'
+import {
+  Alan,
+  Dugme,
+  Grup,
+  Kart,
+  Metin,
+  Satir,
+  useAlanSirasi,
+  useFormHatalari,
+  useTema,
+} from '@/ui'
 import { senaryoAdi } from './senaryoAdi'
 import { tarihYaz } from './tarihYaz'
 

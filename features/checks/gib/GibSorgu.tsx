@@ -6,6 +6,7 @@ import { panoyaYaz } from '@/platform/pano'
 import { Dugme, type DurumTonu, Grup, Satir, Uyari } from '@/ui'
 import { GuvenlikKodu } from '../GuvenlikKodu'
 import { KopyalaDugmesi } from '../KopyalaDugmesi'
+import { useDuyuru } from '../useDuyuru'
 import { type GibBulgusu, useGibSorgu } from './useGibSorgu'
 
 type Props = {
@@ -19,6 +20,9 @@ type Props = {
 /** Asks the tax authority's public form about an invoice. */
 export function GibSorgu({ fatura, on, sonuc }: Props) {
   const s = useGibSorgu(fatura, sonuc)
+  const gorunum = s.yanit && GORUNUMLER[s.yanit.sonuc]
+  // A success is read by its notice.
+  useDuyuru(s.hata ?? (gorunum && gorunum.ton !== 'success' ? gorunum.baslik : null))
   const { saticiVkn, faturaNo, odenecek } = gibSorguAlanlari(fatura)
   return (
     <>
@@ -63,9 +67,9 @@ export function GibSorgu({ fatura, on, sonuc }: Props) {
           {s.hata}
         </Uyari>
       )}
-      {s.yanit && (
+      {s.yanit && gorunum && (
         <View style={{ gap: space[2] }}>
-          <Uyari {...GORUNUMLER[s.yanit.sonuc]} testID={`${on}-gib-sonuc-${s.yanit.sonuc}`}>
+          <Uyari {...gorunum} testID={`${on}-gib-sonuc-${s.yanit.sonuc}`}>
             {s.yanit.metin ??
               'GİB yanıtında sonuç metni bulunamadı. "Yanıtı kopyala" ile bize iletin ya da tarayıcıda deneyin.'}
           </Uyari>

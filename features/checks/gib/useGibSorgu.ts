@@ -12,7 +12,7 @@ const bulguMu = (sonuc: GibSonucu): sonuc is GibBulgusu =>
 
 /** The question about one invoice: the picture's code, and the answer. */
 export function useGibSorgu(fatura: Fatura, bulundu?: (sonuc: GibBulgusu) => void) {
-  const { durum: kod, baslat: kodAl } = useSonSorgu(gibKoduAl)
+  const kod = useSonSorgu(gibKoduAl)
   const sorgu = useYazma(gibSorgula)
   const [yazilan, setYazilan] = useState('')
   const [gelen, setGelen] = useState<{ soru: string; yanit: GibSonuc } | null>(null)
@@ -21,13 +21,12 @@ export function useGibSorgu(fatura: Fatura, bulundu?: (sonuc: GibBulgusu) => voi
   const soru = JSON.stringify([fatura.satici, fatura.no, fatura.odenecek])
   const yanit = gelen?.soru === soru ? gelen.yanit : null
 
-  const resim = kod.tur === 'geldi' ? kod.cevap : null
-  const govde = resim && gibIstekGovdesi(fatura, yazilan, resim.imageId)
+  const govde = kod.cevap && gibIstekGovdesi(fatura, yazilan, kod.cevap.imageId)
 
   function yeniKod(form: string | null = null) {
     sorgu.reset()
     setYazilan('')
-    void kodAl(form)
+    void kod.sor(form)
   }
 
   const basla = useEffectEvent(() => yeniKod())
@@ -41,18 +40,18 @@ export function useGibSorgu(fatura: Fatura, bulundu?: (sonuc: GibBulgusu) => voi
   }, [gelen])
 
   function gonder() {
-    if (!resim || !govde || sorgu.isPending) return
+    if (!govde || sorgu.isPending) return
     sorgu.mutate(govde, {
       onSuccess: (yeni) => {
         setGelen({ soru, yanit: yeni })
-        yeniKod(yeni.sonuc === 'kod_yanlis' ? resim.imageId : null)
+        yeniKod(yeni.sonuc === 'kod_yanlis' ? kod.cevap?.imageId : null)
       },
     })
   }
 
   return {
-    resim: resim?.resim ?? null,
-    kodYukleniyor: kod.tur === 'suruyor' || kod.tur === 'bos',
+    resim: kod.cevap?.resim ?? null,
+    kodYukleniyor: !kod.cevap && !kod.hata,
     yeniKod: () => yeniKod(),
     yazilan,
     setYazilan,
@@ -61,7 +60,7 @@ export function useGibSorgu(fatura: Fatura, bulundu?: (sonuc: GibBulgusu) => voi
     yanit,
     hata: sorgu.isError
       ? "Sorgu GİB'e gönderilemedi. Yeniden deneyin."
-      : kod.tur === 'olmadi'
+      : kod.hata
         ? "GİB'e ulaşılamadı. İnternet bağlantısını kontrol edip yeniden deneyin; GİB'in sitesi kapalı olabilir."
         : null,
   }

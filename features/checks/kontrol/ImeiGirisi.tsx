@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react'
 import { metinTanimaVar } from '@/platform/metinTanima'
 import { Alan, Dugme, FormHatasi, HataSatiri, Kart, SatirGrubu } from '@/ui'
+import { IMEI_YAZISI } from '../imeiYazisi'
 import { AYAR_YOLU, HAKKINDA_EKRANI, OKUMA_HATASI } from '../tarayici/fotograf'
 import { Tarayici } from '../tarayici/Tarayici'
 import type { ImeiYuvasi } from './imeiAlanlari'
@@ -22,6 +23,8 @@ export function ImeiGirisi({ kontrol, onEk, ...ayar }: Props) {
     hata: hatalar[yuva],
     onChangeText: (yazilan) => giris.degistir({ ...alanlar, [yuva]: yazilan }),
     onSubmitEditing: ({ nativeEvent }) => giris.girildi(yuva, nativeEvent.text),
+    // The next phone's number takes the place of the one that has its answer.
+    selectTextOnFocus: Boolean(kontrol.sonuc),
     value: alanlar[yuva] ?? '',
   })
 
@@ -106,11 +109,9 @@ export function ImeiGirisi({ kontrol, onEk, ...ayar }: Props) {
 const NEREDE = `*#06# ya da ${AYAR_YOLU}`
 
 const ALAN = {
+  ...IMEI_YAZISI,
   autoComplete: 'off',
   keyboardType: 'number-pad',
-  // Fifteen digits have to fit the narrowest phone: they are compared with those on the box.
-  maxFontSizeMultiplier: 1.45,
   maxLength: 64,
   returnKeyType: 'search',
-  style: { fontVariant: ['tabular-nums'] },
 } as const

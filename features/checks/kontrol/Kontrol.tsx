@@ -7,16 +7,17 @@ import { Alan, Dugme, FormHatasi, Kart, Metin, SatirGrubu, Sayfa } from '@/ui'
 import { EdevletSonucKutusu } from '../edevlet/EdevletSonucKutusu'
 import { edevletKisa } from '../edevlet/edevletMetni'
 import { useEdevlet } from '../edevlet/useEdevlet'
+import { IMEI_YAZISI } from '../imeiYazisi'
 import { Tarayici } from '../tarayici/Tarayici'
+import { useSonSorgu } from '../useSonSorgu'
 import { GuvenliAlim } from './GuvenliAlim'
 import { KontrolEttir } from './KontrolEttir'
-import { useSunucuSorusu } from './useSunucuSorusu'
 
 /** Whoever is about to buy a used phone sees what its IMEI tells. */
 export function Kontrol() {
   const git = useGit()
   const { api } = useOturum()
-  const model = useSunucuSorusu((imei: string) =>
+  const model = useSonSorgu((imei: string) =>
     api.acik<ImeiModeli>('POST', '/public/imei-model', { imei }),
   )
   const edevlet = useEdevlet()
@@ -58,18 +59,18 @@ export function Kontrol() {
           Satın almadan önce IMEI'ye göre modele ve e-Devlet kaydına bakın.
         </Metin>
         <Alan
+          {...IMEI_YAZISI}
           autoComplete="off"
           etiket="IMEI"
           hata={hata}
           keyboardType="number-pad"
-          // Fifteen digits have to fit the narrowest phone: they are compared with those on the box.
-          maxFontSizeMultiplier={1.45}
           maxLength={20}
           onChangeText={yaz}
           onSubmitEditing={() => sorgula(yazilan)}
           placeholder="15 haneli IMEI (*#06#)"
           returnKeyType="search"
-          style={{ fontVariant: ['tabular-nums'] }}
+          // The next phone's number takes the place of the one that has its answer.
+          selectTextOnFocus={Boolean(model.cevap)}
           testID="kontrol-imei"
           value={yazilan}
         />

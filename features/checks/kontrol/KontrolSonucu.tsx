@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { View } from 'react-native'
 import { font, space } from '@/design'
 import {
@@ -9,8 +9,9 @@ import {
   OVERRIDE_CONFIRM,
   plain,
 } from '@/domain'
-import { Alan, type DurumTonu, duyur, Grup, Kart, Metin, Onay, Satir, Uyari } from '@/ui'
+import { Alan, type DurumTonu, Grup, Kart, Metin, Onay, Satir, Uyari } from '@/ui'
 import { EdevletSonucKutusu, edevletDisarida } from '../edevlet/EdevletSonucKutusu'
+import { useDuyuru } from '../useDuyuru'
 import { OzetSatiri } from './OzetSatiri'
 import type { ImeiKontrolu } from './useImeiKontrol'
 
@@ -88,8 +89,7 @@ const UYARI_TONU: Record<AgUyarisi['tone'], DurumTonu> = {
 type AgNotuProps = { baslik?: string; uyari: AgUyarisi; testID: string }
 
 function AgNotu({ baslik, uyari, testID }: AgNotuProps) {
-  const okunan = `${baslik}. ${plain(uyari)}`
-  useEffect(() => duyur(okunan), [okunan])
+  useDuyuru(`${baslik}. ${plain(uyari)}`)
   return (
     <Uyari baslik={baslik} simge={uyari.icon} testID={testID} ton={UYARI_TONU[uyari.tone]}>
       <Metin tur="ikincil">

@@ -14,7 +14,7 @@ import {
 import { useOturum, yol } from '@/session'
 import { edevletAlinamadi } from '../edevlet/edevletMetni'
 import { useEdevlet } from '../edevlet/useEdevlet'
-import { useSunucuSorusu } from './useSunucuSorusu'
+import { useSonSorgu } from '../useSonSorgu'
 
 export interface KontrolAyari {
   shopId: string
@@ -25,7 +25,7 @@ export interface KontrolAyari {
 
 /** Puts one phone to the shops' network and to the state's register, and keeps what the user makes of it. */
 export function useImeiKontrol({ shopId, baglam, hazir }: KontrolAyari) {
-  const ag = useSunucuSorusu(useAgSorgusu(shopId, baglam))
+  const ag = useSonSorgu(useAgSorgusu(shopId, baglam))
   const edevlet = useEdevlet()
   const [alinan, setAlinan] = useState<SorulanCihaz | undefined>(hazir)
   const [karar, setKarar] = useState<KontrolKarari>(() =>

@@ -3,7 +3,7 @@ import { Modal, StyleSheet, View } from 'react-native'
 import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
 import { ayarlariAc } from '@/platform/tarayici'
-import { Dugme, KoyuZemin, Metin } from '@/ui'
+import { Dugme, KoyuZemin, Metin, YAZI_SINIRI } from '@/ui'
 import { KameraYerine } from './KameraYerine'
 import { useKameraIzni } from './useKameraIzni'
 
@@ -59,7 +59,13 @@ export function KameraSayfasi({ kapat, okunan, mesaj, children, secim, testID }:
       )}
       <View style={[PANEL, { paddingBottom: alt + space[4] }]}>
         {izin?.verildi && secim}
-        <Metin aria-live="polite" style={{ textAlign: 'center' }} testID={`${testID}-mesaj`}>
+        <Metin
+          aria-live="polite"
+          // The frame above has to stay in sight.
+          maxFontSizeMultiplier={YAZI_SINIRI.buyuk}
+          style={{ textAlign: 'center' }}
+          testID={`${testID}-mesaj`}
+        >
           {mesaj}
         </Metin>
         <Dugme baslik="Kapat" onPress={kapat} testID={`${testID}-kapat`} tur="ikincil" />

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { normalizeTrMobile, type VerilenRol } from '@/domain'
-import { useFormHatalari } from '@/features/user'
-import { Alan, Dugme, FormHatasi, Kart } from '@/ui'
+import { Alan, Dugme, FormHatasi, Kart, useFormHatalari } from '@/ui'
 import { useDavetEt } from './sorgular'
 import { BildirimYetkisi, RolSecimi } from './YetkiSecimi'
 

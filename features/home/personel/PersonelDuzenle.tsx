@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
 import type { IsletmeUyesi, VerilenRol } from '@/domain'
-import { Dugme, FormHatasi, Uyari, useBuyukYazi, useTema } from '@/ui'
+import { Dugme, FormHatasi, Uyari, useTema, YanYana } from '@/ui'
 import { type useUyeCikar, useUyeDegistir } from './sorgular'
 import { BildirimYetkisi, RolSecimi } from './YetkiSecimi'
 
@@ -58,8 +58,6 @@ const cikarmaMesaji = (cihaz = 0) =>
 
 function Cikarma({ cikar, mesgul }: { cikar: () => void; mesgul: boolean }) {
   const [soruluyor, setSoruluyor] = useState(false)
-  const altAlta = useBuyukYazi()
-  const yarim = altAlta ? undefined : { flex: 1 }
   if (!soruluyor) {
     return (
       <Dugme
@@ -76,25 +74,21 @@ function Cikarma({ cikar, mesgul }: { cikar: () => void; mesgul: boolean }) {
         Cihaz yetkileri hemen kaldırılır. Daha önce açtığı veriler cihazında kalmış olabilir;
         anahtarı Ayarlar → Şifreleme anahtarını yenile ile değiştirin.
       </Uyari>
-      <View style={{ flexDirection: altAlta ? 'column' : 'row', gap: space[3] }}>
-        <View style={yarim}>
-          <Dugme
-            baslik="Çıkar"
-            mesgul={mesgul}
-            onPress={cikar}
-            testID="personel-cikar-onay"
-            tur="yikici"
-          />
-        </View>
-        <View style={yarim}>
-          <Dugme
-            baslik="Vazgeç"
-            devreDisi={mesgul}
-            onPress={() => setSoruluyor(false)}
-            tur="ikincil"
-          />
-        </View>
-      </View>
+      <YanYana>
+        <Dugme
+          baslik="Çıkar"
+          mesgul={mesgul}
+          onPress={cikar}
+          testID="personel-cikar-onay"
+          tur="yikici"
+        />
+        <Dugme
+          baslik="Vazgeç"
+          devreDisi={mesgul}
+          onPress={() => setSoruluyor(false)}
+          tur="ikincil"
+        />
+      </YanYana>
     </>
   )
 }

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
-import { AccessibilityInfo, Animated, Platform, type TextInputInstance, View } from 'react-native'
+import { Animated, Platform, type TextInputInstance, View } from 'react-native'
 import { WORD_COUNT } from '@/crypto'
 import { font, hitTarget, space } from '@/design'
-import { girdiKutusu, Simge, TextInput, useTema, YAZI_SINIRI } from '@/ui'
+import { azHareket, girdiKutusu, Simge, TextInput, useTema, YAZI_SINIRI } from '@/ui'
 import { bosIfade, ifadeYaz } from './ifadeYaz'
 import { KelimeSutunlari, useNumaraEni, YerNumarasi } from './KelimeSutunlari'
 
@@ -105,14 +105,11 @@ const ISARET_RENGI = { dogru: 'success', yanlis: 'danger' } as const
 function useTitreme(titret: number): Animated.Value {
   const [kayma] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    if (!titret) return
-    AccessibilityInfo.isReduceMotionEnabled().then((azHareket) => {
-      if (azHareket) return
-      const adimlar = [10, -10, 8, -8, 4, 0].map((toValue) =>
-        Animated.timing(kayma, { toValue, duration: 50, useNativeDriver: Platform.OS !== 'web' }),
-      )
-      Animated.sequence(adimlar).start()
-    })
+    if (!titret || azHareket()) return
+    const adimlar = [10, -10, 8, -8, 4, 0].map((toValue) =>
+      Animated.timing(kayma, { toValue, duration: 50, useNativeDriver: Platform.OS !== 'web' }),
+    )
+    Animated.sequence(adimlar).start()
   }, [titret, kayma])
   return kayma
 }

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router'
 import { alarmOzeti, type FiyatAlarmi, fmtDate, fmtTryKisa } from '@/domain'
 import { useOturum } from '@/session'
-import { Bekleme, Bos, Dugme, FormHatasi, Metin, Sayfa } from '@/ui'
+import { Bekleme, Bos, Dugme, FormHatasi, Metin, Sayfa, useBuyukYazi } from '@/ui'
 import { IzlenenGrubu } from '../izleme/IzlenenGrubu'
 import { UyelikDaveti } from '../izleme/UyelikDaveti'
 import { useAlarmIslemleri, useAlarmlar } from './sorgular'
@@ -63,8 +63,10 @@ function suAnki({ active, kind, nowTry }: FiyatAlarmi): string {
 }
 
 function SonHaber({ zaman }: { zaman: string }) {
+  // Large text moves it from the row's right end to under the title.
+  const altta = useBuyukYazi()
   return (
-    <Metin style={{ textAlign: 'right' }} tur="dipnot">
+    <Metin style={{ textAlign: altta ? 'left' : 'right' }} tur="dipnot">
       {`Son haber\n${fmtDate(zaman)}`}
     </Metin>
   )

@@ -1,7 +1,7 @@
 import { cevapsiz, yazVeBak } from '@/session'
 
 /** A list of the user's at the server, which gives each record its id. */
-export interface IzlemeListesi<Kayit, Form> {
+interface IzlemeListesi<Kayit, Form> {
   oku(): Promise<readonly Kayit[]>
   ekle(form: Form): Promise<unknown>
   sil(id: string): Promise<unknown>

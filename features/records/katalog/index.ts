@@ -1,5 +1,4 @@
 export { markaLogosu } from './dizinler'
-export { ModelBuyukFoto, ModelKucukFoto, modelFotoUrl } from './ModelFotosu'
 export * from './sorgular'
 export {
   type ModelBolumu,
@@ -8,4 +7,3 @@ export {
   telefonYigini,
 } from './telefonYigini'
 export { useModelArama } from './useModelArama'
-export { YurtDisiKarti } from './YurtDisiKarti'

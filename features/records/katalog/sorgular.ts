@@ -117,7 +117,6 @@ export function useMisafirSecim(istek: SecimIstegi | null) {
     queryFn: () => api.acik<SecimYaniti>('POST', '/public/fiyat/secim', istek),
     enabled: istek !== null,
     tazelik: 5 * DAKIKA,
-    oncekiKalsin: true,
   })
 }
 

@@ -1,7 +1,6 @@
 import { type ComponentProps, type ReactNode, useState } from 'react'
-import { Dugme, FormHatasi, useAlanSirasi, useYazma } from '@/ui'
+import { Dugme, FormHatasi, useAlanSirasi, useFormHatalari, useYazma } from '@/ui'
 import { EpostaAlani, SifreAlani, YeniSifreAlani } from '../alanlar'
-import { useFormHatalari } from '../useFormHatalari'
 import { epostaOku, yeniSifreHatasi } from './iletisim'
 
 type AlanOzellikleri = Partial<ComponentProps<typeof EpostaAlani>>

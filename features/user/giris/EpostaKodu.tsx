@@ -1,8 +1,16 @@
 import { useState } from 'react'
 import type { KodCevabi } from '@/domain'
-import { Dugme, FormHatasi, KodAlani, kodTamam, Metin, useAlanSirasi, useYazma } from '@/ui'
+import {
+  Dugme,
+  FormHatasi,
+  KodAlani,
+  kodTamam,
+  Metin,
+  useAlanSirasi,
+  useFormHatalari,
+  useYazma,
+} from '@/ui'
 import { YeniSifreAlani } from '../alanlar'
-import { useFormHatalari } from '../useFormHatalari'
 import { yeniSifreHatasi } from './iletisim'
 import { useGir } from './useGir'
 

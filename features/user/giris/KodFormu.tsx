@@ -1,6 +1,5 @@
 import { useState } from 'react'
-import { Dugme, FormHatasi, KodAlani, kodTamam, Metin, useYazma } from '@/ui'
-import { useFormHatalari } from '../useFormHatalari'
+import { Dugme, FormHatasi, KodAlani, kodTamam, Metin, useFormHatalari, useYazma } from '@/ui'
 
 type Props = {
   /** Where the code went. */

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
-import { Dugme, FormHatasi, useYazma } from '@/ui'
+import { Dugme, FormHatasi, useFormHatalari, useYazma } from '@/ui'
 import { TelefonAlani } from '../alanlar'
-import { useFormHatalari } from '../useFormHatalari'
 import { telefonOku } from './iletisim'
 
 type Props = {

@@ -1,10 +1,10 @@
 import { brand } from '@/design'
 import type { GirisCevabi } from '@/domain'
 import { uygulamaAdi } from '@/platform/uygulama'
-import { useOturum } from '@/session'
+import { TELEFON_ADI, useOturum } from '@/session'
 
 /** Names this phone in the account's list of sign-ins. */
-const CIHAZ_ETIKETI = `Android · ${uygulamaAdi ?? brand.shortName}`
+const CIHAZ_ETIKETI = `${TELEFON_ADI} · ${uygulamaAdi ?? brand.shortName}`
 
 /** Makes the call that completes a sign-in, and opens the session that the server answers with. */
 export function useGir() {

@@ -1,7 +1,5 @@
-import { View } from 'react-native'
-import { space } from '@/design'
 import { fmtDate, type GelenDavet, ROLE_LABEL } from '@/domain'
-import { Bekleme, Bos, Dugme, FormHatasi, Kart, Metin, Sayfa, useBuyukYazi, Yukleniyor } from '@/ui'
+import { Bekleme, Bos, Dugme, FormHatasi, Kart, Metin, Sayfa, YanYana, Yukleniyor } from '@/ui'
 import { IsletmeyeGec } from './IsletmeyeGec'
 import { useDavetKabul, useDavetler, useDavetRet } from './useDavetler'
 
@@ -21,8 +19,6 @@ export function Davetler() {
 function DavetListesi({ davetler }: { davetler: GelenDavet[] }) {
   const kabul = useDavetKabul()
   const ret = useDavetRet()
-  const buyukYazi = useBuyukYazi()
-  const yariYariya = buyukYazi ? undefined : { flex: 1 }
 
   if (kabul.data) return <IsletmeyeGec id={kabul.data.shopId} />
   // The accepted invitation may be gone from the list before the answer has been dealt with.
@@ -39,27 +35,23 @@ function DavetListesi({ davetler }: { davetler: GelenDavet[] }) {
         <Kart key={davet.id}>
           <Metin tur="baslik">{davet.shopName}</Metin>
           <Metin tur="ikincil">{davetOzeti(davet)}</Metin>
-          <View style={{ flexDirection: buyukYazi ? 'column' : 'row', gap: space[3] }}>
-            <View style={yariYariya}>
-              <Dugme
-                baslik="Kabul et"
-                etiket={`Kabul et, ${davet.shopName}`}
-                mesgul={kabul.isPending}
-                onPress={() => kabul.mutate(davet)}
-                simge="checkmark"
-                testID="davet-kabul"
-              />
-            </View>
-            <View style={yariYariya}>
-              <Dugme
-                baslik="Reddet"
-                etiket={`Reddet, ${davet.shopName}`}
-                mesgul={ret.isPending}
-                onPress={() => ret.mutate(davet.id)}
-                tur="yikici"
-              />
-            </View>
-          </View>
+          <YanYana>
+            <Dugme
+              baslik="Kabul et"
+              etiket={`Kabul et, ${davet.shopName}`}
+              mesgul={kabul.isPending}
+              onPress={() => kabul.mutate(davet)}
+              simge="checkmark"
+              testID="davet-kabul"
+            />
+            <Dugme
+              baslik="Reddet"
+              etiket={`Reddet, ${davet.shopName}`}
+              mesgul={ret.isPending}
+              onPress={() => ret.mutate(davet.id)}
+              tur="yikici"
+            />
+          </YanYana>
         </Kart>
       ))}
     </>

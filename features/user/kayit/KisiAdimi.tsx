@@ -1,8 +1,7 @@
 import { useOturum } from '@/session'
-import { Dugme, FormHatasi, Kart } from '@/ui'
+import { Dugme, FormHatasi, Kart, useFormHatalari } from '@/ui'
 import { AdAlani } from '../alanlar'
 import { adDuzelt, useAdKaydi } from '../hesap/useAdKaydi'
-import { useFormHatalari } from '../useFormHatalari'
 import { KayitSayfasi } from './adimlar'
 
 type Props = { ad: string; degistir: (ad: string) => void; ileri: () => void }

@@ -10,7 +10,7 @@ import {
   onayKaydi,
   validateTaxNo,
 } from '@/domain'
-import type { FormHatalari } from '../useFormHatalari'
+import type { FormHatalari } from '@/ui'
 
 // The rules of a shop's registration: what its form takes, and what the server gets.
 

@@ -52,7 +52,7 @@ export const CARPANLAR: z.input<typeof AdminFactorsBody> = {
   proxy: { storageStep: '0.12', familyBand: '0.12' },
   usedBase: {
     refMaxAgeMonths: 36,
-    maxNewRatio: '0.9',
+    maxNewRatio: '0.88',
     refurb: { sellRatio: '0.88', buyRatio: '0.82', capRatio: '0.95', maxAgeDays: 14 },
   },
   band: '0.05',

@@ -86,7 +86,7 @@ export function telefonIslemleri(
 }
 
 /** One phone as it came into a shop, and the share of the usual price that it brings. */
-function kullanilmis(
+export function kullanilmis(
   standart: ConditionBody,
   yurtDisindanGelen: number,
   sans: () => number,

@@ -1,4 +1,4 @@
-import { ogeler } from './html'
+import { ogeler } from '@/domain'
 
 // Reads the data that pages carry for scripts and search engines, of which nothing is certain.
 

@@ -15,7 +15,6 @@ import {
 } from '.'
 import { AkakceBicimHatasi } from './akakce/sayfa'
 import { KaynakBicimHatasi } from './hata'
-import { varlikCoz } from './html'
 
 type Sayfa = ReturnType<typeof kayitliSayfa>
 
@@ -46,12 +45,6 @@ it('turns the saved pages into rows that the catalog takes, at any time', () => 
   expect(NewPricesIngestBody.safeParse({ rows, specs, modelColors }).error).toBeUndefined()
   expect(modelColors[5]).toMatchObject({ colors: ['Buz Mavisi', 'Nane', 'Lacivert', 'Gümüş'] })
 })
-
-it.each([
-  ['&lt;&#39;&#x131;&QUOT;', '<\'ı"'],
-  ['&Prime;&prime;', '″′'],
-  ['&eacute; &constructor; &#1114112; &#x110000;', '&eacute; &constructor; &#1114112; &#x110000;'],
-])('decodes %s', (yazilan, metin) => expect(varlikCoz(yazilan)).toBe(metin))
 
 const OKUYUCULAR = {
   akakce: (sayfa: Sayfa) => akakceTeslimati(sayfa, URUN, SIMDI),

@@ -1,5 +1,5 @@
-import { Alan, Kart, SatirGrubu } from '@/ui'
-import { YanYana } from '../../YanYana'
+import { Alan, Kart, SatirGrubu, YanYana } from '@/ui'
+import { IMEI_YAZISI } from '../../imeiYazisi'
 import type { BildirimTaslagi } from './useBildirimFormu'
 
 const KIMIN = [
@@ -56,8 +56,4 @@ export function CihazAlanlari({ bildirim }: { bildirim: BildirimTaslagi }) {
   )
 }
 
-const IMEI = {
-  keyboardType: 'number-pad',
-  maxLength: 20,
-  style: { fontVariant: ['tabular-nums'] },
-} as const
+const IMEI = { ...IMEI_YAZISI, keyboardType: 'number-pad', maxLength: 20 } as const

@@ -1,6 +1,5 @@
 import { buyukHarf, INCIDENT_LABEL, olayTurleri } from '@/domain'
-import { Alan, Kart, SatirGrubu } from '@/ui'
-import { YanYana } from '../../YanYana'
+import { Alan, Kart, SatirGrubu, YanYana } from '@/ui'
 import type { BildirimTaslagi } from './useBildirimFormu'
 
 /** What happened, when and where. */

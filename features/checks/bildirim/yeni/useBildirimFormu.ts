@@ -7,9 +7,8 @@ import {
   parseDateTr,
   tarihMaskesi,
 } from '@/domain'
-import { useFormHatalari } from '@/features/user'
 import { useIsletme } from '@/session'
-import { useAlanSirasi } from '@/ui'
+import { useAlanSirasi, useFormHatalari } from '@/ui'
 import { type Kanit, useKanit } from '../kanit'
 
 /** The text fields from top to bottom. */

@@ -1,6 +1,5 @@
-import { katla, type TlTutar, tlYaz } from '@/domain'
+import { etiketler, katla, oznitelik, type TlTutar, tlYaz } from '@/domain'
 import { AKAKCE_ALANI } from '../adresler'
-import { etiketler, oznitelik, varlikCoz } from '../html'
 import { betikVerileri, liste, nesneMi, uye, yazi } from '../json'
 import { OZELLIK_ADLARI, type Ozellik, ozellikSirala } from '../ozellikler'
 
@@ -74,7 +73,7 @@ function teklifBileseni(html: string): unknown {
     .map((etiket) => oznitelik(etiket, 'props'))
     .find((props) => props !== undefined)
   try {
-    return uyeleriAc(JSON.parse(varlikCoz(veri ?? '')))
+    return uyeleriAc(JSON.parse(veri ?? ''))
   } catch {
     // No JSON, or nested deeper than any page is.
     return undefined

@@ -1,5 +1,6 @@
+import { etiketler, oznitelik } from '@/domain'
 import { GSMARENA } from '../adresler'
-import { etiketler, ilkOge, ozniteligi, oznitelik } from '../html'
+import { ilkOge, ozniteligi } from '../html'
 import type { Ozellik } from '../ozellikler'
 import {
   bicimHatasi,

@@ -1,5 +1,6 @@
+import { etiketler, oznitelik } from '@/domain'
 import { GSMARENA_ALANI } from '../adresler'
-import { etiketler, ilkOge, ozniteligi, oznitelik } from '../html'
+import { ilkOge, ozniteligi } from '../html'
 import { cihazAdi, cihazKur, type GsmCihazi, RESIM_SAYFASI } from './cihaz'
 import { bicimHatasi, engelDenetle, gsmKimlik } from './kurallar'
 import { hamSatirlar, ozellikTablolari } from './tablo'

@@ -1,6 +1,7 @@
+import { tekBoslukla, varlikCoz } from '@/domain'
 import { GSMARENA } from '../adresler'
 import { KaynakBicimHatasi } from '../hata'
-import { etiketsiz, tekBoslukla, varlikCoz } from '../html'
+import { etiketsiz } from '../html'
 
 // Small rules that all pages of the specification site share.
 

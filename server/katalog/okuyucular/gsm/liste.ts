@@ -1,4 +1,5 @@
-import { etiketler, ilkOge, ogeler, oznitelik, sonrasi, tekBoslukla, varlikCoz } from '../html'
+import { etiketler, ogeler, oznitelik, tekBoslukla, varlikCoz } from '@/domain'
+import { ilkOge, sonrasi } from '../html'
 import { ayNo, bicimHatasi, engelDenetle, gsmKimlik, hucreMetni, parantezKapat } from './kurallar'
 
 // The way to the devices: the makers, each maker's devices, and a device's pictures.
@@ -61,7 +62,7 @@ function cihazOku(satir: string): GsmListeCihazi[] {
     {
       gsmId,
       yol,
-      ...tanimOku(tekBoslukla(varlikCoz(tanim)), ad),
+      ...tanimOku(tekBoslukla(tanim), ad),
       foto: RESIM_ADRESI.test(foto) ? foto : null,
     },
   ]

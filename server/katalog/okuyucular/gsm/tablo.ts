@@ -1,4 +1,5 @@
-import { ilkOge, ogeler, ozniteligi, oznitelik, sonrasi } from '../html'
+import { ogeler, oznitelik } from '@/domain'
+import { ilkOge, ozniteligi, sonrasi } from '../html'
 import { hucreMetni } from './kurallar'
 
 /** A line of a device's specifications, as the site writes it. */

@@ -1,6 +1,7 @@
+import { etiketler, oznitelik, varlikCoz } from '@/domain'
 import { VATAN } from '../adresler'
 import { KaynakBicimHatasi } from '../hata'
-import { etiketler, oznitelik, sonrakiSayfa, sonrasi, varlikCoz } from '../html'
+import { sonrakiSayfa, sonrasi } from '../html'
 import { type MagazaIlani, trFiyat } from './ilan'
 
 /** A list page of Vatan, which sells everything on it itself. */

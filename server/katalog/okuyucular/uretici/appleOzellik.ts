@@ -1,6 +1,7 @@
+import { tekBoslukla, varlikCoz } from '@/domain'
 import { APPLE } from '../adresler'
 import { KaynakBicimHatasi } from '../hata'
-import { etiketsiz, ilkOge, tekBoslukla, varlikCoz } from '../html'
+import { etiketsiz, ilkOge } from '../html'
 import {
   cozunurluk,
   OZELLIK_ADLARI,

@@ -1,4 +1,4 @@
-import { tekBoslukla, varlikCoz } from '../html'
+import { tekBoslukla, varlikCoz } from '@/domain'
 import { jsonOku } from '../json'
 
 /** The colours of one model, as its maker's page names both. */

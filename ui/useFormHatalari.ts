@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { alanHatalari, hataMetni } from '@/ui'
+import { alanHatalari, hataMetni } from './hataMetni'
 
 type Hatalar<Alan extends string> = Partial<Record<Alan, string>>
 

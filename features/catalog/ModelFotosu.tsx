@@ -6,7 +6,7 @@ import { AYAR, yol } from '@/session'
 import { MarkaLogo, Metin } from '@/ui'
 
 /** The address of a photo, which is named by its content. */
-export const modelFotoUrl = (hash: string) => AYAR.apiUrl + yol`/public/fiyat/foto/${hash}.webp`
+const modelFotoUrl = (hash: string) => AYAR.apiUrl + yol`/public/fiyat/foto/${hash}.webp`
 
 // Photos come on white, so they keep a white ground in the dark too.
 const ZEMIN = '#ffffff'

@@ -1,0 +1,24 @@
+import { expect, it } from 'vitest'
+import { edevletSinifla } from './edevletSonucu'
+
+it.each([
+  ['Kayıp/çalıntı ihbarı üzerine kapatılmıştır', 'closed_lost_stolen'],
+  ['Kayıp ihbarıyla kapatılmış olup kaydı bulunmamaktadır', 'closed_lost_stolen'],
+  ['Çalıntı ihbarı yapılmıştır, itiraz hakkı yoktur', 'closed_lost_stolen'],
+  ['Kayıp/çalıntı kaydı: Bulunmamaktadır', null],
+  ['IMEI KOPYALANMIŞ', 'other'],
+  ['Klon: Hayır', null],
+  ['KAYITLI DEĞİL', 'unregistered'],
+  ['Kayit disi', 'unregistered'],
+  ['IMEI kaydı bulunmamaktadır', 'unregistered'],
+  ['IMEI kaydı bulunmaktadır', null],
+  ['PASAPORT İLE KAYITLI', 'passport_registered'],
+  ['İthalat yoluyla kayıt edilen IMEI.', 'import_registered'],
+  ['İthal edilmiştir', null],
+  // What is denied, and what has to do with a theft, clears no phone.
+  ['İthalat yoluyla kayıt yapılmamıştır', null],
+  ['Pasaport kaydı iptal edildi', null],
+  ['Kayıp kaydı bulunmaktadır. İthalat yoluyla kayıtlı.', null],
+])('takes %j for %s', (metin, beklenen) => {
+  expect(edevletSinifla(metin)).toBe(beklenen)
+})

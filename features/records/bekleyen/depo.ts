@@ -1,0 +1,205 @@
+import { hazirla, wipe } from '@/crypto'
+import type { IslemYonu } from '@/domain'
+import { belgeOku } from '@/platform/dosya'
+import { okumaAnahtarlari, yazmaAnahtari } from './anahtar'
+import { ekAdi, fazlalariSil, govdeAdi, kayitNolari, kayitSil, kayitYaz, toparla } from './klasor'
+import { type KayitMuhru, kayitMuhru } from './muhur'
+
+// What couldn't be sent for lack of a network waits on the phone, sealed, until it is sent or too old.
+// The records of all users of a shop lie in one folder, each under the key of the user who keeps it.
+
+export interface BekleyenOzet {
+  id: string
+  /** A trade document or a repair ticket. */
+  tur: 'belge' | 'servis'
+  /** The document's kind; null for a repair ticket. */
+  alt: IslemYonu | null
+  /** Names the phone in lists. */
+  etiket: string
+  /** When it was saved, in milliseconds. */
+  zaman: number
+}
+
+export interface BekleyenKayit<Veri> {
+  ozet: BekleyenOzet
+  veri: Veri
+  ekler: Record<string, Uint8Array>
+}
+
+interface Govde {
+  ozet: BekleyenOzet
+  veri: unknown
+  /** The attachments' names. */
+  ekler: string[]
+}
+
+const BEKLEYEN_OMRU_MS = 7 * 86_400_000
+
+/**
+ * A clock that ran ahead without a network and is then put right costs no record; only one from another
+ * time altogether tells no age.
+ */
+function suresiDoldu({ zaman }: BekleyenOzet, simdi: number): boolean {
+  return Math.abs(simdi - zaman) > BEKLEYEN_OMRU_MS
+}
+
+const klasorAdi = (isletmeId: string) => `bekleyen/${isletmeId}`
+
+/** An id may come from a link, where it could name any file. */
+const kimlikOlamaz = (id: string) => /[/\\.]/.test(id)
+
+let sira: Promise<unknown> = Promise.resolve()
+
+/** One after the other: a listing would take the files of a write under way for leftovers. */
+function sirayla<Sonuc>(is: () => Promise<Sonuc>): Promise<Sonuc> {
+  // Without the library nothing opens, and every record would pass for damaged.
+  const sonuc = sira.then(hazirla).then(is)
+  sira = sonuc.catch(() => {})
+  return sonuc
+}
+
+/**
+ * Saves a record, in place of an earlier one of the same id. When this fails, nothing of it is saved and
+ * the earlier one stands.
+ */
+export function bekleyenYaz(
+  kullaniciId: string,
+  isletmeId: string,
+  ozet: BekleyenOzet,
+  veri: object,
+  ekler: Readonly<Record<string, Uint8Array>> = {},
+): Promise<void> {
+  return sirayla(async () => {
+    const anahtar = await yazmaAnahtari(kullaniciId, isletmeId)
+    const { muhurle } = kayitMuhru(anahtar, kullaniciId, isletmeId, ozet.id)
+    const govde: Govde = { ozet, veri, ekler: Object.keys(ekler) }
+    const muhurluGovde = muhurle('kayit', new TextEncoder().encode(JSON.stringify(govde)))
+    const muhurluEkler = Object.entries(ekler).map(
+      ([ad, bayt]) => [ad, muhurle(`ek-${ad}`, bayt)] as const,
+    )
+    wipe(anahtar)
+    await kayitYaz(klasorAdi(isletmeId), ozet.id, muhurluGovde, muhurluEkler)
+  })
+}
+
+/**
+ * Null when this phone keeps no such record of the user. A damaged one is deleted; one that the phone
+ * fails to read stays, and this fails.
+ */
+export function bekleyenOku<Veri>(
+  kullaniciId: string,
+  isletmeId: string,
+  id: string,
+): Promise<BekleyenKayit<Veri> | null> {
+  return sirayla(async () => {
+    if (kimlikOlamaz(id)) return null
+    return anahtarlarla(kullaniciId, isletmeId, async (anahtarlar) => {
+      if (!anahtarlar.has(kullaniciId)) return null
+      await toparla(klasorAdi(isletmeId), id)
+      const acilan = await govdeyiAc(anahtarlar, isletmeId, id)
+      if (acilan?.sahibi !== kullaniciId) return null
+      const ekler = await ekleriAc(acilan, isletmeId, id)
+      return ekler && { ozet: acilan.govde.ozet, veri: acilan.govde.veri as Veri, ekler }
+    })
+  })
+}
+
+async function ekleriAc(
+  { muhur, govde }: Acilan,
+  isletmeId: string,
+  id: string,
+): Promise<Record<string, Uint8Array> | null> {
+  const klasor = klasorAdi(isletmeId)
+  const ekler: Record<string, Uint8Array> = {}
+  for (const ad of govde.ekler) {
+    const muhurlu = await belgeOku(klasor, ekAdi(id, ad))
+    if (!muhurlu) return null
+    const bayt = muhur.ac(`ek-${ad}`, muhurlu)
+    if (!bayt) {
+      await kayitSil(klasor, id)
+      return null
+    }
+    ekler[ad] = bayt
+  }
+  return ekler
+}
+
+export function bekleyenSil(_kullaniciId: string, isletmeId: string, id: string): Promise<void> {
+  return sirayla(async () => {
+    if (!kimlikOlamaz(id)) await kayitSil(klasorAdi(isletmeId), id)
+  })
+}
+
+/** The user's records, oldest first. Deletes what is too old or damaged, and what was left half done. */
+export function bekleyenListe(kullaniciId: string, isletmeId: string): Promise<BekleyenOzet[]> {
+  return sirayla(async () => {
+    const kimlikler = await kayitNolari(klasorAdi(isletmeId))
+    if (kimlikler.length === 0) return []
+    return anahtarlarla(kullaniciId, isletmeId, async (anahtarlar) => {
+      const ozetler: BekleyenOzet[] = []
+      for (const id of kimlikler) {
+        // A file that can't be read or deleted now costs no other record, and stays for the next time.
+        const acilan = await gozdenGecir(anahtarlar, isletmeId, id).catch(() => null)
+        if (acilan?.sahibi === kullaniciId) ozetler.push(acilan.govde.ozet)
+      }
+      return ozetler.sort((a, b) => a.zaman - b.zaman)
+    })
+  })
+}
+
+type Anahtarlar = ReadonlyMap<string, Uint8Array>
+
+async function anahtarlarla<Sonuc>(
+  kullaniciId: string,
+  isletmeId: string,
+  is: (anahtarlar: Anahtarlar) => Promise<Sonuc>,
+): Promise<Sonuc> {
+  const anahtarlar = await okumaAnahtarlari(kullaniciId, isletmeId)
+  try {
+    return await is(anahtarlar)
+  } finally {
+    wipe(...anahtarlar.values())
+  }
+}
+
+interface Acilan {
+  /** The user who keeps the record. */
+  sahibi: string
+  muhur: KayitMuhru
+  govde: Govde
+}
+
+/** Null without a body. One that no user's key opens is damaged, or its key is gone: it is deleted. */
+async function govdeyiAc(
+  anahtarlar: Anahtarlar,
+  isletmeId: string,
+  id: string,
+): Promise<Acilan | null> {
+  const klasor = klasorAdi(isletmeId)
+  const muhurlu = await belgeOku(klasor, govdeAdi(id))
+  if (!muhurlu) return null
+  for (const [sahibi, anahtar] of anahtarlar) {
+    const muhur = kayitMuhru(anahtar, sahibi, isletmeId, id)
+    const bayt = muhur.ac('kayit', muhurlu)
+    if (bayt) return { sahibi, muhur, govde: JSON.parse(new TextDecoder().decode(bayt)) }
+  }
+  await kayitSil(klasor, id)
+  return null
+}
+
+async function gozdenGecir(
+  anahtarlar: Anahtarlar,
+  isletmeId: string,
+  id: string,
+): Promise<Acilan | null> {
+  const klasor = klasorAdi(isletmeId)
+  const dosyalar = await toparla(klasor, id)
+  const govdesiz = !dosyalar.includes(govdeAdi(id))
+  const acilan = govdesiz ? null : await govdeyiAc(anahtarlar, isletmeId, id)
+  if (govdesiz || (acilan && suresiDoldu(acilan.govde.ozet, Date.now()))) {
+    await kayitSil(klasor, id)
+    return null
+  }
+  if (acilan) await fazlalariSil(klasor, id, dosyalar, acilan.govde.ekler).catch(() => {})
+  return acilan
+}

@@ -1,0 +1,8 @@
+export {
+  type BekleyenKayit,
+  type BekleyenOzet,
+  bekleyenOku,
+  bekleyenSil,
+  bekleyenYaz,
+} from './depo'
+export { bekleyenAnahtari, useBekleyenler } from './useBekleyenler'
