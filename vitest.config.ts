@@ -11,5 +11,6 @@ export default defineConfig({
     exclude: ['node_modules', 'dist', 'e2e'],
     // Some derive keys for real, which takes its time on a small or busy machine.
     testTimeout: 60_000,
+    hookTimeout: 60_000,
   },
 })
