@@ -6,16 +6,17 @@ export type Soru = {
   metin: string
   /** The button that goes ahead. */
   eylem: string
+  vazgec?: string
 }
 
 /** Whether the user wants to go ahead. */
-export function eminMi({ baslik, metin, eylem }: Soru): Promise<boolean> {
+export function eminMi({ baslik, metin, eylem, vazgec = 'Vazgeç' }: Soru): Promise<boolean> {
   return new Promise((cevap) => {
     Alert.alert(
       baslik,
       metin,
       [
-        { text: 'Vazgeç', style: 'cancel', onPress: () => cevap(false) },
+        { text: vazgec, style: 'cancel', onPress: () => cevap(false) },
         { text: eylem, style: 'destructive', onPress: () => cevap(true) },
       ],
       { cancelable: true, onDismiss: () => cevap(false) },

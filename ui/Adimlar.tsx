@@ -17,30 +17,40 @@ export interface AdimTanimi<Id extends string = string> {
 interface Secenekler {
   /** While the form is on its way, nobody leaves the step. */
   gonderiliyor?: boolean
+  /** Nothing is lost any more, or another part of the screen takes care of the way back. */
+  serbest?: boolean
   /** Asked before the first step is left for good. Without it the form goes without a word. */
   birakmaSorusu?: Soru
+  /** What "back" does on the first step of a form that stands inside another screen. */
+  birak?: () => void
 }
 
 /**
  * Walks through the steps of a long form, which lives above them so that nothing typed gets lost. Every
- * way back that a phone has leads to the step before.
+ * way back that a phone has leads to the step before. The list may change on the way; where the step
+ * itself goes, the last one takes its place.
  */
 export function useAdimlar<Id extends string>(
   adimlar: readonly [AdimTanimi<Id>, ...AdimTanimi<Id>[]],
-  { gonderiliyor = false, birakmaSorusu }: Secenekler = {},
+  { gonderiliyor = false, serbest = false, birakmaSorusu, birak }: Secenekler = {},
 ) {
   const navigation = useNavigation()
-  const [adim, git] = useState<Id>(adimlar[0].id)
-  const sira = adimlar.findIndex(({ id }) => id === adim)
+  const [secilen, git] = useState<Id>(adimlar[0].id)
+  const bulunan = adimlar.findIndex(({ id }) => id === secilen)
+  const sira = bulunan < 0 ? adimlar.length - 1 : bulunan
+  const adim = adimlar[sira]?.id ?? secilen
   const komsu = (fark: 1 | -1) => () => git(adimlar[sira + fark]?.id ?? adim)
 
-  usePreventRemove(gonderiliyor || sira > 0 || Boolean(birakmaSorusu), async ({ data }) => {
+  const tutulur = gonderiliyor || sira > 0 || Boolean(birakmaSorusu ?? birak)
+  usePreventRemove(tutulur && !serbest, async ({ data }) => {
     if (gonderiliyor) return
     if (sira > 0) return komsu(-1)()
+    if (birak) return birak()
     if (birakmaSorusu && (await eminMi(birakmaSorusu))) navigation.dispatch(data.action)
   })
   return {
     adim,
+    sira,
     git,
     ileri: komsu(1),
     /** None on the first step, and while the form is on its way. */

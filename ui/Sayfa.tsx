@@ -1,4 +1,4 @@
-import { type PropsWithChildren, type ReactNode, useRef } from 'react'
+import { type PropsWithChildren, type ReactNode, useEffect, useRef } from 'react'
 import { ScrollView, type ScrollViewInstance } from 'react-native'
 import { space } from '@/design'
 import { SayfaCercevesi } from './SayfaCercevesi'
@@ -20,6 +20,8 @@ type Props = PropsWithChildren<{
   /** A bar that stays below the content and above the keyboard. */
   alt?: ReactNode
   kaydirma?: boolean
+  /** The page goes back to its top when this changes. */
+  bolum?: string
 }>
 
 /** The scrolling page that every screen stands on. */
@@ -31,10 +33,17 @@ export function Sayfa({
   kaydir,
   alt,
   kaydirma = true,
+  bolum,
 }: Props) {
   const icerik = useRef<ScrollViewInstance>(null)
   const klavye = useKlavye((y) => icerik.current?.scrollTo({ y }))
   const eskiUyarisi = useEskiUyarisi(okumalar)
+  const bolumler = useRef(bolum)
+  useEffect(() => {
+    if (bolumler.current === bolum) return
+    bolumler.current = bolum
+    icerik.current?.scrollTo({ y: 0, animated: false })
+  }, [bolum])
 
   return (
     <SayfaCercevesi

@@ -1,0 +1,137 @@
+/** From an issued document to its printed page, which only a phone can make. */
+import {
+  type BelgeGirdisi,
+  type MetinBasliklari,
+  type ShopHeader,
+  type TopluGirdisi,
+  type TradeBatch,
+  type TradeBatchPayload,
+  type TradeDoc,
+  type TradeDocPayload,
+  tradeBatchHtml,
+  tradeDocHtml,
+} from '@/domain'
+import {
+  type Anahtarlik,
+  belgeAc,
+  belgeDosyasi,
+  pdfUret,
+  pdfYukle,
+  topluAc,
+  topluDosyasi,
+  topluPdfYukle,
+  veriAdresi,
+} from '@/features/keys'
+import { type Istemci, yazVeBak, yol } from '@/session'
+
+/** What every piece of work here needs, inside one keyring call. */
+export interface PdfOrtami {
+  api: Istemci
+  anahtarlik: Anahtarlik
+  isletmeId: string
+}
+
+/** `payload` is the content, where somebody has it already. */
+export async function pdfGirdisi(
+  { api, anahtarlik, isletmeId }: PdfOrtami,
+  doc: TradeDoc,
+  payload?: TradeDocPayload,
+): Promise<BelgeGirdisi> {
+  const { encPayload, lookupId, files } = doc
+  if (!encPayload || !lookupId) throw new Error('belge_imha')
+  return {
+    doc,
+    payload: payload ?? belgeAc(anahtarlik, isletmeId, lookupId, encPayload),
+    signatureDataUri: await imzaAdresi(files.signature, (dosyaId) =>
+      belgeDosyasi(api, anahtarlik, isletmeId, doc, dosyaId, 'imza'),
+    ),
+  }
+}
+
+export async function topluPdfGirdisi(
+  { api, anahtarlik, isletmeId }: PdfOrtami,
+  batch: TradeBatch,
+  icerik?: TradeBatchPayload,
+): Promise<TopluGirdisi> {
+  const { id, encPayload, files } = batch
+  if (!encPayload) throw new Error('belge_imha')
+  const payload = icerik ?? topluAc(anahtarlik, isletmeId, id, encPayload)
+  const lines = batch.lines.map((satir) => {
+    const device = payload.devices[satir.line - 1]
+    if (!device) throw new Error('toplu_icerik_uyusmuyor')
+    return { ...satir, device }
+  })
+  const signatureDataUri = await imzaAdresi(files.signature, (dosyaId) =>
+    topluDosyasi(api, anahtarlik, isletmeId, id, dosyaId, { tur: 'imza' }),
+  )
+  return { batch, payload, lines, signatureDataUri }
+}
+
+/** A signature that can't be had never stops a page: the page says that it is missing. */
+async function imzaAdresi(
+  dosyaId: string | null,
+  ac: (dosyaId: string) => Promise<Uint8Array>,
+): Promise<string | null> {
+  if (!dosyaId) return null
+  try {
+    return veriAdresi('image/png', await ac(dosyaId))
+  } catch {
+    return null
+  }
+}
+
+interface Baski {
+  baslik: ShopHeader
+  metinler: MetinBasliklari
+}
+
+export interface HazirPdf<Belge> {
+  /** The document as it now stands at the server. */
+  detay: Belge
+  pdf: Uint8Array
+}
+
+/** Makes a document's PDF, and stores it with the document when that has none yet. */
+export async function pdfTamamla(
+  ortam: PdfOrtami,
+  { baslik, metinler }: Baski,
+  doc: TradeDoc,
+  payload?: TradeDocPayload,
+): Promise<HazirPdf<TradeDoc>> {
+  const pdf = await pdfUret(tradeDocHtml(baslik, await pdfGirdisi(ortam, doc, payload), metinler))
+  const { api, anahtarlik, isletmeId } = ortam
+  const sorguId = doc.lookupId ?? ''
+  return bagla(doc, pdf, {
+    yukle: () => pdfYukle(api, anahtarlik, isletmeId, doc.id, sorguId, pdf),
+    oku: () => api.get(yol`/shops/${isletmeId}/documents/${doc.id}`),
+  })
+}
+
+export async function topluPdfTamamla(
+  ortam: PdfOrtami,
+  { baslik, metinler }: Baski,
+  batch: TradeBatch,
+  payload?: TradeBatchPayload,
+): Promise<HazirPdf<TradeBatch>> {
+  const girdi = await topluPdfGirdisi(ortam, batch, payload)
+  const pdf = await pdfUret(tradeBatchHtml(baslik, girdi, metinler))
+  const { api, anahtarlik, isletmeId } = ortam
+  return bagla(batch, pdf, {
+    yukle: () => topluPdfYukle(api, anahtarlik, isletmeId, batch.id, pdf),
+    oku: () => api.get(yol`/shops/${isletmeId}/document-batches/${batch.id}`),
+  })
+}
+
+/** A cancelled document's PDF is made only to be shared. */
+async function bagla<Belge extends Pick<TradeDoc, 'hasPdf' | 'status'>>(
+  belge: Belge,
+  pdf: Uint8Array,
+  { yukle, oku }: Record<'yukle' | 'oku', () => Promise<Belge>>,
+): Promise<HazirPdf<Belge>> {
+  if (belge.hasPdf || belge.status !== 'issued') return { detay: belge, pdf }
+  const detay = await yazVeBak(yukle, async () => {
+    const simdiki = await oku()
+    return simdiki.hasPdf ? simdiki : undefined
+  })
+  return { detay, pdf }
+}

@@ -1,0 +1,2 @@
+export * from './baslik'
+export * from './belgePdf'

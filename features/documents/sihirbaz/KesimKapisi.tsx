@@ -1,0 +1,70 @@
+import { type ReactNode, useState } from 'react'
+import {
+  type IsletmeGorunumu,
+  type Kur,
+  type KurYaniti,
+  type LegalDocument,
+  type MetinSurumleri,
+  NO_RATE_TEXT,
+} from '@/domain'
+import { useGuncelSozlesmeler } from '@/features/user'
+import { ApiHatasi, useIsletme, useIsletmeGorunumu, useOturum, yol } from '@/session'
+import { Bekleme, Bos, Sayfa, useOkuma } from '@/ui'
+
+/** What every document rests on besides its own form. */
+export interface KesimBilgisi {
+  gorunum: IsletmeGorunumu
+  metinler: readonly LegalDocument[]
+  /** Null once the server no longer knows any. */
+  kur: Kur | null
+}
+
+/** The legal texts in force, as documents record them. */
+export function metinSurumleri(metinler: readonly LegalDocument[]): MetinSurumleri {
+  return Object.fromEntries(
+    metinler.map(({ docKey, version, sha256 }) => [docKey, { v: version, sha256 }]),
+  )
+}
+
+function useKur() {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  return useOkuma({
+    queryKey: ['shop', id, 'fx-rate'],
+    queryFn: async () => {
+      try {
+        return (await api.get<KurYaniti>(yol`/shops/${id}/price-suggestions/rate`)).rate
+      } catch (hata) {
+        if (hata instanceof ApiHatasi && hata.durum === 404) return null
+        throw hata
+      }
+    },
+  })
+}
+
+/** Opens a document's form once all is known that it rests on. From then on nothing takes it away. */
+export function KesimKapisi({ children }: { children: (bilgi: KesimBilgisi) => ReactNode }) {
+  const metinler = useGuncelSozlesmeler()
+  const kur = useKur()
+  const gorunum = useIsletmeGorunumu(useIsletme().id)
+  const [acildi, setAcildi] = useState(false)
+
+  if (!metinler.data || kur.data === undefined || !gorunum.data) {
+    return (
+      <Sayfa>
+        <Bekleme okumalar={[metinler, kur, gorunum]} />
+      </Sayfa>
+    )
+  }
+  if (!acildi && kur.data) setAcildi(true)
+  if (!acildi && !kur.data) {
+    return (
+      <Sayfa okumalar={[kur]}>
+        <Bos baslik="Kur yok" simge="dollarsign.arrow.circlepath" testID="kur-yok">
+          {NO_RATE_TEXT}
+        </Bos>
+      </Sayfa>
+    )
+  }
+  return children({ gorunum: gorunum.data, metinler: metinler.data, kur: kur.data })
+}

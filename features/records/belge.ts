@@ -1,0 +1,6 @@
+/** Every read of a shop's trade documents lies under this key. */
+export const belgelerAnahtari = (isletmeId: string) => ['shop', isletmeId, 'documents'] as const
+
+/** The phones in stock, which documents move in and out. */
+export const stokAnahtari = (isletmeId: string) =>
+  [...belgelerAnahtari(isletmeId), 'stock'] as const
