@@ -7,6 +7,7 @@ import {
   kullaniciKur,
   modulAyarla,
   pazarDoldur,
+  servisOrnekleri,
   sifrelemeKur,
   type TelefonKaydi,
   telefonKur,
@@ -27,6 +28,8 @@ export interface Durum {
   depo?: Record<string, string>
   /** The same for the staff member's phone. */
   personelDeposu?: Record<string, string>
+  /** A customer who follows repairs of the shop. */
+  musteriId?: string
   /** A verified shop of another province. */
   komsu?: Pick<Durum, 'sahipId' | 'isletmeId'>
 }
@@ -85,12 +88,19 @@ function ag(db: Veritabani, simdi: number) {
   return { ...durum, komsu: { sahipId, isletmeId } }
 }
 
-function belge(db: Veritabani, simdi: number): Durum {
+function belge(db: Veritabani, simdi: number) {
   const { telefon, ...durum } = ag(db, simdi)
   const { isletmeId: shopId, sahipId, personelId } = durum
   const muhur = isletmeMuhru(anahtarlariAc(db, telefon))
   belgeOrnekleri(db, { shopId, sahipId, personelId, muhur }, simdi)
-  return durum
+  return { durum, muhur }
+}
+
+function servis(db: Veritabani, simdi: number): Durum {
+  const { durum, muhur } = belge(db, simdi)
+  const { isletmeId: shopId, personelId: ustaId } = durum
+  for (const modul of ['service', 'repair']) modulAyarla(db, shopId, modul, true)
+  return { ...durum, ...servisOrnekleri(db, { shopId, ustaId, muhur }, simdi) }
 }
 
 /** The states that journeys start from. The shop is there in all of them. */
@@ -107,7 +117,11 @@ export const DURUMLAR = {
   /** The same team with a year of the IMEI network; `AG_IMEILERI` names its phones. */
   ag: (db: Veritabani, simdi: number): Durum => ag(db, simdi),
   /** The same again with a few trade documents; `BELGE_IMEILERI` names their phones. */
-  belge: (db: Veritabani, simdi: number): Durum => belge(db, simdi),
+  belge: (db: Veritabani, simdi: number): Durum => belge(db, simdi).durum,
+  /** The same again with a repair in each status; `SERVIS_ORNEKLERI` names them. */
+  servis: (db: Veritabani, simdi: number): Durum => servis(db, simdi),
+  /** The same repairs, and nobody is signed in. */
+  takip: (db: Veritabani, simdi: number): Durum => ({ ...servis(db, simdi), giren: undefined }),
   /** Nobody is signed in; the phones that everybody knows have their market prices. */
   pazar: (db: Veritabani, simdi: number): Durum => pazar(db, simdi),
   /** The same market, and the owner of a shop that has the price module. */

@@ -5,7 +5,17 @@ import { gzipSync } from 'node:zlib'
 import { type Browser, chromium } from '@playwright/test'
 import sodyum from 'libsodium-wrappers-sumo'
 import { b64, buildAad, createCrypto, hazirla } from '@/crypto'
-import { aramaDizini, FIYAT_DURUMU_BASLANGIC, fiyatKosulu, modelDizini } from '@/domain'
+import {
+  aramaDizini,
+  FIYAT_DURUMU_BASLANGIC,
+  fiyatKosulu,
+  kisiArayan,
+  kisiKatla,
+  modelDizini,
+  SERVIS_ACIK,
+  type StockDevice,
+} from '@/domain'
+import { stokSecenekleri } from '@/features/devices/stokSecenekleri'
 import { anahtarla } from '@/features/keys/anahtarlik'
 import { cihazEkle } from '@/features/keys/cihaz'
 import {
@@ -24,6 +34,7 @@ const NOT_SAYISI = 5000
 const AD_SAYISI = 5000
 const ISLEM_SAYISI = 100_000
 const BELGE_SAYISI = 5000
+const SERVIS_SAYISI = 2000
 
 export async function olc() {
   await hazirla()
@@ -31,6 +42,7 @@ export async function olc() {
   aramaTusu()
   await pazar()
   await belgeler()
+  await servisler()
   await ilkEkran()
 }
 
@@ -111,6 +123,33 @@ function aramaTusu() {
   const dizin = aramaDizini(satirlar, (ad) => [ad, null])
   const tus = tusSuresi(dizin, ['i', 'il', 'ile', 'ilet', 'iletişim 4'])
   yaz(`one keystroke over ${AD_SAYISI} names (aim: under 8 ms)`, ms(tus))
+
+  const kisiler = satirlar.map((ad) => kisiKatla({ ad, tc: null, telefon: null }))
+  const belgeler = { ara: (yazilan: string) => kisiler.filter(kisiArayan(yazilan, 'ad')) }
+  const belgeTusu = tusSuresi(belgeler, ['i', 'il', 'ile', 'ilet', 'iletişim 4'])
+  yaz(`one keystroke over the people of ${AD_SAYISI} documents (aim: under 8 ms)`, ms(belgeTusu))
+
+  const stok = satirlar.map((model, i) => ({
+    s: { id: `${i}`, acquiredAt: null, priceTry: null } as StockDevice,
+    c: {
+      imei1: `${356_938_035_600_000 + i}`,
+      imei2: null,
+      brand: 'Samsung',
+      model,
+      storageGb: 128,
+      color: 'Mavi',
+      notes: null,
+    },
+  }))
+  const { bul } = stokSecenekleri(stok, ['Apple', 'Samsung'])
+  const stokTusu = tusSuresi({ ara: (yazilan) => bul(yazilan, null) }, [
+    's',
+    'sa',
+    'sam',
+    '3560',
+    'mavi 128',
+  ])
+  yaz(`one keystroke over ${AD_SAYISI} phones in stock (aim: under 8 ms)`, ms(stokTusu))
 }
 
 function tusSuresi(dizin: { ara: (yazilan: string) => unknown }, yazilanlar: string[]): number {
@@ -180,6 +219,40 @@ async function belgeler() {
   const yol = `/shops/${shopId}/documents?limit=200&kind=sale`
   const sayfa = await sure(async () => (await app.request(yol, { headers })).json(), 40)
   yaz(`one page of 200 out of ${BELGE_SAYISI} documents (aim: under 10 ms)`, ms(sayfa))
+}
+
+/** The phones that a shop has now, for its board and its calendar, however many it has repaired. */
+async function servisler() {
+  const db = new Veritabani()
+  const simdi = Date.now()
+  veritabaniKur(db, simdi)
+  const sahipId = kullaniciKur(db, { phone: '+905321112233' }, simdi)
+  const shopId = isletmeKur(db, { sahipId, moduller: ['service'] }, simdi)
+  const headers = { authorization: `Bearer ${oturumAc(db, sahipId, simdi).accessToken}` }
+  const app = sunucuKur({ db })
+  const yol = `/shops/${shopId}/servis?limit=500&durum=${SERVIS_ACIK}`
+  const liste = () => sure(async () => (await app.request(yol, { headers })).json(), 40)
+  const ekle = (ilk: number, son: number, durum: string) =>
+    db.yaz(
+      `WITH RECURSIVE sira (n) AS (VALUES (?) UNION ALL SELECT n + 1 FROM sira WHERE n < ?)
+       INSERT INTO service_tickets (id, shopId, no, code, deviceLabel, status, createdAt, updatedAt,
+         keyVersion, enc)
+       SELECT n, ?, n, n, 'iPhone 13', ?, strftime('%Y-%m-%dT%H:%M:%fZ', 'now', n || ' minutes'),
+         '', 1, ? FROM sira`,
+      ilk,
+      son,
+      shopId,
+      durum,
+      'A'.repeat(700),
+    )
+  ekle(1, 60, 'tamirde')
+  const yalniz = await liste()
+  ekle(61, SERVIS_SAYISI, 'teslim_edildi')
+  const arasinda = await liste()
+  yaz(
+    `60 open repairs alone, and among ${SERVIS_SAYISI} (aim: as quick)`,
+    `${ms(yalniz)}, ${ms(arasinda)}`,
+  )
 }
 
 const BOS = '.veri/bos'

@@ -9,6 +9,7 @@ import { imeiAilesi } from './imei'
 import { isletmeAilesi } from './isletme'
 import { kasaAilesi } from './kasa'
 import { katalogAilesi } from './katalog'
+import { servisAilesi } from './servis'
 import { sozlesmeAilesi } from './sozlesme'
 import type { Aile } from './yollar'
 
@@ -23,6 +24,7 @@ export const AILELER: readonly Aile[] = [
   fiyatAilesi,
   imeiAilesi,
   belgeAilesi,
+  servisAilesi,
   gunlukAilesi,
   bildirimAilesi,
   genelAilesi,

@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, it } from 'vitest'
 import { dinle } from './dinle'
+import { veritabaniKur } from './kurulum'
 import { Veritabani } from './veritabani'
 
 it('never lets a browser start an old build', async () => {
@@ -21,4 +22,13 @@ it('never lets a browser start an old build', async () => {
   expect(await al('/_expo/static/yeni.js')).toEqual([200, 'max-age=31536000, immutable'])
   expect((await al('/_expo/static/eski.js'))[0]).toBe(404)
   await sunucu.kapat()
+})
+
+it('tells the interface who is calling, as each caller has limits', async () => {
+  const db = new Veritabani()
+  veritabaniKur(db, Date.now())
+  const { adres, kapat } = await dinle({ db, uygulama: tmpdir(), port: 0 })
+  await fetch(`${adres}/api/public/servis/ABCDEFGH`)
+  expect(db.hepsi('SELECT key FROM attempts')).toEqual([{ key: 'takip:127.0.0.1' }])
+  await kapat()
 })

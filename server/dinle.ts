@@ -1,5 +1,6 @@
 import type { AddressInfo } from 'node:net'
 import { serve } from '@hono/node-server'
+import { getConnInfo } from '@hono/node-server/conninfo'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { type Context, Hono } from 'hono'
 import { disSiteler } from './disSiteler'
@@ -42,7 +43,7 @@ export async function dinle({
   const api = sunucuKur(ayar)
   const pdf = new PdfBasici(chromium)
   const site = new Hono()
-  site.all('/api/*', (c) => api.fetch(c.req.raw))
+  site.all('/api/*', (c) => api.fetch(c.req.raw, { arayan: getConnInfo(c).remote.address ?? '' }))
   site.post('/__gelistirme/pdf', async (c) => {
     const { html, ...boy } = await c.req.json<{ html: string } & SayfaBoyu>()
     return c.body((await pdf.bas(html, boy)) as Uint8Array<ArrayBuffer>, 200, {

@@ -22,13 +22,14 @@ export function sunucuDene(baslangic = '2026-03-02T09:00:00Z') {
   const app = sunucuKur({ db, saat: () => simdi, arizaOldu: (hata) => arizalar.push(hata) })
 
   const jetonla =
-    (jeton?: string): Iste =>
+    (jeton?: string, arayan = '10.0.0.1'): Iste =>
     async (metot, yol, govde) => {
-      const cevap = await app.request(yol, {
+      const istek: RequestInit = {
         method: metot,
         headers: jeton ? { authorization: `Bearer ${jeton}` } : {},
         body: govde instanceof Uint8Array ? (govde as BodyInit) : JSON.stringify(govde),
-      })
+      }
+      const cevap = await app.request(yol, istek, { arayan })
       if (cevap.status === 500) throw arizalar.at(-1)
       const json = cevap.headers.get('content-type')?.includes('json')
       return { durum: cevap.status, govde: json ? await cevap.json() : await cevap.text() }
@@ -41,7 +42,7 @@ export function sunucuDene(baslangic = '2026-03-02T09:00:00Z') {
 
   return {
     db,
-    /** Calls with a token, or without one. */
+    /** Calls with a token or without one, and from a network address. */
     jetonla,
     misafir: jetonla(),
     /** A signed-in user. */

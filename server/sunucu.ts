@@ -22,6 +22,11 @@ export interface SunucuAyari {
   arizaOldu?: (hata: unknown) => void
 }
 
+/** What the port knows of a call that its request doesn't say. */
+interface Baglanti {
+  Bindings: { arayan: string } | undefined
+}
+
 /** All tables of an empty database. */
 export const SEMA = [
   GIDEN_SEMASI,
@@ -36,9 +41,11 @@ const KOK = /^\/api(?=\/)/
 const EN_BUYUK_JSON = 1024 * 1024
 
 /** The whole REST interface as a request handler, apart from any port. */
-export function sunucuKur({ db, saat = Date.now, arizaOldu }: SunucuAyari): Hono {
+export function sunucuKur({ db, saat = Date.now, arizaOldu }: SunucuAyari): Hono<Baglanti> {
   dogrulayiciyiTurkceYap()
-  const app = new Hono({ getPath: (istek) => new URL(istek.url).pathname.replace(KOK, '') })
+  const app = new Hono<Baglanti>({
+    getPath: (istek) => new URL(istek.url).pathname.replace(KOK, ''),
+  })
   app.use(compress())
   for (const kayit of yollariTopla()) {
     const { metot, yol, kural, isle } = kayit
@@ -70,9 +77,15 @@ function yollariTopla(): YolKaydi[] {
 }
 
 /** Who is calling, and may they? Every shop call is judged here and nowhere else. */
-function kapidanGec(db: Veritabani, { erisim, kural }: YolKaydi, c: Context, simdi: number) {
+function kapidanGec(
+  db: Veritabani,
+  { erisim, kural }: YolKaydi,
+  c: Context<Baglanti>,
+  simdi: number,
+) {
   const { origin, pathname } = new URL(c.req.url)
-  const istek = { db, simdi, yol: c.req.param(), adres: origin + (KOK.exec(pathname)?.[0] ?? '') }
+  const adres = origin + (KOK.exec(pathname)?.[0] ?? '')
+  const istek = { db, simdi, yol: c.req.param(), adres, arayan: c.env?.arayan ?? '' }
   if (erisim === 'acik') return istek
   const jeton = /^Bearer (.+)$/.exec(c.req.header('authorization') ?? '')?.[1] ?? ''
   const oturum = oturumBul(db, jeton, simdi)

@@ -30,6 +30,8 @@ export interface Istek<G = undefined, S = undefined> {
   bayt: Uint8Array
   /** Base address under which the caller reached the server. */
   adres: string
+  /** Network address of the caller, whom no account may name. */
+  arayan: string
 }
 
 export interface HesapIstegi<G = undefined, S = undefined> extends Istek<G, S> {

@@ -1,4 +1,4 @@
-import { useNavigation, usePreventRemove } from 'expo-router'
+import { usePreventRemove } from 'expo-router'
 import { type PropsWithChildren, useState } from 'react'
 import { eminMi, type Soru } from '@/platform/soru'
 import { Dugme } from './Dugme'
@@ -34,7 +34,7 @@ export function useAdimlar<Id extends string>(
   adimlar: readonly [AdimTanimi<Id>, ...AdimTanimi<Id>[]],
   { gonderiliyor = false, serbest = false, birakmaSorusu, birak }: Secenekler = {},
 ) {
-  const navigation = useNavigation()
+  const [birakildi, setBirakildi] = useState(false)
   const [secilen, git] = useState<Id>(adimlar[0].id)
   const bulunan = adimlar.findIndex(({ id }) => id === secilen)
   const sira = bulunan < 0 ? adimlar.length - 1 : bulunan
@@ -42,19 +42,22 @@ export function useAdimlar<Id extends string>(
   const komsu = (fark: 1 | -1) => () => git(adimlar[sira + fark]?.id ?? adim)
 
   const tutulur = gonderiliyor || sira > 0 || Boolean(birakmaSorusu ?? birak)
-  usePreventRemove(tutulur && !serbest, async ({ data }) => {
+  usePreventRemove(tutulur && !serbest && !birakildi, async ({ repeat }) => {
     if (gonderiliyor) return
     if (sira > 0) return komsu(-1)()
     if (birak) return birak()
-    if (birakmaSorusu && (await eminMi(birakmaSorusu))) navigation.dispatch(data.action)
+    if (birakmaSorusu && (await eminMi(birakmaSorusu))) {
+      setBirakildi(true)
+      repeat()
+    }
   })
   return {
     adim,
     sira,
     git,
     ileri: komsu(1),
-    /** None on the first step, and while the form is on its way. */
-    geri: sira > 0 && !gonderiliyor ? komsu(-1) : undefined,
+    /** None on the first step of a form that stands alone, and while the form is on its way. */
+    geri: gonderiliyor ? undefined : sira > 0 ? komsu(-1) : birak,
   }
 }
 

@@ -21,6 +21,7 @@ export function Rozet({ children, ton = 'neutral', simge, testID }: Props) {
         borderRadius: radius.pill,
         flexDirection: 'row',
         gap: 4,
+        maxWidth: '100%',
         paddingHorizontal: simge ? 8 : 10,
         paddingVertical: 3,
       }}

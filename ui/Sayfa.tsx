@@ -2,6 +2,7 @@ import { type PropsWithChildren, type ReactNode, useEffect, useRef } from 'react
 import { ScrollView, type ScrollViewInstance } from 'react-native'
 import { space } from '@/design'
 import { SayfaCercevesi } from './SayfaCercevesi'
+import { KaydirmaBaglami, useKaydirmaYayini } from './sayfaKaydirmasi'
 import { useCekipYenileme } from './useCekipYenileme'
 import { type SayfaOkumasi, useEskiUyarisi, yenidenOku } from './useEskiUyarisi'
 import { useKlavye } from './useKlavye'
@@ -37,6 +38,16 @@ export function Sayfa({
 }: Props) {
   const icerik = useRef<ScrollViewInstance>(null)
   const klavye = useKlavye((y) => icerik.current?.scrollTo({ y }))
+  const yayin = useKaydirmaYayini((oge) =>
+    oge?.measureInWindow((_x, ogeUstu) =>
+      klavye.sayfa.current?.measureInWindow((_x, sayfaUstu) =>
+        icerik.current?.scrollTo({
+          y: klavye.konum.current + ogeUstu - sayfaUstu - space[4],
+          animated: false,
+        }),
+      ),
+    ),
+  )
   const eskiUyarisi = useEskiUyarisi(okumalar)
   const bolumler = useRef(bolum)
   useEffect(() => {
@@ -64,13 +75,14 @@ export function Sayfa({
         onScroll={({ nativeEvent }) => {
           klavye.konum.current = nativeEvent.contentOffset.y
           kaydir?.(klavye.konum.current)
+          yayin.kaydirildi()
         }}
         ref={icerik}
         refreshControl={useCekipYenileme(yenile, yenileniyor)}
         scrollEnabled={kaydirma}
         scrollEventThrottle={32}
       >
-        {children}
+        <KaydirmaBaglami value={yayin.baglam}>{children}</KaydirmaBaglami>
       </ScrollView>
     </SayfaCercevesi>
   )

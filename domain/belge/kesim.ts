@@ -138,7 +138,8 @@ function onerilenAralik({ tur, oneri }: Taslak) {
     : { suggestedMinTry: oneri.sellMinTry, suggestedMaxTry: oneri.sellMaxTry, suggestionId }
 }
 
-function gosterilenMetinler(
+/** The versions of the texts that the person was shown. */
+export function gosterilenMetinler(
   tur: IslemYonu,
   kimlikFotosu: boolean,
   legal: MetinSurumleri,

@@ -31,6 +31,20 @@ export interface KisiFormu extends Party {
   guardian: Veli
 }
 
+const BOS_VELI: Readonly<Veli> = { fullName: '', tcNo: '', phone: '', relation: '' }
+
+/** A person of an earlier document, as somebody would type them again. */
+export function kisiFormu({ birthDate, phone, guardian, ...kisi }: Party): KisiFormu {
+  return {
+    ...kisi,
+    birthDate: ymdTr(birthDate),
+    phone: yurtIci(phone),
+    guardian: guardian ? { ...guardian, phone: yurtIci(guardian.phone) } : BOS_VELI,
+  }
+}
+
+const yurtIci = (telefon: string) => telefon.replace(/^\+90/, '0')
+
 export type KisiHatalari = Partial<
   Record<
     | 'fullName'

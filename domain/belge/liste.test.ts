@@ -29,6 +29,7 @@ it.each([
   ['0532 123', 'telefon', true],
   ['+90 532', 'telefon', true],
   ['0533', 'telefon', false],
+  ['0', 'telefon', true],
 ] as const)('the search %j in %s finds the person: %j', (aranan, alan, bulunur) => {
   const kisi = { ad: 'Ayşe Işık Kaya', tc: '10000000146', telefon: '+905321234567' }
   expect(belgeKisiEslesir(kisi, aranan, alan)).toBe(bulunur)

@@ -43,19 +43,30 @@ export function belgeKisiEslesir(
   aranan: string,
   alan: keyof BelgeKisisi,
 ): boolean {
-  if (!aranan.trim()) return true
-  const metin = kisi[alan] ?? ''
+  return kisiArayan(aranan, alan)(kisiKatla(kisi))
+}
+
+/** A document's person as the search compares it; empty where nothing is known. */
+export type KatliKisi = Readonly<Record<keyof BelgeKisisi, string>>
+
+export const kisiKatla = ({ ad, tc, telefon }: BelgeKisisi): KatliKisi => ({
+  ad: katla(ad ?? ''),
+  tc: tc ?? '',
+  telefon: ulkeKodsuz(telefon?.replace(/\D/g, '') ?? ''),
+})
+
+/** `belgeKisiEslesir` for many documents: their people are folded once, not at each key press. */
+export function kisiArayan(aranan: string, alan: keyof BelgeKisisi): (kisi: KatliKisi) => boolean {
+  if (!aranan.trim()) return () => true
   if (alan === 'ad') {
-    const ad = katla(metin)
-    return katla(aranan)
-      .split(' ')
-      .every((kelime) => ad.includes(kelime))
+    const kelimeler = katla(aranan).split(' ')
+    return ({ ad }) => kelimeler.every((kelime) => ad.includes(kelime))
   }
   const rakamlar = aranan.replace(/\D/g, '')
-  if (!rakamlar) return false
-  return alan === 'tc'
-    ? metin.includes(rakamlar)
-    : ulkeKodsuz(metin.replace(/\D/g, '')).includes(ulkeKodsuz(rakamlar))
+  if (!rakamlar) return () => false
+  const parca = alan === 'tc' ? rakamlar : ulkeKodsuz(rakamlar)
+  // Of a lone "0" nothing is left, which an unknown number must not match either.
+  return (kisi) => kisi[alan] !== '' && kisi[alan].includes(parca)
 }
 
 const ulkeKodsuz = (rakamlar: string) => rakamlar.replace(/^(?:90|0)/, '')

@@ -22,6 +22,16 @@ describe('an IMEI check', () => {
     const taslak = { ...bos, cihaz: { ...bos.cihaz, ...yazilan } }
     expect(imeiUygula(taslak, kontrol(), SIMDI).cihaz).toMatchObject({ marka, model })
   })
+
+  it("doesn't leave one phone's guessed name to the next", () => {
+    const ilk = imeiUygula(bos, kontrol(), SIMDI)
+    const adsiz = kontrol({ ...SORGU, lookupId: 'sorgu-2', tac: null })
+    for (const sonuc of [null, adsiz]) {
+      expect(imeiUygula(ilk, sonuc, SIMDI).cihaz).toMatchObject({ marka: '', model: '' })
+    }
+    const duzeltilen = { ...ilk, cihaz: { ...ilk.cihaz, model: 'iPhone 13 mini' } }
+    expect(imeiUygula(duzeltilen, adsiz, SIMDI).cihaz.model).toBe('iPhone 13 mini')
+  })
 })
 
 it.each([

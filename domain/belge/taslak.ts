@@ -83,15 +83,25 @@ export function bosTaslak(tur: IslemYonu): Taslak {
 
 /** Takes over a finished IMEI check, or its end; `simdi` is the time of a new lookup. */
 export function imeiUygula(taslak: Taslak, sonuc: ImeiCheckResult | null, simdi: number): Taslak {
-  const { imei: onceki, cihaz } = taslak
-  if (!sonuc) return onceki ? { ...taslak, imei: null } : taslak
-
+  const { imei: onceki } = taslak
   // A later answer of the register or a tick doesn't make the lookup any younger.
-  const ayniSorgu = onceki?.lookup.lookupId === sonuc.lookup.lookupId
-  const imei = { ...sonuc, zaman: ayniSorgu ? onceki.zaman : simdi }
+  if (sonuc && onceki?.lookup.lookupId === sonuc.lookup.lookupId) {
+    return { ...taslak, imei: { ...sonuc, zaman: onceki.zaman } }
+  }
+  const cihaz = tahminsizCihaz(taslak)
+  if (!sonuc) return onceki ? { ...taslak, imei: null, cihaz } : taslak
+
+  const imei = { ...sonuc, zaman: simdi }
   const { tac } = sonuc.lookup
-  if (!tac?.brand || cihaz.katalog || cihaz.marka || cihaz.model) return { ...taslak, imei }
+  if (!tac?.brand || cihaz.katalog || cihaz.marka || cihaz.model) return { ...taslak, imei, cihaz }
   return { ...taslak, imei, cihaz: { ...cihaz, marka: tac.brand, model: tac.model ?? '' } }
+}
+
+/** What the last IMEI told of the phone says nothing of the next one. */
+function tahminsizCihaz({ imei, cihaz }: Taslak): CihazFormu {
+  const tac = imei?.lookup.tac
+  const tahmin = tac?.brand && cihaz.marka === tac.brand && cihaz.model === (tac.model ?? '')
+  return tahmin ? { ...cihaz, marka: '', model: '' } : cihaz
 }
 
 /** A phone in stock and its opened record; null where this phone can't open it. */

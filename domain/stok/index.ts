@@ -1,1 +1,2 @@
 export * from './barkod'
+export * from './eldekiler'

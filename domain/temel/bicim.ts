@@ -153,6 +153,9 @@ export function tarihMaskesi(yazilan: string, onceki = ''): string {
 
 // --- Phones, accounts and letters
 
+/** Keeps an amount or a date on one line where its row is too short for all. */
+export const ayrilmaz = (metin: string) => metin.replaceAll(' ', '\u00a0')
+
 /** "+90 532 123 45 67" */
 export const fmtPhone = formatTrMobile
 

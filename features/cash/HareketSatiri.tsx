@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { fmtPhone, kasaKaynakAdi, kasaSaati, ODEME_ADI } from '@/domain'
+import { isaretli } from '@/features/records'
 import { Rozet, Satir } from '@/ui'
-import { isaretli } from './hareket'
 import type { AcilanHareket } from './sorgular'
 
 interface Props {

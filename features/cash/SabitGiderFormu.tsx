@@ -6,8 +6,9 @@ import {
   type SabitGiderFormuSonucu,
   sabitGiderFormu,
 } from '@/domain'
+import { OdemeSecimi } from '@/features/records'
 import { Alan, Dugme, duyur, FormHatasi, Grup, Kart } from '@/ui'
-import { KategoriSecimi, OdemeSecimi, TutarAlani } from './paraAlanlari'
+import { KategoriSecimi, TutarAlani } from './paraAlanlari'
 import { useSabitGiderYaz } from './sorgular'
 
 interface Props {

@@ -13,7 +13,13 @@ import {
   type SabitGiderListesi,
   sabitGiderOzeti,
 } from '@/domain'
-import { icerikleriAc, icerikMuhurle, useAnahtarla, useYeniKayit } from '@/features/records'
+import {
+  icerikleriAc,
+  icerikMuhurle,
+  kasaAnahtari,
+  useAnahtarla,
+  useYeniKayit,
+} from '@/features/records'
 import { useIsletme, useOturum, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 
@@ -27,9 +33,6 @@ export type AcilanHareket = KasaHareketi & { ic: HareketIcerigi | null }
 export type AcilanGun = KasaGunu<AcilanHareket>
 
 // --- Reads
-
-/** Everything that moves money invalidates this. */
-export const kasaAnahtari = (isletmeId: string) => ['shop', isletmeId, 'kasa'] as const
 
 export function useKasaKatalog() {
   const { api } = useOturum()

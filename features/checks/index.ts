@@ -10,12 +10,14 @@ export { FaturaBilgileri } from './fatura/FaturaBilgileri'
 export { FaturaDogrula } from './fatura/FaturaDogrula'
 export { KarekodKontrolleri } from './fatura/KarekodKontrolleri'
 export { KarekodTarayici } from './fatura/KarekodTarayici'
+export { tarihYaz } from './fatura/tarihYaz'
 export { GibSorgu } from './gib/GibSorgu'
 export type { GibBulgusu } from './gib/useGibSorgu'
 export { aktar } from './kontrol/aktar'
 export { Imei } from './kontrol/Imei'
 export { ImeiCheck } from './kontrol/ImeiCheck'
 export { Kontrol } from './kontrol/Kontrol'
+export { Cerceve } from './tarayici/Cerceve'
 export {
   AYAR_YOLU,
   fotografSec,

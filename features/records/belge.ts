@@ -4,3 +4,6 @@ export const belgelerAnahtari = (isletmeId: string) => ['shop', isletmeId, 'docu
 /** The phones in stock, which documents move in and out. */
 export const stokAnahtari = (isletmeId: string) =>
   [...belgelerAnahtari(isletmeId), 'stock'] as const
+
+/** The shop's own warranties on phones that it sold. */
+export const garantiAnahtari = (isletmeId: string) => ['shop', isletmeId, 'garanti'] as const

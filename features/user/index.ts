@@ -14,5 +14,6 @@ export { SozlesmeMetni } from './sozlesme/SozlesmeMetni'
 export {
   useBekleyenSozlesmeler,
   useGuncelSozlesmeler,
+  useSozlesmeMetni,
 } from './sozlesme/sozlesmeSorgulari'
 export { useOnaylar } from './sozlesme/useOnaylar'

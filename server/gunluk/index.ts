@@ -1,6 +1,7 @@
 import { type BugunSayilari, bugun, sabitGiderSayilari } from '@/domain'
 import { bildir } from '../bildirim'
 import { sabitGiderler } from '../kasa'
+import { servisSayilari } from '../servis'
 import type { Veritabani } from '../veritabani'
 import { type Uyelik, uyelikBul } from '../yetki'
 import type { Aile } from '../yollar'
@@ -14,8 +15,7 @@ export const gunlukAilesi: Aile = {
       'GET',
       '/daily/today',
       { modul: 'daily' },
-      ({ db, simdi, isletmeId, izinler }): BugunSayilari =>
-        gununIsi(db, isletmeId, izinler, bugun(simdi)),
+      ({ db, simdi, isletmeId, izinler }): BugunSayilari => gununIsi(db, isletmeId, izinler, simdi),
     )
   },
   isler: [{ ad: 'daily.today', her: GUN, sonra: 9 * SAAT, yap: sabahBildirimleri }],
@@ -26,9 +26,11 @@ function gununIsi(
   db: Veritabani,
   shopId: string,
   izinler: Uyelik['izinler'],
-  gun: string,
+  simdi: number,
 ): BugunSayilari {
+  const gun = bugun(simdi)
   return {
+    ...(izinler.has('service.manage') && { service: servisSayilari(db, shopId, simdi) }),
     ...(izinler.has('stock.cash') && {
       recurring: sabitGiderSayilari(sabitGiderler(db, shopId, gun), gun),
     }),
@@ -42,7 +44,7 @@ function sabahBildirimleri(db: Veritabani, simdi: number): void {
   )
   for (const { shopId: shop, userId } of uyeler) {
     const izinler = uyelikBul(db, shop, userId)?.izinler ?? new Set<string>()
-    const veri = pushVerisi(gununIsi(db, shop, izinler, bugun(simdi)))
+    const veri = pushVerisi(gununIsi(db, shop, izinler, simdi))
     if (veri)
       bildir(db, { shop, kind: 'daily.today', veri, kime: (uye) => uye.userId === userId }, simdi)
   }

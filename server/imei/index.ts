@@ -11,6 +11,7 @@ import type {
 } from '@/domain'
 import { yetkisiz } from '../hata'
 import { isletmeOku } from '../isletme'
+import { arayaniSinirla } from '../sinir'
 import type { Aile, IsletmeIstegi, Yollar } from '../yollar'
 import { GUN, SAAT } from '../zaman'
 import { AgSorgusu, agBildirimleri, agNabzi } from './ag'
@@ -63,6 +64,8 @@ export const imeiAilesi: Aile = {
 }
 
 const AG = { modul: 'network' } as const
+/** Of one caller: enough for a shop's busiest hour, and too slow to copy the whole table. */
+const MODEL_SINIRI = { enCok: 120, sureMs: SAAT }
 
 function sorguYollari(yol: Yollar): void {
   const context = z.enum(SORGU_BAGLAMLARI)
@@ -85,7 +88,9 @@ function sorguYollari(yol: Yollar): void {
     'POST',
     '/public/imei-model',
     { govde: z.object({ imei: ImeiField }) },
-    ({ db, govde }): ImeiModeli => {
+    (istek): ImeiModeli => {
+      arayaniSinirla(istek, 'imei-model', MODEL_SINIRI)
+      const { db, govde } = istek
       const { brand = null, model = null, source = null } = imeiModeli(db, govde.imei) ?? {}
       return { brand, model, source }
     },

@@ -1,15 +1,16 @@
 import { randomUUID } from 'node:crypto'
 import { InviteBody, UpdateMemberBody } from '@/contract'
-import type {
-  DavetCevabi,
-  DavetKabulCevabi,
-  GelenDavet,
-  GelenDavetlerCevabi,
-  GidenDavet,
-  IsletmeUyesi,
-  UyeCikarmaCevabi,
-  UyelerCevabi,
-  VerilenRol,
+import {
+  type DavetCevabi,
+  type DavetKabulCevabi,
+  davetSmsMetni,
+  type GelenDavet,
+  type GelenDavetlerCevabi,
+  type GidenDavet,
+  type IsletmeUyesi,
+  type UyeCikarmaCevabi,
+  type UyelerCevabi,
+  type VerilenRol,
 } from '@/domain'
 import { uyeninCihazlariniKaldir } from '../anahtarlar'
 import { bildir } from '../bildirim'
@@ -35,7 +36,7 @@ export const UYE_SEMASI = `
     role TEXT NOT NULL, canReport INTEGER NOT NULL, expiresAt TEXT NOT NULL, acceptedBy TEXT);
   CREATE INDEX invites_phone ON invites (phone);
 `
-const DAVET_MS = 7 * GUN
+const DAVET_GUNU = 7
 const SMS_SINIRI = { enCok: 3, sureMs: GUN }
 
 interface Davet {
@@ -91,7 +92,7 @@ export function uyeYollari(yol: Yollar): void {
     }
     // A second invitation takes the place of the first, with its own role and date.
     db.yaz('DELETE FROM invites WHERE shopId = ? AND phone = ?', isletmeId, govde.phone)
-    const expiresAt = iso(simdi + DAVET_MS)
+    const expiresAt = iso(simdi + DAVET_GUNU * GUN)
     db.ekle('invites', { id: randomUUID(), shopId: isletmeId, ...govde, expiresAt })
     return { sms: davetSmsi(db, isletmeId, govde.phone, simdi) }
   })
@@ -222,7 +223,7 @@ function davetSmsi(
 ): DavetCevabi['sms'] {
   if (!hakkiVar(db, `davet:${recipient}`, SMS_SINIRI, simdi)) return 'sinir'
   const { name } = isletmeOku(db, shopId)
-  const text = `${name} sizi Varnocu'da personel olarak davet etti. Uygulamaya bu numarayla girip daveti kabul edin.`
+  const text = davetSmsMetni({ shopName: name, days: DAVET_GUNU })
   gonder(db, { channel: 'sms', recipient, text }, simdi)
   return 'gonderildi'
 }

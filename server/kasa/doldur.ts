@@ -32,7 +32,7 @@ export interface KasaGecmisi {
   aySayisi?: number
   /** Left out: no move has a note. */
   muhurle?: Muhurleyici
-  /** What the shop's documents brought in or cost. Left out: phone trades are made up as well. */
+  /** What the shop's records brought in or cost. Their categories get nothing made up. */
   odemeler?: readonly GecmisOdeme[]
 }
 
@@ -43,6 +43,7 @@ export interface GecmisOdeme {
   /** In kuruş. */
   amount: number
   kategori: string
+  source: KasaKaynagi
   refNo: string
   repeatKey: string
 }
@@ -124,13 +125,14 @@ const COK_NAKIT = kurus('45000.00')
 const KALAN_NAKIT = kurus('10000.00')
 
 export function kasaDoldur(db: Veritabani, gecmis: KasaGecmisi, simdi: number): void {
-  const { shopId, sahipId, personelId = sahipId, aySayisi = 3, muhurle, odemeler } = gecmis
+  const { shopId, sahipId, personelId = sahipId, aySayisi = 3, muhurle, odemeler = [] } = gecmis
   const sans = rastgele('kasa')
   const sec = <T>(liste: readonly T[]) => liste[Math.floor(sans() * liste.length)] as T
   const sonGun = bugun(simdi)
   const ilkGun = `${ayKaydir(sonGun.slice(0, 7), -aySayisi)}-01`
-  const gununOdemeleri = Map.groupBy(odemeler ?? [], ({ an }) => bugun(an))
-  const uydurulan = odemeler ? ISLER.filter(({ kategori }) => !/^Cihaz/.test(kategori)) : ISLER
+  const gununOdemeleri = Map.groupBy(odemeler, ({ an }) => bugun(an))
+  const yazilanlar = new Set(odemeler.map(({ kategori }) => kategori))
+  const uydurulan = ISLER.filter(({ kategori }) => !yazilanlar.has(kategori))
   let kasa = 0
 
   interface Hareket {
@@ -215,7 +217,7 @@ export function kasaDoldur(db: Veritabani, gecmis: KasaGecmisi, simdi: number): 
       for (const { is, an } of gun < sonGun ? isler : simdiyeKadar(isler, simdi)) isYap(is, an)
       for (const odeme of gununOdemeleri.get(gun) ?? []) {
         const yol = sec(['nakit', 'kart', 'havale'] as const)
-        yaz({ ...odeme, source: 'belge', method: odemeYolu(odeme.dir, odeme.amount, yol) })
+        yaz({ ...odeme, method: odemeYolu(odeme.dir, odeme.amount, yol) })
       }
       if (gun < sonGun) gunuBitir(gun, acilis + 11 * SAAT)
     }

@@ -6,6 +6,7 @@ import { uyeEkle } from '../isletme'
 import { kasaDoldur } from '../kasa'
 import { pazarDoldur } from '../katalog'
 import { isletmeKur, kullaniciKur, veritabaniKur } from '../kurulum'
+import { servisDoldur, servisOdemeleri } from '../servis'
 import type { Veritabani } from '../veritabani'
 import { GUN } from '../zaman'
 
@@ -27,7 +28,7 @@ const ILDEKILER = [
   { phone: '+905369990011', name: 'Çankaya Telefon', city: 'Ankara' },
 ]
 
-const MODULLER = ['stock', 'daily', 'service', 'pricing', 'insights']
+const MODULLER = ['stock', 'daily', 'service', 'repair', 'pricing', 'insights']
 
 const KURULUS_GUNU = 400
 
@@ -56,7 +57,8 @@ export function ornekDukkanKur(db: Veritabani, simdi: number): void {
   }
   agDoldur(db, { ...ag, muhurle }, simdi)
   belgeDoldur(db, { shopId, sahipId, personelId, muhur }, simdi)
-  const odemeler = belgeOdemeleri(db, shopId)
+  servisDoldur(db, { shopId, sahipId, personelId, muhur }, simdi)
+  const odemeler = [...belgeOdemeleri(db, shopId), ...servisOdemeleri(db, shopId, personelId)]
   kasaDoldur(db, { shopId, sahipId, personelId, muhurle, odemeler }, simdi)
   wipeAll(anahtarlar)
 }

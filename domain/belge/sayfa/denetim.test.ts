@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { duzMetin } from '../../temel/html'
-import { auditCsv, auditReportHtml, type DenetimGirdisi } from './denetim'
+import { auditCsv, auditReportHtml, type DenetimBilgisi, type DenetimGirdisi } from './denetim'
 import { belge, DUKKAN, IMZA, toplu } from './ornekler'
 
 const BILGI = {
@@ -20,7 +20,7 @@ const GIRDILER: DenetimGirdisi[] = [
   belge({ doc: { kind: 'sale', legalVersions: { customer_notice: { v: 3, sha256: 'ab' } } } }),
 ]
 
-const rapor = (girdiler: DenetimGirdisi[], bilgi = BILGI) =>
+const rapor = (girdiler: DenetimGirdisi[], bilgi: DenetimBilgisi = BILGI) =>
   auditReportHtml({ ...DUKKAN, logoDataUri: IMZA }, bilgi, girdiler, {}, async () => {})
 
 it('lists every phone on the cover, and prints every document after it', async () => {
@@ -43,9 +43,10 @@ it('holds each drawing once, and all that its papers refer to', async () => {
   expect(new Set(gosterilenler)).toEqual(new Set(cizimler))
 })
 
-it('says what a report lacks', async () => {
+it('says what a report lacks, and which part of one it is', async () => {
   expect(duzMetin(await rapor([]))).toContain('0 belge Hazırlanma: 02.04.2026 12:00 Bu aralıkta')
   expect(duzMetin(await rapor([], { ...BILGI, skippedOld: 2 }))).toContain('2 belge sıfırlanan')
+  expect(duzMetin(await rapor([], { ...BILGI, bolum: 2 }))).toContain('01.04.2026 · 2. bölüm · 0')
 })
 
 it('pauses after each document', async () => {

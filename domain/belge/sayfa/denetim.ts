@@ -26,6 +26,8 @@ export interface DenetimBilgisi {
   generatedAt: string
   /** Documents that no phone can open since the shop's keys were reset. */
   skippedOld: number
+  /** Which part this is, where one paper can't hold all the documents. */
+  bolum?: number
 }
 
 /** One phone, whose document may be one for several. */
@@ -121,7 +123,7 @@ export async function auditReportHtml(
 
 function kapak(
   shop: ShopHeader,
-  { from, to, generatedAt, skippedOld }: DenetimBilgisi,
+  { from, to, generatedAt, skippedOld, bolum }: DenetimBilgisi,
   girdiler: readonly DenetimGirdisi[],
   ozetler: readonly Html[],
 ): Html {
@@ -132,6 +134,7 @@ function kapak(
   ).length
   const sayilar = yanYana([
     `${ymdTr(from)} – ${ymdTr(to)}`,
+    bolum !== undefined && `${bolum}. bölüm`,
     cihaz === adet ? `${adet} belge` : `${adet} belge (${cihaz} cihaz)`,
     paylasmayan > 0 && `${paylasmayan} belgede müşteri T.C. paylaşmadı`,
   ])

@@ -1,5 +1,5 @@
 export { type BelgeGirdisi, NETWORK_RESULT_TEXT, tradeDocHtml } from './belge'
-export { scoreText } from './cihazSozleri'
+export { degisenParcalar, garantiMetni, scoreText, sifirMi } from './cihazSozleri'
 export {
   auditCsv,
   auditReportHtml,

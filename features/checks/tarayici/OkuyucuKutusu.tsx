@@ -8,24 +8,28 @@ import { Alan, Dugme, Metin } from '@/ui'
 type Props = {
   /** Takes the phone or refuses it, and says so. */
   okundu: (sonuc: ImeiReading) => OkuyucuKarari
+  /** The user looks at something else on the page, which focus would scroll away. */
+  bekler?: boolean
   testID?: string
 }
 
 /** For handheld readers, which type a code and then press Enter. Once opened it stays open. */
-export function OkuyucuKutusu({ okundu, testID = 'okuyucu' }: Props) {
-  const [acik, setAcik] = useState(false)
+export function OkuyucuKutusu({ okundu, bekler = false, testID = 'okuyucu' }: Props) {
+  const [acik, setAcik] = useState<'tercihle' | 'dugmeyle' | null>(null)
   useEffect(() => {
     tercih
       .oku('okuyucu')
-      .then((kayitli) => kayitli === '1' && setAcik(true))
+      .then((kayitli) => kayitli === '1' && setAcik('tercihle'))
       .catch(() => {}) // The button still opens it.
   }, [])
-  if (acik) return <OkuyucuAlani okundu={okundu} testID={testID} />
+  if (acik) {
+    return <OkuyucuAlani odakli={acik === 'dugmeyle' || !bekler} okundu={okundu} testID={testID} />
+  }
   return (
     <Dugme
       baslik="Barkod okuyucuyla okut"
       onPress={() => {
-        setAcik(true)
+        setAcik('dugmeyle')
         tercih.yaz('okuyucu', '1').catch(() => {})
       }}
       simge="barcode.viewfinder"
@@ -35,7 +39,9 @@ export function OkuyucuKutusu({ okundu, testID = 'okuyucu' }: Props) {
   )
 }
 
-function OkuyucuAlani({ okundu, testID }: Required<Props>) {
+type AlanProps = Pick<Props, 'okundu' | 'testID'> & { odakli: boolean }
+
+function OkuyucuAlani({ okundu, odakli, testID }: AlanProps) {
   const alan = useRef<TextInputInstance>(null)
   // Readers type faster than the field can be drawn anew, so it keeps its text itself.
   const yazilan = useRef('')
@@ -58,7 +64,7 @@ function OkuyucuAlani({ okundu, testID }: Required<Props>) {
         autoCapitalize="none"
         autoComplete="off"
         autoCorrect={false}
-        autoFocus
+        autoFocus={odakli}
         blurOnSubmit={false}
         etiket="Barkod okuyucu"
         ipucu="USB ya da Bluetooth okuyucuyla IMEI barkodlarını art arda okutun."

@@ -1,2 +1,3 @@
 export * from './baslik'
 export * from './belgePdf'
+export { PdfDugmesi } from './PdfDugmesi'

@@ -2,14 +2,14 @@ import { type ReactNode, useState } from 'react'
 import {
   type IsletmeGorunumu,
   type Kur,
-  type KurYaniti,
   type LegalDocument,
   type MetinSurumleri,
   NO_RATE_TEXT,
 } from '@/domain'
+import { useKur } from '@/features/records'
 import { useGuncelSozlesmeler } from '@/features/user'
-import { ApiHatasi, useIsletme, useIsletmeGorunumu, useOturum, yol } from '@/session'
-import { Bekleme, Bos, Sayfa, useOkuma } from '@/ui'
+import { useIsletme, useIsletmeGorunumu } from '@/session'
+import { Bekleme, Bos, Sayfa } from '@/ui'
 
 /** What every document rests on besides its own form. */
 export interface KesimBilgisi {
@@ -24,22 +24,6 @@ export function metinSurumleri(metinler: readonly LegalDocument[]): MetinSurumle
   return Object.fromEntries(
     metinler.map(({ docKey, version, sha256 }) => [docKey, { v: version, sha256 }]),
   )
-}
-
-function useKur() {
-  const { api } = useOturum()
-  const { id } = useIsletme()
-  return useOkuma({
-    queryKey: ['shop', id, 'fx-rate'],
-    queryFn: async () => {
-      try {
-        return (await api.get<KurYaniti>(yol`/shops/${id}/price-suggestions/rate`)).rate
-      } catch (hata) {
-        if (hata instanceof ApiHatasi && hata.durum === 404) return null
-        throw hata
-      }
-    },
-  })
 }
 
 /** Opens a document's form once all is known that it rests on. From then on nothing takes it away. */

@@ -1,12 +1,12 @@
 import { type PropsWithChildren, type ReactNode, useEffect, useRef } from 'react'
 import type { SimgeAdi } from '@/design'
-import { Dugme, duyur, HataSatiri, Metin, Sayfa, YanYana } from '@/ui'
+import { Dugme, duyur, HataSatiri, Metin, Sayfa, useBuyukYazi, YanYana } from '@/ui'
 import type { BelgeAkisi } from './useBelgeAdimlari'
 
 type Props = PropsWithChildren<{
   akis: Pick<BelgeAkisi, 'adim' | 'sira' | 'adet' | 'ad' | 'geri' | 'eksik' | 'ilerle'>
   /** What stands before the step's number, as a rule the kind of the document. */
-  ust: string
+  ust?: string
   /** Stands in place of the step's own title. */
   baslik?: string
   /** Stands under the title on every step. */
@@ -16,11 +16,20 @@ type Props = PropsWithChildren<{
   ileri: { baslik: string; simge?: SimgeAdi }
   mesgul?: boolean
   bitir: () => void
+  /** Names the way back from the first step, where the form stands inside another. */
+  cikis?: string
+  /** Ends the page on every step. */
+  alt?: ReactNode
   /** Names the counter and the buttons for tests. */
   onEk?: string
+  /** Names the title and what the step lacks. */
+  yaziOnEki?: string
 }>
 
-/** The page of one step: where it stands, the step itself, what it lacks, and the ways back and on. */
+/**
+ * The page of one step: where it stands, the step itself, what it lacks, and the ways back and on, which
+ * stay in sight however long the step is.
+ */
 export function SihirbazSayfasi({
   akis,
   ust,
@@ -30,35 +39,53 @@ export function SihirbazSayfasi({
   ileri,
   mesgul = false,
   bitir,
+  cikis,
+  alt,
   onEk = 'adim',
+  yaziOnEki = 'adim',
   children,
 }: Props) {
   const { adim, sira, adet, geri, eksik, ilerle } = akis
+  const geriAdi = sira > 0 ? 'Geri' : cikis
   useYeniAdimiDuyur(adim, baslik)
-  return (
-    <Sayfa bolum={adim}>
-      <Metin testID={`${onEk}-sayac`} tur="dipnot">
-        {ust} · Adım {sira + 1} / {adet}
-      </Metin>
-      <Metin role="heading" testID="adim-baslik" tur="buyuk">
-        {baslik}
-      </Metin>
-      {rozet}
-      {children}
-      {eksik && <HataSatiri testID="adim-eksik">{eksik}</HataSatiri>}
+  // In large text there would be little left of the page above them.
+  const sabit = !useBuyukYazi()
+
+  const ileriDugmesi = (
+    <Dugme {...ileri} mesgul={mesgul} onPress={() => ilerle(bitir)} testID={`${onEk}-ileri`} />
+  )
+  const ayak = (
+    <>
+      {eksik && <HataSatiri testID={`${yaziOnEki}-eksik`}>{eksik}</HataSatiri>}
       {sonuc}
-      <YanYana>
-        {sira > 0 && (
+      {geriAdi ? (
+        <YanYana oranlar={[2, 3]}>
           <Dugme
-            baslik="Geri"
+            baslik={geriAdi}
             devreDisi={mesgul}
             onPress={() => geri?.()}
             testID={`${onEk}-geri`}
             tur="ikincil"
           />
-        )}
-        <Dugme {...ileri} mesgul={mesgul} onPress={() => ilerle(bitir)} testID={`${onEk}-ileri`} />
-      </YanYana>
+          {ileriDugmesi}
+        </YanYana>
+      ) : (
+        ileriDugmesi
+      )}
+    </>
+  )
+  return (
+    <Sayfa alt={sabit && ayak} bolum={adim}>
+      <Metin testID={`${onEk}-sayac`} tur="dipnot">
+        {ust && `${ust} · `}Adım {sira + 1} / {adet}
+      </Metin>
+      <Metin role="heading" testID={`${yaziOnEki}-baslik`} tur="buyuk">
+        {baslik}
+      </Metin>
+      {rozet}
+      {children}
+      {!sabit && ayak}
+      {alt}
     </Sayfa>
   )
 }

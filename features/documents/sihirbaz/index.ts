@@ -1,4 +1,8 @@
+export { BeyanVeImza } from './BeyanVeImza'
 export { type KesimBilgisi, KesimKapisi, metinSurumleri } from './KesimKapisi'
+export { PersonelAlanlari, usePersonelAdi } from './PersonelAlanlari'
 export { SihirbazSayfasi } from './SihirbazSayfasi'
+export { TaslakAdimi } from './TaslakAdimi'
 export { type BelgeAkisi, useBelgeAdimlari } from './useBelgeAdimlari'
 export { oneriAnahtari, useBelgeOnerisi } from './useBelgeOnerisi'
+export { useImzaKonusu } from './useImzaKonusu'

@@ -4,6 +4,8 @@ import { type AdimTanimi, useAdimlar } from '@/ui'
 type Secenekler<Adim extends string> = Parameters<typeof useAdimlar<Adim>>[1] & {
   /** The first thing that a step lacks. */
   eksik: (adim: Adim) => string | null
+  /** Where a form begins that was put aside. */
+  ilk?: Adim
 }
 
 /** Where somebody stands in a document's form. */
@@ -11,15 +13,27 @@ export type BelgeAkisi<Adim extends string = string> = ReturnType<typeof useBelg
 
 /**
  * The steps of a document's form. Only the step on screen is checked, when the user wants to leave it
- * forward, and what it lacks shows from then on until another step comes.
+ * forward, and what it lacks shows from then on until another step comes. The form ends once no step lacks
+ * anything any more: some things grow old.
  */
 export function useBelgeAdimlari<Adim extends string>(
   adimlar: readonly [AdimTanimi<Adim>, ...AdimTanimi<Adim>[]],
-  { eksik, ...secenekler }: Secenekler<Adim>,
+  { eksik, ilk, ...secenekler }: Secenekler<Adim>,
 ) {
   const { adim, sira, git, ileri, geri } = useAdimlar(adimlar, secenekler)
   const [denenen, setDenenen] = useState<Adim | null>(null)
   if (denenen !== null && denenen !== adim) setDenenen(null)
+  const [basladi, setBasladi] = useState(!ilk)
+  if (ilk && !basladi) {
+    setBasladi(true)
+    git(ilk)
+  }
+  /** The steps that somebody was sent back to. */
+  const [duzeltilen, setDuzeltilen] = useState<readonly Adim[]>(ilk ? [ilk] : [])
+  function geriGonder(hatali: Adim, ...digerleri: readonly Adim[]) {
+    git(hatali)
+    setDuzeltilen([hatali, ...digerleri])
+  }
   const goster = denenen === adim
 
   return {
@@ -29,6 +43,8 @@ export function useBelgeAdimlari<Adim extends string>(
     ad: adimlar[sira]?.ad ?? '',
     git,
     geri,
+    /** To steps where one thing each has to be put right. From there the way on skips what is done. */
+    geriGonder,
     /** Fields may show what is wrong with them. */
     goster,
     eksik: goster ? eksik(adim) : null,
@@ -36,8 +52,17 @@ export function useBelgeAdimlari<Adim extends string>(
     ilerle(bitir: () => void) {
       if (eksik(adim)) return setDenenen(adim)
       setDenenen(null)
-      if (sira < adimlar.length - 1) ileri()
-      else bitir()
+      const sonAdim = adimlar[adimlar.length - 1]?.id ?? adim
+      const eksikler = () => adimlar.map(({ id }) => id).filter((id) => eksik(id))
+      if (adim !== sonAdim) {
+        if (!duzeltilen.includes(adim)) return ileri()
+        setDuzeltilen(duzeltilen.filter((diger) => diger !== adim))
+        return git(eksikler()[0] ?? sonAdim)
+      }
+      const [kalan, ...digerleri] = eksikler()
+      if (!kalan) return bitir()
+      geriGonder(kalan, ...digerleri)
+      setDenenen(kalan)
     },
   }
 }

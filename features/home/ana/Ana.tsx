@@ -1,9 +1,11 @@
 import { View } from 'react-native'
+import { BekleyenKayitlar } from '@/features/service'
 import { Sayfa } from '@/ui'
 import { GelenDugme } from '../gelen/GelenDugme'
 import { Isler } from '../isler/Isler'
 import { BelgeOzeti } from './BelgeOzeti'
 import { Bugun } from './Bugun'
+import { DenemeKarti } from './DenemeKarti'
 import { DukkanDurumu } from './DukkanDurumu'
 import { IlkOkumayiBekle } from './IlkOkumayiBekle'
 import { Kilitli } from './Kilitli'
@@ -24,6 +26,7 @@ export function Ana() {
           </View>
           <GelenDugme />
         </View>
+        <BekleyenKayitlar />
         <DukkanDurumu />
         {modulAcik('daily') && <Bugun />}
         <Isler />
@@ -32,6 +35,7 @@ export function Ana() {
         )}
         {modulAcik('documents') && <BelgeOzeti />}
         <Yenilikler />
+        <DenemeKarti />
         <Kilitli />
       </IlkOkumayiBekle>
     </Sayfa>

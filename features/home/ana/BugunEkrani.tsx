@@ -1,9 +1,11 @@
 import { View } from 'react-native'
 import { space } from '@/design'
 import { gunAdi } from '@/domain'
+import { BekleyenKayitlar } from '@/features/service'
 import { Bos, Metin, Sayfa } from '@/ui'
 import { GelenDugme } from '../gelen/GelenDugme'
 import { Bugun } from './Bugun'
+import { DenemeKarti } from './DenemeKarti'
 import { DukkanDurumu } from './DukkanDurumu'
 import { IlkOkumayiBekle } from './IlkOkumayiBekle'
 import { KasaOzeti } from './KasaOzeti'
@@ -22,6 +24,7 @@ export function BugunEkrani() {
       <IlkOkumayiBekle>
         <Baslik />
         <KasaOzeti />
+        <BekleyenKayitlar />
         <DukkanDurumu />
         {modulAcik('daily') && (
           <Bugun
@@ -39,6 +42,7 @@ export function BugunEkrani() {
         )}
         <Yenilikler />
         <Kesfet />
+        <DenemeKarti />
         <Kilitli />
       </IlkOkumayiBekle>
     </Sayfa>

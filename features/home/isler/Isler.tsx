@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
 import { anaAra, GRUP_AD } from '@/domain'
+import { useServisTakvimEtiketi } from '@/features/service'
 import { useIsletme, useIsletmeGorunumu } from '@/session'
 import { useGit } from '@/shell'
 import {
@@ -79,6 +80,7 @@ type Gorunus = ReturnType<typeof useIsGorunusu>
 function useIsGorunusu(ac: (is: AnaIs) => void) {
   const { data: gorunum } = useIsletmeGorunumu(useIsletme().id)
   const { yeni } = useYenilik()
+  const takvim = useServisTakvimEtiketi()
   const logoMetni = gorunum?.hasLogo
     ? 'Logonuz belgelerde görünüyor'
     : 'Logonuzu yükleyin; PDF belgelere basılır'
@@ -87,11 +89,19 @@ function useIsGorunusu(ac: (is: AnaIs) => void) {
     alt: is.id === LOGO_ISI.id ? logoMetni : is.alt,
     baslik: is.baslik,
     onPress: () => ac(is),
-    sag: is.modul && yeni(is.modul) && (
-      <Rozet testID={`yeni-${is.modul}`} ton="accent">
-        Yeni
-      </Rozet>
-    ),
+    sag:
+      is.id === 'service.list' && takvim ? (
+        <Rozet testID="ana-servis-takvim" ton={takvim.ton}>
+          {takvim.metin}
+        </Rozet>
+      ) : (
+        is.modul &&
+        yeni(is.modul) && (
+          <Rozet testID={`yeni-${is.modul}`} ton="accent">
+            Yeni
+          </Rozet>
+        )
+      ),
     simge: is.simge,
     testID: is.testID,
     ton: is.ton,

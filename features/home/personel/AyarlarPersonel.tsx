@@ -7,6 +7,7 @@ import {
   type IsletmeUyesi,
   ROLE_LABEL,
 } from '@/domain'
+import { useUyeler } from '@/features/records'
 import {
   Bekleme,
   Bos,
@@ -20,7 +21,7 @@ import {
 } from '@/ui'
 import { DavetFormu } from './DavetFormu'
 import { PersonelDuzenle } from './PersonelDuzenle'
-import { useDavetGeriAl, useUyeCikar, useUyeler } from './sorgular'
+import { useDavetGeriAl, useUyeCikar } from './sorgular'
 
 /** Who works in the shop, and who has been asked to. */
 export function AyarlarPersonel() {

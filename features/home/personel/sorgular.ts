@@ -1,23 +1,13 @@
 import { useQueryClient } from '@tanstack/react-query'
 import type { DavetCevabi, UyeCikarmaCevabi, UyelerCevabi, VerilenRol } from '@/domain'
+import { uyelerAnahtari, uyeleriOku } from '@/features/records'
 import { type Istemci, useIsletme, useOturum, yazVeBak, yol } from '@/session'
-import { useOkuma, useYazma } from '@/ui'
+import { useYazma } from '@/ui'
 
 /** What the owner decides about a member. */
 export interface UyeYetkisi {
   role: VerilenRol
   canReport: boolean
-}
-
-const uyelerAnahtari = (isletmeId: string) => ['shop', isletmeId, 'members'] as const
-
-const uyeleriOku = (api: Istemci, isletmeId: string) =>
-  api.get<UyelerCevabi>(yol`/shops/${isletmeId}/members`)
-
-export function useUyeler() {
-  const { api } = useOturum()
-  const { id } = useIsletme()
-  return useOkuma({ queryKey: uyelerAnahtari(id), queryFn: () => uyeleriOku(api, id) })
 }
 
 /**

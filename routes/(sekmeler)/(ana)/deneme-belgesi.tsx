@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { DenemeBelge } from '@/features/documents'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/deneme-belgesi">
-      <HenuzYok ekran="DenemeBelge" />
+      <DenemeBelge />
     </EkranKapisi>
   )
 }

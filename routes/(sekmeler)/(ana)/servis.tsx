@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Servis } from '@/features/service'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/servis">
-      <HenuzYok ekran="Servis" />
+      <Servis />
     </EkranKapisi>
   )
 }

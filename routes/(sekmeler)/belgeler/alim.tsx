@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { BelgeAlim } from '@/features/documents'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/belgeler/alim">
-      <HenuzYok ekran="BelgeAlim" />
+      <BelgeAlim />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { BelgeDetay } from '@/features/documents'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/belgeler/belge">
-      <HenuzYok ekran="BelgeDetay" />
+      <BelgeDetay />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { BelgeDenetim } from '@/features/documents'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/belgeler/denetim">
-      <HenuzYok ekran="BelgeDenetim" />
+      <BelgeDenetim />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Belgeler } from '@/features/documents'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/belgeler">
-      <HenuzYok ekran="Belgeler" />
+      <Belgeler />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { BelgeSatis } from '@/features/documents'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/belgeler/satis">
-      <HenuzYok ekran="BelgeSatis" />
+      <BelgeSatis />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { BelgeTakas } from '@/features/documents'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/belgeler/takas">
-      <HenuzYok ekran="BelgeTakas" />
+      <BelgeTakas />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { BelgeTopluAlim } from '@/features/documents'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/belgeler/toplu-alim">
-      <HenuzYok ekran="BelgeTopluAlim" />
+      <BelgeTopluAlim />
     </EkranKapisi>
   )
 }

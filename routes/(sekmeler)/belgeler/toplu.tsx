@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { BelgeToplu } from '@/features/documents'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/belgeler/toplu">
-      <HenuzYok ekran="BelgeToplu" />
+      <BelgeToplu />
     </EkranKapisi>
   )
 }

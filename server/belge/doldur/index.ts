@@ -15,6 +15,7 @@ export const belgeOdemeleri = (db: Veritabani, shopId: string): GecmisOdeme[] =>
     .map((kagit) => {
       const { kategori, tekrarAnahtari: repeatKey, ...odeme } = kagidinOdemesi(db, kagit)
       const an = Date.parse(kagit.createdAt) + DAKIKA
-      return { ...odeme, an, userId: kagit.createdBy, kategori: kategori.ad, repeatKey }
+      const ortak = { source: 'belge', userId: kagit.createdBy, kategori: kategori.ad } as const
+      return { ...odeme, ...ortak, an, repeatKey }
     })
     .filter(({ amount }) => amount > 0)

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { ServisKod } from '@/features/service/takip'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/hesabim/servis/kod">
-      <HenuzYok ekran="ServisKod" />
+      <ServisKod />
     </EkranKapisi>
   )
 }

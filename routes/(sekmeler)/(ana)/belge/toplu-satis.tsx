@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { BelgeTopluSatis } from '@/features/documents'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/belge/toplu-satis">
-      <HenuzYok ekran="BelgeTopluSatis" />
+      <BelgeTopluSatis />
     </EkranKapisi>
   )
 }

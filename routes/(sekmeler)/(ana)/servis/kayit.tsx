@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { ServisKayit } from '@/features/service'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/servis/kayit">
-      <HenuzYok ekran="ServisKayit" />
+      <ServisKayit />
     </EkranKapisi>
   )
 }

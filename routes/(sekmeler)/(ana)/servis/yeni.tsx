@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { ServisYeni } from '@/features/service'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/servis/yeni">
-      <HenuzYok ekran="ServisYeni" />
+      <ServisYeni />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { TamirFiyatDuzenle } from '@/features/service'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/tamir-fiyat/duzenle">
-      <HenuzYok ekran="TamirFiyatDuzenle" />
+      <TamirFiyatDuzenle />
     </EkranKapisi>
   )
 }

@@ -1,0 +1,4 @@
+export * from './adimlar'
+export * from './kesim'
+export * from './taslak'
+export * from './yerine'

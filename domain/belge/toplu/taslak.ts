@@ -1,0 +1,84 @@
+import type { IslemYonu } from '../../fiyat/cevaplar'
+import type { CihazImeileri } from '../../imei/kontrolSonucu'
+import type { TlTutar } from '../../temel/bicim'
+import type { StockDevice } from '../cevaplar'
+import { deviceLabel } from '../cihazMetni'
+import type { TradeDevice } from '../icerik'
+import { bosTaslak, type Taslak } from '../taslak'
+import { batchTotal, parsePriceTry } from '../tutar'
+
+// Several phones that one person sells or buys at once, on one document with one signature.
+
+export interface TopluTaslak {
+  tur: IslemYonu
+  /** Person, notice, declaration and signature, which all phones share. Nothing else of it counts. */
+  ortak: Taslak
+  /** In the order in which they were added, which is that of the document's lines. */
+  satirlar: readonly TopluSatir[]
+}
+
+export interface TopluSatir {
+  /** Known on this phone alone. */
+  id: string
+  /** The phone's own part: its check, condition, price and photos. */
+  t: Taslak
+  /** The numbers that its check has to take. A phone from stock has them in its record. */
+  onImei?: CihazImeileri
+  /** Scanned, so its check begins as soon as the row is opened. */
+  okutuldu?: boolean
+}
+
+export function bosToplu(tur: IslemYonu): TopluTaslak {
+  return { tur, ortak: bosTaslak(tur), satirlar: [] }
+}
+
+interface SatirKaynagi extends Pick<TopluSatir, 'onImei' | 'okutuldu'> {
+  stok?: { s: StockDevice; c: TradeDevice }
+}
+
+export function yeniSatir(
+  id: string,
+  tur: IslemYonu,
+  { stok, ...kaynak }: SatirKaynagi = {},
+): TopluSatir {
+  const t = bosTaslak(tur)
+  if (stok) return { id, t: { ...t, stok: stok.s, stokCihaz: stok.c }, okutuldu: kaynak.okutuldu }
+  return { id, t: { ...t, yeniCihaz: tur === 'sale' }, ...kaynak }
+}
+
+/** What is known of the phone's numbers so far. */
+export function satirImeileri({ t, onImei }: TopluSatir): CihazImeileri | null {
+  return t.stokCihaz ?? t.imei ?? onImei ?? null
+}
+
+/** Whether one of the rows is this phone. */
+export function listedeVar(satirlar: readonly TopluSatir[], okunan: CihazImeileri): boolean {
+  const okunanlar = dolular(okunan)
+  return satirlar.some((satir) =>
+    dolular(satirImeileri(satir)).some((imei) => okunanlar.includes(imei)),
+  )
+}
+
+/** The first number that two rows have, or one row twice. */
+export function tekrarEdenImei(satirlar: readonly TopluSatir[]): string | null {
+  const imeiler = satirlar.flatMap(({ t }) => dolular(t.stokCihaz ?? t.imei))
+  return imeiler.find((imei, sira) => imeiler.indexOf(imei) < sira) ?? null
+}
+
+const dolular = (cihaz: CihazImeileri | null) =>
+  [cihaz?.imei1, cihaz?.imei2].filter((imei) => typeof imei === 'string' && imei !== '')
+
+/** The phone's name, or its place while nobody knows the phone. */
+export function satirAdi({ t: { stokCihaz, cihaz } }: TopluSatir, sira: number): string {
+  if (stokCihaz) return deviceLabel(stokCihaz)
+  const { katalog, marka, model } = cihaz
+  if (katalog) return deviceLabel(katalog)
+  return marka || model
+    ? deviceLabel({ brand: marka, model, storageGb: null })
+    : `${sira + 1}. cihaz`
+}
+
+/** Null while a price is missing. */
+export function topluToplam(satirlar: readonly TopluSatir[]): TlTutar | null {
+  return batchTotal(satirlar.map(({ t }) => parsePriceTry(t.fiyat)))
+}

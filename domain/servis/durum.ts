@@ -1,0 +1,113 @@
+import type { DurumTonu } from '../temel/etiket'
+
+// Where a repair stands, and where it can go from there.
+
+export const SERVIS_ACIK = [
+  'alindi',
+  'inceleniyor',
+  'onay_bekliyor',
+  'parca_bekliyor',
+  'tamirde',
+  'dis_serviste',
+  'hazir',
+] as const
+export type AcikServisDurumu = (typeof SERVIS_ACIK)[number]
+
+const KAPANISLAR = ['teslim_edildi', 'iade', 'iptal'] as const
+
+export const SERVIS_DURUMLARI = [...SERVIS_ACIK, ...KAPANISLAR] as const
+export type ServisDurumu = (typeof SERVIS_DURUMLARI)[number]
+
+/** A closed repair moves no further. */
+export const KAPALI_DURUMLAR: readonly ServisDurumu[] = KAPANISLAR
+
+export const servisKapali = (durum: ServisDurumu) => KAPALI_DURUMLAR.includes(durum)
+
+/** As the shop calls them; the customer reads `SERVIS_MUSTERI_METNI`. */
+export const SERVIS_DURUM_ADI: Readonly<Record<ServisDurumu, string>> = {
+  alindi: 'Teslim alındı',
+  inceleniyor: 'İnceleniyor',
+  onay_bekliyor: 'Fiyat onayı bekleniyor',
+  parca_bekliyor: 'Parça bekleniyor',
+  tamirde: 'Tamirde',
+  dis_serviste: 'Dış serviste',
+  hazir: 'Hazır',
+  teslim_edildi: 'Teslim edildi',
+  iade: 'Tamirsiz iade',
+  iptal: 'İptal',
+}
+
+/** Customers who follow the repair hear when it gets here. */
+export const BILDIRIMLI_DURUMLAR: readonly ServisDurumu[] = [
+  'onay_bekliyor',
+  'parca_bekliyor',
+  'hazir',
+]
+
+/** In the order in which the shop is offered them. */
+export const SERVIS_GECISLERI: Readonly<Record<ServisDurumu, readonly ServisDurumu[]>> = {
+  alindi: [
+    'inceleniyor',
+    'onay_bekliyor',
+    'parca_bekliyor',
+    'tamirde',
+    'dis_serviste',
+    'hazir',
+    'iade',
+    'iptal',
+  ],
+  inceleniyor: [
+    'onay_bekliyor',
+    'parca_bekliyor',
+    'tamirde',
+    'dis_serviste',
+    'hazir',
+    'iade',
+    'iptal',
+  ],
+  onay_bekliyor: ['inceleniyor', 'parca_bekliyor', 'tamirde', 'dis_serviste', 'iade', 'iptal'],
+  parca_bekliyor: ['onay_bekliyor', 'tamirde', 'dis_serviste', 'hazir', 'iade', 'iptal'],
+  tamirde: ['onay_bekliyor', 'parca_bekliyor', 'dis_serviste', 'hazir', 'iade', 'iptal'],
+  dis_serviste: ['tamirde', 'hazir', 'onay_bekliyor', 'parca_bekliyor', 'iade', 'iptal'],
+  hazir: ['tamirde', 'teslim_edildi', 'iade'],
+  teslim_edildi: [],
+  iade: [],
+  iptal: [],
+}
+
+export function servisGecisi(durum: ServisDurumu, hedef: ServisDurumu): boolean {
+  return SERVIS_GECISLERI[durum].includes(hedef)
+}
+
+export interface ServisAdimi {
+  hedef: ServisDurumu
+  etiket: string
+}
+
+const SONRAKI_ADIMLAR: Readonly<Partial<Record<ServisDurumu, ServisAdimi>>> = {
+  alindi: { hedef: 'inceleniyor', etiket: 'İncelemeye al' },
+  inceleniyor: { hedef: 'tamirde', etiket: 'Tamire al' },
+  onay_bekliyor: { hedef: 'tamirde', etiket: 'Onaylandı, tamire al' },
+  parca_bekliyor: { hedef: 'tamirde', etiket: 'Parça geldi, tamire al' },
+  tamirde: { hedef: 'hazir', etiket: 'Tamir bitti, hazır' },
+  dis_serviste: { hedef: 'hazir', etiket: 'Dış servisten geldi, hazır' },
+  hazir: { hedef: 'teslim_edildi', etiket: 'Teslim et' },
+}
+
+/** What mostly comes next; null for a closed repair. */
+export function servisSonrakiAdim(durum: ServisDurumu): ServisAdimi | null {
+  return SONRAKI_ADIMLAR[durum] ?? null
+}
+
+const DURUM_TONLARI: Readonly<Partial<Record<ServisDurumu, DurumTonu>>> = {
+  hazir: 'success',
+  onay_bekliyor: 'warning',
+  parca_bekliyor: 'warning',
+  iptal: 'danger',
+  teslim_edildi: 'neutral',
+  iade: 'neutral',
+}
+
+export function durumTonu(durum: ServisDurumu): DurumTonu {
+  return DURUM_TONLARI[durum] ?? 'accent'
+}

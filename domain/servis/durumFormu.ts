@@ -1,0 +1,149 @@
+import { parsePriceTry } from '../belge/tutar'
+import type { TlTutar } from '../temel/bicim'
+import { gunKaydir } from '../temel/gun'
+import type { OdemeYolu } from '../temel/para'
+import { type ServisDurumu, servisKapali } from './durum'
+import type { GARANTI_SECENEKLERI } from './garanti'
+import { kalemToplami } from './kalem'
+import {
+  SERVIS_TESLIM_SURUMU,
+  type ServisIcerigi,
+  type ServisKaydi,
+  type ServisTeslimKaydi,
+} from './kayit'
+import { TUTAR_RAKAMLA, UCRET_KURSUZ } from './kayitFormu'
+import { type DIS_SERVIS_DONUS_GUNLERI, disServisDenetle } from './sozGunu'
+
+// A repair moves to another status: what is asked on the way, and what is saved of the answers.
+
+/** As typed and chosen. Only some of it is asked for each status. */
+export interface DurumFormu {
+  ucret: string
+  garanti: (typeof GARANTI_SECENEKLERI)[number]
+  alan: 'kendisi' | 'baskasi'
+  alanAdi: string
+  /** The lent phone is back. */
+  yedekAlindi: boolean
+  imza: string | null
+  disYer: string
+  donusGunu: (typeof DIS_SERVIS_DONUS_GUNLERI)[number]
+  odeme: OdemeYolu | 'yok'
+  not: string
+}
+
+/** Here a repair has its final price. */
+export const servisUcretli = (hedef: ServisDurumu) => hedef === 'hazir' || hedef === 'teslim_edildi'
+
+/** The price to begin with, and whether it is the sum of parts and labour. */
+export function ucretOnerisi({
+  priceFinalTry,
+  priceEstimateTry,
+  items,
+}: Pick<ServisKaydi, 'priceFinalTry' | 'priceEstimateTry' | 'items'>): {
+  tutar: TlTutar | null
+  kalemlerden: boolean
+} {
+  if (priceFinalTry) return { tutar: priceFinalTry, kalemlerden: false }
+  const toplam = kalemToplami(items)
+  // Free parts alone don't make the repair free.
+  return Number(toplam) > 0
+    ? { tutar: toplam, kalemlerden: true }
+    : { tutar: priceEstimateTry, kalemlerden: false }
+}
+
+export function yeniDurumFormu(kayit: ServisKaydi): DurumFormu {
+  return {
+    ucret: ucretOnerisi(kayit).tutar?.replace('.', ',') ?? '',
+    garanti: 0,
+    alan: 'kendisi',
+    alanAdi: '',
+    yedekAlindi: false,
+    imza: null,
+    disYer: '',
+    donusGunu: 7,
+    odeme: 'nakit',
+    not: '',
+  }
+}
+
+export interface DurumGovdesi {
+  status: ServisDurumu
+  /** The customer reads it in the app. */
+  note?: string
+  warrantyDays?: number
+  outsideDueAt?: string
+  priceFinalTry?: TlTutar
+  usdTry?: string
+}
+
+/** What a move saves, in this order. */
+export interface DurumAdimlari {
+  /** To be sealed anew, as it now says where the phone is. */
+  icerik: ServisIcerigi | null
+  govde: DurumGovdesi
+  /** How the final price enters the cash book. */
+  odeme: OdemeYolu | null
+  teslim: ServisTeslimKaydi | null
+}
+
+export type DurumHatalari = Partial<
+  Record<'ucret' | 'alanAdi' | 'yedekAlindi' | 'disYer' | 'donusGunu', string>
+>
+
+export interface DurumSartlari {
+  hedef: ServisDurumu
+  kayit: Pick<ServisKaydi, 'priceFinalTry'>
+  /** Null when it doesn't open on this phone. */
+  icerik: ServisIcerigi | null
+  usdTry: string | null
+  bugun: string
+  /** The member may enter money into the cash book. */
+  kasa: boolean
+}
+
+export type DurumDenetimi = ({ ok: true } & DurumAdimlari) | { ok: false; hatalar: DurumHatalari }
+
+/** Tells of one thing at a time, in the form's order. */
+export function durumFormuDenetle(form: DurumFormu, sartlar: DurumSartlari): DurumDenetimi {
+  const { hedef, kayit, icerik, usdTry, bugun, kasa } = sartlar
+  const hata = (hatalar: DurumHatalari) => ({ ok: false, hatalar }) as const
+  const kapanis = servisKapali(hedef)
+  const teslim = hedef === 'teslim_edildi'
+
+  const alan = form.alan === 'baskasi' ? form.alanAdi.trim() : null
+  if (kapanis && alan !== null && alan.length < 2) {
+    return hata({ alanAdi: 'Teslim alan kişinin adını yazın.' })
+  }
+  if (kapanis && icerik?.yedekCihaz && !form.yedekAlindi) {
+    return hata({ yedekAlindi: 'Önce yedek cihazı geri alın.' })
+  }
+
+  // Where the content doesn't open, nobody is asked for the place.
+  const dis =
+    hedef === 'dis_serviste'
+      ? disServisDenetle(icerik ? form.disYer : 'yok', gunKaydir(bugun, form.donusGunu), bugun)
+      : null
+  if (dis?.ok === false) return hata({ disYer: dis.hatalar.yer, donusGunu: dis.hatalar.donus })
+
+  const yazilanUcret = servisUcretli(hedef) && form.ucret.trim()
+  const priceFinalTry = yazilanUcret ? parsePriceTry(yazilanUcret) : null
+  if (yazilanUcret && !priceFinalTry) return hata({ ucret: TUTAR_RAKAMLA })
+  if (priceFinalTry && !usdTry) return hata({ ucret: UCRET_KURSUZ })
+
+  const note = form.not.trim()
+  const odenecek = teslim && kasa && (priceFinalTry ?? kayit.priceFinalTry)
+  return {
+    ok: true,
+    icerik: icerik && dis ? { ...icerik, disServis: { yer: dis.yer } } : null,
+    govde: {
+      status: hedef,
+      ...(note && { note }),
+      ...(teslim && { warrantyDays: form.garanti }),
+      ...(dis && { outsideDueAt: dis.donusAt }),
+      ...(priceFinalTry && usdTry && { priceFinalTry, usdTry }),
+    },
+    odeme: odenecek && form.odeme !== 'yok' ? form.odeme : null,
+    teslim:
+      kapanis && (form.imza || alan) ? { v: SERVIS_TESLIM_SURUMU, alan, imza: form.imza } : null,
+  }
+}

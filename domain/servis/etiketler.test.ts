@@ -1,0 +1,49 @@
+import { expect, it } from 'vitest'
+import { atananMetni, kendiAtamam } from './atama'
+import { uygulamaMusteriMetni } from './musteriMetni'
+import { musteriOnayiEtiketi } from './musteriOnayi'
+import { servisPanosu } from './pano'
+
+it.each([
+  [null, 'ben', 'Atanmadı', 'al'],
+  ['ben', 'ben', 'Sizde', 'birak'],
+  ['ali', 'ben', 'Teknisyen · Ali', null],
+  ['eski', 'ben', 'Başka personelde', null],
+  [null, undefined, 'Atanmadı', null],
+])('a repair of %j is for %j: %s', (atanan, kendisi, metin, eylem) => {
+  const etiket = (id: string) => (id === 'ali' ? 'Teknisyen · Ali' : null)
+  expect(atananMetni(atanan, kendisi, etiket)).toBe(metin)
+  expect(kendiAtamam(atanan, kendisi)).toBe(eylem)
+})
+
+it('shows the tile of other workshops only while a phone is there', () => {
+  const kutular = (...durumlar: Parameters<typeof servisPanosu>[0]) =>
+    servisPanosu(durumlar).map(({ durum, sayi }) => `${durum} ${sayi}`)
+  expect(kutular('hazir', 'iptal', 'hazir')).toEqual([
+    'alindi 0',
+    'inceleniyor 0',
+    'onay_bekliyor 0',
+    'parca_bekliyor 0',
+    'tamirde 0',
+    'hazir 2',
+  ])
+  expect(kutular('dis_serviste')).toContain('dis_serviste 1')
+})
+
+it.each([
+  [{ valid: true, decision: 'approved' }, 'Müşteri onayladı', /^1\.500,00 ₺ · 5 Mar 10:30$/],
+  [{ valid: true, decision: 'rejected' }, 'Müşteri onaylamadı', /10:30$/],
+  // The price has changed since.
+  [{ valid: false, decision: 'approved' }, 'Müşterinin eski kararı', /yeniden sorulur$/],
+] as const)('reads the decision %j as %j', (karar, ad, alt) => {
+  const onay = { ...karar, totalTry: '1500.00', at: '2026-03-05T07:30:00Z' }
+  expect(musteriOnayiEtiketi(onay)).toMatchObject({ ad, alt: expect.stringMatching(alt) })
+})
+
+it.each([
+  [{ total: 0, last30d: 0 }, /^Fişteki QR kodu okutan/],
+  [{ total: 5, last30d: 0 }, /^Fişteki kodla bağlandılar/],
+  [{ total: 5, last30d: 2 }, /^Son 30 günde 2 yeni\. Fişteki/],
+])('tells of %j customers in the app', (sayilar, alt) => {
+  expect(uygulamaMusteriMetni(sayilar).alt).toMatch(alt)
+})

@@ -1,0 +1,46 @@
+import { html } from '../../belge/sayfa/html'
+import { qrSvg } from '../../belge/sayfa/karekod'
+import { bilgiTablosu, ikiUc } from '../../belge/sayfa/tablo'
+import { fmtDateTimeTr } from '../../belge/sayfa/zaman'
+import type { IsletmeGorunumu } from '../../isletme/cevaplar'
+import { fmtTry } from '../../temel/bicim'
+import { fmtTrPhone } from '../../temel/iletisim'
+import { SERVIS_DURUM_ADI } from '../durum'
+import type { ServisIcerigi, ServisKaydi } from '../kayit'
+import { servisGirisSatirlari } from '../kayitFormu'
+import { SERVIS_FIS_NOTU } from '../musteriMetni'
+import { servisKoduMetni, servisTakipAdresi } from '../takipKodu'
+import { imzalar, servisSayfasi } from './ortak'
+
+/** What customers get for the phone that they leave at the shop. */
+export function servisFisiHtml(
+  shop: IsletmeGorunumu,
+  kayit: ServisKaydi,
+  icerik: ServisIcerigi,
+): string {
+  const { no, code, createdAt, priceEstimateTry, priceFinalTry, promisedAt } = kayit
+  const { musteri, imei, ariza, aksesuar } = icerik
+  return servisSayfasi(
+    `Servis fişi ${no}`,
+    shop,
+    html`
+<h1>SERVİS FİŞİ</h1>
+${ikiUc('kunye', html`Kayıt no: <b>${no}</b>`, fmtDateTimeTr(createdAt))}
+<div class="kod">${qrSvg(servisTakipAdresi(code))}<p>Takip kodu<b>${servisKoduMetni(code)}</b>QR'ı telefon kamerasıyla okutun ya da kodu Varnocu uygulamasına yazın.</p></div>
+${bilgiTablosu([
+  ['Müşteri', musteri.ad],
+  ['Telefon', fmtTrPhone(musteri.telefon)],
+  ['Cihaz', kayit.deviceLabel],
+  imei && ['IMEI', imei],
+  ['Arıza', ariza],
+  aksesuar && ['Teslim alınanlar', aksesuar],
+  ...servisGirisSatirlari(icerik).map(({ k, v }) => [k, v] as const),
+  ['Tahmini ücret', priceEstimateTry ? fmtTry(priceEstimateTry) : 'İncelemeden sonra bildirilir'],
+  priceFinalTry && ['Ücret', html`<b>${fmtTry(priceFinalTry)}</b>`],
+  promisedAt && ['Söz verilen teslim', fmtDateTimeTr(promisedAt)],
+  ['Durum', SERVIS_DURUM_ADI[kayit.status]],
+])}
+${imzalar(['Cihazı teslim eden (müşteri)', `Teslim alan (${shop.name})`])}
+<p class="not">${SERVIS_FIS_NOTU}</p>`,
+  )
+}

@@ -1,0 +1,84 @@
+import { fmtDateTimeTr } from '../../belge/sayfa/zaman'
+import { formatDateTr } from '../../imei/tarih'
+import type { IsletmeGorunumu } from '../../isletme/cevaplar'
+import { fmtTry } from '../../temel/bicim'
+import { fmtTrPhone } from '../../temel/iletisim'
+import { dukkanSatirlari, type FisSatiri } from '../../yazici/satir'
+import { SERVIS_DURUM_ADI } from '../durum'
+import type { ServisIcerigi, ServisKaydi } from '../kayit'
+import { servisGirisSatirlari } from '../kayitFormu'
+import { SERVIS_FIS_NOTU } from '../musteriMetni'
+import { servisKoduMetni, servisTakipAdresi } from '../takipKodu'
+import { etiketAriza } from './etiket'
+
+// The same slip and label for receipt printers.
+
+type Bicim = Omit<Extract<FisSatiri, { t: 'metin' }>, 't' | 'metin'>
+
+const metin = (yazi: string, bicim: Bicim = {}): FisSatiri => ({
+  t: 'metin',
+  metin: yazi,
+  ...bicim,
+})
+const iki = (sol: string, sag: string): FisSatiri => ({ t: 'iki', sol, sag })
+const varsa = <T>(deger: T | null | undefined | '', satir: (deger: T) => FisSatiri): FisSatiri[] =>
+  deger ? [satir(deger)] : []
+
+const ORTA: Bicim = { hiza: 'orta' }
+const BASLIK: Bicim = { hiza: 'orta', kalin: true, buyuk: true }
+
+export function servisFisSatirlari(
+  shop: IsletmeGorunumu,
+  kayit: ServisKaydi,
+  icerik: ServisIcerigi,
+): FisSatiri[] {
+  const { no, code, createdAt, deviceLabel, priceEstimateTry, priceFinalTry, promisedAt } = kayit
+  const { musteri, imei, ariza, aksesuar } = icerik
+  return [
+    ...dukkanSatirlari(shop),
+    metin('SERVİS FİŞİ', BASLIK),
+    iki('Kayıt no', String(no)),
+    iki('Tarih', fmtDateTimeTr(createdAt)),
+    { t: 'cizgi' },
+    metin('Takip kodu', ORTA),
+    metin(servisKoduMetni(code), BASLIK),
+    { t: 'qr', veri: servisTakipAdresi(code) },
+    metin('QR’ı telefon kamerasıyla okutun ya da kodu varnocu’ya yazın.', ORTA),
+    { t: 'cizgi' },
+    iki('Müşteri', musteri.ad),
+    iki('Telefon', fmtTrPhone(musteri.telefon)),
+    iki('Cihaz', deviceLabel),
+    ...varsa(imei, (numara) => iki('IMEI', numara)),
+    metin(`Arıza: ${ariza}`),
+    ...varsa(aksesuar, (alinanlar) => metin(`Teslim alınanlar: ${alinanlar}`)),
+    ...servisGirisSatirlari(icerik).map(({ k, v }) => metin(`${k}: ${v}`)),
+    iki('Tahmini ücret', priceEstimateTry ? fmtTry(priceEstimateTry) : 'İncelemeden sonra'),
+    ...varsa(priceFinalTry, (ucret) => ({ ...iki('Ücret', fmtTry(ucret)), kalin: true })),
+    ...varsa(promisedAt, (zaman) => iki('Söz verilen teslim', fmtDateTimeTr(zaman))),
+    iki('Durum', SERVIS_DURUM_ADI[kayit.status]),
+    { t: 'cizgi' },
+    { t: 'bos', n: 2 },
+    metin('Teslim eden (müşteri) imza'),
+    { t: 'bos', n: 2 },
+    metin(`Teslim alan (${shop.name})`),
+    { t: 'cizgi' },
+    metin(SERVIS_FIS_NOTU),
+  ]
+}
+
+const ETIKET_ARIZASI = 64
+
+/** The printer cuts by itself at the end. */
+export function servisEtiketSatirlari(
+  { no, code, deviceLabel, promisedAt }: ServisKaydi,
+  ariza: string,
+): FisSatiri[] {
+  return [
+    metin(`SERVİS ${no}`, BASLIK),
+    { t: 'qr', veri: servisTakipAdresi(code) },
+    metin(deviceLabel, { hiza: 'orta', kalin: true }),
+    ...varsa(etiketAriza(ariza, ETIKET_ARIZASI), (yazi) => metin(yazi, ORTA)),
+    ...varsa(promisedAt, (zaman) => metin(`Teslim ${formatDateTr(zaman)}`, ORTA)),
+    metin(servisKoduMetni(code), ORTA),
+  ]
+}

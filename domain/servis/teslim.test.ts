@@ -1,0 +1,30 @@
+import { expect, it } from 'vitest'
+import { servisTeslimBayt, servisTeslimOku, servisTeslimSuresiVar } from './teslim'
+
+const bayt = (metin: string) => new TextEncoder().encode(metin)
+const IMZA = 'data:image/png;base64,iVBORw0KGgo='
+
+it('writes a record that phones of every version read', () => {
+  const kayit = { v: 1, alan: null, imza: IMZA } as const
+  expect(servisTeslimBayt(kayit)).toEqual(bayt(`{"v":1,"alan":null,"imza":"${IMZA}"}`))
+  expect(servisTeslimOku(servisTeslimBayt(kayit))).toEqual(kayit)
+})
+
+it.each([
+  ['{"v":1,"alan":"  ","imza":"data:image/jpeg;base64,AA=="}', { v: 1, alan: null, imza: null }],
+  [`{"v":1,"alan":" ${'ş'.repeat(90)}"}`, { v: 1, alan: 'ş'.repeat(80), imza: null }],
+  ['{"v":2,"alan":"Ali"}', null],
+  ['[1]', null],
+  ['', null],
+])('reads %j', (metin, kayit) => {
+  expect(servisTeslimOku(bayt(metin))).toEqual(kayit)
+})
+
+it.each([
+  ['2026-03-01T10:00:00Z', '2026-03-08T09:59:59Z', true],
+  ['2026-03-01T10:00:00Z', '2026-03-08T10:00:00Z', false],
+  [null, '2026-03-08T10:00:00Z', true],
+])('a phone handed over at %s can still be signed for at %s: %j', (deliveredAt, simdi, var_) => {
+  const kayit = { deliveredAt, updatedAt: '2026-03-02T10:00:00Z' }
+  expect(servisTeslimSuresiVar(kayit, simdi)).toBe(var_)
+})

@@ -1,0 +1,51 @@
+import type { Zaman } from '../temel/bicim'
+import { kayitMi } from '../temel/kayit'
+import type { ServisDurumu } from './durum'
+import { SERVIS_TESLIM_SURUMU, type ServisKaydi, type ServisTeslimKaydi } from './kayit'
+
+// The phone goes back: what whoever takes it declares, and the record that the shop keeps of it.
+
+const TESLIM_BEYANI = 'Cihazımı teslim aldım; çalıştığını kontrol ettim.'
+const IADE_BEYANI = 'Cihazımı tamir edilmeden, bıraktığım hâliyle geri aldım.'
+
+export function servisTeslimBeyani(durum: ServisDurumu): string {
+  return durum === 'teslim_edildi' ? TESLIM_BEYANI : IADE_BEYANI
+}
+
+export const SERVIS_TESLIM_SURESI_MS = 7 * 86_400_000
+
+/** Whether a closed repair can still get the record that it lacks. */
+export function servisTeslimSuresiVar(
+  { deliveredAt, updatedAt }: Pick<ServisKaydi, 'deliveredAt' | 'updatedAt'>,
+  simdi: Zaman,
+): boolean {
+  const kapanis = Date.parse(deliveredAt ?? updatedAt)
+  return new Date(simdi).getTime() - kapanis < SERVIS_TESLIM_SURESI_MS
+}
+
+export function servisTeslimBayt({ alan, imza }: ServisTeslimKaydi): Uint8Array {
+  return new TextEncoder().encode(JSON.stringify({ v: SERVIS_TESLIM_SURUMU, alan, imza }))
+}
+
+const EN_UZUN_AD = 80
+const PNG = 'data:image/png;base64,'
+
+/** Null when the file holds no such record. One bad field costs only that field. */
+export function servisTeslimOku(bayt: Uint8Array): ServisTeslimKaydi | null {
+  const kayit = jsonOku(bayt)
+  if (!kayitMi(kayit) || kayit.v !== SERVIS_TESLIM_SURUMU) return null
+  const { alan, imza } = kayit
+  return {
+    v: SERVIS_TESLIM_SURUMU,
+    alan: (typeof alan === 'string' && alan.trim().slice(0, EN_UZUN_AD)) || null,
+    imza: typeof imza === 'string' && imza.startsWith(PNG) ? imza : null,
+  }
+}
+
+function jsonOku(bayt: Uint8Array): unknown {
+  try {
+    return JSON.parse(new TextDecoder().decode(bayt))
+  } catch {
+    return null
+  }
+}

@@ -1,0 +1,188 @@
+import { Decimal } from 'decimal.js'
+import { katla } from '../temel/arama'
+import type { TlTutar } from '../temel/bicim'
+
+// The phones that a shop has on hand: grouped by brand, searched and sorted, alike on every screen.
+
+/** What is known of one phone on hand. */
+export interface StokCihazOzeti {
+  /** As `markaAdi` names it. */
+  marka: string
+  model: string | null
+  storageGb: number | null
+  renk: string | null
+  /** Whom the shop bought it from. */
+  kimden: string | null
+  kimdenTelefon: string | null
+}
+
+// --- Brands
+
+/** Holds the phones of which no brand is known. */
+export const DIGER_MARKA = 'Diğer'
+
+/** Stands for all brands where one is chosen. */
+export const TUM_MARKALAR = 'Tümü'
+
+export interface MarkaGrubu {
+  marka: string
+  adet: number
+}
+
+type Markali = { marka: string | null }
+
+/** The brand as the catalog writes it. `bilinenler` are the catalog's brands in their order. */
+export function markaAdi({ marka }: Markali, bilinenler: readonly string[] = []): string {
+  const yazilan = marka?.trim()
+  if (!yazilan) return DIGER_MARKA
+  // Most are written right already, and folding every brand for each of many phones takes long.
+  if (bilinenler.includes(yazilan)) return yazilan
+  const katli = katla(yazilan)
+  return bilinenler.find((bilinen) => katla(bilinen) === katli) ?? yazilan
+}
+
+/** In the catalog's order; then the brands that it lacks, the largest first. */
+export function markaGruplari(
+  cihazlar: readonly Markali[],
+  bilinenler: readonly string[] = [],
+): MarkaGrubu[] {
+  const adetler = new Map<string, number>()
+  for (const cihaz of cihazlar) {
+    const marka = markaAdi(cihaz, bilinenler)
+    adetler.set(marka, (adetler.get(marka) ?? 0) + 1)
+  }
+  const yeri = (marka: string) => {
+    if (marka === DIGER_MARKA) return bilinenler.length + 1
+    const sira = bilinenler.indexOf(marka)
+    return sira < 0 ? bilinenler.length : sira
+  }
+  return Array.from(adetler, ([marka, adet]) => ({ marka, adet })).sort(
+    (a, b) =>
+      yeri(a.marka) - yeri(b.marka) || b.adet - a.adet || a.marka.localeCompare(b.marka, 'tr'),
+  )
+}
+
+// --- Search
+
+interface KatliCihaz {
+  metin: string
+  /** The seller's number without its beginning, which is typed in many ways. */
+  telefon: string
+}
+
+const ulkeKodsuz = (numara: string) => numara.replace(/^(?:90|0)/, '')
+
+function cihazKatla(cihaz: StokCihazOzeti): KatliCihaz {
+  const { marka, model, storageGb, renk, kimden, kimdenTelefon } = cihaz
+  const hafiza = storageGb ? `${storageGb} gb ${storageGb}gb` : null
+  return {
+    metin: katla([marka, model, hafiza, renk, kimden].filter(Boolean).join(' ')),
+    telefon: ulkeKodsuz(kimdenTelefon?.replace(/\D/g, '') ?? ''),
+  }
+}
+
+const NUMARA_PARCASI = /^\d{3,}$/
+
+function eslesen(sorgu: string): (cihaz: KatliCihaz) => boolean {
+  const kelimeler = katla(sorgu)
+    .split(' ')
+    .map((kelime) => ({ kelime, numara: ulkeKodsuz(kelime) }))
+  return ({ metin, telefon }) =>
+    kelimeler.every(
+      ({ kelime, numara }) =>
+        metin.includes(kelime) || (NUMARA_PARCASI.test(numara) && telefon.includes(numara)),
+    )
+}
+
+/** Whether each typed word names the phone, its storage, its colour or who sold it to the shop. */
+export function stokEslesir(cihaz: StokCihazOzeti, sorgu: string): boolean {
+  return eslesen(sorgu)(cihazKatla(cihaz))
+}
+
+export interface StokDizini<T> {
+  /** What `stokEslesir` or `ayrica` lets through, in the list's own order. */
+  suz(sorgu: string, ayrica?: (cihaz: T) => boolean): T[]
+}
+
+/**
+ * Folds a list once, so that each key press only compares. Build it where the list changes, not where
+ * the typed text does.
+ */
+export function stokDizini<T>(
+  cihazlar: readonly T[],
+  ozet: (cihaz: T) => StokCihazOzeti,
+): StokDizini<T> {
+  const katlilar = cihazlar.map((cihaz) => ({ cihaz, katli: cihazKatla(ozet(cihaz)) }))
+  return {
+    suz(sorgu, ayrica) {
+      const eslesir = eslesen(sorgu)
+      return katlilar
+        .filter(({ cihaz, katli }) => eslesir(katli) || ayrica?.(cihaz))
+        .map(({ cihaz }) => cihaz)
+    },
+  }
+}
+
+// --- Order
+
+export const STOK_SIRALARI = [
+  { id: 'yeni', ad: 'En yeni' },
+  { id: 'eski', ad: 'En eski' },
+  { id: 'model', ad: 'Model' },
+  { id: 'fiyat_artan', ad: 'Fiyat ↑' },
+  { id: 'fiyat_azalan', ad: 'Fiyat ↓' },
+] as const
+export type StokSirasi = (typeof STOK_SIRALARI)[number]['id']
+
+type SiraAnahtari = Pick<StokCihazOzeti, 'marka' | 'model' | 'storageGb'> & {
+  /** When the phone came into stock, as an ISO time. */
+  tarih: string
+  /** What the shop paid. */
+  fiyat: TlTutar | null
+}
+
+type Karsilastirma = (a: SiraAnahtari, b: SiraAnahtari) => number
+
+const yeniOnce: Karsilastirma = (a, b) => (a.tarih === b.tarih ? 0 : a.tarih < b.tarih ? 1 : -1)
+
+/** Phones without a price come last, whichever way the others go. */
+const fiyatSirasi =
+  (yon: 1 | -1): Karsilastirma =>
+  (a, b) => {
+    if (a.fiyat === null || b.fiyat === null) {
+      return Number(a.fiyat === null) - Number(b.fiyat === null) || yeniOnce(a, b)
+    }
+    return yon * new Decimal(a.fiyat).cmp(b.fiyat) || yeniOnce(a, b)
+  }
+
+/** Building one is slow on phones. */
+let adSirasi: Intl.Collator | undefined
+
+const tamAd = ({ marka, model }: SiraAnahtari) => [marka, model].filter(Boolean).join(' ')
+
+const SIRALAR: Readonly<Record<StokSirasi, Karsilastirma>> = {
+  yeni: yeniOnce,
+  eski: (a, b) => yeniOnce(b, a),
+  model: (a, b) => {
+    // "Note 9" before "Note 12", however they are written.
+    adSirasi ??= new Intl.Collator('tr', { numeric: true, sensitivity: 'base' })
+    return (
+      adSirasi.compare(tamAd(a), tamAd(b)) ||
+      (a.storageGb ?? 0) - (b.storageGb ?? 0) ||
+      yeniOnce(a, b)
+    )
+  },
+  fiyat_artan: fiyatSirasi(1),
+  fiyat_azalan: fiyatSirasi(-1),
+}
+
+export function stokSirala<T>(
+  cihazlar: readonly T[],
+  sira: StokSirasi,
+  anahtar: (cihaz: T) => SiraAnahtari,
+): T[] {
+  return cihazlar
+    .map((cihaz) => ({ cihaz, anahtar: anahtar(cihaz) }))
+    .sort((a, b) => SIRALAR[sira](a.anahtar, b.anahtar))
+    .map(({ cihaz }) => cihaz)
+}

@@ -1,0 +1,4 @@
+export * from './ayar'
+export { fisBaytlari, fisOnizleme } from './baytlar'
+export { denemeFisSatirlari } from './deneme'
+export type { FisSatiri } from './satir'

@@ -1,0 +1,252 @@
+import type { BrowserContext, Page } from '@playwright/test'
+import { AG_IMEILERI, BELGE_IMEILERI } from '@/server'
+import { type Dukkan, expect, telefondaOl, test } from './fikstur'
+import { imzala } from './imza'
+import { kameraTak, kamerayaTut } from './kamera'
+
+test.use({ durum: 'belge' })
+
+const MUSTERI = 'Ayşe Karamanoğlu'
+const TELEFON = '0532 987 65 43'
+const YARIM_SAAT = 31 * 60_000
+
+const dugme = (page: Page, ad: string) => page.getByTestId(ad).click()
+
+/** On to the next step. */
+async function ileri(page: Page, adim: string) {
+  await dugme(page, 'adim-ileri')
+  await expect(page.getByTestId('adim-baslik')).toHaveText(adim)
+}
+
+async function kisiyiYaz(page: Page) {
+  await page.getByTestId('kisi-ad').fill(MUSTERI)
+  await dugme(page, 'kisi-tc-yok')
+  await page.getByTestId('kisi-dogum').fill('05.03.1990')
+  await page.getByTestId('kisi-tel').fill(TELEFON)
+  await dugme(page, 'kisi-adres-paylasmadi')
+  await ileri(page, 'Aydınlatma')
+  await dugme(page, 'aydinlatma')
+}
+
+async function fiyatlaImzaya(page: Page, fiyat: string, sonraki: string) {
+  await ileri(page, 'Fiyat')
+  await page.getByTestId('fiyat').fill(fiyat)
+  await ileri(page, sonraki)
+}
+
+async function imzalat(page: Page) {
+  await dugme(page, 'beyan')
+  await imzala(page)
+  await dugme(page, 'personel-onay')
+}
+
+async function fotoSec(page: Page, ad: string) {
+  const secici = page.waitForEvent('filechooser')
+  await dugme(page, ad)
+  const buffer = Buffer.from(`${ad} ${MUSTERI}`)
+  await (await secici).setFiles({ name: 'foto.jpg', mimeType: 'image/jpeg', buffer })
+}
+
+interface Kagit {
+  id: string
+  docNo: string
+  amount: number
+  signature: string
+  idPhoto: string | null
+  pdf: string | null
+  replacedBy: string | null
+}
+
+/** The shop's papers, the newest first. */
+const kagitlar = ({ db }: Dukkan) =>
+  db.hepsi<Kagit>('SELECT * FROM trade_papers ORDER BY createdAt DESC')
+
+/** How many entries of a phone are on hand. */
+const eldeki = ({ db }: Dukkan, imei: string) =>
+  db.hepsi(
+    `SELECT 1 FROM stock_devices s WHERE saleId IS NULL AND removedAt IS NULL AND imeiBidx IN
+       (SELECT imeiBidx FROM trade_documents d JOIN imei_lookups l ON l.id = lookupId WHERE imei = ?)`,
+    imei,
+  ).length
+
+/** The id of what waits on the phone, which its list on the home screen opens. */
+const bekleyen = (page: Page) =>
+  page.evaluate(async () => {
+    const adresler = await (await caches.open('belgeler')).keys()
+    const govde = adresler.find(({ url }) => url.endsWith('.kayit.bin'))
+    return govde?.url.split('/').at(-1)?.split('.')[0]
+  })
+
+test('a phone is bought without a network, and its document issued half an hour later', async ({
+  page,
+  context,
+  dukkan,
+}) => {
+  const { temiz } = AG_IMEILERI
+  const oncekiler = kagitlar(dukkan).length
+  await page.clock.install()
+  await page.goto('/belgeler/alim')
+  await kisiyiYaz(page)
+  await dugme(page, 'kimlik-riza')
+  await fotoSec(page, 'kimlik-galeri')
+  await ileri(page, 'IMEI kontrolü')
+  await page.getByTestId('belge-imei-1').fill(temiz)
+  await dugme(page, 'belge-imei-sorgula')
+  await dugme(page, 'belge-edevlet-import_registered')
+  await ileri(page, 'Cihaz bilgileri')
+  await dugme(page, 'ekran-9')
+  await dugme(page, 'govde-8')
+  await ileri(page, 'Kontrol listesi')
+  await dugme(page, 'kontrol-account_signed_out')
+  await dugme(page, 'kontrol-frp_off')
+  await ileri(page, 'Fatura')
+  await fiyatlaImzaya(page, '15.000', 'Fotoğraflar')
+  await fotoSec(page, 'foto-1-galeri')
+  await ileri(page, 'Beyan ve imza')
+  await imzalat(page)
+
+  await dukkan.kopar(context)
+  await dugme(page, 'adim-ileri')
+  await expect(page.getByTestId('belge-bekliyor')).toBeVisible()
+  dukkan.ilerlet(YARIM_SAAT)
+  await page.clock.fastForward(YARIM_SAAT)
+  await dukkan.bagla(context)
+  await page.goto(`/belgeler/alim?bekleyen=${await bekleyen(page)}`)
+  // The lookup is too old. The phone is looked up again by itself; all else is done.
+  await expect(page.getByTestId('belge-imei-1')).toHaveValue(temiz)
+  await dugme(page, 'belge-edevlet-import_registered')
+  await ileri(page, 'Beyan ve imza')
+  await dugme(page, 'adim-ileri')
+
+  await expect(page.getByTestId('bitti-pdf')).toBeVisible()
+  const [kagit, ...digerleri] = kagitlar(dukkan)
+  expect(digerleri).toHaveLength(oncekiler)
+  expect(kagit).toMatchObject({ amount: 1_500_000, idPhoto: expect.any(String) })
+  expect(eldeki(dukkan, temiz)).toBe(1)
+  expect(await bekleyen(page)).toBeUndefined()
+  const veri = Buffer.from(dukkan.db.kopya())
+  for (const gizli of [MUSTERI, '5329876543']) expect(veri.includes(gizli)).toBe(false)
+
+  const dosya = page.waitForEvent('download')
+  await dugme(page, 'bitti-paylas')
+  expect((await dosya).suggestedFilename()).toBe(`${kagit?.docNo}.pdf`)
+  await dugme(page, 'bitti-yeni')
+  await expect(page.getByTestId('kisi-ad')).toHaveValue('')
+})
+
+/**
+ * The line holds for so many calls. The next one still arrives, but no answer comes any more: `koptu`.
+ */
+async function dayansin(telefon: BrowserContext, cagri: number): Promise<{ koptu: Promise<void> }> {
+  let kalan = cagri
+  let kop = () => {}
+  const koptu = new Promise<void>((tamam) => {
+    kop = tamam
+  })
+  await telefon.unroute('**/api/**')
+  await telefon.route('**/api/**', async (yol) => {
+    kalan -= 1
+    if (kalan >= 0) return yol.continue()
+    if (kalan === -1) await yol.fetch()
+    await yol.abort()
+    kop()
+  })
+  return { koptu }
+}
+
+test('a phone is sold once, wherever the line breaks and though the app is closed', async ({
+  page,
+  context,
+  dukkan,
+}) => {
+  test.slow()
+  const { sahibinAldigi } = BELGE_IMEILERI
+  const oncekiler = kagitlar(dukkan).length
+  await kameraTak(page)
+  await page.goto('/belge/satis')
+  await dugme(page, 'stok-tara')
+  await kamerayaTut(page, { bcid: 'code128', text: sahibinAldigi })
+  // The phone has been scanned: the form goes on, and looks it up meanwhile.
+  await kisiyiYaz(page)
+  await ileri(page, 'IMEI kontrolü')
+  await dugme(page, 'belge-edevlet-import_registered')
+  await ileri(page, 'Fatura')
+  await fiyatlaImzaya(page, '38.000', 'Beyan ve imza')
+  await imzalat(page)
+
+  for (let cagri = 0; kagitlar(dukkan).length === oncekiler; cagri++) {
+    const { koptu } = await dayansin(context, cagri)
+    await dugme(page, 'adim-ileri')
+    await koptu
+    await expect(page.getByTestId('belge-bekliyor')).toBeVisible()
+    await expect(page.getByTestId('adim-ileri')).toBeEnabled()
+  }
+  // The sale stands, and the phone hasn't heard of it.
+  const id = await bekleyen(page)
+  await dukkan.bagla(context)
+  await page.goto(`/belge/satis?bekleyen=${id}`)
+  const [kagit, ...digerleri] = kagitlar(dukkan)
+  await expect(page.getByTestId('bitti-no')).toHaveText(kagit?.docNo ?? '')
+  await expect(page.getByTestId('bitti-pdf')).toBeVisible()
+  expect(digerleri).toHaveLength(oncekiler)
+  expect(eldeki(dukkan, sahibinAldigi)).toBe(0)
+  expect(await bekleyen(page)).toBeUndefined()
+
+  await page.goto(`/belge/satis?bekleyen=${id}`)
+  await expect(page.getByTestId('bekleyen-yok')).toBeVisible()
+})
+
+test('a cancelled sale is written anew, for another phone as that one is gone', async ({
+  page,
+  context,
+  dukkan,
+}) => {
+  const { geriGelen, toplu } = BELGE_IMEILERI
+  const iptal = dukkan.db.tek<Kagit>("SELECT * FROM trade_papers WHERE status = 'cancelled'")
+  await page.goto(`/belge/satis?yerine=${iptal?.id}`)
+  await expect(page.getByText(`${iptal?.docNo} yerine`)).toBeVisible()
+  // Its phone is in stock again, and is chosen.
+  await expect(page.getByTestId('adim-baslik')).toHaveText('Kişi bilgileri')
+  await expect(page.getByTestId('kisi-ad')).not.toHaveValue('')
+  await ileri(page, 'Aydınlatma')
+  await dugme(page, 'aydinlatma')
+  await ileri(page, 'IMEI kontrolü')
+  await expect(page.getByTestId('belge-imei-1')).toHaveValue(geriGelen)
+  await dugme(page, 'belge-edevlet-import_registered')
+  await ileri(page, 'Fatura')
+  await fiyatlaImzaya(page, '17.500', 'Beyan ve imza')
+  await imzalat(page)
+
+  // Another phone of the shop is faster.
+  dukkan.db.yaz(
+    'UPDATE stock_devices SET removedAt = acquiredAt WHERE purchaseId IN (SELECT d.id FROM trade_documents d JOIN imei_lookups l ON l.id = lookupId WHERE imei = ?)',
+    geriGelen,
+  )
+  await dugme(page, 'adim-ileri')
+  await expect(page.getByTestId('adim-baslik')).toHaveText('Cihaz')
+  await expect(page.getByTestId('kes-hata')).toContainText('artık stokta değil')
+  await page.getByTestId('secim-ara').fill(toplu.slice(-6))
+  await dugme(page, 'stok-0')
+  await expect(page.getByTestId('kes-hata')).toBeHidden()
+  await ileri(page, 'IMEI kontrolü')
+  await dugme(page, 'belge-imei-sorgula')
+  await dugme(page, 'belge-edevlet-import_registered')
+  await ileri(page, 'Fatura')
+  await fiyatlaImzaya(page, '8.000', 'Beyan ve imza')
+  await dugme(page, 'adim-ileri')
+  await expect(page.getByTestId('adim-eksik')).toHaveText('Alıcı beyanını işaretleyin.')
+  await dugme(page, 'beyan')
+  await imzala(page)
+
+  // What waits is issued by itself when somebody looks at it again.
+  await dukkan.kopar(context)
+  await dugme(page, 'adim-ileri')
+  await expect(page.getByTestId('belge-bekliyor')).toBeVisible()
+  await expect(page.getByTestId('adim-ileri')).toBeEnabled()
+  await dukkan.bagla(context)
+  await telefondaOl(page, 'uygulamaDurumu', 'active')
+  await expect(page.getByTestId('bitti-no')).toBeVisible()
+  const [yeni] = kagitlar(dukkan)
+  expect(kagitlar(dukkan).find(({ id }) => id === iptal?.id)?.replacedBy).toBe(yeni?.id)
+  expect([eldeki(dukkan, toplu), yeni?.amount]).toEqual([0, 800_000])
+})

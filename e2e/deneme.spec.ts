@@ -1,0 +1,30 @@
+import { expect, test } from './fikstur'
+import { imzala } from './imza'
+
+// The shop hasn't set up its encryption: nothing is sealed here.
+test.use({ durum: 'sahip' })
+
+test('whoever has tried a document isn’t offered it again', async ({ page }) => {
+  const istekler: string[] = []
+  await page.goto('/')
+  await page.getByTestId('ana-deneme-ac').click()
+  await expect(page.getByTestId('deneme-baslik')).toBeVisible()
+  page.on('request', (istek) => {
+    if (istek.method() !== 'GET') istekler.push(istek.url())
+  })
+  for (const adim of ['IMEI kontrolü', 'Cihaz bilgileri', 'Fiyat', 'Beyan ve imza']) {
+    await page.getByTestId('deneme-ileri').click()
+    await expect(page.getByTestId('deneme-baslik')).toHaveText(adim)
+  }
+  await page.getByTestId('deneme-ileri').click()
+  await expect(page.getByTestId('deneme-eksik')).toHaveText('Müşteri imzalasın.')
+  await imzala(page)
+  await page.getByTestId('deneme-ileri').click()
+  await expect(page.getByTestId('deneme-bitti')).toBeVisible()
+  expect(istekler).toEqual([])
+  await page.getByTestId('deneme-kapat').click()
+  await expect(page.getByTestId('ana-deneme')).toBeHidden()
+  await page.reload()
+  await expect(page.getByTestId('ana-duzenle')).toBeVisible()
+  await expect(page.getByTestId('ana-deneme')).toBeHidden()
+})

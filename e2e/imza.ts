@@ -1,0 +1,20 @@
+import { expect, type Page } from '@playwright/test'
+
+/** Opens the signature field, signs on it and saves, as a customer does. */
+export async function imzala(page: Page) {
+  await page.getByTestId('imza-al').click()
+  const yuzey = page.frameLocator('[title="İmza alanı"]').locator('canvas')
+  // The pad slides in; a pointer only gets there once it stands still.
+  await yuzey.hover()
+  const kutu = await yuzey.boundingBox()
+  if (!kutu) throw new Error('The signature field is not on screen')
+  const yer = (x: number, y: number) => [kutu.x + kutu.width * x, kutu.y + kutu.height * y] as const
+  await page.mouse.move(...yer(0.2, 0.6))
+  await page.mouse.down()
+  for (let adim = 1; adim <= 40; adim++) {
+    await page.mouse.move(...yer(0.2 + adim / 70, 0.5 + 0.15 * Math.cos(adim / 2.5)))
+  }
+  await page.mouse.up()
+  await page.getByTestId('imza-kaydet').click()
+  await expect(page.getByTestId('imza-var')).toBeVisible()
+}

@@ -1,0 +1,181 @@
+import type { Page, Route } from '@playwright/test'
+import { BELGE_IMEILERI, SERVIS_ORNEKLERI } from '@/server'
+import { cevabiKaybet, type Dukkan, expect, telefondaOl, test } from './fikstur'
+import { kameraTak, kamerayaTut } from './kamera'
+
+test.use({ durum: 'servis' })
+
+/** Types what a repair can't do without, as fast as the keyboard takes it. */
+async function teslimAl(page: Page, cihaz: string) {
+  await expect(page.getByTestId('servis-cihaz')).toBeFocused()
+  for (const yazilan of [cihaz, 'Ayşe Nur Kaya']) {
+    await page.keyboard.type(yazilan)
+    await page.keyboard.press('Enter')
+  }
+  // The complete number goes on by itself: its keypad may have no such key.
+  await page.keyboard.type('05321239876')
+  await expect(page.getByTestId('servis-ariza')).toBeFocused()
+  await page.keyboard.type('Ekran kırık')
+}
+
+/** Home shows them as well, beneath the screen in front. */
+const bekleyen = (page: Page) => page.getByTestId('bekleyen-servis').filter({ visible: true })
+
+const kayitlari = ({ db }: Dukkan, cihaz: string) =>
+  db.hepsi<{ no: number; saleId: string | null }>(
+    'SELECT no, saleId FROM service_tickets WHERE deviceLabel = ?',
+    cihaz,
+  )
+
+test('a phone is taken in with two touches, and its customer stays sealed', async ({
+  page,
+  dukkan,
+}) => {
+  await page.goto('/servis')
+  await page.getByTestId('servis-yeni').click()
+  await page.getByTestId('servis-kaydet').click()
+  await expect(page.getByTestId('servis-form-hata')).toBeVisible()
+  await expect(page.getByTestId('servis-telefon')).toHaveAccessibleDescription(
+    'Müşterinin cep telefonunu yazın.',
+  )
+  await teslimAl(page, 'Pixel 9')
+  await expect(page.getByTestId('servis-form-hata')).toBeHidden()
+  await page.getByTestId('servis-kaydet').click()
+  await expect(page).toHaveURL(/\/servis\/kayit\?.*yeni=1/)
+
+  const [kayit] = kayitlari(dukkan, 'Pixel 9')
+  await page.goBack()
+  await expect(page.getByTestId(`servis-${kayit?.no}`)).toContainText('Ayşe Nur Kaya')
+  expect(JSON.stringify(dukkan.db.hepsi('SELECT * FROM service_tickets'))).not.toContain('Ayşe')
+})
+
+test('without a network the phone keeps what comes in, and sends it once', async ({
+  page,
+  context,
+  dukkan,
+}) => {
+  await page.goto('/servis')
+  await page.getByTestId('servis-yeni').click()
+  await dukkan.kopar(context)
+  await teslimAl(page, 'Pixel 8')
+  await page.getByTestId('servis-kaydet').click()
+  await expect(bekleyen(page)).toContainText('Servis · Pixel 8')
+
+  // The app is closed meanwhile, and the network comes back.
+  await dukkan.bagla(context)
+  await page.route('**/servis/*-*', (yol) => yol.abort())
+  await page.goto('/')
+  await expect(bekleyen(page)).toBeVisible()
+  await page.unroute('**/servis/*-*')
+  await telefondaOl(page, 'uygulamaDurumu', 'active')
+  await expect(bekleyen(page)).toBeHidden()
+  expect(kayitlari(dukkan, 'Pixel 8')).toHaveLength(1)
+
+  // This time only the answers get lost.
+  await page.goto('/servis/yeni')
+  await cevabiKaybet(page, '**/api/shops/*/servis')
+  await teslimAl(page, 'Pixel 7')
+  await page.getByTestId('servis-kaydet').click()
+  await expect(page).toHaveURL(/\/servis$/)
+  await page.unroute('**/api/shops/*/servis')
+  await expect(bekleyen(page)).toBeHidden()
+  const [kayit, ...digerleri] = kayitlari(dukkan, 'Pixel 7')
+  await expect(page.getByTestId(`servis-${kayit?.no}`)).toContainText('Ayşe Nur Kaya')
+  expect(digerleri).toEqual([])
+})
+
+test('a phone that the shop had sold comes back under its warranty', async ({ page, dukkan }) => {
+  await page.goto(`/servis/yeni?imei=${BELGE_IMEILERI.garantili}`)
+  await expect(page.getByTestId('servis-cihaz')).toHaveValue('Apple iPhone 13')
+  await expect(page.getByTestId('servis-satis-garanti')).toContainText('dükkân garantisi 3 ay')
+  await page.getByTestId('servis-ad').fill('Ayşe Kaya')
+  await page.getByTestId('servis-telefon').fill('0532 123 98 76')
+  await page.getByTestId('servis-ariza').fill('Şarj olmuyor')
+  await page.getByTestId('servis-hal-sivi').click()
+  await page.getByTestId('servis-teslim-1').click()
+  // The link to the sale is tried twice.
+  await page.route('**/satis-garanti', (yol) => yol.abort(), { times: 1 })
+  await page.getByTestId('servis-kaydet').click()
+  await expect(page).toHaveURL(/\/servis\/kayit/)
+  const [satilan] = kayitlari(dukkan, 'Apple iPhone 13')
+  expect(satilan?.saleId).toBeTruthy()
+
+  const [{ id } = { id: '' }] = dukkan.db.hepsi<{ id: string }>(
+    'SELECT id FROM service_tickets WHERE saleId NOT NULL',
+  )
+  await page.goto(`/servis/yeni?garanti=${id}`)
+  await expect(page.getByTestId('garanti-donusu')).toContainText(`Kayıt ${satilan?.no}`)
+  await expect(page.getByTestId('servis-telefon')).toHaveValue('0532 123 98 76')
+})
+
+test('any phone in the shop is found at once', async ({ page, dukkan }) => {
+  await kameraTak(page)
+  await page.goto('/servis')
+  const satirlar = page.locator('[data-testid^=servis-]', { hasText: 'Söz' })
+  const { hazir, tamirde, teslim_edildi } = SERVIS_ORNEKLERI
+
+  await page.getByTestId('servis-pano-kutu-hazir').click()
+  await expect(page.getByText('HAZIR · 1 KAYIT')).toBeVisible()
+  await expect(page.getByText(hazir.ad)).toBeVisible()
+  await page.getByTestId('servis-pano-kaldir').click()
+  await page.getByTestId('servis-takvim').click()
+  await expect(page.getByText(tamirde.ad)).toBeVisible()
+  await expect(page.getByText(SERVIS_ORNEKLERI.alindi.ad)).toBeHidden()
+  await page.getByTestId('servis-bende').click()
+  await expect(page.getByTestId('servis-bende-bos')).toBeVisible()
+  await page.getByTestId('servis-kimde-herkes').click()
+
+  await page.getByTestId('servis-suzgec-tumu').click()
+  for (const aranan of ['sule', '0532 100 00 05', 's23 çelik']) {
+    await page.getByTestId('servis-ara').fill(aranan)
+    await expect(page.getByText(tamirde.ad)).toBeVisible()
+    await expect(satirlar).toHaveCount(1)
+  }
+
+  const { code } = dukkan.db.tek<{ code: string }>(
+    'SELECT code FROM service_tickets WHERE deviceLabel = ?',
+    teslim_edildi.cihaz,
+  ) as { code: string }
+  await page.getByTestId('servis-suzgec-acik').click()
+  await page.getByTestId('servis-etiket-okut').click()
+  await kamerayaTut(page, { bcid: 'qrcode', text: 'ABCDEFGH' })
+  await expect(page.getByTestId('servis-etiket-hata')).toBeVisible()
+  await page.getByTestId('servis-etiket-okut').click()
+  await kamerayaTut(page, { bcid: 'qrcode', text: code })
+  await expect(page).toHaveURL(/\/servis\/kayit\?id=/)
+})
+
+test('the owner writes prices, and staff find them without their costs', async ({
+  page,
+  browser,
+  dukkan,
+}) => {
+  await page.goto('/tamir-fiyat')
+  await page.getByTestId('tamir-ilk').click()
+  await page.getByTestId('tamir-model').fill('iPhone 11')
+  await page.getByTestId('tamir-oneri-Ekran değişimi').click()
+  await page.getByTestId('tamir-ucret').fill('2.500')
+  await page.getByTestId('tamir-maliyet').fill('1.400')
+  // Its answer gets lost, so the phone looks into the list.
+  const kaybet = async (yol: Route) => {
+    await yol.fetch()
+    await yol.abort()
+  }
+  await page.route('**/tamir-fiyat', kaybet, { times: 1 })
+  await page.getByTestId('tamir-kaydet').click()
+  await expect(page.getByTestId('tamir-0')).toContainText('maliyet 1.400,00 ₺')
+
+  const telefon = await browser.newContext({ baseURL: dukkan.adres })
+  await dukkan.girisliAc(telefon, dukkan.personelId)
+  const personel = await telefon.newPage()
+  await personel.goto('/tamir-fiyat')
+  await personel.getByTestId('tamir-ara').fill('ekran 11')
+  await expect(personel.getByTestId('tamir-0')).toContainText('2.500,00 ₺')
+  await expect(personel.getByText('maliyet')).toBeHidden()
+
+  await page.getByTestId('tamir-0').click()
+  await expect(page.getByTestId('tamir-ucret')).toHaveValue('2.500')
+  await page.getByTestId('tamir-kaldir').click()
+  await page.getByTestId('tamir-kaldir-onay').click()
+  await expect(page.getByTestId('tamir-bos')).toBeVisible()
+})

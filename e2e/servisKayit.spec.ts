@@ -1,0 +1,227 @@
+import type { Page } from '@playwright/test'
+import { SERVIS_ORNEKLERI } from '@/server'
+import { cevabiKaybet, type Dukkan, depoyaKoy, expect, geri, test } from './fikstur'
+import { imzala } from './imza'
+
+test.use({ durum: 'servis' })
+
+const PIKSEL = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+)
+
+/** The example repair of that status. */
+const ornek = ({ db }: Dukkan, durum: keyof typeof SERVIS_ORNEKLERI) =>
+  db.tek(
+    'SELECT id, no FROM service_tickets WHERE deviceLabel = ?',
+    SERVIS_ORNEKLERI[durum].cihaz,
+  ) as {
+    id: string
+    no: number
+  }
+
+const odemeleri = ({ db }: Dukkan, no: number) =>
+  db.hepsi<{ method: string; amount: number }>(
+    `SELECT method, amount FROM cash_moves WHERE source = 'servis' AND refNo = ?`,
+    String(no),
+  )
+
+/** Presses the button for the next step, and saves its form as it stands. */
+async function ilerlet(page: Page, durum: string) {
+  await page.getByTestId('servis-sonraki').click()
+  await page.getByTestId('durum-kaydet').click()
+  await expect(page.getByTestId('servis-durum')).toHaveText(durum)
+}
+
+async function kalemEkle(page: Page, kalem: { ad: string; ucret: string; maliyet?: string }) {
+  await page.getByTestId('kalem-ekle').click()
+  if (!kalem.maliyet) await page.getByTestId('kalem-tur-iscilik').click()
+  await page.getByTestId('kalem-ad').fill(kalem.ad)
+  await page.getByTestId('kalem-ucret').fill(kalem.ucret)
+  if (kalem.maliyet) await page.getByTestId('kalem-maliyet-alan').fill(kalem.maliyet)
+  await page.getByTestId('kalem-kaydet').click()
+  await expect(page.getByTestId('kalem-formu')).toBeHidden()
+}
+
+test('a repair goes from the counter to a signed and paid delivery', async ({ page, dukkan }) => {
+  const { id, no } = ornek(dukkan, 'alindi')
+  await page.goto(`/servis/kayit?id=${id}`)
+  const secici = page.waitForEvent('filechooser')
+  await page.getByTestId('servis-foto-cek').click()
+  await (await secici).setFiles({ name: 'on.png', mimeType: 'image/png', buffer: PIKSEL })
+  await expect(page.getByText('GİRİŞ FOTOĞRAFLARI (1/4)')).toBeVisible()
+  await page.getByTestId('servis-foto-0').click()
+  await page.getByTestId('servis-foto-kapat').click()
+
+  await ilerlet(page, 'İnceleniyor')
+  await kalemEkle(page, { ad: 'Ekran', ucret: '2.500', maliyet: '1.400' })
+  await kalemEkle(page, { ad: 'Ekran değişimi', ucret: '500' })
+  await expect(page.getByTestId('kalem-toplam')).toHaveText('3.000,00 ₺')
+  await ilerlet(page, 'Tamirde')
+  await page.getByTestId('servis-sonraki').click()
+  await expect(page.getByTestId('durum-ucret')).toHaveValue('3000,00')
+  await page.getByTestId('durum-kaydet').click()
+  await expect(page.getByTestId('servis-haber-alt')).toContainText('Telefon hazır')
+
+  await page.getByTestId('servis-sonraki').click()
+  await page.getByTestId('teslim-garanti-90').click()
+  await page.getByTestId('teslim-yol-kart').click()
+  await imzala(page)
+  // Money is taken here, so it matters that a lost answer isn't taken for a failure.
+  await cevabiKaybet(page, '**/durum')
+  await page.getByTestId('durum-kaydet').click()
+  await expect(page.getByTestId('servis-durum')).toHaveText('Teslim edildi')
+  await expect(page.getByTestId('teslim-imza-durum')).toHaveText('İmzalı')
+  await expect(page.getByTestId('servis-kasa')).toContainText('Kart · kasada')
+  await expect(page.getByTestId('kalem-kar')).toHaveText('1.600,00 ₺')
+  await expect(page.getByTestId('servis-garanti')).toContainText('90 gün kaldı')
+  expect(odemeleri(dukkan, no)).toEqual([{ method: 'kart', amount: 300_000 }])
+})
+
+test('a signature that didn’t get through stays until it does', async ({ page, dukkan }) => {
+  await page.goto('/servis')
+  await page.getByTestId(`servis-${ornek(dukkan, 'hazir').no}`).click()
+  await page.getByTestId('servis-sonraki').click()
+  await page.getByTestId('teslim-alan-baskasi').click()
+  await page.getByTestId('durum-kaydet').click()
+  await expect(page.getByTestId('teslim-alan-ad')).toBeFocused()
+  await page.getByTestId('teslim-alan-ad').fill('Ali Güneş')
+  await imzala(page)
+  await page.route('**/files', (yol) => yol.abort())
+  await page.getByTestId('durum-kaydet').click()
+  await expect(page.getByTestId('servis-imza-bekliyor')).toBeVisible()
+  await expect(page.getByTestId('teslim-sonra-alan')).toHaveValue('Ali Güneş')
+  await expect(page.getByTestId('imza-var')).toBeVisible()
+
+  const soru = page.waitForEvent('dialog')
+  const cikis = geri(page)
+  await (await soru).dismiss()
+  await cikis
+  await page.unroute('**/files')
+  await page.getByTestId('teslim-sonra-kaydet').click()
+  await expect(page.getByTestId('teslim-alan')).toHaveText('Teslim alan: Ali Güneş')
+  await expect(page.getByTestId('teslim-imza-durum')).toHaveText('İmzalı')
+  await expect(page.getByTestId('servis-imza-bekliyor')).toBeHidden()
+  await geri(page)
+  await expect(page.getByTestId('servis-yeni')).toBeVisible()
+})
+
+test('two phones deliver one repair once, and staff see no costs', async ({
+  page,
+  browser,
+  dukkan,
+}) => {
+  const { id, no } = ornek(dukkan, 'hazir')
+  await page.goto(`/servis/kayit?id=${id}`)
+  await page.getByTestId('servis-sonraki').click()
+
+  const telefon = await browser.newContext({ baseURL: dukkan.adres })
+  await dukkan.girisliAc(telefon, dukkan.personelId)
+  const personel = await telefon.newPage()
+  await personel.goto(`/servis/kayit?id=${id}`)
+  await personel.getByTestId('servis-al').click()
+  await expect(personel.getByTestId('servis-atanan-metin')).toContainText('Sizde')
+  await kalemEkle(personel, { ad: 'Koruyucu cam', ucret: '0', maliyet: '40' })
+  await expect(personel.getByText('Koruyucu cam')).toBeVisible()
+  await expect(personel.getByText('Maliyet')).toHaveCount(0)
+  await expect(personel.getByTestId('kalem-kar')).toHaveCount(0)
+  await personel.getByTestId('servis-sonraki').click()
+  await personel.getByTestId('teslim-yol-havale').click()
+  await personel.getByTestId('durum-kaydet').click()
+  await expect(personel.getByTestId('servis-kasa')).toContainText('Havale / EFT')
+
+  await page.getByTestId('durum-kaydet').click()
+  await expect(page.getByTestId('servis-baska-telefonda')).toContainText('Teslim edildi')
+  await expect(page.getByTestId('servis-kasa')).toContainText('Havale / EFT')
+  await expect(page.getByText('Maliyet 40,00 ₺')).toBeVisible()
+  expect(odemeleri(dukkan, no)).toEqual([{ method: 'havale', amount: 460_000 }])
+})
+
+test('phones leave unrepaired, go elsewhere, and come back under warranty', async ({
+  page,
+  browser,
+  dukkan,
+}) => {
+  // Its customer refuses the price.
+  const { id } = ornek(dukkan, 'onay_bekliyor')
+  const telefon = await browser.newContext({ baseURL: dukkan.adres })
+  await depoyaKoy(telefon, { 'vr.tercih.tanitim': '1' })
+  await dukkan.girisliAc(telefon, dukkan.musteriId ?? '')
+  const musteri = await telefon.newPage()
+  await musteri.goto(`/hesabim/servis/kayit?id=${id}`)
+  await musteri.getByTestId('onay-hayir').click()
+  await expect(musteri.getByTestId('onay-karar')).toBeVisible()
+  await page.goto(`/servis/kayit?id=${id}`)
+  await expect(page.getByTestId('servis-musteri-onayi')).toContainText('Müşteri onaylamadı')
+  await page.getByTestId('durum-iade').click()
+  await page.getByTestId('durum-kaydet').click()
+  await expect(page.getByTestId('servis-durum')).toHaveText('Tamirsiz iade')
+  await expect(page.getByTestId('teslim-sonra-kaydet-neden')).toBeVisible()
+
+  // The next one is beyond the shop's own means.
+  await page.goto(`/servis/kayit?id=${ornek(dukkan, 'tamirde').id}`)
+  await page.getByTestId('durum-dis_serviste').click()
+  await page.getByTestId('durum-kaydet').click()
+  await expect(page.getByTestId('durum-dis-yer')).toBeFocused()
+  await page.getByTestId('durum-dis-yer').fill('  Anakart   Ustası ')
+  await page.getByTestId('durum-kaydet').click()
+  await expect(page.getByTestId('servis-dis')).toContainText('Dış serviste: Anakart Ustası')
+  await ilerlet(page, 'Hazır')
+  await expect(page.getByTestId('servis-dis')).toContainText('Dış servise gitti: Anakart Ustası')
+
+  // A repair that was paid for comes back, and costs nothing.
+  await page.goto(`/servis/kayit?id=${ornek(dukkan, 'teslim_edildi').id}`)
+  await page.getByTestId('garanti-donusu-ac').click()
+  await page.getByTestId('servis-ariza').fill('Ekran yine kararıyor')
+  await page.getByTestId('servis-kaydet').click()
+  await expect(page.getByTestId('servis-acildi')).toBeVisible()
+  // The repair that it came from lies beneath this screen, and would be found as well.
+  await page.reload()
+  const eski = page.getByTestId('garanti-eski')
+  await expect(eski).toContainText(`Kayıt ${ornek(dukkan, 'teslim_edildi').no}`)
+  await kalemEkle(page, { ad: 'Ekran', ucret: '0', maliyet: '1.400' })
+  for (const durum of ['İnceleniyor', 'Tamirde', 'Hazır', 'Teslim edildi']) {
+    await ilerlet(page, durum)
+  }
+  await expect(page.getByTestId('servis-ucret')).toHaveText('Son ücret-')
+  await expect(page.getByTestId('servis-kasaya')).toBeHidden()
+})
+
+test('the shop reminds a customer who doesn’t come', async ({ page, dukkan }) => {
+  const { id } = ornek(dukkan, 'hazir')
+  const { telefon } = SERVIS_ORNEKLERI.hazir
+  const smsleri = () =>
+    dukkan.db
+      .hepsi<{ text: string }>('SELECT text FROM outbox WHERE recipient = ?', telefon)
+      .map(({ text }) => text)
+  const kirkBesGunOnce = new Date(dukkan.simdi() - 45 * 86_400_000).toISOString()
+  dukkan.db.yaz('UPDATE service_tickets SET updatedAt = ? WHERE id = ?', kirkBesGunOnce, id)
+  await page.goto(`/servis/kayit?id=${id}`)
+  await expect(page.getByTestId('servis-hatirlatma')).toContainText('45 gündür hazır')
+  await expect(page.getByTestId('servis-bekleme-notu')).toContainText('30 günü geçti')
+  await page.getByTestId('takip-sms').click()
+  await expect(page.getByTestId('takip-sms-gitti')).toBeVisible()
+
+  await page.getByTestId('mesaj-yaz').click()
+  const metin = page.getByTestId('mesaj-metni')
+  await metin.fill('Yarın %20 indirimle alın')
+  await expect(metin).toHaveAccessibleDescription(/Kampanya, indirim/)
+  await metin.fill('Telefonunuz dükkânda, bekliyoruz.')
+  await expect(page.getByTestId('mesaj-onizleme')).toContainText('Telefonunuz dukkanda')
+  await cevabiKaybet(page, '**/sms/custom')
+  await page.getByTestId('mesaj-gonder').click()
+  await expect(page.getByRole('alert')).toBeVisible()
+  await page.unroute('**/sms/custom')
+  // The message had gone out, so a changed one is another message.
+  await metin.fill('Telefonunuz dükkânda, sizi bekliyoruz.')
+  await page.getByTestId('mesaj-gonder').click()
+  await expect(page.getByTestId('mesaj-onceki')).toBeVisible()
+  await page.getByTestId('mesaj-gonder').click()
+  await expect(page.getByTestId('mesaj-gitti')).toBeVisible()
+  await expect(page.getByTestId('mesaj-1')).toContainText('dukkanda, bekliyoruz.')
+  expect(smsleri()).toEqual([
+    expect.stringContaining('hazir, teslim alabilirsiniz'),
+    expect.stringContaining('dukkanda, bekliyoruz.'),
+    expect.stringContaining('dukkanda, sizi bekliyoruz.'),
+  ])
+})

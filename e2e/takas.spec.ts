@@ -1,0 +1,161 @@
+import type { Page } from '@playwright/test'
+import { AG_IMEILERI, BELGE_IMEILERI } from '@/server'
+import { type Dukkan, expect, test } from './fikstur'
+import { imzala } from './imza'
+
+test.use({ durum: 'belge' })
+
+const { temiz } = AG_IMEILERI
+const { sahibinAldigi, personelinAldigi } = BELGE_IMEILERI
+
+const dugme = (page: Page, ad: string) => page.getByTestId(ad).click()
+
+async function ileri(page: Page, adim: string) {
+  await dugme(page, 'adim-ileri')
+  await expect(page.getByTestId('adim-baslik')).toHaveText(adim)
+}
+
+async function alinaniSec(page: Page, imei: string, fiyat: string) {
+  await page.getByTestId('secim-ara').fill(imei.slice(-6))
+  await dugme(page, 'stok-0')
+  await ileri(page, 'IMEI kontrolü')
+  await dugme(page, 'takas-satis-imei-sorgula')
+  await dugme(page, 'takas-satis-edevlet-import_registered')
+  await ileri(page, 'Fatura')
+  await ileri(page, 'Fiyat')
+  await page.getByTestId('fiyat').fill(fiyat)
+  await ileri(page, 'Özet ve imza')
+}
+
+async function imzalat(page: Page) {
+  await dugme(page, 'beyan-alim')
+  await dugme(page, 'beyan-satis')
+  await imzala(page)
+}
+
+/** The customer gives an iPhone 13 for 10.000 and takes an iPhone 15 for 38.500,50. */
+async function takasiYaz(page: Page) {
+  await page.getByTestId('kisi-ad').fill('Ayşe Karamanoğlu')
+  await dugme(page, 'kisi-tc-yok')
+  await page.getByTestId('kisi-dogum').fill('05.03.1990')
+  await page.getByTestId('kisi-tel').fill('0532 987 65 43')
+  await dugme(page, 'kisi-adres-paylasmadi')
+  await ileri(page, 'Aydınlatma')
+  await dugme(page, 'aydinlatma')
+  await ileri(page, 'IMEI kontrolü')
+  await page.getByTestId('takas-alim-imei-1').fill(temiz)
+  await dugme(page, 'takas-alim-imei-sorgula')
+  await dugme(page, 'takas-alim-edevlet-import_registered')
+  await ileri(page, 'Cihaz bilgileri')
+  await dugme(page, 'ekran-9')
+  await dugme(page, 'govde-8')
+  await ileri(page, 'Kontrol listesi')
+  await dugme(page, 'kontrol-account_signed_out')
+  await dugme(page, 'kontrol-frp_off')
+  await ileri(page, 'Fatura')
+  await ileri(page, 'Fiyat')
+  await page.getByTestId('fiyat').fill('10.000')
+  await ileri(page, 'Fotoğraflar')
+  await ileri(page, 'Cihaz')
+  await alinaniSec(page, sahibinAldigi, '38.500,50')
+  await imzalat(page)
+  await dugme(page, 'personel-onay')
+}
+
+const kagitlar = ({ db }: Dukkan) =>
+  db.hepsi<{ kind: string; docNo: string; amount: number; pdf: string | null }>(
+    'SELECT kind, docNo, amount, pdf FROM trade_papers ORDER BY createdAt DESC',
+  )
+
+const IZLENENLER: readonly string[] = [temiz, sahibinAldigi, personelinAldigi]
+
+/** Which of these phones the shop has. */
+const eldekiler = ({ db }: Dukkan) =>
+  db
+    .hepsi<{ imei: string }>(
+      `SELECT imei FROM stock_devices s JOIN trade_documents d ON d.id = purchaseId
+         JOIN imei_lookups l ON l.id = lookupId WHERE saleId IS NULL AND removedAt IS NULL`,
+    )
+    .map(({ imei }) => imei)
+    .filter((imei) => IZLENENLER.includes(imei))
+    .sort()
+
+test('phones are swapped though another one sold the first choice, and the difference is paid', async ({
+  page,
+  dukkan,
+}) => {
+  test.slow()
+  const oncekiler = kagitlar(dukkan).length
+  await page.goto('/belgeler/takas')
+  await takasiYaz(page)
+  await expect(page.getByTestId('ozet-fark')).toContainText('Müşteri öder 28.500,50 ₺')
+
+  dukkan.db.yaz(
+    `UPDATE stock_devices SET removedAt = acquiredAt WHERE purchaseId IN
+       (SELECT d.id FROM trade_documents d JOIN imei_lookups l ON l.id = lookupId WHERE imei = ?)`,
+    sahibinAldigi,
+  )
+  await dugme(page, 'adim-ileri')
+  await expect(page.getByTestId('adim-baslik')).toHaveText('Cihaz')
+  await expect(page.getByTestId('kes-hata')).toContainText('artık stokta değil')
+  expect(kagitlar(dukkan)).toHaveLength(oncekiler)
+
+  await alinaniSec(page, personelinAldigi, '9.000')
+  await expect(page.getByTestId('ozet-fark')).toContainText('Dükkân öder 1.000,00 ₺')
+  // What the customer has signed was another trade-in.
+  await dugme(page, 'adim-ileri')
+  await expect(page.getByTestId('adim-eksik')).toContainText('Satıcı beyanını işaretleyin')
+  await imzalat(page)
+  await dugme(page, 'adim-ileri')
+
+  await expect(page.getByTestId('bitti-pdf')).toBeVisible()
+  const [satis, alim, ...digerleri] = kagitlar(dukkan)
+  expect(digerleri).toHaveLength(oncekiler)
+  expect([alim, satis]).toMatchObject([
+    { kind: 'purchase', amount: 1_000_000, pdf: expect.any(String) },
+    { kind: 'sale', amount: 900_000, pdf: expect.any(String) },
+  ])
+  expect(eldekiler(dukkan)).toEqual([temiz])
+
+  const dosya = page.waitForEvent('download')
+  await dugme(page, 'bitti-paylas-satis')
+  expect((await dosya).suggestedFilename()).toBe(`${satis?.docNo}.pdf`)
+  await dugme(page, 'bitti-kasa')
+  await expect(page.getByTestId('bitti-kasa-tamam')).toContainText('1.000,00 ₺')
+  await dugme(page, 'bitti-yeni')
+  await expect(page.getByTestId('kisi-ad')).toHaveValue('')
+})
+
+test('a trade-in whose answer got lost isn’t made twice', async ({ page, context, dukkan }) => {
+  test.slow()
+  const oncekiler = kagitlar(dukkan).length
+  await page.goto('/belge/takas')
+  await takasiYaz(page)
+
+  // Filling it in took too long. Both phones are looked up again by themselves; all else is done.
+  dukkan.ilerlet(31 * 60_000)
+  await ileri(page, 'IMEI kontrolü')
+  await expect(page.getByTestId('kes-hata')).toContainText('30 dakikadan eski')
+  await dugme(page, 'takas-alim-edevlet-import_registered')
+  await dugme(page, 'adim-ileri')
+  await dugme(page, 'takas-satis-edevlet-import_registered')
+  await ileri(page, 'Özet ve imza')
+
+  await page.route('**/api/shops/*/swaps', async (yol) => {
+    await yol.fetch()
+    await dukkan.kopar(context)
+    await yol.abort()
+  })
+  await dugme(page, 'adim-ileri')
+  await expect(page.getByTestId('kes-hata')).toBeVisible()
+  expect(kagitlar(dukkan)).toHaveLength(oncekiler + 2)
+
+  await dukkan.bagla(context)
+  await dugme(page, 'adim-ileri')
+  const [satis, alim] = kagitlar(dukkan)
+  await expect(page.getByTestId('bitti-no')).toHaveText(`${alim?.docNo} + ${satis?.docNo}`)
+  await expect(page.getByTestId('bitti-pdf')).toBeVisible()
+  await expect(page.getByTestId('bitti-kasa-elle')).toBeVisible()
+  expect(kagitlar(dukkan)).toHaveLength(oncekiler + 2)
+  expect(eldekiler(dukkan)).toEqual([temiz, personelinAldigi].sort())
+})

@@ -1,0 +1,70 @@
+import { useState } from 'react'
+import type { CihazImeileri, ImeiReading, StokKaydi } from '@/domain'
+import { OkuyucuKutusu, Tarayici } from '@/features/checks'
+import { Dugme, Kart, Metin } from '@/ui'
+import { okunaniSec, type StokSecimi, type StokTaramasi } from './okunanCihaz'
+
+type Props = {
+  stok: readonly StokKaydi[]
+  secim: StokSecimi
+  tarama: StokTaramasi
+}
+
+/** Chooses phones in stock with the camera or a handheld reader. */
+export function StokTarama({ stok, secim, tarama }: Props) {
+  const [kamera, setKamera] = useState(tarama.hemen ?? false)
+  const [mesaj, setMesaj] = useState<string>()
+  const [stokDisi, setStokDisi] = useState<CihazImeileri>()
+
+  function oku(okunan: ImeiReading) {
+    const karar = okunaniSec(okunan, stok, secim, tarama)
+    setStokDisi(karar.stokDisi)
+    return karar
+  }
+
+  function kameraAc(acik: boolean) {
+    setMesaj(undefined)
+    setKamera(acik)
+  }
+
+  return (
+    <>
+      <Tarayici
+        acik={kamera}
+        bulundu={(okunan) => {
+          const karar = oku(okunan)
+          if (tarama.surekli) setMesaj(karar.mesaj)
+          else kameraAc(false)
+        }}
+        kapat={() => kameraAc(false)}
+        mesaj={mesaj}
+      />
+      <Dugme
+        baslik={tarama.surekli ? 'IMEI tara (art arda)' : 'IMEI tara'}
+        onPress={() => kameraAc(true)}
+        simge="barcode.viewfinder"
+        testID="stok-tara"
+        tur="ikincil"
+      />
+      <OkuyucuKutusu okundu={oku} testID="stok-okuyucu" />
+      {stokDisi && !tarama.surekli && (
+        <Kart testID="stok-okunan-yok">
+          <Metin role="heading" tur="baslik">
+            Bu cihaz stokta yok
+          </Metin>
+          <Metin aria-live="polite" tur="ikincil">
+            {`IMEI ${[stokDisi.imei1, stokDisi.imei2].filter(Boolean).join(' · ')}. Alım belgesi kesilmemiş cihaz stokta olmayan cihaz olarak satılır.`}
+          </Metin>
+          <Dugme
+            baslik="Stokta olmayan cihaz olarak sat"
+            onPress={() => {
+              setStokDisi(undefined)
+              tarama.bulunamadi(stokDisi)
+            }}
+            testID="stok-okunan-yeni"
+          />
+        </Kart>
+      )}
+    </>
+  )
+}

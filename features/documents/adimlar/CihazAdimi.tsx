@@ -1,0 +1,238 @@
+import { View } from 'react-native'
+import { space } from '@/design'
+import {
+  type CihazFormu,
+  cihazUygula,
+  DEVICE_KIND_LABEL,
+  DEVICE_KINDS,
+  type ImeiLookup,
+  MANUAL_REGISTRATION_LABEL,
+  MANUAL_REGISTRATIONS,
+  REPLACED_PART_LABEL,
+  REPLACED_PARTS,
+  WARRANTY_LABEL,
+  type WarrantyType,
+} from '@/domain'
+import { AySecici, Ikili, PuanSecici } from '@/features/pricing'
+import { Alan, Grup, Kart, Metin, Onay, SatirGrubu, useAlanSirasi, YanYana } from '@/ui'
+import type { AdimProps } from './adim'
+import { KatalogSecimi } from './KatalogSecimi'
+
+type Props = AdimProps & {
+  /** Which phone the IMEI belongs to, as far as its lookup tells. */
+  tac: ImeiLookup['tac']
+}
+
+/** The phone as it lies on the counter. Its price follows from what is said here. */
+export function CihazAdimi({ t, set, tac }: Props) {
+  const { cihaz } = t
+  const kullanilmis = cihaz.turu === 'used'
+  const yaz = (degisen: Partial<CihazFormu>) =>
+    set((eski) => ({ ...eski, cihaz: cihazUygula(eski.cihaz, degisen) }))
+
+  const yazilanlar = YAZILANLAR.filter((ad) =>
+    ad === 'pil' ? kullanilmis : ad === 'renk' || !cihaz.katalog,
+  )
+  const sira = useAlanSirasi(yazilanlar.length, () => {})
+  const alan = (ad: (typeof YAZILANLAR)[number]) => ({
+    ...sira.alan(yazilanlar.indexOf(ad)),
+    onChangeText: (yazilan: string) => yaz({ [ad]: yazilan }),
+    testID: `cihaz-${ad}`,
+    value: cihaz[ad],
+  })
+
+  return (
+    <>
+      <KatalogSecimi katalog={cihaz.katalog} sec={(katalog) => yaz({ katalog })} tac={tac} />
+      {!cihaz.katalog && (
+        <Kart>
+          <YanYana>
+            <Alan {...alan('marka')} autoCapitalize="words" etiket="Marka" maxLength={40} />
+            <Alan {...alan('model')} autoCorrect={false} etiket="Model" maxLength={80} />
+          </YanYana>
+          <Alan
+            {...alan('hafiza')}
+            etiket="Hafıza (GB)"
+            keyboardType="number-pad"
+            maxLength={6}
+            placeholder="128"
+          />
+        </Kart>
+      )}
+      <SatirGrubu
+        baslik="Cihaz türü"
+        not={
+          kullanilmis
+            ? undefined
+            : 'Sıfır cihazda fiyat, Türkiye sıfır fiyatından hesaplanır; pil, kozmetik ve parça sorulmaz.'
+        }
+        satirlar={DEVICE_KINDS.map((turu) => ({
+          baslik: DEVICE_KIND_LABEL[turu],
+          onPress: () => yaz({ turu }),
+          secili: turu === cihaz.turu,
+          testID: `tur-${turu}`,
+        }))}
+      />
+      {t.imei?.edevlet ? (
+        <Metin testID="kayit-edevlet" tur="dipnot">
+          Kayıt durumu e-Devlet sonucundan alındı; fiyat önerisi buna göre hesaplanır.
+        </Metin>
+      ) : (
+        <SatirGrubu
+          baslik="Kayıt durumu"
+          not="e-Devlet sonucu girilmediyse buradan seçin. Yurt dışı kayıtsız cihaz fiyatı belirgin düşürür."
+          satirlar={MANUAL_REGISTRATIONS.map((kayit) => ({
+            baslik: MANUAL_REGISTRATION_LABEL[kayit],
+            onPress: () => yaz({ kayit: kayit === cihaz.kayit ? null : kayit }),
+            secili: kayit === cihaz.kayit,
+            testID: `kayit-${kayit}`,
+          }))}
+        />
+      )}
+      <Kart>
+        <Alan {...alan('renk')} autoCapitalize="words" etiket="Renk" maxLength={30} />
+        {kullanilmis && (
+          <Alan {...alan('pil')} etiket="Pil sağlığı (%)" keyboardType="number-pad" maxLength={3} />
+        )}
+        {kullanilmis && Number.parseInt(cihaz.pil, 10) < DUSUK_PIL && (
+          <Metin testID="pil-uyari" tur="dipnot">
+            Pil %80'in altında: fiyat belirgin düşer.
+          </Metin>
+        )}
+      </Kart>
+      {kullanilmis && <Kozmetik cihaz={cihaz} istenir={t.tur === 'purchase'} yaz={yaz} />}
+      <Garanti cihaz={cihaz} yaz={yaz} />
+      {kullanilmis && <Durum cihaz={cihaz} yaz={yaz} />}
+      <Kart>
+        <Alan
+          etiket="Not (isteğe bağlı)"
+          maxLength={200}
+          multiline
+          onChangeText={(not) => yaz({ not })}
+          style={{ minHeight: 96 }}
+          testID="cihaz-not"
+          value={cihaz.not}
+        />
+      </Kart>
+    </>
+  )
+}
+
+// In the order in which they are typed.
+const YAZILANLAR = ['marka', 'model', 'hafiza', 'renk', 'pil'] as const
+
+const DUSUK_PIL = 80
+
+type BolumProps = { cihaz: CihazFormu; yaz: (degisen: Partial<CihazFormu>) => void }
+
+function Kozmetik({ cihaz, yaz, istenir }: BolumProps & { istenir: boolean }) {
+  return (
+    <Grup baslik={istenir ? 'Kozmetik durum' : 'Kozmetik durum (isteğe bağlı)'}>
+      <View style={{ gap: space[4], padding: space[4] }}>
+        <PuanSecici
+          baslik="Ekran"
+          deger={cihaz.ekran}
+          degistir={(ekran) => yaz({ ekran })}
+          testID="ekran"
+        />
+        <PuanSecici
+          baslik="Gövde"
+          deger={cihaz.govde}
+          degistir={(govde) => yaz({ govde })}
+          testID="govde"
+        />
+      </View>
+      {/* Who says nothing of a crack has seen none, so "Yok" is never the answer that was given. */}
+      <Ikili
+        baslik="Ekran kırık / çatlak"
+        deger={cihaz.ekranKirik || null}
+        degistir={(kirik) => yaz({ ekranKirik: kirik === true })}
+        testID="ekran-kirik"
+      />
+      <Ikili
+        baslik="Arka cam kırık"
+        deger={cihaz.camKirik || null}
+        degistir={(kirik) => yaz({ camKirik: kirik === true })}
+        son
+        testID="cam-kirik"
+      />
+    </Grup>
+  )
+}
+
+const GARANTILER = Object.keys(WARRANTY_LABEL) as WarrantyType[]
+
+function Garanti({ cihaz: { turu, garantiTur, garantiAy }, yaz }: BolumProps) {
+  return (
+    <>
+      <SatirGrubu
+        baslik="Garanti"
+        not={
+          turu === 'used' ? undefined : 'Sıfır cihaz 24 ay garantiyle gelir; farklıysa değiştirin.'
+        }
+        satirlar={GARANTILER.map((garanti) => ({
+          baslik: WARRANTY_LABEL[garanti],
+          onPress: () => yaz({ garantiTur: garanti }),
+          secili: garanti === garantiTur,
+          testID: `garanti-${garanti}`,
+        }))}
+      />
+      {garantiTur !== 'none' && garantiTur !== 'unknown' && (
+        <Kart>
+          <AySecici
+            deger={garantiAy}
+            degistir={(ay) => yaz({ garantiAy: ay })}
+            testID="garanti-ay"
+          />
+        </Kart>
+      )}
+    </>
+  )
+}
+
+function Durum({ cihaz, yaz }: BolumProps) {
+  return (
+    <>
+      <Grup baslik="Durum">
+        <Ikili baslik="Kutu" deger={cihaz.kutu} degistir={(kutu) => yaz({ kutu })} testID="kutu" />
+        <Ikili
+          baslik="Fatura"
+          deger={cihaz.fatura}
+          degistir={(fatura) => yaz({ fatura })}
+          testID="fatura"
+        />
+        <Ikili
+          {...CALISMA}
+          baslik="Face ID / parmak izi"
+          deger={cihaz.faceid}
+          degistir={(faceid) => yaz({ faceid })}
+          testID="faceid"
+        />
+        <Ikili
+          {...CALISMA}
+          baslik="Kamera"
+          deger={cihaz.kamera}
+          degistir={(kamera) => yaz({ kamera })}
+          son
+          testID="kamera"
+        />
+      </Grup>
+      <Grup baslik="Değişen parça">
+        {REPLACED_PARTS.map((parca) => (
+          <Onay
+            degistir={(degismis) => {
+              const digerleri = cihaz.parcalar.filter((diger) => diger !== parca)
+              yaz({ parcalar: degismis ? [...digerleri, parca] : digerleri })
+            }}
+            etiket={REPLACED_PART_LABEL[parca]}
+            key={parca}
+            secili={cihaz.parcalar.includes(parca)}
+            testID={`parca-${parca}`}
+          />
+        ))}
+      </Grup>
+    </>
+  )
+}
+
+const CALISMA = { evet: 'Çalışıyor', hayir: 'Bozuk' }

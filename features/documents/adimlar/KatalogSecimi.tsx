@@ -1,0 +1,107 @@
+import { useDeferredValue, useState } from 'react'
+import { View } from 'react-native'
+import { space } from '@/design'
+import { type CatalogEntry, type CihazFormu, fmtGb, type ImeiLookup } from '@/domain'
+import { useKatalogAra } from '@/features/records'
+import { Alan, Dugme, Grup, HataSatiri, Metin, Satir, SatirGrubu, Yukleniyor } from '@/ui'
+
+type Props = {
+  katalog: CihazFormu['katalog']
+  sec: (katalog: CihazFormu['katalog']) => void
+  tac: ImeiLookup['tac']
+}
+
+/** Which model the phone is. One of the catalog has a price; others are typed by hand below. */
+export function KatalogSecimi({ katalog, sec, tac }: Props) {
+  const tahmin = [tac?.brand, tac?.model].filter(Boolean).join(' ')
+  const [yazilan, setYazilan] = useState(!katalog && tac?.model ? tahmin : '')
+  if (katalog) {
+    return (
+      <SatirGrubu
+        baslik="Model"
+        not="Katalogdan seçildi; fiyat önerisi bu modelle hesaplanır."
+        satirlar={[
+          {
+            alt: fmtGb(katalog.storageGb),
+            baslik: `${katalog.brand} ${katalog.model}`,
+            simge: 'iphone',
+            testID: 'katalog-secili',
+          },
+          { baslik: 'Seçimi kaldır', onPress: () => sec(null), simge: 'xmark.circle' },
+        ]}
+      />
+    )
+  }
+  return (
+    <Grup
+      baslik="Model"
+      not={`${tac?.brand ? `IMEI'den tahmin: ${tahmin}. ` : ''}Katalogda varsa seçin; fiyat önerisi yalnız katalog modelinde.`}
+    >
+      <View style={{ padding: space[4] }}>
+        <Alan
+          autoCorrect={false}
+          etiket="Katalogda ara"
+          onChangeText={setYazilan}
+          placeholder="ör. iPhone 13"
+          returnKeyType="search"
+          // The guess gives way to what is typed.
+          selectTextOnFocus
+          testID="katalog-ara"
+          value={yazilan}
+        />
+      </View>
+      <Bulunanlar
+        aranan={yazilan}
+        sec={(bulunan) => {
+          sec(bulunan)
+          setYazilan('')
+        }}
+      />
+    </Grup>
+  )
+}
+
+const EN_COK_SATIR = 8
+
+type BulunanlarProps = { aranan: string; sec: (telefon: CatalogEntry) => void }
+
+function Bulunanlar({ aranan, sec }: BulunanlarProps) {
+  const soru = useDeferredValue(aranan).trim()
+  const katalog = useKatalogAra(soru)
+  if (soru.length < 2) return null
+  const bulunanlar = katalog.data?.items.slice(0, EN_COK_SATIR) ?? []
+  if (bulunanlar.length > 0) {
+    return bulunanlar.map((telefon, sira) => (
+      <Satir
+        alt={fmtGb(telefon.storageGb)}
+        baslik={`${telefon.brand} ${telefon.model}`}
+        key={telefon.id}
+        onPress={() => sec(telefon)}
+        son={sira === bulunanlar.length - 1}
+        testID={`katalog-${telefon.id}`}
+      />
+    ))
+  }
+  // That the last text was found nowhere doesn't tell anything of this one.
+  if (katalog.isPending || katalog.isPlaceholderData) return <Yukleniyor />
+  return (
+    <View style={{ gap: space[3], padding: space[4], paddingTop: 0 }}>
+      {katalog.data ? (
+        <Metin tur="ikincil">Katalogda bulunamadı. Marka ve modeli aşağıya yazın.</Metin>
+      ) : (
+        <>
+          <HataSatiri testID="katalog-hata">
+            Katalog aranamadı. Tekrar deneyin ya da marka ve modeli aşağıya yazın.
+          </HataSatiri>
+          <Dugme
+            baslik="Tekrar dene"
+            kucuk
+            onPress={() => void katalog.refetch()}
+            testID="katalog-yeniden"
+            tur="ikincil"
+          />
+        </>
+      )}
+    </View>
+  )
+}

@@ -1,0 +1,46 @@
+import { type Taslak, taslakAyir } from '@/domain'
+import { fotografSec } from '@/features/checks'
+import { Disari } from '@/features/keys'
+import { secimiSil } from '@/platform/dosya'
+import { hataMetni, useYazma } from '@/ui'
+
+// Photos of a draft. Until the document is issued, they lie in the app's folder unsealed.
+
+const KALITE = 0.5
+
+/** Takes one photo and gives its address; null without permission or when none was taken. */
+async function kameraIle(): Promise<string | null> {
+  if (!(await Disari.kameraIzni())) return null
+  const { assets } = await Disari.kamera(KALITE)
+  return assets?.[0]?.uri ?? null
+}
+
+interface Istek {
+  kaynak: 'kamera' | 'galeri'
+  /** Which of several photos it is to be. */
+  yer: number
+}
+
+/** Gets photos for a draft. Nobody is told that they left the library without one. */
+export function useFotoAl(koy: (adres: string, yer: number) => void) {
+  const { mutate, data, error, variables } = useYazma(async ({ kaynak, yer }: Istek) => {
+    const adres = await (kaynak === 'kamera' ? kameraIle() : fotografSec(KALITE))
+    if (adres) koy(adres, yer)
+    return adres
+  })
+  const kamerasiz = variables?.kaynak === 'kamera' && (data === null || error)
+  return {
+    fotoAl: (kaynak: Istek['kaynak'], yer = 0) => mutate({ kaynak, yer }),
+    hata: kamerasiz ? 'Kamera izni verilmedi ya da fotoğraf çekilmedi.' : error && hataMetni(error),
+  }
+}
+
+/** Deletes the app's copy of a photo that the draft no longer holds. */
+export function fotoSil(adres: string | null | undefined): void {
+  if (adres) secimiSil(adres).catch(() => {})
+}
+
+/** Deletes the app's copies of all photos that these drafts hold. */
+export function fotolariSil(taslaklar: readonly Taslak[]): void {
+  for (const taslak of taslaklar) Object.values(taslakAyir(taslak).dosyalar).forEach(fotoSil)
+}

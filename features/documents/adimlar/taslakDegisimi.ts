@@ -1,0 +1,60 @@
+import {
+  bosTaslak,
+  type CihazImeileri,
+  type StockDevice,
+  type Taslak,
+  type TradeDevice,
+} from '@/domain'
+
+// What else changes in a draft with its phone.
+
+/**
+ * What was said of one phone doesn't hold for another. Before the first one is chosen, the form may hold
+ * what a cancelled document said.
+ */
+function baskaCihaz(taslak: Taslak): Taslak {
+  if (!taslak.stok && !taslak.imei) return taslak
+  const { cihaz, imei, fatura, fiyat, oneri } = bosTaslak(taslak.tur)
+  return { ...taslak, cihaz, imei, fatura, fiyat, oneri }
+}
+
+export function stoktanSec(
+  taslak: Taslak,
+  stok: StockDevice,
+  stokCihaz: TradeDevice,
+  okundu: boolean,
+): Taslak {
+  const { imei1, imei2 } = stokCihaz
+  return {
+    ...(taslak.stok?.id === stok.id ? taslak : baskaCihaz(taslak)),
+    stok,
+    stokCihaz,
+    yeniCihaz: false,
+    okunan: okundu ? { imei1, imei2 } : null,
+  }
+}
+
+/** A phone that the shop has no purchase of; `okunan` when it was scanned. */
+export function stoksuzSec(taslak: Taslak, okunan: CihazImeileri | null): Taslak {
+  const ayni = taslak.yeniCihaz && !taslak.okunan && !okunan
+  return {
+    ...(ayni ? taslak : baskaCihaz(taslak)),
+    stok: null,
+    stokCihaz: null,
+    yeniCihaz: true,
+    okunan,
+  }
+}
+
+/** Somebody else was faster: the phone is no longer in stock. */
+export function secimiBirak(taslak: Taslak): Taslak {
+  return { ...baskaCihaz(taslak), stok: null, stokCihaz: null, yeniCihaz: false, okunan: null }
+}
+
+/** The same phone is to be looked up again, without anybody typing its number again. */
+export function sorguyuBirak(taslak: Taslak): Taslak {
+  const { imei, stok } = taslak
+  if (!imei) return taslak
+  const okunan = { imei1: imei.imei1, imei2: imei.imei2 }
+  return { ...taslak, imei: null, okunan, yeniCihaz: !stok }
+}

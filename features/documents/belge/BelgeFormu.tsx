@@ -1,0 +1,180 @@
+import { useState } from 'react'
+import {
+  ADIM_BASLIGI,
+  adimlar,
+  type BelgeAdimi,
+  bugun,
+  DOC_KIND_LABEL,
+  eksik,
+  type LegalDocument,
+  sorguYenilenmeli,
+  type Taslak,
+} from '@/domain'
+import { SozlesmeMetni } from '@/features/user'
+import { ApiHatasi } from '@/session'
+import { type AdimTanimi, Rozet } from '@/ui'
+import { ImeiAlani, SecimAdimi, secimiBirak, sorguyuBirak } from '../adimlar'
+import { KesimSonucu, useBelgeKesimi, useBirakilanFotolar, useYenidenDeneme } from '../kesim'
+import {
+  BeyanVeImza,
+  type KesimBilgisi,
+  metinSurumleri,
+  SihirbazSayfasi,
+  TaslakAdimi,
+  useBelgeAdimlari,
+  useBelgeOnerisi,
+  useImzaKonusu,
+  usePersonelAdi,
+} from '../sihirbaz'
+import { Bitti } from './Bitti'
+import type { Baslangic } from './baslangic'
+import { Ozet } from './Ozet'
+
+type Props = {
+  bilgi: KesimBilgisi
+  baslangic: Baslangic
+  /** Begins another document of the same kind. */
+  yeni: () => void
+}
+
+/** A document from its first step until it stands. */
+export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
+  const { tur } = baslangic.taslak
+  const [t, set] = useState(baslangic.taslak)
+  // As the person is shown them, whatever comes into force meanwhile.
+  const [metinler] = useState(bilgi.metinler)
+  const [personelAdi, setPersonelAdi] = usePersonelAdi(baslangic.sakli?.personelAdi)
+  const [okunan, setOkunan] = useState<LegalDocument | null>(null)
+  const [imeiOnceden, setImeiOnceden] = useState(baslangic.imeiOnceden ?? false)
+  const [sorguSayaci, setSorguSayaci] = useState(0)
+  useImzaKonusu([t], t.imza, () => set((eski) => ({ ...eski, beyan: false, imza: null })))
+
+  const kesim = useBelgeKesimi(
+    {
+      taslak: t,
+      surumler: baslangic.surumler ?? metinSurumleri(metinler),
+      personelAdi,
+      yerine: baslangic.yerine?.id ?? null,
+      kur: bilgi.kur,
+    },
+    baslangic,
+  )
+  const eksigi = (adim: BelgeAdimi) => eksik(adim, t, bugun(), Date.now())
+  const akis = useBelgeAdimlari(adimTanimlari(t), {
+    birakmaSorusu: kesim.saklandi ? undefined : BIRAKMA_SORUSU,
+    eksik: eksigi,
+    gonderiliyor: kesim.kesiliyor,
+    ilk: baslangic.adim,
+    // What lies on the phone can be left while it is being tried again.
+    serbest: kesim.kesilen !== undefined || (kesim.kesiliyor && kesim.saklandi),
+  })
+  const { adim, goster } = akis
+  const fiyatli = !kesim.kesilen && (adim === 'fiyat' || adim === 'imza')
+  const oneri = useBelgeOnerisi(t, fiyatli, set)
+  useBirakilanFotolar(kesim.kesiliyor ? [] : [t])
+
+  function yenidenSorgula() {
+    setImeiOnceden(false)
+    set(sorguyuBirak)
+    setSorguSayaci((sayi) => sayi + 1)
+  }
+
+  const kes = () =>
+    kesim.kes(undefined, {
+      onError: (hata) => {
+        const hatali = hataninAdimi(hata)
+        if (hatali === 'imei') yenidenSorgula()
+        if (hatali === 'secim') set(secimiBirak)
+        akis.geriGonder(hatali)
+      },
+    })
+  useYenidenDeneme(kesim.bekliyor && !kesim.kesiliyor && adim === 'imza' && !eksigi('imza'), kes)
+
+  if (kesim.kesilen) return <Bitti belge={kesim.kesilen} bilgi={bilgi} tur={tur} yeni={yeni} />
+
+  const legal = Object.fromEntries(metinler.map((metin) => [metin.docKey, metin]))
+  const taslak = { set, t }
+  const kisiTamam = !eksigi('kisi') && !eksigi('aydinlatma')
+  // A refusal shows where it can be dealt with, and there until it has been.
+  const hataGorunur =
+    kesim.hata && hataninAdimi(kesim.hata) === adim && (adim === 'imza' || eksigi(adim))
+  return (
+    <>
+      <SihirbazSayfasi
+        akis={akis}
+        bitir={kes}
+        ileri={
+          adim === 'imza'
+            ? { baslik: 'Belgeyi kes', simge: 'checkmark.seal' }
+            : { baslik: adim === 'fatura' && !t.fatura ? 'Faturasız devam' : 'İleri' }
+        }
+        mesgul={kesim.kesiliyor}
+        rozet={baslangic.yerine && <Rozet ton="warning">{baslangic.yerine.docNo} yerine</Rozet>}
+        sonuc={
+          <KesimSonucu
+            asama={kesim.asama}
+            bekliyor={kesim.bekliyor && adim === 'imza'}
+            hata={hataGorunur ? kesim.hata : null}
+          />
+        }
+        ust={DOC_KIND_LABEL[tur]}
+      >
+        {adim === 'secim' ? (
+          <SecimAdimi {...taslak} okundu={() => akis.git(kisiTamam ? 'imei' : 'kisi')} />
+        ) : adim === 'imza' ? (
+          <>
+            <Ozet t={t} />
+            <BeyanVeImza
+              {...taslak}
+              legal={legal}
+              oku={setOkunan}
+              personel={{ ad: personelAdi, adYaz: setPersonelAdi }}
+            />
+          </>
+        ) : (
+          adim !== 'imei' && (
+            <TaslakAdimi
+              {...taslak}
+              adim={adim}
+              bilgi={bilgi}
+              goster={goster}
+              ileri={() => akis.ilerle(kes)}
+              legal={legal}
+              oku={setOkunan}
+              oneri={oneri}
+            />
+          )
+        )}
+        {/* It goes on working on every step. */}
+        <ImeiAlani
+          {...taslak}
+          devralinan={baslangic.devralinan}
+          gorunur={adim === 'imei'}
+          onceden={imeiOnceden}
+          sayac={sorguSayaci}
+          yeniden={yenidenSorgula}
+        />
+      </SihirbazSayfasi>
+      <SozlesmeMetni belge={okunan} kapat={() => setOkunan(null)} />
+    </>
+  )
+}
+
+const BIRAKMA_SORUSU = {
+  baslik: 'Belgeden çıkılsın mı?',
+  metin: 'Girdiğiniz bilgiler kaydedilmez.',
+  eylem: 'Çık',
+  vazgec: 'Kal',
+}
+
+const adimTanimlari = (taslak: Taslak) =>
+  adimlar(taslak).map((id) => ({ id, ad: ADIM_BASLIGI[id] })) as [
+    AdimTanimi<BelgeAdimi>,
+    ...AdimTanimi<BelgeAdimi>[],
+  ]
+
+function hataninAdimi(hata: unknown): BelgeAdimi {
+  if (!(hata instanceof ApiHatasi)) return 'imza'
+  if (sorguYenilenmeli(hata.kod)) return 'imei'
+  return hata.kod === 'stokta_yok' ? 'secim' : 'imza'
+}

@@ -1,0 +1,2 @@
+export { DenemeBelge } from './DenemeBelge'
+export { useDenemeGorenler } from './useDenemeGorenler'

@@ -1,0 +1,88 @@
+import { expect, it, vi } from 'vitest'
+import type { auditReportHtml, DenetimBilgisi, TradeDoc } from '@/domain'
+import type { Anahtarlik } from '@/features/keys'
+import { ApiHatasi, type Istemci } from '@/session'
+import { denetimHazirla } from './denetimCiktisi'
+
+const ESKI = 'belge-30'
+
+vi.mock('@/features/keys', () => ({ pdfUret: async (html: string) => html }))
+vi.mock('../pdf', () => ({
+  pdfGirdisi: async (_: unknown, doc: TradeDoc) => {
+    if (doc.id === ESKI) throw new Error('unknown_key_version')
+    const payload = { party: { tcNo: '', phone: '', birthDate: '' }, device: {} }
+    return { doc, payload, signatureDataUri: 'x'.repeat(1_000_000) }
+  },
+}))
+vi.mock('@/domain', async (asil) => ({
+  ...(await asil<object>()),
+  auditReportHtml: async (...[, bilgi, girdiler, , ara]: Parameters<typeof auditReportHtml>) => {
+    await ara(girdiler.length)
+    return { bilgi, belgeler: girdiler.map((girdi) => ('doc' in girdi ? girdi.doc.id : '')) }
+  },
+}))
+
+/** A shop that has issued a document every six hours up to the end of March. */
+function dukkan() {
+  const son = Date.parse('2026-04-01T00:00:00+03:00') - 1
+  const belgeler = Array.from({ length: 500 }, (_, sira) => ({
+    id: `belge-${sira}`,
+    createdAt: new Date(son - sira * 6 * 3_600_000).toISOString(),
+    status: sira === 3 ? 'purged' : 'issued',
+    deviceCount: null,
+    encPayload: `belge-${sira}`,
+  }))
+  const kayitlar: unknown[] = []
+  let istekSayisi = 0
+  const api = {
+    async get(adres: string) {
+      istekSayisi += 1
+      // The connection breaks now and then.
+      if (istekSayisi % 7 === 0) throw new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
+      const { pathname, searchParams } = new URL(adres, 'http://sunucu')
+      const once = searchParams.get('before') ?? '9'
+      return pathname.endsWith('/documents')
+        ? { documents: belgeler.filter(({ createdAt }) => createdAt < once).slice(0, 200) }
+        : belgeler.find(({ id }) => pathname.endsWith(`/${id}`))
+    },
+    post: async (_: string, kayit: unknown) => void kayitlar.push(kayit),
+  } as unknown as Istemci
+  const anahtarlik = { eskiMi: (sifreli: string) => sifreli === ESKI } as unknown as Anahtarlik
+  const hazirla = (from: string, to: string, ilerle: (asama: string) => void) =>
+    denetimHazirla(
+      { api, isletmeId: 'i', anahtarla: async (is) => is(anahtarlik), ilerle },
+      { from, to },
+      { baslik: {} as never, metinler: {} },
+    )
+  return { kayitlar, hazirla }
+}
+
+it('takes each document of the days once, in as many files as they need', async () => {
+  const { kayitlar, hazirla } = dukkan()
+  const asamalar: string[] = []
+  const cikti = await hazirla('2026-02-01', '2026-03-30', (asama) => asamalar.push(asama))
+
+  // Four on each of 58 days, of which one doesn't open any more.
+  expect(cikti).toMatchObject({ ad: 'denetim-2026-02-01-2026-03-30', sayi: 231, eski: 1 })
+  expect(kayitlar).toEqual([{ from: '2026-02-01', to: '2026-03-30', count: 231 }])
+  expect(new TextDecoder().decode(cikti.csv).split('\r\n')).toHaveLength(1 + 231 + 1)
+  expect(asamalar[0]).toBe('1 / 232 belge açılıyor')
+
+  const dosyalar = cikti.pdfler as unknown as { bilgi: DenetimBilgisi; belgeler: string[] }[]
+  const eskidenYeniye = Array.from({ length: 232 }, (_, sira) => `belge-${235 - sira}`)
+  expect(dosyalar.flatMap(({ belgeler }) => belgeler)).toEqual(
+    eskidenYeniye.filter((id) => id !== ESKI),
+  )
+  expect(dosyalar.map(({ bilgi }) => bilgi.bolum)).toEqual(dosyalar.map((_, sira) => sira + 1))
+  expect(dosyalar.map(({ bilgi }) => bilgi.skippedOld).filter(Boolean)).toEqual([1])
+  expect(Math.max(...dosyalar.map(({ belgeler }) => belgeler.length))).toBeLessThan(15)
+})
+
+it('ends without a record once nobody waits for it', async () => {
+  const { kayitlar, hazirla } = dukkan()
+  const is = hazirla('2026-03-31', '2026-03-31', (asama) => {
+    if (asama.startsWith('PDF')) throw new Error('ekrandan_cikildi')
+  })
+  await expect(is).rejects.toThrow('ekrandan_cikildi')
+  expect(kayitlar).toEqual([])
+})

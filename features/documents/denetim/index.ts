@@ -1,0 +1,1 @@
+export { BelgeDenetim } from './BelgeDenetim'

@@ -1,0 +1,106 @@
+import { useState } from 'react'
+import { Image, View } from 'react-native'
+import { space } from '@/design'
+import { FormHatasi, SatirGrubu, useTema, useYazma, Yukleniyor } from '@/ui'
+import { KimlikFotosuSilme } from './KimlikFotosuSilme'
+import { type Kagit, onEk, topluMu } from './kagit'
+import { useGorselOku } from './sorgular'
+
+type Props = {
+  kagit: Kagit
+  /** This phone can read the paper. */
+  acik: boolean
+}
+
+/** The photos of a paper, opened when asked for and gone with the screen. */
+export function Fotograflar({ kagit, acik }: Props) {
+  const cihazinkiler = topluMu(kagit) ? [] : kagit.files.photos
+  const { gorseller, ac } = useGorseller(kagit, cihazinkiler)
+  return (
+    <>
+      {acik && (
+        <SatirGrubu
+          baslik={topluMu(kagit) ? 'Kimlik' : 'Fotoğraflar'}
+          not="Her açılış kayda geçer."
+          satirlar={[
+            cihazinkiler.length > 0 && {
+              baslik: `Cihaz fotoğrafları (${cihazinkiler.length})`,
+              onPress: () => ac.mutate('foto'),
+              simge: 'photo.stack',
+              testID: `${onEk(kagit)}-fotolar`,
+            },
+            kagit.files.idPhoto !== null && {
+              alt: 'Müşterinin açık rızasıyla',
+              baslik: 'Kimlik fotoğrafı',
+              onPress: () => ac.mutate('kimlik'),
+              simge: 'person.text.rectangle',
+              testID: `${onEk(kagit)}-kimlik`,
+            },
+          ]}
+        />
+      )}
+      <KimlikFotosuSilme kagit={kagit} />
+      {ac.isPending && <Yukleniyor />}
+      <Gorseller gorseller={gorseller} toplu={topluMu(kagit)} />
+      <FormHatasi hata={ac.error} />
+    </>
+  )
+}
+
+interface Gorsel {
+  ad: string
+  adres: string
+}
+
+function useGorseller(kagit: Kagit, cihazinkiler: readonly string[]) {
+  const { idPhoto } = kagit.files
+  const oku = useGorselOku(kagit)
+  const [cihaz, setCihaz] = useState<Gorsel[]>([])
+  const [kimlik, setKimlik] = useState<Gorsel & { dosya: string }>()
+  // Once it is deleted, on whatever phone, nobody goes on looking at it.
+  if (kimlik && kimlik.dosya !== idPhoto) setKimlik(undefined)
+
+  const ac = useYazma(async (ne: 'foto' | 'kimlik') => {
+    if (ne === 'foto') {
+      const adresler = await oku('foto', cihazinkiler)
+      setCihaz(adresler.map((adres, sira) => ({ ad: `Cihaz fotoğrafı ${sira + 1}`, adres })))
+    } else if (idPhoto) {
+      const [adres = ''] = await oku('kimlik', [idPhoto])
+      setKimlik({ ad: 'Kimlik fotoğrafı', adres, dosya: idPhoto })
+    }
+  })
+  return { gorseller: kimlik ? [...cihaz, kimlik] : cihaz, ac }
+}
+
+function Gorseller({ gorseller, toplu }: { gorseller: readonly Gorsel[]; toplu: boolean }) {
+  const { renk } = useTema()
+  if (!gorseller.length) return null
+  return (
+    <View style={GORSELLER}>
+      {gorseller.map(({ ad, adres }, sira) => (
+        <Image
+          accessible
+          aria-label={ad}
+          key={ad}
+          // An ID card lies across, and all of it has to be read.
+          resizeMode="contain"
+          source={{ uri: adres }}
+          style={{
+            aspectRatio: 0.75,
+            backgroundColor: renk.surfaceAlt,
+            borderRadius: 10,
+            width: toplu ? '60%' : '48%',
+          }}
+          testID={toplu ? 'toplu-kimlik-gorsel' : `detay-gorsel-${sira}`}
+        />
+      ))}
+    </View>
+  )
+}
+
+const GORSELLER = {
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  justifyContent: 'space-between',
+  rowGap: space[3],
+} as const

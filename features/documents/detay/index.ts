@@ -1,0 +1,3 @@
+export { BelgeDetay } from './BelgeDetay'
+export { BelgeToplu } from './BelgeToplu'
+export { useToplu } from './sorgular'

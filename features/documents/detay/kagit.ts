@@ -1,0 +1,24 @@
+import type { TradeBatch, TradeDoc } from '@/domain'
+import { useIsletme, useOturum } from '@/session'
+
+/** What these screens show: a document, or a batch with a document for each of its phones. */
+export type Kagit = TradeDoc | TradeBatch
+
+export interface AcilanKagit<Belge extends Kagit = Kagit, Icerik = unknown> {
+  kagit: Belge
+  /** Null where it is gone or doesn't open on this phone. */
+  icerik: Icerik | null
+  /** It is sealed under a key that the shop has given up. */
+  eski: boolean
+}
+
+export const topluMu = (kagit: Kagit): kagit is TradeBatch => 'lines' in kagit
+
+/** What the names of a paper's elements begin with. */
+export const onEk = (kagit: Kagit) => (topluMu(kagit) ? 'toplu' : 'detay')
+
+/** Only the owner and whoever issued a paper may cancel it or delete its photo of the ID card. */
+export function useDuzenleyen({ createdBy }: Kagit): boolean {
+  const { kullanici } = useOturum()
+  return useIsletme().role === 'owner' || createdBy === kullanici?.id
+}

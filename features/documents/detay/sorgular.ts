@@ -1,0 +1,205 @@
+import { useQueryClient } from '@tanstack/react-query'
+import type {
+  SatisGarantiYaniti,
+  TradeBatch,
+  TradeBatchPayload,
+  TradeDoc,
+  TradeDocPayload,
+} from '@/domain'
+import {
+  type Anahtarlik,
+  belgeAc,
+  belgeDosyasi,
+  topluAc,
+  topluDosyasi,
+  veriAdresi,
+} from '@/features/keys'
+import { type Anahtarla, belgelerAnahtari, garantiAnahtari, useAnahtarla } from '@/features/records'
+import { ApiHatasi, useIsletme, useOturum, yazVeBak, yol } from '@/session'
+import { useOkuma, useYazma } from '@/ui'
+import { type AcilanKagit, type Kagit, topluMu } from './kagit'
+
+/** Cancelling moves money and stock and ends warranties, which show all over the shop. */
+const isletmeAnahtari = (isletmeId: string) => ['shop', isletmeId] as const
+
+// --- Reads
+
+const DIZINLER = { detay: 'documents', toplu: 'document-batches' } as const
+
+type Tur = keyof typeof DIZINLER
+
+const kagitAnahtari = (isletmeId: string, tur: Tur, id: string) =>
+  [...belgelerAnahtari(isletmeId), tur, id] as const
+
+/** An id may come from a link, where it could name anything. */
+const kimlikOlabilir = (id: string) => /^[^/\\.]+$/.test(id)
+
+/** Null where the shop has no such paper. */
+function useKagit<Belge extends Kagit, Icerik>(
+  tur: Tur,
+  id: string,
+  ac: (anahtarlik: Anahtarlik, isletmeId: string, belge: Belge) => Icerik,
+) {
+  const { api } = useOturum()
+  const { id: isletmeId } = useIsletme()
+  const anahtarla = useAnahtarla()
+  return useOkuma({
+    queryKey: kagitAnahtari(isletmeId, tur, id),
+    queryFn: async (): Promise<AcilanKagit<Belge, Icerik> | null> => {
+      if (!kimlikOlabilir(id)) return null
+      const adres = yol`/shops/${isletmeId}/${DIZINLER[tur]}/${id}`
+      const kagit = await api.get<Belge>(adres).catch(yoksaNull)
+      if (!kagit) return null
+      const acilan = await icerigiAc(anahtarla, kagit.encPayload, (anahtarlik) =>
+        ac(anahtarlik, isletmeId, kagit),
+      )
+      return { kagit, ...acilan }
+    },
+  })
+}
+
+function yoksaNull(hata: unknown): null {
+  if (hata instanceof ApiHatasi && hata.durum === 404) return null
+  throw hata
+}
+
+/** Content that doesn't open takes nothing else off the screen. On a bad line nobody knows yet whether it does. */
+async function icerigiAc<Icerik>(
+  anahtarla: Anahtarla,
+  sifreli: string | null | undefined,
+  ac: (anahtarlik: Anahtarlik) => Icerik,
+): Promise<{ icerik: Icerik | null; eski: boolean }> {
+  if (!sifreli) return { icerik: null, eski: false }
+  try {
+    return await anahtarla((anahtarlik) => {
+      try {
+        return { icerik: ac(anahtarlik), eski: false }
+      } catch {
+        return { icerik: null, eski: anahtarlik.eskiMi(sifreli) }
+      }
+    })
+  } catch (hata) {
+    if (hata instanceof ApiHatasi) throw hata
+    return { icerik: null, eski: false }
+  }
+}
+
+export const useBelge = (id: string) =>
+  useKagit<TradeDoc, TradeDocPayload>('detay', id, (anahtarlik, isletmeId, belge) =>
+    belgeAc(anahtarlik, isletmeId, belge.lookupId ?? '', belge.encPayload ?? ''),
+  )
+
+export const useToplu = (id: string) =>
+  useKagit<TradeBatch, TradeBatchPayload>('toplu', id, (anahtarlik, isletmeId, toplu) =>
+    topluAc(anahtarlik, isletmeId, toplu.id, toplu.encPayload ?? ''),
+  )
+
+/** Opens images of a paper for the screen alone: the phone stores nothing of them. */
+export function useGorselOku(kagit: Kagit) {
+  const { api } = useOturum()
+  const { id: isletmeId } = useIsletme()
+  const anahtarla = useAnahtarla()
+  return async (tur: 'foto' | 'kimlik', dosyalar: readonly string[]): Promise<string[]> =>
+    await anahtarla(async (anahtarlik) => {
+      const adresler: string[] = []
+      for (const dosya of dosyalar) {
+        const bayt = topluMu(kagit)
+          ? await topluDosyasi(api, anahtarlik, isletmeId, kagit.id, dosya, { tur: 'kimlik' })
+          : await belgeDosyasi(api, anahtarlik, isletmeId, kagit, dosya, tur)
+        adresler.push(veriAdresi('image/jpeg', bayt))
+      }
+      return adresler
+    })
+}
+
+// --- Writes
+
+function useKagitYeri(kagit: Kagit) {
+  const { id: isletmeId } = useIsletme()
+  const tur = topluMu(kagit) ? 'toplu' : 'detay'
+  return {
+    adres: yol`/shops/${isletmeId}/${DIZINLER[tur]}/${kagit.id}`,
+    anahtar: kagitAnahtari(isletmeId, tur, kagit.id),
+  }
+}
+
+/** Shows a paper as the server has just told of it. Its content never changes. */
+export function useKagitDegisti(kagit: Kagit): (yeni: Kagit) => void {
+  const onbellek = useQueryClient()
+  const { anahtar } = useKagitYeri(kagit)
+  return (yeni) =>
+    onbellek.setQueryData<AcilanKagit | null>(
+      anahtar,
+      (acilan) => acilan && { ...acilan, kagit: yeni },
+    )
+}
+
+/** Cancels for good. Whoever was faster on another phone has done it as well. */
+export function useIptal(kagit: Kagit) {
+  const { api } = useOturum()
+  const { id: isletmeId } = useIsletme()
+  const { adres } = useKagitYeri(kagit)
+  const degisti = useKagitDegisti(kagit)
+  return useYazma(async (reason: string) => {
+    const iptalEdilen = await yazVeBak(
+      () => api.post<Kagit>(`${adres}/cancel`, { reason }),
+      async () => {
+        const simdiki = await api.get<Kagit>(adres)
+        return simdiki.status === 'issued' ? undefined : simdiki
+      },
+    )
+    degisti(iptalEdilen)
+  }, isletmeAnahtari(isletmeId))
+}
+
+export function useKimlikSil(kagit: Kagit) {
+  const { api } = useOturum()
+  const { adres, anahtar } = useKagitYeri(kagit)
+  const degisti = useKagitDegisti(kagit)
+  return useYazma(async () => {
+    const fotosuz = await yazVeBak(
+      () => api.del<Kagit>(`${adres}/id-photo`),
+      async () => {
+        const simdiki = await api.get<Kagit>(adres)
+        return simdiki.files.idPhoto ? undefined : simdiki
+      },
+    )
+    degisti(fotosuz)
+  }, anahtar)
+}
+
+// --- The shop's own warranty on a sale
+
+const belgeGarantisi = (isletmeId: string, belgeId: string) => ({
+  anahtar: [...garantiAnahtari(isletmeId), 'belge', belgeId],
+  adres: yol`/shops/${isletmeId}/garanti/belge/${belgeId}`,
+})
+
+export function useSatisGarantisi(belgeId: string) {
+  const { api } = useOturum()
+  const { anahtar, adres } = belgeGarantisi(useIsletme().id, belgeId)
+  return useOkuma({
+    queryKey: anahtar,
+    queryFn: () => api.get<SatisGarantiYaniti>(adres),
+    select: ({ warranty }) => warranty,
+  })
+}
+
+/** When this is refused, the sale may have been cancelled: all that shows it is read again too. */
+export function useGarantiVer(belgeId: string) {
+  const { api } = useOturum()
+  const { id: isletmeId } = useIsletme()
+  const onbellek = useQueryClient()
+  const { anahtar, adres } = belgeGarantisi(isletmeId, belgeId)
+  return useYazma(async (days: number) => {
+    const verilen = await yazVeBak(
+      () => api.post<SatisGarantiYaniti>(adres, { days }),
+      async () => {
+        const simdiki = await api.get<SatisGarantiYaniti>(adres)
+        // For another time than this one it would have been promised wrongly.
+        return simdiki.warranty?.days === days ? simdiki : undefined
+      },
+    )
+    onbellek.setQueryData(anahtar, verilen)
+  }, isletmeAnahtari(isletmeId))
+}

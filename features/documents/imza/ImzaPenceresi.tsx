@@ -1,0 +1,84 @@
+import { useRef, useState } from 'react'
+import { Modal, View } from 'react-native'
+import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context'
+import { radius, space } from '@/design'
+import { GomuluSayfa, type SayfaElcisi } from '@/platform/gomuluSayfa'
+import { Dugme, HataSatiri, Metin, useTema, YanYana } from '@/ui'
+import { IMZA_SAYFASI } from './imzaSayfasi'
+
+type Props = {
+  baslik: string
+  imzalandi: (imza: string) => void
+  kapat: () => void
+}
+
+/** Fills the screen, for a sheet would slide away under a stroke that goes down. */
+export function ImzaPenceresi({ acik, ...props }: Props & { acik: boolean }) {
+  return (
+    <Modal
+      animationType="slide"
+      navigationBarTranslucent
+      onRequestClose={props.kapat}
+      statusBarTranslucent
+      visible={acik}
+    >
+      <SafeAreaProvider>{acik && <ImzaYuzeyi {...props} />}</SafeAreaProvider>
+    </Modal>
+  )
+}
+
+function ImzaYuzeyi({ baslik, imzalandi, kapat }: Props) {
+  const { renk } = useTema()
+  const kenarlar = useSafeAreaInsets()
+  const yuzey = useRef<SayfaElcisi>(null)
+  const [bos, setBos] = useState(false)
+  return (
+    <View
+      style={{
+        backgroundColor: renk.bg,
+        flex: 1,
+        gap: space[3],
+        paddingBottom: kenarlar.bottom + space[3],
+        paddingHorizontal: space[4],
+        paddingTop: kenarlar.top + space[4],
+      }}
+    >
+      <View>
+        <Metin role="heading" tur="baslik">
+          {baslik}
+        </Metin>
+        <Metin tur="dipnot">Aşağıdaki beyaz alana parmağınızla imzalayın.</Metin>
+      </View>
+      <View style={[YUZEY, { borderColor: renk.separator }]}>
+        <GomuluSayfa
+          cevapGeldi={(cevap) => {
+            if (cevap.startsWith('data:image/png;base64,')) imzalandi(cevap)
+            else setBos(cevap === '')
+          }}
+          elci={yuzey}
+          etiket="İmza alanı"
+          html={IMZA_SAYFASI}
+        />
+      </View>
+      {bos && <HataSatiri>Önce imzalayın.</HataSatiri>}
+      <YanYana>
+        <Dugme baslik="Temizle" onPress={() => yuzey.current?.gonder('temizle')} tur="ikincil" />
+        <Dugme
+          baslik="İmzayı kaydet"
+          onPress={() => yuzey.current?.gonder('oku')}
+          testID="imza-kaydet"
+        />
+      </YanYana>
+      <Dugme baslik="Vazgeç" onPress={kapat} tur="sade" />
+    </View>
+  )
+}
+
+const YUZEY = {
+  backgroundColor: '#ffffff',
+  borderCurve: 'continuous',
+  borderRadius: radius.control,
+  borderWidth: 1,
+  flex: 1,
+  overflow: 'hidden',
+} as const

@@ -1,0 +1,1 @@
+export { ImzaAlani } from './ImzaAlani'

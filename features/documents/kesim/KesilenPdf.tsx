@@ -1,0 +1,102 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useEffect, useEffectEvent, useState } from 'react'
+import type { KesilmisBelge } from '@/domain'
+import { paylas } from '@/features/keys'
+import { belgelerAnahtari, useAnahtarla } from '@/features/records'
+import { ApiHatasi, useIsletme, useOturum } from '@/session'
+import { Dugme, FormHatasi, Uyari, useYazma, YanYana } from '@/ui'
+import { type HazirPdf, isletmeBasligi, logoAdresi, metinBasliklari, type pdfTamamla } from '../pdf'
+import type { KesimBilgisi } from '../sihirbaz'
+
+type Ortam = Parameters<typeof pdfTamamla>
+
+interface Kagit {
+  /** Of the button that shares it. */
+  baslik: string
+  testID: string
+  /** Reads the document that has just been issued, and makes its PDF. */
+  hazirla: (ortam: Ortam[0], baski: Ortam[1]) => Promise<HazirPdf<KesilmisBelge>>
+}
+
+type Props = {
+  bilgi: Pick<KesimBilgisi, 'gorunum' | 'metinler'>
+  /** Both documents of a trade-in, otherwise one. */
+  kagitlar: readonly Kagit[]
+}
+
+/** Makes the PDFs of new documents while their user already goes on, and shares them when asked. */
+export function KesilenPdf({ bilgi: { gorunum, metinler }, kagitlar }: Props) {
+  const { api } = useOturum()
+  const { id: isletmeId } = useIsletme()
+  const anahtarla = useAnahtarla()
+  const onbellek = useQueryClient()
+
+  const [hazirlar] = useState(() => new Map<string, HazirPdf<KesilmisBelge>>())
+
+  const pdf = useYazma(async () => {
+    const logo = await logoAdresi(api, isletmeId).catch(() => null)
+    const baski = {
+      baslik: isletmeBasligi(gorunum, logo),
+      metinler: metinBasliklari(metinler),
+    }
+    for (const { testID, hazirla } of kagitlar) {
+      if (hazirlar.has(testID)) continue
+      const hazir = await anahtarla((anahtarlik) => hazirla({ api, anahtarlik, isletmeId }, baski))
+      hazirlar.set(testID, hazir)
+      void onbellek.invalidateQueries({ queryKey: belgelerAnahtari(isletmeId) })
+    }
+    return { bagli: [...hazirlar.values()].every(({ detay }) => detay.hasPdf) }
+  })
+  const paylasim = useYazma(async (testID: string) => {
+    // While it is still being made, this waits for it.
+    if (!hazirlar.has(testID)) await pdf.mutateAsync()
+    const hazir = hazirlar.get(testID)
+    if (hazir) await paylas(`${hazir.detay.docNo}.pdf`, hazir.pdf, 'application/pdf')
+  })
+
+  const basla = useEffectEvent(() => {
+    if (pdf.isIdle) pdf.mutate()
+  })
+  useEffect(() => basla(), [])
+
+  const cift = kagitlar.length > 1
+  const dugmeler = kagitlar.map(({ baslik, testID }) => (
+    <Dugme
+      baslik={baslik}
+      devreDisi={paylasim.isPending}
+      key={testID}
+      mesgul={paylasim.isPending && paylasim.variables === testID}
+      onPress={() => paylasim.mutate(testID)}
+      simge="square.and.arrow.up"
+      testID={testID}
+    />
+  ))
+  return (
+    <>
+      {pdf.isError ? (
+        <Uyari
+          baslik="PDF yüklenemedi"
+          simge="doc.badge.ellipsis"
+          testID="bitti-pdf-hata"
+          ton="warning"
+        >
+          {`${pdf.error instanceof ApiHatasi ? pdf.error.message : 'PDF hazırlanamadı.'} ${cift ? 'Belgeler' : 'Belge'} geçerli; belge ekranından PDF'i tamamlayabilirsiniz.`}
+        </Uyari>
+      ) : pdf.data ? (
+        pdf.data.bagli && (
+          <Uyari simge="lock.doc" testID="bitti-pdf" ton="success">
+            {cift
+              ? 'İki PDF telefonda üretildi, şifrelenip belgelere bağlandı.'
+              : 'PDF telefonda üretildi, şifrelenip belgeye bağlandı.'}
+          </Uyari>
+        )
+      ) : (
+        <Uyari simge="doc.badge.ellipsis" ton="neutral">
+          PDF hazırlanıyor…
+        </Uyari>
+      )}
+      {cift ? <YanYana>{dugmeler}</YanYana> : dugmeler}
+      <FormHatasi hata={paylasim.error} />
+    </>
+  )
+}

@@ -1,0 +1,40 @@
+import { DocFileTooLarge } from '@/features/keys'
+import { HataSatiri, hataMetni, Metin, Uyari } from '@/ui'
+
+type Props = {
+  /** What is being done. */
+  asama: string | null
+  hata?: unknown
+  /** The document lies on the phone and goes out by itself. */
+  bekliyor?: boolean
+}
+
+/** How far issuing has got, or why it hasn't worked. */
+export function KesimSonucu({ asama, hata, bekliyor = false }: Props) {
+  return (
+    <>
+      {asama && (
+        <Metin aria-live="polite" testID="asama" tur="dipnot">
+          {asama}…
+        </Metin>
+      )}
+      {bekliyor ? (
+        <Uyari
+          baslik="İnternet yok"
+          simge="wifi.exclamationmark"
+          testID="belge-bekliyor"
+          ton="warning"
+        >
+          Belge bu telefonda şifreli bekliyor; bağlantı gelince kendiliğinden kesilir. Ekrandan
+          çıkarsanız Ana sayfadan devam edebilirsiniz.
+        </Uyari>
+      ) : (
+        Boolean(hata) && (
+          <HataSatiri testID="kes-hata">
+            {hata instanceof DocFileTooLarge ? hata.message : hataMetni(hata)}
+          </HataSatiri>
+        )
+      )}
+    </>
+  )
+}

@@ -1,0 +1,112 @@
+import {
+  type BelgeKesimi,
+  belgeIcerigi,
+  parsePriceTry,
+  type TradeDoc,
+  type TradeDocPayload,
+} from '@/domain'
+import { belgeAc } from '@/features/keys'
+import type { Anahtarla } from '@/features/records'
+import { type Istemci, yazVeBak, yol } from '@/session'
+import type { PdfOrtami as KesimOrtami } from '../pdf'
+import { belgeHazirla, dosyaYukleyici, type KesimGirdisi } from './belgeHazirla'
+import { type Deneme, denemeyiBul } from './denemeyiBul'
+
+/** A document that stands, whatever becomes of its PDF. */
+export interface Kesilen
+  extends Pick<TradeDoc, 'id' | 'docNo' | 'retainUntil' | 'priceTry' | 'status'> {
+  icerik: TradeDocPayload
+  /** An earlier attempt has made it, and the draft has changed since. */
+  eskiHali: boolean
+}
+
+interface Hat {
+  api: Istemci
+  isletmeId: string
+  anahtarla: Anahtarla
+}
+
+interface Secenekler {
+  /** The cancelled document in whose place this one comes. */
+  replaces?: string
+  /** Hears how far it has got. */
+  asama: (asama: string) => void
+  /** Runs before the document is sent: from then on it may exist. */
+  gonderilecek: () => Promise<void>
+}
+
+/**
+ * Issues one draft, however often that has to be tried. The document exists once or not at all: after an
+ * attempt without an answer the server is asked what has become of it before it gets another one.
+ */
+export function belgeKesici(oncekiler: readonly Deneme[] = []) {
+  let denemeler = oncekiler
+  const yukle = dosyaYukleyici()
+
+  async function kesilmisi(ortam: KesimOrtami, girdi: KesimGirdisi): Promise<Kesilen | undefined> {
+    if (!denemeler.length) return undefined
+    const belge = await denemeyiBul(ortam.api, ortam.isletmeId, girdi.taslak.tur, denemeler)
+    return belge && oncekiDeneme(ortam, girdi, belge)
+  }
+
+  return {
+    denemeler: () => denemeler,
+
+    /** What an earlier attempt has made. */
+    bul: ({ api, isletmeId, anahtarla }: Hat, girdi: KesimGirdisi) =>
+      denemeler.length
+        ? anahtarla((anahtarlik) => kesilmisi({ api, anahtarlik, isletmeId }, girdi))
+        : undefined,
+
+    kes: ({ api, isletmeId, anahtarla }: Hat, girdi: KesimGirdisi, secenekler: Secenekler) =>
+      anahtarla(async (anahtarlik): Promise<Kesilen> => {
+        const { replaces, asama, gonderilecek } = secenekler
+        const ortam = { api, anahtarlik, isletmeId }
+        const onceki = await kesilmisi(ortam, girdi)
+        if (onceki) return onceki
+
+        asama('İmza ve fotoğraflar şifreleniyor')
+        const { govde, icerik } = await belgeHazirla(ortam, girdi, yukle)
+        const { lookupId: sorguId, priceTry } = govde
+        if (!denemeler.some((deneme) => deneme.sorguId === sorguId)) {
+          denemeler = [...denemeler, { sorguId, an: Date.now() }]
+        }
+        await gonderilecek()
+
+        asama('Belge kesiliyor')
+        const gonder = async (): Promise<Kesilen> => {
+          const adres = yol`/shops/${isletmeId}/documents`
+          const {
+            docId: id,
+            docNo,
+            retainUntil,
+          } = await api.post<BelgeKesimi>(adres, {
+            ...govde,
+            ...(replaces && { replaces }),
+          })
+          return { id, docNo, retainUntil, priceTry, status: 'issued', icerik, eskiHali: false }
+        }
+        return yazVeBak(gonder, () => kesilmisi(ortam, girdi))
+      }),
+  }
+}
+
+function oncekiDeneme(ortam: KesimOrtami, girdi: KesimGirdisi, belge: TradeDoc): Kesilen {
+  const { id, docNo, retainUntil, priceTry, status } = belge
+  return { id, docNo, retainUntil, priceTry, status, ...kesilenHali(ortam, girdi, belge) }
+}
+
+/** What an earlier attempt has put on paper. What somebody has typed since then is on none. */
+export function kesilenHali(
+  { anahtarlik, isletmeId }: KesimOrtami,
+  { taslak, bugun, staffName }: KesimGirdisi,
+  { priceTry, lookupId, encPayload }: TradeDoc,
+): Pick<Kesilen, 'icerik' | 'eskiHali'> {
+  const icerik = belgeAc(anahtarlik, isletmeId, lookupId ?? '', encPayload ?? '')
+  const yazilan = belgeIcerigi(taslak, bugun, staffName)
+  const eskiHali =
+    priceTry !== parsePriceTry(taslak.fiyat) || JSON.stringify(icerik) !== JSON.stringify(yazilan)
+  return { icerik, eskiHali }
+}
+
+export type BelgeKesici = ReturnType<typeof belgeKesici>

@@ -1,0 +1,22 @@
+import { bugun, type Kur, type MetinSurumleri, NO_RATE_TEXT } from '@/domain'
+import { ApiHatasi, tercih } from '@/session'
+import type { KesimGirdisi } from './belgeHazirla'
+
+interface Bilinenler {
+  kur: Kur | null
+  /** The legal texts that the person was shown. */
+  surumler: MetinSurumleri
+  personelAdi: string
+}
+
+/** What everything that is issued now has in common. The next document begins with the same name. */
+export function ortakGirdi({
+  kur,
+  surumler: legal,
+  personelAdi,
+}: Bilinenler): Omit<KesimGirdisi, 'taslak'> {
+  if (!kur) throw new ApiHatasi(404, 'kur_yok', NO_RATE_TEXT)
+  const staffName = personelAdi.trim() || null
+  tercih.yaz('personelAdi', staffName).catch(() => {})
+  return { bugun: bugun(), usdTry: kur.usdTry, legal, staffName }
+}

@@ -1,0 +1,70 @@
+import { memo } from 'react'
+import { View } from 'react-native'
+import { font, type SimgeAdi } from '@/design'
+import {
+  ayrilmaz,
+  BATCH_KIND_LABEL,
+  DOC_STATUS_LABEL,
+  fmtDateTime,
+  fmtTry,
+  type IslemYonu,
+} from '@/domain'
+import { Metin, Rozet, Satir } from '@/ui'
+import type { ListedekiBelge } from './belgeOku'
+
+type Props = {
+  belge: ListedekiBelge
+  ac: (belge: ListedekiBelge) => void
+  son: boolean
+}
+
+/** Drawn again only when it changes, so that typing in the search box stays quick. */
+export const BelgeSatiri = memo(({ belge, ac, son }: Props) => {
+  const { docNo, kind, status, createdAt, priceTry, deviceCount, hasPdf, kisi, cihaz } = belge
+  const tur = (deviceCount === null ? TEK : TOPLU)[kind]
+  const an = ayrilmaz(fmtDateTime(createdAt))
+  const satirlar = [
+    cihaz,
+    kisi ? `${tur.ad} · ${docNo} · ${an}` : `${acilmamaNedeni(belge)} · ${an}`,
+  ]
+  return (
+    <Satir
+      alt={satirlar.filter(Boolean).join('\n')}
+      baslik={kisi ?? `${docNo} · ${tur.ad}`}
+      onPress={() => ac(belge)}
+      sag={
+        <View style={{ alignItems: 'flex-end', gap: 4 }}>
+          <Metin sayi style={{ fontWeight: font.weight.semibold }} tur="ikincil">
+            {fmtTry(priceTry)}
+          </Metin>
+          {status !== 'issued' ? (
+            <Rozet ton={DOC_STATUS_LABEL[status].tone}>{DOC_STATUS_LABEL[status].label}</Rozet>
+          ) : (
+            !hasPdf && <Rozet ton="warning">PDF yok</Rozet>
+          )}
+        </View>
+      }
+      simge={tur.simge}
+      son={son}
+      testID={`belge-${docNo}`}
+      ton={status !== 'issued' ? 'gray' : kind === 'purchase' ? 'blue' : 'green'}
+    />
+  )
+})
+
+type Tur = { ad: string; simge: SimgeAdi }
+
+const TEK: Record<IslemYonu, Tur> = {
+  purchase: { ad: 'Alım', simge: 'arrow.down.doc' },
+  sale: { ad: 'Satış', simge: 'arrow.up.doc' },
+}
+
+const TOPLU: Record<IslemYonu, Tur> = {
+  purchase: { ad: BATCH_KIND_LABEL.purchase, simge: 'tray.and.arrow.down' },
+  sale: { ad: BATCH_KIND_LABEL.sale, simge: 'tray.and.arrow.up' },
+}
+
+function acilmamaNedeni({ status, eski }: ListedekiBelge): string {
+  if (status === 'purged') return DOC_STATUS_LABEL.purged.label
+  return eski ? 'Eski kasa anahtarıyla şifreli, açılamaz' : 'Bu telefonda açılamadı'
+}

@@ -1,0 +1,72 @@
+import { useCallback, useState } from 'react'
+import { todayIstanbul } from '@/domain'
+import { useDuzen } from '@/shell'
+import { Bekleme, HataDurumu, Metin, Sayfa, Secim } from '@/ui'
+import { BelgeKapisi } from '../BelgeKapisi'
+import { BelgeListesi } from './BelgeListesi'
+import { GarantiListesi } from './GarantiListesi'
+import { KisiAramasi, TarihSuzgeci } from './Suzgecler'
+import { useBelgeler, useGarantiler } from './sorgular'
+import { BELGE_TURLERI, ILK_SECIM, type ListeSecimi, secilenGunler } from './suzgec'
+import { YeniBelge } from './YeniBelge'
+
+/** The shop's trade documents, and the sales under its warranty. */
+export function Belgeler() {
+  return (
+    <BelgeKapisi>
+      <Liste />
+    </BelgeKapisi>
+  )
+}
+
+function Liste() {
+  const eskiDuzen = useDuzen() !== 'yeni'
+  const [secim, setSecim] = useState(ILK_SECIM)
+  const sec = useCallback(
+    (yeni: Partial<ListeSecimi>) => setSecim((once) => ({ ...once, sayfa: 1, ...yeni })),
+    [],
+  )
+  const { tur } = secim
+  const garantide = tur === 'garanti'
+  const kind = tur === 'purchase' || tur === 'sale' ? tur : null
+  const { hata, from, to } = secilenGunler(secim, todayIstanbul())
+  const listelenir = !garantide && !hata
+  const { okuma, belgeler, tamam } = useBelgeler({ kind, from, to }, listelenir)
+  const garantiler = useGarantiler(garantide)
+
+  return (
+    <Sayfa okumalar={garantide ? [garantiler] : listelenir ? [okuma] : []}>
+      {eskiDuzen && <YeniBelge />}
+      <Secim
+        deger={tur}
+        etiket="Belge türü"
+        sec={(yeni) => sec({ tur: yeni })}
+        secenekler={BELGE_TURLERI}
+      />
+      {garantide ? (
+        <GarantiListesi garantiler={garantiler} />
+      ) : (
+        <>
+          <TarihSuzgeci hata={hata} sec={sec} secim={secim} />
+          <KisiAramasi sec={sec} secim={secim} />
+          {listelenir &&
+            (okuma.isFetchNextPageError ? (
+              <HataDurumu hata={okuma.error} yeniden={okuma.fetchNextPage} />
+            ) : belgeler ? (
+              <BelgeListesi
+                belgeler={belgeler}
+                sayfaSec={(sayfa) => sec({ sayfa })}
+                secim={secim}
+                tamam={tamam}
+              />
+            ) : (
+              <Bekleme okumalar={[okuma]} />
+            ))}
+          <Metin tur="dipnot">
+            Kesilen belge değiştirilemez; düzeltmek için iptal edip yenisini kesin.
+          </Metin>
+        </>
+      )}
+    </Sayfa>
+  )
+}

@@ -1,0 +1,108 @@
+import { Pressable, ScrollView } from 'react-native'
+import { font, hitTarget, radius, space } from '@/design'
+import { sayfaDugmeleri } from '@/domain'
+import { Metin, useTema } from '@/ui'
+
+type Props = {
+  sayfa: number
+  sayfalar: number
+  sec: (sayfa: number) => void
+  /** Begins the buttons' test ids. */
+  onEk: 'ust' | 'alt'
+}
+
+/** The buttons that turn the pages of a list. */
+export function Sayfalar({ sayfa, sayfalar, sec, onEk }: Props) {
+  const dugme = (yazi: string, ad: string, hedef: number) => (
+    <SayfaDugmesi
+      ad={ad}
+      key={yazi}
+      sec={hedef >= 1 && hedef <= sayfalar && hedef !== sayfa ? () => sec(hedef) : undefined}
+      secili={hedef === sayfa}
+      testID={`${onEk}-sayfa-${yazi}`}
+      yazi={yazi}
+    />
+  )
+  return (
+    <ScrollView
+      contentContainerStyle={SIRA}
+      horizontal
+      keyboardShouldPersistTaps="handled"
+      showsHorizontalScrollIndicator={false}
+    >
+      {dugme('‹', 'Önceki sayfa', sayfa - 1)}
+      {sayfaDugmeleri(sayfa, sayfalar).map((no, sira, hepsi) =>
+        no === '…' ? (
+          <Metin key={`${hepsi[sira - 1]}…`} style={BOSLUK} tur="ikincil">
+            …
+          </Metin>
+        ) : (
+          dugme(`${no}`, `Sayfa ${no}`, no)
+        ),
+      )}
+      {dugme('›', 'Sonraki sayfa', sayfa + 1)}
+    </ScrollView>
+  )
+}
+
+type DugmeProps = {
+  yazi: string
+  ad: string
+  /** None where there is no way to go. */
+  sec?: () => void
+  secili: boolean
+  testID: string
+}
+
+function SayfaDugmesi({ yazi, ad, sec, secili, testID }: DugmeProps) {
+  const { renk } = useTema()
+  return (
+    <Pressable
+      // Browsers read a button's choice only this way.
+      aria-current={secili ? 'page' : undefined}
+      aria-disabled={!sec && !secili}
+      aria-label={ad}
+      aria-selected={secili}
+      disabled={!sec}
+      onPress={sec}
+      role="button"
+      style={({ pressed }) => [
+        KUTU,
+        {
+          backgroundColor: secili ? renk.accentFill : pressed ? renk.surfaceAlt : renk.surface,
+          opacity: sec || secili ? 1 : 0.4,
+        },
+      ]}
+      testID={testID}
+    >
+      <Metin
+        sayi
+        style={{
+          color: secili ? renk.onAccent : renk.text,
+          fontWeight: secili ? font.weight.bold : font.weight.medium,
+        }}
+      >
+        {yazi}
+      </Metin>
+    </Pressable>
+  )
+}
+
+const SIRA = {
+  alignItems: 'center',
+  flexGrow: 1,
+  gap: space[1],
+  justifyContent: 'center',
+} as const
+
+const BOSLUK = { textAlign: 'center', width: 24 } as const
+
+const KUTU = {
+  alignItems: 'center',
+  borderCurve: 'continuous',
+  borderRadius: radius.control,
+  justifyContent: 'center',
+  minHeight: hitTarget,
+  minWidth: hitTarget,
+  paddingHorizontal: 10,
+} as const

@@ -1,0 +1,84 @@
+import { startTransition, useState } from 'react'
+import { View } from 'react-native'
+import { tarihMaskesi } from '@/domain'
+import { Alan, AramaKutusu, HataSatiri, Secim, useAramaYeri, YanYana } from '@/ui'
+import { BELGE_TARIHLERI, type ListeSecimi } from './suzgec'
+
+type Props = {
+  secim: ListeSecimi
+  sec: (yeni: Partial<ListeSecimi>) => void
+}
+
+export function TarihSuzgeci({ secim, sec, hata }: Props & { hata: string | undefined }) {
+  const alan = (ad: 'bas' | 'son') => ({
+    keyboardType: 'number-pad' as const,
+    onChangeText: (yazilan: string) => sec({ [ad]: tarihMaskesi(yazilan, secim[ad]) }),
+    placeholder: 'gg.aa.yyyy',
+    style: { fontVariant: ['tabular-nums' as const] },
+    testID: `tarih-${ad}`,
+    value: secim[ad],
+  })
+  return (
+    <>
+      <Secim
+        deger={secim.tarih}
+        etiket="Tarih"
+        sec={(tarih) => sec({ tarih })}
+        secenekler={BELGE_TARIHLERI}
+      />
+      {secim.tarih === 'aralik' && (
+        <YanYana>
+          <Alan etiket="Başlangıç" {...alan('bas')} />
+          <Alan etiket="Bitiş" {...alan('son')} />
+        </YanYana>
+      )}
+      {hata && <HataSatiri>{hata}</HataSatiri>}
+    </>
+  )
+}
+
+const ALANLAR = [
+  { id: 'ad', ad: 'Ad soyad', testID: 'ara-ad' },
+  { id: 'tc', ad: 'T.C.', testID: 'ara-tc' },
+  { id: 'telefon', ad: 'Telefon', testID: 'ara-telefon' },
+] as const
+
+const YER_TUTUCULAR = {
+  ad: 'Satıcı ya da alıcının adı',
+  tc: 'T.C. kimlik no',
+  telefon: 'Telefon numarası',
+} as const
+
+export function KisiAramasi({ secim: { alan, aranan }, sec }: Props) {
+  const yer = useAramaYeri(aranan.trim() !== '')
+  return (
+    <>
+      <Secim
+        deger={alan}
+        etiket="Kişi araması"
+        sec={(yeni) => yeni !== alan && sec({ alan: yeni, aranan: '' })}
+        secenekler={ALANLAR}
+      />
+      <View ref={yer}>
+        <Kutu alan={alan} ara={(yazilan) => sec({ aranan: yazilan })} key={alan} />
+      </View>
+    </>
+  )
+}
+
+/** A key press redraws this box alone; the rows follow as soon as there is time. */
+function Kutu({ alan, ara }: { alan: ListeSecimi['alan']; ara: (yazilan: string) => void }) {
+  const [yazilan, setYazilan] = useState('')
+  return (
+    <AramaKutusu
+      deger={yazilan}
+      degisti={(metin) => {
+        setYazilan(metin)
+        startTransition(() => ara(metin))
+      }}
+      keyboardType={alan === 'ad' ? 'default' : 'number-pad'}
+      placeholder={YER_TUTUCULAR[alan]}
+      testID="belge-ara"
+    />
+  )
+}

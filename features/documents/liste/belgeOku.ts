@@ -1,0 +1,82 @@
+import {
+  type BelgeKisisi,
+  type BelgelerYaniti,
+  deviceLabel,
+  type IslemYonu,
+  type KatliKisi,
+  kisiKatla,
+  type Party,
+  type TradeDocRow,
+} from '@/domain'
+import { type Anahtarlik, belgeAc, topluAc } from '@/features/keys'
+import { type Istemci, yol } from '@/session'
+
+/** A line of the list, with what its sealed content tells. */
+export interface ListedekiBelge extends Omit<TradeDocRow, 'encPayload' | 'lookupId'> {
+  /** Null where the content doesn't open here. */
+  kisi: string | null
+  cihaz: string | null
+  /** Sealed under a key that the shop has given up. */
+  eski: boolean
+  katli: KatliKisi
+}
+
+export interface BelgeSuzgeci {
+  kind: IslemYonu | null
+  /** The first day and the last; null for all. */
+  from: string | null
+  to: string | null
+}
+
+/** How many documents the server gives at once. */
+export const OKUMA_BOYU = 200
+
+/** The list ends after so many. Searching people needs them all on the phone. */
+export const EN_COK_BELGE = 5000
+
+/** The newest documents of a filter, or those that come after the one that was issued at `before`. */
+export async function belgeleriOku(
+  api: Istemci,
+  isletmeId: string,
+  suzgec: BelgeSuzgeci,
+  before: string | null,
+): Promise<TradeDocRow[]> {
+  const sorgu = new URLSearchParams({ limit: `${OKUMA_BOYU}` })
+  for (const [ad, deger] of Object.entries({ ...suzgec, before })) {
+    if (deger) sorgu.set(ad, deger)
+  }
+  const { documents } = await api.get<BelgelerYaniti>(
+    `${yol`/shops/${isletmeId}/documents`}?${sorgu}`,
+  )
+  return documents
+}
+
+const KIMSE: BelgeKisisi = { ad: null, tc: null, telefon: null }
+
+export function belgeSatiriAc(
+  anahtarlik: Anahtarlik,
+  isletmeId: string,
+  { encPayload, lookupId, ...satir }: TradeDocRow,
+): ListedekiBelge {
+  const { id, deviceCount } = satir
+  const adet = deviceCount === null ? null : `${deviceCount} cihaz`
+
+  function satirYaz(party: Party | null, cihaz: string | null, eski = false): ListedekiBelge {
+    const kisi = party ? { ad: party.fullName, tc: party.tcNo, telefon: party.phone } : KIMSE
+    return { ...satir, kisi: kisi.ad, cihaz, eski, katli: kisiKatla(kisi) }
+  }
+
+  if (!encPayload) return satirYaz(null, adet)
+  try {
+    if (adet) {
+      const { party, devices } = topluAc(anahtarlik, isletmeId, id, encPayload)
+      const ilk = devices[0] && `${deviceLabel(devices[0])}${devices.length > 1 ? ' …' : ''}`
+      return satirYaz(party, [adet, ilk].filter(Boolean).join(' · '))
+    }
+    if (!lookupId) return satirYaz(null, null)
+    const { party, device } = belgeAc(anahtarlik, isletmeId, lookupId, encPayload)
+    return satirYaz(party, deviceLabel(device))
+  } catch {
+    return satirYaz(null, adet, anahtarlik.eskiMi(encPayload))
+  }
+}

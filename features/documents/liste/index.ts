@@ -1,0 +1,1 @@
+export { Belgeler } from './Belgeler'

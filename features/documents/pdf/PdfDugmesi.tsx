@@ -1,0 +1,73 @@
+import type { KesilmisBelge } from '@/domain'
+import { paylas } from '@/features/keys'
+import { belgelerAnahtari, useAnahtarla } from '@/features/records'
+import { useGuncelSozlesmeler } from '@/features/user'
+import { gorunumNedeni, useIsletme, useIsletmeGorunumu, useOturum } from '@/session'
+import { Dugme, FormHatasi, useYazma } from '@/ui'
+import { isletmeBasligi, logoAdresi, metinBasliklari } from './baslik'
+import type { HazirPdf, pdfTamamla } from './belgePdf'
+
+type Ortam = Parameters<typeof pdfTamamla>
+
+type Props<Belge extends KesilmisBelge, Icerik> = {
+  baslik: string
+  belge: Belge
+  /** The document's opened content, where the screen has it. */
+  icerik?: Icerik
+  /** `pdfTamamla` for a document, `topluPdfTamamla` for a batch. */
+  tamamla: (
+    ortam: Ortam[0],
+    baski: Ortam[1],
+    belge: Belge,
+    icerik?: Icerik,
+  ) => Promise<HazirPdf<Belge>>
+  /** Gets the document as it stands once the PDF is stored with it, before that is shared. */
+  baglandi?: (belge: Belge) => void
+  testID: string
+}
+
+/** Makes a document's PDF, stores it with the document where it has none yet, and shares it. */
+export function PdfDugmesi<Belge extends KesilmisBelge, Icerik>({
+  baslik,
+  belge,
+  icerik,
+  tamamla,
+  baglandi,
+  testID,
+}: Props<Belge, Icerik>) {
+  const { api } = useOturum()
+  const { id: isletmeId } = useIsletme()
+  const anahtarla = useAnahtarla()
+  const gorunum = useIsletmeGorunumu(isletmeId)
+  const metinler = useGuncelSozlesmeler()
+
+  // A PDF may be refused because somebody has cancelled the document: its screen has to learn of that.
+  const paylasim = useYazma(async () => {
+    if (!gorunum.data) return
+    const logo = await logoAdresi(api, isletmeId).catch(() => null)
+    const baski = {
+      baslik: isletmeBasligi(gorunum.data, logo),
+      metinler: metinBasliklari(metinler.data),
+    }
+    const { detay, pdf } = await anahtarla((anahtarlik) =>
+      tamamla({ api, anahtarlik, isletmeId }, baski, belge, icerik),
+    )
+    if (detay !== belge) baglandi?.(detay)
+    await paylas(`${detay.docNo}.pdf`, pdf, 'application/pdf')
+  }, belgelerAnahtari(isletmeId))
+
+  return (
+    <>
+      <Dugme
+        baslik={baslik}
+        devreDisi={!gorunum.data}
+        mesgul={paylasim.isPending}
+        neden={gorunumNedeni(gorunum)}
+        onPress={() => paylasim.mutate()}
+        simge="square.and.arrow.up"
+        testID={testID}
+      />
+      <FormHatasi hata={paylasim.error} />
+    </>
+  )
+}

@@ -1,0 +1,46 @@
+import { useEffect, useState } from 'react'
+import { STAFF_CONFIRM_LABEL } from '@/domain'
+import { tercih } from '@/session'
+import { Alan, Grup, Kart, Onay } from '@/ui'
+
+/** Who issues documents on this phone, as typed last time. */
+export function usePersonelAdi(ilk?: string) {
+  const [ad, setAd] = useState(ilk)
+  useEffect(() => {
+    const oku = tercih.oku('personelAdi').catch(() => null)
+    oku.then((kayitli) => setAd((yazilan) => yazilan ?? kayitli ?? ''))
+  }, [])
+  return [ad ?? '', setAd] as const
+}
+
+type Props = {
+  ad: string
+  adYaz: (ad: string) => void
+  onay: boolean
+  onayla: (onay: boolean) => void
+  ipucu: string
+}
+
+/** The member of the shop who stands behind the document. */
+export function PersonelAlanlari({ ad, adYaz, onay, onayla, ipucu }: Props) {
+  return (
+    <>
+      <Kart>
+        <Alan
+          autoCapitalize="words"
+          autoComplete="off"
+          autoCorrect={false}
+          etiket="Düzenleyen personel (isteğe bağlı)"
+          ipucu={ipucu}
+          maxLength={60}
+          onChangeText={adYaz}
+          testID="personel-adi"
+          value={ad}
+        />
+      </Kart>
+      <Grup>
+        <Onay degistir={onayla} etiket={STAFF_CONFIRM_LABEL} secili={onay} testID="personel-onay" />
+      </Grup>
+    </>
+  )
+}

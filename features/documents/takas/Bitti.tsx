@@ -1,0 +1,110 @@
+import { useRouter } from 'expo-router'
+import {
+  type IslemYonu,
+  type TakasFarki,
+  type TradeDoc,
+  takasFarkindan,
+  takasFarkMetni,
+} from '@/domain'
+import { KasayaIsle, useKasayaIslenir } from '@/features/records'
+import { yol } from '@/session'
+import { useGit } from '@/shell'
+import { Dugme, Metin, SatirGrubu, Sayfa, Uyari } from '@/ui'
+import { KesildiKarti, KesilenPdf } from '../kesim'
+import { pdfTamamla } from '../pdf'
+import type { KesimBilgisi } from '../sihirbaz'
+import { useBelgeYolu } from '../useBelgeYolu'
+import type { KesilenTakas } from './takasKesici'
+
+type Props = {
+  takas: KesilenTakas
+  bilgi: KesimBilgisi
+  /** Begins another trade-in. */
+  yeni: () => void
+}
+
+/** Both documents stand. What is left to do with them can wait, or be done on their own screens. */
+export function Bitti({ takas, bilgi, yeni }: Props) {
+  const router = useRouter()
+  const belgeYolu = useBelgeYolu()
+  const fark = takasFarkindan(takas.diffTry)
+  const belgeler = [
+    { ad: 'Alım', ek: 'alim', id: takas.purchaseDocId, docNo: takas.purchaseDocNo },
+    { ad: 'Satış', ek: 'satis', id: takas.saleDocId, docNo: takas.saleDocNo },
+  ] as const
+  return (
+    <Sayfa>
+      <KesildiKarti
+        baslik="Takas kesildi"
+        belge={{ ...takas, docNo: belgeler.map(({ docNo }) => docNo).join(' + ') }}
+      >
+        <Metin sayi style={{ textAlign: 'center' }} testID="bitti-fark">
+          {takasFarkMetni(fark)}
+        </Metin>
+      </KesildiKarti>
+      <KesilenPdf
+        bilgi={bilgi}
+        kagitlar={belgeler.map(({ ad, ek, id }) => ({
+          baslik: `${ad} PDF`,
+          testID: `bitti-paylas-${ek}`,
+          hazirla: async (ortam, baski) => {
+            const adres = yol`/shops/${ortam.isletmeId}/documents/${id}`
+            return pdfTamamla(ortam, baski, await ortam.api.get<TradeDoc>(adres))
+          },
+        }))}
+      />
+      <SatirGrubu
+        baslik="Belgeler"
+        satirlar={belgeler.map(({ ad, ek, id, docNo }) => ({
+          alt: 'Belgeyi aç',
+          baslik: `${ad} ${docNo}`,
+          onPress: () => router.replace({ pathname: belgeYolu('belge'), params: { id } }),
+          testID: `bitti-ac-${ek}`,
+        }))}
+      />
+      {takas.status === 'issued' && <Kasa fark={fark} swapId={takas.swapId} />}
+      <Dugme baslik="Yeni takas" onPress={yeni} testID="bitti-yeni" tur="sade" />
+    </Sayfa>
+  )
+}
+
+function Kasa({ fark, swapId }: { fark: TakasFarki } & Pick<KesilenTakas, 'swapId'>) {
+  if (fark.yon === 'esit') {
+    return (
+      <Metin testID="bitti-kasa-yok" tur="dipnot">
+        Fark yok; kasaya işlenecek tutar yok.
+      </Metin>
+    )
+  }
+  const tur = fark.yon === 'musteri_oder' ? 'sale' : 'purchase'
+  return swapId ? (
+    <KasayaIsle refId={swapId} tur={tur} tutar={fark.tutarTry} />
+  ) : (
+    <ElleYaz tur={tur} />
+  )
+}
+
+/** Without the trade-in's id, which got lost with the answer, the cash book takes the difference by hand. */
+function ElleYaz({ tur }: { tur: IslemYonu }) {
+  const git = useGit()
+  if (!useKasayaIslenir()) return null
+  const yon = tur === 'purchase' ? 'cikis' : 'giris'
+  return (
+    <Uyari
+      baslik="Farkı kasaya elle yazın"
+      simge="turkishlirasign.circle"
+      testID="bitti-kasa-elle"
+      ton="warning"
+    >
+      <Metin tur="ikincil">
+        Takas kesilirken bağlantı koptu; fark buradan kendiliğinden işlenemiyor.
+      </Metin>
+      <Dugme
+        baslik="Kasa hareketi ekle"
+        kucuk
+        onPress={() => git({ pathname: '/kasa/yeni', params: { yon } })}
+        testID="bitti-kasa-yaz"
+      />
+    </Uyari>
+  )
+}

@@ -1,0 +1,1 @@
+export { BelgeTakas } from './TakasSihirbaz'

@@ -1,0 +1,184 @@
+import { useEffect, useRef } from 'react'
+import { type HostInstance, View } from 'react-native'
+import {
+  BATCH_MAX,
+  bugun,
+  type CihazImeileri,
+  COK_CIHAZ,
+  fmtTry,
+  listedeVar,
+  parsePriceTry,
+  satirAdi,
+  satirEksigi,
+  satirImeileri,
+  type TopluSatir,
+  type TopluTaslak,
+} from '@/domain'
+import { OkuyucuKutusu } from '@/features/checks'
+import { Dugme, Grup, Kart, Metin, Rozet, Satir, useSayfaKaydirmasi } from '@/ui'
+import { toplamMetni } from './toplamMetni'
+
+type Props = {
+  toplu: TopluTaslak
+  /** The row from whose editor the user comes back. */
+  bakilan: string | null
+  ac: (satirId: string) => void
+  /** Adds a phone and opens its editor; one that was scanned waits in the list. */
+  ekle: (okunan?: CihazImeileri) => void
+  /** Sales choose among the phones in stock. */
+  stoktan: (hemenTara: boolean) => void
+}
+
+/** The phones of the batch, what each still lacks, and the ways to add one. */
+export function CihazlarAdimi({ toplu, bakilan, ac, ekle, stoktan }: Props) {
+  const { tur, satirlar } = toplu
+  const yer = useBakilanYer(satirlar.findIndex(({ id }) => id === bakilan))
+  const gun = bugun()
+  return (
+    <>
+      <Grup
+        baslik={`Cihazlar (${satirlar.length})`}
+        not="Her cihaz için ayrı IMEI sorgusu ve e-Devlet kontrolü yapılır. Sorgular 30 dakika geçerli; eskiyenler kesimde kendiliğinden yenilenir."
+      >
+        {satirlar.map((satir, sira) => (
+          <View key={satir.id} ref={satir.id === bakilan ? yer : undefined}>
+            <CihazSatiri
+              ac={() => ac(satir.id)}
+              gun={gun}
+              satir={satir}
+              sira={sira}
+              son={sira === satirlar.length - 1}
+            />
+          </View>
+        ))}
+        {!satirlar.length && (
+          <Satir
+            alt={
+              tur === 'purchase'
+                ? '"Cihaz ekle" ile başlayın.'
+                : 'Stoktan seçin ya da stokta olmayan cihaz ekleyin.'
+            }
+            baslik="Henüz cihaz yok"
+            son
+            testID="toplu-bos"
+          />
+        )}
+      </Grup>
+      {satirlar.length >= BATCH_MAX ? (
+        <Metin tur="dipnot">{COK_CIHAZ}</Metin>
+      ) : tur === 'purchase' ? (
+        <AlimaEkle bekler={bakilan !== null} ekle={ekle} satirlar={satirlar} />
+      ) : (
+        <SatisaEkle ekle={ekle} stoktan={stoktan} />
+      )}
+      <Kart>
+        <Metin tur="dipnot">
+          {tur === 'purchase' ? 'Ödenecek toplam' : 'Satış toplamı'} · {satirlar.length} cihaz
+        </Metin>
+        <Metin sayi testID="toplu-toplam" tur="buyuk">
+          {toplamMetni(satirlar)}
+        </Metin>
+      </Kart>
+    </>
+  )
+}
+
+/** Among many phones, the user finds the list where they left it. */
+function useBakilanYer(sira: number) {
+  const { usteGetir } = useSayfaKaydirmasi()
+  const yer = useRef<HostInstance>(null)
+  const asagida = sira >= ILK_EKRAN
+  useEffect(() => {
+    if (asagida) usteGetir(yer.current)
+  }, [asagida, usteGetir])
+  return yer
+}
+
+/** So many rows show without scrolling. */
+const ILK_EKRAN = 5
+
+type SatirProps = {
+  satir: TopluSatir
+  sira: number
+  gun: string
+  ac: () => void
+  son: boolean
+}
+
+function CihazSatiri({ satir, sira, gun, ac, son }: SatirProps) {
+  const { t } = satir
+  const imei = satirImeileri(satir)?.imei1
+  const tutar = parsePriceTry(t.fiyat)
+  const eksik = satirEksigi(t, gun)
+  return (
+    <Satir
+      alt={[imei && `IMEI ${imei}`, eksik ?? (tutar && fmtTry(tutar))].filter(Boolean).join(' · ')}
+      baslik={satirAdi(satir, sira)}
+      onPress={ac}
+      sag={
+        eksik ? (
+          <Rozet ton="warning">Eksik</Rozet>
+        ) : (
+          t.imei?.ozet.needsConfirm && <Rozet ton="warning">Uyarılı</Rozet>
+        )
+      }
+      son={son}
+      testID={`toplu-cihaz-${sira}`}
+    />
+  )
+}
+
+type EkleProps = Pick<Props, 'ekle'> & Pick<TopluTaslak, 'satirlar'> & { bekler: boolean }
+
+function AlimaEkle({ ekle, satirlar, bekler }: EkleProps) {
+  return (
+    <>
+      <Dugme
+        baslik="Cihaz ekle"
+        onPress={() => ekle()}
+        simge="plus.circle"
+        testID="toplu-ekle"
+        tur="ikincil"
+      />
+      <OkuyucuKutusu
+        bekler={bekler}
+        okundu={({ imei1, imei2 }) => {
+          if (!imei1) return { ok: false, mesaj: 'IMEI okunamadı.' }
+          if (listedeVar(satirlar, { imei1, imei2 })) {
+            return { ok: false, mesaj: `Zaten listede: IMEI ${imei1}` }
+          }
+          ekle({ imei1, imei2 })
+          return { ok: true, mesaj: `Eklendi: IMEI ${imei1} (${satirlar.length + 1}. cihaz)` }
+        }}
+        testID="toplu-okuyucu"
+      />
+    </>
+  )
+}
+
+function SatisaEkle({ ekle, stoktan }: Pick<Props, 'ekle' | 'stoktan'>) {
+  return (
+    <>
+      <Dugme
+        baslik="IMEI tara"
+        onPress={() => stoktan(true)}
+        simge="barcode.viewfinder"
+        testID="toplu-tara"
+      />
+      <Dugme
+        baslik="Stoktan seç"
+        onPress={() => stoktan(false)}
+        simge="tray.full"
+        testID="toplu-stoktan"
+        tur="ikincil"
+      />
+      <Dugme
+        baslik="Stokta olmayan cihaz ekle"
+        onPress={() => ekle()}
+        simge="plus.circle"
+        testID="toplu-yeni"
+        tur="sade"
+      />
+    </>
+  )
+}

@@ -1,0 +1,65 @@
+import { View } from 'react-native'
+import {
+  ADIM_BASLIGI,
+  bugun,
+  deviceLabel,
+  eksik,
+  type Kur,
+  type SatirAdimi,
+  satirAdimlari,
+  type TopluSatir,
+} from '@/domain'
+import { Dugme, Metin } from '@/ui'
+import { CihazAdimi, FiyatAdimi, FotoAdimi, KontrolAdimi, type TaslakYaz } from '../adimlar'
+import { SihirbazSayfasi, useBelgeAdimlari, useBelgeOnerisi } from '../sihirbaz'
+import { SatirImei } from './SatirImei'
+
+type Props = {
+  satir: TopluSatir
+  /** Its place, from 0. */
+  sira: number
+  kur: Kur | null
+  set: TaslakYaz
+  kapat: () => void
+  cikar: () => void
+}
+
+const tanim = (id: SatirAdimi) => ({ id, ad: ADIM_BASLIGI[id] })
+
+/** Fills in one phone of the batch. What is typed is in the batch at once. */
+export function SatirDuzenleyici({ satir, sira, kur, set, kapat, cikar }: Props) {
+  const { t } = satir
+  const [ilk, ...digerleri] = satirAdimlari(t)
+  const akis = useBelgeAdimlari([tanim(ilk), ...digerleri.map(tanim)], {
+    birak: kapat,
+    // The lookup's age doesn't count here: old ones are renewed when the batch is issued.
+    eksik: (adim) => eksik(adim, t, bugun(), t.imei?.zaman ?? 0),
+  })
+  const oneri = useBelgeOnerisi(t, akis.adim === 'fiyat', set)
+  const sonAdim = akis.sira === akis.adet - 1
+  const ileri = () => akis.ilerle(kapat)
+
+  return (
+    <SihirbazSayfasi
+      akis={akis}
+      alt={<Dugme baslik="Bu cihazı çıkar" onPress={cikar} testID="satir-cikar" tur="sade" />}
+      bitir={kapat}
+      cikis="Listeye dön"
+      ileri={sonAdim ? { baslik: 'Cihazı kaydet', simge: 'checkmark' } : { baslik: 'İleri' }}
+      onEk="satir"
+      rozet={t.stokCihaz && <Metin tur="ikincil">{deviceLabel(t.stokCihaz)}</Metin>}
+      ust={`${sira + 1}. cihaz`}
+    >
+      {/* Goes on asking while the other steps are filled in. */}
+      <View style={akis.adim !== 'imei' && { display: 'none' }}>
+        <SatirImei satir={satir} set={set} />
+      </View>
+      {akis.adim === 'cihaz' && <CihazAdimi set={set} t={t} tac={t.imei?.lookup.tac ?? null} />}
+      {akis.adim === 'kontrol' && <KontrolAdimi set={set} t={t} />}
+      {akis.adim === 'fiyat' && (
+        <FiyatAdimi ileri={ileri} kur={kur} oneri={oneri} set={set} t={t} />
+      )}
+      {akis.adim === 'foto' && <FotoAdimi set={set} t={t} />}
+    </SihirbazSayfasi>
+  )
+}

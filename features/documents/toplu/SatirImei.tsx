@@ -1,0 +1,70 @@
+import { useState } from 'react'
+import {
+  EDEVLET_LABEL,
+  imeiUygula,
+  NETWORK_RESULT_SHORT,
+  type Taslak,
+  type TopluSatir,
+} from '@/domain'
+import { ImeiCheck } from '@/features/checks'
+import { useIsletme } from '@/session'
+import { SatirGrubu } from '@/ui'
+import type { TaslakYaz } from '../adimlar'
+
+type Props = { satir: TopluSatir; set: TaslakYaz }
+
+/** Checks one phone of the batch, or shows the check that it has from before. */
+export function SatirImei({ satir: { t, onImei, okutuldu }, set }: Props) {
+  const { id } = useIsletme()
+  const [soruluyor, setSoruluyor] = useState(!t.imei)
+  if (t.imei && !soruluyor) {
+    return (
+      <OncekiKontrol
+        imei={t.imei}
+        yeniden={() => {
+          set((eski) => ({ ...eski, imei: null }))
+          setSoruluyor(true)
+        }}
+      />
+    )
+  }
+  return (
+    <ImeiCheck
+      baglam={t.tur}
+      degisti={(sonuc) => {
+        const simdi = Date.now()
+        set((eski) => imeiUygula(eski, sonuc, simdi))
+      }}
+      hemenSorgula={okutuldu}
+      onayIste
+      onEk="belge-"
+      sabit={t.stokCihaz ?? onImei}
+      shopId={id}
+    />
+  )
+}
+
+type KontrolProps = { imei: NonNullable<Taslak['imei']>; yeniden: () => void }
+
+function OncekiKontrol({ imei: { imei1, imei2, ozet, edevlet }, yeniden }: KontrolProps) {
+  return (
+    <SatirGrubu
+      baslik="IMEI kontrolü"
+      satirlar={[
+        { alt: 'IMEI 1', baslik: imei1, testID: 'satir-imei-ozet' },
+        imei2 !== null && { alt: 'IMEI 2', baslik: imei2 },
+        {
+          alt: 'IMEI ağı',
+          baslik: ozet.networkResult ? NETWORK_RESULT_SHORT[ozet.networkResult] : '-',
+        },
+        { alt: 'e-Devlet', baslik: edevlet ? EDEVLET_LABEL[edevlet.result] : '-' },
+        {
+          baslik: 'Yeniden sorgula',
+          onPress: yeniden,
+          simge: 'arrow.clockwise',
+          testID: 'satir-yeniden-sorgula',
+        },
+      ]}
+    />
+  )
+}

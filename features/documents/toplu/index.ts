@@ -1,0 +1,1 @@
+export { BelgeTopluAlim, BelgeTopluSatis } from './TopluSihirbaz'

@@ -1,0 +1,75 @@
+import { type TopluKesim, type TradeBatch, topluToplam } from '@/domain'
+import { topluAc } from '@/features/keys'
+import type { Anahtarla } from '@/features/records'
+import { ApiHatasi, type Istemci, yazVeBak, yol } from '@/session'
+import { dosyaYukleyici } from '../kesim'
+import type { PdfOrtami as KesimOrtami } from '../pdf'
+import { type TopluGirdisi, topluGirdiIcerigi, topluHazirla } from './topluHazirla'
+
+/** A batch that stands, whatever becomes of its PDF. */
+export interface KesilenToplu
+  extends Pick<TradeBatch, 'id' | 'docNo' | 'retainUntil' | 'totalTry' | 'deviceCount' | 'status'> {
+  /** An earlier attempt has made it, and the draft has changed since. */
+  eskiHali: boolean
+}
+
+interface Hat {
+  api: Istemci
+  isletmeId: string
+  anahtarla: Anahtarla
+}
+
+/**
+ * Issues one batch, however often that has to be tried. Every attempt has the same id, and after one
+ * without an answer the server is asked for it first: there is one batch or none.
+ */
+export function topluKesici(batchId: string, replaces?: string) {
+  const yukle = dosyaYukleyici()
+  let gonderildi = false
+
+  async function kesilmisi(
+    { api, anahtarlik, isletmeId }: KesimOrtami,
+    girdi: TopluGirdisi,
+  ): Promise<KesilenToplu | undefined> {
+    const adres = yol`/shops/${isletmeId}/document-batches/${batchId}`
+    const toplu = await api.get<TradeBatch>(adres).catch((hata) => {
+      if (hata instanceof ApiHatasi && hata.durum === 404) return undefined
+      throw hata
+    })
+    if (!toplu) return undefined
+    const { id, docNo, retainUntil, totalTry, deviceCount, status, encPayload } = toplu
+    const icerik = topluAc(anahtarlik, isletmeId, batchId, encPayload ?? '')
+    const eskiHali =
+      totalTry !== topluToplam(girdi.toplu.satirlar) ||
+      JSON.stringify(icerik) !== JSON.stringify(topluGirdiIcerigi(girdi))
+    return { id, docNo, retainUntil, totalTry, deviceCount, status, eskiHali }
+  }
+
+  return {
+    /** What an earlier attempt has made. */
+    bul: async ({ anahtarla, ...hat }: Hat, girdi: TopluGirdisi) =>
+      gonderildi ? anahtarla((anahtarlik) => kesilmisi({ ...hat, anahtarlik }, girdi)) : undefined,
+
+    kes: ({ anahtarla, ...hat }: Hat, girdi: TopluGirdisi, asama: (asama: string) => void) =>
+      anahtarla(async (anahtarlik): Promise<KesilenToplu> => {
+        const ortam = { ...hat, anahtarlik }
+        const govde = await topluHazirla(ortam, girdi, { batchId, yukle, asama })
+        asama('Belge kesiliyor')
+        gonderildi = true
+        const gonder = async (): Promise<KesilenToplu> => {
+          const { lines, ...kesim } = await hat.api.post<TopluKesim>(
+            yol`/shops/${hat.isletmeId}/document-batches`,
+            { ...govde, replaces },
+          )
+          return {
+            ...kesim,
+            id: batchId,
+            deviceCount: lines.length,
+            status: 'issued',
+            eskiHali: false,
+          }
+        }
+        return yazVeBak(gonder, () => kesilmisi(ortam, girdi))
+      }),
+  }
+}

@@ -1,0 +1,78 @@
+import { useState } from 'react'
+import { type IslemYonu, ODEME_ADI, type OdemeYolu, type TlTutar } from '@/domain'
+import { useIsletme, useIsletmeBaglami, useOturum, usePermission } from '@/session'
+import { useGit } from '@/shell'
+import { Dugme, FormHatasi, Grup, Kart, Satir, Uyari, useYazma } from '@/ui'
+import { kasaAnahtari } from './anahtar'
+import { type BelgeOdemesi, belgeyiKasayaIsle } from './belgeOdemesi'
+import { isaretli } from './isaretli'
+import { OdemeSecimi } from './OdemeSecimi'
+
+/** Whether this member posts the money of records to the cash book. */
+export function useKasayaIslenir(): boolean {
+  const { ui } = useIsletmeBaglami()
+  const izinli = usePermission('stock.sell') ?? false
+  return izinli && (ui?.modules.some(({ id }) => id === 'stock') ?? false)
+}
+
+type Props = BelgeOdemesi & {
+  /** A purchase takes money out, anything else brings it in. */
+  tur: IslemYonu
+  tutar: TlTutar
+}
+
+/** Posts the money of a document that has just been issued. */
+export function KasayaIsle(props: Props) {
+  const islenir = useKasayaIslenir()
+  return islenir && Number(props.tutar) > 0 ? <KasaKarti {...props} /> : null
+}
+
+function KasaKarti({ refId, kaporaId, tur, tutar }: Props) {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  const git = useGit()
+  const [odeme, setOdeme] = useState<OdemeYolu>('nakit')
+  const isle = useYazma(
+    (method: OdemeYolu) => belgeyiKasayaIsle(api, id, { refId, kaporaId }, method),
+    kasaAnahtari(id),
+  )
+  const dir = tur === 'purchase' ? 'cikis' : 'giris'
+
+  if (isle.data) {
+    return (
+      <Grup baslik="Kasa">
+        <Uyari
+          baslik="Kasaya işlendi"
+          simge="checkmark.circle"
+          testID="bitti-kasa-tamam"
+          ton="success"
+        >
+          {`${ODEME_ADI[isle.data.method]} ${isaretli(isle.data)}. Belge iptal edilirse kasaya iade kendiliğinden düşer.`}
+        </Uyari>
+        <Satir baslik="Kasayı aç" onPress={() => git('/kasa')} son testID="bitti-kasa-ac" />
+      </Grup>
+    )
+  }
+  return (
+    <Grup
+      baslik="Kasa"
+      not={
+        dir === 'cikis'
+          ? 'Ödediğiniz tutar kasadan çıkış olarak yazılır.'
+          : 'Aldığınız tutar kasaya giriş olarak yazılır.'
+      }
+    >
+      <Kart>
+        <OdemeSecimi deger={odeme} sec={setOdeme} testID="bitti-kasa" />
+        <FormHatasi hata={isle.error} />
+        <Dugme
+          baslik={`Kasaya işle (${isaretli({ dir, amountTry: tutar })})`}
+          mesgul={isle.isPending}
+          onPress={() => isle.mutate(odeme)}
+          testID="bitti-kasa"
+          tur="ikincil"
+        />
+      </Kart>
+    </Grup>
+  )
+}

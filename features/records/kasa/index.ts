@@ -1,0 +1,4 @@
+export { kasaAnahtari } from './anahtar'
+export { isaretli } from './isaretli'
+export { KasayaIsle, useKasayaIslenir } from './KasayaIsle'
+export { OdemeSecimi } from './OdemeSecimi'

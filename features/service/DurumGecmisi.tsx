@@ -1,0 +1,24 @@
+import { fmtDateTime, SERVIS_DURUM_ADI, type ServisOlayi } from '@/domain'
+import { Grup, Satir } from '@/ui'
+
+type Props = {
+  /** Oldest first. */
+  events: readonly ServisOlayi[]
+  not?: string
+}
+
+/** Where a repair has been, the newest first. */
+export function DurumGecmisi({ events, not }: Props) {
+  return (
+    <Grup baslik="Geçmiş" not={not}>
+      {events.toReversed().map(({ status, at, note }, sira) => (
+        <Satir
+          alt={[fmtDateTime(at), note].filter(Boolean).join('\n')}
+          baslik={SERVIS_DURUM_ADI[status]}
+          key={`${at} ${status}`}
+          son={sira === events.length - 1}
+        />
+      ))}
+    </Grup>
+  )
+}

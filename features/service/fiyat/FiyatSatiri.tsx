@@ -1,0 +1,31 @@
+import { memo } from 'react'
+import { fmtTry, KALEM_TURU_ADI, type TamirFiyati } from '@/domain'
+import { Rozet, Satir } from '@/ui'
+
+interface Props {
+  fiyat: TamirFiyati
+  /** Only who writes the prices opens one. */
+  duzenle: ((fiyatId: string) => void) | undefined
+  son: boolean
+  testID: string
+}
+
+/** Drawn again only when it changes, so that typing in the search box stays quick. */
+export const FiyatSatiri = memo(({ fiyat, duzenle, son, testID }: Props) => {
+  const { id, model, work, kind, priceTry, costTry } = fiyat
+  const bilgiler = [
+    model ?? 'Her model',
+    KALEM_TURU_ADI[kind],
+    costTry && duzenle && `maliyet ${fmtTry(costTry)}`,
+  ]
+  return (
+    <Satir
+      alt={bilgiler.filter(Boolean).join(' · ')}
+      baslik={work}
+      onPress={duzenle && (() => duzenle(id))}
+      sag={<Rozet ton="accent">{fmtTry(priceTry)}</Rozet>}
+      son={son}
+      testID={testID}
+    />
+  )
+})

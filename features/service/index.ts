@@ -1,0 +1,7 @@
+export { BekleyenKayitlar } from './bekleyen/BekleyenKayitlar'
+export { TamirFiyat } from './fiyat/TamirFiyat'
+export { TamirFiyatDuzenle } from './fiyat/TamirFiyatDuzenle'
+export { ServisKayit } from './kayit/ServisKayit'
+export { Servis } from './liste/Servis'
+export { useServisTakvimEtiketi } from './sorgular'
+export { ServisYeni } from './yeni/ServisYeni'

@@ -1,0 +1,148 @@
+import { useState } from 'react'
+import { Image, Modal, Pressable, View } from 'react-native'
+import { radius, space } from '@/design'
+import { SERVIS_FOTO_SINIRI, type ServisKaydi, servisKapali } from '@/domain'
+import { fotoSil, useFotoAl } from '@/features/documents'
+import {
+  Basilan,
+  Bekleme,
+  Dugme,
+  FormHatasi,
+  Grup,
+  HataSatiri,
+  Kart,
+  useTema,
+  useYazma,
+  YanYana,
+} from '@/ui'
+import { servisAnahtari, useServisHatti } from '../sorgular'
+import { fotoGonder, useGirisFotolari } from './ekler'
+
+/** How the phone looked as it came in. Nobody can take such a photo back later. */
+export function GirisFotolari({ kayit }: { kayit: ServisKaydi }) {
+  const { id, status, photos } = kayit
+  const okuma = useGirisFotolari(id, photos)
+  const kapali = servisKapali(status)
+  if (kapali && !photos.length) return null
+  return (
+    <Grup
+      baslik={`Giriş fotoğrafları (${photos.length}/${SERVIS_FOTO_SINIRI})`}
+      not={
+        kapali
+          ? undefined
+          : 'Cihazın alındığı andaki hâli; telefonda şifrelenir, sonradan silinmez.'
+      }
+    >
+      <Kart testID="servis-fotolar">
+        {photos.length > 0 &&
+          (okuma.data ? <Fotolar adresler={okuma.data} /> : <Bekleme okumalar={[okuma]} />)}
+        {!kapali && <FotoEkle dolu={photos.length >= SERVIS_FOTO_SINIRI} kayitId={id} />}
+      </Kart>
+    </Grup>
+  )
+}
+
+function FotoEkle({ kayitId, dolu }: { kayitId: string; dolu: boolean }) {
+  const hat = useServisHatti()
+  const ekleme = useYazma(async (adres: string) => {
+    try {
+      await fotoGonder(hat, kayitId, adres)
+    } finally {
+      fotoSil(adres)
+    }
+  }, servisAnahtari(hat.isletmeId))
+  const { fotoAl, hata } = useFotoAl((adres) => ekleme.mutate(adres))
+  const mesgul = ekleme.isPending
+  return (
+    <>
+      {!dolu && (
+        <YanYana oranlar={[3, 2]}>
+          <Dugme
+            baslik={mesgul ? 'Yükleniyor' : 'Fotoğraf çek'}
+            mesgul={mesgul}
+            onPress={() => fotoAl('kamera')}
+            simge="camera"
+            testID="servis-foto-cek"
+            tur="ikincil"
+          />
+          <Dugme
+            baslik="Seç"
+            devreDisi={mesgul}
+            onPress={() => fotoAl('galeri')}
+            simge="photo.on.rectangle"
+            testID="servis-foto-sec"
+            tur="ikincil"
+          />
+        </YanYana>
+      )}
+      {hata && <HataSatiri>{hata}</HataSatiri>}
+      <FormHatasi hata={ekleme.error} />
+    </>
+  )
+}
+
+function Fotolar({ adresler }: { adresler: readonly string[] }) {
+  const { renk } = useTema()
+  const [buyuk, setBuyuk] = useState<string>()
+  const kapat = () => setBuyuk(undefined)
+  return (
+    <View style={SIRA}>
+      {adresler.map((adres, sira) => (
+        <Basilan
+          aria-label={`Giriş fotoğrafı ${sira + 1}, büyüt`}
+          // biome-ignore lint/suspicious/noArrayIndexKey: photos only ever join at the end.
+          key={sira}
+          onPress={() => setBuyuk(adres)}
+          role="button"
+          stil={() => [KUCUK_RESIM, { backgroundColor: renk.surfaceAlt }]}
+          testID={`servis-foto-${sira}`}
+        >
+          <Image
+            fadeDuration={0}
+            resizeMethod="resize"
+            source={{ uri: adres }}
+            style={{ height: '100%', width: '100%' }}
+          />
+        </Basilan>
+      ))}
+      <Modal
+        animationType="fade"
+        navigationBarTranslucent
+        onRequestClose={kapat}
+        statusBarTranslucent
+        transparent
+        visible={buyuk !== undefined}
+      >
+        <Pressable
+          aria-label="Kapat"
+          onPress={kapat}
+          role="button"
+          style={PERDE}
+          testID="servis-foto-kapat"
+        >
+          <Image
+            resizeMode="contain"
+            source={{ uri: buyuk }}
+            style={{ height: '80%', width: '100%' }}
+          />
+        </Pressable>
+      </Modal>
+    </View>
+  )
+}
+
+/** Four of them fit on a line of most phones. */
+const SIRA = { flexDirection: 'row', flexWrap: 'wrap', gap: space[1] } as const
+
+const KUCUK_RESIM = {
+  borderRadius: radius.tile,
+  height: 76,
+  overflow: 'hidden',
+  width: 76,
+} as const
+
+const PERDE = {
+  backgroundColor: 'rgba(0, 0, 0, 0.92)',
+  flex: 1,
+  justifyContent: 'center',
+} as const

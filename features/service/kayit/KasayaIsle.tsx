@@ -1,0 +1,50 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useState } from 'react'
+import { fmtTry, type OdemeYolu, type ServisKaydi } from '@/domain'
+import { kasaAnahtari, useKasayaIslenir } from '@/features/records'
+import { cevapsiz, useIsletme, useOturum, yazVeBak, yol } from '@/session'
+import { Dugme, duyur, FormHatasi, Grup, Kart, useYazma } from '@/ui'
+import { servisAnahtari } from '../sorgular'
+import { AdliSecim } from './AdliSecim'
+import { odemeSecenekleri } from './odeme'
+
+/** For the money of a phone that was handed over before anybody said how it was paid. */
+export function KasayaIsle({ kayit }: { kayit: ServisKaydi }) {
+  const { id, status, cash, priceFinalTry } = kayit
+  const islenir = useKasayaIslenir()
+  const isle = useKasayaIsle(id)
+  const [odeme, setOdeme] = useState<OdemeYolu>('nakit')
+  if (!islenir || status !== 'teslim_edildi' || cash || !priceFinalTry) return null
+  return (
+    <Grup baslik="Kasa" not={`Son ücret ${fmtTry(priceFinalTry)} kasaya işlenmedi.`}>
+      <Kart testID="servis-kasaya">
+        <AdliSecim deger={odeme} etiket="Ödeme" sec={setOdeme} secenekler={ODEMELER} />
+        <FormHatasi hata={isle.error} />
+        <Dugme
+          baslik="Kasaya işle"
+          mesgul={isle.isPending}
+          onPress={() => isle.mutate(odeme, { onSuccess: () => duyur('Kasaya işlendi') })}
+          testID="servis-kasaya-isle"
+          tur="ikincil"
+        />
+      </Kart>
+    </Grup>
+  )
+}
+
+const ODEMELER = odemeSecenekleri('kasaya-yol')
+
+function useKasayaIsle(ticketId: string) {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  const onbellek = useQueryClient()
+  return useYazma(async (method: OdemeYolu) => {
+    const isle = async () => {
+      await api.post(yol`/shops/${id}/kasa/servis`, { ticketId, method })
+      return true
+    }
+    // The server posts a repair once, and then answers with the move that stands.
+    await yazVeBak(isle, async (hata) => (cevapsiz(hata) ? isle() : undefined))
+    void onbellek.invalidateQueries({ queryKey: kasaAnahtari(id) })
+  }, servisAnahtari(id))
+}

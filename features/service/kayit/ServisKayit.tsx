@@ -1,0 +1,116 @@
+import type { UseQueryResult } from '@tanstack/react-query'
+import { useLocalSearchParams } from 'expo-router'
+import { servisKapali } from '@/domain'
+import { BelgeKapisi } from '@/features/documents'
+import { useIsletme } from '@/session'
+import { Bekleme, Bos, Sayfa, Uyari } from '@/ui'
+import { DurumGecmisi } from '../DurumGecmisi'
+import { type AcilanServis, kayitKimligiMi, useServisKaydi } from '../sorgular'
+import { Atama } from './Atama'
+import { DurumHaberi } from './durum/DurumHaberi'
+import { DurumuDegistir } from './durum/DurumuDegistir'
+import { SonrakiAdim } from './durum/SonrakiAdim'
+import { useDurumAkisi } from './durum/useDurumAkisi'
+import { Garanti } from './Garanti'
+import { GirisFotolari } from './GirisFotolari'
+import { KasayaIsle } from './KasayaIsle'
+import { Kunye, MusteriKarari } from './Kunye'
+import { ServisEtiketi } from './kagit/ServisEtiketi'
+import { ServisFisi } from './kagit/ServisFisi'
+import { Kalemler } from './kalem/Kalemler'
+import { MusteriVeAriza } from './MusteriVeAriza'
+import { KaydedilenHaber } from './mesaj/KaydedilenHaber'
+import { MusteriyeMesaj } from './mesaj/MusteriyeMesaj'
+import { TakipBaglantisi } from './mesaj/TakipBaglantisi'
+import { SatisGarantisi } from './SatisGarantisi'
+import { Takipciler } from './Takipciler'
+import { TeslimTutanagi } from './teslim/TeslimTutanagi'
+import { useImzaNobeti } from './teslim/useImzaNobeti'
+import { UcretVeTeslim } from './UcretVeTeslim'
+
+/** One repair, and all that is done to it until the phone is out of the shop. */
+export function ServisKayit() {
+  return (
+    <BelgeKapisi ne="servis">
+      <Kayit />
+    </BelgeKapisi>
+  )
+}
+
+function Kayit() {
+  const { id = '' } = useLocalSearchParams<{ id?: string }>()
+  const gecerli = kayitKimligiMi(id)
+  const okuma = useServisKaydi(id, gecerli)
+  if (okuma.data) return <KayitSayfasi kayit={okuma.data} okuma={okuma} />
+  return (
+    <Sayfa>
+      {gecerli ? (
+        <Bekleme okumalar={[okuma]} />
+      ) : (
+        <Bos baslik="Kayıt bulunamadı" simge="wrench.and.screwdriver" testID="servis-kayit-yok" />
+      )}
+    </Sayfa>
+  )
+}
+
+type SayfaProps = { kayit: AcilanServis; okuma: UseQueryResult<AcilanServis> }
+
+function KayitSayfasi({ kayit, okuma }: SayfaProps) {
+  const yeni = useLocalSearchParams().yeni === '1'
+  const sahip = useIsletme().role === 'owner'
+  const akis = useDurumAkisi(kayit)
+  useImzaNobeti(akis.imzaBekliyor)
+
+  const { id, status, ic } = kayit
+  const kapali = servisKapali(status)
+  const simdi = okuma.dataUpdatedAt
+  return (
+    <Sayfa okumalar={[okuma]}>
+      {yeni && <KayitAcildi />}
+      <Kunye kayit={kayit} />
+      <DurumHaberi akis={akis} status={status} />
+      <SonrakiAdim akis={akis} kayit={kayit} />
+      <MusteriKarari onay={kayit.approval} />
+      <GirisFotolari kayit={kayit} />
+      <ServisFisi kayit={kayit} />
+      {ic && <ServisEtiketi ariza={ic.ariza} kayit={kayit} />}
+      {/* Another status is another message. */}
+      {!kapali && <TakipBaglantisi kayit={kayit} key={status} simdi={simdi} yeni={yeni} />}
+      <MusteriyeMesaj kayit={kayit} />
+      <MusteriVeAriza ic={ic} />
+      <Atama kayit={kayit} sahip={sahip} />
+      <Kalemler kayit={kayit} sahip={sahip} />
+      <SatisGarantisi kayitId={id} />
+      <Garanti kayit={kayit} simdi={simdi} />
+      <UcretVeTeslim kayit={kayit} />
+      <KasayaIsle kayit={kayit} />
+      {kapali && <TeslimTutanagi akis={akis} kayit={kayit} simdi={simdi} />}
+      {akis.kaydedilen === status && <KaydedilenHaber kayit={kayit} />}
+      <DurumuDegistir akis={akis} kayit={kayit} />
+      <DurumGecmisi events={kayit.events} />
+      <Takipciler links={kayit.links} />
+    </Sayfa>
+  )
+}
+
+function KayitAcildi() {
+  const baglanmadi = useLocalSearchParams().baglanmadi === '1'
+  return (
+    <>
+      <Uyari baslik="Kayıt açıldı" simge="checkmark.seal" testID="servis-acildi" ton="success">
+        Cihazın fotoğrafını çekin, fişi paylaşın ya da yazdırın; müşteri takip koduyla telefonunu
+        uygulamadan izler.
+      </Uyari>
+      {baglanmadi && (
+        <Uyari
+          baslik="Satışa bağlanamadı"
+          simge="exclamationmark.triangle"
+          testID="servis-baglanmadi"
+          ton="warning"
+        >
+          Cihazın dükkân garantisi bu kayıtta görünmeyecek; süresine satış belgesinden bakın.
+        </Uyari>
+      )}
+    </>
+  )
+}

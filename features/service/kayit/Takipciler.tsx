@@ -1,0 +1,29 @@
+import { fmtDateTime, fmtPhone, type ServisTakipcisi } from '@/domain'
+import { Grup, Satir } from '@/ui'
+
+/** Customers who look on in the app. */
+export function Takipciler({ links }: { links: readonly ServisTakipcisi[] }) {
+  if (!links.length) {
+    return (
+      <Grup
+        baslik="Takip eden müşteri"
+        not="Müşteri fişteki QR'ı okutunca ya da kodu yazınca burada görünür."
+      >
+        <Satir baslik="Henüz bağlanan yok" son />
+      </Grup>
+    )
+  }
+  return (
+    <Grup baslik="Takip eden müşteri">
+      {links.map(({ phone, consentAt }, sira) => (
+        <Satir
+          alt={`Bağlandı ${fmtDateTime(consentAt)}`}
+          baslik={phone ? fmtPhone(phone) : 'Numarasını paylaşmadı'}
+          key={`${consentAt} ${phone}`}
+          simge="person.crop.circle"
+          son={sira === links.length - 1}
+        />
+      ))}
+    </Grup>
+  )
+}

@@ -1,0 +1,136 @@
+import { useState } from 'react'
+import { space } from '@/design'
+import {
+  bugun,
+  type DurumHatalari,
+  durumFormuDenetle,
+  type DurumFormu as Form,
+  fmtTry,
+  SERVIS_DURUM_ADI,
+  type ServisDurumu,
+  servisKapali,
+  servisUcretli,
+  ucretOnerisi,
+  yeniDurumFormu,
+} from '@/domain'
+import { useKasayaIslenir, useKur } from '@/features/records'
+import { ApiHatasi } from '@/session'
+import { Alan, Dugme, FormHatasi, HataSatiri, Kart, useAlanSirasi, useFormHatalari } from '@/ui'
+import type { AcilanServis } from '../../sorgular'
+import { DisServisAlanlari } from './DisServisAlanlari'
+import { TeslimAlan } from './TeslimAlan'
+import { GarantiSecimi, OdemeSecimi } from './teslimSecimleri'
+import type { DurumAkisi } from './useDurumAkisi'
+
+/** The text fields from top to bottom; each status asks for some of them. */
+const YAZI_ALANLARI = ['ucret', 'alanAdi', 'disYer', 'not'] as const
+type YaziAlani = (typeof YAZI_ALANLARI)[number]
+
+/** Errors bear the server's names. */
+const HATA_ADLARI: Partial<Record<string, string>> = { ucret: 'priceFinalTry', not: 'note' }
+const hataAdi = (ad: string) => HATA_ADLARI[ad] ?? ad
+
+type Props = { kayit: AcilanServis; hedef: ServisDurumu; akis: DurumAkisi }
+
+/** Asks what the next status has to know. */
+export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
+  const { ic } = kayit
+  const kur = useKur()
+  const kasa = useKasayaIslenir()
+  const [form, setForm] = useState(() => yeniDurumFormu(kayit))
+  const hatalar = useFormHatalari<string>(YAZI_ALANLARI.map(hataAdi), degisim.error)
+  const sira = useAlanSirasi(YAZI_ALANLARI.length, () => {})
+  const teslim = hedef === 'teslim_edildi'
+
+  function degistir(degisen: Partial<Form>) {
+    setForm((onceki) => ({ ...onceki, ...degisen }))
+    hatalar.degisti(...Object.keys(degisen).map(hataAdi))
+  }
+  const alan = (ad: YaziAlani) => ({
+    ref: sira.alan(YAZI_ALANLARI.indexOf(ad)).ref,
+    hata: hatalar.hatasi(hataAdi(ad)),
+    onChangeText: (yazilan: string) => degistir({ [ad]: yazilan }),
+    value: form[ad],
+  })
+
+  function denetle() {
+    const denetim = durumFormuDenetle(form, {
+      hedef,
+      kayit,
+      icerik: ic,
+      usdTry: kur.data?.usdTry ?? null,
+      bugun: bugun(),
+      kasa,
+    })
+    if (denetim.ok) {
+      const { ok, ...adimlar } = denetim
+      hatalar.goster({})
+      return kaydet(adimlar)
+    }
+    const bulunanlar = Object.keys(denetim.hatalar) as (keyof DurumHatalari)[]
+    hatalar.goster(Object.fromEntries(bulunanlar.map((ad) => [hataAdi(ad), denetim.hatalar[ad]])))
+    sira.odaklan(YAZI_ALANLARI.findIndex((ad) => ad in denetim.hatalar))
+  }
+
+  return (
+    <Kart style={{ gap: space[4] }} testID="durum-formu">
+      {servisUcretli(hedef) && (
+        <Alan
+          {...alan('ucret')}
+          etiket="Son ücret"
+          ipucu={ucretIpucu(kayit)}
+          keyboardType="decimal-pad"
+          maxLength={20}
+          testID="durum-ucret"
+        />
+      )}
+      {teslim && <GarantiSecimi deger={form.garanti} sec={(garanti) => degistir({ garanti })} />}
+      {servisKapali(hedef) && (
+        <TeslimAlan
+          adAlani={alan('alanAdi')}
+          degistir={degistir}
+          form={form}
+          hedef={hedef}
+          yedekCihaz={ic?.yedekCihaz}
+          yedekHatasi={hatalar.hatasi('yedekAlindi')}
+        />
+      )}
+      {hedef === 'dis_serviste' && (
+        <DisServisAlanlari
+          donusGunu={form.donusGunu}
+          donusHatasi={hatalar.hatasi('donusGunu')}
+          sec={(donusGunu) => degistir({ donusGunu })}
+          yerAlani={ic && alan('disYer')}
+        />
+      )}
+      {teslim && kasa && <OdemeSecimi deger={form.odeme} sec={(odeme) => degistir({ odeme })} />}
+      <Alan
+        {...alan('not')}
+        etiket="Müşteriye not (isteğe bağlı)"
+        ipucu="Müşteri uygulamada görür; kişisel bilgi yazmayın."
+        maxLength={200}
+        testID="durum-not"
+      />
+      <FormHatasi hata={hatalar.formHatasi} />
+      {degisim.error instanceof ApiHatasi && degisim.error.kod === 'gun_kapali' && (
+        <HataSatiri>
+          Ödemede “İşleme” seçip teslim edebilir, ücreti yarın bu kayıttan kasaya işleyebilirsiniz.
+        </HataSatiri>
+      )}
+      <Dugme
+        baslik={degisim.isPending ? 'Kaydediliyor' : `${SERVIS_DURUM_ADI[hedef]} olarak kaydet`}
+        devreDisi={servisUcretli(hedef) && kur.isPending}
+        mesgul={degisim.isPending}
+        onPress={denetle}
+        testID="durum-kaydet"
+      />
+    </Kart>
+  )
+}
+
+function ucretIpucu(kayit: AcilanServis): string {
+  const { tutar, kalemlerden } = ucretOnerisi(kayit)
+  return kalemlerden
+    ? `Kalem toplamı ${fmtTry(tutar)} önerildi; değiştirebilirsiniz. Müşteri uygulamada görür.`
+    : 'Müşteri uygulamada görür. Boş bırakılabilir.'
+}

@@ -1,0 +1,76 @@
+import type { ComponentProps } from 'react'
+import { View } from 'react-native'
+import { space } from '@/design'
+import { type DurumFormu, type ServisDurumu, servisTeslimBeyani } from '@/domain'
+import { ImzaAlani } from '@/features/documents'
+import { Alan, HataSatiri, Onay } from '@/ui'
+import { AdliSecim } from '../AdliSecim'
+
+type Props = {
+  form: DurumFormu
+  degistir: (degisen: Partial<DurumFormu>) => void
+  hedef: ServisDurumu
+  adAlani: Omit<ComponentProps<typeof Alan>, 'etiket'>
+  /** The phone that the customer was lent. */
+  yedekCihaz: string | undefined
+  yedekHatasi: string | undefined
+}
+
+const ALANLAR = [
+  { id: 'kendisi', ad: 'Müşterinin kendisi', testID: 'teslim-alan-kendisi' },
+  { id: 'baskasi', ad: 'Başkası', testID: 'teslim-alan-baskasi' },
+] as const
+
+/** Who takes the phone back, with a signature. */
+export function TeslimAlan({ form, degistir, hedef, adAlani, yedekCihaz, yedekHatasi }: Props) {
+  return (
+    <>
+      <AdliSecim
+        deger={form.alan}
+        etiket={hedef === 'teslim_edildi' ? 'Teslim alan' : 'Cihazı geri alan'}
+        sec={(alan) => degistir({ alan })}
+        secenekler={ALANLAR}
+      />
+      {form.alan === 'baskasi' && (
+        <Alan
+          {...adAlani}
+          autoCapitalize="words"
+          autoComplete="off"
+          autoCorrect={false}
+          etiket="Teslim alanın adı"
+          maxLength={80}
+          testID="teslim-alan-ad"
+        />
+      )}
+      {yedekCihaz && (
+        <View testID="teslim-yedek">
+          <View style={TASAN}>
+            <Onay
+              degistir={(yedekAlindi) => degistir({ yedekAlindi })}
+              etiket={`Yedek cihazı geri aldım (${yedekCihaz})`}
+              secili={form.yedekAlindi}
+              testID="teslim-yedek-alindi"
+            />
+          </View>
+          {yedekHatasi && <HataSatiri>{yedekHatasi}</HataSatiri>}
+        </View>
+      )}
+      <View style={TASAN}>
+        <ImzaAlani
+          degisti={(imza) => degistir({ imza })}
+          imza={form.imza}
+          kim="Teslim alan"
+          not={imzaNotu(hedef)}
+        />
+      </View>
+    </>
+  )
+}
+
+function imzaNotu(hedef: ServisDurumu): string {
+  const not = `İmzayla tutanağa “${servisTeslimBeyani(hedef)}” yazılır. İmza telefonda şifrelenir; sonradan değiştirilemez.`
+  return hedef === 'iptal' ? `${not} Cihaz dükkânda değilse boş bırakın.` : not
+}
+
+/** Rows have an edge of their own. */
+const TASAN = { marginHorizontal: -space[4] }

@@ -1,0 +1,81 @@
+import { expect, it } from 'vitest'
+import type { DurumAdimlari, ServisDurumu, ServisKaydi } from '@/domain'
+import { ApiHatasi } from '@/session'
+import type { ServisHatti } from '../../sorgular'
+import { durumDegistir } from './durumDegistir'
+
+const cevapYok = new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
+const ret = (kod: string) => new ApiHatasi(409, kod, 'Olmaz.')
+
+const kayit = (status: ServisDurumu, priceFinalTry: string | null = null, method?: string) =>
+  ({ status, priceFinalTry, warrantyDays: 90, cash: method ? { method } : null }) as ServisKaydi
+
+const TESLIM = {
+  icerik: null,
+  govde: {
+    status: 'teslim_edildi',
+    warrantyDays: 90,
+    priceFinalTry: '1500.00',
+    usdTry: '40.0000',
+  },
+  odeme: 'nakit',
+} as const
+const DIS_SERVIS = {
+  icerik: { disServis: { yer: 'Usta' } },
+  govde: { status: 'dis_serviste' },
+  odeme: null,
+} as unknown as DurumAdimlari
+
+const teslimEdilmis = kayit('teslim_edildi', '1500.00', 'nakit')
+const kartla = kayit('teslim_edildi', '1500.00', 'kart')
+
+it.each([
+  ['sends it with the payment', TESLIM, [kayit('hazir'), {}], ['GET', 'POST'], true],
+  [
+    'looks after a lost answer',
+    TESLIM,
+    [kayit('hazir'), cevapYok, teslimEdilmis],
+    ['GET', 'POST', 'GET'],
+    true,
+  ],
+  ['finds that an earlier try got through', TESLIM, [teslimEdilmis], ['GET'], true],
+  ['tells that another phone took the money', TESLIM, [kartla], ['GET'], false],
+  [
+    'tells so of one that was faster by a moment too',
+    TESLIM,
+    [kayit('hazir'), ret('gecis_yok'), kartla],
+    ['GET', 'POST', 'GET'],
+    false,
+  ],
+  [
+    'says why the cash book refuses',
+    TESLIM,
+    [kayit('hazir'), ret('gun_kapali'), kayit('hazir')],
+    ['GET', 'POST', 'GET'],
+    'gun_kapali',
+  ],
+  ['asks again once the phone is elsewhere', DIS_SERVIS, [kayit('hazir')], ['GET'], 'gecis_yok'],
+  [
+    'writes down the place before the phone goes there',
+    DIS_SERVIS,
+    [kayit('tamirde'), {}, {}],
+    ['GET', 'PATCH', 'POST'],
+    true,
+  ],
+])('%s', async (_, adimlar, cevaplar, beklenen, sonuc) => {
+  const istekler: string[] = []
+  const cagri = (yontem: string) => async () => {
+    const cevap = cevaplar[istekler.push(yontem) - 1]
+    if (cevap instanceof ApiHatasi) throw cevap
+    return cevap
+  }
+  const hat = {
+    api: { get: cagri('GET'), patch: cagri('PATCH'), post: cagri('POST') },
+    anahtarla: async () => ({ enc: 'm', keyVersion: 1 }),
+    isletmeId: 'i',
+  } as unknown as ServisHatti
+  const onceki = adimlar === DIS_SERVIS ? 'tamirde' : 'hazir'
+  const islem = durumDegistir(hat, { id: 'k', status: onceki }, adimlar)
+  expect(await islem.catch(({ kod }) => kod)).toBe(sonuc)
+  expect(istekler).toEqual(beklenen)
+})

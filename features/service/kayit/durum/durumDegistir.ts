@@ -1,0 +1,62 @@
+import { buildAad } from '@/crypto'
+import { type DurumAdimlari, SERVIS_DURUM_ADI, type ServisKaydi, servisAad } from '@/domain'
+import { ApiHatasi, yazVeBak, yol } from '@/session'
+import type { ServisHatti } from '../../sorgular'
+
+type Adimlar = Omit<DurumAdimlari, 'teslim'>
+
+/**
+ * Moves a repair on, once, whatever becomes of the connection and whoever else works on it. Gives false when
+ * it has got there by what was entered on another phone.
+ */
+export async function durumDegistir(
+  { api, anahtarla, isletmeId }: Pick<ServisHatti, 'api' | 'anahtarla' | 'isletmeId'>,
+  kayit: Pick<ServisKaydi, 'id' | 'status'>,
+  { icerik, govde, odeme }: Adimlar,
+): Promise<boolean> {
+  const adres = yol`/shops/${isletmeId}/servis/${kayit.id}`
+  const girilen = { govde, odeme }
+
+  // What the screen shows may be old, and an earlier attempt may have got through without an answer.
+  const simdiki = await api.get<ServisKaydi>(adres)
+  if (simdiki.status === govde.status) return girildigiGibi(simdiki, girilen)
+  if (simdiki.status !== kayit.status) throw baskaDurumda(simdiki)
+
+  if (icerik) {
+    const aad = buildAad(servisAad(isletmeId, kayit.id))
+    const muhurlu = await anahtarla((anahtarlik) => ({
+      enc: anahtarlik.muhurle(aad, icerik),
+      keyVersion: anahtarlik.surum,
+    }))
+    await api.patch(adres, muhurlu)
+  }
+  return yazVeBak(
+    async () => {
+      await api.post(`${adres}/durum`, { ...govde, ...(odeme && { method: odeme }) })
+      return true
+    },
+    async () => {
+      const olan = await api.get<ServisKaydi>(adres)
+      return olan.status === govde.status ? girildigiGibi(olan, girilen) : undefined
+    },
+  )
+}
+
+/** Whether what counts at a closing is what was entered here. */
+function girildigiGibi(
+  { priceFinalTry, warrantyDays, cash }: ServisKaydi,
+  { govde, odeme }: Omit<Adimlar, 'icerik'>,
+): boolean {
+  return (
+    (govde.priceFinalTry ?? priceFinalTry) === priceFinalTry &&
+    (govde.warrantyDays ?? warrantyDays) === warrantyDays &&
+    (odeme ?? cash?.method) === cash?.method
+  )
+}
+
+const baskaDurumda = ({ status }: ServisKaydi) =>
+  new ApiHatasi(
+    409,
+    'gecis_yok',
+    `Kayıt bu arada başka telefonda “${SERVIS_DURUM_ADI[status]}” yapıldı. Yine de değiştirecekseniz yeniden kaydedin.`,
+  )

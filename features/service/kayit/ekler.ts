@@ -1,0 +1,101 @@
+import { buildAad } from '@/crypto'
+import {
+  type Kimlik,
+  type ServisTeslimKaydi,
+  servisFotoAad,
+  servisTeslimAad,
+  servisTeslimBayt,
+  servisTeslimOku,
+} from '@/domain'
+import { baytOku, veriAdresi } from '@/features/keys'
+import { cevapsiz, yazVeBak, yol } from '@/session'
+import { useOkuma } from '@/ui'
+import { type ServisHatti, useServisHatti } from '../sorgular'
+
+// Sealed files of a repair: how the phone looked as it came in, and who signed as it left.
+
+const YERLER = { foto: servisFotoAad, teslim: servisTeslimAad }
+type EkTuru = keyof typeof YERLER
+
+const ekAad = (isletmeId: string, kayitId: string, tur: EkTuru) =>
+  buildAad(YERLER[tur](isletmeId, kayitId))
+
+async function ekGonder(
+  { api, anahtarla, isletmeId }: ServisHatti,
+  kayitId: string,
+  tur: EkTuru,
+  bayt: Uint8Array,
+): Promise<void> {
+  const sifreli = await anahtarla((anahtarlik) =>
+    anahtarlik.dosyaMuhurle(ekAad(isletmeId, kayitId, tur), bayt),
+  )
+  const { id: fileId } = await api.yukle<Kimlik>(yol`/shops/${isletmeId}/files`, sifreli)
+  const bagla = async () => {
+    await api.post(yol`/shops/${isletmeId}/servis/${kayitId}/${tur}`, { fileId })
+    return true
+  }
+  // However often the server hears of it, it stays one file of the repair.
+  await yazVeBak(bagla, async (hata) => (cevapsiz(hata) ? bagla() : undefined))
+}
+
+/** One download after the other, and then all of them opened in one keyring call. */
+async function ekleriOku(
+  { api, anahtarla, isletmeId }: ServisHatti,
+  kayitId: string,
+  tur: EkTuru,
+  adresler: readonly string[],
+): Promise<Uint8Array[]> {
+  const sifreliler: Uint8Array[] = []
+  for (const adres of adresler) sifreliler.push(await api.get<Uint8Array>(adres))
+  return anahtarla((anahtarlik) =>
+    sifreliler.map((sifreli) => anahtarlik.dosyaAc(ekAad(isletmeId, kayitId, tur), sifreli)),
+  )
+}
+
+export const fotoGonder = async (hat: ServisHatti, kayitId: string, adres: string) =>
+  ekGonder(hat, kayitId, 'foto', await baytOku(adres))
+
+export const teslimGonder = (hat: ServisHatti, kayitId: string, teslim: ServisTeslimKaydi) =>
+  ekGonder(hat, kayitId, 'teslim', servisTeslimBayt(teslim))
+
+/**
+ * Files never change, so what else is written to the repair doesn't have them loaded again. They lie apart
+ * from its other reads for that.
+ */
+const EK_TAZELIGI_MS = 10 * 60_000
+const ekAnahtari = (isletmeId: string, kayitId: string) =>
+  ['shop', isletmeId, 'servis-ekleri', kayitId] as const
+
+/** The photos as data addresses. Those that are there stay while another one joins them. */
+export function useGirisFotolari(kayitId: string, fotolar: readonly { id: string }[]) {
+  const hat = useServisHatti()
+  const { isletmeId } = hat
+  const idler = fotolar.map(({ id }) => id)
+  return useOkuma({
+    queryKey: [...ekAnahtari(isletmeId, kayitId), 'foto', idler.join()],
+    queryFn: async () => {
+      const adresler = idler.map((id) => yol`/shops/${isletmeId}/servis/${kayitId}/foto/${id}`)
+      const baytlar = await ekleriOku(hat, kayitId, 'foto', adresler)
+      return baytlar.map((bayt) => veriAdresi('image/jpeg', bayt))
+    },
+    enabled: idler.length > 0,
+    oncekiKalsin: true,
+    tazelik: EK_TAZELIGI_MS,
+  })
+}
+
+/** Null when the file holds no such record. */
+export function useTeslimKaydi(kayitId: string, signedAt: string | undefined) {
+  const hat = useServisHatti()
+  const { isletmeId } = hat
+  return useOkuma({
+    queryKey: [...ekAnahtari(isletmeId, kayitId), 'teslim', signedAt],
+    queryFn: async () => {
+      const adres = yol`/shops/${isletmeId}/servis/${kayitId}/teslim`
+      const [bayt] = await ekleriOku(hat, kayitId, 'teslim', [adres])
+      return bayt ? servisTeslimOku(bayt) : null
+    },
+    enabled: signedAt !== undefined,
+    tazelik: EK_TAZELIGI_MS,
+  })
+}

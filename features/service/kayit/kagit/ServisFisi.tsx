@@ -1,0 +1,28 @@
+import { servisFisiHtml } from '@/domain'
+import { gorunumNedeni, useIsletme, useIsletmeGorunumu } from '@/session'
+import type { AcilanServis } from '../../sorgular'
+import { KagitDugmesi } from './KagitDugmesi'
+
+/** What the customer takes home for the phone. */
+export function ServisFisi({ kayit }: { kayit: AcilanServis }) {
+  const gorunum = useIsletmeGorunumu(useIsletme().id)
+  const { no, ic } = kayit
+  const dukkan = gorunum.data
+  return (
+    <KagitDugmesi
+      baslik="Fişi paylaş / yazdır"
+      devreDisi={!ic || !dukkan}
+      hazirlaniyor="Fiş hazırlanıyor"
+      kagit={() =>
+        ic &&
+        dukkan && {
+          ad: `servis-fisi-${no}.pdf`,
+          boy: 'A5',
+          html: servisFisiHtml(dukkan, kayit, ic),
+        }
+      }
+      neden={ic ? gorunumNedeni(gorunum) : undefined}
+      testID="servis-fis"
+    />
+  )
+}

@@ -1,0 +1,225 @@
+import { Fragment, useState } from 'react'
+import { space } from '@/design'
+import {
+  acikKalemler,
+  ayrilmaz,
+  fmtTry,
+  KALEM_TURU_ADI,
+  kalemSatirTutari,
+  kalemToplami,
+  parcaMaliyeti,
+  type ServisKalemi,
+  type ServisKaydi,
+  servisKapali,
+  servisKari,
+} from '@/domain'
+import { Dugme, FormHatasi, Grup, Kart, Metin, Satir } from '@/ui'
+import { KalemEkleFormu } from './KalemEkleFormu'
+import { useKalemIptal } from './sorgular'
+
+type Props = {
+  kayit: ServisKaydi
+  /** Costs and profit are for the owner alone. */
+  sahip: boolean
+}
+
+const YENI = 'yeni'
+
+/** The bill of a repair. */
+export function Kalemler({ kayit, sahip }: Props) {
+  const { items, status } = kayit
+  const [acik, setAcik] = useState<string | null>(null)
+  const [haber, setHaber] = useState<string>()
+  const iptal = useKalemIptal(kayit.id)
+  const kapali = servisKapali(status)
+
+  function ac(hangisi: string) {
+    if (iptal.isPending) return
+    setAcik(acik === hangisi ? null : hangisi)
+    iptal.reset()
+  }
+  const iptalEt = (kalem: ServisKalemi) =>
+    iptal.mutate(kalem, {
+      onSuccess() {
+        setAcik(null)
+        const { productId, label, qty } = kalem
+        setHaber(productId ? `${label} iptal edildi; ${qty} adet stoka döndü.` : undefined)
+      },
+    })
+
+  return (
+    <>
+      <Grup baslik="Parça ve işçilik" not={items.length ? undefined : bosNotu(kapali)}>
+        {items.map((kalem) => {
+          const degisir = !kapali && !kalem.voidedAt
+          const secili = degisir && acik === kalem.id
+          return (
+            <Fragment key={kalem.id}>
+              <KalemSatiri
+                acilir={degisir ? secili : undefined}
+                kalem={kalem}
+                onPress={degisir ? () => ac(kalem.id) : undefined}
+                sahip={sahip}
+              />
+              {secili && <KalemIptali iptal={iptal} kalem={kalem} onPress={() => iptalEt(kalem)} />}
+            </Fragment>
+          )
+        })}
+        {items.length > 0 && <Toplamlar kayit={kayit} sahip={sahip} son={kapali} />}
+        {!kapali && (
+          <Satir
+            acilir={acik === YENI}
+            baslik="Kalem ekle"
+            onPress={() => {
+              ac(YENI)
+              setHaber(undefined)
+            }}
+            simge="plus.circle"
+            son
+            testID="kalem-ekle"
+          />
+        )}
+        {!kapali && acik === YENI && (
+          <KalemEkleFormu
+            bitti={(not) => {
+              setAcik(null)
+              setHaber(not)
+            }}
+            kayit={kayit}
+            sahip={sahip}
+          />
+        )}
+      </Grup>
+      {haber && (
+        <Metin
+          aria-live="polite"
+          style={{ paddingHorizontal: space[4] }}
+          testID="kalem-stok-notu"
+          tur="dipnot"
+        >
+          {haber}
+        </Metin>
+      )}
+    </>
+  )
+}
+
+const bosNotu = (kapali: boolean) =>
+  kapali
+    ? 'Bu kayda kalem yazılmadı.'
+    : 'Parça ve işçiliği yazın; son ücret önerisi buradan hesaplanır.'
+
+type SatirProps = {
+  kalem: ServisKalemi
+  sahip: boolean
+  acilir: boolean | undefined
+  onPress: (() => void) | undefined
+}
+
+function KalemSatiri({ kalem, sahip, ...satir }: SatirProps) {
+  const { id, kind, label, qty, unitPriceTry, unitCostTry, productId, voidedAt } = kalem
+  const bilgiler = [
+    KALEM_TURU_ADI[kind],
+    ayrilmaz(`${qty} × ${fmtTry(unitPriceTry)}`),
+    productId && 'stoktan',
+  ]
+  const maliyet = unitCostTry ? `Maliyet ${fmtTry(unitCostTry)}` : 'Maliyet yazılmadı'
+  const alt = bilgiler.filter(Boolean).join(' · ')
+  return (
+    <Satir
+      {...satir}
+      alt={sahip && kind === 'parca' ? `${alt}\n${maliyet}` : alt}
+      baslik={voidedAt ? `${label} (iptal)` : label}
+      sag={
+        voidedAt ? (
+          <Metin tur="dipnot">İptal</Metin>
+        ) : (
+          <Metin sayi>{fmtTry(kalemSatirTutari(kalem))}</Metin>
+        )
+      }
+      testID={`kalem-${id}`}
+    />
+  )
+}
+
+type IptalProps = {
+  kalem: ServisKalemi
+  iptal: ReturnType<typeof useKalemIptal>
+  onPress: () => void
+}
+
+function KalemIptali({ kalem: { id, productId, qty }, iptal, onPress }: IptalProps) {
+  return (
+    <Kart>
+      <Metin tur="dipnot">
+        Kalem silinmez; toplamdan düşer, iptal olarak görünür. Doğrusu için yeni kalem ekleyin.
+      </Metin>
+      {productId && (
+        <Metin testID="kalem-iptal-stok" tur="dipnot">
+          Parça stoktan düşmüştü; iptal edince {qty} adet stoka geri gelir.
+        </Metin>
+      )}
+      <FormHatasi hata={iptal.error} />
+      <Dugme
+        baslik={iptal.isPending ? 'İptal ediliyor' : 'Kalemi iptal et'}
+        mesgul={iptal.isPending}
+        onPress={onPress}
+        testID={`kalem-iptal-${id}`}
+        tur="yikici"
+      />
+    </Kart>
+  )
+}
+
+function Toplamlar({ kayit, sahip, son }: Props & { son: boolean }) {
+  const { items } = kayit
+  const maliyet = parcaMaliyeti(items)
+  const kar = servisKari(kayit)
+  return (
+    <>
+      <Satir
+        baslik={`Toplam (${acikKalemler(items).length} kalem)`}
+        sag={
+          <Metin sayi testID="kalem-toplam">
+            {fmtTry(kalemToplami(items))}
+          </Metin>
+        }
+        son={son && !sahip}
+      />
+      {sahip && (
+        <>
+          <Satir
+            alt={
+              maliyet.bilinmeyen ? `${maliyet.bilinmeyen} parçanın maliyeti yazılmadı` : undefined
+            }
+            baslik="Parça maliyeti"
+            sag={
+              <Metin sayi testID="kalem-maliyet">
+                {fmtTry(maliyet.toplam)}
+              </Metin>
+            }
+          />
+          <Satir
+            alt={karNotu(kar)}
+            baslik="Kâr"
+            sag={
+              kar && (
+                <Metin sayi testID="kalem-kar">
+                  {fmtTry(kar.kar)}
+                </Metin>
+              )
+            }
+            son={son}
+          />
+        </>
+      )}
+    </>
+  )
+}
+
+function karNotu(kar: ReturnType<typeof servisKari>): string {
+  if (!kar) return 'Son ücret yazılınca hesaplanır'
+  return kar.bilinmeyen
+    ? `Son ücret − bilinen parça maliyeti; ${kar.bilinmeyen} parçanın maliyeti yok`
+    : 'Son ücret − parça maliyeti'
+}

@@ -1,0 +1,144 @@
+import { useState } from 'react'
+import { fmtDateTime, fmtPhone, SMS_RED_METNI, smsFiltre } from '@/domain'
+import { useIsletme } from '@/session'
+import { Alan, Bekleme, Dugme, FormHatasi, Grup, Kart, Metin, Rozet, Satir, Uyari } from '@/ui'
+import type { AcilanServis } from '../../sorgular'
+import { mesajNumarasi } from './numara'
+import { useGidenMesajlar, useMesajGonder } from './sorgular'
+
+/** The shop's own words to the customer, and what it has written before. */
+export function MusteriyeMesaj({ kayit: { id, ic } }: { kayit: AcilanServis }) {
+  const { numara, neden } = mesajNumarasi(ic)
+  const gonderim = useMesajGonder(id)
+  const [acik, setAcik] = useState(false)
+  const [metin, setMetin] = useState('')
+  return (
+    <Grup
+      baslik="Müşteriye mesaj"
+      not="Kampanya, indirim, başka site bağlantısı, kimlik no ya da IMEI yazılmaz."
+    >
+      <Kart testID="musteri-mesaj">
+        {acik ? (
+          <MesajFormu
+            gonderim={gonderim}
+            gonderildi={() => {
+              setMetin('')
+              setAcik(false)
+            }}
+            metin={metin}
+            numara={numara}
+            vazgec={() => setAcik(false)}
+            yaz={setMetin}
+          />
+        ) : (
+          <>
+            {gonderim.data === null && (
+              <Uyari
+                baslik="Mesaj gönderildi"
+                simge="checkmark.seal"
+                testID="mesaj-gitti"
+                ton="success"
+              />
+            )}
+            <Dugme
+              baslik="Mesaj yaz"
+              devreDisi={!numara}
+              onPress={() => setAcik(true)}
+              simge="square.and.pencil"
+              testID="mesaj-yaz"
+              tur="ikincil"
+            />
+          </>
+        )}
+        <Metin testID="mesaj-durum" tur="dipnot">
+          {neden ?? 'Kendi metninizle SMS'}
+        </Metin>
+      </Kart>
+      <GidenMesajlar kayitId={id} />
+    </Grup>
+  )
+}
+
+type FormProps = {
+  metin: string
+  yaz: (metin: string) => void
+  numara: string | null
+  gonderim: ReturnType<typeof useMesajGonder>
+  gonderildi: () => void
+  vazgec: () => void
+}
+
+function MesajFormu({ metin, yaz, numara, gonderim, gonderildi, vazgec }: FormProps) {
+  const { name: shopName } = useIsletme()
+  const mesaj = smsFiltre({ metin, shopName })
+  const giden = mesaj.ok ? mesaj.metin : null
+
+  function gonder() {
+    if (!numara || !giden) return
+    gonderim.mutate(
+      { yazilan: metin, icerik: { telefon: numara, metin: giden } },
+      { onSuccess: (onceki) => onceki === null && gonderildi() },
+    )
+  }
+  return (
+    <>
+      <Alan
+        autoFocus
+        etiket="Mesaj"
+        hata={mesaj.ok || mesaj.neden === 'bos' ? undefined : SMS_RED_METNI[mesaj.neden]}
+        maxLength={1000}
+        multiline
+        onChangeText={yaz}
+        style={{ minHeight: 96 }}
+        testID="mesaj-metni"
+        value={metin}
+      />
+      <Metin sayi testID="mesaj-sayac" tur="dipnot">
+        {mesaj.uzunluk}/{mesaj.sinir} karakter
+      </Metin>
+      {giden && (
+        <Uyari baslik="Müşteriye giden" simge="message.fill" testID="mesaj-onizleme">
+          {giden}
+        </Uyari>
+      )}
+      {gonderim.data && (
+        <Uyari
+          baslik="İlk yazdığınız mesaj gitmiş"
+          simge="info.circle"
+          testID="mesaj-onceki"
+          ton="warning"
+        >
+          Sonradan değiştirdiğiniz metin gönderilmedi. Gerekiyorsa yeniden gönderin.
+        </Uyari>
+      )}
+      <FormHatasi hata={gonderim.error} />
+      <Dugme
+        baslik={gonderim.isPending ? 'Gönderiliyor' : `Gönder · ${numara ? fmtPhone(numara) : ''}`}
+        devreDisi={!giden || !numara}
+        mesgul={gonderim.isPending}
+        onPress={gonder}
+        testID="mesaj-gonder"
+      />
+      <Dugme baslik="Vazgeç" onPress={vazgec} testID="mesaj-vazgec" tur="ikincil" />
+    </>
+  )
+}
+
+function GidenMesajlar({ kayitId }: { kayitId: string }) {
+  const mesajlar = useGidenMesajlar(kayitId)
+  if (!mesajlar.data) return <Bekleme okumalar={[mesajlar]} />
+  if (!mesajlar.data.length) {
+    return <Satir baslik="Bu kayıt için gönderilen mesaj yok" son testID="mesaj-yok" />
+  }
+  return mesajlar.data.map(({ id, ic, createdAt, failed }, sira) => (
+    <Satir
+      alt={[fmtDateTime(createdAt), ic && fmtPhone(ic.telefon)].filter(Boolean).join(' · ')}
+      baslik={ic?.metin ?? 'Mesaj açılamadı'}
+      key={id}
+      sag={failed && <Rozet ton="warning">Gönderilemedi</Rozet>}
+      simge="message.fill"
+      son={sira === mesajlar.data.length - 1}
+      testID={`mesaj-${sira}`}
+    />
+  ))
+}

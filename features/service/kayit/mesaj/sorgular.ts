@@ -1,0 +1,54 @@
+import { useState } from 'react'
+import { buildAad, yeniKimlik } from '@/crypto'
+import { type GidenMesaj, type GidenMesajlar, type SmsMesajIcerigi, smsMesajAad } from '@/domain'
+import { icerikleriAc, icerikMuhurle, kayitGonderici } from '@/features/records'
+import { yol } from '@/session'
+import { useOkuma, useYazma } from '@/ui'
+import { smsAnahtari, useServisHatti } from '../../sorgular'
+
+/** The text messages that the shop itself wrote for a repair, with what they said. */
+export function useGidenMesajlar(kayitId: string) {
+  const { api, isletmeId, anahtarla } = useServisHatti()
+  return useOkuma({
+    queryKey: [...smsAnahtari(isletmeId), 'custom', kayitId],
+    queryFn: async () => {
+      const { messages } = await api.get<GidenMesajlar>(mesajAdresi(isletmeId, kayitId))
+      return icerikleriAc<SmsMesajIcerigi, GidenMesaj>(anahtarla, messages, ({ id }) =>
+        buildAad(smsMesajAad(isletmeId, id)),
+      )
+    },
+  })
+}
+
+const mesajAdresi = (isletmeId: string, kayitId: string) =>
+  yol`/shops/${isletmeId}/sms/custom?refKind=service_ticket&refId=${kayitId}`
+
+export interface YeniMesaj {
+  /** As typed; the server makes of it what the phone has shown. */
+  yazilan: string
+  icerik: SmsMesajIcerigi
+}
+
+/**
+ * Sends messages, each once. `data` is the one that had gone out after all, before its text was changed:
+ * then the new text hasn't.
+ */
+export function useMesajGonder(kayitId: string) {
+  const { api, isletmeId, anahtarla } = useServisHatti()
+  const [dene, setDene] = useState(() => kayitGonderici(yeniKimlik()))
+  return useYazma(async (mesaj: YeniMesaj) => {
+    const onceki = await dene(mesaj, {
+      async gonder(id, { yazilan: text, icerik }) {
+        const muhurlu = await icerikMuhurle(anahtarla, buildAad(smsMesajAad(isletmeId, id)), icerik)
+        const govde = { id, phone: icerik.telefon, text, refKind: 'service_ticket', refId: kayitId }
+        await api.post(yol`/shops/${isletmeId}/sms/custom`, { ...govde, ...muhurlu })
+      },
+      async bul(id) {
+        const { messages } = await api.get<GidenMesajlar>(mesajAdresi(isletmeId, kayitId))
+        return messages.find((giden) => giden.id === id)
+      },
+    })
+    setDene(() => kayitGonderici(yeniKimlik()))
+    return onceki
+  }, smsAnahtari(isletmeId))
+}

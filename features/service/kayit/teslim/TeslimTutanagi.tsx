@@ -1,0 +1,112 @@
+import { useState } from 'react'
+import {
+  SERVIS_TESLIM_SURUMU,
+  type ServisTeslimKaydi,
+  servisTeslimSuresiVar,
+  servisTeslimTutanagiHtml,
+} from '@/domain'
+import { ImzaAlani } from '@/features/documents'
+import { gorunumNedeni, useIsletme, useIsletmeGorunumu } from '@/session'
+import { Alan, Bekleme, Dugme, duyur, FormHatasi, Grup, Kart, Metin } from '@/ui'
+import type { AcilanServis } from '../../sorgular'
+import type { DurumAkisi } from '../durum/useDurumAkisi'
+import { useTeslimKaydi } from '../ekler'
+import { KagitDugmesi } from '../kagit/KagitDugmesi'
+
+type Props = { kayit: AcilanServis; akis: DurumAkisi; simdi: number }
+
+/** Who took the phone, and the paper that says so. */
+export function TeslimTutanagi({ kayit, akis, simdi }: Props) {
+  const { id, no, delivery, ic } = kayit
+  const okuma = useTeslimKaydi(id, delivery?.signedAt)
+  const gorunum = useIsletmeGorunumu(useIsletme().id)
+  const eklenir = !delivery && servisTeslimSuresiVar(kayit, simdi)
+  const dukkan = gorunum.data
+  return (
+    <Grup baslik="Teslim tutanağı" not={tutanakNotu(delivery !== null, eklenir)}>
+      <Kart testID="servis-teslim">
+        {delivery &&
+          (okuma.data === undefined ? (
+            <Bekleme okumalar={[okuma]} />
+          ) : (
+            <TeslimAlanKisi teslim={okuma.data} />
+          ))}
+        {eklenir && <SonradanImza akis={akis} />}
+        <KagitDugmesi
+          baslik="Teslim tutanağını paylaş / yazdır"
+          devreDisi={!ic || !dukkan || okuma.isLoading}
+          hazirlaniyor="Tutanak hazırlanıyor"
+          kagit={() =>
+            ic &&
+            dukkan && {
+              ad: `teslim-tutanagi-${no}.pdf`,
+              boy: 'A5',
+              html: servisTeslimTutanagiHtml(dukkan, kayit, ic, okuma.data ?? null),
+            }
+          }
+          neden={ic ? gorunumNedeni(gorunum) : 'Müşteri bilgileri bu telefonda açılamıyor.'}
+          testID="teslim-tutanak"
+        />
+      </Kart>
+    </Grup>
+  )
+}
+
+function tutanakNotu(kayitli: boolean, eklenir: boolean): string | undefined {
+  if (kayitli) return 'İmza ve teslim alan değiştirilemez.'
+  return eklenir
+    ? 'İmza yoksa kayıt kapandıktan sonraki 7 gün içinde bir kez eklenebilir.'
+    : undefined
+}
+
+function TeslimAlanKisi({ teslim }: { teslim: ServisTeslimKaydi | null }) {
+  return (
+    <>
+      <Metin testID="teslim-alan">
+        {teslim?.alan ? `Teslim alan: ${teslim.alan}` : 'Müşterinin kendisi teslim aldı'}
+      </Metin>
+      <Metin testID="teslim-imza-durum" tur="dipnot">
+        {teslim?.imza ? 'İmzalı' : 'İmzasız'}
+      </Metin>
+    </>
+  )
+}
+
+/** For a phone that left without a signature, or whose signature didn't get through. */
+function SonradanImza({ akis: { tutanak, imzalanan } }: { akis: DurumAkisi }) {
+  const [alan, setAlan] = useState(imzalanan?.alan ?? '')
+  const [imza, setImza] = useState(imzalanan?.imza ?? null)
+  const ad = alan.trim() || null
+  // Somebody may have taken the phone without signing, and that didn't get through.
+  const adYeter = imzalanan !== null && ad !== null
+  return (
+    <>
+      <Alan
+        autoCapitalize="words"
+        autoComplete="off"
+        autoCorrect={false}
+        etiket="Teslim alan başkasıysa adı (isteğe bağlı)"
+        maxLength={80}
+        onChangeText={setAlan}
+        testID="teslim-sonra-alan"
+        value={alan}
+      />
+      <ImzaAlani degisti={setImza} imza={imza} kim="Teslim alan" />
+      <FormHatasi hata={tutanak.error} />
+      <Dugme
+        baslik="İmzayı kaydet"
+        devreDisi={!imza && !adYeter}
+        mesgul={tutanak.isPending}
+        neden="Önce imza alın."
+        onPress={() =>
+          tutanak.mutate(
+            { v: SERVIS_TESLIM_SURUMU, alan: ad, imza },
+            { onSuccess: () => duyur('İmza kaydedildi') },
+          )
+        }
+        testID="teslim-sonra-kaydet"
+        tur="ikincil"
+      />
+    </>
+  )
+}

@@ -1,0 +1,56 @@
+import { SERVIS_PANO_ADI } from '@/domain'
+import { Bos } from '@/ui'
+import type { ServisSuzgeci } from './suzgec'
+
+type Props = {
+  suzgec: ServisSuzgeci
+  /** There is nothing to filter. */
+  listeBos: boolean
+  /** How many are left for the search. */
+  suzulen: number
+}
+
+/** Why no repair is listed. */
+export function KayitYok({ suzgec: { tur, durum, kimde }, listeBos, suzulen }: Props) {
+  if (listeBos) {
+    return (
+      <Bos
+        baslik={tur === 'acik' ? 'Açık servis kaydı yok' : 'Kayıt yok'}
+        simge="wrench.and.screwdriver"
+        testID="servis-bos"
+      >
+        Tamire bir telefon geldiğinde "Yeni servis kaydı"yla açın; müşteriye takip kodlu fiş
+        verilir.
+      </Bos>
+    )
+  }
+  if (suzulen) {
+    return (
+      <Bos baslik="Eşleşen kayıt yok" simge="questionmark.circle">
+        Aramayı değiştirin.
+      </Bos>
+    )
+  }
+  if (kimde === 'bende') {
+    return (
+      <Bos baslik="Sizde kayıt yok" simge="wrench.and.screwdriver" testID="servis-bende-bos">
+        Kayıtta "Kendime al" ile ya da işletme sahibi atayınca burada görünür.
+      </Bos>
+    )
+  }
+  return durum ? (
+    <Bos
+      baslik={`${SERVIS_PANO_ADI[durum]} durumunda kayıt yok`}
+      simge="wrench.and.screwdriver"
+      testID="servis-pano-bos"
+    />
+  ) : (
+    <Bos
+      baslik="Geciken ya da bugün teslim edilecek kayıt yok"
+      simge="clock"
+      testID="servis-takvim-bos"
+    >
+      Söz verdiğiniz günler yolunda; 3 günden uzun bekleyen hazır cihaz da yok.
+    </Bos>
+  )
+}

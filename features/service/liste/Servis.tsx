@@ -1,0 +1,152 @@
+import { useLocalSearchParams } from 'expo-router'
+import { useCallback, useMemo, useState } from 'react'
+import {
+  type AcikServisDurumu,
+  atananMetni,
+  SERVIS_PANO_ADI,
+  servisDizini,
+  type UygulamaMusterileri,
+  uygulamaMusteriMetni,
+} from '@/domain'
+import { BelgeKapisi } from '@/features/documents'
+import { useIsletme, useOturum, yol } from '@/session'
+import { useGit } from '@/shell'
+import { Bekleme, Dugme, ListeSayfasi, SatirGrubu, Secim, useOkuma } from '@/ui'
+import { BekleyenKayitlar } from '../bekleyen/BekleyenKayitlar'
+import { servisAnahtari, useServisListesi, useServisUyeleri } from '../sorgular'
+import { EtiketOkut } from './EtiketOkut'
+import { KayitYok } from './KayitYok'
+import { Pano } from './Pano'
+import { ServisSatiri } from './ServisSatiri'
+import { KIMDE, listeAdi, listeBasligi, type ServisSuzgeci, servisSuz, TURLER } from './suzgec'
+import { TeslimTakvimi } from './TeslimTakvimi'
+
+/** The shop's desk for repairs. */
+export function Servis() {
+  return (
+    <BelgeKapisi ne="servis">
+      <ServisMasasi />
+    </BelgeKapisi>
+  )
+}
+
+function ServisMasasi() {
+  const git = useGit()
+  const kendisi = useOturum().kullanici?.id
+  const takvimden = useLocalSearchParams().suzgec === 'takvim'
+  const [suzgec, setSuzgec] = useState<ServisSuzgeci>({
+    tur: takvimden ? 'takvim' : 'acik',
+    durum: null,
+    kimde: 'herkes',
+  })
+  const sec = (secilen: Partial<ServisSuzgeci>) =>
+    setSuzgec((onceki) => ({ ...onceki, ...secilen }))
+  const { tur, durum, kimde } = suzgec
+
+  const aciklar = useServisListesi('acik')
+  const ad = listeAdi(tur)
+  const digerleri = useServisListesi(ad, ad !== 'acik')
+  const liste = ad === 'acik' ? aciklar : digerleri
+  const musteriler = useUygulamaMusterileri()
+  const { etiket } = useServisUyeleri(useIsletme().role === 'owner')
+
+  const { data, dataUpdatedAt: simdi } = liste
+  const kayitlar = useMemo(
+    () => servisSuz(data ?? [], suzgec, { kendisi, simdi }),
+    [data, suzgec, kendisi, simdi],
+  )
+  const arama = useMemo(
+    () => ({
+      bul: servisDizini(kayitlar),
+      placeholder: 'No, kod, cihaz, müşteri, telefon, IMEI',
+      testID: 'servis-ara',
+    }),
+    [kayitlar],
+  )
+  const ac = useCallback((id: string) => git({ pathname: '/servis/kayit', params: { id } }), [git])
+  const durumSec = (secilen: AcikServisDurumu) =>
+    sec({ tur: 'acik', durum: secilen === durum ? null : secilen })
+
+  return (
+    <ListeSayfasi
+      anahtar={({ id }) => id}
+      arama={kayitlar.length ? arama : undefined}
+      baslik={(adet) => listeBasligi(suzgec, adet)}
+      bos={data && <KayitYok listeBos={!data.length} suzgec={suzgec} suzulen={kayitlar.length} />}
+      kayitlar={kayitlar}
+      okumalar={[
+        liste,
+        ...(ad === 'acik' ? [] : [aciklar]),
+        ...(musteriler.data ? [musteriler] : []),
+      ]}
+      satir={(kayit, _, son) => (
+        <ServisSatiri
+          ac={ac}
+          atanan={atananMetni(kayit.technicianUserId, kendisi, etiket)}
+          kayit={kayit}
+          simdi={simdi}
+          son={son}
+        />
+      )}
+    >
+      <Dugme
+        baslik="Yeni servis kaydı"
+        onPress={() => git('/servis/yeni')}
+        simge="plus.circle"
+        testID="servis-yeni"
+      />
+      <EtiketOkut ac={ac} eldekiler={data ?? []} />
+      {aciklar.data && <Pano acikKayitlar={aciklar.data} sec={durumSec} secili={durum} />}
+      {musteriler.data && (
+        <SatirGrubu
+          satirlar={[
+            {
+              ...uygulamaMusteriMetni(musteriler.data),
+              simge: 'person.2',
+              testID: 'servis-uygulama-musterileri',
+            },
+          ]}
+        />
+      )}
+      {ad === 'acik' && data && (
+        <TeslimTakvimi
+          kayitlar={data}
+          sec={tur === 'acik' ? () => sec({ tur: 'takvim', durum: null }) : undefined}
+          simdi={simdi}
+        />
+      )}
+      <BekleyenKayitlar yalniz="servis" />
+      <Secim
+        deger={tur}
+        etiket="Durum"
+        sec={(secilen) => sec({ tur: secilen, durum: null })}
+        secenekler={TURLER}
+      />
+      {durum && (
+        <Dugme
+          baslik={`${SERVIS_PANO_ADI[durum]} süzgecini kaldır`}
+          onPress={() => sec({ durum: null })}
+          testID="servis-pano-kaldir"
+          tur="sade"
+        />
+      )}
+      <Secim
+        deger={kimde}
+        etiket="Kimde"
+        sec={(secilen) => sec({ kimde: secilen })}
+        secenekler={KIMDE}
+      />
+      {!data && <Bekleme okumalar={[liste]} />}
+    </ListeSayfasi>
+  )
+}
+
+/** How many customers follow their repair in the app. */
+function useUygulamaMusterileri() {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  return useOkuma({
+    queryKey: [...servisAnahtari(id), 'uygulama-musterileri'],
+    queryFn: () => api.get<UygulamaMusterileri>(yol`/shops/${id}/servis/uygulama-musterileri`),
+  })
+}

@@ -1,0 +1,61 @@
+import { memo } from 'react'
+import { View } from 'react-native'
+import {
+  durumTonu,
+  fmtDate,
+  fmtTry,
+  SERVIS_DURUM_ADI,
+  servisTakvimi,
+  servisTakvimRozeti,
+} from '@/domain'
+import { Rozet, Satir } from '@/ui'
+import type { AcilanServis } from '../sorgular'
+
+interface Props {
+  kayit: AcilanServis
+  /** Who has it on the bench. */
+  atanan: string
+  /** When the list was read. */
+  simdi: number
+  son: boolean
+  ac: (kayitId: string) => void
+}
+
+/** Drawn again only when it changes, so that typing in the search box stays quick. */
+export const ServisSatiri = memo(({ kayit, atanan, simdi, son, ac }: Props) => {
+  const { id, no, status, deviceLabel, promisedAt, priceFinalTry, priceEstimateTry, ic } = kayit
+  const takvim = servisTakvimi(kayit, simdi)
+  const bilgiler = [
+    atanan,
+    promisedAt && `Söz: ${fmtDate(promisedAt)}`,
+    priceFinalTry ? fmtTry(priceFinalTry) : priceEstimateTry && `~${fmtTry(priceEstimateTry)}`,
+    no,
+  ]
+  return (
+    <Satir
+      alt={`${ic?.musteri.ad ?? 'Bu telefonda açılamadı'}\n${bilgiler.filter(Boolean).join(' · ')}`}
+      baslik={deviceLabel}
+      onPress={() => ac(id)}
+      sag={
+        <View style={ROZETLER}>
+          <Rozet ton={durumTonu(status)}>{SERVIS_DURUM_ADI[status]}</Rozet>
+          {takvim && <TakvimRozeti {...servisTakvimRozeti(takvim)} no={no} />}
+        </View>
+      }
+      son={son}
+      testID={`servis-${no}`}
+    />
+  )
+})
+
+type RozetProps = ReturnType<typeof servisTakvimRozeti> & { no: number }
+
+function TakvimRozeti({ metin, ton, no }: RozetProps) {
+  return (
+    <Rozet testID={`servis-takvim-rozet-${no}`} ton={ton}>
+      {metin}
+    </Rozet>
+  )
+}
+
+const ROZETLER = { alignItems: 'flex-end', gap: 4 } as const

@@ -1,0 +1,188 @@
+import { useMemo } from 'react'
+import { buildAad } from '@/crypto'
+import {
+  gunSonuKisi,
+  KAPALI_DURUMLAR,
+  ROLE_LABEL,
+  SERVIS_ACIK,
+  type ServisIcerigi,
+  type ServisKaydi,
+  type ServisListesi,
+  servisAad,
+  servisGovdesi,
+  servisTakvimEtiketi,
+  servisTakvimOzeti,
+  type YeniServis,
+} from '@/domain'
+import type { Anahtarlik } from '@/features/keys'
+import { type Anahtarla, useAnahtarla, useUyeler } from '@/features/records'
+import {
+  ApiHatasi,
+  type Istemci,
+  useIsletme,
+  useIsletmeBaglami,
+  useOturum,
+  usePermission,
+  yol,
+} from '@/session'
+import { useOkuma } from '@/ui'
+
+// --- Keys
+
+/** Every read of the shop's repairs lies under this key. */
+export const servisAnahtari = (isletmeId: string) => ['shop', isletmeId, 'servis'] as const
+
+export const kayitAnahtari = (isletmeId: string, kayitId: string) =>
+  [...servisAnahtari(isletmeId), 'kayit', kayitId] as const
+
+/** What the shop has texted to customers. */
+export const smsAnahtari = (isletmeId: string) => ['shop', isletmeId, 'sms'] as const
+
+// --- Contents
+
+/** A repair with its content, which is null where it doesn't open on this phone. */
+export type AcilanServis = ServisKaydi & { ic: ServisIcerigi | null }
+
+/** What repairs are read and written with, also by work that outlives its screen. */
+export interface ServisHatti {
+  api: Istemci
+  kullaniciId: string
+  isletmeId: string
+  anahtarla: Anahtarla
+}
+
+export function useServisHatti(): ServisHatti {
+  const { api, kullanici } = useOturum()
+  const { id: isletmeId } = useIsletme()
+  return { api, kullaniciId: kullanici?.id ?? '', isletmeId, anahtarla: useAnahtarla() }
+}
+
+export function icerikAc(
+  anahtarlik: Anahtarlik,
+  isletmeId: string,
+  { id, enc }: Pick<ServisKaydi, 'id' | 'enc'>,
+): ServisIcerigi | null {
+  try {
+    return anahtarlik.ac(buildAad(servisAad(isletmeId, id)), enc)
+  } catch {
+    return null
+  }
+}
+
+/** Opens them in one keyring call. */
+export async function kayitlariAc(
+  { anahtarla, isletmeId }: ServisHatti,
+  kayitlar: readonly ServisKaydi[],
+): Promise<AcilanServis[]> {
+  if (!kayitlar.length) return []
+  try {
+    return await anahtarla((anahtarlik) =>
+      kayitlar.map((kayit) => ({ ...kayit, ic: icerikAc(anahtarlik, isletmeId, kayit) })),
+    )
+  } catch (hata) {
+    // On a bad line nobody knows yet whether they open.
+    if (hata instanceof ApiHatasi) throw hata
+    return kayitlar.map((kayit) => ({ ...kayit, ic: null }))
+  }
+}
+
+// --- Reads
+
+const EN_COK_KAYIT = 500
+
+const LISTELER = { acik: SERVIS_ACIK, kapali: KAPALI_DURUMLAR, tumu: null } as const
+
+export type ServisListeAdi = keyof typeof LISTELER
+
+const listeyiOku = ({ api, isletmeId }: ServisHatti, ad: ServisListeAdi) => {
+  const durumlar = LISTELER[ad]
+  const adres = yol`/shops/${isletmeId}/servis?limit=${EN_COK_KAYIT}`
+  return api.get<ServisListesi>(durumlar ? `${adres}&durum=${durumlar}` : adres)
+}
+
+/** The newest repairs, open or closed or both. */
+export function useServisListesi(ad: ServisListeAdi, enabled = true) {
+  const hat = useServisHatti()
+  return useOkuma({
+    queryKey: [...servisAnahtari(hat.isletmeId), 'liste', ad],
+    queryFn: async () => kayitlariAc(hat, (await listeyiOku(hat, ad)).tickets),
+    enabled,
+  })
+}
+
+const KIMLIK = /^[0-9a-f-]{36}$/
+
+/** An id may come from a link, where it could name anything. */
+export const kayitKimligiMi = (kimlik: string) => KIMLIK.test(kimlik)
+
+export function useServisKaydi(kayitId: string, enabled = true) {
+  const hat = useServisHatti()
+  return useOkuma({
+    queryKey: kayitAnahtari(hat.isletmeId, kayitId),
+    queryFn: async () => {
+      const kayit = await hat.api.get<ServisKaydi>(yol`/shops/${hat.isletmeId}/servis/${kayitId}`)
+      const [acilan] = await kayitlariAc(hat, [kayit])
+      return acilan as AcilanServis
+    },
+    enabled,
+  })
+}
+
+/** Undefined when the shop has no such repair. */
+export const servisBul = ({ api, isletmeId }: ServisHatti, kayitId: string) =>
+  api.get<ServisKaydi>(yol`/shops/${isletmeId}/servis/${kayitId}`).catch((hata) => {
+    if (hata instanceof ApiHatasi && hata.durum === 404) return undefined
+    throw hata
+  })
+
+/** Who has which phone on the bench. Only the owner is told the members' names. */
+export function useServisUyeleri(enabled: boolean) {
+  const okuma = useUyeler(enabled)
+  const { data } = okuma
+  const uyeler = useMemo(() => {
+    const etkin = (enabled && data?.members.filter(({ active }) => active)) || []
+    return {
+      etkin,
+      /** Null for who isn't in the shop any more. */
+      etiket(uyeId: string): string | null {
+        const uye = etkin.find(({ userId }) => userId === uyeId)
+        if (!uye || uye.role === 'owner') return uye ? gunSonuKisi(uye) : null
+        return `${ROLE_LABEL[uye.role] ?? 'Personel'} · ${gunSonuKisi(uye)}`
+      },
+    }
+  }, [enabled, data])
+  return { okuma, ...uyeler }
+}
+
+const TAKVIM_TAZELIGI_MS = 60_000
+
+/** What is most urgent among the open repairs, as a badge. Their contents stay closed. */
+export function useServisTakvimEtiketi() {
+  const hat = useServisHatti()
+  const { ui } = useIsletmeBaglami()
+  const izinli = usePermission('service.manage') ?? false
+  const { data, dataUpdatedAt } = useOkuma({
+    queryKey: [...servisAnahtari(hat.isletmeId), 'takvim'],
+    queryFn: () => listeyiOku(hat, 'acik'),
+    tazelik: TAKVIM_TAZELIGI_MS,
+    enabled: izinli && (ui?.modules.some(({ id }) => id === 'service') ?? false),
+  })
+  return useMemo(
+    () => data && servisTakvimEtiketi(servisTakvimOzeti(data.tickets, dataUpdatedAt)),
+    [data, dataUpdatedAt],
+  )
+}
+
+// --- Writes
+
+/** Sent again under its id it stays one repair. It is sealed anew each time, with the key that holds now. */
+export async function servisAc(
+  { api, isletmeId, anahtarla }: ServisHatti,
+  yeni: YeniServis,
+): Promise<ServisKaydi> {
+  const govde = await anahtarla((anahtarlik) => {
+    const enc = anahtarlik.muhurle(buildAad(servisAad(isletmeId, yeni.id)), yeni.icerik)
+    return servisGovdesi(yeni, anahtarlik.surum, enc)
+  })
+  return api.post(yol`/shops/${isletmeId}/servis`, govde)
+}

@@ -1,0 +1,53 @@
+import { View } from 'react-native'
+import { space } from '@/design'
+import {
+  durumTonu,
+  fmtDateTime,
+  SERVIS_DURUM_ADI,
+  SERVIS_MUSTERI_METNI,
+  type TamirdekiKayit,
+} from '@/domain'
+import { Kart, Metin, Rozet, useBuyukYazi } from '@/ui'
+
+type Anlar = Pick<TamirdekiKayit, 'promisedAt' | 'deliveredAt' | 'updatedAt'>
+
+type Props = Anlar & {
+  status: TamirdekiKayit['status']
+  dukkan: string
+  /** The phone's name, for who may know it. */
+  baslik?: string
+}
+
+/** Where a repair stands, in the customer's words. */
+export function DurumKarti({ status, baslik, dukkan, ...anlar }: Props) {
+  const altAlta = useBuyukYazi()
+  const durum = SERVIS_MUSTERI_METNI[status]
+  return (
+    <Kart testID="servis-durum-karti">
+      <View style={altAlta ? { gap: space[1] } : YAN_YANA}>
+        <Metin style={{ flex: altAlta ? undefined : 1 }} testID="servis-dukkan" tur="dipnot">
+          {dukkan}
+        </Metin>
+        <Rozet testID="servis-durum-rozet" ton={durumTonu(status)}>
+          {SERVIS_DURUM_ADI[status]}
+        </Rozet>
+      </View>
+      {baslik && <Metin tur="ikincil">{baslik}</Metin>}
+      <View style={{ gap: space[1] }}>
+        <Metin role="heading" testID="servis-durum-baslik" tur="buyuk">
+          {durum.baslik}
+        </Metin>
+        <Metin>{durum.metin}</Metin>
+      </View>
+      <Metin tur="dipnot">{anMetni(anlar)}</Metin>
+    </Kart>
+  )
+}
+
+function anMetni({ deliveredAt, promisedAt, updatedAt }: Anlar): string {
+  if (deliveredAt) return `Teslim ${fmtDateTime(deliveredAt)}`
+  if (promisedAt) return `Söz verilen teslim ${fmtDateTime(promisedAt)}`
+  return `Son güncelleme ${fmtDateTime(updatedAt)}`
+}
+
+const YAN_YANA = { alignItems: 'center', flexDirection: 'row', gap: space[2] } as const

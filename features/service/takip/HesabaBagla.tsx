@@ -1,0 +1,73 @@
+import { useRouter } from 'expo-router'
+import { useState } from 'react'
+import { SERVIS_BAGLAMA_ONAYI, SERVIS_UYELIK_CAGRISI } from '@/domain'
+import { bildirimeHazirla } from '@/features/records'
+import { useOturum } from '@/session'
+import { Dugme, FormHatasi, Grup, Kart, Metin, Satir } from '@/ui'
+import { useKaydiBagla } from './sorgular'
+
+/** Takes the repair into the customer's account. */
+export function HesabaBagla({ kod }: { kod: string }) {
+  const router = useRouter()
+  const { api } = useOturum()
+  const [paylas, setPaylas] = useState(false)
+  const baglama = useKaydiBagla()
+
+  function bagla() {
+    baglama.mutate(
+      { code: kod, shareContact: paylas },
+      {
+        onSuccess({ ticketId }) {
+          // Going back, nobody wants to see the code again.
+          router.replace({
+            pathname: '/hesabim/servis/kayit',
+            params: { id: ticketId, yeni: '1' },
+          })
+          void bildirimeHazirla(api)
+        },
+      },
+    )
+  }
+  return (
+    <>
+      <Grup baslik="Hesabıma bağla" not={SERVIS_BAGLAMA_ONAYI}>
+        <Satir
+          alt="Varnocu sizi arayabilsin diye; isteğe bağlı"
+          baslik="Numaramı varnocuyla paylaş"
+          onPress={() => setPaylas(!paylas)}
+          secili={paylas}
+          simge="phone.fill"
+          son
+          testID="servis-paylas"
+        />
+      </Grup>
+      <FormHatasi hata={baglama.error} />
+      <Dugme
+        baslik="Hesabıma bağla"
+        mesgul={baglama.isPending}
+        onPress={bagla}
+        testID="servis-bagla"
+      />
+    </>
+  )
+}
+
+/** Leads through the sign-in back to the same code. */
+export function UyeOlun({ kod }: { kod: string }) {
+  const router = useRouter()
+  const { sonrakiYolSec } = useOturum()
+  return (
+    <Kart>
+      <Metin tur="ikincil">{SERVIS_UYELIK_CAGRISI}</Metin>
+      <Dugme
+        baslik="Giriş yap veya üye ol"
+        onPress={() => {
+          sonrakiYolSec({ pathname: '/hesabim/servis/kod', params: { kod } })
+          router.push('/giris')
+        }}
+        testID="servis-kod-giris"
+        tur="ikincil"
+      />
+    </Kart>
+  )
+}

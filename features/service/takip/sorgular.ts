@@ -1,0 +1,96 @@
+import { useQueryClient } from '@tanstack/react-query'
+import type { FiyatTeklifi, KodDurumu, MusteriOnayi, TakipBagi, TamirdekilerYaniti } from '@/domain'
+import { cevapsiz, type Istemci, useOturum, yazVeBak, yol } from '@/session'
+import { useOkuma, useYazma } from '@/ui'
+
+/** All that the customer reads of their repairs lies under this key. A notification has it read again. */
+const MUSTERI_SERVIS = ['me', 'servis'] as const
+
+const teklifAnahtari = (kayitId: string) => [...MUSTERI_SERVIS, kayitId, 'teklif'] as const
+
+// --- With the code of a slip alone
+
+const KOD_TAZELIGI_MS = 30_000
+
+export function useKodDurumu(kod: string | null) {
+  const { api } = useOturum()
+  return useOkuma({
+    queryKey: ['servis', 'kod', kod],
+    queryFn: () => api.acik<KodDurumu>('GET', yol`/public/servis/${kod ?? ''}`),
+    enabled: kod !== null,
+    tazelik: KOD_TAZELIGI_MS,
+  })
+}
+
+interface Baglanan {
+  code: string
+  /** The shop may see the customer's phone number. */
+  shareContact: boolean
+}
+
+export function useKaydiBagla() {
+  const { api } = useOturum()
+  return useYazma((baglanan: Baglanan) => {
+    const bagla = () => api.post<TakipBagi>('/servis/bagla', baglanan)
+    // However often it is linked, it stays one link. So this is how to learn what became of the first try.
+    return yazVeBak(bagla, async (hata) => (cevapsiz(hata) ? bagla() : undefined))
+  }, MUSTERI_SERVIS)
+}
+
+// --- Repairs that are linked to the account
+
+const tamirdekileriOku = async (api: Istemci) =>
+  (await api.get<TamirdekilerYaniti>('/me/servis')).tickets
+
+/** Nothing is read for somebody who isn't signed in. */
+export function useTamirdekiler() {
+  const { api, durum } = useOturum()
+  return useOkuma({
+    queryKey: MUSTERI_SERVIS,
+    queryFn: () => tamirdekileriOku(api),
+    enabled: durum === 'acik',
+  })
+}
+
+export function useTakibiBirak(kayitId: string) {
+  const { api } = useOturum()
+  return useYazma(async () => {
+    await yazVeBak<unknown>(
+      () => api.del(yol`/me/servis/${kayitId}`),
+      async () => (await tamirdekileriOku(api)).every(({ id }) => id !== kayitId) || undefined,
+    )
+  }, MUSTERI_SERVIS)
+}
+
+const teklifiOku = (api: Istemci, kayitId: string) =>
+  api.get<FiyatTeklifi>(yol`/me/servis/${kayitId}/teklif`)
+
+export function useFiyatTeklifi(kayitId: string, enabled: boolean) {
+  const { api } = useOturum()
+  return useOkuma({
+    queryKey: teklifAnahtari(kayitId),
+    queryFn: () => teklifiOku(api, kayitId),
+    enabled,
+  })
+}
+
+/** The amount is the one that the customer saw: the server takes no decision on any other. */
+type FiyatKarari = Pick<MusteriOnayi, 'decision' | 'totalTry'>
+
+export function useFiyatKarari(kayitId: string) {
+  const { api } = useOturum()
+  const onbellek = useQueryClient()
+  return useYazma(async (karar: FiyatKarari) => {
+    const teklif = await yazVeBak(
+      () => api.post<FiyatTeklifi>(yol`/me/servis/${kayitId}/onay`, karar),
+      async () => {
+        const simdiki = await teklifiOku(api, kayitId)
+        return kararGecerli(simdiki, karar) ? simdiki : undefined
+      },
+    )
+    onbellek.setQueryData(teklifAnahtari(kayitId), teklif)
+  }, MUSTERI_SERVIS)
+}
+
+const kararGecerli = ({ approval }: FiyatTeklifi, { decision, totalTry }: FiyatKarari) =>
+  !!approval?.valid && approval.decision === decision && approval.totalTry === totalTry

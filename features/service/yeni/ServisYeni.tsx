@@ -1,0 +1,119 @@
+import { useLocalSearchParams, useRouter } from 'expo-router'
+import { useState } from 'react'
+import { BelgeKapisi } from '@/features/documents'
+import { useKur } from '@/features/records'
+import { Bos, Dugme, duyur, FormHatasi, Metin, Sayfa, Uyari } from '@/ui'
+import { CihazAyrintisi } from './CihazAyrintisi'
+import { CihazinHali } from './CihazinHali'
+import { GarantiDonusu, useGarantiDonusu } from './GarantiDonusu'
+import { Notlar } from './Notlar'
+import { TeslimAlinan } from './TeslimAlinan'
+import { UcretVeSoz } from './UcretVeSoz'
+import { useImeiGarantisi } from './useImeiGarantisi'
+import { useImeiOkuma } from './useImeiOkuma'
+import { useServisAcma } from './useServisAcma'
+import { useServisFormu } from './useServisFormu'
+
+/** Takes a phone in at the counter. What a queue needs stands on top; the rest may stay empty. */
+export function ServisYeni() {
+  return (
+    <BelgeKapisi ne="servis">
+      <TeslimFormu />
+    </BelgeKapisi>
+  )
+}
+
+function TeslimFormu() {
+  const router = useRouter()
+  const params = useLocalSearchParams<{ garanti?: string; imei?: string }>()
+  const acma = useServisAcma()
+  const taslak = useServisFormu(acma.error)
+  const eskiKayit = useGarantiDonusu(params.garanti, taslak.degistir)
+  const imeiOku = useImeiOkuma(taslak, params.imei)
+  const satis = useImeiGarantisi(taslak)
+  const [satisaBagli, setSatisaBagli] = useState(true)
+  const kur = useKur()
+
+  function kaydet() {
+    const servis = taslak.denetle(kur.data ?? null)
+    if (!servis) return
+    acma.mutate(
+      {
+        form: { ...servis, garantiOf: eskiKayit?.data?.id ?? null },
+        satisId: satisaBagli ? satis?.docId : undefined,
+      },
+      {
+        onSuccess: ({ id, durum, baglanmadi }) => {
+          if (durum === 'onceki') return
+          duyur(durum === 'acildi' ? 'Servis kaydı açıldı' : 'Kayıt bu telefonda bekliyor')
+          if (durum === 'bekliyor') return router.dismissTo('/servis')
+          const yeni = { id, yeni: '1', ...(baglanmadi && { baglanmadi: '1' }) }
+          router.replace({ pathname: '/servis/kayit', params: yeni })
+        },
+      },
+    )
+  }
+
+  if (acma.data?.durum === 'onceki') return <OncekiDeneme id={acma.data.id} />
+  return (
+    <Sayfa
+      alt={
+        <>
+          {taslak.eksik && (
+            <Uyari
+              baslik="Eksik ya da hatalı alanları düzeltin"
+              simge="exclamationmark.triangle"
+              testID="servis-form-hata"
+              ton="danger"
+            />
+          )}
+          <FormHatasi hata={taslak.formHatasi} />
+          <Dugme
+            baslik={acma.isPending ? 'Kaydediliyor' : 'Kaydı aç'}
+            mesgul={acma.isPending}
+            onPress={kaydet}
+            testID="servis-kaydet"
+          />
+        </>
+      }
+    >
+      {eskiKayit && <GarantiDonusu eskiKayit={eskiKayit} />}
+      <Metin tur="dipnot">Müşteri bilgileri bu telefonda şifrelenir; platform okuyamaz.</Metin>
+      <TeslimAlinan taslak={taslak} tanidik={Boolean(eskiKayit)} />
+      <CihazAyrintisi
+        imeiOku={imeiOku}
+        satis={satis}
+        satisaBagla={setSatisaBagli}
+        satisaBagli={satisaBagli}
+        taslak={taslak}
+      />
+      <CihazinHali taslak={taslak} />
+      <UcretVeSoz kur={kur} taslak={taslak} />
+      <Notlar taslak={taslak} />
+    </Sayfa>
+  )
+}
+
+/** The answer to an earlier press was lost, and the form has changed since. */
+function OncekiDeneme({ id }: { id: string }) {
+  const router = useRouter()
+  return (
+    <Sayfa>
+      <Bos
+        baslik="İlk denemeniz kaydedilmiş"
+        eylem={
+          <Dugme
+            baslik="Kaydı aç"
+            onPress={() => router.replace({ pathname: '/servis/kayit', params: { id } })}
+            testID="servis-onceki-ac"
+          />
+        }
+        simge="checkmark.circle"
+        testID="servis-onceki"
+      >
+        Sonradan değiştirdikleriniz kaydedilmedi. Kaydı açıp kontrol edin; yanlışsa iptal edip
+        yeniden açın.
+      </Bos>
+    </Sayfa>
+  )
+}

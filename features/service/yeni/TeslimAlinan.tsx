@@ -1,0 +1,57 @@
+import { Kart } from '@/ui'
+import type { ServisTaslagi } from './useServisFormu'
+import { Yazi } from './Yazi'
+
+type Props = {
+  taslak: ServisTaslagi
+  /** Phone and customer are known from an earlier repair. */
+  tanidik: boolean
+}
+
+/** All that a repair can't do without. */
+export function TeslimAlinan({ taslak, tanidik }: Props) {
+  return (
+    <Kart>
+      <Yazi
+        ad="cihaz"
+        taslak={taslak}
+        autoCapitalize="words"
+        autoCorrect={false}
+        autoFocus={!tanidik}
+        etiket="Cihaz"
+        maxLength={120}
+        placeholder="ör. iPhone 13 Pro"
+        testID="servis-cihaz"
+      />
+      <Yazi
+        ad="ad"
+        taslak={taslak}
+        autoCapitalize="words"
+        autoComplete="off"
+        autoCorrect={false}
+        etiket="Müşteri adı"
+        maxLength={100}
+        testID="servis-ad"
+      />
+      <Yazi
+        ad="telefon"
+        taslak={taslak}
+        autoComplete="off"
+        etiket="Cep telefonu"
+        keyboardType="phone-pad"
+        maxLength={20}
+        placeholder="05xx xxx xx xx"
+        testID="servis-telefon"
+      />
+      <Yazi
+        ad="ariza"
+        taslak={taslak}
+        autoFocus={tanidik}
+        etiket="Arıza"
+        maxLength={1000}
+        style={{ minHeight: 72 }}
+        testID="servis-ariza"
+      />
+    </Kart>
+  )
+}

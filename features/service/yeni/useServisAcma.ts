@@ -1,0 +1,102 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useState } from 'react'
+import { yeniKimlik } from '@/crypto'
+import type { YeniServis } from '@/domain'
+import { bekleyenAnahtari, kayitGonderici } from '@/features/records'
+import * as titresim from '@/platform/titresim'
+import { ApiHatasi, cevapsiz, yol } from '@/session'
+import { useYazma } from '@/ui'
+import { servisBeklet } from '../bekleyen/bekleyenServis'
+import {
+  type AcilanServis,
+  kayitAnahtari,
+  type ServisHatti,
+  servisAc,
+  servisAnahtari,
+  servisBul,
+  useServisHatti,
+} from '../sorgular'
+
+type Form = Omit<YeniServis, 'id'>
+
+interface Gelen {
+  form: Form
+  /** The document with which the shop had sold this phone. */
+  satisId: string | undefined
+}
+
+interface Acilis {
+  id: string
+  /**
+   * "bekliyor": it lies on this phone until there is a network. "onceki": an earlier attempt had opened it
+   * before the form was changed.
+   */
+  durum: 'acildi' | 'bekliyor' | 'onceki'
+  /** The link to the sale couldn't be made. */
+  baglanmadi?: boolean
+}
+
+/** Opens the repair of one form: once, and without keeping the queue at the counter waiting. */
+export function useServisAcma() {
+  const hat = useServisHatti()
+  const { kullaniciId, isletmeId } = hat
+  const onbellek = useQueryClient()
+  const [{ id, dene }] = useState(() => {
+    const id = yeniKimlik()
+    return { id, dene: kayitGonderici(id) }
+  })
+
+  async function gonder(id: string, form: Form) {
+    const kayit = await servisAc(hat, { ...form, id })
+    // Its own screen comes next, and has nothing to wait for.
+    const acilan: AcilanServis = { ...kayit, ic: form.icerik }
+    onbellek.setQueryData(kayitAnahtari(isletmeId, id), acilan)
+  }
+
+  return useYazma(async ({ form, satisId }: Gelen): Promise<Acilis> => {
+    try {
+      const onceki = await enCok(dene(form, { gonder, bul: () => servisBul(hat, id) }))
+      if (onceki) return { id, durum: 'onceki' }
+    } catch (hata) {
+      if (!cevapsiz(hata)) throw hata
+      const bekletildi = await servisBeklet(hat, { ...form, id }).then(
+        () => true,
+        () => false,
+      )
+      if (!bekletildi) throw hata
+      await onbellek.invalidateQueries({ queryKey: bekleyenAnahtari(kullaniciId, isletmeId) })
+      return { id, durum: 'bekliyor' }
+    }
+    titresim.basari()
+    const baglanmadi = satisId !== undefined && !(await satisaBagla(hat, id, satisId))
+    void onbellek.invalidateQueries({ queryKey: servisAnahtari(isletmeId) })
+    return { id, durum: 'acildi', baglanmadi }
+  })
+}
+
+/** The repair stands without it, so a second failure is only told. */
+function satisaBagla(
+  { api, isletmeId }: ServisHatti,
+  kayitId: string,
+  docId: string,
+): Promise<boolean> {
+  const bagla = () => api.post(yol`/shops/${isletmeId}/servis/${kayitId}/satis-garanti`, { docId })
+  return enCok(bagla().catch(bagla)).then(
+    () => true,
+    () => false,
+  )
+}
+
+const BEKLEME_SINIRI_MS = 8000
+
+/** What takes longer counts as unanswered. */
+function enCok<Cevap>(is: Promise<Cevap>): Promise<Cevap> {
+  return new Promise((bitti, olmadi) => {
+    const sure = setTimeout(
+      () =>
+        olmadi(new ApiHatasi(0, 'ag_hatasi', 'Sunucu zamanında yanıt vermedi. Tekrar deneyin.')),
+      BEKLEME_SINIRI_MS,
+    )
+    is.then(bitti, olmadi).finally(() => clearTimeout(sure))
+  })
+}
