@@ -1,6 +1,6 @@
 import type { BrowserContext, Page } from '@playwright/test'
 import { AG_IMEILERI, BELGE_IMEILERI } from '@/server'
-import { type Dukkan, expect, telefondaOl, test } from './fikstur'
+import { type Dukkan, expect, geri, telefondaOl, test } from './fikstur'
 import { imzala } from './imza'
 import { kameraTak, kamerayaTut } from './kamera'
 
@@ -108,6 +108,9 @@ test('a phone is bought without a network, and its document issued half an hour 
   await dukkan.kopar(context)
   await dugme(page, 'adim-ileri')
   await expect(page.getByTestId('belge-bekliyor')).toBeVisible()
+  // It lies on the phone, so one step back leaves the form, and nobody is asked.
+  await geri(page)
+  await expect(page.getByTestId('adim-baslik')).toBeHidden()
   dukkan.ilerlet(YARIM_SAAT)
   await page.clock.fastForward(YARIM_SAAT)
   await dukkan.bagla(context)
@@ -154,11 +157,7 @@ async function dayansin(telefon: BrowserContext, cagri: number): Promise<{ koptu
   return { koptu }
 }
 
-test('a phone is sold once, wherever the line breaks and though the app is closed', async ({
-  page,
-  context,
-  dukkan,
-}) => {
+test('a phone is sold once, wherever the line breaks', async ({ page, context, dukkan }) => {
   test.slow()
   const { sahibinAldigi } = BELGE_IMEILERI
   const oncekiler = kagitlar(dukkan).length
@@ -181,24 +180,19 @@ test('a phone is sold once, wherever the line breaks and though the app is close
     await expect(page.getByTestId('belge-bekliyor')).toBeVisible()
     await expect(page.getByTestId('adim-ileri')).toBeEnabled()
   }
-  // The sale stands, and the phone hasn't heard of it.
-  const id = await bekleyen(page)
+  // The sale stands, and the phone hasn't heard of it. It looks as soon as somebody does.
   await dukkan.bagla(context)
-  await page.goto(`/belge/satis?bekleyen=${id}`)
+  await telefondaOl(page, 'uygulamaDurumu', 'active')
   const [kagit, ...digerleri] = kagitlar(dukkan)
   await expect(page.getByTestId('bitti-no')).toHaveText(kagit?.docNo ?? '')
   await expect(page.getByTestId('bitti-pdf')).toBeVisible()
   expect(digerleri).toHaveLength(oncekiler)
   expect(eldeki(dukkan, sahibinAldigi)).toBe(0)
   expect(await bekleyen(page)).toBeUndefined()
-
-  await page.goto(`/belge/satis?bekleyen=${id}`)
-  await expect(page.getByTestId('bekleyen-yok')).toBeVisible()
 })
 
 test('a cancelled sale is written anew, for another phone as that one is gone', async ({
   page,
-  context,
   dukkan,
 }) => {
   const { geriGelen, toplu } = BELGE_IMEILERI
@@ -238,14 +232,23 @@ test('a cancelled sale is written anew, for another phone as that one is gone', 
   await dugme(page, 'beyan')
   await imzala(page)
 
-  // What waits is issued by itself when somebody looks at it again.
-  await dukkan.kopar(context)
+  // The document is issued, but the app is closed before it hears of that.
+  expect(await bekleyen(page)).toBeUndefined()
+  const kesildi = new Promise<void>((tamam) => {
+    void page.route('**/documents', async (yol) => {
+      if (yol.request().method() !== 'POST') return yol.fallback()
+      await yol.fetch()
+      tamam()
+    })
+  })
   await dugme(page, 'adim-ileri')
-  await expect(page.getByTestId('belge-bekliyor')).toBeVisible()
-  await expect(page.getByTestId('adim-ileri')).toBeEnabled()
-  await dukkan.bagla(context)
-  await telefondaOl(page, 'uygulamaDurumu', 'active')
+  await kesildi
+  const id = await bekleyen(page)
+  await page.goto('/')
+  await dugme(page, 'bekleyen-belge')
   await expect(page.getByTestId('bitti-no')).toBeVisible()
+  await page.goto(`/belge/satis?bekleyen=${id}`)
+  await expect(page.getByTestId('bekleyen-yok')).toBeVisible()
   const [yeni] = kagitlar(dukkan)
   expect(kagitlar(dukkan).find(({ id }) => id === iptal?.id)?.replacedBy).toBe(yeni?.id)
   expect([eldeki(dukkan, toplu), yeni?.amount]).toEqual([0, 800_000])

@@ -43,7 +43,11 @@ async function kalemEkle(page: Page, kalem: { ad: string; ucret: string; maliyet
   await expect(page.getByTestId('kalem-formu')).toBeHidden()
 }
 
-test('a repair goes from the counter to a signed and paid delivery', async ({ page, dukkan }) => {
+test('a repair goes from the counter to a signed and paid delivery', async ({
+  page,
+  context,
+  dukkan,
+}) => {
   const { id, no } = ornek(dukkan, 'alindi')
   await page.goto(`/servis/kayit?id=${id}`)
   const secici = page.waitForEvent('filechooser')
@@ -67,8 +71,15 @@ test('a repair goes from the counter to a signed and paid delivery', async ({ pa
   await page.getByTestId('teslim-garanti-90').click()
   await page.getByTestId('teslim-yol-kart').click()
   await imzala(page)
-  // Money is taken here, so it matters that a lost answer isn't taken for a failure.
-  await cevabiKaybet(page, '**/durum')
+  // The network goes as the money is taken, so nobody knows whether that was saved.
+  await page.route('**/durum', async (yol) => {
+    await yol.fetch()
+    await dukkan.kopar(context)
+    await yol.abort()
+  })
+  await page.getByTestId('durum-kaydet').click()
+  await expect(page.getByTestId('durum-formu').getByRole('alert')).toBeVisible()
+  await dukkan.bagla(context)
   await page.getByTestId('durum-kaydet').click()
   await expect(page.getByTestId('servis-durum')).toHaveText('Teslim edildi')
   await expect(page.getByTestId('teslim-imza-durum')).toHaveText('İmzalı')
@@ -78,7 +89,11 @@ test('a repair goes from the counter to a signed and paid delivery', async ({ pa
   expect(odemeleri(dukkan, no)).toEqual([{ method: 'kart', amount: 300_000 }])
 })
 
-test('a signature that didn’t get through stays until it does', async ({ page, dukkan }) => {
+test('a signature that didn’t get through stays until it does', async ({
+  page,
+  context,
+  dukkan,
+}) => {
   await page.goto('/servis')
   await page.getByTestId(`servis-${ornek(dukkan, 'hazir').no}`).click()
   await page.getByTestId('servis-sonraki').click()
@@ -87,9 +102,15 @@ test('a signature that didn’t get through stays until it does', async ({ page,
   await expect(page.getByTestId('teslim-alan-ad')).toBeFocused()
   await page.getByTestId('teslim-alan-ad').fill('Ali Güneş')
   await imzala(page)
-  await page.route('**/files', (yol) => yol.abort())
+  // The network goes as soon as the phone is handed over: not even that can be read again.
+  await page.route('**/durum', async (yol) => {
+    const response = await yol.fetch()
+    await dukkan.kopar(context)
+    await yol.fulfill({ response })
+  })
   await page.getByTestId('durum-kaydet').click()
-  await expect(page.getByTestId('servis-imza-bekliyor')).toBeVisible()
+  await expect(page.getByTestId('servis-tutanak-bekliyor')).toBeVisible()
+  await expect(page.getByTestId('servis-durum')).toHaveText('Teslim edildi')
   await expect(page.getByTestId('teslim-sonra-alan')).toHaveValue('Ali Güneş')
   await expect(page.getByTestId('imza-var')).toBeVisible()
 
@@ -97,11 +118,11 @@ test('a signature that didn’t get through stays until it does', async ({ page,
   const cikis = geri(page)
   await (await soru).dismiss()
   await cikis
-  await page.unroute('**/files')
+  await dukkan.bagla(context)
   await page.getByTestId('teslim-sonra-kaydet').click()
   await expect(page.getByTestId('teslim-alan')).toHaveText('Teslim alan: Ali Güneş')
   await expect(page.getByTestId('teslim-imza-durum')).toHaveText('İmzalı')
-  await expect(page.getByTestId('servis-imza-bekliyor')).toBeHidden()
+  await expect(page.getByTestId('servis-tutanak-bekliyor')).toBeHidden()
   await geri(page)
   await expect(page.getByTestId('servis-yeni')).toBeVisible()
 })
@@ -131,7 +152,7 @@ test('two phones deliver one repair once, and staff see no costs', async ({
   await expect(personel.getByTestId('servis-kasa')).toContainText('Havale / EFT')
 
   await page.getByTestId('durum-kaydet').click()
-  await expect(page.getByTestId('servis-baska-telefonda')).toContainText('Teslim edildi')
+  await expect(page.getByTestId('servis-arada-degisti')).toContainText('Teslim edildi')
   await expect(page.getByTestId('servis-kasa')).toContainText('Havale / EFT')
   await expect(page.getByText('Maliyet 40,00 ₺')).toBeVisible()
   expect(odemeleri(dukkan, no)).toEqual([{ method: 'havale', amount: 460_000 }])

@@ -179,6 +179,20 @@ test('phones from stock are sold, cancelled and sold again', async ({ page, dukk
   await dugme(page, 'adim-ileri')
   await imzalat(page)
 
+  // Somebody else sells one of the phones, and takes it back.
+  const stoktanCikar = (an: string | null) =>
+    dukkan.db.yaz(
+      `UPDATE stock_devices SET removedAt = ? WHERE purchaseId IN
+         (SELECT d.id FROM trade_documents d JOIN imei_lookups l ON l.id = lookupId WHERE imei = ?)`,
+      an,
+      personelinAldigi,
+    )
+  stoktanCikar(new Date().toISOString())
+  await dugme(page, 'adim-ileri')
+  await expect(page.getByTestId('toplu-cihaz-2')).toContainText('Stokta yok')
+  stoktanCikar(null)
+  await dugme(page, 'adim-ileri')
+
   // Half an hour later the lookups are old, and one of the phones has been reported meanwhile.
   dukkan.ilerlet(31 * 60_000)
   await page.clock.fastForward(31 * 60_000)
@@ -220,8 +234,11 @@ test('phones from stock are sold, cancelled and sold again', async ({ page, dukk
   }
   await dugme(page, 'adim-ileri')
   await imzalat(page)
+  // By the phone's clock the lookups are new.
+  dukkan.ilerlet(31 * 60_000)
   await dugme(page, 'adim-ileri')
   await expect(page.getByTestId('bitti-toplam')).toHaveText('2 cihaz · 54.000,00 ₺')
+  await expect(page.getByTestId('bitti-pdf')).toBeVisible()
   const [yeni, iptalEdilen] = topluKagitlar(dukkan)
   expect(iptalEdilen).toMatchObject({ id: eski?.id, replacedBy: yeni?.id })
 })

@@ -33,6 +33,20 @@ export function gonder(db: Veritabani, gonderi: Gonderi, simdi: number): void {
   db.ekle('outbox', { ...gonderi, sentAt: simdi })
 }
 
+/** The same words have gone to the same person since then. */
+export const gonderildi = (
+  db: Veritabani,
+  { channel, recipient, text }: Gonderi,
+  ilkAn: number,
+): boolean =>
+  db.tek(
+    'SELECT 1 FROM outbox WHERE channel = ? AND recipient = ? AND text = ? AND sentAt >= ?',
+    channel,
+    recipient,
+    text,
+    ilkAn,
+  ) !== undefined
+
 /** Everything sent after the entry with this id, oldest first. */
 export const gidenler = (db: Veritabani, sonId = 0) =>
   db.hepsi<Giden>('SELECT * FROM outbox WHERE id > ? ORDER BY id', sonId)

@@ -14,11 +14,11 @@ export interface AdimTanimi<Id extends string = string> {
   alanlar?: readonly string[]
 }
 
-interface Secenekler {
+interface Secenekler<Id extends string> {
   /** While the form is on its way, nobody leaves the step. */
   gonderiliyor?: boolean
   /** Nothing is lost any more, or another part of the screen takes care of the way back. */
-  serbest?: boolean
+  serbest?: boolean | ((adim: Id) => boolean)
   /** Asked before the first step is left for good. Without it the form goes without a word. */
   birakmaSorusu?: Soru
   /** What "back" does on the first step of a form that stands inside another screen. */
@@ -32,7 +32,7 @@ interface Secenekler {
  */
 export function useAdimlar<Id extends string>(
   adimlar: readonly [AdimTanimi<Id>, ...AdimTanimi<Id>[]],
-  { gonderiliyor = false, serbest = false, birakmaSorusu, birak }: Secenekler = {},
+  { gonderiliyor = false, serbest = false, birakmaSorusu, birak }: Secenekler<Id> = {},
 ) {
   const [birakildi, setBirakildi] = useState(false)
   const [secilen, git] = useState<Id>(adimlar[0].id)
@@ -41,8 +41,9 @@ export function useAdimlar<Id extends string>(
   const adim = adimlar[sira]?.id ?? secilen
   const komsu = (fark: 1 | -1) => () => git(adimlar[sira + fark]?.id ?? adim)
 
+  const birakilabilir = typeof serbest === 'function' ? serbest(adim) : serbest
   const tutulur = gonderiliyor || sira > 0 || Boolean(birakmaSorusu ?? birak)
-  usePreventRemove(tutulur && !serbest && !birakildi, async ({ repeat }) => {
+  usePreventRemove(tutulur && !birakilabilir && !birakildi, async ({ repeat }) => {
     if (gonderiliyor) return
     if (sira > 0) return komsu(-1)()
     if (birak) return birak()

@@ -35,14 +35,14 @@ export function useKaydirmaYayini(usteGetir: SayfaKaydirmasi['usteGetir']) {
 }
 
 /**
- * For the element around a search box: the page brings it to the top as the search begins. What is found
- * stands under it, where the keyboard would cover it.
+ * For an element that the page brings to its top as soon as `gerekli` holds. A search box, for one: what it
+ * finds stands under it, where the keyboard would cover it.
  */
-export function useAramaYeri(araniyor: boolean) {
+export function useUsteGetir(gerekli: boolean) {
   const { usteGetir } = useSayfaKaydirmasi()
   const yer = useRef<HostInstance>(null)
   useEffect(() => {
-    if (araniyor) usteGetir(yer.current)
-  }, [araniyor, usteGetir])
+    if (gerekli) usteGetir(yer.current)
+  }, [gerekli, usteGetir])
   return yer
 }

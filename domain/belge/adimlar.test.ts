@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { adimlar, type BelgeAdimi, eksik, geriKarari, SORGU_OMRU_MS } from './adimlar'
+import { adimlar, type BelgeAdimi, eksik, SORGU_OMRU_MS } from './adimlar'
 import { cihazUygula } from './cihazFormu'
 import { ALIM, BUGUN, kontrol, SIMDI, SORGU, STOKTAN_SATIS } from './ornekler'
 import { bosTaslak, type Taslak } from './taslak'
@@ -67,12 +67,4 @@ describe('a step', () => {
   ])('%s: %j', (adim, metin, fark) => {
     expect(eksik(adim, { ...ALIM, ...fark }, BUGUN, SIMDI)).toBe(metin)
   })
-})
-
-it.each([
-  [0, false, 'sor'],
-  [3, false, 'onceki'],
-  [3, true, 'cik'],
-])('back on step %i, closing %j: %s', (adim, kapaniyor, karar) => {
-  expect(geriKarari(adim, kapaniyor)).toBe(karar)
 })

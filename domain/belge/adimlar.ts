@@ -100,9 +100,3 @@ function imzaEksigi({ tur, beyan, imza, personel }: Taslak): string | null {
   if (!imza) return 'Müşteri imzalasın.'
   return personel ? null : 'Personel onayını işaretleyin.'
 }
-
-/** What "back" does: leaves the wizard, goes one step back, or asks before it leaves. */
-export function geriKarari(adim: number, kapaniyor: boolean): 'cik' | 'onceki' | 'sor' {
-  if (kapaniyor) return 'cik'
-  return adim > 0 ? 'onceki' : 'sor'
-}

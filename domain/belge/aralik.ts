@@ -1,6 +1,5 @@
-import { gunFarki } from '../fiyat/telefonum'
 import { todayIstanbul, type Zaman } from '../temel/bicim'
-import { gunKaydir } from '../temel/gun'
+import { gunFarki, gunKaydir } from '../temel/gun'
 
 // The periods of lists and reports, in whole days of Istanbul.
 

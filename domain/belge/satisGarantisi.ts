@@ -1,5 +1,5 @@
-import { gunFarki } from '../fiyat/telefonum'
 import type { DurumTonu } from '../temel/etiket'
+import { gunFarki } from '../temel/gun'
 import type { SaleWarranty } from './cevaplar'
 
 // The shop's own warranty on a phone that it sold.

@@ -31,6 +31,11 @@ type Durum = [TakasAdimi['id'], string | null, { alim?: Partial<Taslak>; satis?:
 it.each<Durum>([
   ['satis-imei', 'IMEI sorgusunu yapın.', { satis: { imei: null } }],
   ['satis-imei', null, { alim: { imei: null } }],
+  [
+    'satis-imei',
+    'Bu, müşterinin verdiği cihaz. Müşterinin aldığı cihazı seçin.',
+    { satis: { stok: null, stokCihaz: null, imei: ALIM.imei } },
+  ],
   ['alim-fiyat', 'Tutarı yazın (ör. 15.000 ya da 15.000,50).', { alim: { fiyat: '' } }],
   ['ortak-kisi', null, { satis: { kisi: { ...ALIM.kisi, fullName: '' } } }],
   ['ortak-imza', null, {}],

@@ -1,5 +1,6 @@
 import { ADIM_BASLIGI, adimlar, type BelgeAdimi, eksik } from './adimlar'
 import type { Taslak } from './taslak'
+import { tekrarEdenImei } from './toplu/taslak'
 import { parsePriceTry, type TakasFarki, takasFarki } from './tutar'
 
 // A trade-in: the customer gives one phone and takes another. Each has a draft of its own; what concerns
@@ -37,6 +38,8 @@ export function takasAdimlari(alim: Taslak, satis: Taslak): [TakasAdimi, ...Taka
   ]
 }
 
+const AYNI_CIHAZ = 'Bu, müşterinin verdiği cihaz. Müşterinin aldığı cihazı seçin.'
+
 /** The first thing that a step lacks, in words; null when it may be left. */
 export function takasEksik(
   { taraf, adim }: Pick<TakasAdimi, 'taraf' | 'adim'>,
@@ -45,7 +48,13 @@ export function takasEksik(
   bugun: string,
   simdi: number,
 ): string | null {
-  if (adim !== 'imza') return eksik(adim, taraf === 'satis' ? satis : alim, bugun, simdi)
+  if (adim !== 'imza') {
+    const mesaj = eksik(adim, taraf === 'satis' ? satis : alim, bugun, simdi)
+    // Both phones lie on the counter while one of them is scanned.
+    const karisti =
+      adim === 'imei' && taraf === 'satis' && tekrarEdenImei([{ t: alim }, { t: satis }])
+    return mesaj ?? (karisti ? AYNI_CIHAZ : null)
+  }
   if (!alim.beyan) return 'Satıcı beyanını işaretleyin (verilen cihaz).'
   if (!satis.beyan) return 'Alıcı beyanını işaretleyin (alınan cihaz).'
   return eksik('imza', alim, bugun, simdi)

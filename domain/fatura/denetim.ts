@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
-import { gunFarki } from '../fiyat/telefonum'
 import { todayIstanbul, type Zaman } from '../temel/bicim'
+import { gunFarki } from '../temel/gun'
 import { validateTaxNo, validateTcKimlik } from '../temel/kimlikNo'
 import { tlTopla } from '../temel/para'
 import {

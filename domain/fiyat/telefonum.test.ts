@@ -1,10 +1,5 @@
 import { expect, it } from 'vitest'
-import { gunFarki, yilSonra } from './telefonum'
-
-it('counts the days between two days', () => {
-  expect(gunFarki('2025-03-01', '2025-03-31')).toBe(30)
-  expect(gunFarki('2025-03-31', '2025-03-01')).toBe(-30)
-})
+import { yilSonra } from './telefonum'
 
 it.each([
   ['2024-02-29', 2, '2026-02-28'],

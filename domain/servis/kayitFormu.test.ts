@@ -105,8 +105,8 @@ it('sends an estimate only with the rate of its moment', () => {
 it('tells how the phone came in, leaving out what nobody noted', () => {
   const icerik = servisIcerigi({ hal: ['ekran_cizik', 'sivi'], halNot: 'köşe', yedekCihaz: 'A54' })
   expect(servisGirisSatirlari(icerik)).toEqual([
-    { k: 'Cihazın hâli', v: 'Ekran çizik, Sıvı teması var, köşe' },
-    { k: 'Verilen yedek cihaz', v: 'A54' },
+    { id: 'hal', k: 'Cihazın hâli', v: 'Ekran çizik, Sıvı teması var, köşe' },
+    { id: 'yedek', k: 'Verilen yedek cihaz', v: 'A54' },
   ])
   expect(servisGirisSatirlari(servisIcerigi())).toEqual([])
 })

@@ -192,17 +192,24 @@ export function servisGovdesi(yeni: YeniServis, keyVersion: number, enc: string)
   }
 }
 
+export interface GirisSatiri {
+  id: 'hal' | 'yedek' | 'veri'
+  k: string
+  v: string
+}
+
 /** What else was noted as the phone came in, as rows for screens and papers. */
 export function servisGirisSatirlari({
   hal = [],
   halNot,
   yedekCihaz,
   veriYedegi,
-}: ServisIcerigi): { k: string; v: string }[] {
+}: ServisIcerigi): GirisSatiri[] {
   const haller = [...hal.map((biri) => SERVIS_HAL_ADI[biri]), halNot].filter(Boolean).join(', ')
-  return [
-    { k: 'Cihazın hâli', v: haller },
-    { k: 'Verilen yedek cihaz', v: yedekCihaz ?? '' },
-    { k: 'Veri yedeği', v: veriYedegi ? VERI_YEDEGI_FIS[veriYedegi] : '' },
-  ].filter(({ v }) => v)
+  const satirlar: GirisSatiri[] = [
+    { id: 'hal', k: 'Cihazın hâli', v: haller },
+    { id: 'yedek', k: 'Verilen yedek cihaz', v: yedekCihaz ?? '' },
+    { id: 'veri', k: 'Veri yedeği', v: veriYedegi ? VERI_YEDEGI_FIS[veriYedegi] : '' },
+  ]
+  return satirlar.filter(({ v }) => v)
 }

@@ -1,7 +1,7 @@
 import { HAZIR_BEKLEME_GUNU } from '../ana/bugunOzeti'
-import { gunFarki } from '../fiyat/telefonum'
 import { todayIstanbul, type Zaman } from '../temel/bicim'
 import type { DurumTonu } from '../temel/etiket'
+import { gunFarki } from '../temel/gun'
 import { servisKapali } from './durum'
 import type { ServisKaydi } from './kayit'
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { AY_RE, ayAdi, ayBasi, ayKaydir, bugun, gunAdi, gunKaydir, gunMu } from './gun'
+import { AY_RE, ayAdi, ayBasi, ayKaydir, bugun, gunAdi, gunFarki, gunKaydir, gunMu } from './gun'
 
 const YILBASI_GECESI = '2026-12-31T22:30:00Z'
 
@@ -36,4 +36,9 @@ it('names months, and refuses what is no day or month', () => {
     false,
   ])
   expect(['2026-10', '2026-00', '2026-1'].map((ay) => AY_RE.test(ay))).toEqual([true, false, false])
+})
+
+it('counts the days between two days', () => {
+  expect(gunFarki('2025-03-01', '2025-03-31')).toBe(30)
+  expect(gunFarki('2025-03-31', '2025-03-01')).toBe(-30)
 })

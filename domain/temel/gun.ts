@@ -39,6 +39,11 @@ export function gunKaydir(gun: string, kayma: number): string {
   return takvimGunu(gun, kayma).toISOString().slice(0, 10)
 }
 
+/** Whole days from one day to another; negative when the second comes first. */
+export function gunFarki(ilk: string, ikinci: string): number {
+  return Math.round((Date.parse(ikinci) - Date.parse(ilk)) / 86_400_000)
+}
+
 /** False for 2026-02-31, which only looks like a day. */
 export function gunMu(metin: string): boolean {
   return GUN_RE.test(metin) && gunKaydir(metin, 0) === metin

@@ -17,7 +17,6 @@ export { aktar } from './kontrol/aktar'
 export { Imei } from './kontrol/Imei'
 export { ImeiCheck } from './kontrol/ImeiCheck'
 export { Kontrol } from './kontrol/Kontrol'
-export { Cerceve } from './tarayici/Cerceve'
 export {
   AYAR_YOLU,
   fotografSec,
@@ -26,8 +25,7 @@ export {
   OKUMA_HATASI,
 } from './tarayici/fotograf'
 export { KameraDugmeleri } from './tarayici/KameraDugmeleri'
-export { KameraPenceresi, KameraSayfasi } from './tarayici/KameraSayfasi'
-export { KodKamerasi } from './tarayici/KodKamerasi'
 export { OkuyucuKutusu } from './tarayici/OkuyucuKutusu'
+export { type QrTaramasi, QrTarayici } from './tarayici/QrTarayici'
 export { Tarayici } from './tarayici/Tarayici'
 export type { DigerKodlar } from './tarayici/tarama'

@@ -7,8 +7,8 @@ import {
   Bekleme,
   SatirGrubu,
   UzunGrup,
-  useAramaYeri,
   useEskiUyarisi,
+  useUsteGetir,
   useUzadi,
 } from '@/ui'
 import { MarkaIzgarasi } from './MarkaIzgarasi'
@@ -72,7 +72,7 @@ function Secenekler({ stok, secili, dokun }: StokSecimi & { stok: readonly StokK
   const [yazilan, setYazilan] = useState('')
   const aranan = useDeferredValue(yazilan).trim()
   const bulunanlar = useMemo(() => bul(aranan, marka), [bul, aranan, marka])
-  const aramaYeri = useAramaYeri(aranan !== '')
+  const aramaYeri = useUsteGetir(aranan !== '')
 
   return (
     <>

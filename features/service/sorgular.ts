@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query'
 import { useMemo } from 'react'
 import { buildAad } from '@/crypto'
 import {
@@ -6,6 +7,7 @@ import {
   ROLE_LABEL,
   SERVIS_ACIK,
   type ServisIcerigi,
+  type ServisKalemi,
   type ServisKaydi,
   type ServisListesi,
   servisAad,
@@ -88,7 +90,8 @@ export async function kayitlariAc(
 
 // --- Reads
 
-const EN_COK_KAYIT = 500
+/** The server gives no more of a list; the newest stand in it. */
+export const EN_COK_KAYIT = 500
 
 const LISTELER = { acik: SERVIS_ACIK, kapali: KAPALI_DURUMLAR, tumu: null } as const
 
@@ -128,12 +131,40 @@ export function useServisKaydi(kayitId: string, enabled = true) {
   })
 }
 
+/**
+ * Shows what has just been written to a repair. Reading it again may fail on a bad line, and then the screen
+ * would look as if nothing had been saved.
+ */
+export function useYazilaniGoster(kayitId: string) {
+  const { id } = useIsletme()
+  const onbellek = useQueryClient()
+  return (yazilan: (kayit: AcilanServis) => Partial<AcilanServis>) =>
+    onbellek.setQueryData<AcilanServis>(
+      kayitAnahtari(id, kayitId),
+      (kayit) => kayit && { ...kayit, ...yazilan(kayit) },
+    )
+}
+
+/** Shows a new item on a repair's bill, where somebody might else write it again. */
+export function useKalemiGoster(kayitId: string) {
+  const goster = useYazilaniGoster(kayitId)
+  return (kalem: Omit<ServisKalemi, 'productId' | 'voidedAt'>) =>
+    goster(({ items }) =>
+      items.some(({ id }) => id === kalem.id)
+        ? {}
+        : { items: [...items, { ...kalem, productId: null, voidedAt: null }] },
+    )
+}
+
 /** Undefined when the shop has no such repair. */
 export const servisBul = ({ api, isletmeId }: ServisHatti, kayitId: string) =>
   api.get<ServisKaydi>(yol`/shops/${isletmeId}/servis/${kayitId}`).catch((hata) => {
     if (hata instanceof ApiHatasi && hata.durum === 404) return undefined
     throw hata
   })
+
+export const kalemBul = async (hat: ServisHatti, kayitId: string, kalemId: string) =>
+  (await servisBul(hat, kayitId))?.items.find(({ id }) => id === kalemId)
 
 /** Who has which phone on the bench. Only the owner is told the members' names. */
 export function useServisUyeleri(enabled: boolean) {

@@ -1,5 +1,5 @@
-import { fmtTry, HAZIR_BEKLEME_GUNU, SERVIS_MUSTERI_METNI } from '@/domain'
-import { adet, type BildirimMetni, metin, type OlayVerisi } from '../bildirimVerisi'
+import { fmtTry, SERVIS_MUSTERI_METNI, servisTakvimCumlesi } from '@/domain'
+import { adet, type BildirimMetni, type OlayVerisi } from '../bildirimVerisi'
 
 /** To the customer: how the repair is going. */
 export function servisPushMetni(veri: OlayVerisi): BildirimMetni {
@@ -36,16 +36,16 @@ export function servisOnayPushMetni(veri: OlayVerisi): BildirimMetni {
 
 /** To the shop, in the morning: which customers to call. */
 export function servisTakvimPushMetni(veri: OlayVerisi): BildirimMetni {
-  const parcalar = [
-    [veri.late, 'kayıt gecikti'],
-    [veri.today, 'kayıt bugün teslim'],
-    [veri.outside, 'cihaz dış servisten dönmedi'],
-    [veri.waiting, `cihaz ${HAZIR_BEKLEME_GUNU}+ gündür hazır, alınmadı`],
-  ].flatMap(([sayi, olan]) => (adet(sayi) ? `${adet(sayi)} ${metin(olan)}` : []))
+  const cumle = servisTakvimCumlesi({
+    gecikti: adet(veri.late),
+    bugun: adet(veri.today),
+    dis: adet(veri.outside),
+    bekliyor: adet(veri.waiting),
+  })
   return {
     title: 'Bugünün servis takvimi',
-    body: parcalar.length
-      ? `${parcalar.join(', ')}. Listeyi açıp müşterilere haber verin.`
+    body: cumle
+      ? `${cumle}. Listeyi açıp müşterilere haber verin.`
       : 'Servis kayıtlarınıza göz atın.',
   }
 }

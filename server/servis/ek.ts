@@ -5,13 +5,11 @@ import { bulunamadi, cakisma } from '../hata'
 import type { Veritabani } from '../veritabani'
 import type { Dosya } from '../yollar'
 import { iso } from '../zaman'
-import { acikKayitBul, type KayitYeri, kayitBul, type ServisSatiri } from './kayit'
+import { acikKayitBul, fotolari, type KayitYeri, kayitBul } from './kayit'
 
 // Sealed files of a repair: how the phone looked when it came in, and who signed when it left.
 
 export const DosyaGovdesi = z.object({ fileId: z.guid() })
-
-const fotolari = ({ photos }: ServisSatiri): string[] => JSON.parse(photos)
 
 export function fotoEkle(db: Veritabani, yeri: KayitYeri, fileId: string): void {
   const kayit = acikKayitBul(db, yeri)

@@ -59,12 +59,14 @@ export interface ServisSatiri {
   /** The document with which the shop had sold this phone. */
   saleId: string | null
   technicianUserId: string | null
-  /** Ids of sealed files. */
   photos: string
   delivery: string | null
   signedAt: string | null
   enc: string
 }
+
+/** Ids of sealed files. */
+export const fotolari = ({ photos }: ServisSatiri): string[] => JSON.parse(photos)
 
 export const MuhurluIcerik = z.object({
   keyVersion: z.number().int().min(1).max(0xffff),

@@ -1,12 +1,12 @@
 import { z } from 'zod'
 import { PhoneField, type SendCustomSmsBody } from '@/contract'
 import { type GidenMesaj, SMS_RED_METNI, servisSmsMetni, smsFiltre } from '@/domain'
-import { gonder } from '../giden'
+import { gonder, gonderildi } from '../giden'
 import { alanHatasi } from '../hata'
 import { isletmeOku } from '../isletme'
 import { zatenKayitli } from '../kayit'
 import type { Veritabani } from '../veritabani'
-import { siradakiAn } from '../zaman'
+import { DAKIKA, siradakiAn } from '../zaman'
 import { type KayitYeri, kayitBul } from './kayit'
 
 /** Text messages that shops wrote themselves. Whom they went to and what they said is sealed. */
@@ -20,6 +20,9 @@ export const MESAJ_SEMASI = `
 
 export const TakipSmsGovdesi = z.object({ phone: PhoneField })
 
+/** Who got no answer presses again, and the customer needn't be told twice. */
+const YENIDEN_BASMA_MS = 5 * DAKIKA
+
 /** Tells the customer where the repair stands, and how to follow it. */
 export function takipSmsGonder(
   db: Veritabani,
@@ -29,7 +32,8 @@ export function takipSmsGonder(
 ): void {
   const { shopId, status, code } = kayitBul(db, yeri)
   const text = servisSmsMetni({ status, code, shopName: isletmeOku(db, shopId).name })
-  gonder(db, { channel: 'sms', recipient, text }, simdi)
+  const sms = { channel: 'sms', recipient, text } as const
+  if (!gonderildi(db, sms, simdi - YENIDEN_BASMA_MS)) gonder(db, sms, simdi)
 }
 
 /** Sends what passes the filter, and the same message only once. */

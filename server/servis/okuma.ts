@@ -12,7 +12,7 @@ import {
 import { tl } from '../kasa'
 import type { Veritabani } from '../veritabani'
 import { kalemler } from './kalem'
-import type { ServisSatiri } from './kayit'
+import { fotolari, type ServisSatiri } from './kayit'
 import { type OnaySatiri, onayOku } from './onay'
 
 export const ListeSorgusu = z.object({
@@ -114,7 +114,7 @@ export function kayitlariOku(
       cash: odeme ? { method: odeme.method, amountTry: tl(odeme.amount) } : null,
       delivery: signedAt ? { signedAt } : null,
       items: kalemleri(id).map(({ kalem }) => kalem),
-      photos: fotolar(satir).map((foto) => ({ id: foto })),
+      photos: fotolari(satir).map((foto) => ({ id: foto })),
       events: [{ status: ILK_DURUM, at: createdAt, note: publicNote }, ...olaylar(id)],
       links: takipciler(id),
       technicianUserId: satir.technicianUserId,
@@ -126,8 +126,6 @@ export function kayitlariOku(
 
 const BUNLAR = '(SELECT value FROM json_each(?))'
 const ILK_DURUM: ServisDurumu = 'alindi'
-
-export const fotolar = ({ photos }: Pick<ServisSatiri, 'photos'>): string[] => JSON.parse(photos)
 
 export function kayitOku(db: Veritabani, satir: ServisSatiri, maliyetli: boolean): ServisKaydi {
   const [kayit] = kayitlariOku(db, [satir], maliyetli)

@@ -379,7 +379,9 @@ it('sends text messages that pass the filter, once each', async () => {
   const id = await ac()
   const { code } = await kayit(id)
   const phone = '0532 123 45 67'
-  await gonder(usta, `servis/${id}/sms`, { phone })
+  const takipSms = () => gonder(usta, `servis/${id}/sms`, { phone })
+  await takipSms()
+  await takipSms()
   const mesaj = { phone, keyVersion: 1, enc: muhur(), refKind: 'service_ticket', refId: id }
   const yaz = (text: string, messageId = crypto.randomUUID()) =>
     gonder(usta, 'sms/custom', { ...mesaj, id: messageId, text })

@@ -24,7 +24,7 @@ export interface TopluSatir {
   t: Taslak
   /** The numbers that its check has to take. A phone from stock has them in its record. */
   onImei?: CihazImeileri
-  /** Scanned, so its check begins as soon as the row is opened. */
+  /** Nobody typed its numbers, so its check begins as soon as the row is opened. */
   okutuldu?: boolean
 }
 
@@ -59,8 +59,8 @@ export function listedeVar(satirlar: readonly TopluSatir[], okunan: CihazImeiler
   )
 }
 
-/** The first number that two rows have, or one row twice. */
-export function tekrarEdenImei(satirlar: readonly TopluSatir[]): string | null {
+/** The first number that two phones have, or one phone twice. */
+export function tekrarEdenImei(satirlar: readonly Pick<TopluSatir, 't'>[]): string | null {
   const imeiler = satirlar.flatMap(({ t }) => dolular(t.stokCihaz ?? t.imei))
   return imeiler.find((imei, sira) => imeiler.indexOf(imei) < sira) ?? null
 }
@@ -68,14 +68,12 @@ export function tekrarEdenImei(satirlar: readonly TopluSatir[]): string | null {
 const dolular = (cihaz: CihazImeileri | null) =>
   [cihaz?.imei1, cihaz?.imei2].filter((imei) => typeof imei === 'string' && imei !== '')
 
-/** The phone's name, or its place while nobody knows the phone. */
+/** The phone's place, by which messages name it, and its name once somebody knows that. */
 export function satirAdi({ t: { stokCihaz, cihaz } }: TopluSatir, sira: number): string {
-  if (stokCihaz) return deviceLabel(stokCihaz)
   const { katalog, marka, model } = cihaz
-  if (katalog) return deviceLabel(katalog)
-  return marka || model
-    ? deviceLabel({ brand: marka, model, storageGb: null })
-    : `${sira + 1}. cihaz`
+  const yazilan = marka || model ? { brand: marka, model, storageGb: null } : null
+  const bilinen = stokCihaz ?? katalog ?? yazilan
+  return `${sira + 1}. ${bilinen ? deviceLabel(bilinen) : 'cihaz'}`
 }
 
 /** Null while a price is missing. */

@@ -113,11 +113,11 @@ it('knows a phone again by any of its numbers', () => {
   expect(varMi('351856249034711')).toBe(false)
 })
 
-it('names a row by its phone, or by its place', () => {
+it('names a row by its place and its phone', () => {
   const cihaz = (degisen: object) =>
     satirAdi(satir(IMEI, { cihaz: { ...ALIM.cihaz, marka: '', model: '', ...degisen } }), 2)
-  expect(satirAdi(STOKTAN, 0)).toBe('Apple iPhone 13 128 GB')
-  expect(cihaz({ marka: 'Apple', model: 'iPhone 12' })).toBe('Apple iPhone 12')
+  expect(satirAdi(STOKTAN, 0)).toBe('1. Apple iPhone 13 128 GB')
+  expect(cihaz({ marka: 'Apple', model: 'iPhone 12' })).toBe('3. Apple iPhone 12')
   expect(cihaz({})).toBe('3. cihaz')
 })
 

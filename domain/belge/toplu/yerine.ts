@@ -19,7 +19,7 @@ export function topluYerine(
       return yeniSatir(yeniKimlik(), kind, { stok: { s: stoktaki.s, c: stoktaki.c } })
 
     const { imei1, imei2, brand, model, storageGb, color, notes } = cihaz
-    const satir = yeniSatir(yeniKimlik(), kind, { onImei: { imei1, imei2 } })
+    const satir = yeniSatir(yeniKimlik(), kind, { onImei: { imei1, imei2 }, okutuldu: true })
     const bilinen = {
       marka: brand ?? '',
       model: model ?? '',

@@ -14,19 +14,32 @@ import {
   type WarrantyType,
 } from '@/domain'
 import { AySecici, Ikili, PuanSecici } from '@/features/pricing'
-import { Alan, Grup, Kart, Metin, Onay, SatirGrubu, useAlanSirasi, YanYana } from '@/ui'
+import {
+  Alan,
+  Grup,
+  Kart,
+  Metin,
+  Onay,
+  SatirGrubu,
+  useAlanSirasi,
+  useUsteGetir,
+  YanYana,
+} from '@/ui'
 import type { AdimProps } from './adim'
 import { KatalogSecimi } from './KatalogSecimi'
 
 type Props = AdimProps & {
   /** Which phone the IMEI belongs to, as far as its lookup tells. */
   tac: ImeiLookup['tac']
+  /** Whether the step is shown what it lacks. */
+  goster?: boolean
 }
 
 /** The phone as it lies on the counter. Its price follows from what is said here. */
-export function CihazAdimi({ t, set, tac }: Props) {
+export function CihazAdimi({ t, set, tac, goster = false }: Props) {
   const { cihaz } = t
   const kullanilmis = cihaz.turu === 'used'
+  const adli = Boolean(cihaz.katalog || cihaz.marka || cihaz.model)
   const yaz = (degisen: Partial<CihazFormu>) =>
     set((eski) => ({ ...eski, cihaz: cihazUygula(eski.cihaz, degisen) }))
 
@@ -100,7 +113,9 @@ export function CihazAdimi({ t, set, tac }: Props) {
           </Metin>
         )}
       </Kart>
-      {kullanilmis && <Kozmetik cihaz={cihaz} istenir={t.tur === 'purchase'} yaz={yaz} />}
+      {kullanilmis && (
+        <Kozmetik cihaz={cihaz} istenir={t.tur === 'purchase'} puanla={goster && adli} yaz={yaz} />
+      )}
       <Garanti cihaz={cihaz} yaz={yaz} />
       {kullanilmis && <Durum cihaz={cihaz} yaz={yaz} />}
       <Kart>
@@ -125,38 +140,47 @@ const DUSUK_PIL = 80
 
 type BolumProps = { cihaz: CihazFormu; yaz: (degisen: Partial<CihazFormu>) => void }
 
-function Kozmetik({ cihaz, yaz, istenir }: BolumProps & { istenir: boolean }) {
+type KozmetikProps = BolumProps & {
+  istenir: boolean
+  /** Somebody wanted to go on without. */
+  puanla: boolean
+}
+
+function Kozmetik({ cihaz, yaz, istenir, puanla }: KozmetikProps) {
+  const yer = useUsteGetir(puanla && istenir && !cihaz.kozmetik)
   return (
-    <Grup baslik={istenir ? 'Kozmetik durum' : 'Kozmetik durum (isteğe bağlı)'}>
-      <View style={{ gap: space[4], padding: space[4] }}>
-        <PuanSecici
-          baslik="Ekran"
-          deger={cihaz.ekran}
-          degistir={(ekran) => yaz({ ekran })}
-          testID="ekran"
+    <View ref={yer}>
+      <Grup baslik={istenir ? 'Kozmetik durum' : 'Kozmetik durum (isteğe bağlı)'}>
+        <View style={{ gap: space[4], padding: space[4] }}>
+          <PuanSecici
+            baslik="Ekran"
+            deger={cihaz.ekran}
+            degistir={(ekran) => yaz({ ekran })}
+            testID="ekran"
+          />
+          <PuanSecici
+            baslik="Gövde"
+            deger={cihaz.govde}
+            degistir={(govde) => yaz({ govde })}
+            testID="govde"
+          />
+        </View>
+        {/* Who says nothing of a crack has seen none, so "Yok" is never the answer that was given. */}
+        <Ikili
+          baslik="Ekran kırık / çatlak"
+          deger={cihaz.ekranKirik || null}
+          degistir={(kirik) => yaz({ ekranKirik: kirik === true })}
+          testID="ekran-kirik"
         />
-        <PuanSecici
-          baslik="Gövde"
-          deger={cihaz.govde}
-          degistir={(govde) => yaz({ govde })}
-          testID="govde"
+        <Ikili
+          baslik="Arka cam kırık"
+          deger={cihaz.camKirik || null}
+          degistir={(kirik) => yaz({ camKirik: kirik === true })}
+          son
+          testID="cam-kirik"
         />
-      </View>
-      {/* Who says nothing of a crack has seen none, so "Yok" is never the answer that was given. */}
-      <Ikili
-        baslik="Ekran kırık / çatlak"
-        deger={cihaz.ekranKirik || null}
-        degistir={(kirik) => yaz({ ekranKirik: kirik === true })}
-        testID="ekran-kirik"
-      />
-      <Ikili
-        baslik="Arka cam kırık"
-        deger={cihaz.camKirik || null}
-        degistir={(kirik) => yaz({ camKirik: kirik === true })}
-        son
-        testID="cam-kirik"
-      />
-    </Grup>
+      </Grup>
+    </View>
   )
 }
 

@@ -34,7 +34,7 @@ export function FaturaAdimi({ t, set }: AdimProps) {
       <Kart>
         <Metin tur="ikincil">
           Cihazın faturası varsa köşesindeki karekodu okutun; fatura GİB'de sorgulanabilir. Fatura
-          yoksa bu adımı "İleri" ile geçin.
+          yoksa bu adımı "Faturasız devam" ile geçin.
         </Metin>
         <Dugme
           baslik="Karekodu okut"

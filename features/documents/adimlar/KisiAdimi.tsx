@@ -15,6 +15,8 @@ import { Alan, Dugme, Kart, Metin, Uyari, useAlanSirasi, useBuyukYazi } from '@/
 import type { AdimProps } from './adim'
 
 type Props = AdimProps & {
+  /** What the person is to the shop, where the draft doesn't tell. */
+  kim?: string
   /** The day in Istanbul, as "2026-03-17". */
   bugun: string
   /** Whether wrong fields say so. */
@@ -24,7 +26,7 @@ type Props = AdimProps & {
 }
 
 /** Who sells to the shop or buys from it, typed from the ID card. */
-export function KisiAdimi({ t: { tur, kisi }, set, bugun, goster, ileri }: Props) {
+export function KisiAdimi({ t: { tur, kisi }, set, kim, bugun, goster, ileri }: Props) {
   const altAlta = useBuyukYazi()
   const denetim = checkParty(kisi, bugun)
   const hatalar = goster && !denetim.ok ? denetim.errors : {}
@@ -71,9 +73,15 @@ export function KisiAdimi({ t: { tur, kisi }, set, bugun, goster, ileri }: Props
     <>
       <Kart>
         <Metin role="heading" tur="baslik">
-          {tur === 'purchase' ? 'Satıcı' : 'Alıcı'}
+          {kim ?? (tur === 'purchase' ? 'Satıcı' : 'Alıcı')}
         </Metin>
-        <Alan {...alan('fullName')} {...AD} etiket="Ad soyad" testID="kisi-ad" />
+        <Alan
+          {...alan('fullName')}
+          {...AD}
+          autoFocus={!kisi.fullName}
+          etiket="Ad soyad"
+          testID="kisi-ad"
+        />
         <View style={{ flexDirection: altAlta ? 'column' : 'row', gap: space[3] }}>
           <View style={!altAlta && { flex: 1 }}>
             <Alan

@@ -2,6 +2,7 @@ import { View } from 'react-native'
 import { refProxyText, suggestionReasonText, usedBaseText } from '@/contract/metinler'
 import { space } from '@/design'
 import {
+  ayrilmaz,
   type Confidence,
   fmtDate,
   fmtTry,
@@ -74,7 +75,7 @@ function Oneri({ oneri, t, yaz }: Omit<Props, 'oneri'> & { oneri: PriceSuggestio
   const [minTry, maxTry] =
     tur === 'purchase' ? [oneri.buyMinTry, oneri.buyMaxTry] : [oneri.sellMinTry, oneri.sellMaxTry]
   const { midTry, refPercent } = suggestionSummary({ minTry, maxTry, refTry: ref?.priceTry })
-  const aralik = `${fmtTry(minTry)} – ${fmtTry(maxTry)}`
+  const aralik = `${ayrilmaz(fmtTry(minTry))} – ${ayrilmaz(fmtTry(maxTry))}`
   const cihazTuru = stok ? (stok.deviceKind ?? 'used') : cihaz.turu
   const dayanak = usedBaseText(usedBase) ?? refProxyText(ref)
   const dayanakNotu = dayanak && (

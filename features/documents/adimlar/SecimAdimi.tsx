@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { deviceLabel, stoktaBul } from '@/domain'
 import { StokListesi, useStokCihazlari } from '@/features/devices'
 import { SatirGrubu } from '@/ui'
@@ -13,10 +13,12 @@ type Props = AdimProps & {
 /** Chooses the phone that is sold, as a rule one that the shop has bought. */
 export function SecimAdimi({ t, set, okundu }: Props) {
   const { stok, stokCihaz, yeniCihaz, okunan } = t
+  // Above the list it would push away the row that is being tapped, which shows the choice itself.
+  const [secilmisti] = useState(stokCihaz !== null)
   useStoktaysaSec({ t, set, okundu })
   return (
     <>
-      {stokCihaz && (
+      {secilmisti && stokCihaz && (
         <SatirGrubu
           baslik="Seçili cihaz"
           satirlar={[

@@ -6,25 +6,28 @@ import {
   bugun,
   DOC_KIND_LABEL,
   eksik,
-  type LegalDocument,
-  sorguYenilenmeli,
   type Taslak,
 } from '@/domain'
-import { SozlesmeMetni } from '@/features/user'
-import { ApiHatasi } from '@/session'
 import { type AdimTanimi, Rozet } from '@/ui'
 import { ImeiAlani, SecimAdimi, secimiBirak, sorguyuBirak } from '../adimlar'
-import { KesimSonucu, useBelgeKesimi, useBirakilanFotolar, useYenidenDeneme } from '../kesim'
+import {
+  hataninAdimi,
+  KesimSonucu,
+  useBelgeKesimi,
+  useBirakilanFotolar,
+  useYenidenDeneme,
+} from '../kesim'
 import {
   BeyanVeImza,
+  birakmaSorusu,
   type KesimBilgisi,
-  metinSurumleri,
   SihirbazSayfasi,
   TaslakAdimi,
   useBelgeAdimlari,
   useBelgeOnerisi,
   useImzaKonusu,
   usePersonelAdi,
+  useYasalMetinler,
 } from '../sihirbaz'
 import { Bitti } from './Bitti'
 import type { Baslangic } from './baslangic'
@@ -41,10 +44,8 @@ type Props = {
 export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
   const { tur } = baslangic.taslak
   const [t, set] = useState(baslangic.taslak)
-  // As the person is shown them, whatever comes into force meanwhile.
-  const [metinler] = useState(bilgi.metinler)
-  const [personelAdi, setPersonelAdi] = usePersonelAdi(baslangic.sakli?.personelAdi)
-  const [okunan, setOkunan] = useState<LegalDocument | null>(null)
+  const { yasal, surumler, okuyucu } = useYasalMetinler(bilgi.metinler)
+  const personel = usePersonelAdi(baslangic.sakli?.personelAdi)
   const [imeiOnceden, setImeiOnceden] = useState(baslangic.imeiOnceden ?? false)
   const [sorguSayaci, setSorguSayaci] = useState(0)
   useImzaKonusu([t], t.imza, () => set((eski) => ({ ...eski, beyan: false, imza: null })))
@@ -52,8 +53,8 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
   const kesim = useBelgeKesimi(
     {
       taslak: t,
-      surumler: baslangic.surumler ?? metinSurumleri(metinler),
-      personelAdi,
+      surumler: baslangic.surumler ?? surumler,
+      personelAdi: personel.ad,
       yerine: baslangic.yerine?.id ?? null,
       kur: bilgi.kur,
     },
@@ -61,12 +62,12 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
   )
   const eksigi = (adim: BelgeAdimi) => eksik(adim, t, bugun(), Date.now())
   const akis = useBelgeAdimlari(adimTanimlari(t), {
-    birakmaSorusu: kesim.saklandi ? undefined : BIRAKMA_SORUSU,
+    birakmaSorusu: kesim.saklandi ? undefined : birakmaSorusu('Belgeden çıkılsın mı?'),
     eksik: eksigi,
     gonderiliyor: kesim.kesiliyor,
     ilk: baslangic.adim,
-    // What lies on the phone can be left while it is being tried again.
-    serbest: kesim.kesilen !== undefined || (kesim.kesiliyor && kesim.saklandi),
+    // What is finished and lies on the phone is left at once; the home screen leads back to it.
+    serbest: (adim) => kesim.kesilen !== undefined || (adim === 'imza' && kesim.saklandi),
   })
   const { adim, goster } = akis
   const fiyatli = !kesim.kesilen && (adim === 'fiyat' || adim === 'imza')
@@ -92,7 +93,6 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
 
   if (kesim.kesilen) return <Bitti belge={kesim.kesilen} bilgi={bilgi} tur={tur} yeni={yeni} />
 
-  const legal = Object.fromEntries(metinler.map((metin) => [metin.docKey, metin]))
   const taslak = { set, t }
   const kisiTamam = !eksigi('kisi') && !eksigi('aydinlatma')
   // A refusal shows where it can be dealt with, and there until it has been.
@@ -124,23 +124,17 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
         ) : adim === 'imza' ? (
           <>
             <Ozet t={t} />
-            <BeyanVeImza
-              {...taslak}
-              legal={legal}
-              oku={setOkunan}
-              personel={{ ad: personelAdi, adYaz: setPersonelAdi }}
-            />
+            <BeyanVeImza {...taslak} {...yasal} personel={personel} />
           </>
         ) : (
           adim !== 'imei' && (
             <TaslakAdimi
               {...taslak}
+              {...yasal}
               adim={adim}
               bilgi={bilgi}
               goster={goster}
               ileri={() => akis.ilerle(kes)}
-              legal={legal}
-              oku={setOkunan}
               oneri={oneri}
             />
           )
@@ -155,16 +149,9 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
           yeniden={yenidenSorgula}
         />
       </SihirbazSayfasi>
-      <SozlesmeMetni belge={okunan} kapat={() => setOkunan(null)} />
+      {okuyucu}
     </>
   )
-}
-
-const BIRAKMA_SORUSU = {
-  baslik: 'Belgeden çıkılsın mı?',
-  metin: 'Girdiğiniz bilgiler kaydedilmez.',
-  eylem: 'Çık',
-  vazgec: 'Kal',
 }
 
 const adimTanimlari = (taslak: Taslak) =>
@@ -172,9 +159,3 @@ const adimTanimlari = (taslak: Taslak) =>
     AdimTanimi<BelgeAdimi>,
     ...AdimTanimi<BelgeAdimi>[],
   ]
-
-function hataninAdimi(hata: unknown): BelgeAdimi {
-  if (!(hata instanceof ApiHatasi)) return 'imza'
-  if (sorguYenilenmeli(hata.kod)) return 'imei'
-  return hata.kod === 'stokta_yok' ? 'secim' : 'imza'
-}

@@ -1,7 +1,6 @@
 import {
   auditCsv,
   auditReportHtml,
-  type BelgelerYaniti,
   type DenetimGirdisi,
   type MetinBasliklari,
   type ShopHeader,
@@ -13,6 +12,7 @@ import {
 import { type Anahtarlik, pdfUret } from '@/features/keys'
 import type { Anahtarla } from '@/features/records'
 import { cevapsiz, type Istemci, yazVeBak, yol } from '@/session'
+import { type BelgeSuzgeci, belgeleriOku, OKUMA_BOYU } from '../liste/belgeOku'
 import { type PdfOrtami, pdfGirdisi, topluPdfGirdisi } from '../pdf'
 
 export interface DenetimAraligi {
@@ -104,7 +104,7 @@ const israrli = (api: Istemci): Istemci => ({
 
 type Kagit = Pick<TradeDocRow, 'id' | 'deviceCount'>
 
-const SAYFA_BOYU = 200
+const HEPSI: BelgeSuzgeci = { kind: null, from: null, to: null }
 
 /** The shop's documents of these days, the oldest first. The server lists the newest first. */
 async function araliktakiler(
@@ -113,18 +113,14 @@ async function araliktakiler(
   { from, to }: DenetimAraligi,
 ): Promise<Kagit[]> {
   const bulunanlar: Kagit[] = []
-  let before = ''
+  let before: string | null = null
   for (;;) {
-    const { documents }: BelgelerYaniti = await api.get(
-      before
-        ? yol`/shops/${isletmeId}/documents?limit=${SAYFA_BOYU}&before=${before}`
-        : yol`/shops/${isletmeId}/documents?limit=${SAYFA_BOYU}`,
-    )
-    for (const { id, deviceCount, createdAt, status } of documents) {
+    const sayfa: TradeDocRow[] = await belgeleriOku(api, isletmeId, HEPSI, before)
+    for (const { id, deviceCount, createdAt, status } of sayfa) {
       const gun = todayIstanbul(createdAt)
       if (gun >= from && gun <= to && status !== 'purged') bulunanlar.push({ id, deviceCount })
     }
-    const enEski = documents[SAYFA_BOYU - 1]
+    const enEski = sayfa[OKUMA_BOYU - 1]
     if (!enEski || todayIstanbul(enEski.createdAt) < from) return bulunanlar.reverse()
     before = enEski.createdAt
   }

@@ -38,6 +38,7 @@ export function Iptal({ kagit, baslik, aciklama, onay, uyari }: Props) {
     >
       {uyari}
       <Alan
+        autoFocus
         editable={!iptal.isPending}
         etiket="İptal sebebi"
         ipucu="En az 3 karakter; kayda geçer."

@@ -1,5 +1,6 @@
 import { type PropsWithChildren, useState } from 'react'
-import { Dugme, FormHatasi, Kart, Metin } from '@/ui'
+import { View } from 'react-native'
+import { Dugme, FormHatasi, Kart, Metin, useUsteGetir } from '@/ui'
 
 type Props = PropsWithChildren<{
   /** Opens the card. */
@@ -13,19 +14,32 @@ type Props = PropsWithChildren<{
 }>
 
 /** Something that can't be undone: it is explained first, then done. */
-export function OnayKarti({ ac, baslik, aciklama, onay, is, testID, children }: Props) {
+export function OnayKarti({ ac, ...kart }: Props) {
   const [acik, setAcik] = useState(false)
-  if (!acik) return <Dugme {...ac} onPress={() => setAcik(true)} />
+  return acik ? (
+    <AcikKart {...kart} vazgec={() => setAcik(false)} />
+  ) : (
+    <Dugme {...ac} onPress={() => setAcik(true)} />
+  )
+}
+
+type AcikProps = Omit<Props, 'ac'> & { vazgec: () => void }
+
+function AcikKart({ baslik, aciklama, onay, is, testID, vazgec, children }: AcikProps) {
+  // The button that opened it stands at the page's end, and most of the card would lie below.
+  const yer = useUsteGetir(true)
   return (
-    <Kart testID={testID}>
-      <Metin role="heading" tur="baslik">
-        {baslik}
-      </Metin>
-      <Metin tur="dipnot">{aciklama}</Metin>
-      {children}
-      <FormHatasi hata={is.error} />
-      <Dugme {...onay} mesgul={is.isPending} tur="yikici" />
-      <Dugme baslik="Vazgeç" devreDisi={is.isPending} onPress={() => setAcik(false)} tur="sade" />
-    </Kart>
+    <View ref={yer}>
+      <Kart testID={testID}>
+        <Metin role="heading" tur="baslik">
+          {baslik}
+        </Metin>
+        <Metin tur="dipnot">{aciklama}</Metin>
+        {children}
+        <FormHatasi hata={is.error} />
+        <Dugme {...onay} mesgul={is.isPending} tur="yikici" />
+        <Dugme baslik="Vazgeç" devreDisi={is.isPending} onPress={vazgec} tur="sade" />
+      </Kart>
+    </View>
   )
 }

@@ -92,7 +92,8 @@ export function KesilenPdf({ bilgi: { gorunum, metinler }, kagitlar }: Props) {
         )
       ) : (
         <Uyari simge="doc.badge.ellipsis" ton="neutral">
-          PDF hazırlanıyor…
+          {/* As long as what follows it, or the buttons below would move under a finger. */}
+          {`PDF telefonda üretiliyor, şifrelenip ${cift ? 'belgelere' : 'belgeye'} bağlanacak.`}
         </Uyari>
       )}
       {cift ? <YanYana>{dugmeler}</YanYana> : dugmeler}

@@ -1,4 +1,5 @@
 import { DocFileTooLarge } from '@/features/keys'
+import { cevapsiz } from '@/session'
 import { HataSatiri, hataMetni, Metin, Uyari } from '@/ui'
 
 type Props = {
@@ -30,9 +31,17 @@ export function KesimSonucu({ asama, hata, bekliyor = false }: Props) {
         </Uyari>
       ) : (
         Boolean(hata) && (
-          <HataSatiri testID="kes-hata">
-            {hata instanceof DocFileTooLarge ? hata.message : hataMetni(hata)}
-          </HataSatiri>
+          <>
+            <HataSatiri testID="kes-hata">
+              {hata instanceof DocFileTooLarge ? hata.message : hataMetni(hata)}
+            </HataSatiri>
+            {cevapsiz(hata) && (
+              <Metin tur="dipnot">
+                Yeniden deneyin: ikinci kez kesilmez. Vazgeçerseniz önce Belgeler listesine bakın,
+                kesilmiş olabilir.
+              </Metin>
+            )}
+          </>
         )
       )}
     </>

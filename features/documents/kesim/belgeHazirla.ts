@@ -4,9 +4,10 @@ import {
   belgeIcerigi,
   type MetinSurumleri,
   type Taslak,
+  type TopluDosyaTuru,
 } from '@/domain'
-import { baytOku, belgeMuhurle, sifreliYukle } from '@/features/keys'
-import type { PdfOrtami as KesimOrtami } from '../pdf'
+import { baytOku, belgeMuhurle, sifreliYukle, topluSifreliYukle } from '@/features/keys'
+import type { KesimOrtami } from './hat'
 
 export interface KesimGirdisi {
   taslak: Taslak
@@ -18,27 +19,29 @@ export interface KesimGirdisi {
   staffName: string | null
 }
 
-interface Dosya {
-  sorguId: string
-  tur: BelgeDosyaTuru
-  /** Its place among files of the same kind. */
-  yer?: number
-  adres: string
-}
+/** A file is sealed for its document, which is known by its lookup, or for a whole batch. */
+type Dosya = { adres: string } & (
+  | {
+      sorguId: string
+      tur: BelgeDosyaTuru /** Its place among others of its kind. */
+      yer?: number
+    }
+  | { batchId: string; tur: TopluDosyaTuru }
+)
 
 /** Stores files sealed and gives their ids. What went up once doesn't go up again. */
 export function dosyaYukleyici() {
-  const yuklenenler = new Map<string, { adres: string; id: string }>()
-  return async (
-    { api, anahtarlik, isletmeId }: KesimOrtami,
-    { sorguId, tur, yer = 0, adres }: Dosya,
-  ): Promise<string> => {
-    const ad = `${sorguId}/${tur}${yer}`
-    const eski = yuklenenler.get(ad)
-    if (eski?.adres === adres) return eski.id
-    const bayt = await baytOku(adres)
-    const id = await sifreliYukle(api, anahtarlik, isletmeId, sorguId, tur, bayt)
-    yuklenenler.set(ad, { adres, id })
+  const yuklenenler = new Map<string, string>()
+  return async ({ api, anahtarlik, isletmeId }: KesimOrtami, dosya: Dosya): Promise<string> => {
+    const ayniDosya = JSON.stringify(dosya)
+    const eski = yuklenenler.get(ayniDosya)
+    if (eski) return eski
+    const bayt = await baytOku(dosya.adres)
+    const id =
+      'batchId' in dosya
+        ? await topluSifreliYukle(api, anahtarlik, isletmeId, dosya.batchId, dosya.tur, bayt)
+        : await sifreliYukle(api, anahtarlik, isletmeId, dosya.sorguId, dosya.tur, bayt)
+    yuklenenler.set(ayniDosya, id)
     return id
   }
 }

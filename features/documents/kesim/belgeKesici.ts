@@ -6,11 +6,10 @@ import {
   type TradeDocPayload,
 } from '@/domain'
 import { belgeAc } from '@/features/keys'
-import type { Anahtarla } from '@/features/records'
-import { type Istemci, yazVeBak, yol } from '@/session'
-import type { PdfOrtami as KesimOrtami } from '../pdf'
+import { yazVeBak, yol } from '@/session'
 import { belgeHazirla, dosyaYukleyici, type KesimGirdisi } from './belgeHazirla'
 import { type Deneme, denemeyiBul } from './denemeyiBul'
+import type { Hat, KesimOrtami } from './hat'
 
 /** A document that stands, whatever becomes of its PDF. */
 export interface Kesilen
@@ -18,12 +17,6 @@ export interface Kesilen
   icerik: TradeDocPayload
   /** An earlier attempt has made it, and the draft has changed since. */
   eskiHali: boolean
-}
-
-interface Hat {
-  api: Istemci
-  isletmeId: string
-  anahtarla: Anahtarla
 }
 
 interface Secenekler {

@@ -2,7 +2,7 @@ import { bugun, type Kur, type MetinSurumleri, NO_RATE_TEXT } from '@/domain'
 import { ApiHatasi, tercih } from '@/session'
 import type { KesimGirdisi } from './belgeHazirla'
 
-interface Bilinenler {
+export interface Bilinenler {
   kur: Kur | null
   /** The legal texts that the person was shown. */
   surumler: MetinSurumleri

@@ -1,25 +1,23 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { yeniKimlik } from '@/crypto'
-import type { Kur, MetinSurumleri, Taslak } from '@/domain'
-import { bekleyenAnahtari, useAnahtarla } from '@/features/records'
+import type { Taslak } from '@/domain'
+import { bekleyenAnahtari, bekleyenSil } from '@/features/records'
 import { durumDinle } from '@/platform/uygulamaDurumu'
-import { cevapsiz, useIsletme, useOturum } from '@/session'
-import { useYazma } from '@/ui'
+import { ApiHatasi, cevapsiz, useIsletme, useOturum } from '@/session'
+import { fotolariSil } from '../adimlar'
 import { belgeBeklet } from './bekleyenBelge'
 import type { BelgeKesici, Kesilen } from './belgeKesici'
 import type { Deneme } from './denemeyiBul'
-import { ortakGirdi } from './ortakGirdi'
+import { type Bilinenler, ortakGirdi } from './ortakGirdi'
+import { useBirakilinca } from './useBirakilanFotolar'
 import { useKesildi } from './useKesildi'
+import { useKesim } from './useKesim'
 
-interface KesilecekBelge {
+interface KesilecekBelge extends Bilinenler {
   taslak: Taslak
-  /** The legal texts that the person was shown. */
-  surumler: MetinSurumleri
-  personelAdi: string
   /** The cancelled document in whose place this one comes. */
   yerine: string | null
-  kur: Kur | null
 }
 
 /** What the phone keeps of a draft until there is a network. */
@@ -41,18 +39,23 @@ const TEKRAR_MS = 15_000
  * there is one, unless the user changes it first.
  */
 export function useBelgeKesimi(belge: KesilecekBelge, baslangic: Baslangic) {
-  const { api, kullanici } = useOturum()
-  const kullaniciId = kullanici?.id ?? ''
+  const kullaniciId = useOturum().kullanici?.id ?? ''
   const { id: isletmeId } = useIsletme()
-  const anahtarla = useAnahtarla()
   const onbellek = useQueryClient()
   const kesildi = useKesildi()
   const [kesici] = useState(baslangic.kesici)
   const [sakli, setSakli] = useState(baslangic.sakli)
-  const [asama, setAsama] = useState<string | null>(null)
   const [hatKopuk, setHatKopuk] = useState(false)
 
-  const kesim = useYazma(async () => {
+  const birakildi = useRef(false)
+  useBirakilinca(() => {
+    birakildi.current = true
+  })
+
+  const listeyiYenile = () =>
+    void onbellek.invalidateQueries({ queryKey: bekleyenAnahtari(kullaniciId, isletmeId) })
+
+  const kesim = useKesim(async (hat, _: undefined, asama) => {
     const { taslak, surumler, kur, yerine } = belge
     const personelAdi = belge.personelAdi.trim()
     let kayit = sakli
@@ -64,45 +67,50 @@ export function useBelgeKesimi(belge: KesilecekBelge, baslangic: Baslangic) {
       const icerik = { taslak, surumler, personelAdi, yerine, denemeler }
       await belgeBeklet(kullaniciId, isletmeId, yeni.id, icerik)
       kayit = yeni
-      setSakli(yeni)
-      void onbellek.invalidateQueries({ queryKey: bekleyenAnahtari(kullaniciId, isletmeId) })
+      listeyiYenile()
+    }
+
+    /** What was refused doesn't wait for a network, nor does the sale of a phone that is gone. */
+    async function birak(hata: unknown) {
+      const satilmis = hata instanceof ApiHatasi && hata.kod === 'stokta_yok'
+      if (!kayit || (sakli && !satilmis)) return
+      await bekleyenSil(kullaniciId, isletmeId, kayit.id)
+      setSakli(undefined)
+      listeyiYenile()
     }
 
     try {
       const kesilen = await kesici.kes(
-        { api, isletmeId, anahtarla },
+        hat,
         { taslak, ...ortakGirdi({ kur, surumler, personelAdi }) },
         {
-          asama: setAsama,
-          // What waits must know of every attempt: the app may be closed before this one is answered.
-          gonderilecek: async () => {
-            if (kayit) await sakla().catch(() => {})
-          },
+          asama,
+          // The app may be closed before this attempt is answered: the phone has to know of it then.
+          gonderilecek: () => sakla().catch(() => {}),
           replaces: yerine ?? undefined,
         },
       )
       await kesildi([taslak], kayit?.id)
       return kesilen
     } catch (hata) {
-      setHatKopuk(
+      const bekler =
         cevapsiz(hata) &&
-          (await sakla()
-            .then(() => true)
-            .catch(() => false)),
-      )
+        (await sakla()
+          .then(() => true)
+          .catch(() => false))
+      if (bekler) setSakli(kayit)
+      else if (!cevapsiz(hata)) await birak(hata).catch(() => {})
+      setHatKopuk(bekler)
+      // It could be left meanwhile, but not its photos: they were still being read.
+      if (birakildi.current) fotolariSil([taslak])
       throw hata
-    } finally {
-      setAsama(null)
     }
   })
 
   const saklandi = sakli !== undefined && ayniTaslak(sakli.taslak, belge.taslak, SORGUDAN)
   return {
-    kes: kesim.mutate,
-    kesiliyor: kesim.isPending,
-    kesilen: kesim.data ?? baslangic.kesilen,
-    hata: kesim.error,
-    asama,
+    ...kesim,
+    kesilen: kesim.kesilen ?? baslangic.kesilen,
     /** All that the user has typed lies on the phone too. */
     saklandi,
     /** It is issued by itself once there is a network. */

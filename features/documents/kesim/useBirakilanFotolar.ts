@@ -1,21 +1,23 @@
 import { useNavigation } from 'expo-router'
-import { useEffect, useRef } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import type { Taslak } from '@/domain'
 import { fotolariSil } from '../adimlar'
 
 /**
- * Deletes the photos of drafts whose form is left for good: they lie unsealed in the app's folder. Screens
- * that are only covered by others take their effects down too, so this listens to the navigator.
+ * Runs once the screen is left for good. Screens that are only covered by others take their effects down
+ * too, so this listens to the navigator.
  */
-export function useBirakilanFotolar(taslaklar: readonly Taslak[]): void {
+export function useBirakilinca(is: () => void): void {
   const navigation = useNavigation()
-  const sonHali = useRef(taslaklar)
+  const birakildi = useEffectEvent(is)
   useEffect(() => {
-    sonHali.current = taslaklar
-  })
-  useEffect(() => {
-    const birak = navigation.addListener('removed', () => fotolariSil(sonHali.current))
+    const birak = navigation.addListener('removed', () => birakildi())
     // The event comes after the screen has been taken down.
     return () => queueMicrotask(birak)
   }, [navigation])
+}
+
+/** Deletes the photos of drafts whose form is left: they lie unsealed in the app's folder. */
+export function useBirakilanFotolar(taslaklar: readonly Taslak[]): void {
+  useBirakilinca(() => fotolariSil(taslaklar))
 }

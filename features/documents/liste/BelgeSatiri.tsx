@@ -31,6 +31,7 @@ export const BelgeSatiri = memo(({ belge, ac, son }: Props) => {
     <Satir
       alt={satirlar.filter(Boolean).join('\n')}
       baslik={kisi ?? `${docNo} · ${tur.ad}`}
+      baslikSatiri={2}
       onPress={() => ac(belge)}
       sag={
         <View style={{ alignItems: 'flex-end', gap: 4 }}>

@@ -1,7 +1,7 @@
 import { startTransition, useState } from 'react'
 import { View } from 'react-native'
 import { tarihMaskesi } from '@/domain'
-import { Alan, AramaKutusu, HataSatiri, Secim, useAramaYeri, YanYana } from '@/ui'
+import { Alan, AramaKutusu, HataSatiri, Secim, useUsteGetir, YanYana } from '@/ui'
 import { BELGE_TARIHLERI, type ListeSecimi } from './suzgec'
 
 type Props = {
@@ -50,7 +50,7 @@ const YER_TUTUCULAR = {
 } as const
 
 export function KisiAramasi({ secim: { alan, aranan }, sec }: Props) {
-  const yer = useAramaYeri(aranan.trim() !== '')
+  const yer = useUsteGetir(aranan.trim() !== '')
   return (
     <>
       <Secim

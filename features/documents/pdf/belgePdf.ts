@@ -22,7 +22,7 @@ import {
   topluPdfYukle,
   veriAdresi,
 } from '@/features/keys'
-import { type Istemci, yazVeBak, yol } from '@/session'
+import { cevapsiz, type Istemci, yazVeBak, yol } from '@/session'
 
 /** What every piece of work here needs, inside one keyring call. */
 export interface PdfOrtami {
@@ -67,7 +67,10 @@ export async function topluPdfGirdisi(
   return { batch, payload, lines, signatureDataUri }
 }
 
-/** A signature that can't be had never stops a page: the page says that it is missing. */
+/**
+ * A signature that doesn't open never stops a page: the page says that it is missing. A line that broke does,
+ * or the document would keep a PDF without its signature for good.
+ */
 async function imzaAdresi(
   dosyaId: string | null,
   ac: (dosyaId: string) => Promise<Uint8Array>,
@@ -75,7 +78,8 @@ async function imzaAdresi(
   if (!dosyaId) return null
   try {
     return veriAdresi('image/png', await ac(dosyaId))
-  } catch {
+  } catch (hata) {
+    if (cevapsiz(hata)) throw hata
     return null
   }
 }

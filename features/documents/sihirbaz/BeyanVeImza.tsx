@@ -1,44 +1,59 @@
-import type { ComponentProps } from 'react'
-import { BUYER_DECLARATION_LABEL, type LegalDocument, SELLER_DECLARATION_LABEL } from '@/domain'
+import { BUYER_DECLARATION_LABEL, SELLER_DECLARATION_LABEL } from '@/domain'
 import { Grup, Onay } from '@/ui'
 import type { AdimProps } from '../adimlar'
 import { ImzaAlani } from '../imza'
-import { PersonelAlanlari } from './PersonelAlanlari'
+import { PersonelAlanlari, type usePersonelAdi } from './PersonelAlanlari'
+import type { YasalMetinler } from './useYasalMetinler'
 
-type Props = AdimProps & {
-  /** The current legal texts by their keys. */
-  legal: Readonly<Partial<Record<string, LegalDocument>>>
-  /** Opens a legal text in the reader. */
-  oku: (belge: LegalDocument) => void
-  personel: Pick<ComponentProps<typeof PersonelAlanlari>, 'ad' | 'adYaz'>
-}
+type Props = AdimProps &
+  YasalMetinler & {
+    /** What the same customer takes in a trade-in. */
+    alinan?: AdimProps
+    personel: ReturnType<typeof usePersonelAdi>
+  }
 
 /** What the customer agrees to and signs, and who stands behind it in the shop. */
-export function BeyanVeImza({ t, set, legal, oku, personel }: Props) {
-  const alim = t.tur === 'purchase'
-  const metin = legal[alim ? 'seller_declaration' : 'buyer_declaration']
+export function BeyanVeImza({ t, set, alinan, personel, ...yasal }: Props) {
   return (
     <>
       <Grup baslik="Beyan">
-        <Onay
-          degistir={(beyan) => set((eski) => ({ ...eski, beyan }))}
-          etiket={alim ? SELLER_DECLARATION_LABEL : BUYER_DECLARATION_LABEL}
-          oku={metin && (() => oku(metin))}
-          secili={t.beyan}
-          testID="beyan"
-        />
+        {alinan ? (
+          <>
+            <Beyan {...yasal} cihaz="Verilen cihaz" set={set} t={t} testID="beyan-alim" />
+            <Beyan {...yasal} {...alinan} cihaz="Alınan cihaz" testID="beyan-satis" />
+          </>
+        ) : (
+          <Beyan {...yasal} set={set} t={t} testID="beyan" />
+        )}
       </Grup>
       <ImzaAlani
         degisti={(imza) => set((eski) => ({ ...eski, imza }))}
         imza={t.imza}
-        kim={alim ? 'Satıcı' : 'Alıcı'}
+        kim={alinan ? 'Müşteri' : t.tur === 'purchase' ? 'Satıcı' : 'Alıcı'}
       />
       <PersonelAlanlari
         {...personel}
-        ipucu="Belgede görünür; bu telefonda hatırlanır."
+        ipucu={`${alinan ? 'Belgelerde' : 'Belgede'} görünür; bu telefonda hatırlanır.`}
         onay={t.personel}
         onayla={(onay) => set((eski) => ({ ...eski, personel: onay }))}
       />
     </>
+  )
+}
+
+type BeyanProps = AdimProps & YasalMetinler & { cihaz?: string; testID: string }
+
+function Beyan({ t, set, legal, oku, cihaz, testID }: BeyanProps) {
+  const alim = t.tur === 'purchase'
+  const metin = legal[alim ? 'seller_declaration' : 'buyer_declaration']
+  const etiket = alim ? SELLER_DECLARATION_LABEL : BUYER_DECLARATION_LABEL
+  return (
+    <Onay
+      degistir={(beyan) => set((eski) => ({ ...eski, beyan }))}
+      etiket={cihaz ? `${cihaz}: ${etiket}` : etiket}
+      oku={metin && (() => oku(metin))}
+      secili={t.beyan}
+      testID={testID}
+    />
   )
 }

@@ -1,11 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import {
-  type IsletmeGorunumu,
-  type Kur,
-  type LegalDocument,
-  type MetinSurumleri,
-  NO_RATE_TEXT,
-} from '@/domain'
+import { type IsletmeGorunumu, type Kur, type LegalDocument, NO_RATE_TEXT } from '@/domain'
 import { useKur } from '@/features/records'
 import { useGuncelSozlesmeler } from '@/features/user'
 import { useIsletme, useIsletmeGorunumu } from '@/session'
@@ -17,13 +11,6 @@ export interface KesimBilgisi {
   metinler: readonly LegalDocument[]
   /** Null once the server no longer knows any. */
   kur: Kur | null
-}
-
-/** The legal texts in force, as documents record them. */
-export function metinSurumleri(metinler: readonly LegalDocument[]): MetinSurumleri {
-  return Object.fromEntries(
-    metinler.map(({ docKey, version, sha256 }) => [docKey, { v: version, sha256 }]),
-  )
 }
 
 /** Opens a document's form once all is known that it rests on. From then on nothing takes it away. */

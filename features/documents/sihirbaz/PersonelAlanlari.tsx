@@ -10,12 +10,10 @@ export function usePersonelAdi(ilk?: string) {
     const oku = tercih.oku('personelAdi').catch(() => null)
     oku.then((kayitli) => setAd((yazilan) => yazilan ?? kayitli ?? ''))
   }, [])
-  return [ad ?? '', setAd] as const
+  return { ad: ad ?? '', adYaz: setAd }
 }
 
-type Props = {
-  ad: string
-  adYaz: (ad: string) => void
+type Props = ReturnType<typeof usePersonelAdi> & {
   onay: boolean
   onayla: (onay: boolean) => void
   ipucu: string

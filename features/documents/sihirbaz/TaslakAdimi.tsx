@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react'
-import { type BelgeAdimi, bugun, type LegalDocument } from '@/domain'
+import type { ComponentProps, ReactNode } from 'react'
+import { type BelgeAdimi, bugun } from '@/domain'
 import {
   type AdimProps,
   AydinlatmaAdimi,
@@ -12,27 +12,36 @@ import {
 } from '../adimlar'
 import type { KesimBilgisi } from './KesimKapisi'
 import type { useBelgeOnerisi } from './useBelgeOnerisi'
+import type { YasalMetinler } from './useYasalMetinler'
 
 type Adim = Exclude<BelgeAdimi, 'secim' | 'imei' | 'imza'>
 
-type Props = AdimProps & {
-  adim: Adim
-  bilgi: KesimBilgisi
-  /** The current legal texts by their keys. */
-  legal: Readonly<Partial<Record<string, LegalDocument>>>
-  /** Opens a legal text in the reader. */
-  oku: (metin: LegalDocument) => void
-  oneri: ReturnType<typeof useBelgeOnerisi>
-  /** Whether wrong fields say so. */
-  goster: boolean
-  /** Enter in the last field goes on, as the wizard's own button does. */
-  ileri: () => void
-}
+type Props = AdimProps &
+  YasalMetinler &
+  Pick<ComponentProps<typeof KisiAdimi>, 'kim'> & {
+    adim: Adim
+    bilgi: KesimBilgisi
+    oneri: ReturnType<typeof useBelgeOnerisi>
+    /** Whether wrong fields say so. */
+    goster: boolean
+    /** Enter in the last field goes on, as the wizard's own button does. */
+    ileri: () => void
+  }
 
 /** A step that is the same in every form of a person and a phone. */
-export function TaslakAdimi({ adim, bilgi, legal, oku, oneri, goster, ileri, ...taslak }: Props) {
+export function TaslakAdimi({
+  adim,
+  bilgi,
+  kim,
+  legal,
+  oku,
+  oneri,
+  goster,
+  ileri,
+  ...taslak
+}: Props) {
   const icerikler: Record<Adim, () => ReactNode> = {
-    kisi: () => <KisiAdimi {...taslak} bugun={bugun()} goster={goster} ileri={ileri} />,
+    kisi: () => <KisiAdimi {...taslak} bugun={bugun()} goster={goster} ileri={ileri} kim={kim} />,
     aydinlatma: () => (
       <AydinlatmaAdimi
         {...taslak}
@@ -42,7 +51,7 @@ export function TaslakAdimi({ adim, bilgi, legal, oku, oneri, goster, ileri, ...
         oku={oku}
       />
     ),
-    cihaz: () => <CihazAdimi {...taslak} tac={taslak.t.imei?.lookup.tac ?? null} />,
+    cihaz: () => <CihazAdimi {...taslak} goster={goster} tac={taslak.t.imei?.lookup.tac ?? null} />,
     kontrol: () => <KontrolAdimi {...taslak} />,
     fatura: () => <FaturaAdimi {...taslak} />,
     fiyat: () => <FiyatAdimi {...taslak} ileri={ileri} kur={bilgi.kur} oneri={oneri} />,

@@ -2,8 +2,6 @@ import { useState } from 'react'
 import {
   bosTaslak,
   bugun,
-  type LegalDocument,
-  sorguYenilenmeli,
   type TakasAdimi,
   type TakasTarafi,
   takasAdimlari,
@@ -11,23 +9,22 @@ import {
   takasFarkMetni,
   taslakFarki,
 } from '@/domain'
-import { SozlesmeMetni } from '@/features/user'
-import { ApiHatasi } from '@/session'
 import { Uyari } from '@/ui'
 import { ImeiAlani, SecimAdimi, secimiBirak, sorguyuBirak } from '../adimlar'
-import { KesimSonucu, useBirakilanFotolar } from '../kesim'
+import { hataninAdimi, KesimSonucu, useBirakilanFotolar } from '../kesim'
 import {
+  BeyanVeImza,
+  birakmaSorusu,
   type KesimBilgisi,
-  metinSurumleri,
   SihirbazSayfasi,
   TaslakAdimi,
   useBelgeAdimlari,
   useBelgeOnerisi,
   useImzaKonusu,
   usePersonelAdi,
+  useYasalMetinler,
 } from '../sihirbaz'
 import { Bitti } from './Bitti'
-import { TakasImzasi } from './TakasImzasi'
 import { TakasOzet } from './TakasOzet'
 import { useTakasKesimi } from './useTakasKesimi'
 
@@ -41,10 +38,8 @@ type Props = {
 export function TakasFormu({ bilgi, yeni }: Props) {
   const [alim, alimYaz] = useState(() => bosTaslak('purchase'))
   const [satis, satisYaz] = useState(() => bosTaslak('sale'))
-  // As the customer is shown them, whatever comes into force meanwhile.
-  const [metinler] = useState(bilgi.metinler)
-  const [personelAdi, setPersonelAdi] = usePersonelAdi()
-  const [okunan, setOkunan] = useState<LegalDocument | null>(null)
+  const { yasal, surumler, okuyucu } = useYasalMetinler(bilgi.metinler)
+  const personel = usePersonelAdi()
   const [sorguSayaci, setSorguSayaci] = useState(0)
   useImzaKonusu([alim, satis], alim.imza, () => {
     alimYaz((eski) => ({ ...eski, beyan: false, imza: null }))
@@ -58,7 +53,7 @@ export function TakasFormu({ bilgi, yeni }: Props) {
     return adim ? takasEksik(adim, alim, satis, bugun(), Date.now()) : null
   }
   const akis = useBelgeAdimlari(adimlar, {
-    birakmaSorusu: BIRAKMA_SORUSU,
+    birakmaSorusu: birakmaSorusu('Takastan çıkılsın mı?'),
     eksik: eksigi,
     gonderiliyor: kesim.kesiliyor,
     serbest: kesim.kesilen !== undefined,
@@ -75,10 +70,10 @@ export function TakasFormu({ bilgi, yeni }: Props) {
 
   const kes = () =>
     kesim.kes(
-      { alim, satis, personelAdi, kur: bilgi.kur, surumler: metinSurumleri(metinler) },
+      { alim, satis, personelAdi: personel.ad, kur: bilgi.kur, surumler },
       {
         onError: (hata) => {
-          const [hatali, ...digerleri] = hataninAdimlari(hata)
+          const [hatali, ...digerleri] = HATA_ADIMLARI[hataninAdimi(hata)]
           if (hatali === 'alim-imei') yenidenSorgula()
           if (hatali === 'satis-secim') satisYaz(secimiBirak)
           akis.geriGonder(hatali, ...digerleri)
@@ -91,13 +86,12 @@ export function TakasFormu({ bilgi, yeni }: Props) {
   const { taraf, adim } = adimlar[akis.sira] ?? adimlar[0]
   const satista = taraf === 'satis'
   const yari = satista ? { t: satis, set: satisYaz } : { t: alim, set: alimYaz }
-  const legal = Object.fromEntries(metinler.map((metin) => [metin.docKey, metin]))
   const fark = adim === 'fiyat' && satista && taslakFarki(alim, satis)
   const sorgu = { onceden: false, sayac: sorguSayaci, yeniden: yenidenSorgula }
   // A refusal shows where it can be dealt with, and there until it has been.
   const hataGorunur =
     kesim.hata &&
-    hataninAdimlari(kesim.hata)[0] === akis.adim &&
+    HATA_ADIMLARI[hataninAdimi(kesim.hata)][0] === akis.adim &&
     (adim === 'imza' || eksigi(akis.adim))
   return (
     <>
@@ -118,28 +112,25 @@ export function TakasFormu({ bilgi, yeni }: Props) {
         ) : adim === 'imza' ? (
           <>
             <TakasOzet alim={alim} satis={satis} />
-            <TakasImzasi
-              alim={alim}
-              alimYaz={alimYaz}
-              legal={legal}
-              oku={setOkunan}
-              personel={{ ad: personelAdi, adYaz: setPersonelAdi }}
-              satis={satis}
-              satisYaz={satisYaz}
+            <BeyanVeImza
+              {...yari}
+              {...yasal}
+              alinan={{ t: satis, set: satisYaz }}
+              personel={personel}
             />
           </>
         ) : (
           adim !== 'imei' && (
             <TaslakAdimi
               {...yari}
+              {...yasal}
               adim={adim}
               bilgi={bilgi}
               goster={akis.goster}
               ileri={() => akis.ilerle(kes)}
               // Each phone has fields of its own.
               key={akis.adim}
-              legal={legal}
-              oku={setOkunan}
+              kim="Müşteri"
               oneri={satista ? satisOnerisi : alimOnerisi}
             />
           )
@@ -165,16 +156,9 @@ export function TakasFormu({ bilgi, yeni }: Props) {
           t={satis}
         />
       </SihirbazSayfasi>
-      <SozlesmeMetni belge={okunan} kapat={() => setOkunan(null)} />
+      {okuyucu}
     </>
   )
-}
-
-const BIRAKMA_SORUSU = {
-  baslik: 'Takastan çıkılsın mı?',
-  metin: 'Girdiğiniz bilgiler kaydedilmez.',
-  eylem: 'Çık',
-  vazgec: 'Kal',
 }
 
 const TARAF_ADI: Readonly<Record<TakasTarafi, readonly string[]>> = {
@@ -183,10 +167,12 @@ const TARAF_ADI: Readonly<Record<TakasTarafi, readonly string[]>> = {
   satis: ['Alınan cihaz'],
 }
 
-/** Where a refusal can be dealt with. */
-function hataninAdimlari(hata: unknown): [TakasAdimi['id'], ...TakasAdimi['id'][]] {
-  if (!(hata instanceof ApiHatasi)) return ['ortak-imza']
+type Adimlar = readonly [TakasAdimi['id'], ...TakasAdimi['id'][]]
+
+/** The steps where a refusal can be dealt with. */
+const HATA_ADIMLARI: Readonly<Record<ReturnType<typeof hataninAdimi>, Adimlar>> = {
+  secim: ['satis-secim'],
   // The server doesn't say which phone's lookup it is.
-  if (sorguYenilenmeli(hata.kod)) return ['alim-imei', 'satis-imei']
-  return hata.kod === 'stokta_yok' ? ['satis-secim'] : ['ortak-imza']
+  imei: ['alim-imei', 'satis-imei'],
+  imza: ['ortak-imza'],
 }

@@ -1,15 +1,9 @@
 import { satisTam, type TakasCifti, type TakasKesimi, type Taslak, type TradeDoc } from '@/domain'
-import type { Anahtarla } from '@/features/records'
-import { type Istemci, yazVeBak, yol } from '@/session'
-import {
-  belgeHazirla,
-  type Deneme,
-  denemeyiBul,
-  dosyaYukleyici,
-  type KesimGirdisi,
-  kesilenHali,
-} from '../kesim'
-import type { PdfOrtami as KesimOrtami } from '../pdf'
+import { yazVeBak, yol } from '@/session'
+import { belgeHazirla, dosyaYukleyici, type KesimGirdisi } from '../kesim/belgeHazirla'
+import { kesilenHali } from '../kesim/belgeKesici'
+import { type Deneme, denemeyiBul } from '../kesim/denemeyiBul'
+import type { Hat, KesimOrtami } from '../kesim/hat'
 
 /** A trade-in that stands, whatever becomes of its PDFs. */
 export interface KesilenTakas extends TakasCifti {
@@ -22,12 +16,6 @@ export interface KesilenTakas extends TakasCifti {
 export interface TakasGirdisi extends Omit<KesimGirdisi, 'taslak'> {
   alim: Taslak
   satis: Taslak
-}
-
-interface Hat {
-  api: Istemci
-  isletmeId: string
-  anahtarla: Anahtarla
 }
 
 /**

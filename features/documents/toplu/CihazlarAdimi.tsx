@@ -15,6 +15,7 @@ import {
   type TopluTaslak,
 } from '@/domain'
 import { OkuyucuKutusu } from '@/features/checks'
+import { useStokCihazlari } from '@/features/devices'
 import { Dugme, Grup, Kart, Metin, Rozet, Satir, useSayfaKaydirmasi } from '@/ui'
 import { toplamMetni } from './toplamMetni'
 
@@ -33,9 +34,17 @@ type Props = {
 export function CihazlarAdimi({ toplu, bakilan, ac, ekle, stoktan }: Props) {
   const { tur, satirlar } = toplu
   const yer = useBakilanYer(satirlar.findIndex(({ id }) => id === bakilan))
+  const stoktaOlmayanlar = useStoktaOlmayanlar(satirlar)
   const gun = bugun()
+  const dolu = satirlar.length >= BATCH_MAX
   return (
     <>
+      {dolu ? (
+        <Metin tur="dipnot">{COK_CIHAZ}</Metin>
+      ) : (
+        // Above the list, which grows with every phone that is read.
+        tur === 'purchase' && <Okuyucu bekler={bakilan !== null} ekle={ekle} satirlar={satirlar} />
+      )}
       <Grup
         baslik={`Cihazlar (${satirlar.length})`}
         not="Her cihaz için ayrı IMEI sorgusu ve e-Devlet kontrolü yapılır. Sorgular 30 dakika geçerli; eskiyenler kesimde kendiliğinden yenilenir."
@@ -48,6 +57,7 @@ export function CihazlarAdimi({ toplu, bakilan, ac, ekle, stoktan }: Props) {
               satir={satir}
               sira={sira}
               son={sira === satirlar.length - 1}
+              stoktaYok={stoktaOlmayanlar.includes(satir)}
             />
           </View>
         ))}
@@ -64,13 +74,18 @@ export function CihazlarAdimi({ toplu, bakilan, ac, ekle, stoktan }: Props) {
           />
         )}
       </Grup>
-      {satirlar.length >= BATCH_MAX ? (
-        <Metin tur="dipnot">{COK_CIHAZ}</Metin>
-      ) : tur === 'purchase' ? (
-        <AlimaEkle bekler={bakilan !== null} ekle={ekle} satirlar={satirlar} />
-      ) : (
-        <SatisaEkle ekle={ekle} stoktan={stoktan} />
-      )}
+      {!dolu &&
+        (tur === 'purchase' ? (
+          <Dugme
+            baslik="Cihaz ekle"
+            onPress={() => ekle()}
+            simge="plus.circle"
+            testID="toplu-ekle"
+            tur="ikincil"
+          />
+        ) : (
+          <SatisaEkle ekle={ekle} stoktan={stoktan} />
+        ))}
       <Kart>
         <Metin tur="dipnot">
           {tur === 'purchase' ? 'Ödenecek toplam' : 'Satış toplamı'} · {satirlar.length} cihaz
@@ -97,19 +112,27 @@ function useBakilanYer(sira: number) {
 /** So many rows show without scrolling. */
 const ILK_EKRAN = 5
 
+/** Somebody else may sell a phone while it waits in the list. */
+function useStoktaOlmayanlar(satirlar: readonly TopluSatir[]): readonly TopluSatir[] {
+  const { data } = useStokCihazlari(satirlar.some(({ t }) => t.stok))
+  const eldekiler = new Set(data?.map(({ s }) => s.id))
+  return satirlar.filter(({ t: { stok } }) => data && stok && !eldekiler.has(stok.id))
+}
+
 type SatirProps = {
   satir: TopluSatir
+  stoktaYok: boolean
   sira: number
   gun: string
   ac: () => void
   son: boolean
 }
 
-function CihazSatiri({ satir, sira, gun, ac, son }: SatirProps) {
+function CihazSatiri({ satir, stoktaYok, sira, gun, ac, son }: SatirProps) {
   const { t } = satir
   const imei = satirImeileri(satir)?.imei1
   const tutar = parsePriceTry(t.fiyat)
-  const eksik = satirEksigi(t, gun)
+  const eksik = stoktaYok ? 'Artık stokta değil. Açıp listeden çıkarın.' : satirEksigi(t, gun)
   return (
     <Satir
       alt={[imei && `IMEI ${imei}`, eksik ?? (tutar && fmtTry(tutar))].filter(Boolean).join(' · ')}
@@ -117,7 +140,7 @@ function CihazSatiri({ satir, sira, gun, ac, son }: SatirProps) {
       onPress={ac}
       sag={
         eksik ? (
-          <Rozet ton="warning">Eksik</Rozet>
+          <Rozet ton={stoktaYok ? 'danger' : 'warning'}>{stoktaYok ? 'Stokta yok' : 'Eksik'}</Rozet>
         ) : (
           t.imei?.ozet.needsConfirm && <Rozet ton="warning">Uyarılı</Rozet>
         )
@@ -128,31 +151,22 @@ function CihazSatiri({ satir, sira, gun, ac, son }: SatirProps) {
   )
 }
 
-type EkleProps = Pick<Props, 'ekle'> & Pick<TopluTaslak, 'satirlar'> & { bekler: boolean }
+type OkuyucuProps = Pick<Props, 'ekle'> & Pick<TopluTaslak, 'satirlar'> & { bekler: boolean }
 
-function AlimaEkle({ ekle, satirlar, bekler }: EkleProps) {
+function Okuyucu({ ekle, satirlar, bekler }: OkuyucuProps) {
   return (
-    <>
-      <Dugme
-        baslik="Cihaz ekle"
-        onPress={() => ekle()}
-        simge="plus.circle"
-        testID="toplu-ekle"
-        tur="ikincil"
-      />
-      <OkuyucuKutusu
-        bekler={bekler}
-        okundu={({ imei1, imei2 }) => {
-          if (!imei1) return { ok: false, mesaj: 'IMEI okunamadı.' }
-          if (listedeVar(satirlar, { imei1, imei2 })) {
-            return { ok: false, mesaj: `Zaten listede: IMEI ${imei1}` }
-          }
-          ekle({ imei1, imei2 })
-          return { ok: true, mesaj: `Eklendi: IMEI ${imei1} (${satirlar.length + 1}. cihaz)` }
-        }}
-        testID="toplu-okuyucu"
-      />
-    </>
+    <OkuyucuKutusu
+      bekler={bekler}
+      okundu={({ imei1, imei2 }) => {
+        if (!imei1) return { ok: false, mesaj: 'IMEI okunamadı.' }
+        if (listedeVar(satirlar, { imei1, imei2 })) {
+          return { ok: false, mesaj: `Zaten listede: IMEI ${imei1}` }
+        }
+        ekle({ imei1, imei2 })
+        return { ok: true, mesaj: `Eklendi: IMEI ${imei1} (${satirlar.length + 1}. cihaz)` }
+      }}
+      testID="toplu-okuyucu"
+    />
   )
 }
 

@@ -54,7 +54,9 @@ export function SatirDuzenleyici({ satir, sira, kur, set, kapat, cikar }: Props)
       <View style={akis.adim !== 'imei' && { display: 'none' }}>
         <SatirImei satir={satir} set={set} />
       </View>
-      {akis.adim === 'cihaz' && <CihazAdimi set={set} t={t} tac={t.imei?.lookup.tac ?? null} />}
+      {akis.adim === 'cihaz' && (
+        <CihazAdimi goster={akis.goster} set={set} t={t} tac={t.imei?.lookup.tac ?? null} />
+      )}
       {akis.adim === 'kontrol' && <KontrolAdimi set={set} t={t} />}
       {akis.adim === 'fiyat' && (
         <FiyatAdimi ileri={ileri} kur={kur} oneri={oneri} set={set} t={t} />

@@ -3,7 +3,6 @@ import { yeniKimlik } from '@/crypto'
 import {
   BATCH_KIND_LABEL,
   bugun,
-  type LegalDocument,
   type Taslak,
   TOPLU_ADIMLAR,
   type TopluSatir,
@@ -12,24 +11,26 @@ import {
   topluEksik,
   yeniSatir,
 } from '@/domain'
-import { SozlesmeMetni } from '@/features/user'
+import { ApiHatasi } from '@/session'
 import { Rozet } from '@/ui'
 import { fotolariSil } from '../adimlar'
-import { KesimSonucu, useBirakilanFotolar } from '../kesim'
+import { hataninAdimi, KesimSonucu, useBirakilanFotolar } from '../kesim'
 import {
   BeyanVeImza,
+  birakmaSorusu,
   type KesimBilgisi,
-  metinSurumleri,
   SihirbazSayfasi,
   TaslakAdimi,
   useBelgeAdimlari,
   useImzaKonusu,
   usePersonelAdi,
+  useYasalMetinler,
 } from '../sihirbaz'
 import { Bitti } from './Bitti'
 import { CihazlarAdimi } from './CihazlarAdimi'
 import { SatirDuzenleyici } from './SatirDuzenleyici'
 import { StokSecimi } from './StokSecimi'
+import { SONUC_DEGISTI } from './sorgulariYenile'
 import { TopluOzet } from './TopluOzet'
 import { useTopluKesimi } from './useTopluKesimi'
 
@@ -54,16 +55,12 @@ export function TopluFormu({ baslangic: { batchId, yerine, ...baslangic }, bilgi
   const { tur, ortak, satirlar } = toplu
   const [duzenlenen, setDuzenlenen] = useState<{ id: string; acik: boolean } | null>(null)
   const [stoktan, setStoktan] = useState<{ hemenTara: boolean } | null>(null)
-  const [okunan, oku] = useState<LegalDocument | null>(null)
-  const [personelAdi, setPersonelAdi] = usePersonelAdi()
-  // As the person is shown them, whatever comes into force meanwhile.
-  const [metinler] = useState(bilgi.metinler)
+  const { yasal, surumler, okuyucu } = useYasalMetinler(bilgi.metinler)
+  const personel = usePersonelAdi()
   const kesim = useTopluKesimi({
     batchId,
     yerine: yerine?.id,
-    kur: bilgi.kur,
-    surumler: metinSurumleri(metinler),
-    set: setToplu,
+    satirlariYaz: (satirlar) => setToplu((eski) => ({ ...eski, satirlar })),
   })
   const telefonlar = satirlar.map(({ t }) => t)
   useBirakilanFotolar(kesim.kesiliyor ? [] : [ortak, ...telefonlar])
@@ -78,9 +75,13 @@ export function TopluFormu({ baslangic: { batchId, yerine, ...baslangic }, bilgi
     eksik: (adim) => topluEksik(adim, toplu, bugun()),
     gonderiliyor: kesim.kesiliyor,
     serbest: Boolean(kesim.kesilen || acikSatir || stoktan),
-    birakmaSorusu: BIRAKMA_SORUSU,
+    birakmaSorusu: birakmaSorusu('Belgeden çıkılsın mı?'),
   })
-  const kes = () => kesim.kes({ toplu, personelAdi })
+  const kes = () =>
+    kesim.kes(
+      { toplu, personelAdi: personel.ad, kur: bilgi.kur, surumler },
+      { onError: (hata) => cihazinHatasi(hata) && akis.geriGonder('cihazlar') },
+    )
 
   /** What the server said of the draft doesn't hold any more once the user changes it. */
   const yaz = (degistir: (eski: TopluTaslak) => TopluTaslak) => {
@@ -131,7 +132,6 @@ export function TopluFormu({ baslangic: { batchId, yerine, ...baslangic }, bilgi
     )
   }
 
-  const legal = Object.fromEntries(metinler.map((metin) => [metin.docKey, metin]))
   const { adim } = akis
   return (
     <>
@@ -161,36 +161,26 @@ export function TopluFormu({ baslangic: { batchId, yerine, ...baslangic }, bilgi
         ) : adim === 'imza' ? (
           <>
             <TopluOzet toplu={toplu} />
-            <BeyanVeImza
-              legal={legal}
-              oku={oku}
-              personel={{ ad: personelAdi, adYaz: setPersonelAdi }}
-              set={ortakYaz}
-              t={ortak}
-            />
+            <BeyanVeImza {...yasal} personel={personel} set={ortakYaz} t={ortak} />
           </>
         ) : (
           <TaslakAdimi
+            {...yasal}
             adim={adim}
             bilgi={bilgi}
             goster={akis.goster}
             ileri={() => akis.ilerle(kes)}
-            legal={legal}
-            oku={oku}
             oneri={null}
             set={ortakYaz}
             t={ortak}
           />
         )}
       </SihirbazSayfasi>
-      <SozlesmeMetni belge={okunan} kapat={() => oku(null)} />
+      {okuyucu}
     </>
   )
 }
 
-const BIRAKMA_SORUSU = {
-  baslik: 'Belgeden çıkılsın mı?',
-  metin: 'Girdiğiniz bilgiler kaydedilmez.',
-  eylem: 'Çık',
-  vazgec: 'Kal',
-}
+/** The list is where a phone that was refused can be dealt with. */
+const cihazinHatasi = (hata: unknown) =>
+  hataninAdimi(hata) !== 'imza' || (hata instanceof ApiHatasi && hata.kod === SONUC_DEGISTI)

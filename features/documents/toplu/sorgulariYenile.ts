@@ -5,47 +5,44 @@ import {
   type TopluSatir,
   type TopluTaslak,
 } from '@/domain'
-import { ApiHatasi, type Istemci, yol } from '@/session'
+import { ApiHatasi, yol } from '@/session'
+import type { Hat } from '../kesim'
 
 /** The network says something else of a phone than its check does. */
-export class SorguDegisti extends ApiHatasi {
-  constructor(
-    sira: number,
-    /** The rows, in which that phone has yet to be checked. */
-    readonly satirlar: readonly TopluSatir[],
-  ) {
-    super(
-      409,
-      'imei_sonucu_degisti',
-      `${sira + 1}. cihazın IMEI sonucu değişti. Cihazı açıp yeniden kontrol edin.`,
-    )
-  }
+export const SONUC_DEGISTI = 'imei_sonucu_degisti'
+
+interface Secenekler {
+  /** Also those that should still hold. */
+  hepsi: boolean
+  asama: (asama: string) => void
+  /** Gets the rows after each answer: what comes in the way later doesn't take it back. */
+  satirlariYaz: (satirlar: readonly TopluSatir[]) => void
 }
 
 /** Looks up again what was looked up long ago: filling in fifty phones takes longer than a lookup lives. */
 export async function sorgulariYenile(
-  api: Istemci,
-  isletmeId: string,
+  { api, isletmeId }: Pick<Hat, 'api' | 'isletmeId'>,
   { tur: context, satirlar }: TopluTaslak,
-  asama: (asama: string) => void,
+  { hepsi, asama, satirlariYaz }: Secenekler,
 ): Promise<readonly TopluSatir[]> {
   const yeniler = [...satirlar]
-  for (const sira of eskiSorgular(satirlar, Date.now())) {
+  for (const sira of eskiSorgular(satirlar, hepsi ? Number.POSITIVE_INFINITY : Date.now())) {
     const satir = satirlar[sira]
     if (!satir?.t.imei) continue
-    asama(`${sira + 1}. cihazın IMEI sorgusu yenileniyor`)
+    const yeri = `${sira + 1}. cihazın IMEI`
+    asama(`${yeri} sorgusu yenileniyor`)
     const { imei1, imei2 } = satir.t.imei
     const soru = { imei: imei1, context }
     const lookup = await api.post<ImeiLookup>(yol`/shops/${isletmeId}/imei-lookups`, soru)
     const t = sorguYenile(satir.t, lookup, Date.now())
+    yeniler[sira] = t
+      ? { ...satir, t }
+      : { ...satir, onImei: { imei1, imei2 }, okutuldu: true, t: { ...satir.t, imei: null } }
+    satirlariYaz([...yeniler])
     if (!t) {
-      const sorgusuz = { ...satir, onImei: { imei1, imei2 }, t: { ...satir.t, imei: null } }
-      throw new SorguDegisti(
-        sira,
-        satirlar.map((diger) => (diger === satir ? sorgusuz : diger)),
-      )
+      const mesaj = `${yeri} sonucu değişti. Cihazı açıp yeniden kontrol edin.`
+      throw new ApiHatasi(409, SONUC_DEGISTI, mesaj)
     }
-    yeniler[sira] = { ...satir, t }
   }
   return yeniler
 }

@@ -1,5 +1,4 @@
 import {
-  type MetinSurumleri,
   satirAlanlari,
   satirIcerigi,
   type TopluSatir,
@@ -8,18 +7,13 @@ import {
   topluIcerik,
   topluOrtakAlanlar,
 } from '@/domain'
-import { baytOku, belgeMuhurle, topluMuhurle, topluSifreliYukle } from '@/features/keys'
+import { belgeMuhurle, topluMuhurle } from '@/features/keys'
 import { aralikli } from '@/features/records'
-import type { dosyaYukleyici } from '../kesim'
-import type { PdfOrtami as KesimOrtami } from '../pdf'
+import type { dosyaYukleyici, KesimGirdisi } from '../kesim/belgeHazirla'
+import type { KesimOrtami } from '../kesim/hat'
 
-export interface TopluGirdisi {
+export interface TopluGirdisi extends Omit<KesimGirdisi, 'taslak'> {
   toplu: TopluTaslak
-  /** The day in Istanbul, as "2026-03-17". */
-  bugun: string
-  usdTry: string
-  legal: MetinSurumleri
-  staffName: string | null
 }
 
 interface Secenekler {
@@ -38,7 +32,7 @@ export async function topluHazirla(
   girdi: TopluGirdisi,
   { batchId, yukle, asama }: Secenekler,
 ) {
-  const { api, anahtarlik, isletmeId } = ortam
+  const { anahtarlik, isletmeId } = ortam
   const { toplu, bugun, usdTry, legal } = girdi
   const { imza, kimlikFoto } = toplu.ortak
   if (!imza) throw new Error('taslak_eksik')
@@ -56,12 +50,12 @@ export async function topluHazirla(
     ...satirMuhurle(ortam, satir, icerik),
   }))
 
-  const ortakYukle = async (tur: 'imza' | 'kimlik', adres: string) =>
-    topluSifreliYukle(api, anahtarlik, isletmeId, batchId, tur, await baytOku(adres))
   asama('İmza şifreleniyor')
-  const signatureFileId = await ortakYukle('imza', imza)
+  const signatureFileId = await yukle(ortam, { batchId, tur: 'imza', adres: imza })
   const idPhotoFileId =
-    alanlar.idPhotoConsent && kimlikFoto ? await ortakYukle('kimlik', kimlikFoto) : undefined
+    alanlar.idPhotoConsent && kimlikFoto
+      ? await yukle(ortam, { batchId, tur: 'kimlik', adres: kimlikFoto })
+      : undefined
 
   const lines = []
   for (const [sira, { fotolar, duz, satir }] of satirlar.entries()) {

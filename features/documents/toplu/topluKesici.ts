@@ -1,9 +1,8 @@
 import { type TopluKesim, type TradeBatch, topluToplam } from '@/domain'
 import { topluAc } from '@/features/keys'
-import type { Anahtarla } from '@/features/records'
-import { ApiHatasi, type Istemci, yazVeBak, yol } from '@/session'
-import { dosyaYukleyici } from '../kesim'
-import type { PdfOrtami as KesimOrtami } from '../pdf'
+import { ApiHatasi, yazVeBak, yol } from '@/session'
+import { dosyaYukleyici } from '../kesim/belgeHazirla'
+import type { Hat, KesimOrtami } from '../kesim/hat'
 import { type TopluGirdisi, topluGirdiIcerigi, topluHazirla } from './topluHazirla'
 
 /** A batch that stands, whatever becomes of its PDF. */
@@ -11,12 +10,6 @@ export interface KesilenToplu
   extends Pick<TradeBatch, 'id' | 'docNo' | 'retainUntil' | 'totalTry' | 'deviceCount' | 'status'> {
   /** An earlier attempt has made it, and the draft has changed since. */
   eskiHali: boolean
-}
-
-interface Hat {
-  api: Istemci
-  isletmeId: string
-  anahtarla: Anahtarla
 }
 
 /**

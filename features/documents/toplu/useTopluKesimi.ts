@@ -1,70 +1,40 @@
 import { useState } from 'react'
-import type { Kur, MetinSurumleri, TopluTaslak } from '@/domain'
-import { useAnahtarla } from '@/features/records'
-import { useIsletme, useOturum } from '@/session'
-import { useYazma } from '@/ui'
-import { ortakGirdi, useKesildi } from '../kesim'
-import { SorguDegisti, sorgulariYenile } from './sorgulariYenile'
+import { sorguYenilenmeli, type TopluTaslak } from '@/domain'
+import { ApiHatasi } from '@/session'
+import { type Bilinenler, ortakGirdi, useKesildi, useKesim } from '../kesim'
+import { sorgulariYenile } from './sorgulariYenile'
 import { topluKesici } from './topluKesici'
 
-interface Kesilecek {
+interface Kesilecek extends Bilinenler {
   toplu: TopluTaslak
-  personelAdi: string
 }
 
 interface Secenekler {
   batchId: string
   /** The cancelled batch in whose place this one comes. */
   yerine?: string
-  kur: Kur | null
-  /** The legal texts that the person was shown. */
-  surumler: MetinSurumleri
   /** Takes over what issuing has found out about the phones. */
-  set: (degistir: (eski: TopluTaslak) => TopluTaslak) => void
+  satirlariYaz: (satirlar: TopluTaslak['satirlar']) => void
 }
 
 /** Issues the batch of a form. */
-export function useTopluKesimi({ batchId, yerine, kur, surumler, set }: Secenekler) {
-  const { api } = useOturum()
-  const { id: isletmeId } = useIsletme()
-  const hat = { api, isletmeId, anahtarla: useAnahtarla() }
-  const kesildi = useKesildi()
+export function useTopluKesimi({ batchId, yerine, satirlariYaz }: Secenekler) {
   const [kesici] = useState(() => topluKesici(batchId, yerine))
-  const [asama, setAsama] = useState<string | null>(null)
-
-  async function yenile(toplu: TopluTaslak): Promise<TopluTaslak> {
-    try {
-      const satirlar = await sorgulariYenile(api, isletmeId, toplu, setAsama)
-      set((eski) => ({ ...eski, satirlar }))
-      return { ...toplu, satirlar }
-    } catch (hata) {
-      if (hata instanceof SorguDegisti) {
-        const { satirlar } = hata
-        set((eski) => ({ ...eski, satirlar }))
-      }
-      throw hata
+  const kesildi = useKesildi()
+  return useKesim(async (hat, { toplu, ...bilinenler }: Kesilecek, asama) => {
+    const girdi = { toplu, ...ortakGirdi(bilinenler) }
+    const yenileVeKes = async (hepsi: boolean) => {
+      const satirlar = await sorgulariYenile(hat, toplu, { hepsi, asama, satirlariYaz })
+      return kesici.kes(hat, { ...girdi, toplu: { ...toplu, satirlar } }, asama)
     }
-  }
-
-  const kesim = useYazma(async ({ toplu, personelAdi }: Kesilecek) => {
-    try {
-      const girdi = { toplu, ...ortakGirdi({ kur, surumler, personelAdi }) }
-      const kesilen =
-        (await kesici.bul(hat, girdi)) ??
-        (await kesici.kes(hat, { ...girdi, toplu: await yenile(toplu) }, setAsama))
-      await kesildi([toplu.ortak, ...toplu.satirlar.map(({ t }) => t)])
-      return kesilen
-    } finally {
-      setAsama(null)
-    }
+    const kesilen =
+      (await kesici.bul(hat, girdi)) ??
+      (await yenileVeKes(false).catch((hata) => {
+        // A lookup has grown old while the photos went up, or by the server's clock only.
+        if (hata instanceof ApiHatasi && sorguYenilenmeli(hata.kod)) return yenileVeKes(true)
+        throw hata
+      }))
+    await kesildi([toplu.ortak, ...toplu.satirlar.map(({ t }) => t)])
+    return kesilen
   })
-  return {
-    kes: kesim.mutate,
-    kesiliyor: kesim.isPending,
-    kesilen: kesim.data,
-    hata: kesim.error,
-    /** Forgets why the last attempt failed. */
-    unut: kesim.reset,
-    asama,
-  }
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { type IslemYonu, ODEME_ADI, type OdemeYolu, type TlTutar } from '@/domain'
+import { ayrilmaz, type IslemYonu, ODEME_ADI, type OdemeYolu, type TlTutar } from '@/domain'
 import { useIsletme, useIsletmeBaglami, useOturum, usePermission } from '@/session'
 import { useGit } from '@/shell'
 import { Dugme, FormHatasi, Grup, Kart, Satir, Uyari, useYazma } from '@/ui'
@@ -66,7 +66,7 @@ function KasaKarti({ refId, kaporaId, tur, tutar }: Props) {
         <OdemeSecimi deger={odeme} sec={setOdeme} testID="bitti-kasa" />
         <FormHatasi hata={isle.error} />
         <Dugme
-          baslik={`Kasaya işle (${isaretli({ dir, amountTry: tutar })})`}
+          baslik={`Kasaya işle ${ayrilmaz(`(${isaretli({ dir, amountTry: tutar })})`)}`}
           mesgul={isle.isPending}
           onPress={() => isle.mutate(odeme)}
           testID="bitti-kasa"

@@ -1,15 +1,22 @@
 import { useMemo, useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
-import { fmtTry, type ServisKaydi, type TamirFiyati, tamirFiyatAra } from '@/domain'
+import {
+  fmtTry,
+  type ServisKalemi,
+  type ServisKaydi,
+  type TamirFiyati,
+  tamirFiyatAra,
+} from '@/domain'
 import { useKur } from '@/features/records'
 import { AramaKutusu, Dugme, FormHatasi, Metin } from '@/ui'
+import { kurNotu } from '../kurNotu'
 import { useFiyattanEkle, useTamirAcik, useTamirListesi } from './sorgular'
 
 type Props = {
   kayit: Pick<ServisKaydi, 'id' | 'deviceLabel'>
-  /** The item is on the bill. */
-  bitti: () => void
+  /** The price is on the bill, or else the one that an earlier attempt had put there. */
+  eklendi: (onceki: ServisKalemi | null) => void
 }
 
 /** Offers the prices that fit a repair's phone. Where there is no list, there is nothing to offer. */
@@ -20,32 +27,35 @@ export function FiyatListesinden(props: Props) {
 
 const EN_COK_ADAY = 6
 
-function Secilecekler({ kayit, bitti, fiyatlar }: Props & { fiyatlar: readonly TamirFiyati[] }) {
+function Secilecekler({ kayit, eklendi, fiyatlar }: Props & { fiyatlar: readonly TamirFiyati[] }) {
   const { deviceLabel: cihaz } = kayit
   const kur = useKur()
   const [aranan, setAranan] = useState('')
-  const ekleme = useFiyattanEkle(kayit.id)
+  const ekleme = useFiyattanEkle(kayit.id, kur.data?.usdTry)
   const adaylar = useMemo(
     () => tamirFiyatAra(fiyatlar, aranan, cihaz).slice(0, EN_COK_ADAY),
     [fiyatlar, aranan, cihaz],
   )
   return (
     <View style={{ gap: space[3] }} testID="kalem-fiyat-listesi">
-      <Metin tur="dipnot">Fiyat listesinden · {kurVarsa(kur, `${cihaz} için uyanlar`)}</Metin>
+      <Metin tur="dipnot">
+        Fiyat listesinden ·{' '}
+        {kur.data
+          ? `${cihaz} için uyanlar`
+          : kurNotu(kur, 'Döviz kuru alınamadı; listeden şimdilik eklenemez.')}
+      </Metin>
       <AramaKutusu
         degisti={setAranan}
         deger={aranan}
         placeholder="ekran, batarya, şarj"
         testID="kalem-liste-ara"
       />
-      {adaylar.map(({ id, model, work, priceTry }, sira) => (
+      {adaylar.map((fiyat, sira) => (
         <Dugme
-          baslik={`${work} · ${fmtTry(priceTry)}${model ? '' : ' (her model)'}`}
+          baslik={`${fiyat.work} · ${fmtTry(fiyat.priceTry)}${fiyat.model ? '' : ' (her model)'}`}
           devreDisi={!kur.data || ekleme.isPending}
-          key={id}
-          onPress={() =>
-            kur.data && ekleme.mutate({ fiyatId: id, kur: kur.data }, { onSuccess: bitti })
-          }
+          key={fiyat.id}
+          onPress={() => ekleme.mutate(fiyat, { onSuccess: eklendi })}
           simge="plus.circle"
           testID={`kalem-liste-${sira}`}
           tur="ikincil"
@@ -57,12 +67,4 @@ function Secilecekler({ kayit, bitti, fiyatlar }: Props & { fiyatlar: readonly T
       <FormHatasi hata={ekleme.error} />
     </View>
   )
-}
-
-function kurVarsa(
-  { data, isPending }: Pick<ReturnType<typeof useKur>, 'data' | 'isPending'>,
-  metin: string,
-): string {
-  if (data) return metin
-  return isPending ? 'Kur alınıyor' : 'Döviz kuru alınamadı; listeden şimdilik eklenemez.'
 }

@@ -4,28 +4,16 @@ import { View } from 'react-native'
 import { space } from '@/design'
 import {
   BOS_TAMIR_FIYAT_FORMU,
-  KALEM_TURLERI,
-  KALEM_TURU_ADI,
   TAMIR_ISLEM_ONERILERI,
   type TamirFiyatFormu,
   tamirFiyatDenetle,
   tamirFiyatFormu,
 } from '@/domain'
 import { useKur } from '@/features/records'
-import {
-  Alan,
-  Bekleme,
-  Bos,
-  Dugme,
-  duyur,
-  FormHatasi,
-  Grup,
-  Kart,
-  Sayfa,
-  Secim,
-  useAlanSirasi,
-  useFormHatalari,
-} from '@/ui'
+import { Alan, Bekleme, Bos, Dugme, duyur, FormHatasi, Grup, Kart, Sayfa } from '@/ui'
+import { KalemTuruSecimi } from '../KalemTuruSecimi'
+import { kurNotu } from '../kurNotu'
+import { useUcretliForm } from '../useUcretliForm'
 import { useFiyatKaldir, useFiyatYaz, useTamirListesi } from './sorgular'
 
 /** Writes a price of the shop's list, or changes one. */
@@ -49,59 +37,27 @@ export function TamirFiyatDuzenle() {
   )
 }
 
-/** The text fields from top to bottom. */
-const YAZI_ALANLARI = ['model', 'islem', 'ucret', 'maliyet'] as const
-type YaziAlani = (typeof YAZI_ALANLARI)[number]
-
-/** Errors bear the server's names. */
-const HATA_ADLARI = {
-  model: 'model',
-  islem: 'work',
-  ucret: 'priceTry',
-  maliyet: 'costTry',
-} as const satisfies Record<YaziAlani, string>
-
-const TURLER = KALEM_TURLERI.map((id) => ({
-  id,
-  ad: KALEM_TURU_ADI[id],
-  testID: `tamir-tur-${id}`,
-}))
+/** The text fields from top to bottom. Errors bear the server's names. */
+const ALANLAR = { model: 'model', islem: 'work', ucret: 'priceTry', maliyet: 'costTry' } as const
 
 type FormProps = { baslangic: TamirFiyatFormu; fiyatId?: string }
 
 function FiyatFormu({ baslangic, fiyatId }: FormProps) {
   const router = useRouter()
   const kur = useKur()
-  const [form, setForm] = useState(baslangic)
   const yazma = useFiyatYaz(fiyatId)
   const kaldirma = useFiyatKaldir(fiyatId ?? '')
-  const hatalar = useFormHatalari<string>([...Object.values(HATA_ADLARI), 'usdTry'], yazma.error)
-  const parca = form.tur === 'parca'
-  const sira = useAlanSirasi(parca ? 4 : 3, kaydet)
-
-  function degistir(degisen: Partial<TamirFiyatFormu>) {
-    setForm((onceki) => ({ ...onceki, ...degisen }))
-  }
-  const alan = (ad: YaziAlani) => ({
-    ...sira.alan(YAZI_ALANLARI.indexOf(ad)),
-    hata: hatalar.hatasi(HATA_ADLARI[ad]),
-    onChangeText(yazilan: string) {
-      degistir({ [ad]: yazilan })
-      hatalar.degisti(HATA_ADLARI[ad], ...(ad === 'ucret' ? ['usdTry'] : []))
-    },
-    value: form[ad],
+  const { form, formHatasi, parca, yaz, turSec, alan, hatalariGoster } = useUcretliForm({
+    baslangic,
+    alanlar: ALANLAR,
+    sunucuHatasi: yazma.error,
+    kaydet,
   })
 
   function kaydet() {
     const denetim = tamirFiyatDenetle(form, kur.data?.usdTry ?? null)
-    if (denetim.ok) {
-      hatalar.goster({})
-      yazma.mutate(denetim.govde, { onSuccess: () => bitir('Fiyat kaydedildi') })
-      return
-    }
-    const bulunan = YAZI_ALANLARI.map((ad) => [HATA_ADLARI[ad], denetim.hatalar[ad]])
-    hatalar.goster(Object.fromEntries(bulunan))
-    sira.odaklan(YAZI_ALANLARI.findIndex((ad) => denetim.hatalar[ad]))
+    hatalariGoster(denetim.ok ? {} : denetim.hatalar)
+    if (denetim.ok) yazma.mutate(denetim.govde, { onSuccess: () => bitir('Fiyat kaydedildi') })
   }
   function bitir(sonuc: string) {
     duyur(sonuc)
@@ -112,7 +68,7 @@ function FiyatFormu({ baslangic, fiyatId }: FormProps) {
     <Sayfa
       alt={
         <>
-          <FormHatasi hata={hatalar.formHatasi ?? kaldirma.error} />
+          <FormHatasi hata={formHatasi ?? kaldirma.error} />
           <Dugme
             baslik="Kaydet"
             devreDisi={kur.isPending}
@@ -142,28 +98,15 @@ function FiyatFormu({ baslangic, fiyatId }: FormProps) {
             placeholder="Ekran değişimi"
             testID="tamir-islem"
           />
-          {!form.islem.trim() && (
-            <IslemOnerileri
-              sec={(islem) => {
-                degistir({ islem })
-                hatalar.degisti(HATA_ADLARI.islem)
-              }}
-            />
-          )}
-          <Secim
-            deger={form.tur}
-            etiket="Tür"
-            sec={(tur) => degistir(tur === 'iscilik' ? { tur, maliyet: '' } : { tur })}
-            secenekler={TURLER}
-          />
+          {!form.islem.trim() && <IslemOnerileri sec={(islem) => yaz('islem', islem)} />}
+          <KalemTuruSecimi deger={form.tur} sec={turSec} testID="tamir-tur" />
         </Kart>
       </Grup>
-      <Grup baslik="Ücret" not={kurNotu(kur)}>
+      <Grup baslik="Ücret" not={kurNotu(kur, 'Döviz kuru alınamadı.')}>
         <Kart>
           <Alan
             {...alan('ucret')}
             etiket="Ücret (₺)"
-            hata={hatalar.hatasi('priceTry') ?? hatalar.hatasi('usdTry')}
             keyboardType="decimal-pad"
             maxLength={20}
             placeholder="2.500"
@@ -192,11 +135,6 @@ function FiyatFormu({ baslangic, fiyatId }: FormProps) {
       )}
     </Sayfa>
   )
-}
-
-function kurNotu({ data, isPending }: Pick<ReturnType<typeof useKur>, 'data' | 'isPending'>) {
-  if (data) return `Kur ${data.usdTry.replace('.', ',')} ile saklanır.`
-  return isPending ? 'Kur alınıyor' : 'Döviz kuru alınamadı.'
 }
 
 function IslemOnerileri({ sec }: { sec: (islem: string) => void }) {

@@ -1,5 +1,5 @@
-import { yeniKimlik } from '@/crypto'
-import type { Kur, ServisKaydi, TamirFiyatGovdesi, TamirFiyati } from '@/domain'
+import type { ServisKalemi, TamirFiyatGovdesi, TamirFiyati } from '@/domain'
+import { useYeniKayit } from '@/features/records'
 import {
   type Istemci,
   useIsletme,
@@ -10,7 +10,7 @@ import {
   yol,
 } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
-import { servisAnahtari, servisBul, useServisHatti } from '../sorgular'
+import { kalemBul, servisAnahtari, useKalemiGoster, useServisHatti } from '../sorgular'
 
 /** Every read of the shop's price list lies under this key. */
 const tamirAnahtari = (isletmeId: string) => ['shop', isletmeId, 'repair'] as const
@@ -65,25 +65,23 @@ export function useFiyatKaldir(fiyatId: string) {
   }, tamirAnahtari(id))
 }
 
-interface SecilenFiyat {
-  fiyatId: string
-  kur: Kur
-}
-
-/** Puts a price of the list on a repair's bill, where it becomes an item like any other. */
-export function useFiyattanEkle(kayitId: ServisKaydi['id']) {
+/**
+ * Puts a price of the list on a repair's bill, where it becomes an item like any other. `data` is the one
+ * that an earlier attempt left there, before another price was chosen.
+ */
+export function useFiyattanEkle(kayitId: string, usdTry: string | undefined) {
   const hat = useServisHatti()
   const { api, isletmeId } = hat
-  return useYazma(async ({ fiyatId, kur: { usdTry } }: SecilenFiyat) => {
-    const id = yeniKimlik()
-    await yazVeBak<unknown>(
-      () =>
-        api.post(yol`/shops/${isletmeId}/tamir-fiyat/${fiyatId}/servis`, {
-          ticketId: kayitId,
-          usdTry,
-          id,
-        }),
-      async () => (await servisBul(hat, kayitId))?.items.find((kalem) => kalem.id === id),
-    )
-  }, servisAnahtari(isletmeId))
+  const goster = useKalemiGoster(kayitId)
+  return useYeniKayit<TamirFiyati, ServisKalemi>(
+    {
+      async gonder(id, { id: fiyatId, work: label, kind, priceTry, costTry }) {
+        const govde = { ticketId: kayitId, usdTry, id }
+        await api.post(yol`/shops/${isletmeId}/tamir-fiyat/${fiyatId}/servis`, govde)
+        goster({ id, kind, label, qty: 1, unitPriceTry: priceTry, unitCostTry: costTry })
+      },
+      bul: (id) => kalemBul(hat, kayitId, id),
+    },
+    servisAnahtari(isletmeId),
+  )
 }

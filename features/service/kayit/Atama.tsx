@@ -2,7 +2,13 @@ import { useState } from 'react'
 import { atananMetni, kendiAtamam, type ServisKaydi, servisKapali } from '@/domain'
 import { useOturum, yazVeBak, yol } from '@/session'
 import { Bekleme, Dugme, FormHatasi, Grup, Kart, Satir, useYazma } from '@/ui'
-import { servisAnahtari, servisBul, useServisHatti, useServisUyeleri } from '../sorgular'
+import {
+  servisAnahtari,
+  servisBul,
+  useServisHatti,
+  useServisUyeleri,
+  useYazilaniGoster,
+} from '../sorgular'
 
 type Props = { kayit: ServisKaydi; sahip: boolean }
 
@@ -90,6 +96,7 @@ function Uyeler({ uyeler: { okuma, etkin, etiket }, atanan, sec }: UyelerProps) 
 function useAta(kayitId: string) {
   const hat = useServisHatti()
   const { api, isletmeId } = hat
+  const goster = useYazilaniGoster(kayitId)
   return useYazma(async (userId: string | null) => {
     await yazVeBak<unknown>(
       async () =>
@@ -99,5 +106,6 @@ function useAta(kayitId: string) {
         return simdiki?.technicianUserId === userId ? simdiki : undefined
       },
     )
+    goster(() => ({ technicianUserId: userId }))
   }, servisAnahtari(isletmeId))
 }

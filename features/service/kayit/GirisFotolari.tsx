@@ -15,7 +15,7 @@ import {
   useYazma,
   YanYana,
 } from '@/ui'
-import { servisAnahtari, useServisHatti } from '../sorgular'
+import { servisAnahtari, useServisHatti, useYazilaniGoster } from '../sorgular'
 import { fotoGonder, useGirisFotolari } from './ekler'
 
 /** How the phone looked as it came in. Nobody can take such a photo back later. */
@@ -44,9 +44,11 @@ export function GirisFotolari({ kayit }: { kayit: ServisKaydi }) {
 
 function FotoEkle({ kayitId, dolu }: { kayitId: string; dolu: boolean }) {
   const hat = useServisHatti()
+  const goster = useYazilaniGoster(kayitId)
   const ekleme = useYazma(async (adres: string) => {
     try {
-      await fotoGonder(hat, kayitId, adres)
+      const foto = await fotoGonder(hat, kayitId, adres)
+      goster(({ photos }) => ({ photos: [...photos, foto] }))
     } finally {
       fotoSil(adres)
     }

@@ -4,8 +4,8 @@ import { fmtTry, type OdemeYolu, type ServisKaydi } from '@/domain'
 import { kasaAnahtari, useKasayaIslenir } from '@/features/records'
 import { cevapsiz, useIsletme, useOturum, yazVeBak, yol } from '@/session'
 import { Dugme, duyur, FormHatasi, Grup, Kart, useYazma } from '@/ui'
-import { servisAnahtari } from '../sorgular'
-import { AdliSecim } from './AdliSecim'
+import { AdliSecim } from '../AdliSecim'
+import { servisAnahtari, useYazilaniGoster } from '../sorgular'
 import { odemeSecenekleri } from './odeme'
 
 /** For the money of a phone that was handed over before anybody said how it was paid. */
@@ -38,6 +38,7 @@ function useKasayaIsle(ticketId: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const onbellek = useQueryClient()
+  const goster = useYazilaniGoster(ticketId)
   return useYazma(async (method: OdemeYolu) => {
     const isle = async () => {
       await api.post(yol`/shops/${id}/kasa/servis`, { ticketId, method })
@@ -45,6 +46,9 @@ function useKasayaIsle(ticketId: string) {
     }
     // The server posts a repair once, and then answers with the move that stands.
     await yazVeBak(isle, async (hata) => (cevapsiz(hata) ? isle() : undefined))
+    goster(({ priceFinalTry }) => ({
+      cash: priceFinalTry ? { method, amountTry: priceFinalTry } : null,
+    }))
     void onbellek.invalidateQueries({ queryKey: kasaAnahtari(id) })
   }, servisAnahtari(id))
 }

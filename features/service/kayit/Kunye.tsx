@@ -2,15 +2,14 @@ import { View } from 'react-native'
 import { space } from '@/design'
 import {
   type DurumTonu,
-  durumTonu,
   fmtDate,
   fmtDateTime,
   type MusteriOnayi,
   musteriOnayiEtiketi,
-  SERVIS_DURUM_ADI,
   servisKoduMetni,
 } from '@/domain'
-import { Kart, Metin, Rozet, Uyari } from '@/ui'
+import { Kart, Metin, Uyari } from '@/ui'
+import { DurumRozeti } from '../DurumRozeti'
 import type { AcilanServis } from '../sorgular'
 
 /** Which phone it is, and where it stands. */
@@ -23,9 +22,7 @@ export function Kunye({ kayit }: { kayit: AcilanServis }) {
         <Metin role="heading" style={CIHAZ} testID="servis-cihaz" tur="baslik">
           {no} · {deviceLabel}
         </Metin>
-        <Rozet testID="servis-durum" ton={durumTonu(status)}>
-          {SERVIS_DURUM_ADI[status]}
-        </Rozet>
+        <DurumRozeti status={status} testID="servis-durum" />
       </View>
       <Metin testID="servis-kod" tur="ikincil">
         Takip kodu {servisKoduMetni(code)}

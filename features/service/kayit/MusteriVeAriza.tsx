@@ -18,13 +18,13 @@ export function MusteriVeAriza({ ic }: { ic: ServisIcerigi | null }) {
   }
   const { musteri, imei, ariza, sifre, aksesuar, not } = ic
   const bilgiler = [
-    { k: 'IMEI', v: imei },
-    { k: 'Arıza', v: ariza },
-    { k: 'Ekran şifresi', v: sifre },
-    { k: 'Teslim alınanlar', v: aksesuar },
-    ...servisGirisSatirlari(ic),
-    { k: 'İç not', v: not },
-  ].flatMap(({ k, v }) => (v ? { alt: k, baslik: v } : []))
+    { id: 'bilgi-imei', k: 'IMEI', v: imei },
+    { id: 'bilgi-ariza', k: 'Arıza', v: ariza },
+    { id: 'bilgi-sifre', k: 'Ekran şifresi', v: sifre },
+    { id: 'bilgi-aksesuar', k: 'Teslim alınanlar', v: aksesuar },
+    ...servisGirisSatirlari(ic).map((satir) => ({ ...satir, id: `giris-${satir.id}` })),
+    { id: 'bilgi-not', k: 'İç not', v: not },
+  ]
   return (
     <SatirGrubu
       baslik="Müşteri ve arıza"
@@ -37,7 +37,9 @@ export function MusteriVeAriza({ ic }: { ic: ServisIcerigi | null }) {
           simge: 'phone.fill',
           testID: 'servis-ara-musteri',
         },
-        ...bilgiler.map((bilgi, sira) => ({ ...bilgi, testID: `servis-bilgi-${sira}` })),
+        ...bilgiler.map(({ id, k, v }) =>
+          v ? { alt: k, baslik: v, testID: `servis-${id}` } : false,
+        ),
       ]}
     />
   )

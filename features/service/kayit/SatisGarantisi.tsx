@@ -37,7 +37,8 @@ export function SatisGarantisi({ kayitId }: { kayitId: string }) {
   )
 }
 
-function useKaydinSatisi(kayitId: string) {
+/** The sale that a repair is linked to, with its warranty. */
+export function useKaydinSatisi(kayitId: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
   return useOkuma({

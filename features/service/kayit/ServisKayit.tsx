@@ -22,10 +22,10 @@ import { MusteriVeAriza } from './MusteriVeAriza'
 import { KaydedilenHaber } from './mesaj/KaydedilenHaber'
 import { MusteriyeMesaj } from './mesaj/MusteriyeMesaj'
 import { TakipBaglantisi } from './mesaj/TakipBaglantisi'
-import { SatisGarantisi } from './SatisGarantisi'
+import { SatisGarantisi, useKaydinSatisi } from './SatisGarantisi'
 import { Takipciler } from './Takipciler'
 import { TeslimTutanagi } from './teslim/TeslimTutanagi'
-import { useImzaNobeti } from './teslim/useImzaNobeti'
+import { useTutanakNobeti } from './teslim/useTutanakNobeti'
 import { UcretVeTeslim } from './UcretVeTeslim'
 
 /** One repair, and all that is done to it until the phone is out of the shop. */
@@ -59,14 +59,14 @@ function KayitSayfasi({ kayit, okuma }: SayfaProps) {
   const yeni = useLocalSearchParams().yeni === '1'
   const sahip = useIsletme().role === 'owner'
   const akis = useDurumAkisi(kayit)
-  useImzaNobeti(akis.imzaBekliyor)
+  const { id, status, delivery, ic } = kayit
+  useTutanakNobeti(akis.tutanakBekliyor || (akis.tutanak.isPending && !delivery))
 
-  const { id, status, ic } = kayit
   const kapali = servisKapali(status)
   const simdi = okuma.dataUpdatedAt
   return (
     <Sayfa okumalar={[okuma]}>
-      {yeni && <KayitAcildi />}
+      {yeni && <KayitAcildi kayitId={id} />}
       <Kunye kayit={kayit} />
       <DurumHaberi akis={akis} status={status} />
       <SonrakiAdim akis={akis} kayit={kayit} />
@@ -93,8 +93,10 @@ function KayitSayfasi({ kayit, okuma }: SayfaProps) {
   )
 }
 
-function KayitAcildi() {
-  const baglanmadi = useLocalSearchParams().baglanmadi === '1'
+function KayitAcildi({ kayitId }: { kayitId: string }) {
+  // Perhaps only the answer to the linking got lost.
+  const bagli = Boolean(useKaydinSatisi(kayitId).data?.warranty)
+  const baglanmadi = useLocalSearchParams().baglanmadi === '1' && !bagli
   return (
     <>
       <Uyari baslik="Kayıt açıldı" simge="checkmark.seal" testID="servis-acildi" ton="success">

@@ -25,17 +25,17 @@ async function ekGonder(
   kayitId: string,
   tur: EkTuru,
   bayt: Uint8Array,
-): Promise<void> {
+): Promise<Kimlik> {
   const sifreli = await anahtarla((anahtarlik) =>
     anahtarlik.dosyaMuhurle(ekAad(isletmeId, kayitId, tur), bayt),
   )
-  const { id: fileId } = await api.yukle<Kimlik>(yol`/shops/${isletmeId}/files`, sifreli)
+  const { id } = await api.yukle<Kimlik>(yol`/shops/${isletmeId}/files`, sifreli)
   const bagla = async () => {
-    await api.post(yol`/shops/${isletmeId}/servis/${kayitId}/${tur}`, { fileId })
-    return true
+    await api.post(yol`/shops/${isletmeId}/servis/${kayitId}/${tur}`, { fileId: id })
+    return { id }
   }
   // However often the server hears of it, it stays one file of the repair.
-  await yazVeBak(bagla, async (hata) => (cevapsiz(hata) ? bagla() : undefined))
+  return yazVeBak(bagla, async (hata) => (cevapsiz(hata) ? bagla() : undefined))
 }
 
 /** One download after the other, and then all of them opened in one keyring call. */
@@ -85,17 +85,17 @@ export function useGirisFotolari(kayitId: string, fotolar: readonly { id: string
 }
 
 /** Null when the file holds no such record. */
-export function useTeslimKaydi(kayitId: string, signedAt: string | undefined) {
+export function useTeslimKaydi(kayitId: string, enabled: boolean) {
   const hat = useServisHatti()
   const { isletmeId } = hat
   return useOkuma({
-    queryKey: [...ekAnahtari(isletmeId, kayitId), 'teslim', signedAt],
+    queryKey: [...ekAnahtari(isletmeId, kayitId), 'teslim'],
     queryFn: async () => {
       const adres = yol`/shops/${isletmeId}/servis/${kayitId}/teslim`
       const [bayt] = await ekleriOku(hat, kayitId, 'teslim', [adres])
       return bayt ? servisTeslimOku(bayt) : null
     },
-    enabled: signedAt !== undefined,
+    enabled,
     tazelik: EK_TAZELIGI_MS,
   })
 }

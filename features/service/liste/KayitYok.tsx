@@ -1,18 +1,19 @@
 import { SERVIS_PANO_ADI } from '@/domain'
 import { Bos } from '@/ui'
+import { EN_COK_KAYIT } from '../sorgular'
 import type { ServisSuzgeci } from './suzgec'
 
 type Props = {
   suzgec: ServisSuzgeci
-  /** There is nothing to filter. */
-  listeBos: boolean
+  /** How many there are to filter. */
+  toplam: number
   /** How many are left for the search. */
   suzulen: number
 }
 
 /** Why no repair is listed. */
-export function KayitYok({ suzgec: { tur, durum, kimde }, listeBos, suzulen }: Props) {
-  if (listeBos) {
+export function KayitYok({ suzgec: { tur, durum, kimde }, toplam, suzulen }: Props) {
+  if (!toplam) {
     return (
       <Bos
         baslik={tur === 'acik' ? 'Açık servis kaydı yok' : 'Kayıt yok'}
@@ -27,7 +28,9 @@ export function KayitYok({ suzgec: { tur, durum, kimde }, listeBos, suzulen }: P
   if (suzulen) {
     return (
       <Bos baslik="Eşleşen kayıt yok" simge="questionmark.circle">
-        Aramayı değiştirin.
+        {toplam < EN_COK_KAYIT
+          ? 'Aramayı değiştirin.'
+          : `En yeni ${EN_COK_KAYIT} kayıt arandı. Daha eskisini etiketini ya da fişini okutarak açın.`}
       </Bos>
     )
   }

@@ -72,7 +72,7 @@ function ServisMasasi() {
       anahtar={({ id }) => id}
       arama={kayitlar.length ? arama : undefined}
       baslik={(adet) => listeBasligi(suzgec, adet)}
-      bos={data && <KayitYok listeBos={!data.length} suzgec={suzgec} suzulen={kayitlar.length} />}
+      bos={data && <KayitYok suzgec={suzgec} suzulen={kayitlar.length} toplam={data.length} />}
       kayitlar={kayitlar}
       okumalar={[
         liste,

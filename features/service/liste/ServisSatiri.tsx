@@ -1,14 +1,7 @@
 import { memo } from 'react'
-import { View } from 'react-native'
-import {
-  durumTonu,
-  fmtDate,
-  fmtTry,
-  SERVIS_DURUM_ADI,
-  servisTakvimi,
-  servisTakvimRozeti,
-} from '@/domain'
+import { ayrilmaz, fmtDate, fmtTry, servisTakvimi, servisTakvimRozeti } from '@/domain'
 import { Rozet, Satir } from '@/ui'
+import { DurumRozeti, SatirRozetleri } from '../DurumRozeti'
 import type { AcilanServis } from '../sorgular'
 
 interface Props {
@@ -27,7 +20,7 @@ export const ServisSatiri = memo(({ kayit, atanan, simdi, son, ac }: Props) => {
   const takvim = servisTakvimi(kayit, simdi)
   const bilgiler = [
     atanan,
-    promisedAt && `Söz: ${fmtDate(promisedAt)}`,
+    promisedAt && ayrilmaz(`Söz: ${fmtDate(promisedAt)}`),
     priceFinalTry ? fmtTry(priceFinalTry) : priceEstimateTry && `~${fmtTry(priceEstimateTry)}`,
     no,
   ]
@@ -37,10 +30,10 @@ export const ServisSatiri = memo(({ kayit, atanan, simdi, son, ac }: Props) => {
       baslik={deviceLabel}
       onPress={() => ac(id)}
       sag={
-        <View style={ROZETLER}>
-          <Rozet ton={durumTonu(status)}>{SERVIS_DURUM_ADI[status]}</Rozet>
+        <SatirRozetleri>
+          <DurumRozeti status={status} />
           {takvim && <TakvimRozeti {...servisTakvimRozeti(takvim)} no={no} />}
-        </View>
+        </SatirRozetleri>
       }
       son={son}
       testID={`servis-${no}`}
@@ -57,5 +50,3 @@ function TakvimRozeti({ metin, ton, no }: RozetProps) {
     </Rozet>
   )
 }
-
-const ROZETLER = { alignItems: 'flex-end', gap: 4 } as const

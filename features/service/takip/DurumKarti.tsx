@@ -1,13 +1,8 @@
 import { View } from 'react-native'
 import { space } from '@/design'
-import {
-  durumTonu,
-  fmtDateTime,
-  SERVIS_DURUM_ADI,
-  SERVIS_MUSTERI_METNI,
-  type TamirdekiKayit,
-} from '@/domain'
-import { Kart, Metin, Rozet, useBuyukYazi } from '@/ui'
+import { fmtDateTime, SERVIS_MUSTERI_METNI, type TamirdekiKayit } from '@/domain'
+import { Kart, Metin, useBuyukYazi } from '@/ui'
+import { DurumRozeti } from '../DurumRozeti'
 
 type Anlar = Pick<TamirdekiKayit, 'promisedAt' | 'deliveredAt' | 'updatedAt'>
 
@@ -28,9 +23,7 @@ export function DurumKarti({ status, baslik, dukkan, ...anlar }: Props) {
         <Metin style={{ flex: altAlta ? undefined : 1 }} testID="servis-dukkan" tur="dipnot">
           {dukkan}
         </Metin>
-        <Rozet testID="servis-durum-rozet" ton={durumTonu(status)}>
-          {SERVIS_DURUM_ADI[status]}
-        </Rozet>
+        <DurumRozeti status={status} testID="servis-durum-rozet" />
       </View>
       {baslik && <Metin tur="ikincil">{baslik}</Metin>}
       <View style={{ gap: space[1] }}>

@@ -1,12 +1,10 @@
 import { useLocalSearchParams, useRouter } from 'expo-router'
 import {
   fmtDate,
-  fmtDateTime,
   fmtPhone,
   fmtTry,
   garantiAdi,
   garantiDurumu,
-  SERVIS_DURUM_ADI,
   servisKoduMetni,
   type TamirdekiKayit,
 } from '@/domain'
@@ -20,15 +18,14 @@ import {
   FormHatasi,
   Grup,
   Metin,
-  Rozet,
   Satir,
   SatirGrubu,
   Sayfa,
   Uyari,
 } from '@/ui'
-import { DurumKarti } from './DurumKarti'
 import { DurumGecmisi } from '../DurumGecmisi'
 import { GarantiRozeti } from '../GarantiRozeti'
+import { DurumKarti } from './DurumKarti'
 import { FiyatOnayi } from './FiyatOnayi'
 import { useFiyatTeklifi, useTakibiBirak, useTamirdekiler } from './sorgular'
 
@@ -74,10 +71,7 @@ export function TamirKaydi() {
           <Ucret {...kayit} />
           <Garanti kayit={kayit} simdi={dataUpdatedAt} />
           <Varnocu {...kayit.shop} />
-          <DurumGecmisi
-            events={kayit.events}
-            not={`Takip kodu ${servisKoduMetni(kayit.code)}`}
-          />
+          <DurumGecmisi events={kayit.events} not={`Takip kodu ${servisKoduMetni(kayit.code)}`} />
           <FormHatasi hata={birakma.error} />
           <Dugme
             baslik="Takibi bırak"

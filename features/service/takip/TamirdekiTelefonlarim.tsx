@@ -1,15 +1,10 @@
 import { useRouter } from 'expo-router'
 import { View } from 'react-native'
 import { space } from '@/design'
-import {
-  durumTonu,
-  SERVIS_DURUM_ADI,
-  SERVIS_UYELIK_CAGRISI,
-  servisKapali,
-  type TamirdekiKayit,
-} from '@/domain'
+import { SERVIS_UYELIK_CAGRISI, servisKapali, type TamirdekiKayit } from '@/domain'
 import { useOturum } from '@/session'
-import { Bekleme, Bos, Dugme, Kart, Metin, Rozet, SatirGrubu, Sayfa } from '@/ui'
+import { Bekleme, Bos, Dugme, Kart, Metin, SatirGrubu, Sayfa } from '@/ui'
+import { DurumRozeti, SatirRozetleri } from '../DurumRozeti'
 import { useTamirdekiler } from './sorgular'
 
 /** The repairs that the customer follows. */
@@ -98,7 +93,11 @@ function Telefonlar({ baslik, kayitlar }: { baslik: string; kayitlar: TamirdekiK
         alt: shop.name,
         baslik: deviceLabel,
         onPress: () => router.push({ pathname: '/hesabim/servis/kayit', params: { id } }),
-        sag: <Rozet ton={durumTonu(status)}>{SERVIS_DURUM_ADI[status]}</Rozet>,
+        sag: (
+          <SatirRozetleri>
+            <DurumRozeti status={status} />
+          </SatirRozetleri>
+        ),
         simge: 'wrench.and.screwdriver',
         testID: `tamir-${code}`,
       }))}

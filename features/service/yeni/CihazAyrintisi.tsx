@@ -1,7 +1,8 @@
 import { useState } from 'react'
 import { fmtDate, type SaleWarranty, satisGarantiGunAdi } from '@/domain'
 import { Tarayici } from '@/features/checks'
-import { Dugme, Kart, Secim, Uyari } from '@/ui'
+import { Dugme, Kart, Uyari } from '@/ui'
+import { AdliSecim } from '../AdliSecim'
 import type { ServisTaslagi } from './useServisFormu'
 import { Yazi } from './Yazi'
 
@@ -79,7 +80,7 @@ function SatisGarantisi({ satis, satisaBagli, satisaBagla }: SatisProps) {
       <Uyari baslik="Bu cihazı siz sattınız" simge="checkmark.shield" testID="servis-satis-garanti">
         {`Belge ${docNo}, dükkân garantisi ${satisGarantiGunAdi(days)} (${fmtDate(endsOn)} tarihine kadar).`}
       </Uyari>
-      <Secim
+      <AdliSecim
         deger={satisaBagli ? 'bagla' : 'baglama'}
         etiket="Garanti dönüşü olarak bu satışa bağla"
         sec={(secilen) => satisaBagla(secilen === 'bagla')}

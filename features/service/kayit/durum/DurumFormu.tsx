@@ -41,6 +41,8 @@ export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
   const hatalar = useFormHatalari<string>(YAZI_ALANLARI.map(hataAdi), degisim.error)
   const sira = useAlanSirasi(YAZI_ALANLARI.length, () => {})
   const teslim = hedef === 'teslim_edildi'
+  // The field in question may have scrolled out of sight.
+  const eksik = [...YAZI_ALANLARI, 'yedekAlindi'].some((ad) => hatalar.hatasi(hataAdi(ad)))
 
   function degistir(degisen: Partial<Form>) {
     setForm((onceki) => ({ ...onceki, ...degisen }))
@@ -111,6 +113,7 @@ export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
         maxLength={200}
         testID="durum-not"
       />
+      {eksik && <HataSatiri>Eksik ya da hatalı alanları düzeltin.</HataSatiri>}
       <FormHatasi hata={hatalar.formHatasi} />
       {degisim.error instanceof ApiHatasi && degisim.error.kod === 'gun_kapali' && (
         <HataSatiri>

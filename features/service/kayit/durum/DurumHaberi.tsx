@@ -5,28 +5,29 @@ import type { DurumAkisi } from './useDurumAkisi'
 type Props = { akis: DurumAkisi; status: ServisDurumu }
 
 /** What the user has to know of the last move, and wouldn't see where the form has just been. */
-export function DurumHaberi({ akis: { baskaTelefonda, imzaBekliyor }, status }: Props) {
+export function DurumHaberi({ akis: { aradaDegisti, tutanakBekliyor }, status }: Props) {
   return (
     <>
-      {baskaTelefonda && (
+      {aradaDegisti && (
         <Uyari
-          baslik={`Başka telefonda “${SERVIS_DURUM_ADI[status]}” yapıldı`}
+          baslik={`Kayıt bu arada “${SERVIS_DURUM_ADI[status]}” yapıldı`}
           simge="arrow.triangle.2.circlepath"
-          testID="servis-baska-telefonda"
+          testID="servis-arada-degisti"
           ton="warning"
         >
           Bu ekranda kaydın son hâli var. Burada girip kaydetmediğiniz durum bilgileri geçerli
           değil.
         </Uyari>
       )}
-      {imzaBekliyor && (
+      {tutanakBekliyor && (
         <Uyari
-          baslik="İmza gönderilemedi"
+          baslik="Teslim tutanağı gönderilemedi"
           simge="signature"
-          testID="servis-imza-bekliyor"
+          testID="servis-tutanak-bekliyor"
           ton="danger"
         >
-          İmza bu ekranda duruyor. Aşağıdaki “Teslim tutanağı” bölümünden yeniden kaydedin.
+          Teslim alan ve imzası bu ekranda duruyor. Aşağıdaki “Teslim tutanağı” bölümünden yeniden
+          kaydedin.
         </Uyari>
       )}
     </>

@@ -4,7 +4,7 @@ import { space } from '@/design'
 import { type DurumFormu, type ServisDurumu, servisTeslimBeyani } from '@/domain'
 import { ImzaAlani } from '@/features/documents'
 import { Alan, HataSatiri, Onay } from '@/ui'
-import { AdliSecim } from '../AdliSecim'
+import { AdliSecim } from '../../AdliSecim'
 
 type Props = {
   form: DurumFormu

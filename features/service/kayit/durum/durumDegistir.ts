@@ -1,13 +1,13 @@
 import { buildAad } from '@/crypto'
 import { type DurumAdimlari, SERVIS_DURUM_ADI, type ServisKaydi, servisAad } from '@/domain'
 import { ApiHatasi, yazVeBak, yol } from '@/session'
-import type { ServisHatti } from '../../sorgular'
+import type { AcilanServis, ServisHatti } from '../../sorgular'
 
 type Adimlar = Omit<DurumAdimlari, 'teslim'>
 
 /**
  * Moves a repair on, once, whatever becomes of the connection and whoever else works on it. Gives false when
- * it has got there by what was entered on another phone.
+ * it has got there by other figures than these: another phone was faster, or an earlier try.
  */
 export async function durumDegistir(
   { api, anahtarla, isletmeId }: Pick<ServisHatti, 'api' | 'anahtarla' | 'isletmeId'>,
@@ -58,5 +58,33 @@ const baskaDurumda = ({ status }: ServisKaydi) =>
   new ApiHatasi(
     409,
     'gecis_yok',
-    `Kayıt bu arada başka telefonda “${SERVIS_DURUM_ADI[status]}” yapıldı. Yine de değiştirecekseniz yeniden kaydedin.`,
+    `Kayıt bu arada “${SERVIS_DURUM_ADI[status]}” yapıldı. Yine de değiştirecekseniz yeniden kaydedin.`,
   )
+
+/** The repair as these steps have left it, for as long as it can't be read again. */
+export function gecirilmis(
+  kayit: AcilanServis,
+  { icerik, govde, odeme }: Adimlar,
+  an: string,
+): AcilanServis {
+  const { status, note } = govde
+  if (kayit.status === status) return kayit
+  const priceFinalTry = govde.priceFinalTry ?? kayit.priceFinalTry
+  return {
+    ...kayit,
+    ic: icerik ?? kayit.ic,
+    status,
+    updatedAt: an,
+    priceFinalTry,
+    events: [...kayit.events, { status, at: an, note }],
+    ...(status === 'dis_serviste' && {
+      outsideSentAt: an,
+      outsideDueAt: govde.outsideDueAt ?? null,
+    }),
+    ...(status === 'teslim_edildi' && {
+      deliveredAt: an,
+      warrantyDays: govde.warrantyDays ?? null,
+    }),
+    ...(odeme && priceFinalTry && { cash: { method: odeme, amountTry: priceFinalTry } }),
+  }
+}

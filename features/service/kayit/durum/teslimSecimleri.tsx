@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { type DurumFormu, GARANTI_SECENEKLERI } from '@/domain'
 import { Metin } from '@/ui'
-import { AdliSecim } from '../AdliSecim'
+import { AdliSecim } from '../../AdliSecim'
 import { odemeSecenekleri } from '../odeme'
 
 type Props<Alan extends keyof DurumFormu> = {

@@ -9,9 +9,14 @@ import {
 } from '@/domain'
 import { kasaAnahtari } from '@/features/records'
 import { duyur, useYazma } from '@/ui'
-import { type AcilanServis, servisAnahtari, useServisHatti } from '../../sorgular'
+import {
+  type AcilanServis,
+  servisAnahtari,
+  useServisHatti,
+  useYazilaniGoster,
+} from '../../sorgular'
 import { teslimGonder } from '../ekler'
-import { durumDegistir } from './durumDegistir'
+import { durumDegistir, gecirilmis } from './durumDegistir'
 
 /** The form stands under the button for the next step, or under its row in the list of all steps. */
 type FormYeri = 'adim' | 'liste'
@@ -24,12 +29,16 @@ export function useDurumAkisi(kayit: AcilanServis) {
   const { id, status, delivery } = kayit
   const hat = useServisHatti()
   const onbellek = useQueryClient()
+  const goster = useYazilaniGoster(id)
   const anahtar = servisAnahtari(hat.isletmeId)
   const [acik, setAcik] = useState<{ hedef: ServisDurumu; yer: FormYeri } | null>(null)
   const [gorulen, setGorulen] = useState(status)
   const [kaydedilen, setKaydedilen] = useState<ServisDurumu | null>(null)
 
-  const tutanak = useYazma((teslim: ServisTeslimKaydi) => teslimGonder(hat, id, teslim), anahtar)
+  const tutanak = useYazma(async (teslim: ServisTeslimKaydi) => {
+    await teslimGonder(hat, id, teslim)
+    goster(() => ({ delivery: { signedAt: new Date().toISOString() } }))
+  }, anahtar)
   const degisim = useYazma(async ({ teslim, ...adimlar }: DurumAdimlari) => {
     const buradan = await durumDegistir(hat, kayit, adimlar)
     if (adimlar.odeme) {
@@ -37,21 +46,24 @@ export function useDurumAkisi(kayit: AcilanServis) {
     }
     // The phone is out of the shop by now, whatever becomes of the record.
     if (teslim) await tutanak.mutateAsync(teslim).catch(() => {})
+    if (buradan) goster((simdiki) => gecirilmis(simdiki, adimlar, new Date().toISOString()))
     return buradan
   }, anahtar)
 
   const denenen = degisim.variables
   const mesgul = degisim.isPending || tutanak.isPending
-  const imzalanan = tutanak.variables ?? denenen?.teslim ?? null
+  // A signature stands under the statement of one closing, and not of another.
+  const denenenTeslim = denenen?.govde.status === status ? denenen.teslim : null
+  const imzalanan = tutanak.variables ?? denenenTeslim
   return {
     degisim,
     tutanak,
-    /** What was signed here, also when it couldn't be sent. */
+    /** What was signed here for the status that holds, whether it could be sent or not. */
     imzalanan,
-    imzaBekliyor:
+    tutanakBekliyor:
       imzalanan !== null && servisKapali(status) && !delivery && !mesgul && !tutanak.isSuccess,
-    /** Moved by somebody else since the user last chose something here. */
-    baskaTelefonda:
+    /** It has moved since the user last chose something here, and not by what was entered last. */
+    aradaDegisti:
       !mesgul &&
       (degisim.data === false || (status !== gorulen && status !== denenen?.govde.status)),
     /** The last status that was saved here. */

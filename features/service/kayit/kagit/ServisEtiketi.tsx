@@ -9,7 +9,7 @@ import {
 } from '@/domain'
 import { tercih } from '@/session'
 import { Grup, Kart, useOkuma } from '@/ui'
-import { AdliSecim } from '../AdliSecim'
+import { AdliSecim } from '../../AdliSecim'
 import { KagitDugmesi } from './KagitDugmesi'
 
 type Props = { kayit: ServisKaydi; ariza: string }

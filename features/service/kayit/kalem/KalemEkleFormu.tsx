@@ -1,36 +1,26 @@
-import { useState } from 'react'
 import {
   BOS_KALEM_FORMU,
   fmtTry,
-  KALEM_TURLERI,
-  KALEM_TURU_ADI,
-  type KalemFormu,
   kalemFormuDenetle,
   kalemSatirTutari,
+  type ServisKalemi,
   type ServisKaydi,
 } from '@/domain'
 import { useKur } from '@/features/records'
-import { Alan, Dugme, duyur, FormHatasi, Kart, Secim, useAlanSirasi, useFormHatalari } from '@/ui'
+import { Alan, Dugme, duyur, FormHatasi, Kart } from '@/ui'
 import { FiyatListesinden } from '../../fiyat/FiyatListesinden'
+import { KalemTuruSecimi } from '../../KalemTuruSecimi'
+import { kurNotu } from '../../kurNotu'
+import { useUcretliForm } from '../../useUcretliForm'
 import { useKalemEkle } from './sorgular'
 
-/** The text fields from top to bottom. */
-const YAZI_ALANLARI = ['ad', 'adet', 'ucret', 'maliyet'] as const
-type YaziAlani = (typeof YAZI_ALANLARI)[number]
-
-/** Errors bear the server's names. */
-const HATA_ADLARI = {
+/** The text fields from top to bottom. Errors bear the server's names. */
+const ALANLAR = {
   ad: 'label',
   adet: 'qty',
   ucret: 'unitPriceTry',
   maliyet: 'unitCostTry',
-} as const satisfies Record<YaziAlani, string>
-
-const TURLER = KALEM_TURLERI.map((id) => ({
-  id,
-  ad: KALEM_TURU_ADI[id],
-  testID: `kalem-tur-${id}`,
-}))
+} as const
 
 type Props = {
   kayit: ServisKaydi
@@ -41,55 +31,34 @@ type Props = {
 
 export function KalemEkleFormu({ kayit, sahip, bitti }: Props) {
   const kur = useKur()
-  const [form, setForm] = useState(BOS_KALEM_FORMU)
   const ekleme = useKalemEkle(kayit.id)
-  const hatalar = useFormHatalari<string>([...Object.values(HATA_ADLARI), 'usdTry'], ekleme.error)
-  const parca = form.tur === 'parca'
-  const sira = useAlanSirasi(parca ? 4 : 3, ekle)
-
-  function degistir(degisen: Partial<KalemFormu>) {
-    setForm((onceki) => ({ ...onceki, ...degisen }))
-  }
-  const alan = (ad: YaziAlani) => ({
-    ...sira.alan(YAZI_ALANLARI.indexOf(ad)),
-    hata: hatalar.hatasi(HATA_ADLARI[ad]),
-    onChangeText(yazilan: string) {
-      degistir({ [ad]: yazilan })
-      hatalar.degisti(HATA_ADLARI[ad], ...(ad === 'ucret' ? ['usdTry'] : []))
-    },
-    value: form[ad],
+  const { form, formHatasi, parca, turSec, alan, hatalariGoster } = useUcretliForm({
+    baslangic: BOS_KALEM_FORMU,
+    alanlar: ALANLAR,
+    sunucuHatasi: ekleme.error,
+    kaydet: ekle,
   })
 
   function ekle() {
     if (kur.isPending) return
     const denetim = kalemFormuDenetle(form, kur.data?.usdTry ?? null)
-    if (!denetim.ok) {
-      const bulunan = YAZI_ALANLARI.map((ad) => [HATA_ADLARI[ad], denetim.hatalar[ad]])
-      hatalar.goster(Object.fromEntries(bulunan))
-      return sira.odaklan(YAZI_ALANLARI.findIndex((ad) => denetim.hatalar[ad]))
-    }
-    hatalar.goster({})
-    ekleme.mutate(denetim.govde, {
-      onSuccess(onceki) {
-        if (!onceki) duyur('Kalem eklendi')
-        bitti(
-          onceki
-            ? `İlk denemeniz eklenmiş: ${onceki.label}, ${fmtTry(kalemSatirTutari(onceki))}. Sonradan değiştirdikleriniz eklenmedi.`
-            : undefined,
-        )
-      },
-    })
+    hatalariGoster(denetim.ok ? {} : denetim.hatalar)
+    if (denetim.ok) ekleme.mutate(denetim.govde, { onSuccess: eklendi })
+  }
+
+  function eklendi(onceki: ServisKalemi | null) {
+    if (!onceki) duyur('Kalem eklendi')
+    bitti(
+      onceki
+        ? `İlk denemeniz eklenmiş: ${onceki.label}, ${fmtTry(kalemSatirTutari(onceki))}. Sonradan değiştirdikleriniz eklenmedi.`
+        : undefined,
+    )
   }
 
   return (
     <Kart testID="kalem-formu">
-      <FiyatListesinden bitti={bitti} kayit={kayit} />
-      <Secim
-        deger={form.tur}
-        etiket="Tür"
-        sec={(tur) => degistir(tur === 'iscilik' ? { tur, maliyet: '' } : { tur })}
-        secenekler={TURLER}
-      />
+      <FiyatListesinden eklendi={eklendi} kayit={kayit} />
+      <KalemTuruSecimi deger={form.tur} sec={turSec} testID="kalem-tur" />
       <Alan
         {...alan('ad')}
         etiket="Kalem adı"
@@ -107,8 +76,7 @@ export function KalemEkleFormu({ kayit, sahip, bitti }: Props) {
       <Alan
         {...alan('ucret')}
         etiket="Birim ücret"
-        hata={hatalar.hatasi('unitPriceTry') ?? hatalar.hatasi('usdTry')}
-        ipucu={kurNotu(kur)}
+        ipucu={kurNotu(kur, 'Döviz kuru alınamadı; yalnız ücretsiz kalem eklenir.')}
         keyboardType="decimal-pad"
         maxLength={20}
         placeholder="1.500"
@@ -129,7 +97,7 @@ export function KalemEkleFormu({ kayit, sahip, bitti }: Props) {
           testID="kalem-maliyet-alan"
         />
       )}
-      <FormHatasi hata={hatalar.formHatasi} />
+      <FormHatasi hata={formHatasi} />
       <Dugme
         baslik={ekleme.isPending ? 'Ekleniyor' : 'Ekle'}
         devreDisi={kur.isPending}
@@ -139,9 +107,4 @@ export function KalemEkleFormu({ kayit, sahip, bitti }: Props) {
       />
     </Kart>
   )
-}
-
-function kurNotu({ data, isPending }: Pick<ReturnType<typeof useKur>, 'data' | 'isPending'>) {
-  if (data) return `Kur ${data.usdTry.replace('.', ',')} ile saklanır.`
-  return isPending ? 'Kur alınıyor' : 'Döviz kuru alınamadı; yalnız ücretsiz kalem eklenir.'
 }

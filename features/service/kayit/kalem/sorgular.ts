@@ -2,17 +2,27 @@ import type { KalemGovdesi, ServisKalemi } from '@/domain'
 import { useYeniKayit } from '@/features/records'
 import { yazVeBak, yol } from '@/session'
 import { useYazma } from '@/ui'
-import { servisAnahtari, servisBul, useServisHatti } from '../../sorgular'
+import {
+  kalemBul,
+  servisAnahtari,
+  useKalemiGoster,
+  useServisHatti,
+  useYazilaniGoster,
+} from '../../sorgular'
 
 /** `data` is the item that an earlier attempt left at the server, before the form changed. */
 export function useKalemEkle(kayitId: string) {
   const hat = useServisHatti()
   const { api, isletmeId } = hat
+  const goster = useKalemiGoster(kayitId)
   return useYeniKayit<KalemGovdesi, ServisKalemi>(
     {
-      gonder: (id, govde) =>
-        api.post(yol`/shops/${isletmeId}/servis/${kayitId}/kalem`, { id, ...govde }),
-      bul: async (id) => (await servisBul(hat, kayitId))?.items.find((kalem) => kalem.id === id),
+      async gonder(id, govde) {
+        await api.post(yol`/shops/${isletmeId}/servis/${kayitId}/kalem`, { id, ...govde })
+        const { usdTry, ...kalem } = govde
+        goster({ id, ...kalem })
+      },
+      bul: (id) => kalemBul(hat, kayitId, id),
     },
     servisAnahtari(isletmeId),
   )
@@ -22,16 +32,18 @@ export function useKalemEkle(kayitId: string) {
 export function useKalemIptal(kayitId: string) {
   const hat = useServisHatti()
   const { api, isletmeId } = hat
+  const goster = useYazilaniGoster(kayitId)
   return useYazma(async ({ id }: ServisKalemi) => {
     await yazVeBak(
       async () => {
         await api.post(yol`/shops/${isletmeId}/servis/${kayitId}/kalem/${id}/iptal`, {})
         return true
       },
-      async () =>
-        (await servisBul(hat, kayitId))?.items.some(
-          (kalem) => kalem.id === id && kalem.voidedAt !== null,
-        ) || undefined,
+      async () => ((await kalemBul(hat, kayitId, id))?.voidedAt ? true : undefined),
     )
+    const voidedAt = new Date().toISOString()
+    goster(({ items }) => ({
+      items: items.map((kalem) => (kalem.id === id ? { ...kalem, voidedAt } : kalem)),
+    }))
   }, servisAnahtari(isletmeId))
 }

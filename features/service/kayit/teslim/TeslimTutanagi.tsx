@@ -18,9 +18,10 @@ type Props = { kayit: AcilanServis; akis: DurumAkisi; simdi: number }
 /** Who took the phone, and the paper that says so. */
 export function TeslimTutanagi({ kayit, akis, simdi }: Props) {
   const { id, no, delivery, ic } = kayit
-  const okuma = useTeslimKaydi(id, delivery?.signedAt)
+  const okuma = useTeslimKaydi(id, delivery !== null)
   const gorunum = useIsletmeGorunumu(useIsletme().id)
-  const eklenir = !delivery && servisTeslimSuresiVar(kayit, simdi)
+  // While the closing is still being saved, its own signature is on the way.
+  const eklenir = !delivery && !akis.degisim.isPending && servisTeslimSuresiVar(kayit, simdi)
   const dukkan = gorunum.data
   return (
     <Grup baslik="Teslim tutanağı" not={tutanakNotu(delivery !== null, eklenir)}>

@@ -3,12 +3,12 @@ import { useState } from 'react'
 import { eminMi } from '@/platform/soru'
 
 /** A customer who has left can't sign again, so a signature isn't dropped without a word. */
-export function useImzaNobeti(imzaBekliyor: boolean): void {
+export function useTutanakNobeti(bekliyor: boolean): void {
   const [birakildi, setBirakildi] = useState(false)
-  usePreventRemove(imzaBekliyor && !birakildi, async ({ repeat }) => {
+  usePreventRemove(bekliyor && !birakildi, async ({ repeat }) => {
     const cikilsin = await eminMi({
-      baslik: 'Teslim imzası gönderilmedi',
-      metin: 'Çıkarsanız müşterinin imzası silinir ve yeniden alınması gerekir.',
+      baslik: 'Teslim tutanağı henüz gönderilmedi',
+      metin: 'Çıkarsanız teslim alanın adı ve imzası silinir; yeniden almanız gerekir.',
       eylem: 'Çık',
       vazgec: 'Kal',
     })

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import {
   bosTaslak,
   type ImeiLookup,
+  type IslemYonu,
   imeiUygula,
   kisiFormu,
   kontrolSonucu,
@@ -10,6 +11,8 @@ import {
 } from '@/domain'
 import type { Anahtarlik } from '@/features/keys'
 import { ApiHatasi, type Istemci } from '@/session'
+import { takasKesici } from '../takas/takasKesici'
+import { topluKesici } from '../toplu/topluKesici'
 import { belgeKesici } from './belgeKesici'
 import type { Deneme } from './denemeyiBul'
 
@@ -20,6 +23,12 @@ vi.mock('@/features/keys', () => ({
     docEnc: JSON.stringify(payload),
   }),
   belgeAc: (_a: unknown, _i: unknown, _s: unknown, sifreli: string) => JSON.parse(sifreli),
+  topluSifreliYukle: (api: Istemci) => api.yukle('/files', new Uint8Array()),
+  topluMuhurle: (_a: unknown, _i: unknown, _t: unknown, icerik: object) => JSON.stringify(icerik),
+  topluAc: (_a: unknown, _i: unknown, _t: unknown, sifreli: string) => JSON.parse(sifreli),
+}))
+vi.mock('@/features/records', () => ({
+  aralikli: async <Oge, Cevap>(ogeler: Oge[], is: (oge: Oge) => Cevap) => ogeler.map(is),
 }))
 
 const AN = Date.parse('2026-03-17T12:00:00+03:00')
@@ -36,13 +45,13 @@ const KISI = {
   guardian: null,
 }
 
-function alim(lookupId: string): Taslak {
+function alim(lookupId: string, tur: IslemYonu = 'purchase'): Taslak {
   const lookup: ImeiLookup = { lookupId, tac: null, resultHidden: false, matched: false }
   const edevlet = { result: 'import_registered', checkedAt: new Date(AN).toISOString() } as const
   const cihaz = { imei1: '356938035643809', imei2: null, lookup }
   const kontrol = kontrolSonucu(cihaz, null, { edevlet, not: null, onaylanan: 0 })
   return {
-    ...imeiUygula(bosTaslak('purchase'), kontrol, AN),
+    ...imeiUygula(bosTaslak(tur), kontrol, AN),
     kisi: kisiFormu(KISI),
     fiyat: '15.000',
     fotolar: ['foto', null, null, null],
@@ -69,15 +78,27 @@ function sunucu() {
     belgeler.unshift({ id, lookupId, priceTry, encPayload, status: 'issued' } as TradeDoc)
     return { docId: id }
   }
+  function takasKes({ purchase, sale }: Record<string, Record<string, string>>) {
+    const [alis, satis] = [kes(purchase ?? {}), kes(sale ?? {})]
+    const swap = { purchaseDocId: alis.docId, saleDocId: satis.docId }
+    for (const belge of belgeler) Object.assign(belge, { swap })
+    return { purchase: alis, sale: satis }
+  }
+  function topluKes({ batchId: id, batchEnc: encPayload, lines }: Record<string, string>) {
+    belgeler.unshift({ id, encPayload, totalTry: '30000.00' } as unknown as TradeDoc)
+    return { lines }
+  }
+  const kesimler = { documents: kes, swaps: takasKes, 'document-batches': topluKes }
+  function bul(yol: string) {
+    const belge = belgeler.find(({ id }) => yol.endsWith(`/${id}`))
+    if (!belge) throw new ApiHatasi(404, 'bulunamadi', 'Bu belge işletmenizde yok.')
+    return belge
+  }
   const api = {
     yukle: () => istek(() => ({ id: 'dosya' })),
-    post: (_yol: string, govde: Record<string, string>) => istek(() => kes(govde)),
-    get: (yol: string) =>
-      istek(() =>
-        yol.includes('?')
-          ? { documents: belgeler }
-          : belgeler.find(({ id }) => yol.endsWith(`/${id}`)),
-      ),
+    post: (yol: string, govde: never) =>
+      istek(() => kesimler[yol.split('/').at(-1) as keyof typeof kesimler](govde)),
+    get: (yol: string) => istek(() => (yol.includes('?') ? { documents: belgeler } : bul(yol))),
   } as unknown as Istemci
   const anahtarlik = { surum: 1, imeiIndeks: () => 'a1' } as unknown as Anahtarlik
   return {
@@ -92,20 +113,23 @@ function sunucu() {
   }
 }
 
+type Sunucu = ReturnType<typeof sunucu>
+
+const ORTAK = { bugun: '2026-03-17', usdTry: '40', legal: {}, staffName: null }
+const asama = () => {}
+
 /** One press of the button; gives nothing when the line was cut. */
-async function dene(
-  kesici: ReturnType<typeof belgeKesici>,
-  dukkan: ReturnType<typeof sunucu>,
-  taslak: Taslak,
-) {
-  const girdi = { taslak, bugun: '2026-03-17', usdTry: '40', legal: {}, staffName: null }
-  const secenekler = { asama: () => {}, gonderilecek: async () => {} }
-  const sonuc = kesici.kes(dukkan, girdi, secenekler).catch((hata) => {
+async function bas<Kesilen>(kesim: Promise<Kesilen>): Promise<Kesilen | undefined> {
+  const sonuc = kesim.catch((hata) => {
     if (!(hata instanceof ApiHatasi && hata.agHatasi)) throw hata
+    return undefined
   })
   await vi.runAllTimersAsync()
   return sonuc
 }
+
+const dene = (kesici: ReturnType<typeof belgeKesici>, dukkan: Sunucu, taslak: Taslak) =>
+  bas(kesici.kes(dukkan, { taslak, ...ORTAK }, { asama, gonderilecek: async () => {} }))
 
 it.each([
   { kayip: 'gidis', sonra: 'the same form' },
@@ -146,4 +170,38 @@ it('tells what an earlier attempt has made of a draft that changed since', async
   const kesilen = await dene(kesici, dukkan, degisen)
   expect(kesilen).toMatchObject({ id: 'belge-1', priceTry: '15000.00', eskiHali: true })
   expect(dukkan.belgeler).toHaveLength(1)
+})
+
+type Form = (dukkan: Sunucu) => Promise<unknown>
+
+function takas(): Form {
+  const kesici = takasKesici()
+  const girdi = { alim: alim('sorgu-1'), satis: alim('sorgu-2', 'sale'), ...ORTAK }
+  return (dukkan) => kesici.kes(dukkan, girdi, asama)
+}
+
+function toplu(): Form {
+  const kesici = topluKesici('toplu')
+  const satirlar = ['sorgu-1', 'sorgu-2'].map((id) => ({ id, t: alim(id) }))
+  const girdi = { toplu: { tur: 'purchase', ortak: alim(''), satirlar }, ...ORTAK } as const
+  return async (dukkan) => (await kesici.bul(dukkan, girdi)) ?? kesici.kes(dukkan, girdi, asama)
+}
+
+it.each([
+  { ad: 'trade-in', yeniForm: takas, kayip: 'gidis', belgeler: ['belge-2', 'belge-1'] },
+  { ad: 'trade-in', yeniForm: takas, kayip: 'donus', belgeler: ['belge-2', 'belge-1'] },
+  { ad: 'batch', yeniForm: toplu, kayip: 'gidis', belgeler: ['toplu'] },
+  { ad: 'batch', yeniForm: toplu, kayip: 'donus', belgeler: ['toplu'] },
+])('makes one $ad wherever the line breaks ($kayip)', async ({ yeniForm, kayip, belgeler }) => {
+  for (let kopan = 0, bitti = false; !bitti; kopan++) {
+    const dukkan = sunucu()
+    const kes = yeniForm()
+    Object.assign(dukkan.hat, { kayip, saglam: kopan })
+    bitti = (await bas(kes(dukkan))) !== undefined
+
+    dukkan.hat.saglam = Number.POSITIVE_INFINITY
+    expect(await bas(kes(dukkan))).toMatchObject({ eskiHali: false })
+    expect(dukkan.belgeler.map(({ id }) => id)).toEqual(belgeler)
+    if (bitti) expect(kopan).toBeGreaterThan(3)
+  }
 })

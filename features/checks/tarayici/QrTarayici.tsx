@@ -1,0 +1,60 @@
+import { useRef, useState } from 'react'
+import { Cerceve } from './Cerceve'
+import { KameraPenceresi, KameraSayfasi } from './KameraSayfasi'
+import { KodKamerasi } from './KodKamerasi'
+
+export type QrTaramasi<Okunan> = {
+  acik: boolean
+  kapat: () => void
+  /** The scanner stays open until the screen closes it. */
+  bulundu: (okunan: Okunan) => void
+}
+
+type Icerik<Okunan> = {
+  /** Null for a code of another kind. */
+  oku: (metin: string) => Okunan | null
+  baslik: string
+  /** What to do, and what is said instead once another kind of code was held there. */
+  yonerge: string
+  baskaKod: string
+  /** What the camera is for, where its permission is asked for. */
+  okunan: string
+  testID: string
+}
+
+/** The camera that reads one kind of QR code. */
+export function QrTarayici<Okunan>({ acik, ...tarama }: QrTaramasi<Okunan> & Icerik<Okunan>) {
+  return (
+    <KameraPenceresi acik={acik} kapat={tarama.kapat}>
+      <Kamera {...tarama} />
+    </KameraPenceresi>
+  )
+}
+
+function Kamera<Okunan>({
+  bulundu,
+  oku,
+  baslik,
+  yonerge,
+  baskaKod,
+  ...sayfa
+}: Omit<QrTaramasi<Okunan>, 'acik'> & Icerik<Okunan>) {
+  const sonOkunan = useRef<string>(null)
+  const [baskasi, setBaskasi] = useState(false)
+
+  function okundu(metin: string) {
+    // The camera sees the same code many times a second.
+    if (metin === sonOkunan.current) return
+    sonOkunan.current = metin
+    const okunan = oku(metin)
+    if (okunan === null) setBaskasi(true)
+    else bulundu(okunan)
+  }
+  return (
+    <KameraSayfasi {...sayfa} mesaj={baskasi ? baskaKod : yonerge}>
+      <KodKamerasi kodlar={['qr']} okundu={okundu}>
+        <Cerceve baslik={baslik} />
+      </KodKamerasi>
+    </KameraSayfasi>
+  )
+}

@@ -1,0 +1,60 @@
+import { useRouter } from 'expo-router'
+import type { ComponentProps, PropsWithChildren } from 'react'
+import type { IslemYonu, TlTutar } from '@/domain'
+import { KasayaIsle } from '@/features/records'
+import { Dugme, Sayfa } from '@/ui'
+import { useBelgeYolu } from '../useBelgeYolu'
+import { KesildiKarti } from './KesildiKarti'
+import { KesilenPdf } from './KesilenPdf'
+
+type PdfProps = ComponentProps<typeof KesilenPdf>
+
+type Props = PropsWithChildren<{
+  baslik: string
+  belge: ComponentProps<typeof KesildiKarti>['belge'] & { id: string }
+  tur: IslemYonu
+  tutar: TlTutar
+  bilgi: PdfProps['bilgi']
+  /** Reads the document and makes its PDF. */
+  pdf: PdfProps['kagitlar'][number]['hazirla']
+  /** The document's own screen. */
+  ekran: 'belge' | 'toplu'
+  /** Begins another document of the same kind. */
+  yeni: { baslik: string; onPress: () => void }
+}>
+
+/** One document stands. What is left to do with it can wait, or be done on its own screen. */
+export function KesildiSayfasi({
+  baslik,
+  belge,
+  tur,
+  tutar,
+  bilgi,
+  pdf,
+  ekran,
+  yeni,
+  children,
+}: Props) {
+  const router = useRouter()
+  const belgeYolu = useBelgeYolu()
+  const { id, status } = belge
+  return (
+    <Sayfa>
+      <KesildiKarti baslik={baslik} belge={belge}>
+        {children}
+      </KesildiKarti>
+      <KesilenPdf
+        bilgi={bilgi}
+        kagitlar={[{ baslik: "PDF'i paylaş", hazirla: pdf, testID: 'bitti-paylas' }]}
+      />
+      {status === 'issued' && <KasayaIsle refId={id} tur={tur} tutar={tutar} />}
+      <Dugme
+        baslik="Belgeyi aç"
+        onPress={() => router.replace({ pathname: belgeYolu(ekran), params: { id } })}
+        testID="bitti-ac"
+        tur="ikincil"
+      />
+      <Dugme {...yeni} testID="bitti-yeni" tur="sade" />
+    </Sayfa>
+  )
+}

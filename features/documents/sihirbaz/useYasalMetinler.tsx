@@ -1,0 +1,26 @@
+import { useState } from 'react'
+import type { LegalDocument, MetinSurumleri } from '@/domain'
+import { SozlesmeMetni } from '@/features/user'
+
+/** What a step needs to show legal texts. */
+export interface YasalMetinler {
+  /** By their keys. */
+  legal: Readonly<Partial<Record<string, LegalDocument>>>
+  /** Opens a text in the reader. */
+  oku: (metin: LegalDocument) => void
+}
+
+/** The legal texts as the form's person is shown them, whatever comes into force meanwhile. */
+export function useYasalMetinler(yururlukteki: readonly LegalDocument[]) {
+  const [metinler] = useState(yururlukteki)
+  const [okunan, oku] = useState<LegalDocument | null>(null)
+  const anahtarla = <Deger,>(deger: (metin: LegalDocument) => Deger) =>
+    Object.fromEntries(metinler.map((metin) => [metin.docKey, deger(metin)]))
+  const yasal: YasalMetinler = { legal: anahtarla((metin) => metin), oku }
+  return {
+    yasal,
+    /** As the document records them. */
+    surumler: anahtarla(({ version: v, sha256 }) => ({ v, sha256 })) satisfies MetinSurumleri,
+    okuyucu: <SozlesmeMetni belge={okunan} kapat={() => oku(null)} />,
+  }
+}

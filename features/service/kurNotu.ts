@@ -1,0 +1,10 @@
+import type { useKur } from '@/features/records'
+
+/** What stands beside a price about the rate that is kept with it. `yoksa`: what can't be done without one. */
+export function kurNotu(
+  { data, isPending }: Pick<ReturnType<typeof useKur>, 'data' | 'isPending'>,
+  yoksa: string,
+): string {
+  if (data) return `Kur ${data.usdTry.replace('.', ',')} ile saklanır.`
+  return isPending ? 'Kur alınıyor' : yoksa
+}
