@@ -1,4 +1,5 @@
 const { getDefaultConfig } = require('expo/metro-config')
+const { dogrudanYol } = require('./scripts/derleme/dogrudan.cjs')
 
 const ayarlar = getDefaultConfig(__dirname)
 
@@ -7,11 +8,14 @@ ayarlar.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 })
 
+// Screens bring only those files of a room that they use.
+ayarlar.transformerPath = require.resolve('./scripts/derleme/isci.cjs')
+
 // The router would bring a whole icon font along, which only its own Android tab bar draws with.
 ayarlar.resolver.resolveRequest = (baglam, ad, platform) =>
   platform === 'android' && ad === 'expo-symbols'
     ? { type: 'empty' }
-    : baglam.resolveRequest(baglam, ad, platform)
+    : baglam.resolveRequest(baglam, dogrudanYol(ad), platform)
 
 // The browser's decoder of barcodes.
 ayarlar.resolver.assetExts.push('wasm')

@@ -1,41 +1,43 @@
 /// <reference types="expo/types/metro-require" />
-// Where the app begins. The router gets every screen file from here: those of guests and of the
-// account at once, those of the shops as soon as the first of them is opened.
+// Where the app begins. The router gets every screen file from here: those that a start may show at once, all
+// others with the first of their kind that is opened.
 import '@expo/metro-runtime'
 import { ExpoRoot } from 'expo-router'
 import { renderRootComponent } from 'expo-router/build/renderRootComponent'
 import { type ComponentType, use } from 'react'
-import { ISLETME_DOSYALARI } from '@/shell'
+import { ISLETME_DOSYALARI, MISAFIR_DOSYALARI } from '@/shell'
+
+type Dosyalar = typeof import('./isletmeRotalari')
 
 const ilkDosyalar = require.context(
   './routes',
   true,
-  /^\.\/(?!\(sekmeler\)\/.+\/(?!_layout)).*\.tsx?$/,
+  /^\.\/((.+\/)?_layout|\(misafir\)\/bul\/.+|[^/(]+)\.tsx?$/,
 )
 
-let yuklenen: Promise<typeof import('./isletmeRotalari')> | undefined
-
-function isletmeRotalari() {
-  yuklenen ??= import('./isletmeRotalari')
-  return yuklenen
-}
-
-const isletmeEkranlari = new Map(
-  ISLETME_DOSYALARI.map((dosya): [string, { default: ComponentType }] => [
+function sonraki(adlar: readonly string[], yukle: () => Promise<Dosyalar>) {
+  let yuklenen: Promise<Dosyalar> | undefined
+  return adlar.map((dosya): [string, { default: ComponentType }] => [
     dosya,
     {
-      default: function IsletmeRotasi() {
-        const { default: Rota } = use(isletmeRotalari()).dosyalar(dosya)
+      default: function SonrakiRota() {
+        yuklenen ??= yukle()
+        const { default: Rota } = use(yuklenen).dosyalar(dosya)
         return <Rota />
       },
     },
-  ]),
-)
+  ])
+}
+
+const sonrakiDosyalar = new Map([
+  ...sonraki(ISLETME_DOSYALARI, () => import('./isletmeRotalari')),
+  ...sonraki(MISAFIR_DOSYALARI, () => import('./misafirRotalari')),
+])
 
 const dosyalar = Object.assign(
-  (dosya: string) => isletmeEkranlari.get(dosya) ?? ilkDosyalar(dosya),
+  (dosya: string) => sonrakiDosyalar.get(dosya) ?? ilkDosyalar(dosya),
   ilkDosyalar,
-  { keys: () => [...ilkDosyalar.keys(), ...ISLETME_DOSYALARI] },
+  { keys: () => [...ilkDosyalar.keys(), ...sonrakiDosyalar.keys()] },
 )
 
 renderRootComponent(() => <ExpoRoot context={dosyalar} />)

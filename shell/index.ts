@@ -7,6 +7,7 @@ export {
   type EkranYolu,
   type Hedef,
   ISLETME_DOSYALARI,
+  MISAFIR_DOSYALARI,
   ROTALAR,
   type RotaKaydi,
   rota,

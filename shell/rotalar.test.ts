@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, it } from 'vitest'
-import { type EkranYolu, ISLETME_DOSYALARI, ROTALAR, rota } from './rotalar'
+import { type EkranYolu, ISLETME_DOSYALARI, MISAFIR_DOSYALARI, ROTALAR, rota } from './rotalar'
 
 const KOK = new URL('../routes', import.meta.url).pathname
 const DISINDAKILER = new Set(['baglanti.tsx', '+not-found.tsx', '+native-intent.ts'])
@@ -18,8 +18,10 @@ it('has one route file for every row, which gives the gate its own path', () => 
   for (const dosya of dosyalar) {
     expect(readFileSync(`${KOK}/${dosya}`, 'utf8')).toContain(`<EkranKapisi yol="${yolu(dosya)}">`)
   }
-  const isletmeninki = dosyalar.filter((dosya) => dosya.startsWith('(sekmeler)/'))
-  expect([...ISLETME_DOSYALARI].sort()).toEqual(isletmeninki.map((dosya) => `./${dosya}`).sort())
+  const bolumunki = (bolum: RegExp) =>
+    dosyalar.filter((dosya) => bolum.test(dosya)).map((dosya) => `./${dosya}`)
+  expect([...ISLETME_DOSYALARI].sort()).toEqual(bolumunki(/^\(sekmeler\)/).sort())
+  expect([...MISAFIR_DOSYALARI].sort()).toEqual(bolumunki(/^\((hesap|misafir)\)\/(?!bul\/)/).sort())
 })
 
 it('refuses a path that is not in the table', () => {

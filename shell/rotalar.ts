@@ -295,10 +295,18 @@ export function rota(yol: EkranYolu): RotaKaydi<EkranYolu> {
   return kayit
 }
 
-/** The route files of the shops' screens, as the router names them. */
-export const ISLETME_DOSYALARI = ROTALAR.filter(({ erisim }) => erisim === 'shop').map(
-  ({ yol, sekme }) => {
-    const [klasor, ad] = sekme === 'ana' ? ['/(ana)', yol] : ['', yol.replace(/^\/[^/]+$/, '$&/')]
-    return `./(sekmeler)${klasor}${ad.replace(/\/$/, '/index')}.tsx`
-  },
-)
+/** The file of a screen, as the router names it. */
+function rotaDosyasi({ yol, erisim, sekme }: RotaKaydi): string {
+  if (!sekme) return erisim === 'account' ? `./(hesap)${yol}.tsx` : `.${yol}.tsx`
+  const bolum = erisim === 'shop' ? '(sekmeler)' : '(misafir)'
+  // A tab has a folder of its own, but for the home, whose screens have paths of all kinds.
+  const [klasor, ad] = sekme === 'ana' ? ['/(ana)', yol] : ['', yol.replace(/^\/[^/]+$/, '$&/')]
+  return `./${bolum}${klasor}${ad.replace(/\/$/, '/index')}.tsx`
+}
+
+export const ISLETME_DOSYALARI = ROTALAR.filter(({ erisim }) => erisim === 'shop').map(rotaDosyasi)
+
+/** The guests' first tab and the sign-in are what the app may open with; the others can wait. */
+export const MISAFIR_DOSYALARI = ROTALAR.filter(
+  ({ erisim, sekme }) => erisim === 'account' || (erisim === 'guest' && sekme !== 'bul'),
+).map(rotaDosyasi)
