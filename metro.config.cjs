@@ -1,3 +1,4 @@
+const { readFileSync } = require('node:fs')
 const { getDefaultConfig } = require('expo/metro-config')
 const { dogrudanYol } = require('./scripts/derleme/dogrudan.cjs')
 
@@ -10,6 +11,8 @@ ayarlar.transformer.getTransformOptions = async () => ({
 
 // Screens bring only those files of a room that they use.
 ayarlar.transformerPath = require.resolve('./scripts/derleme/isci.cjs')
+// What an older worker has made is of no use.
+ayarlar.cacheVersion = readFileSync(ayarlar.transformerPath, 'utf8')
 
 // The router would bring a whole icon font along, which only its own Android tab bar draws with.
 ayarlar.resolver.resolveRequest = (baglam, ad, platform) =>

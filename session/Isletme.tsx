@@ -29,8 +29,11 @@ export type IsletmeBaglami = {
 }
 
 export const isletmelerAnahtari = ['me', 'shops'] as const
-export const uiAnahtari = (isletmeId: string) => ['shop', isletmeId, 'ui'] as const
-export const gorunumAnahtari = (isletmeId: string) => ['shop', isletmeId, 'view'] as const
+/** All that is read of a shop lies under this key. */
+export const isletmeAnahtari = (isletmeId: string) => ['shop', isletmeId] as const
+export const uiAnahtari = (isletmeId: string) => [...isletmeAnahtari(isletmeId), 'ui'] as const
+export const gorunumAnahtari = (isletmeId: string) =>
+  [...isletmeAnahtari(isletmeId), 'view'] as const
 
 export const isletmeleriOku = (api: Istemci) => api.get<IsletmelerCevabi>('/me/shops')
 

@@ -20,3 +20,13 @@ export class ApiHatasi extends Error {
     return this.durum === 0 || this.durum === 502 || this.durum === 503
   }
 }
+
+/** Null where the server has no such thing. */
+export async function yoksaNull<Cevap>(istek: Promise<Cevap>): Promise<Cevap | null> {
+  try {
+    return await istek
+  } catch (hata) {
+    if (hata instanceof ApiHatasi && hata.durum === 404) return null
+    throw hata
+  }
+}

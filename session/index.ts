@@ -1,4 +1,4 @@
-export { type AlanHatasi, ApiHatasi } from './apiHatasi'
+export { type AlanHatasi, ApiHatasi, yoksaNull } from './apiHatasi'
 export { AYAR, SURUM_METNI, TELEFON_ADI } from './ayar'
 export { type BildirimIzni, izinDurumu, izinIste, jetonuBirak, jetonuKaydet } from './bildirim'
 export { gizli, kurulumuDogrula, tercih } from './depolar'
@@ -8,6 +8,7 @@ export {
   gorunumNedeni,
   type IsletmeBaglami,
   IsletmeSaglayici,
+  isletmeAnahtari,
   isletmelerAnahtari,
   isletmeleriOku,
   uiAnahtari,
@@ -25,5 +26,5 @@ export {
   useOturum,
   useOturumVarsa,
 } from './Oturum'
-export { cevapsiz, yazVeBak } from './yazVeBak'
+export { cevapsiz, israrla, yazVeBak } from './yazVeBak'
 export { yol } from './yol'

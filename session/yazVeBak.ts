@@ -29,6 +29,16 @@ export async function yazVeBak<Cevap>(
   }
 }
 
+/**
+ * Asks once more by itself when no answer came. For what may be asked for twice: reads, and writes that the
+ * server makes only once.
+ */
+export async function israrla<Cevap>(iste: () => Promise<Cevap>): Promise<Cevap> {
+  const dene = async () => ({ cevap: await iste() })
+  const { cevap } = await yazVeBak(dene, async (hata) => (cevapsiz(hata) ? dene() : undefined))
+  return cevap
+}
+
 async function sonucuAra<Cevap>(bak: () => Promise<Cevap>): Promise<Cevap | undefined> {
   for (const ara of BAKMA_ARALARI_MS) {
     await bekle(ara)

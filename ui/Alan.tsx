@@ -11,11 +11,13 @@ import { YAZI_SINIRI } from './yaziSiniri'
 type Props = ComponentProps<typeof TextInput> & {
   etiket: string
   hata?: string
+  /** Wrong together with another field: what is wrong stands under both. */
+  hatali?: boolean
   ipucu?: string
 }
 
 /** A labelled text field with its error or hint; other properties go to the text input. */
-export function Alan({ etiket, hata, ipucu, style, ...girdi }: Props) {
+export function Alan({ etiket, hata, hatali = Boolean(hata), ipucu, style, ...girdi }: Props) {
   const { renk, koyu } = useTema()
   const aciklama = useId()
   return (
@@ -27,7 +29,7 @@ export function Alan({ etiket, hata, ipucu, style, ...girdi }: Props) {
         // Phones read the hint with the field. Browsers lack it and follow the ids.
         accessibilityHint={hata ?? ipucu}
         aria-describedby={aciklama}
-        aria-invalid={Boolean(hata)}
+        aria-invalid={hatali}
         aria-label={etiket}
         keyboardAppearance={koyu ? 'dark' : 'light'}
         // A phone number has to fit its line.
@@ -38,7 +40,7 @@ export function Alan({ etiket, hata, ipucu, style, ...girdi }: Props) {
         {...girdi}
         style={[
           girdiKutusu(renk),
-          hata && { borderColor: renk.danger },
+          hatali && { borderColor: renk.danger },
           {
             color: renk.text,
             fontSize: font.size.bodyMobile,

@@ -13,13 +13,14 @@ type Props = PropsWithChildren<{
   /** What is wrong with the choice made in the rows; stands in place of `not`. */
   hata?: string
   style?: StyleProp<ViewStyle>
+  testID?: string
 }>
 
 /** A titled box of rows. */
-export function Grup({ baslik, not, hata, children, style }: Props) {
+export function Grup({ baslik, not, hata, children, style, testID }: Props) {
   const { renk } = useTema()
   return (
-    <View style={[{ gap: 6 }, style]}>
+    <View style={[{ gap: 6 }, style]} testID={testID}>
       {baslik && <GrupBasligi>{baslik}</GrupBasligi>}
       <View
         style={{
@@ -32,7 +33,9 @@ export function Grup({ baslik, not, hata, children, style }: Props) {
         {children}
       </View>
       {hata ? (
-        <HataSatiri style={KENAR}>{hata}</HataSatiri>
+        <HataSatiri style={KENAR} testID={testID && `${testID}-hata`}>
+          {hata}
+        </HataSatiri>
       ) : (
         not && (
           <Metin style={KENAR} tur="dipnot">

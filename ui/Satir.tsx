@@ -13,6 +13,8 @@ import { useBuyukYazi } from './yazi'
 type Props = {
   baslik: string
   alt?: string
+  /** A last line as wide as the row: it has the room under `sag` too. */
+  dip?: string
   simge?: SimgeAdi
   ton?: Ton
   /** At the right: a value, a badge, a switch. In large text it moves under the title. */
@@ -86,6 +88,7 @@ function SatirAlani(props: Omit<Props, 'eylem'>) {
 function SatirIci({
   baslik,
   alt,
+  dip,
   simge,
   ton,
   sag,
@@ -102,6 +105,19 @@ function SatirIci({
     <DugmeKonusu value={baslik}>
       <Icerik>{sag}</Icerik>
     </DugmeKonusu>
+  )
+  const ust = (
+    <>
+      <View style={{ flex: 1, gap: sagAltta ? 4 : 1 }}>
+        <Metin numberOfLines={baslikSatiri} style={yikici && { color: renk.danger }}>
+          {baslik}
+        </Metin>
+        {alt && <Metin tur="dipnot">{alt}</Metin>}
+        {sagAltta && dip && <Metin tur="dipnot">{dip}</Metin>}
+        {sagAltta && <View style={SAG_ALTTA}>{sagdaki}</View>}
+      </View>
+      {sag && !sagAltta && <View style={SAG}>{sagdaki}</View>}
+    </>
   )
   const gider = onPress && !yikici && secili === undefined && acilir === undefined
   return (
@@ -121,14 +137,14 @@ function SatirIci({
           { borderColor: renk.separator, borderBottomWidth: son ? 0 : StyleSheet.hairlineWidth },
         ]}
       >
-        <View style={{ flex: 1, gap: sagAltta ? 4 : 1 }}>
-          <Metin numberOfLines={baslikSatiri} style={yikici && { color: renk.danger }}>
-            {baslik}
-          </Metin>
-          {alt && <Metin tur="dipnot">{alt}</Metin>}
-          {sagAltta && <View style={SAG_ALTTA}>{sagdaki}</View>}
-        </View>
-        {sag && !sagAltta && <View style={SAG}>{sagdaki}</View>}
+        {dip && !sagAltta ? (
+          <View style={{ flex: 1, gap: 1 }}>
+            <View style={UST}>{ust}</View>
+            <Metin tur="dipnot">{dip}</Metin>
+          </View>
+        ) : (
+          ust
+        )}
         {secili && <Simge ad="checkmark" boyut={15} />}
         {acilir !== undefined && (
           <Simge ad={acilir ? 'chevron.up' : 'chevron.down'} boyut={13} renk={renk.textTertiary} />
@@ -160,6 +176,8 @@ const GOVDE = {
   paddingRight: space[4],
   paddingVertical: 7,
 } as const
+
+const UST = { flexDirection: 'row', gap: space[2] } as const
 
 const SAG = { alignItems: 'flex-end', flexShrink: 1, maxWidth: '65%' } as const
 

@@ -1,8 +1,8 @@
+import { parsePriceTry } from '../temel/para'
 import { garantiAyi, hafizaGb, pilSagligi } from './cihazFormu'
 import { PURCHASE_CHECKLIST } from './etiketler'
 import { checkParty } from './kisi'
 import type { Taslak } from './taslak'
-import { parsePriceTry } from './tutar'
 
 // The steps of a document, and what each still lacks.
 
@@ -20,7 +20,15 @@ export const ADIM_BASLIGI = {
 } as const
 export type BelgeAdimi = keyof typeof ADIM_BASLIGI
 
-export function adimlar({ tur, stok }: Pick<Taslak, 'tur' | 'stok'>): BelgeAdimi[] {
+type Adimlar<Adim> = readonly [Adim, ...Adim[]]
+
+/** Steps with their titles, for a form. */
+export function adimTanimlari<Adim extends BelgeAdimi>([ilk, ...digerleri]: Adimlar<Adim>) {
+  const tanim = (id: Adim) => ({ id, ad: ADIM_BASLIGI[id] })
+  return [tanim(ilk), ...digerleri.map(tanim)] as const
+}
+
+export function adimlar({ tur, stok }: Pick<Taslak, 'tur' | 'stok'>): Adimlar<BelgeAdimi> {
   if (tur === 'purchase') {
     return ['kisi', 'aydinlatma', 'imei', 'cihaz', 'kontrol', 'fatura', 'fiyat', 'foto', 'imza']
   }

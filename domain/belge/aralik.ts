@@ -25,7 +25,7 @@ export function hazirAralik(secim: string, bugun: string): Aralik | null {
 }
 
 export const RANGE_PRESETS = ['month', 'd30', 'd90', 'year'] as const
-export type RangePreset = (typeof RANGE_PRESETS)[number]
+type RangePreset = (typeof RANGE_PRESETS)[number]
 
 export const RANGE_LABEL: Readonly<Record<RangePreset, string>> = {
   month: 'Bu ay',

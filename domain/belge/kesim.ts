@@ -4,15 +4,15 @@ import type { Registration } from '../fiyat/cihazDurumu'
 import type { KayitDurumu } from '../imei/etiketler'
 import type { AgSonucu } from '../imei/kontrolOzeti'
 import type { TlTutar } from '../temel/bicim'
+import { tekBosluk } from '../temel/metin'
+import { parsePriceTry } from '../temel/para'
 import type { BelgeKontrolleri, BelgeKosulu, MetinSurumleri, ModelKaynagi } from './cevaplar'
 import { hafizaGb } from './cihazFormu'
 import { PURCHASE_CHECKLIST } from './etiketler'
 import { TRADE_DOC_SCHEMA, type TradeDevice, type TradeDocPayload } from './icerik'
 import { checkParty } from './kisi'
 import { belgeKosulu, katalogKimligi } from './kosul'
-import { tekBosluk } from './metin'
 import { faturaSonucu, type Taslak } from './taslak'
-import { parsePriceTry } from './tutar'
 
 // What a finished draft becomes: plain fields for the server, and the content to be sealed.
 

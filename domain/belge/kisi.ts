@@ -1,8 +1,8 @@
-import { parseDateTr } from '../temel/bicim'
+import { parseDateTr, ymdTr } from '../temel/bicim'
 import { normalizeTrMobile } from '../temel/iletisim'
 import { validateTcKimlik } from '../temel/kimlikNo'
+import { tekBosluk } from '../temel/metin'
 import type { Party, Veli } from './icerik'
-import { tekBosluk } from './metin'
 
 // The person on a document: who sells to the shop or buys from it.
 
@@ -21,17 +21,21 @@ export function tcGoster(tcNo: string): string {
   return tcNo === TC_PAYLASILMADI ? PAYLASILMADI : tcNo
 }
 
-/** "2025-03-05" is "05.03.2025". */
-export function ymdTr(gun: string): string {
-  return gun.split('-').reverse().join('.')
-}
-
 /** As typed. The guardian counts only for somebody under age. */
 export interface KisiFormu extends Party {
   guardian: Veli
 }
 
 const BOS_VELI: Readonly<Veli> = { fullName: '', tcNo: '', phone: '', relation: '' }
+
+export const BOS_KISI: Readonly<KisiFormu> = {
+  fullName: '',
+  tcNo: '',
+  birthDate: '',
+  address: '',
+  phone: '',
+  guardian: BOS_VELI,
+}
 
 /** A person of an earlier document, as somebody would type them again. */
 export function kisiFormu({ birthDate, phone, guardian, ...kisi }: Party): KisiFormu {
@@ -60,7 +64,7 @@ export type KisiHatalari = Partial<
   >
 >
 
-export type KisiDenetimi = { minor: boolean } & (
+type KisiDenetimi = { minor: boolean } & (
   | { ok: true; party: Party }
   | { ok: false; errors: KisiHatalari }
 )

@@ -1,7 +1,8 @@
+import { parsePriceTry } from '../temel/para'
 import { ADIM_BASLIGI, adimlar, type BelgeAdimi, eksik } from './adimlar'
 import type { Taslak } from './taslak'
 import { tekrarEdenImei } from './toplu/taslak'
-import { parsePriceTry, type TakasFarki, takasFarki } from './tutar'
+import { type TakasFarki, takasFarki } from './tutar'
 
 // A trade-in: the customer gives one phone and takes another. Each has a draft of its own; what concerns
 // the customer stands in that of the purchase.

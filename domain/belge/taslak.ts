@@ -6,7 +6,7 @@ import type { StockDevice } from './cevaplar'
 import { BOS_CIHAZ, type CihazFormu } from './cihazFormu'
 import type { AlimMaddesi } from './etiketler'
 import type { TradeDevice } from './icerik'
-import type { KisiFormu } from './kisi'
+import { BOS_KISI, type KisiFormu } from './kisi'
 
 // A document on its way, as the wizard's steps fill it in.
 
@@ -47,15 +47,6 @@ export interface Taslak {
 }
 
 export type GibIsareti = Extract<InvoiceCheck, `gib_${string}`>
-
-const BOS_KISI: Readonly<KisiFormu> = {
-  fullName: '',
-  tcNo: '',
-  birthDate: '',
-  address: '',
-  phone: '',
-  guardian: { fullName: '', tcNo: '', phone: '', relation: '' },
-}
 
 export function bosTaslak(tur: IslemYonu): Taslak {
   return {

@@ -1,24 +1,5 @@
 import { expect, it } from 'vitest'
-import { batchTotal, parsePriceTry, takasFarki, takasFarkindan, takasFarkMetni } from './tutar'
-
-it.each([
-  ['15.000', '15000.00'],
-  ['15.5', '15.50'],
-  ['₺ 2.500 tl', '2500.00'],
-  ['15 000,5', '15000.50'],
-  ['10.000.000', '10000000.00'],
-  ['10.000.000,01', null],
-  ['0,00', null],
-  ['-5', null],
-  ['1.5.0', null],
-  ['15.00,50', null],
-  ['1,500', null],
-  // Were the sign dropped here, this would be 1.550 lira.
-  ['15 TL 50', null],
-  ['TL', null],
-])('reads the price %j as %j', (yazilan, tutar) => {
-  expect(parsePriceTry(yazilan)).toBe(tutar)
-})
+import { batchTotal, takasFarki, takasFarkindan, takasFarkMetni } from './tutar'
 
 it.each([
   [['1000.00', '2000.5', '0.10'], '3000.60'],

@@ -1,17 +1,8 @@
 import { Decimal } from 'decimal.js'
 import { fmtTry, type TlTutar } from '../temel/bicim'
-import { tlTopla, tlYaz, tutarOku } from '../temel/para'
+import { tlTopla, tlYaz } from '../temel/para'
 
 // Prices on documents, and who pays the rest when two phones change hands.
-
-const PARA_ISARETI = /^(?:₺|TL)+|(?:₺|TL)+$/gi
-const VIRGULLU = /^(?:\d+|\d{1,3}(?:\.\d{3})+),\d{1,2}$/
-
-/** A price as people type it: "₺ 15.000,50". Null when it can't be read with certainty. */
-export function parsePriceTry(yazilan: string): TlTutar | null {
-  const tutar = yazilan.replace(/\s/g, '').replace(PARA_ISARETI, '')
-  return tutar.includes(',') && !VIRGULLU.test(tutar) ? null : tutarOku(tutar)
-}
 
 const YAZILI_TUTAR = /^\d{1,10}(?:\.\d{1,2})?$/
 

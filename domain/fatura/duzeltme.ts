@@ -1,4 +1,4 @@
-import { buyukHarf } from '../temel/bicim'
+import { buyukHarf, ymdTr } from '../temel/bicim'
 import { tlSayi, tlYaz } from '../temel/para'
 import { FATURA_ALANLARI, type Fatura, type FaturaAlani, trTutar } from './fatura'
 import { faturaTarihiOku, faturaTutariOku } from './karekod'
@@ -11,7 +11,7 @@ export function faturaGirdisi({ satici, no, tarih, senaryo, odenecek }: Fatura):
   return {
     satici,
     no,
-    tarih: tarih?.split('-').reverse().join('.') ?? '',
+    tarih: tarih ? ymdTr(tarih) : '',
     senaryo: senaryo ?? '',
     odenecek: odenecek ? trTutar(odenecek) : '',
   }

@@ -1,7 +1,6 @@
 import { expect, it } from 'vitest'
 import { isAccusatory, lookupAlert, OVERRIDE_CONFIRM, plain } from './agUyarisi'
 import type { ImeiLookup } from './cevaplar'
-import { formatDateTr } from './tarih'
 
 const ESLESEN = {
   lookupId: 's-1',
@@ -60,12 +59,4 @@ it.each([
   ['suçluyu', true],
 ])('%j accuses somebody: %j', (metin, beklenen) => {
   expect(isAccusatory(metin)).toBe(beklenen)
-})
-
-it.each([
-  ['2025-02-30', '30.02.2025'],
-  ['2025-03-04T22:30:00Z', '05.03.2025'],
-  ['dün', '-'],
-])('writes the day %j as %j', (zaman, beklenen) => {
-  expect(formatDateTr(zaman)).toBe(beklenen)
 })

@@ -1,7 +1,7 @@
 import { katla } from '../temel/arama'
+import { formatDateTr } from '../temel/bicim'
 import type { ImeiLookup } from './cevaplar'
 import { INCIDENT_LABEL } from './etiketler'
-import { formatDateTr } from './tarih'
 
 // What a shop reads after it looked up an IMEI in the network.
 

@@ -30,7 +30,7 @@ export interface GidenMesajlar {
 
 // --- For everybody who holds the code of a slip
 
-export interface TakipDukkani {
+interface TakipDukkani {
   name: string
   district?: string
   city?: string

@@ -79,7 +79,7 @@ export function servisGecisi(durum: ServisDurumu, hedef: ServisDurumu): boolean 
   return SERVIS_GECISLERI[durum].includes(hedef)
 }
 
-export interface ServisAdimi {
+interface ServisAdimi {
   hedef: ServisDurumu
   etiket: string
 }

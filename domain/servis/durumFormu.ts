@@ -1,7 +1,6 @@
-import { parsePriceTry } from '../belge/tutar'
 import type { TlTutar } from '../temel/bicim'
 import { gunKaydir } from '../temel/gun'
-import type { OdemeYolu } from '../temel/para'
+import { type OdemeYolu, parsePriceTry } from '../temel/para'
 import { type ServisDurumu, servisKapali } from './durum'
 import type { GARANTI_SECENEKLERI } from './garanti'
 import { kalemToplami } from './kalem'
@@ -101,7 +100,7 @@ export interface DurumSartlari {
   kasa: boolean
 }
 
-export type DurumDenetimi = ({ ok: true } & DurumAdimlari) | { ok: false; hatalar: DurumHatalari }
+type DurumDenetimi = ({ ok: true } & DurumAdimlari) | { ok: false; hatalar: DurumHatalari }
 
 /** Tells of one thing at a time, in the form's order. */
 export function durumFormuDenetle(form: DurumFormu, sartlar: DurumSartlari): DurumDenetimi {

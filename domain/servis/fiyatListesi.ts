@@ -1,7 +1,7 @@
-import { tekBosluk } from '../belge/metin'
-import { parsePriceTry } from '../belge/tutar'
 import { aramaDizini, katla } from '../temel/arama'
 import { fmtTryKisa, type TlTutar } from '../temel/bicim'
+import { tekBosluk } from '../temel/metin'
+import { parsePriceTry } from '../temel/para'
 import { MALIYET_HATASI, maliyetOku } from './kalem'
 import type { KalemTuru, TamirFiyati } from './kayit'
 
@@ -53,14 +53,14 @@ export function tamirFiyatFormu({
   }
 }
 
-export type TamirFiyatHatalari = Partial<Record<Exclude<keyof TamirFiyatFormu, 'tur'>, string>>
+type TamirFiyatHatalari = Partial<Record<Exclude<keyof TamirFiyatFormu, 'tur'>, string>>
 
 export interface TamirFiyatGovdesi extends Omit<TamirFiyati, 'id'> {
   costTry: TlTutar | null
   usdTry: string
 }
 
-export type TamirFiyatDenetimi =
+type TamirFiyatDenetimi =
   { ok: true; govde: TamirFiyatGovdesi } | { ok: false; hatalar: TamirFiyatHatalari }
 
 const adMi = (ad: string) => ad.length >= 2 && ad.length <= 80

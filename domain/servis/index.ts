@@ -10,7 +10,6 @@ export {
   BOS_KALEM_FORMU,
   type KalemFormu,
   type KalemGovdesi,
-  type KalemHatalari,
   KUR_YOK_METNI,
   kalemFormuDenetle,
   kalemSatirTutari,

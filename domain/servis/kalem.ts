@@ -1,8 +1,7 @@
 import { Decimal } from 'decimal.js'
-import { tekBosluk } from '../belge/metin'
-import { parsePriceTry } from '../belge/tutar'
 import type { TlTutar } from '../temel/bicim'
-import { tlTopla, tlYaz } from '../temel/para'
+import { tekBosluk } from '../temel/metin'
+import { parsePriceTry, tlTopla, tlYaz } from '../temel/para'
 import type { KalemTuru, ServisKalemi, ServisKaydi } from './kayit'
 
 // The parts and the labour of a repair, and what the shop earns by it.
@@ -33,7 +32,7 @@ export const BOS_KALEM_FORMU: KalemFormu = {
 export const KUR_YOK_METNI = 'Döviz kuru alınamadı; ücretli kalem şimdilik eklenemez.'
 export const MALIYET_HATASI = 'Maliyeti rakamla yazın ya da boş bırakın.'
 
-export type KalemHatalari = Partial<Record<Exclude<keyof KalemFormu, 'tur'>, string>>
+type KalemHatalari = Partial<Record<Exclude<keyof KalemFormu, 'tur'>, string>>
 
 export interface KalemGovdesi
   extends Pick<ServisKalemi, 'kind' | 'label' | 'qty' | 'unitPriceTry'> {
@@ -42,8 +41,7 @@ export interface KalemGovdesi
   usdTry?: string
 }
 
-export type KalemDenetimi =
-  { ok: true; govde: KalemGovdesi } | { ok: false; hatalar: KalemHatalari }
+type KalemDenetimi = { ok: true; govde: KalemGovdesi } | { ok: false; hatalar: KalemHatalari }
 
 /** What a part costs the shop: null when nobody wrote it, undefined when it can't be read. */
 export function maliyetOku(tur: KalemTuru, yazilan: string): TlTutar | null | undefined {

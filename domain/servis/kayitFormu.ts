@@ -1,8 +1,8 @@
-import { tekBosluk } from '../belge/metin'
-import { parsePriceTry } from '../belge/tutar'
 import { IMEI_ERROR_TEXT, validateImei } from '../imei/imei'
 import type { TlTutar } from '../temel/bicim'
 import { normalizeTrMobile } from '../temel/iletisim'
+import { tekBosluk } from '../temel/metin'
+import { parsePriceTry } from '../temel/para'
 import {
   SERVIS_HALLERI,
   SERVIS_ICERIK_SURUMU,
@@ -78,9 +78,9 @@ export const BOS_SERVIS_FORMU: ServisFormu = {
 export const TUTAR_RAKAMLA = 'Tutarı rakamla yazın (ör. 1.500 ya da 1.500,50).'
 export const UCRET_KURSUZ = 'Döviz kuru alınamadı; ücreti boş bırakın ya da biraz sonra deneyin.'
 
-export type ServisFormuHatalari = Partial<Record<keyof ServisFormu, string>>
+type ServisFormuHatalari = Partial<Record<keyof ServisFormu, string>>
 
-export type ServisFormuDenetimi =
+type ServisFormuDenetimi =
   | ({ ok: true } & Pick<
       YeniServis,
       'cihaz' | 'icerik' | 'tahminiTry' | 'teslimAt' | 'musteriNotu'
@@ -166,7 +166,7 @@ export function servisFormuDenetle(form: ServisFormu, bugun: string): ServisForm
 }
 
 /** What the server is told of a new repair, and may read. */
-export interface ServisGovdesi {
+interface ServisGovdesi {
   id: string
   deviceLabel: string
   priceEstimateTry?: TlTutar
@@ -192,7 +192,7 @@ export function servisGovdesi(yeni: YeniServis, keyVersion: number, enc: string)
   }
 }
 
-export interface GirisSatiri {
+interface GirisSatiri {
   id: 'hal' | 'yedek' | 'veri'
   k: string
   v: string

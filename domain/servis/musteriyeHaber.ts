@@ -13,7 +13,7 @@ const HABERLER: Readonly<Partial<Record<ServisDurumu, { baslik: string; ne: stri
   },
 }
 
-export interface HaberOnerisi {
+interface HaberOnerisi {
   baslik: string
   aciklama: string
 }
@@ -58,7 +58,7 @@ function beklemeNotu(gun: number): string | null {
     : null
 }
 
-export interface HatirlatmaBilgisi {
+interface HatirlatmaBilgisi {
   shopName: string
   code: string
   gun: number

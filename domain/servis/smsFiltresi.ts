@@ -15,7 +15,7 @@ export const SMS_RED_METNI = {
   reklam: 'Kampanya, indirim ya da reklam içeren mesaj gönderilmez (ticari ileti izni gerekir).',
   uzun: "Mesaj tek SMS'e sığmıyor; kısaltın.",
 } as const
-export type SmsReddi = keyof typeof SMS_RED_METNI
+type SmsReddi = keyof typeof SMS_RED_METNI
 
 const kokler = (liste: string) => new RegExp(`^(?:${liste.replaceAll(' ', '|')})`)
 const sozcukler = (liste: string) => new Set(liste.split(' '))
@@ -48,7 +48,7 @@ const BAGLANTI = new RegExp(
   'g',
 )
 
-export type SmsFiltreSonucu = {
+type SmsFiltreSonucu = {
   /** Of what was typed, in the letters of a text message. */
   uzunluk: number
   /** The most that it may have: the shop's name stands before it. */

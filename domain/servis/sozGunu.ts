@@ -1,5 +1,5 @@
-import { tekBosluk } from '../belge/metin'
 import { gunMu } from '../temel/gun'
+import { tekBosluk } from '../temel/metin'
 
 // Days on which something is expected: the customer's phone, or its return from another workshop.
 
@@ -15,7 +15,7 @@ export function sozGunuHatasi(gun: string, bugun: string, okunmuyorsa: string): 
 /** After how many days phones are expected back from another workshop. */
 export const DIS_SERVIS_DONUS_GUNLERI = [3, 7, 14] as const
 
-export type DisServisDenetimi =
+type DisServisDenetimi =
   | { ok: true; yer: string; donusAt: string }
   | { ok: false; hatalar: { yer?: string; donus?: string } }
 

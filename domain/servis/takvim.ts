@@ -8,15 +8,15 @@ import type { ServisKaydi } from './kayit'
 // Which open repairs need the shop's attention today. Days are those of the calendar in Istanbul.
 
 /** Late, due today, not back from another workshop, or ready and not collected. */
-export type ServisTakvimTuru = 'gecikti' | 'bugun' | 'dis' | 'bekliyor'
+type ServisTakvimTuru = 'gecikti' | 'bugun' | 'dis' | 'bekliyor'
 
-export interface ServisTakvimKaydi {
+interface ServisTakvimKaydi {
   tur: ServisTakvimTuru
   /** For how many days. */
   gun: number
 }
 
-export type ServisTakvimSayilari = Record<ServisTakvimTuru, number>
+type ServisTakvimSayilari = Record<ServisTakvimTuru, number>
 
 export type TakvimeGiren = Pick<ServisKaydi, 'status' | 'promisedAt' | 'updatedAt' | 'outsideDueAt'>
 

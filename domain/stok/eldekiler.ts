@@ -99,7 +99,7 @@ export function stokEslesir(cihaz: StokCihazOzeti, sorgu: string): boolean {
   return eslesen(sorgu)(cihazKatla(cihaz))
 }
 
-export interface StokDizini<T> {
+interface StokDizini<T> {
   /** What `stokEslesir` or `ayrica` lets through, in the list's own order. */
   suz(sorgu: string, ayrica?: (cihaz: T) => boolean): T[]
 }

@@ -14,6 +14,7 @@ import {
   fmtTryAralik,
   fmtTryKisa,
   fmtUsd,
+  formatDateTr,
   parseDateTr,
   tarihMaskesi,
   todayIstanbul,
@@ -76,6 +77,14 @@ describe('dates', () => {
   })
 
   it.each([
+    ['2025-02-30', '30.02.2025'],
+    ['2025-03-04T22:30:00Z', '05.03.2025'],
+    ['dün', '-'],
+  ])('prints the day %j as %j', (zaman, beklenen) => {
+    expect(formatDateTr(zaman)).toBe(beklenen)
+  })
+
+  it.each([
     ['2025-03-06T08:15:00+03:00', '08:15', 'Bugün'],
     ['2025-03-07T09:00:00+03:00', '09:00', 'Bugün'],
     ['2025-03-05T23:50:00+03:00', 'Dün', 'Dün'],
@@ -111,6 +120,8 @@ describe('dates', () => {
     ['05.03.20251', '05.03.2025', '05.03.2025'],
     ['05032025', '', '05.03.2025'],
     ['5/3/2025', '', '05.03.2025'],
+    ['2025-03-05', '', '2025-03-05'],
+    ['0.12.2024', '30.12.2024', '0.12.2024'], // the next digit makes it the 20th
   ])('masks %j after %j as %j', (yazilan, onceki, beklenen) => {
     expect(tarihMaskesi(yazilan, onceki)).toBe(beklenen)
   })

@@ -74,6 +74,23 @@ const haftaGunu = istanbul({ weekday: 'long' })
 /** "5 Mar" */
 export const fmtGunAy = istanbul({ day: 'numeric', month: 'short' })
 
+/** "2025-03-05" is "05.03.2025". */
+export function ymdTr(gun: string): string {
+  return gun.split('-').reverse().join('.')
+}
+
+const GUN = /^\d{4}-\d{2}-\d{2}$/
+
+/** "05.03.2025", as printed papers and the network's texts write a day. */
+export function formatDateTr(zaman: Zaman): string {
+  return typeof zaman === 'string' && GUN.test(zaman) ? ymdTr(zaman) : noktaliTarih(zaman)
+}
+
+/** "05.03.2025 14:07" */
+export function fmtDateTimeTr(zaman: Zaman): string {
+  return `${formatDateTr(zaman)} ${fmtSaat(zaman)}`
+}
+
 /** "14:05" */
 export const fmtSaat = istanbul({ hour: '2-digit', minute: '2-digit', hourCycle: 'h23' })
 
@@ -136,19 +153,21 @@ export function parseDateTr(yazilan: string): string | null {
   return ayniTarih ? `${yil}-${ay.padStart(2, '0')}-${gun.padStart(2, '0')}` : null
 }
 
-/** What a date field shows while "gg.aa.yyyy" is typed; `onceki` is its text before the change. */
+/**
+ * What a date field shows while "gg.aa.yyyy" is typed; `onceki` is its text before the change. The dots come by
+ * themselves where somebody types on; a date that is mended in its middle is left alone.
+ */
 export function tarihMaskesi(yazilan: string, onceki = ''): string {
+  if (!yazilan.startsWith(onceki)) return yazilan
   const [, gun, ay, yil] = YAZILAN_TARIH.exec(yazilan) ?? []
   if (gun && ay && yil) return `${gun.padStart(2, '0')}.${ay.padStart(2, '0')}.${yil}`
+  if (!/^\d*[./-]?$/.test(yazilan.slice(onceki.length))) return yazilan
 
   const rakamlar = yazilan.replace(/\D/g, '').slice(0, 8)
   const maskeli = [rakamlar.slice(0, 2), rakamlar.slice(2, 4), rakamlar.slice(4)]
     .filter(Boolean)
     .join('.')
-  // No dot while deleting, or the backspace key could never get past it.
-  const siliyor = yazilan.length < onceki.length
-  const grupDoldu = rakamlar.length === 2 || rakamlar.length === 4
-  return grupDoldu && !siliyor ? `${maskeli}.` : maskeli
+  return rakamlar.length === 2 || rakamlar.length === 4 ? `${maskeli}.` : maskeli
 }
 
 // --- Phones, accounts and letters

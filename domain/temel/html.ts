@@ -1,3 +1,5 @@
+import { tekBosluk } from './metin'
+
 // Reads the pages of outside services. Such a page may hold anything, so no search here goes over the
 // same stretch from many beginnings: half a page of "<a <a <a" costs no more than any.
 
@@ -101,17 +103,12 @@ export function betiksiz(html: string): string {
 }
 
 function etiketsiz(html: string): string {
-  return tekBoslukla(html.replace(ETIKET, ' '))
-}
-
-/** Line breaks count as blanks too. */
-export function tekBoslukla(metin: string): string {
-  return metin.replace(/\s+/g, ' ').trim()
+  return tekBosluk(html.replace(ETIKET, ' '))
 }
 
 /** The text of a piece of a page, on one line. */
 export function duzMetin(html: string): string {
-  return tekBoslukla(varlikCoz(etiketsiz(html)))
+  return tekBosluk(varlikCoz(etiketsiz(html)))
 }
 
 const KOPYA_SINIRI = 4000

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { tlSayi, tlTopla, tlYaz, tutarOku } from './para'
+import { parsePriceTry, tlSayi, tlTopla, tlYaz, tutarOku } from './para'
 
 it.each([
   ['1.234,56', '1234.56'],
@@ -44,4 +44,23 @@ it('adds without losing a kurus and never writes a negative zero', () => {
   expect(tlTopla(['0.10', '0.20', '-0.30'])).toBe('0.00')
   expect(tlYaz('-0.004')).toBe('0.00')
   expect(tlYaz('1.005')).toBe('1.01')
+})
+
+it.each([
+  ['15.000', '15000.00'],
+  ['15.5', '15.50'],
+  ['₺ 2.500 tl', '2500.00'],
+  ['15 000,5', '15000.50'],
+  ['10.000.000', '10000000.00'],
+  ['10.000.000,01', null],
+  ['0,00', null],
+  ['-5', null],
+  ['1.5.0', null],
+  ['15.00,50', null],
+  ['1,500', null],
+  // Were the sign dropped here, this would be 1.550 lira.
+  ['15 TL 50', null],
+  ['TL', null],
+])('reads the price %j as %j', (yazilan, tutar) => {
+  expect(parsePriceTry(yazilan)).toBe(tutar)
 })

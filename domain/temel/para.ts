@@ -43,3 +43,12 @@ export function tutarOku(yazilan: string): TlTutar | null {
   const tutar = tlSayi(yazilan)
   return tutar?.gt(0) && tutar.lte(EN_COK_TUTAR) ? tlYaz(tutar) : null
 }
+
+const PARA_ISARETI = /^(?:₺|TL)+|(?:₺|TL)+$/gi
+const VIRGULLU = /^(?:\d+|\d{1,3}(?:\.\d{3})+),\d{1,2}$/
+
+/** A price as people type it: "₺ 15.000,50". Null when it can't be read with certainty. */
+export function parsePriceTry(yazilan: string): TlTutar | null {
+  const tutar = yazilan.replace(/\s/g, '').replace(PARA_ISARETI, '')
+  return tutar.includes(',') && !VIRGULLU.test(tutar) ? null : tutarOku(tutar)
+}

@@ -20,7 +20,7 @@ import {
   useAnahtarla,
   useYeniKayit,
 } from '@/features/records'
-import { useIsletme, useOturum, yol } from '@/session'
+import { isletmeAnahtari, useIsletme, useOturum, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 
 interface HareketIcerigi {
@@ -147,14 +147,11 @@ export function useKategoriYaz() {
   )
 }
 
-/** Fixed expenses show on the home screen and in the month's profit as well. */
-const isletmeAnahtari = (isletmeId: string) => ['shop', isletmeId] as const
-
 type SabitGiderKaydi =
   | NonNullable<SabitGiderFormuSonucu['govde']>
   | (Pick<SabitGider, 'id' | 'amountTry' | 'method' | 'dayOfMonth'> & { active?: boolean })
 
-/** Without an id the expense is a new one. */
+/** Without an id the expense is a new one. It shows on the home screen and in the month's profit too. */
 export function useSabitGiderYaz() {
   const { api } = useOturum()
   const { id } = useIsletme()

@@ -1,4 +1,4 @@
-import { useDeferredValue, useMemo, useState } from 'react'
+import { type PropsWithChildren, useDeferredValue, useMemo, useState } from 'react'
 import { View } from 'react-native'
 import { type StokKaydi, TUM_MARKALAR } from '@/domain'
 import { markaLogosu, useEtkinKaporalar, useMarkalar } from '@/features/records'
@@ -18,25 +18,35 @@ import { StokTarama } from './StokTarama'
 import { stokSecenekleri } from './stokSecenekleri'
 import { useStokCihazlari } from './useStokCihazlari'
 
-type Props = StokSecimi & {
-  /** Without it there is no scanning. */
-  tarama?: StokTaramasi
-}
+type Props = PropsWithChildren<
+  StokSecimi & {
+    /** Without it there is no scanning. */
+    tarama?: StokTaramasi
+  }
+>
 
 const EN_COK_BEKLEME_MS = 3000
 
 /**
  * Picks phones from the shop's stock. Stands in a `Sayfa`. Another phone may have sold some since the
- * stock was last read, so it waits for a new answer, or says that it shows an old one.
+ * stock was last read, so it waits for a new answer, or says that it shows an old one. Its content is the
+ * way on for who finds nothing, and stands under the list.
  */
-export function StokListesi({ tarama, ...secim }: Props) {
+export function StokListesi({ tarama, children, ...secim }: Props) {
   const stok = useStokCihazlari()
   const { isLoading: markalarOkunuyor } = useMarkalar()
   const eskiUyarisi = useEskiUyarisi([stok])
   const okunuyor = !stok.isFetchedAfterMount || markalarOkunuyor
   const yeterinceBeklendi = useUzadi(okunuyor, EN_COK_BEKLEME_MS)
 
-  if (!stok.data || (okunuyor && !yeterinceBeklendi)) return <Bekleme okumalar={[stok]} />
+  if (!stok.data || (okunuyor && !yeterinceBeklendi)) {
+    return (
+      <>
+        <Bekleme okumalar={[stok]} />
+        {stok.isLoadingError && children}
+      </>
+    )
+  }
   return (
     <>
       {eskiUyarisi}
@@ -55,6 +65,7 @@ export function StokListesi({ tarama, ...secim }: Props) {
           ]}
         />
       )}
+      {children}
     </>
   )
 }

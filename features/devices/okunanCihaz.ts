@@ -37,7 +37,7 @@ export interface StokSecimi {
 }
 
 /** A scanned phone, in words for its user; `stokDisi` is one that the user has yet to decide on. */
-export type OkumaKarari = OkuyucuKarari & { stokDisi?: CihazImeileri }
+type OkumaKarari = OkuyucuKarari & { stokDisi?: CihazImeileri }
 
 /** Chooses or adds a scanned phone. */
 export function okunaniSec(

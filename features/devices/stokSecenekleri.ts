@@ -9,7 +9,7 @@ import {
   TUM_MARKALAR,
 } from '@/domain'
 
-export interface StokSecenekleri {
+interface StokSecenekleri {
   gruplar: MarkaGrubu[]
   /** Those of a brand that the typed text or a part of an IMEI finds, the newest first. */
   bul(sorgu: string, marka: string | null): StokKaydi[]

@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import type { Anahtarlik } from '@/features/keys'
+import { ApiHatasi } from '@/session'
 import { type Anahtarla, icerikleriAc } from './icerik'
 
 vi.mock('@/features/keys', () => ({}))
@@ -29,4 +30,9 @@ it('keeps the list where this phone has no key, or may not use it', async () => 
   const anahtarsiz: Anahtarla = () => Promise.reject(new Error('anahtar_yok'))
   expect(await oku(anahtarsiz)).toEqual([null, null, null, null])
   expect(await oku(null)).toEqual([null, null, null, null])
+})
+
+it('fails on a bad line, where nobody knows whether anything opens', async () => {
+  const kopuk = new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
+  await expect(oku(() => Promise.reject(kopuk))).rejects.toBe(kopuk)
 })

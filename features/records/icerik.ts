@@ -1,5 +1,5 @@
 import { type Anahtarlik, anahtarla } from '@/features/keys'
-import { useIsletme, useOturum } from '@/session'
+import { ApiHatasi, useIsletme, useOturum } from '@/session'
 
 /** Runs work with the keys of the chosen shop. */
 export type Anahtarla = <Sonuc>(is: (anahtarlik: Anahtarlik) => Sonuc) => Promise<Sonuc>
@@ -25,7 +25,8 @@ export async function icerikMuhurle(
 
 /**
  * Opens the content of every row of a list in one keyring call. What doesn't open is null: no list is
- * lost over it. Without `anahtarla` this phone may not open any.
+ * lost over it. But on a bad line nobody knows yet whether it does, and this fails. Without `anahtarla`
+ * this phone may not open any.
  */
 export async function icerikleriAc<Icerik, Satir extends { enc?: string | null }>(
   anahtarla: Anahtarla | null,
@@ -36,7 +37,10 @@ export async function icerikleriAc<Icerik, Satir extends { enc?: string | null }
     satirlar.map((satir) => ({ ...satir, ic: ac<Icerik>(anahtarlik, satir.enc, () => aad(satir)) }))
 
   if (!anahtarla || !satirlar.some(({ enc }) => enc)) return hepsi()
-  return anahtarla(hepsi).catch(() => hepsi())
+  return anahtarla(hepsi).catch((hata) => {
+    if (hata instanceof ApiHatasi) throw hata
+    return hepsi()
+  })
 }
 
 function ac<Icerik>(

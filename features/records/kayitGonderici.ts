@@ -1,9 +1,9 @@
-import { cevapsiz, yazVeBak } from '@/session'
+import { israrla } from '@/session'
 
 export interface Gonderim<Form, Kayit> {
   gonder: (id: string, form: Form) => Promise<unknown>
   /** Looks for the record at the server. */
-  bul: (id: string) => Promise<Kayit | undefined>
+  bul: (id: string) => Promise<Kayit | null | undefined>
 }
 
 /**
@@ -23,10 +23,7 @@ export function kayitGonderici(id: string) {
       if (onceki) return onceki
     }
     sonDeneme = deneme
-    const yaz = async () => {
-      await gonder(id, form)
-      return null
-    }
-    return yazVeBak(yaz, async (hata) => (cevapsiz(hata) ? yaz() : undefined))
+    await israrla(() => gonder(id, form))
+    return null
   }
 }

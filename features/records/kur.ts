@@ -1,5 +1,5 @@
 import type { KurYaniti } from '@/domain'
-import { ApiHatasi, useIsletme, useOturum, yol } from '@/session'
+import { useIsletme, useOturum, yoksaNull, yol } from '@/session'
 import { useOkuma } from '@/ui'
 
 /** The dollar's rate, of which every price keeps that of its moment. Null while the server knows none. */
@@ -9,12 +9,8 @@ export function useKur() {
   return useOkuma({
     queryKey: ['shop', id, 'fx-rate'],
     queryFn: async () => {
-      try {
-        return (await api.get<KurYaniti>(yol`/shops/${id}/price-suggestions/rate`)).rate
-      } catch (hata) {
-        if (hata instanceof ApiHatasi && hata.durum === 404) return null
-        throw hata
-      }
+      const adres = yol`/shops/${id}/price-suggestions/rate`
+      return (await yoksaNull(api.get<KurYaniti>(adres)))?.rate ?? null
     },
   })
 }

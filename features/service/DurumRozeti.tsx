@@ -1,7 +1,6 @@
 import type { PropsWithChildren } from 'react'
-import { View } from 'react-native'
 import { durumTonu, SERVIS_DURUM_ADI, type ServisDurumu } from '@/domain'
-import { Rozet, useBuyukYazi } from '@/ui'
+import { Rozet, SatirSonu } from '@/ui'
 
 /** Where a repair stands. */
 export function DurumRozeti({ status, testID }: { status: ServisDurumu; testID?: string }) {
@@ -12,11 +11,6 @@ export function DurumRozeti({ status, testID }: { status: ServisDurumu; testID?:
   )
 }
 
-/** Badges at the end of a row. A long one takes two lines, so that the names beside it have room. */
 export function SatirRozetleri({ children }: PropsWithChildren) {
-  const altAlta = useBuyukYazi()
-  return <View style={altAlta ? SUTUN : [SUTUN, DAR]}>{children}</View>
+  return <SatirSonu enCok={112}>{children}</SatirSonu>
 }
-
-const SUTUN = { alignItems: 'flex-end', gap: 4 } as const
-const DAR = { maxWidth: 112 } as const

@@ -16,17 +16,8 @@ import {
   servisTakvimOzeti,
   type YeniServis,
 } from '@/domain'
-import type { Anahtarlik } from '@/features/keys'
-import { type Anahtarla, useAnahtarla, useUyeler } from '@/features/records'
-import {
-  ApiHatasi,
-  type Istemci,
-  useIsletme,
-  useIsletmeBaglami,
-  useOturum,
-  usePermission,
-  yol,
-} from '@/session'
+import { type Hat, icerikleriAc, useHat, useUyeler } from '@/features/records'
+import { useIsletme, useIsletmeBaglami, usePermission, yoksaNull, yol } from '@/session'
 import { useOkuma } from '@/ui'
 
 // --- Keys
@@ -45,48 +36,13 @@ export const smsAnahtari = (isletmeId: string) => ['shop', isletmeId, 'sms'] as 
 /** A repair with its content, which is null where it doesn't open on this phone. */
 export type AcilanServis = ServisKaydi & { ic: ServisIcerigi | null }
 
-/** What repairs are read and written with, also by work that outlives its screen. */
-export interface ServisHatti {
-  api: Istemci
-  kullaniciId: string
-  isletmeId: string
-  anahtarla: Anahtarla
-}
-
-export function useServisHatti(): ServisHatti {
-  const { api, kullanici } = useOturum()
-  const { id: isletmeId } = useIsletme()
-  return { api, kullaniciId: kullanici?.id ?? '', isletmeId, anahtarla: useAnahtarla() }
-}
-
-export function icerikAc(
-  anahtarlik: Anahtarlik,
-  isletmeId: string,
-  { id, enc }: Pick<ServisKaydi, 'id' | 'enc'>,
-): ServisIcerigi | null {
-  try {
-    return anahtarlik.ac(buildAad(servisAad(isletmeId, id)), enc)
-  } catch {
-    return null
-  }
-}
-
-/** Opens them in one keyring call. */
-export async function kayitlariAc(
-  { anahtarla, isletmeId }: ServisHatti,
+const kayitlariAc = (
+  { anahtarla, isletmeId }: Hat,
   kayitlar: readonly ServisKaydi[],
-): Promise<AcilanServis[]> {
-  if (!kayitlar.length) return []
-  try {
-    return await anahtarla((anahtarlik) =>
-      kayitlar.map((kayit) => ({ ...kayit, ic: icerikAc(anahtarlik, isletmeId, kayit) })),
-    )
-  } catch (hata) {
-    // On a bad line nobody knows yet whether they open.
-    if (hata instanceof ApiHatasi) throw hata
-    return kayitlar.map((kayit) => ({ ...kayit, ic: null }))
-  }
-}
+): Promise<AcilanServis[]> =>
+  icerikleriAc<ServisIcerigi, ServisKaydi>(anahtarla, kayitlar, ({ id }) =>
+    buildAad(servisAad(isletmeId, id)),
+  )
 
 // --- Reads
 
@@ -97,7 +53,7 @@ const LISTELER = { acik: SERVIS_ACIK, kapali: KAPALI_DURUMLAR, tumu: null } as c
 
 export type ServisListeAdi = keyof typeof LISTELER
 
-const listeyiOku = ({ api, isletmeId }: ServisHatti, ad: ServisListeAdi) => {
+const listeyiOku = ({ api, isletmeId }: Hat, ad: ServisListeAdi) => {
   const durumlar = LISTELER[ad]
   const adres = yol`/shops/${isletmeId}/servis?limit=${EN_COK_KAYIT}`
   return api.get<ServisListesi>(durumlar ? `${adres}&durum=${durumlar}` : adres)
@@ -105,7 +61,7 @@ const listeyiOku = ({ api, isletmeId }: ServisHatti, ad: ServisListeAdi) => {
 
 /** The newest repairs, open or closed or both. */
 export function useServisListesi(ad: ServisListeAdi, enabled = true) {
-  const hat = useServisHatti()
+  const hat = useHat()
   return useOkuma({
     queryKey: [...servisAnahtari(hat.isletmeId), 'liste', ad],
     queryFn: async () => kayitlariAc(hat, (await listeyiOku(hat, ad)).tickets),
@@ -119,7 +75,7 @@ const KIMLIK = /^[0-9a-f-]{36}$/
 export const kayitKimligiMi = (kimlik: string) => KIMLIK.test(kimlik)
 
 export function useServisKaydi(kayitId: string, enabled = true) {
-  const hat = useServisHatti()
+  const hat = useHat()
   return useOkuma({
     queryKey: kayitAnahtari(hat.isletmeId, kayitId),
     queryFn: async () => {
@@ -156,14 +112,11 @@ export function useKalemiGoster(kayitId: string) {
     )
 }
 
-/** Undefined when the shop has no such repair. */
-export const servisBul = ({ api, isletmeId }: ServisHatti, kayitId: string) =>
-  api.get<ServisKaydi>(yol`/shops/${isletmeId}/servis/${kayitId}`).catch((hata) => {
-    if (hata instanceof ApiHatasi && hata.durum === 404) return undefined
-    throw hata
-  })
+/** Null when the shop has no such repair. */
+export const servisBul = ({ api, isletmeId }: Hat, kayitId: string) =>
+  yoksaNull(api.get<ServisKaydi>(yol`/shops/${isletmeId}/servis/${kayitId}`))
 
-export const kalemBul = async (hat: ServisHatti, kayitId: string, kalemId: string) =>
+export const kalemBul = async (hat: Hat, kayitId: string, kalemId: string) =>
   (await servisBul(hat, kayitId))?.items.find(({ id }) => id === kalemId)
 
 /** Who has which phone on the bench. Only the owner is told the members' names. */
@@ -189,7 +142,7 @@ const TAKVIM_TAZELIGI_MS = 60_000
 
 /** What is most urgent among the open repairs, as a badge. Their contents stay closed. */
 export function useServisTakvimEtiketi() {
-  const hat = useServisHatti()
+  const hat = useHat()
   const { ui } = useIsletmeBaglami()
   const izinli = usePermission('service.manage') ?? false
   const { data, dataUpdatedAt } = useOkuma({
@@ -208,12 +161,12 @@ export function useServisTakvimEtiketi() {
 
 /** Sent again under its id it stays one repair. It is sealed anew each time, with the key that holds now. */
 export async function servisAc(
-  { api, isletmeId, anahtarla }: ServisHatti,
+  { api, isletmeId, anahtarla }: Hat,
   yeni: YeniServis,
 ): Promise<ServisKaydi> {
-  const govde = await anahtarla((anahtarlik) => {
-    const enc = anahtarlik.muhurle(buildAad(servisAad(isletmeId, yeni.id)), yeni.icerik)
-    return servisGovdesi(yeni, anahtarlik.surum, enc)
-  })
+  const aad = buildAad(servisAad(isletmeId, yeni.id))
+  const govde = await anahtarla((anahtarlik) =>
+    servisGovdesi(yeni, anahtarlik.surum, anahtarlik.muhurle(aad, yeni.icerik)),
+  )
   return api.post(yol`/shops/${isletmeId}/servis`, govde)
 }

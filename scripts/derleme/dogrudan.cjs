@@ -1,26 +1,8 @@
-/**
- * A room is entered through its index file, which leads to every file of the room. A bundle that did the same
- * would have the first screen load and run all of them. So when the app is built, each import asks for the one
- * name that it takes, "@/ui#Dugme", and is led straight to the file that has it.
- */
+// Leads an import that asks a room for one name, "@/ui#Dugme", straight to the file that has it.
 const { existsSync, readFileSync } = require('node:fs')
 const { dirname, resolve } = require('node:path')
 
 const KOK = resolve(__dirname, '../..')
-
-const ALMA = /^import \{([^}]*)\} from '(@\/(?:features\/)?\w+)'$/gm
-
-/** Leaves each line of the file where it was. Types go, as they come to nothing anyway. */
-function tekTekAl(kaynak) {
-  return kaynak.replace(ALMA, (satir, liste, oda) => {
-    const almalar = ogeler(liste)
-      .filter((oge) => !oge.startsWith('type '))
-      .map((oge) => `import { ${oge} } from '${oda}#${oge.split(' ')[0]}'`)
-    return almalar.join(';') + satir.replace(/[^\n]/g, '')
-  })
-}
-
-const ogeler = (liste) => liste.split(',').flatMap((oge) => oge.trim() || [])
 
 /** The module to which a room leads for a name; any other module as it is. */
 function dogrudanYol(modul) {
@@ -34,6 +16,8 @@ function dogrudanYol(modul) {
 const BILDIRIM = /^export (?:async )?(?:function|class|const|let) (\w+)/gm
 const LISTE = /^export \{([^}]*)\}(?: from '(\.[^']+)')?$/gm
 const HEPSI = /^export \* from '(\.[^']+)'$/gm
+
+const ogeler = (liste) => liste.split(',').flatMap((oge) => oge.trim() || [])
 
 const okunanlar = new Map()
 
@@ -62,4 +46,4 @@ function verenler(dosya) {
 
 const dosyasi = (yol) => [`${yol}.ts`, `${yol}.tsx`, `${yol}/index.ts`].find(existsSync)
 
-module.exports = { dogrudanYol, tekTekAl }
+module.exports = { dogrudanYol }

@@ -1,8 +1,6 @@
-import { type BugunSayilari, SERVIS_ACIK, type ServisKaydi, servisTakvimOzeti } from '@/domain'
+import { type BugunSayilari, SERVIS_ACIK, servisTakvimOzeti, type TakvimeGiren } from '@/domain'
 import { bildir } from '../bildirim'
 import type { Veritabani } from '../veritabani'
-
-type TakvimSatiri = Pick<ServisKaydi, 'status' | 'promisedAt' | 'updatedAt' | 'outsideDueAt'>
 
 /** Which open repairs need the shop today. */
 export function servisSayilari(
@@ -10,7 +8,7 @@ export function servisSayilari(
   shopId: string,
   simdi: number,
 ): NonNullable<BugunSayilari['service']> {
-  const aciklar = db.hepsi<TakvimSatiri>(
+  const aciklar = db.hepsi<TakvimeGiren>(
     `SELECT status, promisedAt, updatedAt, outsideDueAt FROM service_tickets
      WHERE shopId = ? AND status IN (SELECT value FROM json_each(?))`,
     shopId,

@@ -2,12 +2,11 @@ import { FATURA_SENARYO_LABEL, INVOICE_CHECK_LABEL, trTutar } from '../../fatura
 import { DEVICE_KIND_LABEL } from '../../fiyat/cihazDurumu'
 import { EDEVLET_LABEL, REGISTRATION_LABEL } from '../../imei/etiketler'
 import type { AgSonucu } from '../../imei/kontrolOzeti'
-import { fmtTry } from '../../temel/bicim'
+import { fmtDateTimeTr, fmtTry, ymdTr } from '../../temel/bicim'
 import type { TakasCifti, TradeDoc } from '../cevaplar'
 import { deviceLabel } from '../cihazMetni'
 import { COSMETIC_LABEL, DOC_KIND_LABEL } from '../etiketler'
 import type { TradeDocPayload } from '../icerik'
-import { ymdTr } from '../kisi'
 import { takasFarkindan, takasFarkMetni } from '../tutar'
 import { alimMaddeleri, degisenParcalar, garantiMetni, scoreText, sifirMi } from './cihazSozleri'
 import { type Html, html, yanYana } from './html'
@@ -21,7 +20,6 @@ import {
 } from './ortak'
 import { type BelkiSatir, bilgiTablosu, bolum, ikiUc } from './tablo'
 import type { MetinBasliklari } from './yasalMetin'
-import { fmtDateTimeTr } from './zaman'
 
 /** What the page of one document is made of. */
 export interface BelgeGirdisi {

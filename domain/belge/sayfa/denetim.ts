@@ -1,10 +1,9 @@
 import { EDEVLET_LABEL } from '../../imei/etiketler'
-import { formatDateTr } from '../../imei/tarih'
-import { fmtTry } from '../../temel/bicim'
+import { fmtDateTimeTr, fmtTry, formatDateTr, ymdTr } from '../../temel/bicim'
 import type { KesilmisBelge, TradeBatchLine, TradeDoc } from '../cevaplar'
 import { deviceLabel } from '../cihazMetni'
 import type { Party, TradeDevice } from '../icerik'
-import { phoneLocal, TC_PAYLASILMADI, tcGoster, ymdTr } from '../kisi'
+import { phoneLocal, TC_PAYLASILMADI, tcGoster } from '../kisi'
 import { type BelgeGirdisi, docBody, NETWORK_RESULT_TEXT } from './belge'
 import { csvCell } from './csv'
 import { type Html, html, satirlar, yanYana } from './html'
@@ -12,7 +11,6 @@ import { belgeSayfasi, type ShopHeader, shopHeader } from './ortak'
 import { ikiUc, liste, listeSatiri } from './tablo'
 import { batchBody, type TopluGirdisi } from './toplu'
 import type { MetinBasliklari } from './yasalMetin'
-import { fmtDateTimeTr } from './zaman'
 
 // All documents of some days, for whoever examines the shop: printed, and as a table.
 

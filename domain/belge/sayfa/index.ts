@@ -11,8 +11,6 @@ export type { ShopHeader } from './ortak'
 export {
   NETWORK_RESULT_SHORT,
   type TopluGirdisi,
-  type TopluSatiri,
   tradeBatchHtml,
 } from './toplu'
 export { LEGAL_TITLE_FALLBACK, type MetinBasliklari } from './yasalMetin'
-export { fmtDateTimeTr } from './zaman'

@@ -1,13 +1,13 @@
 import type { IsletmeGorunumu } from '../../isletme/cevaplar'
+import { fmtDateTimeTr, ymdTr } from '../../temel/bicim'
 import type { KesilmisBelge } from '../cevaplar'
 import type { Party, TradeDocPayload } from '../icerik'
-import { phoneLocal, tcGoster, ymdTr } from '../kisi'
+import { phoneLocal, tcGoster } from '../kisi'
 import { cizimler, logo, metinKarekodu } from './cizimler'
 import { type Html, html, htmlSayfasi, resimAdresi, satirlar, type Yazilan, yanYana } from './html'
 import { BELGE_STILI } from './stil'
 import { bilgiTablosu, bolum } from './tablo'
 import { LEGAL_TITLE_FALLBACK, legalUrl, type MetinBasliklari } from './yasalMetin'
-import { fmtDateTimeTr } from './zaman'
 
 // What single documents, batches and the audit report print alike.
 

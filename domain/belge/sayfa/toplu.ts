@@ -1,7 +1,7 @@
 import { DEVICE_KIND_LABEL } from '../../fiyat/cihazDurumu'
 import { EDEVLET_LABEL, REGISTRATION_LABEL } from '../../imei/etiketler'
 import type { AgSonucu } from '../../imei/kontrolOzeti'
-import { fmtTry } from '../../temel/bicim'
+import { fmtDateTimeTr, fmtTry } from '../../temel/bicim'
 import type { TradeBatch, TradeBatchLine } from '../cevaplar'
 import { deviceLabel } from '../cihazMetni'
 import { type AlimMaddesi, BATCH_KIND_LABEL } from '../etiketler'
@@ -18,9 +18,8 @@ import {
 } from './ortak'
 import { bolum, ikiUc, liste, listeSatiri } from './tablo'
 import type { MetinBasliklari } from './yasalMetin'
-import { fmtDateTimeTr } from './zaman'
 
-export interface TopluSatiri extends TradeBatchLine {
+interface TopluSatiri extends TradeBatchLine {
   device: TradeDevice
 }
 

@@ -18,7 +18,7 @@ const TOPLU_EN_AZ = 2
 
 export const COK_CIHAZ = `Bir toplu belgede en çok ${BATCH_MAX} cihaz olur.`
 
-export type SatirAdimi = Extract<BelgeAdimi, 'imei' | 'cihaz' | 'kontrol' | 'fiyat' | 'foto'>
+type SatirAdimi = Extract<BelgeAdimi, 'imei' | 'cihaz' | 'kontrol' | 'fiyat' | 'foto'>
 
 export function satirAdimlari({
   tur,

@@ -1,4 +1,3 @@
 export * from './adimlar'
 export * from './kesim'
 export * from './taslak'
-export * from './yerine'

@@ -40,7 +40,7 @@ export function sorguYenile(t: Taslak, lookup: ImeiLookup, simdi: number): Tasla
   return { ...t, imei: { ...imei, lookup, ozet, zaman: simdi } }
 }
 
-export interface TopluOrtakAlanlar
+interface TopluOrtakAlanlar
   extends Pick<TradeDocFields, 'kind' | 'minorWithGuardian' | 'idPhotoConsent' | 'legalVersions'> {
   party: Party
 }

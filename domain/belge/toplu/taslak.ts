@@ -1,11 +1,12 @@
 import type { IslemYonu } from '../../fiyat/cevaplar'
 import type { CihazImeileri } from '../../imei/kontrolSonucu'
 import type { TlTutar } from '../../temel/bicim'
+import { parsePriceTry } from '../../temel/para'
 import type { StockDevice } from '../cevaplar'
 import { deviceLabel } from '../cihazMetni'
 import type { TradeDevice } from '../icerik'
 import { bosTaslak, type Taslak } from '../taslak'
-import { batchTotal, parsePriceTry } from '../tutar'
+import { batchTotal } from '../tutar'
 
 // Several phones that one person sells or buys at once, on one document with one signature.
 

@@ -29,7 +29,6 @@ import {
   topluIcerik,
   topluOrtakAlanlar,
   topluToplam,
-  topluYerine,
   yeniSatir,
 } from '.'
 
@@ -227,22 +226,4 @@ describe('what is sent', () => {
       staffName: 'Can',
     })
   })
-})
-
-it('begins again with the person and the phones of a cancelled batch', () => {
-  const eski = topluIcerik(satis(satir(IKINCI), STOKTAN), BUGUN, null)
-  let sayac = 0
-  const yeni = topluYerine(eski, [{ s: STOK, c: STOK_CIHAZI }], () => String(++sayac))
-
-  // As typed, the person passes the same check and is the same one.
-  expect(topluOrtakAlanlar(yeni, BUGUN, {}).party).toEqual(eski.party)
-  expect(yeni.ortak).toMatchObject({ aydinlatma: false, beyan: false, imza: null })
-  expect(yeni.satirlar).toMatchObject([
-    {
-      id: '1',
-      onImei: { imei1: IKINCI, imei2: null },
-      t: { yeniCihaz: true, stok: null, imei: null, cihaz: { marka: 'Apple', model: 'iPhone 13' } },
-    },
-    { id: '2', t: { stok: STOK, stokCihaz: STOK_CIHAZI, imei: null, fiyat: '' } },
-  ])
 })

@@ -1,7 +1,7 @@
-import { tekBosluk } from '../../belge/metin'
 import { html, htmlSayfasi } from '../../belge/sayfa/html'
 import { qrSvg } from '../../belge/sayfa/karekod'
-import { formatDateTr } from '../../imei/tarih'
+import { formatDateTr } from '../../temel/bicim'
+import { tekBosluk } from '../../temel/metin'
 import type { ServisKaydi } from '../kayit'
 import { servisKoduMetni, servisTakipAdresi } from '../takipKodu'
 

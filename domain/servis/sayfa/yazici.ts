@@ -1,7 +1,5 @@
-import { fmtDateTimeTr } from '../../belge/sayfa/zaman'
-import { formatDateTr } from '../../imei/tarih'
 import type { IsletmeGorunumu } from '../../isletme/cevaplar'
-import { fmtTry } from '../../temel/bicim'
+import { fmtDateTimeTr, fmtTry, formatDateTr } from '../../temel/bicim'
 import { fmtTrPhone } from '../../temel/iletisim'
 import { dukkanSatirlari, type FisSatiri } from '../../yazici/satir'
 import { SERVIS_DURUM_ADI } from '../durum'

@@ -133,6 +133,7 @@ function Oncelikler({ secilenler, sec, hata }: OncelikProps) {
           testID: `sec-oncelik-${olcut}`,
         }
       })}
+      testID="sec-oncelik"
     />
   )
 }

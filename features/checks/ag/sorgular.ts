@@ -1,5 +1,5 @@
 import type { AgBildirimleriYaniti } from '@/domain'
-import { cevapsiz, useIsletme, useOturum, yazVeBak, yol } from '@/session'
+import { israrla, useIsletme, useOturum, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 
 /** What all verified shops see of one another's reports. */
@@ -27,10 +27,9 @@ export function useAgBildirimleri({ brand, city }: AgSuzgeci) {
 export function useItirazEt(lookupId: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useYazma((reason: string) => {
-    const gonder = async () =>
-      (await api.post(yol`/shops/${id}/disputes`, { lookupId, reason })) ?? null
+  return useYazma(
     // A lookup makes one dispute, however often it is sent.
-    return yazVeBak<unknown>(gonder, async (hata) => (cevapsiz(hata) ? gonder() : undefined))
-  }, agAnahtari(id))
+    (reason: string) => israrla(() => api.post(yol`/shops/${id}/disputes`, { lookupId, reason })),
+    agAnahtari(id),
+  )
 }

@@ -7,6 +7,7 @@ import {
   type FaturaFormu,
   faturaDuzelt,
   faturaGirdisi,
+  tarihMaskesi,
 } from '@/domain'
 import {
   Alan,
@@ -20,7 +21,6 @@ import {
   useTema,
 } from '@/ui'
 import { senaryoAdi } from './senaryoAdi'
-import { tarihYaz } from './tarihYaz'
 
 type Props = {
   fatura: Fatura
@@ -86,7 +86,7 @@ export function FaturaDuzeltme({ fatura, kaydet, vazgec, on }: Props) {
             etiket="Tarih"
             keyboardType="number-pad"
             maxLength={10}
-            onChangeText={(yazilan) => degistir({ tarih: tarihYaz(yazilan, form.tarih) })}
+            onChangeText={(yazilan) => degistir({ tarih: tarihMaskesi(yazilan, form.tarih) })}
             placeholder="GG.AA.YYYY"
           />
           <Metin style={{ color: renk.text, fontWeight: font.weight.medium }} tur="dipnot">

@@ -10,18 +10,11 @@ import {
 } from '@/domain'
 import { useSozlesmeMetni } from '@/features/user'
 import { Dugme, Grup, HataSatiri, Kart, Metin, Onay, Satir, Yukleniyor } from '@/ui'
-import type { AdimProps } from './adim'
+import type { AdimProps, YasalMetinler } from './adim'
 import { fotoSil, useFotoAl } from './foto'
 
-type OkuProps = {
-  /** Opens a legal text in the reader. */
-  oku: (belge: LegalDocument) => void
-}
-
 type Props = AdimProps &
-  OkuProps & {
-    /** The current legal texts by their keys. */
-    legal: Readonly<Partial<Record<string, LegalDocument>>>
+  YasalMetinler & {
     /** Whether the shop keeps photos of ID cards. */
     kimlikAkisi: boolean
     /** The day in Istanbul, as "2026-03-17". */
@@ -95,7 +88,7 @@ function KimlikFotografi({
   set,
   rizaMetni,
   oku,
-}: AdimProps & OkuProps & { rizaMetni: LegalDocument }) {
+}: AdimProps & Pick<YasalMetinler, 'oku'> & { rizaMetni: LegalDocument }) {
   const { fotoAl, hata } = useFotoAl((adres) => set((eski) => ({ ...eski, kimlikFoto: adres })))
   const kaldir = () => {
     fotoSil(kimlikFoto)

@@ -41,6 +41,7 @@ export function FaturaAdimi({ t, set }: AdimProps) {
           onPress={() => setKamera(true)}
           simge="qrcode.viewfinder"
           testID="belge-fatura-tara"
+          tur="ikincil"
         />
       </Kart>
     </>

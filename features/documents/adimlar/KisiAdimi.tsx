@@ -8,9 +8,9 @@ import {
   MINOR_NOTICE,
   PAYLASILMADI,
   TC_PAYLASILMADI,
+  tarihMaskesi,
   type Veli,
 } from '@/domain'
-import { tarihYaz } from '@/features/checks'
 import { Alan, Dugme, Kart, Metin, Uyari, useAlanSirasi, useBuyukYazi } from '@/ui'
 import type { AdimProps } from './adim'
 
@@ -109,7 +109,7 @@ export function KisiAdimi({ t: { tur, kisi }, set, kim, bugun, goster, ileri }: 
           etiket="Doğum tarihi"
           keyboardType="number-pad"
           maxLength={10}
-          onChangeText={(yazilan) => yaz({ birthDate: tarihYaz(yazilan, kisi.birthDate) })}
+          onChangeText={(yazilan) => yaz({ birthDate: tarihMaskesi(yazilan, kisi.birthDate) })}
           placeholder="gg.aa.yyyy"
           testID="kisi-dogum"
         />

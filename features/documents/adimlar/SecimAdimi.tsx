@@ -43,19 +43,20 @@ export function SecimAdimi({ t, set, okundu }: Props) {
             okundu()
           },
         }}
-      />
-      <SatirGrubu
-        satirlar={[
-          {
-            alt: yeniCihaz && okunan ? `IMEI ${okunan.imei1}` : STOKSUZ,
-            baslik: 'Stokta olmayan cihaz',
-            onPress: () => set((eski) => stoksuzSec(eski, null)),
-            secili: yeniCihaz,
-            simge: 'plus.circle',
-            testID: 'stok-yeni',
-          },
-        ]}
-      />
+      >
+        <SatirGrubu
+          satirlar={[
+            {
+              alt: yeniCihaz && okunan ? `IMEI ${okunan.imei1}` : STOKSUZ,
+              baslik: 'Stokta olmayan cihaz',
+              onPress: () => set((eski) => stoksuzSec(eski, null)),
+              secili: yeniCihaz,
+              simge: 'plus.circle',
+              testID: 'stok-yeni',
+            },
+          ]}
+        />
+      </StokListesi>
     </>
   )
 }

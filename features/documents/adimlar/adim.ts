@@ -1,4 +1,4 @@
-import type { Taslak } from '@/domain'
+import type { LegalDocument, Taslak } from '@/domain'
 
 /** Changes the newest draft: two answers may follow each other within one frame. */
 export type TaslakYaz = (degistir: (eski: Taslak) => Taslak) => void
@@ -7,4 +7,12 @@ export type TaslakYaz = (degistir: (eski: Taslak) => Taslak) => void
 export interface AdimProps {
   t: Taslak
   set: TaslakYaz
+}
+
+/** What a step needs to show legal texts. */
+export interface YasalMetinler {
+  /** By their keys. */
+  legal: Readonly<Partial<Record<string, LegalDocument>>>
+  /** Opens a text in the reader. */
+  oku: (metin: LegalDocument) => void
 }

@@ -1,5 +1,5 @@
 export { AydinlatmaAdimi } from './AydinlatmaAdimi'
-export type { AdimProps, TaslakYaz } from './adim'
+export type { AdimProps, TaslakYaz, YasalMetinler } from './adim'
 export { CihazAdimi } from './CihazAdimi'
 export { FaturaAdimi } from './FaturaAdimi'
 export { FiyatAdimi } from './FiyatAdimi'

@@ -1,14 +1,6 @@
 import { useState } from 'react'
-import {
-  ADIM_BASLIGI,
-  adimlar,
-  type BelgeAdimi,
-  bugun,
-  DOC_KIND_LABEL,
-  eksik,
-  type Taslak,
-} from '@/domain'
-import { type AdimTanimi, Rozet } from '@/ui'
+import { adimlar, adimTanimlari, type BelgeAdimi, bugun, DOC_KIND_LABEL, eksik } from '@/domain'
+import { Rozet } from '@/ui'
 import { ImeiAlani, SecimAdimi, secimiBirak, sorguyuBirak } from '../adimlar'
 import {
   hataninAdimi,
@@ -61,7 +53,7 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
     baslangic,
   )
   const eksigi = (adim: BelgeAdimi) => eksik(adim, t, bugun(), Date.now())
-  const akis = useBelgeAdimlari(adimTanimlari(t), {
+  const akis = useBelgeAdimlari(adimTanimlari(adimlar(t)), {
     birakmaSorusu: kesim.saklandi ? undefined : birakmaSorusu('Belgeden çıkılsın mı?'),
     eksik: eksigi,
     gonderiliyor: kesim.kesiliyor,
@@ -153,9 +145,3 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
     </>
   )
 }
-
-const adimTanimlari = (taslak: Taslak) =>
-  adimlar(taslak).map((id) => ({ id, ad: ADIM_BASLIGI[id] })) as [
-    AdimTanimi<BelgeAdimi>,
-    ...AdimTanimi<BelgeAdimi>[],
-  ]

@@ -1,5 +1,5 @@
-import { DOC_KIND_LABEL, type IslemYonu, type TradeDoc } from '@/domain'
-import { yol } from '@/session'
+import { DOC_KIND_LABEL, type IslemYonu } from '@/domain'
+import { belgeOku } from '../kagitlar'
 import { KesildiSayfasi, type Kesilen } from '../kesim'
 import { pdfTamamla } from '../pdf'
 import type { KesimBilgisi } from '../sihirbaz'
@@ -19,10 +19,9 @@ export function Bitti({ belge, tur, bilgi, yeni }: Props) {
       belge={belge}
       bilgi={bilgi}
       ekran="belge"
-      pdf={async (ortam, baski) => {
-        const adres = yol`/shops/${ortam.isletmeId}/documents/${belge.id}`
-        return pdfTamamla(ortam, baski, await ortam.api.get<TradeDoc>(adres), belge.icerik)
-      }}
+      pdf={async (hat, baski) =>
+        pdfTamamla(hat, baski, await belgeOku(hat, belge.id), belge.icerik)
+      }
       tur={tur}
       tutar={belge.priceTry}
       yeni={{

@@ -14,7 +14,6 @@ export function Ozet({ t }: { t: Taslak }) {
   const { tur, kisi, fatura, stokCihaz, imei } = t
   const alim = tur === 'purchase'
   const cihaz = stokCihaz ?? (imei && cihazBilgisi(t))
-  const tutar = parsePriceTry(t.fiyat)
   return (
     <SatirGrubu
       baslik="Özet"
@@ -36,7 +35,7 @@ export function Ozet({ t }: { t: Taslak }) {
         },
         {
           alt: alim ? 'Ödenen tutar' : 'Satış tutarı',
-          baslik: tutar ? fmtTry(tutar) : '-',
+          baslik: fmtTry(parsePriceTry(t.fiyat)),
           testID: 'ozet-tutar',
         },
       ]}

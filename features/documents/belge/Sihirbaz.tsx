@@ -1,8 +1,7 @@
 import { useLocalSearchParams, useRouter } from 'expo-router'
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import type { IslemYonu } from '@/domain'
-import { useAnahtarla } from '@/features/records'
-import { useIsletme, useOturum } from '@/session'
+import { useHat } from '@/features/records'
 import { Bos, HataDurumu, Sayfa, useYazma, Yukleniyor } from '@/ui'
 import { BelgeKapisi } from '../BelgeKapisi'
 import { useKesildi } from '../kesim'
@@ -72,16 +71,13 @@ type BaslaticiProps = {
 
 /** Gets ready what the document begins with. It is read once: from then on the form has it. */
 function Baslatici({ tur, istek: { bekleyen, yerine, imei }, children }: BaslaticiProps) {
-  const { api, kullanici } = useOturum()
-  const { id: isletmeId } = useIsletme()
-  const anahtarla = useAnahtarla()
+  const hat = useHat()
   const kesildi = useKesildi()
   const [hazir] = useState(() => (bekleyen || yerine ? null : yeniBelge(tur, imei)))
 
   const hazirlik = useYazma(async () => {
-    const ortam = { api, kullaniciId: kullanici?.id ?? '', isletmeId, anahtarla }
-    if (!bekleyen) return yerineBelge(ortam, tur, yerine ?? '')
-    const devam = await bekleyendenDevam(ortam, tur, bekleyen)
+    if (!bekleyen) return yerineBelge(hat, tur, yerine ?? '')
+    const devam = await bekleyendenDevam(hat, tur, bekleyen)
     if (devam?.kesilen) await kesildi([devam.taslak], bekleyen)
     return devam
   })

@@ -1,24 +1,25 @@
 import {
   adimlar,
   type BelgeAdimi,
+  belgeYerine,
   bosTaslak,
   bugun,
-  cihazUygula,
   devamNoktasi,
   type ImeiCheckResult,
   type IslemYonu,
-  kisiFormu,
   type MetinSurumleri,
   type Taslak,
   type TradeDoc,
   type TradeDocPayload,
   validateImei,
+  yerineKesilir,
 } from '@/domain'
 import { aktar } from '@/features/checks'
 import { belgeAc } from '@/features/keys'
-import type { Anahtarla } from '@/features/records'
-import { ApiHatasi, type Istemci, yol } from '@/session'
+import type { Hat } from '@/features/records'
+import { yoksaNull } from '@/session'
 import { sorguyuBirak } from '../adimlar'
+import { belgeOku } from '../kagitlar'
 import {
   type BelgeKesici,
   bekleyenBelge,
@@ -59,41 +60,24 @@ export function yeniBelge(tur: IslemYonu, imei?: string): Baslangic {
   }
 }
 
-interface Ortam {
-  api: Istemci
-  kullaniciId: string
-  isletmeId: string
-  anahtarla: Anahtarla
-}
-
 /** A document in place of a cancelled one. Where that can't be replaced, it is a new one like any other. */
-export async function yerineBelge(ortam: Ortam, tur: IslemYonu, id: string): Promise<Baslangic> {
+export async function yerineBelge(hat: Hat, tur: IslemYonu, id: string): Promise<Baslangic> {
   const yeni = yeniBelge(tur)
-  const eski = await degisecekBelge(ortam, tur, id)
+  const eski = await degisecekBelge(hat, tur, id)
   if (!eski) return yeni
-  const icerik = await icerigiAc(ortam, eski)
-  return { ...yeni, yerine: eski, taslak: icerik ? yenidenYaz(yeni.taslak, icerik) : yeni.taslak }
+  const icerik = await icerigiAc(hat, eski)
+  return { ...yeni, yerine: eski, taslak: icerik ? belgeYerine(icerik) : yeni.taslak }
 }
 
-async function degisecekBelge(
-  { api, isletmeId }: Ortam,
-  tur: IslemYonu,
-  id: string,
-): Promise<TradeDoc | null> {
-  try {
-    const belge = await api.get<TradeDoc>(yol`/shops/${isletmeId}/documents/${id}`)
-    const { kind, status, replacedBy, batchId, encPayload, lookupId } = belge
-    const degisir = kind === tur && status === 'cancelled' && !replacedBy && !batchId
-    return degisir && encPayload && lookupId ? belge : null
-  } catch (hata) {
-    if (hata instanceof ApiHatasi && hata.durum === 404) return null
-    throw hata
-  }
+async function degisecekBelge(hat: Hat, tur: IslemYonu, id: string): Promise<TradeDoc | null> {
+  const belge = await yoksaNull(belgeOku(hat, id))
+  if (!belge?.encPayload || !belge.lookupId || belge.batchId) return null
+  return yerineKesilir(belge, tur) ? belge : null
 }
 
 /** What doesn't open on this phone has to be typed again. */
 function icerigiAc(
-  { isletmeId, anahtarla }: Ortam,
+  { isletmeId, anahtarla }: Hat,
   { lookupId, encPayload }: TradeDoc,
 ): Promise<TradeDocPayload | null> {
   return anahtarla((anahtarlik) => {
@@ -105,35 +89,16 @@ function icerigiAc(
   })
 }
 
-/** Person and phone are mostly right. Everything else is to be asked again. */
-function yenidenYaz(taslak: Taslak, { party, device }: TradeDocPayload): Taslak {
-  const { imei1, imei2, brand, model, storageGb, color, notes } = device
-  return {
-    ...taslak,
-    kisi: kisiFormu(party),
-    cihaz: cihazUygula(taslak.cihaz, {
-      marka: brand ?? '',
-      model: model ?? '',
-      hafiza: storageGb ? `${storageGb}` : '',
-      renk: color ?? '',
-      not: notes ?? '',
-    }),
-    // Its cancelled sale has put the phone back into stock.
-    ...(taslak.tur === 'sale' && { yeniCihaz: true, okunan: { imei1, imei2 } }),
-  }
-}
-
 /** Nobody is kept waiting longer to learn whether an earlier attempt has succeeded after all. */
 const BAKMA_SINIRI_MS = 4000
 
 /** Goes on with a document that waits on this phone. Null when there is none. */
 export async function bekleyendenDevam(
-  ortam: Ortam,
+  hat: Hat,
   tur: IslemYonu,
   id: string,
 ): Promise<Baslangic | null> {
-  const { api, kullaniciId, isletmeId, anahtarla } = ortam
-  const bekleyen = await bekleyenBelge(kullaniciId, isletmeId, id, tur)
+  const bekleyen = await bekleyenBelge(hat.kullaniciId, hat.isletmeId, id, tur)
   if (!bekleyen) return null
   const { taslak, surumler, personelAdi, denemeler = [], yerine } = bekleyen
   const kesici = belgeKesici(denemeler)
@@ -146,7 +111,7 @@ export async function bekleyendenDevam(
   }
   const kesilen = await Promise.race([
     // Without an answer the server is asked again before anything is sent.
-    Promise.resolve(kesici.bul({ api, isletmeId, anahtarla }, girdi)).catch(() => undefined),
+    kesici.bul(hat, girdi).catch(() => undefined),
     new Promise<undefined>((gec) => setTimeout(gec, BAKMA_SINIRI_MS)),
   ])
   const { adim, imeiOnceden, ...devam } = devamNoktasi(taslak, Date.now())
@@ -159,6 +124,6 @@ export async function bekleyendenDevam(
     imeiOnceden,
     surumler,
     sakli: { id, taslak: kalan, personelAdi, denemeler },
-    yerine: (!kesilen && yerine && (await degisecekBelge(ortam, tur, yerine))) || undefined,
+    yerine: (!kesilen && yerine && (await degisecekBelge(hat, tur, yerine))) || undefined,
   }
 }

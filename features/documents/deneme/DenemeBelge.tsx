@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router'
 import { type ReactNode, useState } from 'react'
 import {
-  ADIM_BASLIGI,
+  adimTanimlari,
   bugun,
   DENEME_ADIMLARI,
   type DenemeAdimi,
@@ -19,15 +19,14 @@ import { useBelgeYolu } from '../useBelgeYolu'
 import { DENEME_REHBERI } from './rehber'
 import { useDenemeGorenler } from './useDenemeGorenler'
 
-const tanim = (id: DenemeAdimi) => ({ id, ad: ADIM_BASLIGI[id] })
-const [ILK, ...DIGERLERI] = DENEME_ADIMLARI
+const ADIMLAR = adimTanimlari<DenemeAdimi>(DENEME_ADIMLARI)
 
 /** A purchase document to try out: the real steps, and nothing comes of it. */
 export function DenemeBelge() {
   const [t, set] = useState(denemeTaslagi)
   const [bitti, setBitti] = useState(false)
   const { goruldu } = useDenemeGorenler()
-  const akis = useBelgeAdimlari([tanim(ILK), ...DIGERLERI.map(tanim)], {
+  const akis = useBelgeAdimlari(ADIMLAR, {
     eksik: (adim) => denemeEksik(adim, t, bugun()),
     serbest: true,
   })

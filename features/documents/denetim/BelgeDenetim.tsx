@@ -30,6 +30,8 @@ function Denetim() {
     : 'Tarihleri gg.aa.yyyy biçiminde yazın.'
 
   const alan = (ad: keyof typeof tarihler) => ({
+    accessibilityHint: hata ?? undefined,
+    hatali: Boolean(hata),
     editable: !cikti.isPending,
     keyboardType: 'number-pad' as const,
     maxLength: 10,
@@ -61,6 +63,7 @@ function Denetim() {
           onPress={() => aralik && cikti.mutate(aralik)}
           simge="doc.on.doc"
           testID="denetim-hazirla"
+          tur={cikti.data ? 'ikincil' : 'birincil'}
         />
         {asama && (
           <Metin testID="denetim-ilerleme" tur="dipnot">

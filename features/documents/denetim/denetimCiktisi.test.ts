@@ -50,9 +50,10 @@ function dukkan() {
   const anahtarlik = { eskiMi: (sifreli: string) => sifreli === ESKI } as unknown as Anahtarlik
   const hazirla = (from: string, to: string, ilerle: (asama: string) => void) =>
     denetimHazirla(
-      { api, isletmeId: 'i', anahtarla: async (is) => is(anahtarlik), ilerle },
+      { api, isletmeId: 'i', anahtarla: async (is) => is(anahtarlik) },
       { from, to },
       { baslik: {} as never, metinler: {} },
+      ilerle,
     )
   return { kayitlar, hazirla }
 }

@@ -2,18 +2,14 @@ import {
   auditCsv,
   auditReportHtml,
   type DenetimGirdisi,
-  type MetinBasliklari,
-  type ShopHeader,
-  type TradeBatch,
-  type TradeDoc,
   type TradeDocRow,
   todayIstanbul,
 } from '@/domain'
 import { type Anahtarlik, pdfUret } from '@/features/keys'
-import type { Anahtarla } from '@/features/records'
-import { cevapsiz, type Istemci, yazVeBak, yol } from '@/session'
-import { type BelgeSuzgeci, belgeleriOku, OKUMA_BOYU } from '../liste/belgeOku'
-import { type PdfOrtami, pdfGirdisi, topluPdfGirdisi } from '../pdf'
+import type { AcikHat, Hat } from '@/features/records'
+import { type Istemci, israrla, yol } from '@/session'
+import { belgeleriOku, belgeOku, type Kagit, OKUMA_BOYU, topluOku } from '../kagitlar'
+import { type Baski, pdfGirdisi, topluPdfGirdisi } from '../pdf'
 
 export interface DenetimAraligi {
   /** The first day and the last. */
@@ -31,34 +27,26 @@ export interface DenetimCiktisi {
   eski: number
 }
 
-interface Ortam {
-  api: Istemci
-  isletmeId: string
-  anahtarla: Anahtarla
-  /** Hears what is being done. If it throws, nobody waits for the result any more, and the work ends. */
-  ilerle: (asama: string) => void
-}
-
-interface Baski {
-  baslik: ShopHeader
-  metinler: MetinBasliklari
-}
+/** Hears what is being done. If it throws, nobody waits for the result any more, and the work ends. */
+type Ilerle = (asama: string) => void
 
 /** Opens every document of some days and puts them on paper and into a table, all on this phone. */
 export async function denetimHazirla(
-  { api: istemci, isletmeId, anahtarla, ilerle }: Ortam,
+  { anahtarla, ...hat }: Pick<Hat, 'api' | 'isletmeId' | 'anahtarla'>,
   { from, to }: DenetimAraligi,
   { baslik, metinler }: Baski,
+  ilerle: Ilerle,
 ): Promise<DenetimCiktisi> {
-  const api = israrli(istemci)
-  const kagitlar = await araliktakiler(api, isletmeId, { from, to })
+  const { api, isletmeId } = hat
+  const israrliHat = { ...hat, api: israrli(api) }
+  const kagitlar = await araliktakiler(israrliHat, { from, to })
   const generatedAt = new Date().toISOString()
   const pdfler: Uint8Array[] = []
   const hepsi: DenetimGirdisi[] = []
   let bakilan = 0
   do {
     const { girdiler, sonraki } = await anahtarla((anahtarlik) =>
-      bolumAc({ api, anahtarlik, isletmeId }, kagitlar, bakilan, ilerle),
+      bolumAc({ ...israrliHat, anahtarlik }, kagitlar, bakilan, ilerle),
     )
     const bolunur = pdfler.length > 0 || sonraki < kagitlar.length
     const bilgi = {
@@ -81,7 +69,7 @@ export async function denetimHazirla(
   const csv = new TextEncoder().encode(auditCsv(hepsi))
   ilerle('PDF hazırlanıyor')
   const kayit = { from, to, count: hepsi.length }
-  await israrla(() => istemci.post(yol`/shops/${isletmeId}/documents/audit-export`, kayit))
+  await israrla(() => api.post(yol`/shops/${isletmeId}/documents/audit-export`, kayit))
   return {
     ad: `denetim-${from}-${to}`,
     pdfler,
@@ -93,29 +81,23 @@ export async function denetimHazirla(
 
 const ekranaFirsat = () => new Promise((devam) => setTimeout(devam))
 
-/** Asks again when no answer came: thousands of calls outlast many a connection. */
-const israrla = <Cevap>(iste: () => Promise<Cevap>) =>
-  yazVeBak(iste, async (hata) => (cevapsiz(hata) ? iste() : undefined))
-
+/** Thousands of calls outlast many a connection. */
 const israrli = (api: Istemci): Istemci => ({
   ...api,
   get: <Cevap>(adres: string) => israrla(() => api.get<Cevap>(adres)),
 })
 
-type Kagit = Pick<TradeDocRow, 'id' | 'deviceCount'>
-
-const HEPSI: BelgeSuzgeci = { kind: null, from: null, to: null }
+type KagitYeri = Pick<TradeDocRow, 'id' | 'deviceCount'>
 
 /** The shop's documents of these days, the oldest first. The server lists the newest first. */
 async function araliktakiler(
-  api: Istemci,
-  isletmeId: string,
+  hat: Pick<Hat, 'api' | 'isletmeId'>,
   { from, to }: DenetimAraligi,
-): Promise<Kagit[]> {
-  const bulunanlar: Kagit[] = []
-  let before: string | null = null
+): Promise<KagitYeri[]> {
+  const bulunanlar: KagitYeri[] = []
+  let before: string | undefined
   for (;;) {
-    const sayfa: TradeDocRow[] = await belgeleriOku(api, isletmeId, HEPSI, before)
+    const sayfa = await belgeleriOku(hat, { before })
     for (const { id, deviceCount, createdAt, status } of sayfa) {
       const gun = todayIstanbul(createdAt)
       if (gun >= from && gun <= to && status !== 'purged') bulunanlar.push({ id, deviceCount })
@@ -133,10 +115,10 @@ const AYNI_ANDA = 4
 
 /** Opens documents from `bas` on, as many as fit into one file, and tells with which the next one begins. */
 async function bolumAc(
-  ortam: PdfOrtami,
-  kagitlar: readonly Kagit[],
+  hat: AcikHat,
+  kagitlar: readonly KagitYeri[],
   bas: number,
-  ilerle: Ortam['ilerle'],
+  ilerle: Ilerle,
 ): Promise<{ girdiler: DenetimGirdisi[]; sonraki: number }> {
   const girdiler: DenetimGirdisi[] = []
   let sonraki = bas
@@ -146,7 +128,7 @@ async function bolumAc(
     const acilanlar = await Promise.all(
       siradakiler.map((kagit, sira) => {
         ilerle(`${sonraki + sira + 1} / ${kagitlar.length} belge açılıyor`)
-        return kagitAc(ortam, kagit)
+        return kagitAc(hat, kagit)
       }),
     )
     for (const girdi of acilanlar) {
@@ -162,19 +144,21 @@ async function bolumAc(
 const cihazSayisi = (girdi: DenetimGirdisi) => ('lines' in girdi ? girdi.lines.length : 1)
 
 /** Null for a document that was sealed under a key which the shop has given up. */
-async function kagitAc(ortam: PdfOrtami, kagit: Kagit): Promise<DenetimGirdisi | null> {
-  const { api, anahtarlik, isletmeId } = ortam
-  if (kagit.deviceCount === null) {
-    const belge = await api.get<TradeDoc>(yol`/shops/${isletmeId}/documents/${kagit.id}`)
-    return eskiyseYok(anahtarlik, belge, () => pdfGirdisi(ortam, belge))
+async function kagitAc(
+  hat: AcikHat,
+  { id, deviceCount }: KagitYeri,
+): Promise<DenetimGirdisi | null> {
+  if (deviceCount === null) {
+    const belge = await belgeOku(hat, id)
+    return eskiyseYok(hat.anahtarlik, belge, () => pdfGirdisi(hat, belge))
   }
-  const toplu = await api.get<TradeBatch>(yol`/shops/${isletmeId}/document-batches/${kagit.id}`)
-  return eskiyseYok(anahtarlik, toplu, () => topluPdfGirdisi(ortam, toplu))
+  const toplu = await topluOku(hat, id)
+  return eskiyseYok(hat.anahtarlik, toplu, () => topluPdfGirdisi(hat, toplu))
 }
 
 async function eskiyseYok<Girdi>(
   anahtarlik: Anahtarlik,
-  { encPayload }: TradeDoc | TradeBatch,
+  { encPayload }: Kagit,
   ac: () => Promise<Girdi>,
 ): Promise<Girdi | null> {
   try {

@@ -1,17 +1,15 @@
 import { useEffect, useRef, useState } from 'react'
-import { useAnahtarla } from '@/features/records'
+import { useHat } from '@/features/records'
 import { useGuncelSozlesmeler } from '@/features/user'
-import { gorunumNedeni, useIsletme, useIsletmeGorunumu, useOturum } from '@/session'
+import { gorunumNedeni, useIsletmeGorunumu } from '@/session'
 import { useYazma } from '@/ui'
-import { isletmeBasligi, logoAdresi, metinBasliklari } from '../pdf'
+import { baskiHazirla } from '../pdf'
 import { type DenetimAraligi, denetimHazirla } from './denetimCiktisi'
 
 /** Makes the export, and tells how far it is. Leaving the screen ends it. */
 export function useDenetim() {
-  const { api } = useOturum()
-  const { id: isletmeId } = useIsletme()
-  const anahtarla = useAnahtarla()
-  const gorunum = useIsletmeGorunumu(isletmeId)
+  const hat = useHat()
+  const gorunum = useIsletmeGorunumu(hat.isletmeId)
   const metinler = useGuncelSozlesmeler()
   const [asama, setAsama] = useState<string | null>(null)
 
@@ -30,11 +28,8 @@ export function useDenetim() {
   const cikti = useYazma(async (aralik: DenetimAraligi) => {
     if (!gorunum.data) return
     try {
-      const logo = await logoAdresi(api, isletmeId).catch(() => null)
-      return await denetimHazirla({ api, isletmeId, anahtarla, ilerle }, aralik, {
-        baslik: isletmeBasligi(gorunum.data, logo),
-        metinler: metinBasliklari(metinler.data),
-      })
+      const baski = await baskiHazirla(hat, gorunum.data, metinler.data)
+      return await denetimHazirla(hat, aralik, baski, ilerle)
     } finally {
       setAsama(null)
     }

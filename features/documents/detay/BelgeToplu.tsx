@@ -84,15 +84,12 @@ function Cihazlar({ toplu: { lines, deviceCount }, icerik }: CihazlarProps) {
     >
       {lines.map(({ id, line, networkResult, edevletResult, priceTry }, sira) => {
         const cihaz = icerik?.devices[line - 1]
-        const kontroller = [
-          cihaz && `IMEI ${cihaz.imei1}`,
-          `Ağ: ${NETWORK_RESULT_SHORT[networkResult]}`,
-          `e-Devlet: ${EDEVLET_LABEL[edevletResult]}`,
-        ]
+        const ag = `Ağ: ${NETWORK_RESULT_SHORT[networkResult]}`
+        const edevlet = `e-Devlet: ${EDEVLET_LABEL[edevletResult]}`
         return (
           <Satir
-            alt={kontroller.filter(Boolean).join(' · ')}
             baslik={cihaz ? deviceLabel(cihaz) : `${line}. cihaz`}
+            dip={`${cihaz ? `IMEI ${cihaz.imei1} · ${ag}` : ag}\n${edevlet}`}
             key={id}
             onPress={() => git({ pathname: belgeYolu('belge'), params: { id } })}
             sag={fmtTry(priceTry)}

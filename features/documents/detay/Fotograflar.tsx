@@ -2,8 +2,9 @@ import { useState } from 'react'
 import { Image, View } from 'react-native'
 import { space } from '@/design'
 import { FormHatasi, SatirGrubu, useTema, useYazma, Yukleniyor } from '@/ui'
+import { type Kagit, topluMu } from '../kagitlar'
 import { KimlikFotosuSilme } from './KimlikFotosuSilme'
-import { type Kagit, onEk, topluMu } from './kagit'
+import { onEk } from './kagit'
 import { useGorselOku } from './sorgular'
 
 type Props = {

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { Alan, duyur } from '@/ui'
-import { type Kagit, onEk, useDuzenleyen } from './kagit'
+import type { Kagit } from '../kagitlar'
+import { onEk, useDuzenleyen } from './kagit'
 import { OnayKarti } from './OnayKarti'
 import { useIptal } from './sorgular'
 

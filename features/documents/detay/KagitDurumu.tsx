@@ -3,8 +3,9 @@ import { space } from '@/design'
 import { DOC_STATUS_LABEL, fmtDate, fmtDateTime } from '@/domain'
 import { useGit } from '@/shell'
 import { Dugme, Metin, Rozet, Uyari } from '@/ui'
+import { type Kagit, topluMu } from '../kagitlar'
 import { useBelgeYolu } from '../useBelgeYolu'
-import { type Kagit, onEk, topluMu } from './kagit'
+import { onEk } from './kagit'
 
 /** Whether a paper counts, and since when. */
 export function KagitDurumu({ kagit }: { kagit: Kagit }) {

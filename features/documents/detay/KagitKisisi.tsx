@@ -1,7 +1,8 @@
 import { type Party, phoneLocal, tcGoster, ymdTr } from '@/domain'
 import { Bos } from '@/ui'
+import type { Kagit } from '../kagitlar'
 import { BilgiGrubu } from './BilgiGrubu'
-import type { AcilanKagit, Kagit } from './kagit'
+import type { AcilanKagit } from './kagit'
 
 /** Who sold or bought; without that, why it can't be read. */
 export function KagitKisisi({ kagit, icerik, eski }: AcilanKagit<Kagit, { party: Party }>) {

@@ -1,7 +1,8 @@
 import type { ComponentProps } from 'react'
 import { Metin } from '@/ui'
+import type { Kagit } from '../kagitlar'
 import { PdfDugmesi } from '../pdf'
-import { type AcilanKagit, type Kagit, onEk } from './kagit'
+import { type AcilanKagit, onEk } from './kagit'
 import { useKagitDegisti } from './sorgular'
 
 type Props<Belge extends Kagit, Icerik> = Pick<AcilanKagit<Belge, Icerik>, 'kagit' | 'icerik'> &

@@ -1,6 +1,7 @@
 import { fmtDateTime } from '@/domain'
 import { duyur, Metin } from '@/ui'
-import { type Kagit, useDuzenleyen } from './kagit'
+import type { Kagit } from '../kagitlar'
+import { useDuzenleyen } from './kagit'
 import { OnayKarti } from './OnayKarti'
 import { useKimlikSil } from './sorgular'
 

@@ -78,6 +78,7 @@ function GarantiFormu({ ver }: { ver: ReturnType<typeof useGarantiVer> }) {
           onPress={() => ver.mutate(Number(gun), { onSuccess: () => duyur('Garanti verildi') })}
           simge="checkmark.shield"
           testID="detay-garanti-ver"
+          tur="ikincil"
         />
       </Kart>
     </Grup>

@@ -1,8 +1,5 @@
-import type { TradeBatch, TradeDoc } from '@/domain'
 import { useIsletme, useOturum } from '@/session'
-
-/** What these screens show: a document, or a batch with a document for each of its phones. */
-export type Kagit = TradeDoc | TradeBatch
+import { type Kagit, topluMu } from '../kagitlar'
 
 export interface AcilanKagit<Belge extends Kagit = Kagit, Icerik = unknown> {
   kagit: Belge
@@ -11,8 +8,6 @@ export interface AcilanKagit<Belge extends Kagit = Kagit, Icerik = unknown> {
   /** It is sealed under a key that the shop has given up. */
   eski: boolean
 }
-
-export const topluMu = (kagit: Kagit): kagit is TradeBatch => 'lines' in kagit
 
 /** What the names of a paper's elements begin with. */
 export const onEk = (kagit: Kagit) => (topluMu(kagit) ? 'toplu' : 'detay')

@@ -14,21 +14,23 @@ import {
   topluDosyasi,
   veriAdresi,
 } from '@/features/keys'
-import { type Anahtarla, belgelerAnahtari, garantiAnahtari, useAnahtarla } from '@/features/records'
-import { ApiHatasi, useIsletme, useOturum, yazVeBak, yol } from '@/session'
+import { type Anahtarla, belgelerAnahtari, garantiAnahtari, useHat } from '@/features/records'
+import {
+  ApiHatasi,
+  isletmeAnahtari,
+  useIsletme,
+  useOturum,
+  yazVeBak,
+  yoksaNull,
+  yol,
+} from '@/session'
 import { useOkuma, useYazma } from '@/ui'
-import { type AcilanKagit, type Kagit, topluMu } from './kagit'
-
-/** Cancelling moves money and stock and ends warranties, which show all over the shop. */
-const isletmeAnahtari = (isletmeId: string) => ['shop', isletmeId] as const
+import { type Kagit, type KagitTuru, kagitAdresi, topluMu } from '../kagitlar'
+import type { AcilanKagit } from './kagit'
 
 // --- Reads
 
-const DIZINLER = { detay: 'documents', toplu: 'document-batches' } as const
-
-type Tur = keyof typeof DIZINLER
-
-const kagitAnahtari = (isletmeId: string, tur: Tur, id: string) =>
+const kagitAnahtari = (isletmeId: string, tur: KagitTuru, id: string) =>
   [...belgelerAnahtari(isletmeId), tur, id] as const
 
 /** An id may come from a link, where it could name anything. */
@@ -36,19 +38,16 @@ const kimlikOlabilir = (id: string) => /^[^/\\.]+$/.test(id)
 
 /** Null where the shop has no such paper. */
 function useKagit<Belge extends Kagit, Icerik>(
-  tur: Tur,
+  tur: KagitTuru,
   id: string,
   ac: (anahtarlik: Anahtarlik, isletmeId: string, belge: Belge) => Icerik,
 ) {
-  const { api } = useOturum()
-  const { id: isletmeId } = useIsletme()
-  const anahtarla = useAnahtarla()
+  const { api, isletmeId, anahtarla } = useHat()
   return useOkuma({
     queryKey: kagitAnahtari(isletmeId, tur, id),
     queryFn: async (): Promise<AcilanKagit<Belge, Icerik> | null> => {
       if (!kimlikOlabilir(id)) return null
-      const adres = yol`/shops/${isletmeId}/${DIZINLER[tur]}/${id}`
-      const kagit = await api.get<Belge>(adres).catch(yoksaNull)
+      const kagit = await yoksaNull(api.get<Belge>(kagitAdresi(isletmeId, tur, id)))
       if (!kagit) return null
       const acilan = await icerigiAc(anahtarla, kagit.encPayload, (anahtarlik) =>
         ac(anahtarlik, isletmeId, kagit),
@@ -56,11 +55,6 @@ function useKagit<Belge extends Kagit, Icerik>(
       return { kagit, ...acilan }
     },
   })
-}
-
-function yoksaNull(hata: unknown): null {
-  if (hata instanceof ApiHatasi && hata.durum === 404) return null
-  throw hata
 }
 
 /** Content that doesn't open takes nothing else off the screen. On a bad line nobody knows yet whether it does. */
@@ -85,7 +79,7 @@ async function icerigiAc<Icerik>(
 }
 
 export const useBelge = (id: string) =>
-  useKagit<TradeDoc, TradeDocPayload>('detay', id, (anahtarlik, isletmeId, belge) =>
+  useKagit<TradeDoc, TradeDocPayload>('belge', id, (anahtarlik, isletmeId, belge) =>
     belgeAc(anahtarlik, isletmeId, belge.lookupId ?? '', belge.encPayload ?? ''),
   )
 
@@ -96,9 +90,7 @@ export const useToplu = (id: string) =>
 
 /** Opens images of a paper for the screen alone: the phone stores nothing of them. */
 export function useGorselOku(kagit: Kagit) {
-  const { api } = useOturum()
-  const { id: isletmeId } = useIsletme()
-  const anahtarla = useAnahtarla()
+  const { api, isletmeId, anahtarla } = useHat()
   return async (tur: 'foto' | 'kimlik', dosyalar: readonly string[]): Promise<string[]> =>
     await anahtarla(async (anahtarlik) => {
       const adresler: string[] = []
@@ -116,9 +108,9 @@ export function useGorselOku(kagit: Kagit) {
 
 function useKagitYeri(kagit: Kagit) {
   const { id: isletmeId } = useIsletme()
-  const tur = topluMu(kagit) ? 'toplu' : 'detay'
+  const tur = topluMu(kagit) ? 'toplu' : 'belge'
   return {
-    adres: yol`/shops/${isletmeId}/${DIZINLER[tur]}/${kagit.id}`,
+    adres: kagitAdresi(isletmeId, tur, kagit.id),
     anahtar: kagitAnahtari(isletmeId, tur, kagit.id),
   }
 }
@@ -134,7 +126,10 @@ export function useKagitDegisti(kagit: Kagit): (yeni: Kagit) => void {
     )
 }
 
-/** Cancels for good. Whoever was faster on another phone has done it as well. */
+/**
+ * Cancels for good. Whoever was faster on another phone has done it as well. Money and stock move and
+ * warranties end with it, which show all over the shop.
+ */
 export function useIptal(kagit: Kagit) {
   const { api } = useOturum()
   const { id: isletmeId } = useIsletme()

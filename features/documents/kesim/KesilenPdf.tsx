@@ -2,20 +2,18 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useState } from 'react'
 import type { KesilmisBelge } from '@/domain'
 import { paylas } from '@/features/keys'
-import { belgelerAnahtari, useAnahtarla } from '@/features/records'
-import { ApiHatasi, useIsletme, useOturum } from '@/session'
+import { type AcikHat, belgelerAnahtari, useHat } from '@/features/records'
+import { ApiHatasi } from '@/session'
 import { Dugme, FormHatasi, Uyari, useYazma, YanYana } from '@/ui'
-import { type HazirPdf, isletmeBasligi, logoAdresi, metinBasliklari, type pdfTamamla } from '../pdf'
+import { type Baski, baskiHazirla, type HazirPdf } from '../pdf'
 import type { KesimBilgisi } from '../sihirbaz'
-
-type Ortam = Parameters<typeof pdfTamamla>
 
 interface Kagit {
   /** Of the button that shares it. */
   baslik: string
   testID: string
   /** Reads the document that has just been issued, and makes its PDF. */
-  hazirla: (ortam: Ortam[0], baski: Ortam[1]) => Promise<HazirPdf<KesilmisBelge>>
+  hazirla: (hat: AcikHat, baski: Baski) => Promise<HazirPdf<KesilmisBelge>>
 }
 
 type Props = {
@@ -26,24 +24,18 @@ type Props = {
 
 /** Makes the PDFs of new documents while their user already goes on, and shares them when asked. */
 export function KesilenPdf({ bilgi: { gorunum, metinler }, kagitlar }: Props) {
-  const { api } = useOturum()
-  const { id: isletmeId } = useIsletme()
-  const anahtarla = useAnahtarla()
+  const { anahtarla, ...hat } = useHat()
   const onbellek = useQueryClient()
 
   const [hazirlar] = useState(() => new Map<string, HazirPdf<KesilmisBelge>>())
 
   const pdf = useYazma(async () => {
-    const logo = await logoAdresi(api, isletmeId).catch(() => null)
-    const baski = {
-      baslik: isletmeBasligi(gorunum, logo),
-      metinler: metinBasliklari(metinler),
-    }
+    const baski = await baskiHazirla(hat, gorunum, metinler)
     for (const { testID, hazirla } of kagitlar) {
       if (hazirlar.has(testID)) continue
-      const hazir = await anahtarla((anahtarlik) => hazirla({ api, anahtarlik, isletmeId }, baski))
+      const hazir = await anahtarla((anahtarlik) => hazirla({ ...hat, anahtarlik }, baski))
       hazirlar.set(testID, hazir)
-      void onbellek.invalidateQueries({ queryKey: belgelerAnahtari(isletmeId) })
+      void onbellek.invalidateQueries({ queryKey: belgelerAnahtari(hat.isletmeId) })
     }
     return { bagli: [...hazirlar.values()].every(({ detay }) => detay.hasPdf) }
   })
@@ -69,6 +61,7 @@ export function KesilenPdf({ bilgi: { gorunum, metinler }, kagitlar }: Props) {
       onPress={() => paylasim.mutate(testID)}
       simge="square.and.arrow.up"
       testID={testID}
+      tur={cift ? 'ikincil' : 'birincil'}
     />
   ))
   return (

@@ -1,6 +1,6 @@
 import { DocFileTooLarge } from '@/features/keys'
 import { cevapsiz } from '@/session'
-import { HataSatiri, hataMetni, Metin, Uyari } from '@/ui'
+import { HataSatiri, hataMetni, Metin, Uyari, useUzadi } from '@/ui'
 
 type Props = {
   /** What is being done. */
@@ -12,14 +12,17 @@ type Props = {
 
 /** How far issuing has got, or why it hasn't worked. */
 export function KesimSonucu({ asama, hata, bekliyor = false }: Props) {
+  // Without a network each new attempt ends at once: what is said of it would only flicker.
+  const suruyor = useUzadi(asama !== null, KISA_DENEME_MS)
+  const bekledigi = bekliyor && !suruyor
   return (
     <>
-      {asama && (
+      {asama && !bekledigi && (
         <Metin aria-live="polite" testID="asama" tur="dipnot">
           {asama}…
         </Metin>
       )}
-      {bekliyor ? (
+      {bekledigi ? (
         <Uyari
           baslik="İnternet yok"
           simge="wifi.exclamationmark"
@@ -47,3 +50,5 @@ export function KesimSonucu({ asama, hata, bekliyor = false }: Props) {
     </>
   )
 }
+
+const KISA_DENEME_MS = 1000

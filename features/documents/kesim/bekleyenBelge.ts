@@ -8,12 +8,12 @@ import {
 } from '@/domain'
 import { baytOku, veriAdresi } from '@/features/keys'
 import { bekleyenOku, bekleyenYaz } from '@/features/records'
-import type { Deneme } from './denemeyiBul'
+import type { KesimDenemesi } from './kesileniBul'
 
 /** A document that waits on this phone for the network, with its pictures in the draft. */
 interface BekleyenKesim extends BekleyenBelge {
   /** Attempts to issue it, of which one may have succeeded. */
-  denemeler?: readonly Deneme[]
+  denemeler?: readonly KesimDenemesi[]
 }
 
 export async function belgeBeklet(

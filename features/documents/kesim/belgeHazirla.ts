@@ -5,9 +5,10 @@ import {
   type MetinSurumleri,
   type Taslak,
   type TopluDosyaTuru,
+  type TradeDocPayload,
 } from '@/domain'
 import { baytOku, belgeMuhurle, sifreliYukle, topluSifreliYukle } from '@/features/keys'
-import type { KesimOrtami } from './hat'
+import type { AcikHat } from '@/features/records'
 
 export interface KesimGirdisi {
   taslak: Taslak
@@ -23,7 +24,8 @@ export interface KesimGirdisi {
 type Dosya = { adres: string } & (
   | {
       sorguId: string
-      tur: BelgeDosyaTuru /** Its place among others of its kind. */
+      tur: BelgeDosyaTuru
+      /** Its place among others of its kind. */
       yer?: number
     }
   | { batchId: string; tur: TopluDosyaTuru }
@@ -32,7 +34,7 @@ type Dosya = { adres: string } & (
 /** Stores files sealed and gives their ids. What went up once doesn't go up again. */
 export function dosyaYukleyici() {
   const yuklenenler = new Map<string, string>()
-  return async ({ api, anahtarlik, isletmeId }: KesimOrtami, dosya: Dosya): Promise<string> => {
+  return async ({ api, anahtarlik, isletmeId }: AcikHat, dosya: Dosya): Promise<string> => {
     const ayniDosya = JSON.stringify(dosya)
     const eski = yuklenenler.get(ayniDosya)
     if (eski) return eski
@@ -46,45 +48,62 @@ export function dosyaYukleyici() {
   }
 }
 
-type DosyaYukle = ReturnType<typeof dosyaYukleyici>
+export type DosyaYukle = ReturnType<typeof dosyaYukleyici>
+
+/** Stores the photos of a phone, in their order. */
+export async function fotolariYukle(
+  hat: AcikHat,
+  { fotolar }: Taslak,
+  sorguId: string,
+  yukle: DosyaYukle,
+): Promise<string[]> {
+  const idler: string[] = []
+  for (const [yer, adres] of fotolar.entries()) {
+    if (adres) idler.push(await yukle(hat, { sorguId, tur: 'foto', yer, adres }))
+  }
+  return idler
+}
+
+/** Seals a phone's document, and what the shop keeps of person and phone apart from it. */
+export function telefonMuhurle(
+  { anahtarlik, isletmeId }: AcikHat,
+  { stok }: Taslak,
+  sorguId: string,
+  payload: TradeDocPayload,
+) {
+  const imeiBidx = stok?.imeiBidx ?? anahtarlik.imeiIndeks(payload.device.imei1)
+  // A phone from stock has its record already.
+  const belge = { payload, imeiBidx, cihazKaydi: !stok }
+  return { imeiBidx, ...belgeMuhurle(anahtarlik, isletmeId, sorguId, belge) }
+}
 
 /**
  * Makes a finished draft ready to be issued: stores its files and seals what names somebody. `govde` is all
  * that the server wants to have, for a document of its own or for one half of a trade-in.
  */
 export async function belgeHazirla(
-  ortam: KesimOrtami,
+  hat: AcikHat,
   { taslak, bugun, staffName, usdTry, legal }: KesimGirdisi,
   yukle: DosyaYukle,
 ) {
-  const { anahtarlik, isletmeId } = ortam
-  const { imza, kimlikFoto, fotolar, stok } = taslak
+  const { imza, kimlikFoto } = taslak
   const alanlar = belgeAlanlari(taslak, bugun, { usdTry, legal })
   const icerik = belgeIcerigi(taslak, bugun, staffName)
   if (!imza) throw new Error('taslak_eksik')
   const { lookupId: sorguId, idPhotoConsent } = alanlar
 
   // First, as it fails on a phone that may not write: nothing has gone up in vain then.
-  const imeiBidx = stok?.imeiBidx ?? anahtarlik.imeiIndeks(icerik.device.imei1)
   const muhurlu = {
-    keyVersion: anahtarlik.surum,
-    imeiBidx,
-    ...belgeMuhurle(anahtarlik, isletmeId, sorguId, {
-      payload: icerik,
-      imeiBidx,
-      cihazKaydi: !stok,
-    }),
+    keyVersion: hat.anahtarlik.surum,
+    ...telefonMuhurle(hat, taslak, sorguId, icerik),
   }
 
-  const signatureFileId = await yukle(ortam, { sorguId, tur: 'imza', adres: imza })
+  const signatureFileId = await yukle(hat, { sorguId, tur: 'imza', adres: imza })
   const idPhotoFileId =
     idPhotoConsent && kimlikFoto
-      ? await yukle(ortam, { sorguId, tur: 'kimlik', adres: kimlikFoto })
+      ? await yukle(hat, { sorguId, tur: 'kimlik', adres: kimlikFoto })
       : undefined
-  const photoFileIds: string[] = []
-  for (const [yer, adres] of fotolar.entries()) {
-    if (adres) photoFileIds.push(await yukle(ortam, { sorguId, tur: 'foto', yer, adres }))
-  }
+  const photoFileIds = await fotolariYukle(hat, taslak, sorguId, yukle)
   return {
     govde: {
       ...alanlar,

@@ -6,10 +6,10 @@ import {
   type TradeDocPayload,
 } from '@/domain'
 import { belgeAc } from '@/features/keys'
+import type { AcikHat, Hat } from '@/features/records'
 import { yazVeBak, yol } from '@/session'
 import { belgeHazirla, dosyaYukleyici, type KesimGirdisi } from './belgeHazirla'
-import { type Deneme, denemeyiBul } from './denemeyiBul'
-import type { Hat, KesimOrtami } from './hat'
+import { type KesimDenemesi, kesileniBul } from './kesileniBul'
 
 /** A document that stands, whatever becomes of its PDF. */
 export interface Kesilen
@@ -32,34 +32,35 @@ interface Secenekler {
  * Issues one draft, however often that has to be tried. The document exists once or not at all: after an
  * attempt without an answer the server is asked what has become of it before it gets another one.
  */
-export function belgeKesici(oncekiler: readonly Deneme[] = []) {
+export function belgeKesici(oncekiler: readonly KesimDenemesi[] = []) {
   let denemeler = oncekiler
   const yukle = dosyaYukleyici()
 
-  async function kesilmisi(ortam: KesimOrtami, girdi: KesimGirdisi): Promise<Kesilen | undefined> {
-    if (!denemeler.length) return undefined
-    const belge = await denemeyiBul(ortam.api, ortam.isletmeId, girdi.taslak.tur, denemeler)
-    return belge && oncekiDeneme(ortam, girdi, belge)
+  async function kesilmisi(hat: AcikHat, girdi: KesimGirdisi): Promise<Kesilen | undefined> {
+    const belge = await kesileniBul(hat, girdi.taslak.tur, denemeler)
+    if (!belge) return undefined
+    const { id, docNo, retainUntil, priceTry, status } = belge
+    return { id, docNo, retainUntil, priceTry, status, ...kesilenHali(hat, girdi, belge) }
   }
 
   return {
     denemeler: () => denemeler,
 
     /** What an earlier attempt has made. */
-    bul: ({ api, isletmeId, anahtarla }: Hat, girdi: KesimGirdisi) =>
+    bul: async ({ anahtarla, ...hat }: Hat, girdi: KesimGirdisi) =>
       denemeler.length
-        ? anahtarla((anahtarlik) => kesilmisi({ api, anahtarlik, isletmeId }, girdi))
+        ? anahtarla((anahtarlik) => kesilmisi({ ...hat, anahtarlik }, girdi))
         : undefined,
 
-    kes: ({ api, isletmeId, anahtarla }: Hat, girdi: KesimGirdisi, secenekler: Secenekler) =>
+    kes: ({ anahtarla, ...hat }: Hat, girdi: KesimGirdisi, secenekler: Secenekler) =>
       anahtarla(async (anahtarlik): Promise<Kesilen> => {
         const { replaces, asama, gonderilecek } = secenekler
-        const ortam = { api, anahtarlik, isletmeId }
-        const onceki = await kesilmisi(ortam, girdi)
+        const acikHat = { ...hat, anahtarlik }
+        const onceki = await kesilmisi(acikHat, girdi)
         if (onceki) return onceki
 
         asama('İmza ve fotoğraflar şifreleniyor')
-        const { govde, icerik } = await belgeHazirla(ortam, girdi, yukle)
+        const { govde, icerik } = await belgeHazirla(acikHat, girdi, yukle)
         const { lookupId: sorguId, priceTry } = govde
         if (!denemeler.some((deneme) => deneme.sorguId === sorguId)) {
           denemeler = [...denemeler, { sorguId, an: Date.now() }]
@@ -68,30 +69,19 @@ export function belgeKesici(oncekiler: readonly Deneme[] = []) {
 
         asama('Belge kesiliyor')
         const gonder = async (): Promise<Kesilen> => {
-          const adres = yol`/shops/${isletmeId}/documents`
-          const {
-            docId: id,
-            docNo,
-            retainUntil,
-          } = await api.post<BelgeKesimi>(adres, {
-            ...govde,
-            ...(replaces && { replaces }),
-          })
+          const adres = yol`/shops/${hat.isletmeId}/documents`
+          const kesim = await hat.api.post<BelgeKesimi>(adres, { ...govde, replaces })
+          const { docId: id, docNo, retainUntil } = kesim
           return { id, docNo, retainUntil, priceTry, status: 'issued', icerik, eskiHali: false }
         }
-        return yazVeBak(gonder, () => kesilmisi(ortam, girdi))
+        return yazVeBak(gonder, () => kesilmisi(acikHat, girdi))
       }),
   }
 }
 
-function oncekiDeneme(ortam: KesimOrtami, girdi: KesimGirdisi, belge: TradeDoc): Kesilen {
-  const { id, docNo, retainUntil, priceTry, status } = belge
-  return { id, docNo, retainUntil, priceTry, status, ...kesilenHali(ortam, girdi, belge) }
-}
-
 /** What an earlier attempt has put on paper. What somebody has typed since then is on none. */
 export function kesilenHali(
-  { anahtarlik, isletmeId }: KesimOrtami,
+  { anahtarlik, isletmeId }: AcikHat,
   { taslak, bugun, staffName }: KesimGirdisi,
   { priceTry, lookupId, encPayload }: TradeDoc,
 ): Pick<Kesilen, 'icerik' | 'eskiHali'> {

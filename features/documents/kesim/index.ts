@@ -1,6 +1,5 @@
 export { bekleyenBelge } from './bekleyenBelge'
 export { type BelgeKesici, belgeKesici, type Kesilen } from './belgeKesici'
-export type { Hat } from './hat'
 export { hataninAdimi } from './hataninAdimi'
 export { KesildiKarti } from './KesildiKarti'
 export { KesildiSayfasi } from './KesildiSayfasi'

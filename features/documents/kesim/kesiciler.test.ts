@@ -14,7 +14,7 @@ import { ApiHatasi, type Istemci } from '@/session'
 import { takasKesici } from '../takas/takasKesici'
 import { topluKesici } from '../toplu/topluKesici'
 import { belgeKesici } from './belgeKesici'
-import type { Deneme } from './denemeyiBul'
+import type { KesimDenemesi } from './kesileniBul'
 
 vi.mock('@/features/keys', () => ({
   baytOku: async () => new Uint8Array(),
@@ -105,6 +105,7 @@ function sunucu() {
     belgeler,
     hat,
     api,
+    kullaniciId: 'ben',
     isletmeId: 'dukkan',
     anahtarla: async <Sonuc>(is: (anahtarlik: Anahtarlik) => Sonuc) => {
       await istek(() => null)
@@ -147,7 +148,7 @@ it.each([
       bitti = (await dene(kesici, dukkan, taslak)) !== undefined
 
       dukkan.hat.saglam = Number.POSITIVE_INFINITY
-      const bilinen: readonly Deneme[] = sonra.startsWith('the') ? kesici.denemeler() : []
+      const bilinen: readonly KesimDenemesi[] = sonra.startsWith('the') ? kesici.denemeler() : []
       if (sonra !== 'the same form') kesici = belgeKesici(bilinen)
       const kesilen = await dene(kesici, dukkan, taslak)
       expect(kesilen).toMatchObject({ id: 'belge-1', priceTry: '15000.00', eskiHali: false })

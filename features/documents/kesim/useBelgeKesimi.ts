@@ -8,7 +8,7 @@ import { ApiHatasi, cevapsiz, useIsletme, useOturum } from '@/session'
 import { fotolariSil } from '../adimlar'
 import { belgeBeklet } from './bekleyenBelge'
 import type { BelgeKesici, Kesilen } from './belgeKesici'
-import type { Deneme } from './denemeyiBul'
+import type { KesimDenemesi } from './kesileniBul'
 import { type Bilinenler, ortakGirdi } from './ortakGirdi'
 import { useBirakilinca } from './useBirakilanFotolar'
 import { useKesildi } from './useKesildi'
@@ -23,7 +23,7 @@ interface KesilecekBelge extends Bilinenler {
 /** What the phone keeps of a draft until there is a network. */
 export interface SakliTaslak extends Pick<KesilecekBelge, 'taslak' | 'personelAdi'> {
   id: string
-  denemeler: readonly Deneme[]
+  denemeler: readonly KesimDenemesi[]
 }
 
 interface Baslangic {

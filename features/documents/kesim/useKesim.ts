@@ -1,20 +1,16 @@
 import { useState } from 'react'
-import { useAnahtarla } from '@/features/records'
-import { useIsletme, useOturum } from '@/session'
+import { type Hat, useHat } from '@/features/records'
 import { useYazma } from '@/ui'
-import type { Hat } from './hat'
 
 /** Issues what a form holds, and tells how far that has got. */
 export function useKesim<Girdi, Kesilen>(
   kes: (hat: Hat, girdi: Girdi, asama: (asama: string) => void) => Promise<Kesilen>,
 ) {
-  const { api } = useOturum()
-  const { id: isletmeId } = useIsletme()
-  const anahtarla = useAnahtarla()
+  const hat = useHat()
   const [asama, setAsama] = useState<string | null>(null)
   const kesim = useYazma(async (girdi: Girdi) => {
     try {
-      return await kes({ api, isletmeId, anahtarla }, girdi, setAsama)
+      return await kes(hat, girdi, setAsama)
     } finally {
       setAsama(null)
     }

@@ -6,8 +6,9 @@ import { useGit } from '@/shell'
 import { Bos, Grup, Metin, useSayfaKaydirmasi, Yukleniyor } from '@/ui'
 import { useBelgeYolu } from '../useBelgeYolu'
 import { BelgeSatiri } from './BelgeSatiri'
-import { EN_COK_BELGE, type ListedekiBelge } from './belgeOku'
+import type { ListedekiBelge } from './listedekiBelge'
 import { Sayfalar } from './Sayfalar'
+import { EN_COK_BELGE } from './sorgular'
 import type { ListeSecimi } from './suzgec'
 
 type Props = {

@@ -1,5 +1,4 @@
 import { memo } from 'react'
-import { View } from 'react-native'
 import { font, type SimgeAdi } from '@/design'
 import {
   ayrilmaz,
@@ -9,8 +8,8 @@ import {
   fmtTry,
   type IslemYonu,
 } from '@/domain'
-import { Metin, Rozet, Satir } from '@/ui'
-import type { ListedekiBelge } from './belgeOku'
+import { Metin, Rozet, Satir, SatirSonu } from '@/ui'
+import type { ListedekiBelge } from './listedekiBelge'
 
 type Props = {
   belge: ListedekiBelge
@@ -23,18 +22,15 @@ export const BelgeSatiri = memo(({ belge, ac, son }: Props) => {
   const { docNo, kind, status, createdAt, priceTry, deviceCount, hasPdf, kisi, cihaz } = belge
   const tur = (deviceCount === null ? TEK : TOPLU)[kind]
   const an = ayrilmaz(fmtDateTime(createdAt))
-  const satirlar = [
-    cihaz,
-    kisi ? `${tur.ad} · ${docNo} · ${an}` : `${acilmamaNedeni(belge)} · ${an}`,
-  ]
   return (
     <Satir
-      alt={satirlar.filter(Boolean).join('\n')}
+      alt={cihaz ?? undefined}
       baslik={kisi ?? `${docNo} · ${tur.ad}`}
       baslikSatiri={2}
+      dip={kisi ? `${tur.ad} · ${docNo} · ${an}` : `${acilmamaNedeni(belge)} · ${an}`}
       onPress={() => ac(belge)}
       sag={
-        <View style={{ alignItems: 'flex-end', gap: 4 }}>
+        <SatirSonu>
           <Metin sayi style={{ fontWeight: font.weight.semibold }} tur="ikincil">
             {fmtTry(priceTry)}
           </Metin>
@@ -43,7 +39,7 @@ export const BelgeSatiri = memo(({ belge, ac, son }: Props) => {
           ) : (
             !hasPdf && <Rozet ton="warning">PDF yok</Rozet>
           )}
-        </View>
+        </SatirSonu>
       }
       simge={tur.simge}
       son={son}

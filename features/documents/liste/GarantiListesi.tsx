@@ -1,4 +1,4 @@
-import { bugun, fmtDate, satisGarantiDurumu, satisGarantiGunAdi } from '@/domain'
+import { ayrilmaz, bugun, fmtDate, satisGarantiDurumu, satisGarantiGunAdi } from '@/domain'
 import { useGit } from '@/shell'
 import { Bekleme, Bos, Rozet, Satir, UzunGrup } from '@/ui'
 import { useBelgeYolu } from '../useBelgeYolu'
@@ -28,8 +28,8 @@ export function GarantiListesi({ garantiler }: { garantiler: ReturnType<typeof u
         const durum = satisGarantiDurumu(garanti, gun)
         return (
           <Satir
-            alt={`Belge ${docNo} · ${satisGarantiGunAdi(days)} · bitiş ${fmtDate(endsOn)}`}
             baslik={model ?? `Belge ${docNo}`}
+            dip={`Belge ${docNo} · ${satisGarantiGunAdi(days)} · ${ayrilmaz(`bitiş ${fmtDate(endsOn)}`)}`}
             onPress={() => git({ pathname: belgeYolu('belge'), params: { id: docId } })}
             sag={<Rozet ton={durum.ton}>{durum.ad}</Rozet>}
             simge="checkmark.shield"

@@ -11,6 +11,8 @@ type Props = {
 
 export function TarihSuzgeci({ secim, sec, hata }: Props & { hata: string | undefined }) {
   const alan = (ad: 'bas' | 'son') => ({
+    accessibilityHint: hata,
+    hatali: Boolean(hata),
     keyboardType: 'number-pad' as const,
     onChangeText: (yazilan: string) => sec({ [ad]: tarihMaskesi(yazilan, secim[ad]) }),
     placeholder: 'gg.aa.yyyy',

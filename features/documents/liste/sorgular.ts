@@ -1,35 +1,31 @@
 import { useInfiniteQuery } from '@tanstack/react-query'
 import { useEffect, useMemo } from 'react'
 import type { GarantiSatiri } from '@/domain'
-import { aralikli, belgelerAnahtari, garantiAnahtari, useAnahtarla } from '@/features/records'
+import { aralikli, belgelerAnahtari, garantiAnahtari, useHat } from '@/features/records'
 import { useIsletme, useOturum, yol } from '@/session'
 import { useDonunceOku, useOkuma } from '@/ui'
-import {
-  type BelgeSuzgeci,
-  belgeleriOku,
-  belgeSatiriAc,
-  EN_COK_BELGE,
-  type ListedekiBelge,
-  OKUMA_BOYU,
-} from './belgeOku'
+import { type BelgeSuzgeci, belgeleriOku, OKUMA_BOYU } from '../kagitlar'
+import { belgeSatiriAc, type ListedekiBelge } from './listedekiBelge'
 
 const DAKIKA = 60_000
+
+/** The list ends after so many. Searching people needs them all on the phone. */
+export const EN_COK_BELGE = 5000
 
 /**
  * The shop's documents, the newest first. The first ones are there at once and the others follow by
  * themselves: `tamam` tells when that is all.
  */
 export function useBelgeler({ kind, from, to }: BelgeSuzgeci, enabled: boolean) {
-  const { api } = useOturum()
-  const { id } = useIsletme()
-  const anahtarla = useAnahtarla()
+  const hat = useHat()
+  const { isletmeId, anahtarla } = hat
   const okuma = useInfiniteQuery({
-    queryKey: [...belgelerAnahtari(id), 'liste', kind, from, to],
+    queryKey: [...belgelerAnahtari(isletmeId), 'liste', kind, from, to],
     queryFn: async ({ pageParam: before }): Promise<ListedekiBelge[]> => {
-      const satirlar = await belgeleriOku(api, id, { kind, from, to }, before)
+      const satirlar = await belgeleriOku(hat, { kind, from, to, before })
       if (!satirlar.length) return []
       return anahtarla((anahtarlik) =>
-        aralikli(satirlar, (satir) => belgeSatiriAc(anahtarlik, id, satir)),
+        aralikli(satirlar, (satir) => belgeSatiriAc(anahtarlik, isletmeId, satir)),
       )
     },
     initialPageParam: null as string | null,

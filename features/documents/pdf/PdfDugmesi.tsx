@@ -1,13 +1,11 @@
 import type { KesilmisBelge } from '@/domain'
 import { paylas } from '@/features/keys'
-import { belgelerAnahtari, useAnahtarla } from '@/features/records'
+import { type AcikHat, belgelerAnahtari, useHat } from '@/features/records'
 import { useGuncelSozlesmeler } from '@/features/user'
-import { gorunumNedeni, useIsletme, useIsletmeGorunumu, useOturum } from '@/session'
+import { gorunumNedeni, useIsletmeGorunumu } from '@/session'
 import { Dugme, FormHatasi, useYazma } from '@/ui'
-import { isletmeBasligi, logoAdresi, metinBasliklari } from './baslik'
-import type { HazirPdf, pdfTamamla } from './belgePdf'
-
-type Ortam = Parameters<typeof pdfTamamla>
+import { type Baski, baskiHazirla } from './baslik'
+import type { HazirPdf } from './belgePdf'
 
 type Props<Belge extends KesilmisBelge, Icerik> = {
   baslik: string
@@ -15,12 +13,7 @@ type Props<Belge extends KesilmisBelge, Icerik> = {
   /** The document's opened content, where the screen has it. */
   icerik?: Icerik
   /** `pdfTamamla` for a document, `topluPdfTamamla` for a batch. */
-  tamamla: (
-    ortam: Ortam[0],
-    baski: Ortam[1],
-    belge: Belge,
-    icerik?: Icerik,
-  ) => Promise<HazirPdf<Belge>>
+  tamamla: (hat: AcikHat, baski: Baski, belge: Belge, icerik?: Icerik) => Promise<HazirPdf<Belge>>
   /** Gets the document as it stands once the PDF is stored with it, before that is shared. */
   baglandi?: (belge: Belge) => void
   testID: string
@@ -35,22 +28,17 @@ export function PdfDugmesi<Belge extends KesilmisBelge, Icerik>({
   baglandi,
   testID,
 }: Props<Belge, Icerik>) {
-  const { api } = useOturum()
-  const { id: isletmeId } = useIsletme()
-  const anahtarla = useAnahtarla()
+  const { anahtarla, ...hat } = useHat()
+  const { isletmeId } = hat
   const gorunum = useIsletmeGorunumu(isletmeId)
   const metinler = useGuncelSozlesmeler()
 
   // A PDF may be refused because somebody has cancelled the document: its screen has to learn of that.
   const paylasim = useYazma(async () => {
     if (!gorunum.data) return
-    const logo = await logoAdresi(api, isletmeId).catch(() => null)
-    const baski = {
-      baslik: isletmeBasligi(gorunum.data, logo),
-      metinler: metinBasliklari(metinler.data),
-    }
+    const baski = await baskiHazirla(hat, gorunum.data, metinler.data)
     const { detay, pdf } = await anahtarla((anahtarlik) =>
-      tamamla({ api, anahtarlik, isletmeId }, baski, belge, icerik),
+      tamamla({ ...hat, anahtarlik }, baski, belge, icerik),
     )
     if (detay !== belge) baglandi?.(detay)
     await paylas(`${detay.docNo}.pdf`, pdf, 'application/pdf')
@@ -66,6 +54,8 @@ export function PdfDugmesi<Belge extends KesilmisBelge, Icerik>({
         onPress={() => paylasim.mutate()}
         simge="square.and.arrow.up"
         testID={testID}
+        // A cancelled document has more use for the one in its place.
+        tur={belge.status === 'issued' ? 'birincil' : 'ikincil'}
       />
       <FormHatasi hata={paylasim.error} />
     </>

@@ -1,9 +1,26 @@
 import type { IsletmeGorunumu, LegalDocument, MetinBasliklari, ShopHeader } from '@/domain'
 import { veriAdresi } from '@/features/keys'
-import { ApiHatasi, type Istemci, yol } from '@/session'
+import type { Hat } from '@/features/records'
+import { type Istemci, yoksaNull, yol } from '@/session'
+
+/** What every paper has besides its own content. */
+export interface Baski {
+  baslik: ShopHeader
+  metinler: MetinBasliklari
+}
+
+/** Papers are printed without a logo that can't be had. */
+export async function baskiHazirla(
+  { api, isletmeId }: Pick<Hat, 'api' | 'isletmeId'>,
+  gorunum: IsletmeGorunumu,
+  metinler: readonly LegalDocument[] | undefined,
+): Promise<Baski> {
+  const logo = await logoAdresi(api, isletmeId).catch(() => null)
+  return { baslik: isletmeBasligi(gorunum, logo), metinler: metinBasliklari(metinler) }
+}
 
 /** The shop as its papers name it. */
-export function isletmeBasligi(
+function isletmeBasligi(
   { name, legalName, taxNo, taxOffice, address, district, city, phone }: IsletmeGorunumu,
   logoDataUri: string | null,
 ): ShopHeader {
@@ -17,14 +34,9 @@ const RESIM_TURLERI = [
 
 /** The shop's logo as an address that pages can show; null where there is none that prints. */
 export async function logoAdresi(api: Istemci, isletmeId: string): Promise<string | null> {
-  try {
-    const bayt = await api.get<Uint8Array>(yol`/shops/${isletmeId}/logo`)
-    const tur = RESIM_TURLERI.find(({ ilkBaytlar }) => ilkBaytlar.every((b, i) => bayt[i] === b))
-    return tur ? veriAdresi(tur.mime, bayt) : null
-  } catch (hata) {
-    if (hata instanceof ApiHatasi && hata.durum === 404) return null
-    throw hata
-  }
+  const bayt = await yoksaNull(api.get<Uint8Array>(yol`/shops/${isletmeId}/logo`))
+  const tur = RESIM_TURLERI.find(({ ilkBaytlar }) => ilkBaytlar.every((b, i) => bayt?.[i] === b))
+  return bayt && tur ? veriAdresi(tur.mime, bayt) : null
 }
 
 export function metinBasliklari(metinler: readonly LegalDocument[] = []): MetinBasliklari {

@@ -1,8 +1,7 @@
 /** From an issued document to its printed page, which only a phone can make. */
+
 import {
   type BelgeGirdisi,
-  type MetinBasliklari,
-  type ShopHeader,
   type TopluGirdisi,
   type TradeBatch,
   type TradeBatchPayload,
@@ -12,7 +11,6 @@ import {
   tradeDocHtml,
 } from '@/domain'
 import {
-  type Anahtarlik,
   belgeAc,
   belgeDosyasi,
   pdfUret,
@@ -22,18 +20,14 @@ import {
   topluPdfYukle,
   veriAdresi,
 } from '@/features/keys'
-import { cevapsiz, type Istemci, yazVeBak, yol } from '@/session'
-
-/** What every piece of work here needs, inside one keyring call. */
-export interface PdfOrtami {
-  api: Istemci
-  anahtarlik: Anahtarlik
-  isletmeId: string
-}
+import type { AcikHat } from '@/features/records'
+import { cevapsiz, yazVeBak } from '@/session'
+import { belgeOku, topluOku } from '../kagitlar'
+import type { Baski } from './baslik'
 
 /** `payload` is the content, where somebody has it already. */
 export async function pdfGirdisi(
-  { api, anahtarlik, isletmeId }: PdfOrtami,
+  { api, anahtarlik, isletmeId }: AcikHat,
   doc: TradeDoc,
   payload?: TradeDocPayload,
 ): Promise<BelgeGirdisi> {
@@ -49,7 +43,7 @@ export async function pdfGirdisi(
 }
 
 export async function topluPdfGirdisi(
-  { api, anahtarlik, isletmeId }: PdfOrtami,
+  { api, anahtarlik, isletmeId }: AcikHat,
   batch: TradeBatch,
   icerik?: TradeBatchPayload,
 ): Promise<TopluGirdisi> {
@@ -84,11 +78,6 @@ async function imzaAdresi(
   }
 }
 
-interface Baski {
-  baslik: ShopHeader
-  metinler: MetinBasliklari
-}
-
 export interface HazirPdf<Belge> {
   /** The document as it now stands at the server. */
   detay: Belge
@@ -97,32 +86,32 @@ export interface HazirPdf<Belge> {
 
 /** Makes a document's PDF, and stores it with the document when that has none yet. */
 export async function pdfTamamla(
-  ortam: PdfOrtami,
+  hat: AcikHat,
   { baslik, metinler }: Baski,
   doc: TradeDoc,
   payload?: TradeDocPayload,
 ): Promise<HazirPdf<TradeDoc>> {
-  const pdf = await pdfUret(tradeDocHtml(baslik, await pdfGirdisi(ortam, doc, payload), metinler))
-  const { api, anahtarlik, isletmeId } = ortam
+  const pdf = await pdfUret(tradeDocHtml(baslik, await pdfGirdisi(hat, doc, payload), metinler))
+  const { api, anahtarlik, isletmeId } = hat
   const sorguId = doc.lookupId ?? ''
   return bagla(doc, pdf, {
     yukle: () => pdfYukle(api, anahtarlik, isletmeId, doc.id, sorguId, pdf),
-    oku: () => api.get(yol`/shops/${isletmeId}/documents/${doc.id}`),
+    oku: () => belgeOku(hat, doc.id),
   })
 }
 
 export async function topluPdfTamamla(
-  ortam: PdfOrtami,
+  hat: AcikHat,
   { baslik, metinler }: Baski,
   batch: TradeBatch,
   payload?: TradeBatchPayload,
 ): Promise<HazirPdf<TradeBatch>> {
-  const girdi = await topluPdfGirdisi(ortam, batch, payload)
+  const girdi = await topluPdfGirdisi(hat, batch, payload)
   const pdf = await pdfUret(tradeBatchHtml(baslik, girdi, metinler))
-  const { api, anahtarlik, isletmeId } = ortam
+  const { api, anahtarlik, isletmeId } = hat
   return bagla(batch, pdf, {
     yukle: () => topluPdfYukle(api, anahtarlik, isletmeId, batch.id, pdf),
-    oku: () => api.get(yol`/shops/${isletmeId}/document-batches/${batch.id}`),
+    oku: () => topluOku(hat, batch.id),
   })
 }
 

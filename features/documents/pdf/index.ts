@@ -1,3 +1,3 @@
-export * from './baslik'
+export { type Baski, baskiHazirla, metinBasliklari } from './baslik'
 export * from './belgePdf'
 export { PdfDugmesi } from './PdfDugmesi'

@@ -1,9 +1,8 @@
 import { BUYER_DECLARATION_LABEL, SELLER_DECLARATION_LABEL } from '@/domain'
 import { Grup, Onay } from '@/ui'
-import type { AdimProps } from '../adimlar'
+import type { AdimProps, YasalMetinler } from '../adimlar'
 import { ImzaAlani } from '../imza'
 import { PersonelAlanlari, type usePersonelAdi } from './PersonelAlanlari'
-import type { YasalMetinler } from './useYasalMetinler'
 
 type Props = AdimProps &
   YasalMetinler & {

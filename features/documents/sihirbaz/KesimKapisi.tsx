@@ -3,7 +3,7 @@ import { type IsletmeGorunumu, type Kur, type LegalDocument, NO_RATE_TEXT } from
 import { useKur } from '@/features/records'
 import { useGuncelSozlesmeler } from '@/features/user'
 import { useIsletme, useIsletmeGorunumu } from '@/session'
-import { Bekleme, Bos, Sayfa } from '@/ui'
+import { Bekleme, Bos, Dugme, Sayfa } from '@/ui'
 
 /** What every document rests on besides its own form. */
 export interface KesimBilgisi {
@@ -31,7 +31,19 @@ export function KesimKapisi({ children }: { children: (bilgi: KesimBilgisi) => R
   if (!acildi && !kur.data) {
     return (
       <Sayfa okumalar={[kur]}>
-        <Bos baslik="Kur yok" simge="dollarsign.arrow.circlepath" testID="kur-yok">
+        <Bos
+          baslik="Kur yok"
+          eylem={
+            <Dugme
+              baslik="Tekrar dene"
+              mesgul={kur.isFetching}
+              onPress={() => void kur.refetch()}
+              tur="ikincil"
+            />
+          }
+          simge="dollarsign.arrow.circlepath"
+          testID="kur-yok"
+        >
           {NO_RATE_TEXT}
         </Bos>
       </Sayfa>

@@ -9,10 +9,10 @@ import {
   FotoAdimi,
   KisiAdimi,
   KontrolAdimi,
+  type YasalMetinler,
 } from '../adimlar'
 import type { KesimBilgisi } from './KesimKapisi'
 import type { useBelgeOnerisi } from './useBelgeOnerisi'
-import type { YasalMetinler } from './useYasalMetinler'
 
 type Adim = Exclude<BelgeAdimi, 'secim' | 'imei' | 'imza'>
 

@@ -1,31 +1,21 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { type OneriYaniti, oneriKosulu, type Taslak } from '@/domain'
-import { ApiHatasi, useIsletme, useOturum, yol } from '@/session'
+import { useIsletme, useOturum, yoksaNull, yol } from '@/session'
 import { useOkuma } from '@/ui'
+import type { TaslakYaz } from '../adimlar'
 
 export const oneriAnahtari = (isletmeId: string) => ['oneri', isletmeId] as const
 
 const TAZELIK_MS = 5 * 60_000
 
 /** The price that the server proposes for a draft's phone; null where none can be asked for. */
-export function useBelgeOnerisi(
-  taslak: Taslak,
-  gerekli: boolean,
-  yaz: (degistir: (eski: Taslak) => Taslak) => void,
-) {
+export function useBelgeOnerisi(taslak: Taslak, gerekli: boolean, yaz: TaslakYaz) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const kosul = oneriKosulu(taslak)
   const okuma = useOkuma({
     queryKey: [...oneriAnahtari(id), kosul],
-    queryFn: async () => {
-      try {
-        return await api.post<OneriYaniti>(yol`/shops/${id}/price-suggestions`, kosul)
-      } catch (hata) {
-        if (hata instanceof ApiHatasi && hata.durum === 404) return null
-        throw hata
-      }
-    },
+    queryFn: () => yoksaNull(api.post<OneriYaniti>(yol`/shops/${id}/price-suggestions`, kosul)),
     enabled: gerekli && kosul !== null,
     tazelik: TAZELIK_MS,
   })

@@ -1,14 +1,7 @@
 import { useState } from 'react'
 import type { LegalDocument, MetinSurumleri } from '@/domain'
 import { SozlesmeMetni } from '@/features/user'
-
-/** What a step needs to show legal texts. */
-export interface YasalMetinler {
-  /** By their keys. */
-  legal: Readonly<Partial<Record<string, LegalDocument>>>
-  /** Opens a text in the reader. */
-  oku: (metin: LegalDocument) => void
-}
+import type { YasalMetinler } from '../adimlar'
 
 /** The legal texts as the form's person is shown them, whatever comes into force meanwhile. */
 export function useYasalMetinler(yururlukteki: readonly LegalDocument[]) {

@@ -1,15 +1,9 @@
 import { useRouter } from 'expo-router'
-import {
-  type IslemYonu,
-  type TakasFarki,
-  type TradeDoc,
-  takasFarkindan,
-  takasFarkMetni,
-} from '@/domain'
+import { type IslemYonu, type TakasFarki, takasFarkindan, takasFarkMetni } from '@/domain'
 import { KasayaIsle, useKasayaIslenir } from '@/features/records'
-import { yol } from '@/session'
 import { useGit } from '@/shell'
 import { Dugme, Metin, SatirGrubu, Sayfa, Uyari } from '@/ui'
+import { belgeOku } from '../kagitlar'
 import { KesildiKarti, KesilenPdf } from '../kesim'
 import { pdfTamamla } from '../pdf'
 import type { KesimBilgisi } from '../sihirbaz'
@@ -47,10 +41,7 @@ export function Bitti({ takas, bilgi, yeni }: Props) {
         kagitlar={belgeler.map(({ ad, ek, id }) => ({
           baslik: `${ad} PDF`,
           testID: `bitti-paylas-${ek}`,
-          hazirla: async (ortam, baski) => {
-            const adres = yol`/shops/${ortam.isletmeId}/documents/${id}`
-            return pdfTamamla(ortam, baski, await ortam.api.get<TradeDoc>(adres))
-          },
+          hazirla: async (hat, baski) => pdfTamamla(hat, baski, await belgeOku(hat, id)),
         }))}
       />
       <SatirGrubu

@@ -29,9 +29,8 @@ export function TakasOzet({ alim, satis }: Props) {
 
 function telefon(yon: string, t: Taslak) {
   const cihaz = t.stokCihaz ?? (t.imei && cihazBilgisi(t))
-  const tutar = parsePriceTry(t.fiyat)
   return {
-    alt: `${yon} · ${tutar ? fmtTry(tutar) : '-'}`,
+    alt: `${yon} · ${fmtTry(parsePriceTry(t.fiyat))}`,
     baslik: cihaz ? deviceLabel(cihaz) : '-',
   }
 }

@@ -1,9 +1,10 @@
-import { satisTam, type TakasCifti, type TakasKesimi, type Taslak, type TradeDoc } from '@/domain'
+import { satisTam, type TakasCifti, type TakasKesimi, type Taslak } from '@/domain'
+import type { AcikHat, Hat } from '@/features/records'
 import { yazVeBak, yol } from '@/session'
+import { belgeOku } from '../kagitlar'
 import { belgeHazirla, dosyaYukleyici, type KesimGirdisi } from '../kesim/belgeHazirla'
 import { kesilenHali } from '../kesim/belgeKesici'
-import { type Deneme, denemeyiBul } from '../kesim/denemeyiBul'
-import type { Hat, KesimOrtami } from '../kesim/hat'
+import { type KesimDenemesi, kesileniBul } from '../kesim/kesileniBul'
 
 /** A trade-in that stands, whatever becomes of its PDFs. */
 export interface KesilenTakas extends TakasCifti {
@@ -13,7 +14,7 @@ export interface KesilenTakas extends TakasCifti {
   eskiHali: boolean
 }
 
-export interface TakasGirdisi extends Omit<KesimGirdisi, 'taslak'> {
+interface TakasGirdisi extends Omit<KesimGirdisi, 'taslak'> {
   alim: Taslak
   satis: Taslak
 }
@@ -25,19 +26,17 @@ export interface TakasGirdisi extends Omit<KesimGirdisi, 'taslak'> {
 export function takasKesici() {
   const yukle = dosyaYukleyici()
   /** By the lookup of the phone that the shop buys. */
-  let denemeler: readonly Deneme[] = []
+  let denemeler: readonly KesimDenemesi[] = []
 
   async function kesilmisi(
-    ortam: KesimOrtami,
+    hat: AcikHat,
     { alim, satis, ...ortak }: TakasGirdisi,
   ): Promise<KesilenTakas | undefined> {
-    const { api, isletmeId } = ortam
-    const alis = await denemeyiBul(api, isletmeId, 'purchase', denemeler)
+    const alis = await kesileniBul(hat, 'purchase', denemeler)
     if (!alis?.swap) return undefined
-    const adres = yol`/shops/${isletmeId}/documents/${alis.swap.saleDocId}`
     const yarilar = [
-      kesilenHali(ortam, { ...ortak, taslak: alim }, alis),
-      kesilenHali(ortam, { ...ortak, taslak: satis }, await api.get<TradeDoc>(adres)),
+      kesilenHali(hat, { ...ortak, taslak: alim }, alis),
+      kesilenHali(hat, { ...ortak, taslak: satis }, await belgeOku(hat, alis.swap.saleDocId)),
     ]
     return { ...alis.swap, swapId: null, eskiHali: yarilar.some(({ eskiHali }) => eskiHali) }
   }
@@ -49,15 +48,15 @@ export function takasKesici() {
       asama: (asama: string) => void,
     ) =>
       anahtarla(async (anahtarlik): Promise<KesilenTakas> => {
-        const ortam = { ...hat, anahtarlik }
+        const acikHat = { ...hat, anahtarlik }
         const satis = satisTam(alim, satisTaslagi)
         const girdi = { ...ortak, alim, satis }
-        const onceki = denemeler.length > 0 && (await kesilmisi(ortam, girdi))
+        const onceki = await kesilmisi(acikHat, girdi)
         if (onceki) return onceki
 
         asama('İmza ve fotoğraflar şifreleniyor')
-        const { govde: purchase } = await belgeHazirla(ortam, { ...ortak, taslak: alim }, yukle)
-        const { govde: sale } = await belgeHazirla(ortam, { ...ortak, taslak: satis }, yukle)
+        const { govde: purchase } = await belgeHazirla(acikHat, { ...ortak, taslak: alim }, yukle)
+        const { govde: sale } = await belgeHazirla(acikHat, { ...ortak, taslak: satis }, yukle)
         denemeler = [...denemeler, { sorguId: purchase.lookupId, an: Date.now() }]
 
         asama('Belgeler kesiliyor')
@@ -75,7 +74,7 @@ export function takasKesici() {
             eskiHali: false,
           }
         }
-        return yazVeBak(gonder, () => kesilmisi(ortam, girdi))
+        return yazVeBak(gonder, () => kesilmisi(acikHat, girdi))
       }),
   }
 }

@@ -1,6 +1,6 @@
-import { BATCH_KIND_LABEL, fmtTry, type IslemYonu, type TradeBatch } from '@/domain'
-import { yol } from '@/session'
+import { BATCH_KIND_LABEL, fmtTry, type IslemYonu } from '@/domain'
 import { Metin } from '@/ui'
+import { topluOku } from '../kagitlar'
 import { KesildiSayfasi } from '../kesim'
 import { topluPdfTamamla } from '../pdf'
 import type { KesimBilgisi } from '../sihirbaz'
@@ -22,10 +22,7 @@ export function Bitti({ toplu, tur, bilgi, yeni }: Props) {
       belge={toplu}
       bilgi={bilgi}
       ekran="toplu"
-      pdf={async (ortam, baski) => {
-        const adres = yol`/shops/${ortam.isletmeId}/document-batches/${id}`
-        return topluPdfTamamla(ortam, baski, await ortam.api.get<TradeBatch>(adres))
-      }}
+      pdf={async (hat, baski) => topluPdfTamamla(hat, baski, await topluOku(hat, id))}
       tur={tur}
       tutar={totalTry}
       yeni={{

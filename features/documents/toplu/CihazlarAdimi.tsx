@@ -13,11 +13,11 @@ import {
   satirImeileri,
   type TopluSatir,
   type TopluTaslak,
+  topluToplam,
 } from '@/domain'
 import { OkuyucuKutusu } from '@/features/checks'
 import { useStokCihazlari } from '@/features/devices'
 import { Dugme, Grup, Kart, Metin, Rozet, Satir, useSayfaKaydirmasi } from '@/ui'
-import { toplamMetni } from './toplamMetni'
 
 type Props = {
   toplu: TopluTaslak
@@ -91,7 +91,7 @@ export function CihazlarAdimi({ toplu, bakilan, ac, ekle, stoktan }: Props) {
           {tur === 'purchase' ? 'Ödenecek toplam' : 'Satış toplamı'} · {satirlar.length} cihaz
         </Metin>
         <Metin sayi testID="toplu-toplam" tur="buyuk">
-          {toplamMetni(satirlar)}
+          {fmtTry(topluToplam(satirlar))}
         </Metin>
       </Kart>
     </>
@@ -135,8 +135,8 @@ function CihazSatiri({ satir, stoktaYok, sira, gun, ac, son }: SatirProps) {
   const eksik = stoktaYok ? 'Artık stokta değil. Açıp listeden çıkarın.' : satirEksigi(t, gun)
   return (
     <Satir
-      alt={[imei && `IMEI ${imei}`, eksik ?? (tutar && fmtTry(tutar))].filter(Boolean).join(' · ')}
       baslik={satirAdi(satir, sira)}
+      dip={[imei && `IMEI ${imei}`, eksik ?? (tutar && fmtTry(tutar))].filter(Boolean).join(' · ')}
       onPress={ac}
       sag={
         eksik ? (
@@ -178,6 +178,7 @@ function SatisaEkle({ ekle, stoktan }: Pick<Props, 'ekle' | 'stoktan'>) {
         onPress={() => stoktan(true)}
         simge="barcode.viewfinder"
         testID="toplu-tara"
+        tur="ikincil"
       />
       <Dugme
         baslik="Stoktan seç"

@@ -1,11 +1,10 @@
 import { View } from 'react-native'
 import {
-  ADIM_BASLIGI,
+  adimTanimlari,
   bugun,
   deviceLabel,
   eksik,
   type Kur,
-  type SatirAdimi,
   satirAdimlari,
   type TopluSatir,
 } from '@/domain'
@@ -24,13 +23,10 @@ type Props = {
   cikar: () => void
 }
 
-const tanim = (id: SatirAdimi) => ({ id, ad: ADIM_BASLIGI[id] })
-
 /** Fills in one phone of the batch. What is typed is in the batch at once. */
 export function SatirDuzenleyici({ satir, sira, kur, set, kapat, cikar }: Props) {
   const { t } = satir
-  const [ilk, ...digerleri] = satirAdimlari(t)
-  const akis = useBelgeAdimlari([tanim(ilk), ...digerleri.map(tanim)], {
+  const akis = useBelgeAdimlari(adimTanimlari(satirAdimlari(t)), {
     birak: kapat,
     // The lookup's age doesn't count here: old ones are renewed when the batch is issued.
     eksik: (adim) => eksik(adim, t, bugun(), t.imei?.zaman ?? 0),

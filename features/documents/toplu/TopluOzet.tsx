@@ -1,6 +1,12 @@
-import { fmtTry, parsePriceTry, satirAdi, satirImeileri, type TopluTaslak } from '@/domain'
+import {
+  fmtTry,
+  parsePriceTry,
+  satirAdi,
+  satirImeileri,
+  type TopluTaslak,
+  topluToplam,
+} from '@/domain'
 import { SatirGrubu } from '@/ui'
-import { toplamMetni } from './toplamMetni'
 
 /** What the customer is about to sign. */
 export function TopluOzet({ toplu: { tur, ortak, satirlar } }: { toplu: TopluTaslak }) {
@@ -14,17 +20,14 @@ export function TopluOzet({ toplu: { tur, ortak, satirlar } }: { toplu: TopluTas
           baslik: ortak.kisi.fullName.trim() || '-',
           testID: 'ozet-kisi',
         },
-        ...satirlar.map((satir, sira) => {
-          const tutar = parsePriceTry(satir.t.fiyat)
-          return {
-            alt: `IMEI ${satirImeileri(satir)?.imei1 ?? '-'} · ${tutar ? fmtTry(tutar) : '-'}`,
-            baslik: satirAdi(satir, sira),
-            testID: `ozet-cihaz-${sira}`,
-          }
-        }),
+        ...satirlar.map((satir, sira) => ({
+          alt: `IMEI ${satirImeileri(satir)?.imei1 ?? '-'} · ${fmtTry(parsePriceTry(satir.t.fiyat))}`,
+          baslik: satirAdi(satir, sira),
+          testID: `ozet-cihaz-${sira}`,
+        })),
         {
           alt: alim ? 'Ödenen toplam' : 'Satış toplamı',
-          baslik: toplamMetni(satirlar),
+          baslik: fmtTry(topluToplam(satirlar)),
           testID: 'ozet-tutar',
         },
       ]}

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { yeniKimlik } from '@/crypto'
-import { type IslemYonu, topluYerine } from '@/domain'
+import { type IslemYonu, topluYerine, yerineKesilir } from '@/domain'
 import { useStokCihazlari } from '@/features/devices'
 import { Bekleme, Sayfa } from '@/ui'
 import { useToplu } from '../detay'
@@ -26,10 +26,8 @@ export function YerineOku({ id, tur, okundu }: Props) {
 
   const basla = useEffectEvent(() => {
     const { kagit, icerik } = eski.data ?? {}
-    const yenilenir =
-      kagit?.status === 'cancelled' && !kagit.replacedBy && kagit.kind === tur && icerik
     okundu(
-      yenilenir
+      kagit && icerik && yerineKesilir(kagit, tur)
         ? {
             toplu: topluYerine(icerik, stok.data ?? [], yeniKimlik),
             yerine: { id: kagit.id, docNo: kagit.docNo },

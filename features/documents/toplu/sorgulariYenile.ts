@@ -5,8 +5,8 @@ import {
   type TopluSatir,
   type TopluTaslak,
 } from '@/domain'
+import type { Hat } from '@/features/records'
 import { ApiHatasi, yol } from '@/session'
-import type { Hat } from '../kesim'
 
 /** The network says something else of a phone than its check does. */
 export const SONUC_DEGISTI = 'imei_sonucu_degisti'

@@ -1,16 +1,18 @@
 import {
   satirAlanlari,
   satirIcerigi,
-  type TopluSatir,
   type TopluTaslak,
-  type TradeBatchPayload,
   topluIcerik,
   topluOrtakAlanlar,
 } from '@/domain'
-import { belgeMuhurle, topluMuhurle } from '@/features/keys'
-import { aralikli } from '@/features/records'
-import type { dosyaYukleyici, KesimGirdisi } from '../kesim/belgeHazirla'
-import type { KesimOrtami } from '../kesim/hat'
+import { topluMuhurle } from '@/features/keys'
+import { type AcikHat, aralikli } from '@/features/records'
+import {
+  type DosyaYukle,
+  fotolariYukle,
+  type KesimGirdisi,
+  telefonMuhurle,
+} from '../kesim/belgeHazirla'
 
 export interface TopluGirdisi extends Omit<KesimGirdisi, 'taslak'> {
   toplu: TopluTaslak
@@ -18,7 +20,7 @@ export interface TopluGirdisi extends Omit<KesimGirdisi, 'taslak'> {
 
 interface Secenekler {
   batchId: string
-  yukle: ReturnType<typeof dosyaYukleyici>
+  yukle: DosyaYukle
   /** Hears how far it has got. */
   asama: (asama: string) => void
 }
@@ -28,11 +30,11 @@ export const topluGirdiIcerigi = ({ toplu, bugun, staffName }: TopluGirdisi) =>
 
 /** Seals what names somebody, stores the files, and gives all that the server wants to have. */
 export async function topluHazirla(
-  ortam: KesimOrtami,
+  hat: AcikHat,
   girdi: TopluGirdisi,
   { batchId, yukle, asama }: Secenekler,
 ) {
-  const { anahtarlik, isletmeId } = ortam
+  const { anahtarlik, isletmeId } = hat
   const { toplu, bugun, usdTry, legal } = girdi
   const { imza, kimlikFoto } = toplu.ortak
   if (!imza) throw new Error('taslak_eksik')
@@ -44,28 +46,24 @@ export async function topluHazirla(
     keyVersion: anahtarlik.surum,
     batchEnc: topluMuhurle(anahtarlik, isletmeId, batchId, icerik),
   }
-  const satirlar = await aralikli(toplu.satirlar, (satir) => ({
-    fotolar: satir.t.fotolar,
-    duz: satirAlanlari(satir, toplu, bugun, { usdTry, legal }),
-    ...satirMuhurle(ortam, satir, icerik),
-  }))
+  const satirlar = await aralikli(toplu.satirlar, (satir) => {
+    const duz = satirAlanlari(satir, toplu, bugun, { usdTry, legal })
+    const muhurlu = telefonMuhurle(hat, satir.t, duz.lookupId, satirIcerigi(satir, icerik))
+    const { imeiBidx, docEnc, deviceEnc, ...kisi } = muhurlu
+    return { t: satir.t, govde: { ...duz, imeiBidx, docEnc, deviceEnc }, kisi }
+  })
 
   asama('İmza şifreleniyor')
-  const signatureFileId = await yukle(ortam, { batchId, tur: 'imza', adres: imza })
+  const signatureFileId = await yukle(hat, { batchId, tur: 'imza', adres: imza })
   const idPhotoFileId =
     alanlar.idPhotoConsent && kimlikFoto
-      ? await yukle(ortam, { batchId, tur: 'kimlik', adres: kimlikFoto })
+      ? await yukle(hat, { batchId, tur: 'kimlik', adres: kimlikFoto })
       : undefined
 
   const lines = []
-  for (const [sira, { fotolar, duz, satir }] of satirlar.entries()) {
+  for (const [sira, { t, govde }] of satirlar.entries()) {
     asama(`${sira + 1} / ${satirlar.length} cihaz şifreleniyor`)
-    const photoFileIds: string[] = []
-    for (const [yer, adres] of fotolar.entries()) {
-      const foto = { sorguId: duz.lookupId, tur: 'foto', yer } as const
-      if (adres) photoFileIds.push(await yukle(ortam, { ...foto, adres }))
-    }
-    lines.push({ ...duz, ...satir, photoFileIds })
+    lines.push({ ...govde, photoFileIds: await fotolariYukle(hat, t, govde.lookupId, yukle) })
   }
   return {
     ...alanlar,
@@ -78,22 +76,4 @@ export async function topluHazirla(
     idPhotoFileId,
     lines,
   }
-}
-
-function satirMuhurle(
-  { anahtarlik, isletmeId }: KesimOrtami,
-  satir: TopluSatir,
-  icerik: TradeBatchPayload,
-) {
-  const { stok, imei } = satir.t
-  const payload = satirIcerigi(satir, icerik)
-  const imeiBidx = stok?.imeiBidx ?? anahtarlik.imeiIndeks(payload.device.imei1)
-  const belge = { payload, imeiBidx, cihazKaydi: !stok }
-  const { docEnc, deviceEnc, ...kisi } = belgeMuhurle(
-    anahtarlik,
-    isletmeId,
-    imei?.lookup.lookupId ?? '',
-    belge,
-  )
-  return { satir: { imeiBidx, docEnc, deviceEnc }, kisi }
 }

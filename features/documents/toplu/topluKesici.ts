@@ -1,8 +1,9 @@
 import { type TopluKesim, type TradeBatch, topluToplam } from '@/domain'
 import { topluAc } from '@/features/keys'
-import { ApiHatasi, yazVeBak, yol } from '@/session'
+import type { AcikHat, Hat } from '@/features/records'
+import { yazVeBak, yoksaNull, yol } from '@/session'
+import { topluOku } from '../kagitlar'
 import { dosyaYukleyici } from '../kesim/belgeHazirla'
-import type { Hat, KesimOrtami } from '../kesim/hat'
 import { type TopluGirdisi, topluGirdiIcerigi, topluHazirla } from './topluHazirla'
 
 /** A batch that stands, whatever becomes of its PDF. */
@@ -20,18 +21,11 @@ export function topluKesici(batchId: string, replaces?: string) {
   const yukle = dosyaYukleyici()
   let gonderildi = false
 
-  async function kesilmisi(
-    { api, anahtarlik, isletmeId }: KesimOrtami,
-    girdi: TopluGirdisi,
-  ): Promise<KesilenToplu | undefined> {
-    const adres = yol`/shops/${isletmeId}/document-batches/${batchId}`
-    const toplu = await api.get<TradeBatch>(adres).catch((hata) => {
-      if (hata instanceof ApiHatasi && hata.durum === 404) return undefined
-      throw hata
-    })
+  async function kesilmisi(hat: AcikHat, girdi: TopluGirdisi): Promise<KesilenToplu | undefined> {
+    const toplu = await yoksaNull(topluOku(hat, batchId))
     if (!toplu) return undefined
     const { id, docNo, retainUntil, totalTry, deviceCount, status, encPayload } = toplu
-    const icerik = topluAc(anahtarlik, isletmeId, batchId, encPayload ?? '')
+    const icerik = topluAc(hat.anahtarlik, hat.isletmeId, batchId, encPayload ?? '')
     const eskiHali =
       totalTry !== topluToplam(girdi.toplu.satirlar) ||
       JSON.stringify(icerik) !== JSON.stringify(topluGirdiIcerigi(girdi))
@@ -45,8 +39,8 @@ export function topluKesici(batchId: string, replaces?: string) {
 
     kes: ({ anahtarla, ...hat }: Hat, girdi: TopluGirdisi, asama: (asama: string) => void) =>
       anahtarla(async (anahtarlik): Promise<KesilenToplu> => {
-        const ortam = { ...hat, anahtarlik }
-        const govde = await topluHazirla(ortam, girdi, { batchId, yukle, asama })
+        const acikHat = { ...hat, anahtarlik }
+        const govde = await topluHazirla(acikHat, girdi, { batchId, yukle, asama })
         asama('Belge kesiliyor')
         gonderildi = true
         const gonder = async (): Promise<KesilenToplu> => {
@@ -62,7 +56,7 @@ export function topluKesici(batchId: string, replaces?: string) {
             eskiHali: false,
           }
         }
-        return yazVeBak(gonder, () => kesilmisi(ortam, girdi))
+        return yazVeBak(gonder, () => kesilmisi(acikHat, girdi))
       }),
   }
 }

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import type { IsletmeUi, ModullerCevabi } from '@/domain'
 import { modullerAnahtari, useModulYaz } from '@/features/user'
-import { uiAnahtari, useIsletme, useIsletmeBaglami } from '@/session'
+import { isletmeAnahtari, uiAnahtari, useIsletme, useIsletmeBaglami } from '@/session'
 import { duyur, useYazma } from '@/ui'
 
 /** Tells whether the shop has a module switched on. */
@@ -36,13 +36,10 @@ function modulIsle(ui: IsletmeUi, modul: string, on: boolean): IsletmeUi {
 export function useModulAc() {
   const { id } = useIsletme()
   const yaz = useModulYazma()
-  return useYazma(
-    async (modul: string) => {
-      const { modules } = await yaz(modul, true)
-      duyur(`${modules.find(({ id }) => id === modul)?.displayName} açıldı`)
-    },
-    ['shop', id],
-  )
+  return useYazma(async (modul: string) => {
+    const { modules } = await yaz(modul, true)
+    duyur(`${modules.find(({ id }) => id === modul)?.displayName} açıldı`)
+  }, isletmeAnahtari(id))
 }
 
 /** Switches a module in the list of all modules, which the reply brings up to date. */

@@ -2,7 +2,14 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useRef } from 'react'
 import { anahtarAkisi, wipeAll } from '@/crypto'
-import { ApiHatasi, type Istemci, isletmelerAnahtari, useOturum, yol } from '@/session'
+import {
+  ApiHatasi,
+  type Istemci,
+  isletmeAnahtari,
+  isletmelerAnahtari,
+  useOturum,
+  yol,
+} from '@/session'
 import { sdkleriAc } from '../cihaz'
 import { kesinGonder } from '../kesinGonder'
 import { kurtarmaAnahtarlari } from '../surum'
@@ -66,7 +73,7 @@ export function useAnahtarDegisti(isletmeId: string): () => void {
   const onbellek = useQueryClient()
   return () => {
     for (const queryKey of [
-      ['shop', isletmeId],
+      isletmeAnahtari(isletmeId),
       isletmelerAnahtari,
       yerelAnahtari(kullaniciId, isletmeId),
       borcAnahtari(kullaniciId, isletmeId),

@@ -6,14 +6,15 @@ export type PerdeProps = { acik: boolean; children: ReactNode }
 /** A window of its own, so that it also lies above sheets and dialogs of the app. */
 export function Perde({ acik, children }: PerdeProps) {
   return (
-    <Modal
-      animationType="none"
-      navigationBarTranslucent
-      onRequestClose={() => {}}
-      statusBarTranslucent
-      visible={acik}
-    >
-      {children}
-    </Modal>
+    acik && (
+      <Modal
+        animationType="none"
+        navigationBarTranslucent
+        onRequestClose={() => {}}
+        statusBarTranslucent
+      >
+        {children}
+      </Modal>
+    )
   )
 }

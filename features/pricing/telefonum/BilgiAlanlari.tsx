@@ -1,5 +1,13 @@
 import { useState } from 'react'
-import { bugun, parseDateTr, TELEFON_SINIRI, tamLiraYazisi, tarihMaskesi, yilSonra } from '@/domain'
+import {
+  bugun,
+  parseDateTr,
+  TELEFON_SINIRI,
+  tamLiraYazisi,
+  tarihMaskesi,
+  yilSonra,
+  ymdTr,
+} from '@/domain'
 import { Alan, Dugme, FormHatasi, Kart, Metin, useAlanSirasi } from '@/ui'
 import {
   type TelefonBilgisi,
@@ -70,7 +78,7 @@ export function BilgiAlanlari({ form, degistir, ekle, mesgul, hata }: Props) {
         {alisGunu && !form.garanti.trim() && (
           <Dugme
             baslik="Alıştan 2 yıl yaz"
-            onPress={() => yaz({ garanti: gunTr(yilSonra(alisGunu, 2)) })}
+            onPress={() => yaz({ garanti: ymdTr(yilSonra(alisGunu, 2)) })}
             simge="checkmark.shield"
             testID="telefon-garanti-2yil"
             tur="ikincil"
@@ -94,6 +102,3 @@ export function BilgiAlanlari({ form, degistir, ekle, mesgul, hata }: Props) {
 }
 
 const TARIH = { keyboardType: 'number-pad', placeholder: 'gg.aa.yyyy' } as const
-
-/** As a date field holds it. */
-const gunTr = (gun: string) => gun.split('-').reverse().join('.')

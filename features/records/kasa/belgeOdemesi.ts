@@ -1,5 +1,5 @@
 import type { KasaHareketi, OdemeYolu } from '@/domain'
-import { ApiHatasi, cevapsiz, type Istemci, yazVeBak, yol } from '@/session'
+import { ApiHatasi, type Istemci, israrla, yol } from '@/session'
 
 export type BelgeOdemesi = {
   /** A document, a trade-in or a batch. */
@@ -19,14 +19,13 @@ export function belgeyiKasayaIsle(
   { refId, kaporaId }: BelgeOdemesi,
   method: OdemeYolu,
 ): Promise<KasaHareketi> {
-  const yaz = async () => {
+  return israrla(async () => {
     const belge = { refId, method }
     const hareket = await api.post<KasaHareketi>(yol`/shops/${isletmeId}/kasa/belge`, belge)
     // Somebody else may have posted the document first, and paid in another way.
     if (kaporaId) await kaporaKasaya(api, isletmeId, kaporaId, hareket.method)
     return hareket
-  }
-  return yazVeBak(yaz, async (hata) => (cevapsiz(hata) ? yaz() : undefined))
+  })
 }
 
 const ISLENECEK_YOK = ['kapora_kasada_yok', 'kapora_belge_kasada_yok']

@@ -27,7 +27,7 @@ function birKez<Yanit extends object, Sonuc>(hesapla: (yanit: Yanit) => Sonuc) {
   }
 }
 
-export interface TelefonKatalogu extends ModellerYaniti {
+interface TelefonKatalogu extends ModellerYaniti {
   /** Newest first. */
   modeller: TelefonModeli[]
   dizin: ModelDizini<TelefonModeli>
@@ -38,7 +38,7 @@ export const telefonKatalogu = birKez(({ items, brands }: ModellerYaniti): Telef
   return { items, brands, modeller, dizin: modelDizini(modeller) }
 })
 
-export interface SifirFiyatlari extends SifirYaniti {
+interface SifirFiyatlari extends SifirYaniti {
   /** The models that have a price, newest first. */
   modeller: SifirModeli[]
   dizin: ModelDizini<SifirModeli>
@@ -56,7 +56,7 @@ export const sifirFiyatlari = birKez(({ items }: SifirYaniti): SifirFiyatlari =>
   }
 })
 
-export interface IkinciElFiyatlari extends IkinciElYaniti {
+interface IkinciElFiyatlari extends IkinciElYaniti {
   dizin: ModelDizini<IkinciElSatiri>
   /** By `modelAnahtari`. */
   modelle: ReadonlyMap<string, ModelGrubu<IkinciElSatiri>>

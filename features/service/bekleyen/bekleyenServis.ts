@@ -1,20 +1,17 @@
 import type { YeniServis } from '@/domain'
-import { bekleyenOku, bekleyenSil, bekleyenYaz } from '@/features/records'
-import { type ServisHatti, servisAc, servisBul } from '../sorgular'
+import { bekleyenOku, bekleyenSil, bekleyenYaz, type Hat } from '@/features/records'
+import { servisAc, servisBul } from '../sorgular'
 
 // Repairs that came in while there was no network. They wait on the phone, sealed, and are sent once.
 
-export function servisBeklet(
-  { kullaniciId, isletmeId }: ServisHatti,
-  yeni: YeniServis,
-): Promise<void> {
+export function servisBeklet({ kullaniciId, isletmeId }: Hat, yeni: YeniServis): Promise<void> {
   const { id, cihaz: etiket } = yeni
   const ozet = { id, tur: 'servis', alt: null, etiket, zaman: Date.now() } as const
   return bekleyenYaz(kullaniciId, isletmeId, ozet, yeni)
 }
 
 /** An earlier attempt may have reached the server, so that is asked first. */
-export async function bekleyenServisGonder(hat: ServisHatti, id: string): Promise<void> {
+export async function bekleyenServisGonder(hat: Hat, id: string): Promise<void> {
   const { kullaniciId, isletmeId } = hat
   const kayit = await bekleyenOku<YeniServis>(kullaniciId, isletmeId, id)
   if (!kayit) return

@@ -1,9 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useFocusEffect } from 'expo-router'
 import { useCallback, useEffectEvent, useState } from 'react'
-import { bekleyenAnahtari, useBekleyenler } from '@/features/records'
+import { bekleyenAnahtari, useBekleyenler, useHat } from '@/features/records'
 import { durumDinle } from '@/platform/uygulamaDurumu'
-import { servisAnahtari, useServisHatti } from '../sorgular'
+import { servisAnahtari } from '../sorgular'
 import { bekleyenServisGonder } from './bekleyenServis'
 import { type Redler, siraylaGonder } from './sirayla'
 
@@ -17,7 +17,7 @@ let gonderiliyor = false
  * whenever the user comes back to the app. Tells which the server refuses, and why.
  */
 export function useBekleyenServisGonderici(): Redler {
-  const hat = useServisHatti()
+  const hat = useHat()
   const { kullaniciId, isletmeId } = hat
   const onbellek = useQueryClient()
   const { data = [] } = useBekleyenler()

@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import { fmtTry, KALEM_TURU_ADI, type TamirFiyati } from '@/domain'
+import { ayrilmaz, fmtTry, KALEM_TURU_ADI, type TamirFiyati } from '@/domain'
 import { Rozet, Satir } from '@/ui'
 
 interface Props {
@@ -16,12 +16,12 @@ export const FiyatSatiri = memo(({ fiyat, duzenle, son, testID }: Props) => {
   const bilgiler = [
     model ?? 'Her model',
     KALEM_TURU_ADI[kind],
-    costTry && duzenle && `maliyet ${fmtTry(costTry)}`,
+    costTry && duzenle && ayrilmaz(`maliyet ${fmtTry(costTry)}`),
   ]
   return (
     <Satir
-      alt={bilgiler.filter(Boolean).join(' · ')}
       baslik={work}
+      dip={bilgiler.filter(Boolean).join(' · ')}
       onPress={duzenle && (() => duzenle(id))}
       sag={<Rozet ton="accent">{fmtTry(priceTry)}</Rozet>}
       son={son}

@@ -1,5 +1,5 @@
 import type { ServisKalemi, TamirFiyatGovdesi, TamirFiyati } from '@/domain'
-import { useYeniKayit } from '@/features/records'
+import { useHat, useYeniKayit } from '@/features/records'
 import {
   type Istemci,
   useIsletme,
@@ -10,7 +10,7 @@ import {
   yol,
 } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
-import { kalemBul, servisAnahtari, useKalemiGoster, useServisHatti } from '../sorgular'
+import { kalemBul, servisAnahtari, useKalemiGoster } from '../sorgular'
 
 /** Every read of the shop's price list lies under this key. */
 const tamirAnahtari = (isletmeId: string) => ['shop', isletmeId, 'repair'] as const
@@ -70,7 +70,7 @@ export function useFiyatKaldir(fiyatId: string) {
  * that an earlier attempt left there, before another price was chosen.
  */
 export function useFiyattanEkle(kayitId: string, usdTry: string | undefined) {
-  const hat = useServisHatti()
+  const hat = useHat()
   const { api, isletmeId } = hat
   const goster = useKalemiGoster(kayitId)
   return useYeniKayit<TamirFiyati, ServisKalemi>(

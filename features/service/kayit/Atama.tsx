@@ -1,14 +1,9 @@
 import { useState } from 'react'
 import { atananMetni, kendiAtamam, type ServisKaydi, servisKapali } from '@/domain'
+import { useHat } from '@/features/records'
 import { useOturum, yazVeBak, yol } from '@/session'
 import { Bekleme, Dugme, FormHatasi, Grup, Kart, Satir, useYazma } from '@/ui'
-import {
-  servisAnahtari,
-  servisBul,
-  useServisHatti,
-  useServisUyeleri,
-  useYazilaniGoster,
-} from '../sorgular'
+import { servisAnahtari, servisBul, useServisUyeleri, useYazilaniGoster } from '../sorgular'
 
 type Props = { kayit: ServisKaydi; sahip: boolean }
 
@@ -94,7 +89,7 @@ function Uyeler({ uyeler: { okuma, etkin, etiket }, atanan, sec }: UyelerProps) 
 }
 
 function useAta(kayitId: string) {
-  const hat = useServisHatti()
+  const hat = useHat()
   const { api, isletmeId } = hat
   const goster = useYazilaniGoster(kayitId)
   return useYazma(async (userId: string | null) => {

@@ -3,6 +3,7 @@ import { Image, Modal, Pressable, View } from 'react-native'
 import { radius, space } from '@/design'
 import { SERVIS_FOTO_SINIRI, type ServisKaydi, servisKapali } from '@/domain'
 import { fotoSil, useFotoAl } from '@/features/documents'
+import { useHat } from '@/features/records'
 import {
   Basilan,
   Bekleme,
@@ -15,7 +16,7 @@ import {
   useYazma,
   YanYana,
 } from '@/ui'
-import { servisAnahtari, useServisHatti, useYazilaniGoster } from '../sorgular'
+import { servisAnahtari, useYazilaniGoster } from '../sorgular'
 import { fotoGonder, useGirisFotolari } from './ekler'
 
 /** How the phone looked as it came in. Nobody can take such a photo back later. */
@@ -43,7 +44,7 @@ export function GirisFotolari({ kayit }: { kayit: ServisKaydi }) {
 }
 
 function FotoEkle({ kayitId, dolu }: { kayitId: string; dolu: boolean }) {
-  const hat = useServisHatti()
+  const hat = useHat()
   const goster = useYazilaniGoster(kayitId)
   const ekleme = useYazma(async (adres: string) => {
     try {

@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { fmtTry, type OdemeYolu, type ServisKaydi } from '@/domain'
 import { kasaAnahtari, useKasayaIslenir } from '@/features/records'
-import { cevapsiz, useIsletme, useOturum, yazVeBak, yol } from '@/session'
+import { israrla, useIsletme, useOturum, yol } from '@/session'
 import { Dugme, duyur, FormHatasi, Grup, Kart, useYazma } from '@/ui'
 import { AdliSecim } from '../AdliSecim'
 import { servisAnahtari, useYazilaniGoster } from '../sorgular'
@@ -40,12 +40,8 @@ function useKasayaIsle(ticketId: string) {
   const onbellek = useQueryClient()
   const goster = useYazilaniGoster(ticketId)
   return useYazma(async (method: OdemeYolu) => {
-    const isle = async () => {
-      await api.post(yol`/shops/${id}/kasa/servis`, { ticketId, method })
-      return true
-    }
     // The server posts a repair once, and then answers with the move that stands.
-    await yazVeBak(isle, async (hata) => (cevapsiz(hata) ? isle() : undefined))
+    await israrla(() => api.post(yol`/shops/${id}/kasa/servis`, { ticketId, method }))
     goster(({ priceFinalTry }) => ({
       cash: priceFinalTry ? { method, amountTry: priceFinalTry } : null,
     }))

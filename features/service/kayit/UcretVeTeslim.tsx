@@ -13,8 +13,11 @@ export function UcretVeTeslim({ kayit }: { kayit: ServisKaydi }) {
           sag: <Metin sayi>{fmtTry(priceFinalTry)}</Metin>,
           testID: 'servis-ucret',
         },
-        { baslik: 'Söz verilen', sag: fmtDateTime(promisedAt) },
-        deliveredAt !== null && { baslik: 'Teslim', sag: fmtDateTime(deliveredAt) },
+        { baslik: 'Söz verilen', sag: <Metin sayi>{fmtDateTime(promisedAt)}</Metin> },
+        deliveredAt !== null && {
+          baslik: 'Teslim',
+          sag: <Metin sayi>{fmtDateTime(deliveredAt)}</Metin>,
+        },
         cash !== null && {
           alt: `${ODEME_ADI[cash.method]} · kasada`,
           baslik: 'Kasa',

@@ -8,9 +8,9 @@ import {
   servisTeslimOku,
 } from '@/domain'
 import { baytOku, veriAdresi } from '@/features/keys'
-import { cevapsiz, yazVeBak, yol } from '@/session'
+import { type Hat, useHat } from '@/features/records'
+import { israrla, yol } from '@/session'
 import { useOkuma } from '@/ui'
-import { type ServisHatti, useServisHatti } from '../sorgular'
 
 // Sealed files of a repair: how the phone looked as it came in, and who signed as it left.
 
@@ -21,7 +21,7 @@ const ekAad = (isletmeId: string, kayitId: string, tur: EkTuru) =>
   buildAad(YERLER[tur](isletmeId, kayitId))
 
 async function ekGonder(
-  { api, anahtarla, isletmeId }: ServisHatti,
+  { api, anahtarla, isletmeId }: Hat,
   kayitId: string,
   tur: EkTuru,
   bayt: Uint8Array,
@@ -30,17 +30,14 @@ async function ekGonder(
     anahtarlik.dosyaMuhurle(ekAad(isletmeId, kayitId, tur), bayt),
   )
   const { id } = await api.yukle<Kimlik>(yol`/shops/${isletmeId}/files`, sifreli)
-  const bagla = async () => {
-    await api.post(yol`/shops/${isletmeId}/servis/${kayitId}/${tur}`, { fileId: id })
-    return { id }
-  }
   // However often the server hears of it, it stays one file of the repair.
-  return yazVeBak(bagla, async (hata) => (cevapsiz(hata) ? bagla() : undefined))
+  await israrla(() => api.post(yol`/shops/${isletmeId}/servis/${kayitId}/${tur}`, { fileId: id }))
+  return { id }
 }
 
 /** One download after the other, and then all of them opened in one keyring call. */
 async function ekleriOku(
-  { api, anahtarla, isletmeId }: ServisHatti,
+  { api, anahtarla, isletmeId }: Hat,
   kayitId: string,
   tur: EkTuru,
   adresler: readonly string[],
@@ -52,10 +49,10 @@ async function ekleriOku(
   )
 }
 
-export const fotoGonder = async (hat: ServisHatti, kayitId: string, adres: string) =>
+export const fotoGonder = async (hat: Hat, kayitId: string, adres: string) =>
   ekGonder(hat, kayitId, 'foto', await baytOku(adres))
 
-export const teslimGonder = (hat: ServisHatti, kayitId: string, teslim: ServisTeslimKaydi) =>
+export const teslimGonder = (hat: Hat, kayitId: string, teslim: ServisTeslimKaydi) =>
   ekGonder(hat, kayitId, 'teslim', servisTeslimBayt(teslim))
 
 /**
@@ -68,7 +65,7 @@ const ekAnahtari = (isletmeId: string, kayitId: string) =>
 
 /** The photos as data addresses. Those that are there stay while another one joins them. */
 export function useGirisFotolari(kayitId: string, fotolar: readonly { id: string }[]) {
-  const hat = useServisHatti()
+  const hat = useHat()
   const { isletmeId } = hat
   const idler = fotolar.map(({ id }) => id)
   return useOkuma({
@@ -86,7 +83,7 @@ export function useGirisFotolari(kayitId: string, fotolar: readonly { id: string
 
 /** Null when the file holds no such record. */
 export function useTeslimKaydi(kayitId: string, enabled: boolean) {
-  const hat = useServisHatti()
+  const hat = useHat()
   const { isletmeId } = hat
   return useOkuma({
     queryKey: [...ekAnahtari(isletmeId, kayitId), 'teslim'],

@@ -97,7 +97,7 @@ function ServisMasasi() {
       />
       <EtiketOkut ac={ac} eldekiler={data ?? []} />
       {aciklar.data && <Pano acikKayitlar={aciklar.data} sec={durumSec} secili={durum} />}
-      {musteriler.data && (
+      {aciklar.data && musteriler.data && (
         <SatirGrubu
           satirlar={[
             {
@@ -116,26 +116,31 @@ function ServisMasasi() {
         />
       )}
       <BekleyenKayitlar yalniz="servis" />
-      <Secim
-        deger={tur}
-        etiket="Durum"
-        sec={(secilen) => sec({ tur: secilen, durum: null })}
-        secenekler={TURLER}
-      />
-      {durum && (
-        <Dugme
-          baslik={`${SERVIS_PANO_ADI[durum]} süzgecini kaldır`}
-          onPress={() => sec({ durum: null })}
-          testID="servis-pano-kaldir"
-          tur="sade"
-        />
+      {/* The board would push them away from under a finger. */}
+      {!aciklar.isLoading && (
+        <>
+          <Secim
+            deger={tur}
+            etiket="Durum"
+            sec={(secilen) => sec({ tur: secilen, durum: null })}
+            secenekler={TURLER}
+          />
+          {durum && (
+            <Dugme
+              baslik={`${SERVIS_PANO_ADI[durum]} süzgecini kaldır`}
+              onPress={() => sec({ durum: null })}
+              testID="servis-pano-kaldir"
+              tur="sade"
+            />
+          )}
+          <Secim
+            deger={kimde}
+            etiket="Kimde"
+            sec={(secilen) => sec({ kimde: secilen })}
+            secenekler={KIMDE}
+          />
+        </>
       )}
-      <Secim
-        deger={kimde}
-        etiket="Kimde"
-        sec={(secilen) => sec({ kimde: secilen })}
-        secenekler={KIMDE}
-      />
       {!data && <Bekleme okumalar={[liste]} />}
     </ListeSayfasi>
   )

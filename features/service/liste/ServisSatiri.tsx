@@ -26,8 +26,9 @@ export const ServisSatiri = memo(({ kayit, atanan, simdi, son, ac }: Props) => {
   ]
   return (
     <Satir
-      alt={`${ic?.musteri.ad ?? 'Bu telefonda açılamadı'}\n${bilgiler.filter(Boolean).join(' · ')}`}
+      alt={ic?.musteri.ad ?? 'Bu telefonda açılamadı'}
       baslik={deviceLabel}
+      dip={bilgiler.filter(Boolean).join(' · ')}
       onPress={() => ac(id)}
       sag={
         <SatirRozetleri>

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import type { FiyatTeklifi, KodDurumu, MusteriOnayi, TakipBagi, TamirdekilerYaniti } from '@/domain'
-import { cevapsiz, type Istemci, useOturum, yazVeBak, yol } from '@/session'
+import { type Istemci, israrla, useOturum, yazVeBak, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 
 /** All that the customer reads of their repairs lies under this key. A notification has it read again. */
@@ -30,11 +30,11 @@ interface Baglanan {
 
 export function useKaydiBagla() {
   const { api } = useOturum()
-  return useYazma((baglanan: Baglanan) => {
-    const bagla = () => api.post<TakipBagi>('/servis/bagla', baglanan)
-    // However often it is linked, it stays one link. So this is how to learn what became of the first try.
-    return yazVeBak(bagla, async (hata) => (cevapsiz(hata) ? bagla() : undefined))
-  }, MUSTERI_SERVIS)
+  return useYazma(
+    // However often it is linked, it stays one link.
+    (baglanan: Baglanan) => israrla(() => api.post<TakipBagi>('/servis/bagla', baglanan)),
+    MUSTERI_SERVIS,
+  )
 }
 
 // --- Repairs that are linked to the account

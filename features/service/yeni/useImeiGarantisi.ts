@@ -1,13 +1,12 @@
 import { type SaleWarranty, type SatisGarantiYaniti, validateImei } from '@/domain'
-import { garantiAnahtari } from '@/features/records'
+import { garantiAnahtari, useHat } from '@/features/records'
 import { yol } from '@/session'
 import { useOkuma } from '@/ui'
-import { useServisHatti } from '../sorgular'
 import { type ServisTaslagi, useFormda } from './useServisFormu'
 
 /** The shop's own warranty on a phone that it had sold. The server finds it without learning the IMEI. */
 export function useImeiGarantisi(taslak: ServisTaslagi): SaleWarranty | null {
-  const { api, isletmeId, anahtarla } = useServisHatti()
+  const { api, isletmeId, anahtarla } = useHat()
   const imei = useFormda(taslak, (form) => {
     const okunan = validateImei(form.imei)
     return okunan.ok ? okunan.imei : ''

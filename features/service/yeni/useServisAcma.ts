@@ -2,20 +2,12 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { yeniKimlik } from '@/crypto'
 import type { YeniServis } from '@/domain'
-import { bekleyenAnahtari, kayitGonderici } from '@/features/records'
+import { bekleyenAnahtari, type Hat, kayitGonderici, useHat } from '@/features/records'
 import * as titresim from '@/platform/titresim'
 import { ApiHatasi, cevapsiz, yol } from '@/session'
 import { useYazma } from '@/ui'
 import { servisBeklet } from '../bekleyen/bekleyenServis'
-import {
-  type AcilanServis,
-  kayitAnahtari,
-  type ServisHatti,
-  servisAc,
-  servisAnahtari,
-  servisBul,
-  useServisHatti,
-} from '../sorgular'
+import { type AcilanServis, kayitAnahtari, servisAc, servisAnahtari, servisBul } from '../sorgular'
 
 type Form = Omit<YeniServis, 'id'>
 
@@ -38,7 +30,7 @@ interface Acilis {
 
 /** Opens the repair of one form: once, and without keeping the queue at the counter waiting. */
 export function useServisAcma() {
-  const hat = useServisHatti()
+  const hat = useHat()
   const { kullaniciId, isletmeId } = hat
   const onbellek = useQueryClient()
   const [{ id, dene }] = useState(() => {
@@ -75,11 +67,7 @@ export function useServisAcma() {
 }
 
 /** The repair stands without it, so a second failure is only told. */
-function satisaBagla(
-  { api, isletmeId }: ServisHatti,
-  kayitId: string,
-  docId: string,
-): Promise<boolean> {
+function satisaBagla({ api, isletmeId }: Hat, kayitId: string, docId: string): Promise<boolean> {
   const bagla = () => api.post(yol`/shops/${isletmeId}/servis/${kayitId}/satis-garanti`, { docId })
   return enCok(bagla().catch(bagla)).then(
     () => true,

@@ -38,7 +38,7 @@ const HATA_ADLARI: Partial<Record<string, string>> = {
 const hataAdi = (ad: string) => HATA_ADLARI[ad] ?? ad
 
 /** In how many days the phone is promised. */
-export type SozGunu = 'yok' | '0' | '1' | '3' | '7'
+type SozGunu = 'yok' | '0' | '1' | '3' | '7'
 
 /** The promised day counts from today, and today may end while the form is open. */
 type Form = Omit<ServisFormu, 'teslim'> & { soz: SozGunu }

@@ -1,12 +1,12 @@
 import { useFocusEffect } from 'expo-router'
 import { useCallback, useState } from 'react'
-import { fmtPhone, type Kullanici } from '@/domain'
+import { fmtPhone, type Kullanici, tekBosluk } from '@/domain'
 import { useOturum } from '@/session'
 import { Dugme, FormHatasi, Grup, Kart, Satir, Sayfa, useFormHatalari } from '@/ui'
 import { AdAlani } from '../alanlar'
 import { HesapSil } from './HesapSil'
 import { EpostaEkle, TelefonEkle } from './IletisimEkle'
-import { adDuzelt, useAdKaydi } from './useAdKaydi'
+import { useAdKaydi } from './useAdKaydi'
 
 /** Who the account belongs to, how its owner signs in, and the way to delete it. */
 export function Hesap() {
@@ -31,7 +31,7 @@ function AdKarti({ ad }: { ad: string }) {
   const [yazilan = ad, setYazilan] = useState<string>()
   const kayit = useAdKaydi(() => setYazilan(undefined))
   const { hatasi, formHatasi, degisti: duzeltildi } = useFormHatalari(['name'], kayit.error)
-  const yeniAd = adDuzelt(yazilan)
+  const yeniAd = tekBosluk(yazilan)
   const degisti = yeniAd !== ad
   const kaydet = () => degisti && kayit.mutate(yeniAd)
   return (

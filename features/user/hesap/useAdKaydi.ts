@@ -2,8 +2,6 @@ import { useOturum } from '@/session'
 import { duyur, useYazma } from '@/ui'
 import { useKullaniciYaz } from './useKullaniciYaz'
 
-export const adDuzelt = (yazilan: string) => yazilan.trim().replace(/\s+/g, ' ')
-
 export function useAdKaydi(kaydedildi: () => void) {
   const { api } = useOturum()
   const kullaniciYaz = useKullaniciYaz()

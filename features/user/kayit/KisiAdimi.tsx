@@ -1,7 +1,8 @@
+import { tekBosluk } from '@/domain'
 import { useOturum } from '@/session'
 import { Dugme, FormHatasi, Kart, useFormHatalari } from '@/ui'
 import { AdAlani } from '../alanlar'
-import { adDuzelt, useAdKaydi } from '../hesap/useAdKaydi'
+import { useAdKaydi } from '../hesap/useAdKaydi'
 import { KayitSayfasi } from './adimlar'
 
 type Props = { ad: string; degistir: (ad: string) => void; ileri: () => void }
@@ -12,7 +13,7 @@ export function KisiAdimi({ ad, degistir, ileri }: Props) {
   const { hatasi, formHatasi, goster, degisti } = useFormHatalari(['name'], kayit.error)
 
   function devam() {
-    const yeniAd = adDuzelt(ad)
+    const yeniAd = tekBosluk(ad)
     if (yeniAd.length < 2) goster({ name: 'Adınızı yazın.' })
     else if (yeniAd === kullanici?.name) ileri()
     else kayit.mutate(yeniAd)

@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { View } from 'react-native'
 import type { IsletmeModulu } from '@/domain'
+import { isletmeAnahtari } from '@/session'
 import {
   Dugme,
   FormHatasi,
@@ -48,7 +49,7 @@ function ModulSecimi({ shopId, bitir, moduller }: Props & { moduller: IsletmeMod
 
   const acma = useYazma(async () => {
     for (const { id } of secilenler) await modulYaz(id, true)
-    void onbellek.invalidateQueries({ queryKey: ['shop', shopId] })
+    void onbellek.invalidateQueries({ queryKey: isletmeAnahtari(shopId) })
     bitir()
   })
 

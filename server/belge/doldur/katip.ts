@@ -8,6 +8,7 @@ import {
   deviceAad,
   docAad,
   docFileAad,
+  gosterilenMetinler,
   type IslemYonu,
   type Party,
   type TopluKesim,
@@ -59,7 +60,9 @@ const SORGUDAN_SONRA = 6 * DAKIKA
 
 /** Writes documents at any time in the past, sealed and sent as the shop's phones do. */
 export function belgeKatibi(db: Veritabani, { shopId, muhur }: BelgeDukkani) {
-  const metinler = guncelMetinler(db)
+  const metinler = Object.fromEntries(
+    guncelMetinler(db).map(({ docKey, version: v, sha256 }) => [docKey, { v, sha256 }]),
+  )
   db.yaz('UPDATE shops SET idPhotoEnabled = 1 WHERE id = ?', shopId)
   const yukle = (yer: ReturnType<typeof docFileAad>, bayt: Uint8Array, an: number) =>
     muhurluDosyaYaz(db, shopId, muhur.dosyaMuhurle(yer, bayt), an)
@@ -106,11 +109,6 @@ export function belgeKatibi(db: Veritabani, { shopId, muhur }: BelgeDukkani) {
     { kisi, an, kimlikFotolu = false, replaces }: Gelis,
     yer: (tur: 'imza' | 'kimlik') => ReturnType<typeof docFileAad>,
   ): OrtakGovde {
-    const gosterilenler = [
-      'customer_notice',
-      kind === 'purchase' ? 'seller_declaration' : 'buyer_declaration',
-      kimlikFotolu && 'id_photo_consent',
-    ]
     const customerTcBidx = muhur.tcIndeks(kisi.tcNo)
     const { enc: customerEnc, keyVersion } = muhur.muhurle(
       customerAad(shopId, customerTcBidx),
@@ -121,11 +119,7 @@ export function belgeKatibi(db: Veritabani, { shopId, muhur }: BelgeDukkani) {
       minorWithGuardian: kisi.guardian !== null,
       idPhotoConsent: kimlikFotolu,
       usdTry: kurBul(db, an),
-      legalVersions: Object.fromEntries(
-        metinler
-          .filter(({ docKey }) => gosterilenler.includes(docKey))
-          .map(({ docKey, version: v, sha256 }) => [docKey, { v, sha256 }]),
-      ),
+      legalVersions: gosterilenMetinler(kind, kimlikFotolu, metinler),
       keyVersion,
       customerTcBidx,
       customerEnc,

@@ -49,7 +49,7 @@ export interface Gelen {
   warrantyOf?: string
 }
 
-export interface Gecis {
+interface Gecis {
   status: ServisDurumu
   an: number
   userId: string

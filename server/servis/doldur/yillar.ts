@@ -25,7 +25,7 @@ import {
   YEDEK_CEVAPLARI,
 } from './tamirler'
 
-export interface ServisGecmisi extends ServisDukkani {
+interface ServisGecmisi extends ServisDukkani {
   sahipId: string
   /** Who repairs beside the owner. */
   personelId: string

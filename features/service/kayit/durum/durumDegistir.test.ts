@@ -1,8 +1,10 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import type { DurumAdimlari, ServisDurumu, ServisKaydi } from '@/domain'
+import type { Hat } from '@/features/records'
 import { ApiHatasi } from '@/session'
-import type { ServisHatti } from '../../sorgular'
 import { durumDegistir } from './durumDegistir'
+
+vi.mock('@/features/records', () => ({ icerikMuhurle: async () => ({ enc: 'm', keyVersion: 1 }) }))
 
 const cevapYok = new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
 const ret = (kod: string) => new ApiHatasi(409, kod, 'Olmaz.')
@@ -71,9 +73,8 @@ it.each([
   }
   const hat = {
     api: { get: cagri('GET'), patch: cagri('PATCH'), post: cagri('POST') },
-    anahtarla: async () => ({ enc: 'm', keyVersion: 1 }),
     isletmeId: 'i',
-  } as unknown as ServisHatti
+  } as unknown as Hat
   const onceki = adimlar === DIS_SERVIS ? 'tamirde' : 'hazir'
   const islem = durumDegistir(hat, { id: 'k', status: onceki }, adimlar)
   expect(await islem.catch(({ kod }) => kod)).toBe(sonuc)

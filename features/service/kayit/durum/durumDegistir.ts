@@ -1,7 +1,8 @@
 import { buildAad } from '@/crypto'
 import { type DurumAdimlari, SERVIS_DURUM_ADI, type ServisKaydi, servisAad } from '@/domain'
+import { type Hat, icerikMuhurle } from '@/features/records'
 import { ApiHatasi, yazVeBak, yol } from '@/session'
-import type { AcilanServis, ServisHatti } from '../../sorgular'
+import type { AcilanServis } from '../../sorgular'
 
 type Adimlar = Omit<DurumAdimlari, 'teslim'>
 
@@ -10,7 +11,7 @@ type Adimlar = Omit<DurumAdimlari, 'teslim'>
  * it has got there by other figures than these: another phone was faster, or an earlier try.
  */
 export async function durumDegistir(
-  { api, anahtarla, isletmeId }: Pick<ServisHatti, 'api' | 'anahtarla' | 'isletmeId'>,
+  { api, anahtarla, isletmeId }: Pick<Hat, 'api' | 'anahtarla' | 'isletmeId'>,
   kayit: Pick<ServisKaydi, 'id' | 'status'>,
   { icerik, govde, odeme }: Adimlar,
 ): Promise<boolean> {
@@ -24,11 +25,7 @@ export async function durumDegistir(
 
   if (icerik) {
     const aad = buildAad(servisAad(isletmeId, kayit.id))
-    const muhurlu = await anahtarla((anahtarlik) => ({
-      enc: anahtarlik.muhurle(aad, icerik),
-      keyVersion: anahtarlik.surum,
-    }))
-    await api.patch(adres, muhurlu)
+    await api.patch(adres, await icerikMuhurle(anahtarla, aad, icerik))
   }
   return yazVeBak(
     async () => {

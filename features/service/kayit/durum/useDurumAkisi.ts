@@ -7,14 +7,9 @@ import {
   type ServisTeslimKaydi,
   servisKapali,
 } from '@/domain'
-import { kasaAnahtari } from '@/features/records'
+import { kasaAnahtari, useHat } from '@/features/records'
 import { duyur, useYazma } from '@/ui'
-import {
-  type AcilanServis,
-  servisAnahtari,
-  useServisHatti,
-  useYazilaniGoster,
-} from '../../sorgular'
+import { type AcilanServis, servisAnahtari, useYazilaniGoster } from '../../sorgular'
 import { teslimGonder } from '../ekler'
 import { durumDegistir, gecirilmis } from './durumDegistir'
 
@@ -27,7 +22,7 @@ type FormYeri = 'adim' | 'liste'
  */
 export function useDurumAkisi(kayit: AcilanServis) {
   const { id, status, delivery } = kayit
-  const hat = useServisHatti()
+  const hat = useHat()
   const onbellek = useQueryClient()
   const goster = useYazilaniGoster(id)
   const anahtar = servisAnahtari(hat.isletmeId)

@@ -1,18 +1,12 @@
 import type { KalemGovdesi, ServisKalemi } from '@/domain'
-import { useYeniKayit } from '@/features/records'
+import { useHat, useYeniKayit } from '@/features/records'
 import { yazVeBak, yol } from '@/session'
 import { useYazma } from '@/ui'
-import {
-  kalemBul,
-  servisAnahtari,
-  useKalemiGoster,
-  useServisHatti,
-  useYazilaniGoster,
-} from '../../sorgular'
+import { kalemBul, servisAnahtari, useKalemiGoster, useYazilaniGoster } from '../../sorgular'
 
 /** `data` is the item that an earlier attempt left at the server, before the form changed. */
 export function useKalemEkle(kayitId: string) {
-  const hat = useServisHatti()
+  const hat = useHat()
   const { api, isletmeId } = hat
   const goster = useKalemiGoster(kayitId)
   return useYeniKayit<KalemGovdesi, ServisKalemi>(
@@ -30,7 +24,7 @@ export function useKalemEkle(kayitId: string) {
 
 /** Voids an item. Whoever was faster on another phone has done it as well. */
 export function useKalemIptal(kayitId: string) {
-  const hat = useServisHatti()
+  const hat = useHat()
   const { api, isletmeId } = hat
   const goster = useYazilaniGoster(kayitId)
   return useYazma(async ({ id }: ServisKalemi) => {

@@ -1,14 +1,14 @@
 import { useState } from 'react'
 import { buildAad, yeniKimlik } from '@/crypto'
 import { type GidenMesaj, type GidenMesajlar, type SmsMesajIcerigi, smsMesajAad } from '@/domain'
-import { icerikleriAc, icerikMuhurle, kayitGonderici } from '@/features/records'
+import { icerikleriAc, icerikMuhurle, kayitGonderici, useHat } from '@/features/records'
 import { yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
-import { smsAnahtari, useServisHatti } from '../../sorgular'
+import { smsAnahtari } from '../../sorgular'
 
 /** The text messages that the shop itself wrote for a repair, with what they said. */
 export function useGidenMesajlar(kayitId: string) {
-  const { api, isletmeId, anahtarla } = useServisHatti()
+  const { api, isletmeId, anahtarla } = useHat()
   return useOkuma({
     queryKey: [...smsAnahtari(isletmeId), 'custom', kayitId],
     queryFn: async () => {
@@ -23,7 +23,7 @@ export function useGidenMesajlar(kayitId: string) {
 const mesajAdresi = (isletmeId: string, kayitId: string) =>
   yol`/shops/${isletmeId}/sms/custom?refKind=service_ticket&refId=${kayitId}`
 
-export interface YeniMesaj {
+interface YeniMesaj {
   /** As typed; the server makes of it what the phone has shown. */
   yazilan: string
   icerik: SmsMesajIcerigi
@@ -34,7 +34,7 @@ export interface YeniMesaj {
  * then the new text hasn't.
  */
 export function useMesajGonder(kayitId: string) {
-  const { api, isletmeId, anahtarla } = useServisHatti()
+  const { api, isletmeId, anahtarla } = useHat()
   const [dene, setDene] = useState(() => kayitGonderici(yeniKimlik()))
   return useYazma(async (mesaj: YeniMesaj) => {
     const onceki = await dene(mesaj, {

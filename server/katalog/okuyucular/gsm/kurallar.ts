@@ -1,4 +1,4 @@
-import { tekBoslukla, varlikCoz } from '@/domain'
+import { tekBosluk, varlikCoz } from '@/domain'
 import { GSMARENA } from '../adresler'
 import { KaynakBicimHatasi } from '../hata'
 import { etiketsiz } from '../html'
@@ -40,7 +40,7 @@ export function parantezKapat(metin: string): string {
 /** The text of a cell or heading. Only its own line breaks stay, and no empty line. */
 export function hucreMetni(html: string): string {
   const satirlar = html.replace(/\s+/g, ' ').replace(/<br ?\/?>/gi, '\n')
-  return varlikCoz(etiketsiz(satirlar, '')).split('\n').map(tekBoslukla).filter(Boolean).join('\n')
+  return varlikCoz(etiketsiz(satirlar, '')).split('\n').map(tekBosluk).filter(Boolean).join('\n')
 }
 
 // --- Dates, as precise as the site tells them: "2024", "2024-03" or "2024-03-07"
@@ -144,7 +144,7 @@ const FIYAT = new RegExp(`^(?:([$€£₹]) ?${TUTAR}|(?:About )?${TUTAR} ([A-Z]
 export function gsmFiyatlar(metin: string): GsmFiyati[] {
   const fiyatlar = new Map<string, GsmFiyati>()
   for (const parca of metin.split('/')) {
-    const [, isaret, isaretli, kodlu, kod] = FIYAT.exec(tekBoslukla(parca)) ?? []
+    const [, isaret, isaretli, kodlu, kod] = FIYAT.exec(tekBosluk(parca)) ?? []
     const para = isaret ? PARA_ISARETLERI[isaret] : kod
     const tutar = (isaretli ?? kodlu)?.replaceAll(',', '')
     if (para && tutar && !fiyatlar.has(para)) fiyatlar.set(para, { para, tutar })

@@ -1,4 +1,4 @@
-import { etiketler, ogeler, oznitelik, tekBoslukla, varlikCoz } from '@/domain'
+import { etiketler, ogeler, oznitelik, tekBosluk, varlikCoz } from '@/domain'
 import { ilkOge, sonrasi } from '../html'
 import { ayNo, bicimHatasi, engelDenetle, gsmKimlik, hucreMetni, parantezKapat } from './kurallar'
 
@@ -62,7 +62,7 @@ function cihazOku(satir: string): GsmListeCihazi[] {
     {
       gsmId,
       yol,
-      ...tanimOku(tekBoslukla(tanim), ad),
+      ...tanimOku(tekBosluk(tanim), ad),
       foto: RESIM_ADRESI.test(foto) ? foto : null,
     },
   ]
@@ -92,7 +92,7 @@ function tanimOku(
   const [, ayAdi = '', yil] = /Announced (\w+) ((?:19|20)\d\d)/.exec(tanim) ?? []
   const ay = ayNo(ayAdi.slice(0, 3))
   return {
-    ad: parantezKapat(ad ?? tekBoslukla(hucreMetni(gorunenAd))),
+    ad: parantezKapat(ad ?? tekBosluk(hucreMetni(gorunenAd))),
     tur: tur ? TURLER[tur.toLowerCase() as keyof typeof TURLER] : 'diger',
     duyuru: yil && ay ? `${yil}-${ay}` : (yil ?? null),
     duyuruldu: yil !== undefined,

@@ -1,4 +1,4 @@
-import { tekBoslukla, varlikCoz } from '@/domain'
+import { tekBosluk, varlikCoz } from '@/domain'
 import { APPLE } from '../adresler'
 import { KaynakBicimHatasi } from '../hata'
 import { etiketsiz, ilkOge } from '../html'
@@ -101,7 +101,7 @@ export function appleOzellikleri(html: string): AppleModeli[] {
 }
 
 function metin(html: string): string {
-  return tekBoslukla(varlikCoz(etiketsiz(html, ' ')).replace(/[\u2010\u2011]/g, '-'))
+  return tekBosluk(varlikCoz(etiketsiz(html, ' ')).replace(/[\u2010\u2011]/g, '-'))
 }
 
 /** "iPhone 16 ve iPhone 16 Plus - Teknik Özellikler" names two. */

@@ -1,4 +1,4 @@
-import { tekBoslukla, varlikCoz } from '@/domain'
+import { tekBosluk, varlikCoz } from '@/domain'
 import { jsonOku } from '../json'
 
 /** The colours of one model, as its maker's page names both. */
@@ -13,7 +13,7 @@ const EN_UZUN_RENK = 40
 export const JSON_METNI = String.raw`"((?:[^"\\]|\\.){0,300})"`
 
 export function temizle(metin: string): string {
-  return tekBoslukla(varlikCoz(metin))
+  return tekBosluk(varlikCoz(metin))
 }
 
 /** What `JSON_METNI` captured, with its escapes resolved. */

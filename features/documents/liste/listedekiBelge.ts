@@ -1,15 +1,12 @@
 import {
   type BelgeKisisi,
-  type BelgelerYaniti,
   deviceLabel,
-  type IslemYonu,
   type KatliKisi,
   kisiKatla,
   type Party,
   type TradeDocRow,
 } from '@/domain'
 import { type Anahtarlik, belgeAc, topluAc } from '@/features/keys'
-import { type Istemci, yol } from '@/session'
 
 /** A line of the list, with what its sealed content tells. */
 export interface ListedekiBelge extends Omit<TradeDocRow, 'encPayload' | 'lookupId'> {
@@ -19,36 +16,6 @@ export interface ListedekiBelge extends Omit<TradeDocRow, 'encPayload' | 'lookup
   /** Sealed under a key that the shop has given up. */
   eski: boolean
   katli: KatliKisi
-}
-
-export interface BelgeSuzgeci {
-  kind: IslemYonu | null
-  /** The first day and the last; null for all. */
-  from: string | null
-  to: string | null
-}
-
-/** How many documents the server gives at once. */
-export const OKUMA_BOYU = 200
-
-/** The list ends after so many. Searching people needs them all on the phone. */
-export const EN_COK_BELGE = 5000
-
-/** The newest documents of a filter, or those that come after the one that was issued at `before`. */
-export async function belgeleriOku(
-  api: Istemci,
-  isletmeId: string,
-  suzgec: BelgeSuzgeci,
-  before: string | null,
-): Promise<TradeDocRow[]> {
-  const sorgu = new URLSearchParams({ limit: `${OKUMA_BOYU}` })
-  for (const [ad, deger] of Object.entries({ ...suzgec, before })) {
-    if (deger) sorgu.set(ad, deger)
-  }
-  const { documents } = await api.get<BelgelerYaniti>(
-    `${yol`/shops/${isletmeId}/documents`}?${sorgu}`,
-  )
-  return documents
 }
 
 const KIMSE: BelgeKisisi = { ad: null, tc: null, telefon: null }

@@ -1,0 +1,53 @@
+import type { BelgelerYaniti, IslemYonu, TradeBatch, TradeDoc, TradeDocRow } from '@/domain'
+import type { Hat } from '@/features/records'
+import { yol } from '@/session'
+
+// The shop's documents at the server. A paper is a single document, or a batch with a document for each
+// of its phones.
+
+export type Kagit = TradeDoc | TradeBatch
+
+export const topluMu = (kagit: Kagit): kagit is TradeBatch => 'lines' in kagit
+
+type Sunucu = Pick<Hat, 'api' | 'isletmeId'>
+
+const DIZINLER = { belge: 'documents', toplu: 'document-batches' } as const
+
+export type KagitTuru = keyof typeof DIZINLER
+
+export const kagitAdresi = (isletmeId: string, tur: KagitTuru, id: string) =>
+  yol`/shops/${isletmeId}/${DIZINLER[tur]}/${id}`
+
+/** The document of one phone, which may be a line of a batch. */
+export const belgeOku = ({ api, isletmeId }: Sunucu, id: string) =>
+  api.get<TradeDoc>(kagitAdresi(isletmeId, 'belge', id))
+
+export const topluOku = ({ api, isletmeId }: Sunucu, id: string) =>
+  api.get<TradeBatch>(kagitAdresi(isletmeId, 'toplu', id))
+
+/** The most papers that the server gives at once. */
+export const OKUMA_BOYU = 200
+
+export interface BelgeSuzgeci {
+  kind?: IslemYonu | null
+  /** The first day and the last. */
+  from?: string | null
+  to?: string | null
+}
+
+interface BelgeSorgusu extends BelgeSuzgeci {
+  /** Only those that were issued before this moment. */
+  before?: string | null
+  limit?: number
+}
+
+/** Papers as the list has them, the newest first. */
+export async function belgeleriOku(
+  { api, isletmeId }: Sunucu,
+  { limit = OKUMA_BOYU, ...suzgec }: BelgeSorgusu,
+): Promise<TradeDocRow[]> {
+  const sorgu = new URLSearchParams({ limit: `${limit}` })
+  for (const [ad, deger] of Object.entries(suzgec)) if (deger) sorgu.set(ad, deger)
+  const adres = yol`/shops/${isletmeId}/documents`
+  return (await api.get<BelgelerYaniti>(`${adres}?${sorgu}`)).documents
+}
