@@ -1,3 +1,4 @@
+import { isletmeAskiyaAl, isletmeOnayla } from '@/server'
 import { expect, geri, telefondaOl, test } from './fikstur'
 
 const GUN = 86_400_000
@@ -79,4 +80,21 @@ test('a notification leads to its screen and is read from then on', async ({ pag
   await expect(onay).not.toContainText('Yeni')
   await geri(page)
   await expect(page.getByTestId('ana-gelen')).toHaveAccessibleName('Gelen, yeni bildirim yok')
+})
+
+test('a review shows on the open home, with and without a push', async ({ page, dukkan }) => {
+  const { db, isletmeId: shop, simdi } = dukkan
+  await page.goto('/')
+  await page.getByText('Onaylı', { exact: true }).waitFor()
+  isletmeAskiyaAl(db, shop, 'Levha okunmuyor.', simdi())
+  await page.getByTestId('ana-gelen').click()
+  await geri(page)
+  await expect(page.getByText('Levha okunmuyor.')).toBeVisible()
+  await expect(page.getByText('Askıda', { exact: true })).toBeVisible()
+
+  isletmeOnayla(db, shop, simdi())
+  const veri = { id: '33333333-3333-4333-8333-333333333333', kind: 'shop.verified', shop }
+  await telefondaOl(page, 'bildirimGeldi', { kimlik: veri.id, veri })
+  await expect(page.getByText('Onaylı', { exact: true })).toBeVisible()
+  await expect(page.getByText('Levha okunmuyor.')).toBeHidden()
 })

@@ -3,8 +3,16 @@ import { expect, type Page } from '@playwright/test'
 /** Opens the signature field, signs on it and saves, as a customer does. */
 export async function imzala(page: Page) {
   await page.getByTestId('imza-al').click()
+  // A pad that has just slid in may leave the first strokes to what lies beneath it. People sign again then.
+  await expect(async () => {
+    await imzaCiz(page)
+    await page.getByTestId('imza-kaydet').click()
+    await expect(page.getByTestId('imza-var')).toBeVisible({ timeout: 2000 })
+  }).toPass()
+}
+
+async function imzaCiz(page: Page) {
   const yuzey = page.frameLocator('[title="İmza alanı"]').locator('canvas')
-  // The pad slides in; a pointer only gets there once it stands still.
   await yuzey.hover()
   const kutu = await yuzey.boundingBox()
   if (!kutu) throw new Error('The signature field is not on screen')
@@ -15,6 +23,4 @@ export async function imzala(page: Page) {
     await page.mouse.move(...yer(0.2 + adim / 70, 0.5 + 0.15 * Math.cos(adim / 2.5)))
   }
   await page.mouse.up()
-  await page.getByTestId('imza-kaydet').click()
-  await expect(page.getByTestId('imza-var')).toBeVisible()
 }

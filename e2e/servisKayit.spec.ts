@@ -94,7 +94,9 @@ test('a signature that didn’t get through stays until it does', async ({
   context,
   dukkan,
 }) => {
-  await page.goto('/servis')
+  const alinmadi = page.getByTestId('bugun-servis-alinmadi')
+  await page.goto('/')
+  await alinmadi.click()
   await page.getByTestId(`servis-${ornek(dukkan, 'hazir').no}`).click()
   await page.getByTestId('servis-sonraki').click()
   await page.getByTestId('teslim-alan-baskasi').click()
@@ -125,6 +127,9 @@ test('a signature that didn’t get through stays until it does', async ({
   await expect(page.getByTestId('servis-tutanak-bekliyor')).toBeHidden()
   await geri(page)
   await expect(page.getByTestId('servis-yeni')).toBeVisible()
+  await geri(page)
+  await expect(page.getByTestId('ana-duzenle')).toBeVisible()
+  await expect(alinmadi).toBeHidden()
 })
 
 test('two phones deliver one repair once, and staff see no costs', async ({

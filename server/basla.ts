@@ -3,7 +3,7 @@ import { mkdirSync, rmSync } from 'node:fs'
 import { networkInterfaces } from 'node:os'
 import { parseArgs } from 'node:util'
 import { dinle } from './dinle'
-import { gidenler } from './giden'
+import { gidenler, gidenSatiri } from './giden'
 import { vaktiGeleniYap } from './isler'
 import { ORNEK_SAHIP, ornekDukkanKur } from './ornek'
 import { SEMA } from './sunucu'
@@ -39,9 +39,9 @@ function veriyiAc(): Veritabani {
 function gidenleriYaz(db: Veritabani): void {
   let son = gidenler(db).at(-1)?.id ?? 0
   setInterval(() => {
-    for (const { id, channel, recipient, text } of gidenler(db, son)) {
-      console.log(`  ${channel} → ${recipient}: ${text}`)
-      son = id
+    for (const giden of gidenler(db, son)) {
+      console.log(`  ${gidenSatiri(giden)}`)
+      son = giden.id
     }
   }, 300)
 }

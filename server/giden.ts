@@ -51,6 +51,10 @@ export const gonderildi = (
 export const gidenler = (db: Veritabani, sonId = 0) =>
   db.hepsi<Giden>('SELECT * FROM outbox WHERE id > ? ORDER BY id', sonId)
 
+/** For the terminal. Anybody may have written some of it, so it says nothing to the terminal itself. */
+export const gidenSatiri = ({ channel, recipient, text }: Gonderi) =>
+  `${channel} → ${recipient}: ${text}`.replace(/\p{Cc}+/gu, ' ')
+
 /** The newest code that went to a phone number or an e-mail address. */
 export function sonKod(db: Veritabani, alici: string): string | undefined {
   const mesajlar = db.hepsi<Giden>(

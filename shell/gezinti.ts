@@ -1,9 +1,22 @@
 import { usePathname, useRouter } from 'expo-router'
-import { useCallback, useMemo } from 'react'
+import { useCallback, useLayoutEffect, useMemo } from 'react'
 import { type IsletmeBaglami, useIsletmeBaglami } from '@/session'
 import { donusluHedef } from './donus'
 import { ekranKarari, type UyeBaglami } from './kapi'
 import { type EkranYolu, type Hedef, rotaBul } from './rotalar'
+
+// Looked at when a screen is opened. Whoever followed it would be drawn again with each screen that opens,
+// and that is nearly everything beneath.
+let acikYol = '/'
+
+/** Keeps the path of the screen in front. Stands once in the app. */
+export function AcikYol(): null {
+  const yol = usePathname()
+  useLayoutEffect(() => {
+    acikYol = yol
+  }, [yol])
+  return null
+}
 
 /**
  * Opens a screen, wherever its tab is: the first screen of that tab lies beneath it, and going back
@@ -11,10 +24,9 @@ import { type EkranYolu, type Hedef, rotaBul } from './rotalar'
  */
 export function useGit(): (hedef: EkranYolu | Hedef) => void {
   const router = useRouter()
-  const yol = usePathname()
   return useCallback(
-    (hedef) => router.push(donusluHedef(yol, hedef), { withAnchor: true }),
-    [router, yol],
+    (hedef) => router.push(donusluHedef(acikYol, hedef), { withAnchor: true }),
+    [router],
   )
 }
 

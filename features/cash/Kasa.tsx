@@ -39,7 +39,14 @@ export function Kasa() {
           : undefined
       }
       baslik={(adet) => `${adet} hareket`}
-      bos={gorunen && (hareketler.length ? <EslesenYok /> : <HareketYok bugunku={gun === today} />)}
+      bos={
+        gorunen &&
+        (hareketler.length ? (
+          <EslesenYok />
+        ) : (
+          <HareketYok bugunku={gun === today} kapali={gorunen.closed} />
+        ))
+      }
       kayitlar={hareketler}
       okumalar={okumalar}
       satir={(hareket, sira, son) => (
@@ -142,12 +149,12 @@ function EslesenYok() {
   )
 }
 
-function HareketYok({ bugunku }: { bugunku: boolean }) {
+function HareketYok({ bugunku, kapali }: { bugunku: boolean; kapali: boolean }) {
+  const girilir = 'Satış, tahsilat ya da gider olduğunda "Giriş" ya da "Çıkış"la kaydedin.'
   return (
     <Bos baslik="Bu gün hareket yok" simge="banknote" testID="kasa-bos">
-      {bugunku
-        ? 'Satış, tahsilat ya da gider olduğunda "Giriş" ya da "Çıkış"la kaydedin.'
-        : 'Geçmiş güne hareket girilmez.'}
+      {/* Of a closed day the page has already said that nothing is entered any more. */}
+      {bugunku ? !kapali && girilir : 'Geçmiş güne hareket girilmez.'}
     </Bos>
   )
 }

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest'
-import { belgeYolu } from './belgeYolu'
+import { belgeKoku } from './belgeYolu'
 
 it.each([
-  ['/belgeler/belge', 'satis', '/belgeler/satis'],
-  ['/belge/belge', 'satis', '/belge/satis'],
-  ['/', 'alim', '/belge/alim'],
-] as const)('from %s, "%s" is %s', (acik, yaprak, yol) => expect(belgeYolu(acik, yaprak)).toBe(yol))
+  ['/belgeler/belge', '/belgeler'],
+  ['/belge/belge', '/belge'],
+  ['/', '/belge'],
+])('from %s, documents open in %s', (acik, kok) => expect(belgeKoku(acik)).toBe(kok))

@@ -2,9 +2,6 @@
 export type BelgeYapragi =
   'alim' | 'satis' | 'takas' | 'toplu-alim' | 'toplu-satis' | 'belge' | 'toplu'
 
-/** Another document screen, in the stack of the one that is open. */
-export function belgeYolu<Yaprak extends BelgeYapragi>(acikYol: string, yaprak: Yaprak) {
-  return acikYol.startsWith('/belgeler')
-    ? (`/belgeler/${yaprak}` as const)
-    : (`/belge/${yaprak}` as const)
-}
+/** Where the document screens lie that belong to the stack of the open one. */
+export const belgeKoku = (acikYol: string) =>
+  acikYol.startsWith('/belgeler') ? '/belgeler' : '/belge'

@@ -1,5 +1,6 @@
 import { type Anahtarlik, anahtarla } from '@/features/keys'
 import { ApiHatasi, useIsletme, useOturum } from '@/session'
+import { aralikli } from './aralikli'
 
 /** Runs work with the keys of the chosen shop. */
 export type Anahtarla = <Sonuc>(is: (anahtarlik: Anahtarlik) => Sonuc) => Promise<Sonuc>
@@ -34,7 +35,10 @@ export async function icerikleriAc<Icerik, Satir extends { enc?: string | null }
   aad: (satir: Satir) => string,
 ): Promise<(Satir & { ic: Icerik | null })[]> {
   const hepsi = (anahtarlik?: Anahtarlik) =>
-    satirlar.map((satir) => ({ ...satir, ic: ac<Icerik>(anahtarlik, satir.enc, () => aad(satir)) }))
+    aralikli(satirlar, (satir) => ({
+      ...satir,
+      ic: ac<Icerik>(anahtarlik, satir.enc, () => aad(satir)),
+    }))
 
   if (!anahtarla || !satirlar.some(({ enc }) => enc)) return hepsi()
   return anahtarla(hepsi).catch((hata) => {

@@ -414,6 +414,30 @@ describe('the stock', () => {
     expect(await eldekiler()).toEqual([deviceId])
   })
 
+  it.each(['first', 'second'])(
+    'has a phone that was sold twice back with the other sale, %s cancelled first',
+    async (once) => {
+      const { deviceId } = await kesildi(await alim(ilk))
+      const satislar = [await kesildi(await satis(ilk, stoktan(deviceId)))]
+      satislar.push(await kesildi(await satis(ilk)))
+      if (once === 'second') satislar.reverse()
+      const kalanlar = []
+      for (const { docId } of satislar) {
+        await iptal(`documents/${docId}`)
+        kalanlar.push((await eldekiler()).length)
+      }
+      expect(kalanlar).toEqual([0, 1])
+    },
+  )
+
+  it('has a phone once that was bought back before its sale was cancelled', async () => {
+    await kesildi(await alim(ilk))
+    const { docId } = await kesildi(await satis(ilk))
+    const { deviceId } = await kesildi(await alim(ilk))
+    await iptal(`documents/${docId}`)
+    expect(await eldekiler()).toEqual([deviceId])
+  })
+
   it('takes in a phone that the shop never bought when its sale is cancelled', async () => {
     const { docId } = await kesildi(await satis(ilk))
     expect(await eldekiler()).toEqual([])
@@ -571,8 +595,10 @@ describe('a batch', () => {
     const yeniden = { ...govde, batchEnc: muhur(), signatureFileId: await yukle() }
     expect((await topluKes(yeniden)).govde).toEqual(kesim)
     const [a, b] = govde.lines
-    const ucuz = { ...govde, lines: [{ ...a, priceTry: '1.00' }, b] }
-    expect((await topluKes(ucuz)).durum).toBe(409)
+    for (const fark of [{ priceTry: '1.00' }, { imeiBidx: imeiBidx(ucuncu) }]) {
+      const baska = { ...govde, lines: [{ ...a, ...fark }, b] }
+      expect((await topluKes(baska)).durum, JSON.stringify(fark)).toBe(409)
+    }
     expect(await liste()).toMatchObject([{ encPayload: govde.batchEnc }])
   })
 

@@ -24,6 +24,7 @@ interface BelgeSatiri {
   amount: number
   lookupId: string | null
   deviceId: string | null
+  imeiBidx: string | null
   photos: string
   fields: string
   encPayload: string | null

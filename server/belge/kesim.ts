@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { BelgeKesimi, TakasKesimi, TopluKesim } from '@/domain'
-import { alanHatasi, SunucuHatasi } from '../hata'
+import { alanHatasi, cakisma, SunucuHatasi } from '../hata'
 import { kurus, tl } from '../kasa'
 import { zatenKayitli } from '../kayit'
 import type { Veritabani } from '../veritabani'
@@ -61,7 +61,13 @@ export function topluKes(db: Veritabani, kesen: Kesen, govde: TopluGovde, an: st
   const { shopId } = kesen
   const amount = lines.reduce((toplam, { priceTry }) => toplam + kurus(priceTry), 0)
   const alanlar = { shopId, kind, amount, deviceCount: lines.length, customerTcBidx }
-  if (!zatenKayitli(db, 'trade_papers', id, alanlar, BASKA_BILGIYLE)) {
+  if (zatenKayitli(db, 'trade_papers', id, alanlar, BASKA_BILGIYLE)) {
+    const kesilenler = kagidinBelgeleri(db, id).map(({ imeiBidx }) => imeiBidx)
+    // Other phones may well cost the same.
+    if (!lines.every(({ imeiBidx }, sira) => imeiBidx === kesilenler[sira])) {
+      throw cakisma('baska_bilgiyle_kayitli', BASKA_BILGIYLE)
+    }
+  } else {
     const ayri = new Set(lines.map(({ imeiBidx }) => imeiBidx))
     if (ayri.size < lines.length) throw alanHatasi('lines', 'Aynı cihaz iki kez eklenmiş.')
     const ek = { id, amount, deviceCount: lines.length, encPayload }

@@ -119,13 +119,23 @@ export function stoktanCikar(
   return { deviceId, days: Math.floor(gecen / GUN) }
 }
 
-/** What a cancelled document did to the stock is undone. */
+/**
+ * What a cancelled document did to the stock is undone. A phone that was sold twice stays with the sale
+ * that still stands, unless the shop has bought it back since.
+ */
 export function stoguGeriAl(
   db: Veritabani,
   { kind, documentId, an }: { kind: Kagit['kind']; documentId: string; an: string },
 ): void {
   if (kind === 'sale') {
-    db.yaz('UPDATE stock_devices SET saleId = NULL WHERE saleId = ?', documentId)
+    db.yaz(
+      `UPDATE stock_devices AS s SET saleId = (
+         SELECT iif(p.kind = 'sale', d.id, NULL) FROM trade_documents d
+         JOIN trade_papers p ON p.id = d.paperId
+         WHERE d.imeiBidx = s.imeiBidx AND p.shopId = s.shopId AND p.status = 'issued'
+         ORDER BY p.createdAt DESC LIMIT 1) WHERE saleId = ?`,
+      documentId,
+    )
   } else {
     db.yaz('UPDATE stock_devices SET removedAt = ? WHERE purchaseId = ?', an, documentId)
   }
@@ -136,11 +146,13 @@ type StokSatiri = Pick<StockDevice, 'id' | 'imeiBidx' | 'encPayload' | 'acquired
   fields: string
 }
 
+/** Each phone once, as it was last bought: it may have come back while an older entry stood. */
 export const stokCihazlari = (db: Veritabani, shopId: string): StockDevice[] =>
   db
     .hepsi<StokSatiri>(
-      `SELECT id, imeiBidx, encPayload, acquiredAt, amount, fields FROM stock_devices
-       WHERE shopId = ? AND ${ELDE} ORDER BY acquiredAt DESC`,
+      `SELECT id, imeiBidx, encPayload, max(acquiredAt) AS acquiredAt, amount, fields
+       FROM stock_devices WHERE shopId = ? AND ${ELDE}
+       GROUP BY imeiBidx ORDER BY max(acquiredAt) DESC`,
       shopId,
     )
     .map(({ amount, fields, ...cihaz }) => ({

@@ -8,6 +8,7 @@ import { durumDinle } from '@/platform/uygulamaDurumu'
 import { useIsletmeBaglami, useOturum } from '@/session'
 import { useTema } from '@/ui'
 import { acilisBitti } from '../acilis'
+import { AcikYol } from '../gezinti'
 import { type Bolum, bolumSec } from './bolum'
 import { baglantidanKaynak, magazadanKaynak, olcumYap } from './kaynakOlcumu'
 import { KURULMA_MS } from './kurulma'
@@ -50,6 +51,7 @@ function HazirGezinme({ bolum }: { bolum: Bolum }) {
   return (
     <ThemeProvider value={useGezinmeTemasi()}>
       <StatusBar style={koyu ? 'light' : 'dark'} />
+      <AcikYol />
       <TanitimSaglayici isletmeModu={isletmeModu}>
         {yenilenir ? <Zemin /> : <Yigin bolum={bolum} />}
       </TanitimSaglayici>

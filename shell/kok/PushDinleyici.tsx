@@ -10,7 +10,14 @@ import {
   sonDokunulan,
 } from '@/platform/bildirim'
 import { durumDinle } from '@/platform/uygulamaDurumu'
-import { jetonuKaydet, useIsletmeBaglami, useOturum, yol } from '@/session'
+import {
+  isletmeAnahtari,
+  isletmelerAnahtari,
+  jetonuKaydet,
+  useIsletmeBaglami,
+  useOturum,
+  yol,
+} from '@/session'
 import { useGit } from '../gezinti'
 import { type Bolum, YUVA } from './bolum'
 import { KURULMA_MS } from './kurulma'
@@ -71,9 +78,10 @@ function BildirimAcici({ bolum, kurulu }: Props) {
   const router = useRouter()
   const [acilacak, setAcilacak] = useState<BildirimVerisi | null>(null)
 
+  /** Whatever the news is about has changed, and may be on screen just now. */
   function tazele({ shop }: BildirimVerisi) {
-    const queryKey = shop ? ['shop', shop, 'notifications'] : ['me', 'servis']
-    onbellek.invalidateQueries({ queryKey })
+    const anahtarlar = shop ? [isletmelerAnahtari, isletmeAnahtari(shop)] : [['me', 'servis']]
+    for (const queryKey of anahtarlar) void onbellek.invalidateQueries({ queryKey })
   }
 
   const ac = useEffectEvent(({ kimlik, veri }: Bildirim) => {
@@ -87,7 +95,11 @@ function BildirimAcici({ bolum, kurulu }: Props) {
       if (shop !== isletme?.id) sec(shop)
       // The server doesn't know the reminders that the app makes itself.
       if (!kind.startsWith('yerel.')) {
-        api.post(yol`/shops/${shop}/notifications/read`, { ids: [id] }).catch(() => {})
+        api
+          .post(yol`/shops/${shop}/notifications/read`, { ids: [id] })
+          // It may have been counted as unread meanwhile.
+          .then(() => tazele(bildirim))
+          .catch(() => {})
       }
     }
     gorunumSec(!shop)

@@ -1,3 +1,4 @@
+import { type FunctionComponent, memo, useDeferredValue } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
 import {
@@ -40,6 +41,8 @@ export function CihazAdimi({ t, set, tac, goster = false }: Props) {
   const { cihaz } = t
   const kullanilmis = cihaz.turu === 'used'
   const adli = Boolean(cihaz.katalog || cihaz.marka || cihaz.model)
+  // Drawing the rest takes a while, in which the step is already there.
+  const devami = useDeferredValue(true, false)
   const yaz = (degisen: Partial<CihazFormu>) =>
     set((eski) => ({ ...eski, cihaz: cihazUygula(eski.cihaz, degisen) }))
 
@@ -56,7 +59,7 @@ export function CihazAdimi({ t, set, tac, goster = false }: Props) {
 
   return (
     <>
-      <KatalogSecimi katalog={cihaz.katalog} sec={(katalog) => yaz({ katalog })} tac={tac} />
+      <Model cihaz={cihaz} tac={tac} yaz={yaz} />
       {!cihaz.katalog && (
         <Kart>
           <YanYana>
@@ -72,36 +75,7 @@ export function CihazAdimi({ t, set, tac, goster = false }: Props) {
           />
         </Kart>
       )}
-      <SatirGrubu
-        baslik="Cihaz türü"
-        not={
-          kullanilmis
-            ? undefined
-            : 'Sıfır cihazda fiyat, Türkiye sıfır fiyatından hesaplanır; pil, kozmetik ve parça sorulmaz.'
-        }
-        satirlar={DEVICE_KINDS.map((turu) => ({
-          baslik: DEVICE_KIND_LABEL[turu],
-          onPress: () => yaz({ turu }),
-          secili: turu === cihaz.turu,
-          testID: `tur-${turu}`,
-        }))}
-      />
-      {t.imei?.edevlet ? (
-        <Metin testID="kayit-edevlet" tur="dipnot">
-          Kayıt durumu e-Devlet sonucundan alındı; fiyat önerisi buna göre hesaplanır.
-        </Metin>
-      ) : (
-        <SatirGrubu
-          baslik="Kayıt durumu"
-          not="e-Devlet sonucu girilmediyse buradan seçin. Yurt dışı kayıtsız cihaz fiyatı belirgin düşürür."
-          satirlar={MANUAL_REGISTRATIONS.map((kayit) => ({
-            baslik: MANUAL_REGISTRATION_LABEL[kayit],
-            onPress: () => yaz({ kayit: kayit === cihaz.kayit ? null : kayit }),
-            secili: kayit === cihaz.kayit,
-            testID: `kayit-${kayit}`,
-          }))}
-        />
-      )}
+      <TurVeKayit cihaz={cihaz} edevletten={Boolean(t.imei?.edevlet)} yaz={yaz} />
       <Kart>
         <Alan {...alan('renk')} autoCapitalize="words" etiket="Renk" maxLength={30} />
         {kullanilmis && (
@@ -113,22 +87,31 @@ export function CihazAdimi({ t, set, tac, goster = false }: Props) {
           </Metin>
         )}
       </Kart>
-      {kullanilmis && (
-        <Kozmetik cihaz={cihaz} istenir={t.tur === 'purchase'} puanla={goster && adli} yaz={yaz} />
+      {devami && (
+        <>
+          {kullanilmis && (
+            <Kozmetik
+              cihaz={cihaz}
+              istenir={t.tur === 'purchase'}
+              puanla={goster && adli}
+              yaz={yaz}
+            />
+          )}
+          <Garanti cihaz={cihaz} yaz={yaz} />
+          {kullanilmis && <Durum cihaz={cihaz} yaz={yaz} />}
+          <Kart>
+            <Alan
+              etiket="Not (isteğe bağlı)"
+              maxLength={200}
+              multiline
+              onChangeText={(not) => yaz({ not })}
+              style={{ minHeight: 96 }}
+              testID="cihaz-not"
+              value={cihaz.not}
+            />
+          </Kart>
+        </>
       )}
-      <Garanti cihaz={cihaz} yaz={yaz} />
-      {kullanilmis && <Durum cihaz={cihaz} yaz={yaz} />}
-      <Kart>
-        <Alan
-          etiket="Not (isteğe bağlı)"
-          maxLength={200}
-          multiline
-          onChangeText={(not) => yaz({ not })}
-          style={{ minHeight: 96 }}
-          testID="cihaz-not"
-          value={cihaz.not}
-        />
-      </Kart>
     </>
   )
 }
@@ -140,13 +123,67 @@ const DUSUK_PIL = 80
 
 type BolumProps = { cihaz: CihazFormu; yaz: (degisen: Partial<CihazFormu>) => void }
 
+/** All that a part shows which holds none of the text fields. */
+function yazilanlarsiz({ cihaz, yaz: _, ...digerleri }: BolumProps): string {
+  const { marka, model, hafiza, renk, pil, not, ...secilenler } = cihaz
+  return JSON.stringify([secilenler, digerleri])
+}
+
+/** Drawing the many buttons of such a part for each key press would hold up the next one. */
+const yazisiz = <Props extends BolumProps>(Bolum: FunctionComponent<Props>) =>
+  memo(Bolum, (once, simdi) => yazilanlarsiz(once) === yazilanlarsiz(simdi))
+
+const Model = yazisiz(({ cihaz, yaz, tac }: BolumProps & Pick<Props, 'tac'>) => (
+  <KatalogSecimi katalog={cihaz.katalog} sec={(katalog) => yaz({ katalog })} tac={tac} />
+))
+
+type KayitProps = BolumProps & {
+  /** The state's register has told already. */
+  edevletten: boolean
+}
+
+const TurVeKayit = yazisiz(({ cihaz, yaz, edevletten }: KayitProps) => (
+  <>
+    <SatirGrubu
+      baslik="Cihaz türü"
+      not={
+        cihaz.turu === 'used'
+          ? undefined
+          : 'Sıfır cihazda fiyat, Türkiye sıfır fiyatından hesaplanır; pil, kozmetik ve parça sorulmaz.'
+      }
+      satirlar={DEVICE_KINDS.map((turu) => ({
+        baslik: DEVICE_KIND_LABEL[turu],
+        onPress: () => yaz({ turu }),
+        secili: turu === cihaz.turu,
+        testID: `tur-${turu}`,
+      }))}
+    />
+    {edevletten ? (
+      <Metin testID="kayit-edevlet" tur="dipnot">
+        Kayıt durumu e-Devlet sonucundan alındı; fiyat önerisi buna göre hesaplanır.
+      </Metin>
+    ) : (
+      <SatirGrubu
+        baslik="Kayıt durumu"
+        not="e-Devlet sonucu girilmediyse buradan seçin. Yurt dışı kayıtsız cihaz fiyatı belirgin düşürür."
+        satirlar={MANUAL_REGISTRATIONS.map((kayit) => ({
+          baslik: MANUAL_REGISTRATION_LABEL[kayit],
+          onPress: () => yaz({ kayit: kayit === cihaz.kayit ? null : kayit }),
+          secili: kayit === cihaz.kayit,
+          testID: `kayit-${kayit}`,
+        }))}
+      />
+    )}
+  </>
+))
+
 type KozmetikProps = BolumProps & {
   istenir: boolean
   /** Somebody wanted to go on without. */
   puanla: boolean
 }
 
-function Kozmetik({ cihaz, yaz, istenir, puanla }: KozmetikProps) {
+const Kozmetik = yazisiz(({ cihaz, yaz, istenir, puanla }: KozmetikProps) => {
   const yer = useUsteGetir(puanla && istenir && !cihaz.kozmetik)
   return (
     <View ref={yer}>
@@ -182,11 +219,11 @@ function Kozmetik({ cihaz, yaz, istenir, puanla }: KozmetikProps) {
       </Grup>
     </View>
   )
-}
+})
 
 const GARANTILER = Object.keys(WARRANTY_LABEL) as WarrantyType[]
 
-function Garanti({ cihaz: { turu, garantiTur, garantiAy }, yaz }: BolumProps) {
+const Garanti = yazisiz(({ cihaz: { turu, garantiTur, garantiAy }, yaz }: BolumProps) => {
   return (
     <>
       <SatirGrubu
@@ -212,9 +249,9 @@ function Garanti({ cihaz: { turu, garantiTur, garantiAy }, yaz }: BolumProps) {
       )}
     </>
   )
-}
+})
 
-function Durum({ cihaz, yaz }: BolumProps) {
+const Durum = yazisiz(({ cihaz, yaz }: BolumProps) => {
   return (
     <>
       <Grup baslik="Durum">
@@ -257,6 +294,6 @@ function Durum({ cihaz, yaz }: BolumProps) {
       </Grup>
     </>
   )
-}
+})
 
 const CALISMA = { evet: 'Çalışıyor', hayir: 'Bozuk' }

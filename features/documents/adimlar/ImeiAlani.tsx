@@ -1,10 +1,9 @@
-import { View } from 'react-native'
-import { space } from '@/design'
 import { fmtDateTime, type ImeiCheckResult, imeiUygula, LOOKUP_STALE_TEXT } from '@/domain'
 import { ImeiCheck } from '@/features/checks'
 import { useIsletme } from '@/session'
 import { Grup, Metin, Satir } from '@/ui'
 import type { AdimProps } from './adim'
+import { Gizlenen } from './Gizlenen'
 
 type Props = AdimProps & {
   /** Off its step it goes on working, unseen. */
@@ -24,15 +23,12 @@ type Props = AdimProps & {
 export function ImeiAlani({ gorunur, ...props }: Props) {
   const { t, onceden } = props
   return (
-    <View style={gorunur ? ALAN : GIZLI}>
+    <Gizlenen gorunur={gorunur}>
       {onceden && t.imei ? <OncekiSorgu {...props} zaman={t.imei.zaman} /> : <Sorgu {...props} />}
       {t.imei && <Metin tur="dipnot">{LOOKUP_STALE_TEXT}</Metin>}
-    </View>
+    </Gizlenen>
   )
 }
-
-const ALAN = { gap: space[4] }
-const GIZLI = { display: 'none' } as const
 
 type SorguProps = Omit<Props, 'gorunur'>
 

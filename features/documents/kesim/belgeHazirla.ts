@@ -31,19 +31,22 @@ type Dosya = { adres: string } & (
   | { batchId: string; tur: TopluDosyaTuru }
 )
 
-/** Stores files sealed and gives their ids. What went up once doesn't go up again. */
+/** The server soon drops files that no document names. */
+const DOSYA_OMRU_MS = 12 * 3_600_000
+
+/** Stores files sealed and gives their ids. What went up a while ago doesn't go up again. */
 export function dosyaYukleyici() {
-  const yuklenenler = new Map<string, string>()
+  const yuklenenler = new Map<string, { id: string; an: number }>()
   return async ({ api, anahtarlik, isletmeId }: AcikHat, dosya: Dosya): Promise<string> => {
     const ayniDosya = JSON.stringify(dosya)
     const eski = yuklenenler.get(ayniDosya)
-    if (eski) return eski
+    if (eski && Date.now() - eski.an < DOSYA_OMRU_MS) return eski.id
     const bayt = await baytOku(dosya.adres)
     const id =
       'batchId' in dosya
         ? await topluSifreliYukle(api, anahtarlik, isletmeId, dosya.batchId, dosya.tur, bayt)
         : await sifreliYukle(api, anahtarlik, isletmeId, dosya.sorguId, dosya.tur, bayt)
-    yuklenenler.set(ayniDosya, id)
+    yuklenenler.set(ayniDosya, { id, an: Date.now() })
     return id
   }
 }

@@ -1,4 +1,3 @@
-import { View } from 'react-native'
 import {
   adimTanimlari,
   bugun,
@@ -9,7 +8,14 @@ import {
   type TopluSatir,
 } from '@/domain'
 import { Dugme, Metin } from '@/ui'
-import { CihazAdimi, FiyatAdimi, FotoAdimi, KontrolAdimi, type TaslakYaz } from '../adimlar'
+import {
+  CihazAdimi,
+  FiyatAdimi,
+  FotoAdimi,
+  Gizlenen,
+  KontrolAdimi,
+  type TaslakYaz,
+} from '../adimlar'
 import { SihirbazSayfasi, useBelgeAdimlari, useBelgeOnerisi } from '../sihirbaz'
 import { SatirImei } from './SatirImei'
 
@@ -47,9 +53,9 @@ export function SatirDuzenleyici({ satir, sira, kur, set, kapat, cikar }: Props)
       ust={`${sira + 1}. cihaz`}
     >
       {/* Goes on asking while the other steps are filled in. */}
-      <View style={akis.adim !== 'imei' && { display: 'none' }}>
+      <Gizlenen gorunur={akis.adim === 'imei'}>
         <SatirImei satir={satir} set={set} />
-      </View>
+      </Gizlenen>
       {akis.adim === 'cihaz' && (
         <CihazAdimi goster={akis.goster} set={set} t={t} tac={t.imei?.lookup.tac ?? null} />
       )}

@@ -12,8 +12,6 @@ import { useIsletme, useOturum, yol } from '@/session'
 import { type Hedef, useAcikYol } from '@/shell'
 import { SatirGrubu, useOkuma } from '@/ui'
 
-const TAZELIK_MS = 15_000
-
 export const bugunAnahtari = (shopId: string) => ['shop', shopId, 'daily', 'today'] as const
 
 const HEDEFLER: Readonly<Record<BugunHedefi, { hedef: Hedef; simge: SimgeAdi }>> = {
@@ -67,7 +65,6 @@ function useBugunSayilari() {
   return useOkuma({
     queryKey: bugunAnahtari(id),
     queryFn: () => api.get<BugunSayilari>(yol`/shops/${id}/daily/today`),
-    tazelik: TAZELIK_MS,
   })
 }
 

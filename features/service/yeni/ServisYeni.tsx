@@ -1,5 +1,5 @@
 import { useLocalSearchParams, useRouter } from 'expo-router'
-import { useState } from 'react'
+import { useDeferredValue, useState } from 'react'
 import { BelgeKapisi } from '@/features/documents'
 import { useKur } from '@/features/records'
 import { Bos, Dugme, duyur, FormHatasi, Metin, Sayfa, Uyari } from '@/ui'
@@ -33,6 +33,8 @@ function TeslimFormu() {
   const satis = useImeiGarantisi(taslak)
   const [satisaBagli, setSatisaBagli] = useState(true)
   const kur = useKur()
+  // Drawing the rest takes a while, in which the first field can be typed into already.
+  const devami = useDeferredValue(true, false)
 
   function kaydet() {
     const servis = taslak.denetle(kur.data ?? null)
@@ -80,16 +82,20 @@ function TeslimFormu() {
       {eskiKayit && <GarantiDonusu eskiKayit={eskiKayit} />}
       <Metin tur="dipnot">Müşteri bilgileri bu telefonda şifrelenir; platform okuyamaz.</Metin>
       <TeslimAlinan taslak={taslak} tanidik={Boolean(eskiKayit)} />
-      <CihazAyrintisi
-        imeiOku={imeiOku}
-        satis={satis}
-        satisaBagla={setSatisaBagli}
-        satisaBagli={satisaBagli}
-        taslak={taslak}
-      />
-      <CihazinHali taslak={taslak} />
-      <UcretVeSoz kur={kur} taslak={taslak} />
-      <Notlar taslak={taslak} />
+      {devami && (
+        <>
+          <CihazAyrintisi
+            imeiOku={imeiOku}
+            satis={satis}
+            satisaBagla={setSatisaBagli}
+            satisaBagli={satisaBagli}
+            taslak={taslak}
+          />
+          <CihazinHali taslak={taslak} />
+          <UcretVeSoz kur={kur} taslak={taslak} />
+          <Notlar taslak={taslak} />
+        </>
+      )}
     </Sayfa>
   )
 }
