@@ -1,32 +1,14 @@
 import type { BrowserContext, Page } from '@playwright/test'
 import { AG_IMEILERI, BELGE_IMEILERI } from '@/server'
+import { dugme, ileri, kisiyiYaz } from './belgeFormu'
 import { type Dukkan, expect, geri, telefondaOl, test } from './fikstur'
 import { imzala } from './imza'
 import { kameraTak, kamerayaTut } from './kamera'
 
 test.use({ durum: 'belge' })
 
-const MUSTERI = 'Ayşe Karamanoğlu'
-const TELEFON = '0532 987 65 43'
+const MUSTERI = { ad: 'Ayşe Karamanoğlu', telefon: '0532 987 65 43' }
 const YARIM_SAAT = 31 * 60_000
-
-const dugme = (page: Page, ad: string) => page.getByTestId(ad).click()
-
-/** On to the next step. */
-async function ileri(page: Page, adim: string) {
-  await dugme(page, 'adim-ileri')
-  await expect(page.getByTestId('adim-baslik')).toHaveText(adim)
-}
-
-async function kisiyiYaz(page: Page) {
-  await page.getByTestId('kisi-ad').fill(MUSTERI)
-  await dugme(page, 'kisi-tc-yok')
-  await page.getByTestId('kisi-dogum').fill('05.03.1990')
-  await page.getByTestId('kisi-tel').fill(TELEFON)
-  await dugme(page, 'kisi-adres-paylasmadi')
-  await ileri(page, 'Aydınlatma')
-  await dugme(page, 'aydinlatma')
-}
 
 async function fiyatlaImzaya(page: Page, fiyat: string, sonraki: string) {
   await ileri(page, 'Fiyat')
@@ -43,7 +25,7 @@ async function imzalat(page: Page) {
 async function fotoSec(page: Page, ad: string) {
   const secici = page.waitForEvent('filechooser')
   await dugme(page, ad)
-  const buffer = Buffer.from(`${ad} ${MUSTERI}`)
+  const buffer = Buffer.from(`${ad} ${MUSTERI.ad}`)
   await (await secici).setFiles({ name: 'foto.jpg', mimeType: 'image/jpeg', buffer })
 }
 
@@ -86,7 +68,7 @@ test('a phone is bought without a network, and its document issued half an hour 
   const oncekiler = kagitlar(dukkan).length
   await page.clock.install()
   await page.goto('/belgeler/alim')
-  await kisiyiYaz(page)
+  await kisiyiYaz(page, MUSTERI)
   await dugme(page, 'kimlik-riza')
   await fotoSec(page, 'kimlik-galeri')
   await ileri(page, 'IMEI kontrolü')
@@ -128,7 +110,7 @@ test('a phone is bought without a network, and its document issued half an hour 
   expect(eldeki(dukkan, temiz)).toBe(1)
   expect(await bekleyen(page)).toBeUndefined()
   const veri = Buffer.from(dukkan.db.kopya())
-  for (const gizli of [MUSTERI, '5329876543']) expect(veri.includes(gizli)).toBe(false)
+  for (const gizli of [MUSTERI.ad, '5329876543']) expect(veri.includes(gizli)).toBe(false)
 
   const dosya = page.waitForEvent('download')
   await dugme(page, 'bitti-paylas')
@@ -166,7 +148,7 @@ test('a phone is sold once, wherever the line breaks', async ({ page, context, d
   await dugme(page, 'stok-tara')
   await kamerayaTut(page, { bcid: 'code128', text: sahibinAldigi })
   // The phone has been scanned: the form goes on, and looks it up meanwhile.
-  await kisiyiYaz(page)
+  await kisiyiYaz(page, MUSTERI)
   await ileri(page, 'IMEI kontrolü')
   await dugme(page, 'belge-edevlet-import_registered')
   await ileri(page, 'Fatura')

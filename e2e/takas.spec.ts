@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { AG_IMEILERI, BELGE_IMEILERI } from '@/server'
+import { dugme, ileri, kisiyiYaz } from './belgeFormu'
 import { type Dukkan, expect, test } from './fikstur'
 import { imzala } from './imza'
 
@@ -7,13 +8,6 @@ test.use({ durum: 'belge' })
 
 const { temiz } = AG_IMEILERI
 const { sahibinAldigi, personelinAldigi } = BELGE_IMEILERI
-
-const dugme = (page: Page, ad: string) => page.getByTestId(ad).click()
-
-async function ileri(page: Page, adim: string) {
-  await dugme(page, 'adim-ileri')
-  await expect(page.getByTestId('adim-baslik')).toHaveText(adim)
-}
 
 async function alinaniSec(page: Page, imei: string, fiyat: string) {
   await page.getByTestId('secim-ara').fill(imei.slice(-6))
@@ -35,13 +29,7 @@ async function imzalat(page: Page) {
 
 /** The customer gives an iPhone 13 for 10.000 and takes an iPhone 15 for 38.500,50. */
 async function takasiYaz(page: Page) {
-  await page.getByTestId('kisi-ad').fill('Ayşe Karamanoğlu')
-  await dugme(page, 'kisi-tc-yok')
-  await page.getByTestId('kisi-dogum').fill('05.03.1990')
-  await page.getByTestId('kisi-tel').fill('0532 987 65 43')
-  await dugme(page, 'kisi-adres-paylasmadi')
-  await ileri(page, 'Aydınlatma')
-  await dugme(page, 'aydinlatma')
+  await kisiyiYaz(page, { ad: 'Ayşe Karamanoğlu', telefon: '0532 987 65 43' })
   await ileri(page, 'IMEI kontrolü')
   await page.getByTestId('takas-alim-imei-1').fill(temiz)
   await dugme(page, 'takas-alim-imei-sorgula')

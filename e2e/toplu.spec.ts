@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { AG_IMEILERI, BELGE_IMEILERI } from '@/server'
+import { dugme, ileri, kisiyiYaz } from './belgeFormu'
 import { type Dukkan, expect, geri, test } from './fikstur'
 import { imzala } from './imza'
 import { kameraTak, kamerayaTut } from './kamera'
@@ -8,22 +9,7 @@ test.use({ durum: 'belge' })
 
 const { sahibinAldigi, personelinAldigi, geriGelen } = BELGE_IMEILERI
 
-const dugme = (page: Page, ad: string) => page.getByTestId(ad).click()
-
-async function kisiyiYaz(page: Page) {
-  await page.getByTestId('kisi-ad').fill('Ayşe Kaya')
-  await dugme(page, 'kisi-tc-yok')
-  await page.getByTestId('kisi-dogum').fill('05.03.1990')
-  await page.getByTestId('kisi-tel').fill('0532 123 45 67')
-  await dugme(page, 'kisi-adres-paylasmadi')
-  await dugme(page, 'adim-ileri')
-}
-
-async function aydinlat(page: Page) {
-  await dugme(page, 'aydinlatma')
-  await dugme(page, 'adim-ileri')
-  await expect(page.getByTestId('adim-baslik')).toHaveText('Cihazlar')
-}
+const MUSTERI = { ad: 'Ayşe Kaya', telefon: '0532 123 45 67' }
 
 /** The open row's phone has been looked up; it is a registered import. */
 async function imeiBitir(page: Page) {
@@ -72,8 +58,8 @@ test('three phones bought at once are one batch, however many answers get lost',
   const { temiz, modelsiz, ogrenilen } = AG_IMEILERI
   const oncekiler = topluKagitlar(dukkan).length
   await page.goto('/belgeler/toplu-alim')
-  await kisiyiYaz(page)
-  await aydinlat(page)
+  await kisiyiYaz(page, MUSTERI)
+  await ileri(page, 'Cihazlar')
 
   await dugme(page, 'toplu-ekle')
   await page.getByTestId('belge-imei-1').fill(temiz)
@@ -158,8 +144,8 @@ test('phones from stock are sold, cancelled and sold again', async ({ page, dukk
   // Nobody says that the form may go.
   const soru = page.waitForEvent('dialog')
   await Promise.all([soru.then((acilan) => acilan.dismiss()), geri(page)])
-  await kisiyiYaz(page)
-  await aydinlat(page)
+  await kisiyiYaz(page, MUSTERI)
+  await ileri(page, 'Cihazlar')
 
   await dugme(page, 'toplu-tara')
   for (const text of [sahibinAldigi, geriGelen]) {
@@ -222,7 +208,8 @@ test('phones from stock are sold, cancelled and sold again', async ({ page, dukk
   await expect(page.getByText(`${eski?.docNo} yerine`)).toBeVisible()
   await expect(page.getByTestId('kisi-ad')).toHaveValue('Ayşe Kaya')
   await dugme(page, 'adim-ileri')
-  await aydinlat(page)
+  await dugme(page, 'aydinlatma')
+  await ileri(page, 'Cihazlar')
   await expect(page.getByTestId('toplu-cihaz-1')).toContainText('Galaxy S23')
   await dugme(page, 'toplu-cihaz-2')
   await dugme(page, 'satir-cikar')

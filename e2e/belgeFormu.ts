@@ -1,0 +1,21 @@
+import { expect, type Page } from '@playwright/test'
+
+// Steps that every document's form has.
+
+export const dugme = (page: Page, ad: string) => page.getByTestId(ad).click()
+
+export async function ileri(page: Page, adim: string) {
+  await dugme(page, 'adim-ileri')
+  await expect(page.getByTestId('adim-baslik')).toHaveText(adim)
+}
+
+/** Somebody who shares neither number nor address, up to the notice that was shown to them. */
+export async function kisiyiYaz(page: Page, { ad, telefon }: { ad: string; telefon: string }) {
+  await page.getByTestId('kisi-ad').fill(ad)
+  await dugme(page, 'kisi-tc-yok')
+  await page.getByTestId('kisi-dogum').fill('05.03.1990')
+  await page.getByTestId('kisi-tel').fill(telefon)
+  await dugme(page, 'kisi-adres-paylasmadi')
+  await ileri(page, 'Aydınlatma')
+  await dugme(page, 'aydinlatma')
+}
