@@ -1,6 +1,6 @@
 import type { BrowserContext, Page } from '@playwright/test'
 import { AG_IMEILERI, BELGE_IMEILERI } from '@/server'
-import { dugme, ileri, kisiyiYaz } from './belgeFormu'
+import { alinaniYaz, dugme, ileri, kisiyiYaz } from './belgeFormu'
 import { type Dukkan, expect, geri, telefondaOl, test } from './fikstur'
 import { imzala } from './imza'
 import { kameraTak, kamerayaTut } from './kamera'
@@ -71,17 +71,7 @@ test('a phone is bought without a network, and its document issued half an hour 
   await kisiyiYaz(page, MUSTERI)
   await dugme(page, 'kimlik-riza')
   await fotoSec(page, 'kimlik-galeri')
-  await ileri(page, 'IMEI kontrolü')
-  await page.getByTestId('belge-imei-1').fill(temiz)
-  await dugme(page, 'belge-imei-sorgula')
-  await dugme(page, 'belge-edevlet-import_registered')
-  await ileri(page, 'Cihaz bilgileri')
-  await dugme(page, 'ekran-9')
-  await dugme(page, 'govde-8')
-  await ileri(page, 'Kontrol listesi')
-  await dugme(page, 'kontrol-account_signed_out')
-  await dugme(page, 'kontrol-frp_off')
-  await ileri(page, 'Fatura')
+  await alinaniYaz(page, 'belge', temiz)
   await fiyatlaImzaya(page, '15.000', 'Fotoğraflar')
   await fotoSec(page, 'foto-1-galeri')
   await ileri(page, 'Beyan ve imza')

@@ -19,3 +19,18 @@ export async function kisiyiYaz(page: Page, { ad, telefon }: { ad: string; telef
   await ileri(page, 'Aydınlatma')
   await dugme(page, 'aydinlatma')
 }
+
+/** A phone that the shop takes in, from its lookup up to the step of its invoice. */
+export async function alinaniYaz(page: Page, form: 'belge' | 'takas-alim', imei: string) {
+  await ileri(page, 'IMEI kontrolü')
+  await page.getByTestId(`${form}-imei-1`).fill(imei)
+  await dugme(page, `${form}-imei-sorgula`)
+  await dugme(page, `${form}-edevlet-import_registered`)
+  await ileri(page, 'Cihaz bilgileri')
+  await dugme(page, 'ekran-9')
+  await dugme(page, 'govde-8')
+  await ileri(page, 'Kontrol listesi')
+  await dugme(page, 'kontrol-account_signed_out')
+  await dugme(page, 'kontrol-frp_off')
+  await ileri(page, 'Fatura')
+}

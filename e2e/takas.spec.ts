@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { AG_IMEILERI, BELGE_IMEILERI } from '@/server'
-import { dugme, ileri, kisiyiYaz } from './belgeFormu'
+import { alinaniYaz, dugme, ileri, kisiyiYaz } from './belgeFormu'
 import { type Dukkan, expect, test } from './fikstur'
 import { imzala } from './imza'
 
@@ -30,17 +30,7 @@ async function imzalat(page: Page) {
 /** The customer gives an iPhone 13 for 10.000 and takes an iPhone 15 for 38.500,50. */
 async function takasiYaz(page: Page) {
   await kisiyiYaz(page, { ad: 'Ayşe Karamanoğlu', telefon: '0532 987 65 43' })
-  await ileri(page, 'IMEI kontrolü')
-  await page.getByTestId('takas-alim-imei-1').fill(temiz)
-  await dugme(page, 'takas-alim-imei-sorgula')
-  await dugme(page, 'takas-alim-edevlet-import_registered')
-  await ileri(page, 'Cihaz bilgileri')
-  await dugme(page, 'ekran-9')
-  await dugme(page, 'govde-8')
-  await ileri(page, 'Kontrol listesi')
-  await dugme(page, 'kontrol-account_signed_out')
-  await dugme(page, 'kontrol-frp_off')
-  await ileri(page, 'Fatura')
+  await alinaniYaz(page, 'takas-alim', temiz)
   await ileri(page, 'Fiyat')
   await page.getByTestId('fiyat').fill('10.000')
   await ileri(page, 'Fotoğraflar')

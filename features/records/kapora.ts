@@ -5,28 +5,16 @@ import { useOkuma } from '@/ui'
 /** Every read of the shop's deposits lies under this key. */
 const kaporaAnahtari = (isletmeId: string) => ['shop', isletmeId, 'reserve'] as const
 
-interface EtkinKaporalar {
-  /** By the phone that is reserved. */
-  cihaz: ReadonlyMap<string, EtkinKapora>
-  /** By product, of which several people may have reserved some. */
-  urun: ReadonlyMap<string, readonly EtkinKapora[]>
-}
+/** By the phone that is reserved. */
+type EtkinKaporalar = ReadonlyMap<string, EtkinKapora>
 
-const HIC: EtkinKaporalar = { cihaz: new Map(), urun: new Map() }
+const HIC: EtkinKaporalar = new Map()
 
-function ayir(kaporalar: readonly EtkinKapora[]): EtkinKaporalar {
-  const cihaz = new Map<string, EtkinKapora>()
-  const urun = new Map<string, EtkinKapora[]>()
-  for (const kapora of kaporalar) {
-    const { deviceId, productId } = kapora
-    if (deviceId) cihaz.set(deviceId, kapora)
-    if (productId) urun.set(productId, [...(urun.get(productId) ?? []), kapora])
-  }
-  return { cihaz, urun }
-}
+const cihazaGore = (kaporalar: readonly EtkinKapora[]): EtkinKaporalar =>
+  new Map(kaporalar.flatMap((kapora) => (kapora.deviceId ? [[kapora.deviceId, kapora]] : [])))
 
-/** What is reserved for customers; nothing where the member has nothing to do with deposits. */
-export function useEtkinKaporalar(): EtkinKaporalar & { acik: boolean } {
+/** Which phones are reserved for customers; none where the member has nothing to do with deposits. */
+export function useEtkinKaporalar(): EtkinKaporalar {
   const { api } = useOturum()
   const { id } = useIsletme()
   const { ui } = useIsletmeBaglami()
@@ -35,8 +23,8 @@ export function useEtkinKaporalar(): EtkinKaporalar & { acik: boolean } {
   const { data } = useOkuma({
     queryKey: [...kaporaAnahtari(id), 'etkin'],
     queryFn: () => api.get<EtkinKapora[]>(yol`/shops/${id}/kapora/etkin`),
-    select: ayir,
+    select: cihazaGore,
     enabled: acik,
   })
-  return { ...((acik && data) || HIC), acik }
+  return (acik && data) || HIC
 }

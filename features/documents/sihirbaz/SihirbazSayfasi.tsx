@@ -7,8 +7,6 @@ type Props = PropsWithChildren<{
   akis: Pick<BelgeAkisi, 'adim' | 'sira' | 'adet' | 'ad' | 'geri' | 'eksik' | 'ilerle'>
   /** What stands before the step's number, as a rule the kind of the document. */
   ust?: string
-  /** Stands in place of the step's own title. */
-  baslik?: string
   /** Stands under the title on every step. */
   rozet?: ReactNode
   /** What came of issuing the document: its progress, or why it failed. */
@@ -33,7 +31,6 @@ type Props = PropsWithChildren<{
 export function SihirbazSayfasi({
   akis,
   ust,
-  baslik = akis.ad,
   rozet,
   sonuc,
   ileri,
@@ -45,9 +42,9 @@ export function SihirbazSayfasi({
   yaziOnEki = 'adim',
   children,
 }: Props) {
-  const { adim, sira, adet, geri, eksik, ilerle } = akis
+  const { adim, sira, adet, ad, geri, eksik, ilerle } = akis
   const geriAdi = sira > 0 ? 'Geri' : cikis
-  useYeniAdimiDuyur(adim, baslik)
+  useYeniAdimiDuyur(adim, ad)
   // In large text there would be little left of the page above them.
   const sabit = !useBuyukYazi()
 
@@ -80,7 +77,7 @@ export function SihirbazSayfasi({
         {ust && `${ust} · `}Adım {sira + 1} / {adet}
       </Metin>
       <Metin role="heading" testID={`${yaziOnEki}-baslik`} tur="buyuk">
-        {baslik}
+        {ad}
       </Metin>
       {rozet}
       {children}
@@ -91,11 +88,11 @@ export function SihirbazSayfasi({
 }
 
 /** Who can't see the page change hears it. The first step is announced as the screen is. */
-function useYeniAdimiDuyur(adim: string, baslik: string) {
+function useYeniAdimiDuyur(adim: string, ad: string) {
   const onceki = useRef(adim)
   useEffect(() => {
     if (onceki.current === adim) return
     onceki.current = adim
-    duyur(baslik)
-  }, [adim, baslik])
+    duyur(ad)
+  }, [adim, ad])
 }

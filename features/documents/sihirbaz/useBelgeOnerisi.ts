@@ -19,7 +19,7 @@ export function useBelgeOnerisi(taslak: Taslak, gerekli: boolean, yaz: TaslakYaz
     enabled: gerekli && kosul !== null,
     tazelik: TAZELIK_MS,
   })
-  const { data: cevap, isPending, error } = okuma
+  const { data: cevap, isPending } = okuma
   const soru = JSON.stringify(kosul)
   // A draft that was put aside brings the answer to its question along.
   const getirilen = useRef<string | null>(soru)
@@ -33,5 +33,5 @@ export function useBelgeOnerisi(taslak: Taslak, gerekli: boolean, yaz: TaslakYaz
     taslagaYaz(cevap ?? null)
   }, [cevap, soru])
 
-  return kosul && { pending: isPending, data: cevap ?? null, error }
+  return kosul && { pending: isPending, data: cevap ?? null }
 }
