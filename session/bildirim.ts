@@ -24,3 +24,16 @@ export async function jetonuBirak(api: Istemci): Promise<void> {
   await tercih.yaz('pushJetonu', null)
   await api.post('/me/push-token/remove', { token }).catch(() => {})
 }
+
+/**
+ * For somebody who has just asked to be told of something: their phone may never have been allowed to
+ * show it. What they asked for stands all the same.
+ */
+export async function bildirimeHazirla(api: Istemci): Promise<void> {
+  try {
+    if ((await bildirim.izinDurumu()) === 'sorulmadi') await bildirim.izinIste()
+    await jetonuKaydet(api)
+  } catch {
+    // The app's next start registers the phone.
+  }
+}

@@ -1,6 +1,14 @@
 export { type AlanHatasi, ApiHatasi, yoksaNull } from './apiHatasi'
+export { aralikli } from './aralikli'
 export { AYAR, SURUM_METNI, TELEFON_ADI } from './ayar'
-export { type BildirimIzni, izinDurumu, izinIste, jetonuBirak, jetonuKaydet } from './bildirim'
+export {
+  type BildirimIzni,
+  bildirimeHazirla,
+  izinDurumu,
+  izinIste,
+  jetonuBirak,
+  jetonuKaydet,
+} from './bildirim'
 export { gizli, kurulumuDogrula, tercih } from './depolar'
 export { type Destek, destekIlkMesaj, useDestek, whatsappBaglantisi } from './destek'
 export {

@@ -1,7 +1,8 @@
 import { type PropsWithChildren, useDeferredValue, useMemo, useState } from 'react'
 import { View } from 'react-native'
 import { type StokKaydi, TUM_MARKALAR } from '@/domain'
-import { markaLogosu, useEtkinKaporalar, useMarkalar } from '@/features/records'
+import { markaLogosu, useMarkalar } from '@/features/market'
+import { useEtkinKaporalar } from '@/features/records'
 import {
   AramaKutusu,
   Bekleme,

@@ -1,7 +1,7 @@
 import type { StokCihazlariYaniti, StokKaydi } from '@/domain'
 import { cihazAc } from '@/features/keys'
-import { aralikli, stokAnahtari, useAnahtarla } from '@/features/records'
-import { useIsletme, useOturum, yol } from '@/session'
+import { cihazStokuAnahtari, useAnahtarla } from '@/features/records'
+import { aralikli, useIsletme, useOturum, yol } from '@/session'
 import { useOkuma } from '@/ui'
 
 /** The phones in stock with their records, of which one that doesn't open is null. */
@@ -10,7 +10,7 @@ export function useStokCihazlari(enabled = true) {
   const { id } = useIsletme()
   const anahtarla = useAnahtarla()
   return useOkuma({
-    queryKey: stokAnahtari(id),
+    queryKey: cihazStokuAnahtari(id),
     queryFn: async (): Promise<StokKaydi[]> => {
       const { devices } = await api.get<StokCihazlariYaniti>(yol`/shops/${id}/documents/stock`)
       if (!devices.length) return []

@@ -1,5 +1,5 @@
 import type { BelgelerYaniti, IslemYonu, TradeBatch, TradeDoc, TradeDocRow } from '@/domain'
-import type { Hat } from '@/features/records'
+import type { Kanal } from '@/features/records'
 import { yol } from '@/session'
 
 // The shop's documents at the server. A paper is a single document, or a batch with a document for each
@@ -9,7 +9,7 @@ export type Kagit = TradeDoc | TradeBatch
 
 export const topluMu = (kagit: Kagit): kagit is TradeBatch => 'lines' in kagit
 
-type Sunucu = Pick<Hat, 'api' | 'isletmeId'>
+type Sunucu = Pick<Kanal, 'api' | 'isletmeId'>
 
 const DIZINLER = { belge: 'documents', toplu: 'document-batches' } as const
 

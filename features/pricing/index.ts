@@ -1,7 +1,7 @@
 export { AlarmKur } from './alarm/AlarmKur'
 export { Alarmlar } from './alarm/Alarmlar'
-export { AySecici } from './durum/AySecici'
 export { Ikili } from './durum/Ikili'
+export { KalanGarantiSecici } from './durum/KalanGarantiSecici'
 export { PuanSecici } from './durum/PuanSecici'
 export { FiyatSor } from './oneri/FiyatSor'
 export { NedenBuFiyat } from './oneri/NedenBuFiyat'

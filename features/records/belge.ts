@@ -2,7 +2,7 @@
 export const belgelerAnahtari = (isletmeId: string) => ['shop', isletmeId, 'documents'] as const
 
 /** The phones in stock, which documents move in and out. */
-export const stokAnahtari = (isletmeId: string) =>
+export const cihazStokuAnahtari = (isletmeId: string) =>
   [...belgelerAnahtari(isletmeId), 'stock'] as const
 
 /** The shop's own warranties on phones that it sold. */

@@ -1,6 +1,5 @@
 import { type Anahtarlik, anahtarla } from '@/features/keys'
-import { ApiHatasi, useIsletme, useOturum } from '@/session'
-import { aralikli } from './aralikli'
+import { ApiHatasi, aralikli, useIsletme, useOturum } from '@/session'
 
 /** Runs work with the keys of the chosen shop. */
 export type Anahtarla = <Sonuc>(is: (anahtarlik: Anahtarlik) => Sonuc) => Promise<Sonuc>

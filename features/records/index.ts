@@ -1,16 +1,11 @@
 // A shop's records: made once, whatever becomes of the connection, and readable on its own phones only.
-export { aralikli } from './aralikli'
 export * from './bekleyen'
 export * from './belge'
-export { bildirimeHazirla } from './bildirimeHazirla'
-export { type AcikHat, type Hat, useHat } from './hat'
 export { type Anahtarla, icerikleriAc, icerikMuhurle, useAnahtarla } from './icerik'
+export { type AcikKanal, type Kanal, useKanal } from './kanal'
 export { useEtkinKaporalar } from './kapora'
 export * from './kasa'
-// Phones and what they cost.
-export * from './katalog'
 export { kayitGonderici } from './kayitGonderici'
-export { useKur } from './kur'
 export { useHatSifre } from './useHatSifre'
 export { useYeniKayit } from './useYeniKayit'
 export * from './uyeler'

@@ -5,16 +5,16 @@ import { kayitGonderici } from './kayitGonderici'
 /** A server that keeps what it hears, and whose answers get lost while `kopuk`. */
 function sunucu() {
   const kayitlar = new Map<string, number>()
-  const hat = { kopuk: false, duyar: true }
+  const kanal = { kopuk: false, duyar: true }
   const cevapla = () => {
-    if (hat.kopuk) throw new Error('ag_hatasi')
+    if (kanal.kopuk) throw new Error('ag_hatasi')
   }
   return {
     kayitlar,
-    hat,
+    kanal,
     gonderim: {
       gonder: async (id: string, tutar: number) => {
-        if (hat.duyar) kayitlar.set(id, tutar)
+        if (kanal.duyar) kayitlar.set(id, tutar)
         cevapla()
       },
       bul: async (id: string) => {
@@ -36,15 +36,15 @@ it.each([
   },
   { durum: 'saves a change that came first', duyar: false, sonra: 250, cevap: null, kayitli: 250 },
 ])('$durum after a lost answer', async ({ duyar, sonra, cevap, kayitli }) => {
-  const { kayitlar, hat, gonderim } = sunucu()
+  const { kayitlar, kanal, gonderim } = sunucu()
   const dene = kayitGonderici('hareket')
 
-  Object.assign(hat, { kopuk: true, duyar })
+  Object.assign(kanal, { kopuk: true, duyar })
   await expect(dene(100, gonderim)).rejects.toThrow('ag_hatasi')
   // Still cut off: a changed form must not go out unchecked.
   await expect(dene(250, gonderim)).rejects.toThrow('ag_hatasi')
 
-  Object.assign(hat, { kopuk: false, duyar: true })
+  Object.assign(kanal, { kopuk: false, duyar: true })
   expect(await dene(sonra, gonderim)).toBe(cevap)
   expect([...kayitlar]).toEqual([['hareket', kayitli]])
 })

@@ -1,4 +1,4 @@
-import type { useKur } from '@/features/records'
+import type { useKur } from '@/features/market'
 
 /** What stands beside a price about the rate that is kept with it. `yoksa`: what can't be done without one. */
 export function kurNotu(

@@ -16,7 +16,7 @@ import {
   servisTakvimOzeti,
   type YeniServis,
 } from '@/domain'
-import { type Hat, icerikleriAc, useHat, useUyeler } from '@/features/records'
+import { icerikleriAc, type Kanal, useKanal, useUyeler } from '@/features/records'
 import { useIsletme, useIsletmeBaglami, usePermission, yoksaNull, yol } from '@/session'
 import { useOkuma } from '@/ui'
 
@@ -37,7 +37,7 @@ export const smsAnahtari = (isletmeId: string) => ['shop', isletmeId, 'sms'] as 
 export type AcilanServis = ServisKaydi & { ic: ServisIcerigi | null }
 
 const kayitlariAc = (
-  { anahtarla, isletmeId }: Hat,
+  { anahtarla, isletmeId }: Kanal,
   kayitlar: readonly ServisKaydi[],
 ): Promise<AcilanServis[]> =>
   icerikleriAc<ServisIcerigi, ServisKaydi>(anahtarla, kayitlar, ({ id }) =>
@@ -53,7 +53,7 @@ const LISTELER = { acik: SERVIS_ACIK, kapali: KAPALI_DURUMLAR, tumu: null } as c
 
 export type ServisListeAdi = keyof typeof LISTELER
 
-const listeyiOku = ({ api, isletmeId }: Hat, ad: ServisListeAdi) => {
+const listeyiOku = ({ api, isletmeId }: Kanal, ad: ServisListeAdi) => {
   const durumlar = LISTELER[ad]
   const adres = yol`/shops/${isletmeId}/servis?limit=${EN_COK_KAYIT}`
   return api.get<ServisListesi>(durumlar ? `${adres}&durum=${durumlar}` : adres)
@@ -61,10 +61,10 @@ const listeyiOku = ({ api, isletmeId }: Hat, ad: ServisListeAdi) => {
 
 /** The newest repairs, open or closed or both. */
 export function useServisListesi(ad: ServisListeAdi, enabled = true) {
-  const hat = useHat()
+  const kanal = useKanal()
   return useOkuma({
-    queryKey: [...servisAnahtari(hat.isletmeId), 'liste', ad],
-    queryFn: async () => kayitlariAc(hat, (await listeyiOku(hat, ad)).tickets),
+    queryKey: [...servisAnahtari(kanal.isletmeId), 'liste', ad],
+    queryFn: async () => kayitlariAc(kanal, (await listeyiOku(kanal, ad)).tickets),
     enabled,
   })
 }
@@ -75,12 +75,14 @@ const KIMLIK = /^[0-9a-f-]{36}$/
 export const kayitKimligiMi = (kimlik: string) => KIMLIK.test(kimlik)
 
 export function useServisKaydi(kayitId: string, enabled = true) {
-  const hat = useHat()
+  const kanal = useKanal()
   return useOkuma({
-    queryKey: kayitAnahtari(hat.isletmeId, kayitId),
+    queryKey: kayitAnahtari(kanal.isletmeId, kayitId),
     queryFn: async () => {
-      const kayit = await hat.api.get<ServisKaydi>(yol`/shops/${hat.isletmeId}/servis/${kayitId}`)
-      const [acilan] = await kayitlariAc(hat, [kayit])
+      const kayit = await kanal.api.get<ServisKaydi>(
+        yol`/shops/${kanal.isletmeId}/servis/${kayitId}`,
+      )
+      const [acilan] = await kayitlariAc(kanal, [kayit])
       return acilan as AcilanServis
     },
     enabled,
@@ -113,11 +115,11 @@ export function useKalemiGoster(kayitId: string) {
 }
 
 /** Null when the shop has no such repair. */
-export const servisBul = ({ api, isletmeId }: Hat, kayitId: string) =>
+export const servisBul = ({ api, isletmeId }: Kanal, kayitId: string) =>
   yoksaNull(api.get<ServisKaydi>(yol`/shops/${isletmeId}/servis/${kayitId}`))
 
-export const kalemBul = async (hat: Hat, kayitId: string, kalemId: string) =>
-  (await servisBul(hat, kayitId))?.items.find(({ id }) => id === kalemId)
+export const kalemBul = async (kanal: Kanal, kayitId: string, kalemId: string) =>
+  (await servisBul(kanal, kayitId))?.items.find(({ id }) => id === kalemId)
 
 /** Who has which phone on the bench. Only the owner is told the members' names. */
 export function useServisUyeleri(enabled: boolean) {
@@ -142,12 +144,12 @@ const TAKVIM_TAZELIGI_MS = 60_000
 
 /** What is most urgent among the open repairs, as a badge. Their contents stay closed. */
 export function useServisTakvimEtiketi() {
-  const hat = useHat()
+  const kanal = useKanal()
   const { ui } = useIsletmeBaglami()
   const izinli = usePermission('service.manage') ?? false
   const { data, dataUpdatedAt } = useOkuma({
-    queryKey: [...servisAnahtari(hat.isletmeId), 'takvim'],
-    queryFn: () => listeyiOku(hat, 'acik'),
+    queryKey: [...servisAnahtari(kanal.isletmeId), 'takvim'],
+    queryFn: () => listeyiOku(kanal, 'acik'),
     tazelik: TAKVIM_TAZELIGI_MS,
     enabled: izinli && (ui?.modules.some(({ id }) => id === 'service') ?? false),
   })
@@ -161,7 +163,7 @@ export function useServisTakvimEtiketi() {
 
 /** Sent again under its id it stays one repair. It is sealed anew each time, with the key that holds now. */
 export async function servisAc(
-  { api, isletmeId, anahtarla }: Hat,
+  { api, isletmeId, anahtarla }: Kanal,
   yeni: YeniServis,
 ): Promise<ServisKaydi> {
   const aad = buildAad(servisAad(isletmeId, yeni.id))

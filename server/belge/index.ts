@@ -39,7 +39,7 @@ import { suresiDolanlariImhaEt } from './imha'
 import { KAGIT_SEMASI, type KagitTuru, kagitBul } from './kagit'
 import { belgeKes, takasKes, topluKes } from './kesim'
 import { belgeler, kesilenSayisi } from './liste'
-import { belgeyiKasayaIsle, KasaGovdesi } from './para'
+import { belgeOdemesiYaz, KasaGovdesi } from './para'
 import { STOK_SEMASI, stokCihazlari } from './stok'
 
 export { BELGE_IMEILERI, belgeDoldur, belgeOdemeleri, belgeOrnekleri } from './doldur'
@@ -91,7 +91,7 @@ function kesimYollari(yol: Yollar): void {
     'POST',
     '/kasa/belge',
     { modul: 'stock', izin: 'stock.sell', govde: KasaGovdesi },
-    (istek): KasaHareketi => belgeyiKasayaIsle(istek.db, kesen(istek), istek.govde, istek.simdi),
+    (istek): KasaHareketi => belgeOdemesiYaz(istek.db, kesen(istek), istek.govde, istek.simdi),
   )
 }
 

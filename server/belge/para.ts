@@ -16,7 +16,7 @@ interface Kim {
 }
 
 /** A document, a batch or a trade-in, whose papers count only by their difference. */
-export function belgeyiKasayaIsle(
+export function belgeOdemesiYaz(
   db: Veritabani,
   { shopId, userId }: Kim,
   { refId, method }: z.infer<typeof KasaGovdesi>,

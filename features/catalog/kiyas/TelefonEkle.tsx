@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { hafizaEtiketi, type TelefonModeli } from '@/domain'
-import { useMisafirModeller, useModelArama } from '@/features/records'
+import { useMisafirModeller, useModelArama } from '@/features/market'
 import { AramaKutusu, Bekleme, Bos, Dugme, Metin, SatirGrubu, Sayfa, UstSayfa } from '@/ui'
 
 interface Props {

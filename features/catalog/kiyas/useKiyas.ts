@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { KIYAS_EN_COK } from '@/domain'
-import { useMisafirKarsilastir } from '@/features/records'
+import { useMisafirKarsilastir } from '@/features/market'
 
 /** The phones side by side, to which others are added and from which they are taken. */
 export function useKiyas(ilkler: readonly string[]) {

@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router'
-import { useMarkalar, useSifirSatirlari } from '@/features/records'
+import { useMarkalar, useSifirSatirlari } from '@/features/market'
 import { ListeSayfasi, useSayfaAdi } from '@/ui'
 import { useSifirListesi } from './useSifirListesi'
 

@@ -15,7 +15,7 @@ import {
   useMisafirIkinciEl,
   useMisafirModeller,
   useMisafirSifir,
-} from '@/features/records'
+} from '@/features/market'
 import { useGit } from '@/shell'
 import { Bekleme, Bos, Kisayol, KisayolIzgara, ListeSayfasi, Rozet, useSayfaAdi } from '@/ui'
 import { birlikte } from '../birlikte'

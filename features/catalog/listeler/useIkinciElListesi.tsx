@@ -5,7 +5,7 @@ import {
   telefonYigini,
   type useMarkalar,
   useMisafirIkinciEl,
-} from '@/features/records'
+} from '@/features/market'
 import { useGit } from '@/shell'
 import { Bekleme, Bos, MarkaLogo, Metin } from '@/ui'
 import { birlikte } from '../birlikte'

@@ -11,7 +11,7 @@ import {
   telefonYigini,
   type useMarkalar,
   type useMisafirSifir,
-} from '@/features/records'
+} from '@/features/market'
 import { useGit } from '@/shell'
 import { Bekleme, Bos, MarkaLogo, Rozet } from '@/ui'
 import { birlikte } from '../birlikte'

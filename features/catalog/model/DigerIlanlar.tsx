@@ -7,7 +7,7 @@ import {
   type SifirIlani,
   type SifirSatiri,
 } from '@/domain'
-import { useSifirIlanlar } from '@/features/records'
+import { useSifirIlanlar } from '@/features/market'
 import { Bekleme, Bos, Metin, SatirGrubu, Sayfa, UstSayfa } from '@/ui'
 import { tarayicidaAcan } from '../tarayicidaAcan'
 

@@ -10,8 +10,8 @@ import {
   type IkinciElYaniti,
   type MisafirModel,
 } from '@/domain'
+import type { TelefonYigini, useMisafirIkinciEl } from '@/features/market'
 import { Sonuc } from '@/features/pricing'
-import type { TelefonYigini, useMisafirIkinciEl } from '@/features/records'
 import { useGit } from '@/shell'
 import { Bekleme, Dugme, Kart, Metin, SatirGrubu } from '@/ui'
 

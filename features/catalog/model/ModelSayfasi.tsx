@@ -17,7 +17,7 @@ import {
   useMisafirModeller,
   useMisafirOzellik,
   useMisafirSifir,
-} from '@/features/records'
+} from '@/features/market'
 import { rota, useGit } from '@/shell'
 import { Bekleme, Bos, Dugme, MarkaLogo, Metin, Rozet, Sayfa, Secim, useUstAd } from '@/ui'
 import { birlikte } from '../birlikte'

@@ -1,5 +1,5 @@
 import { type ModelOzellik, ozellikGruplari, ozellikKaynagi } from '@/domain'
-import type { useMisafirOzellik } from '@/features/records'
+import type { useMisafirOzellik } from '@/features/market'
 import { Grup, Metin, Satir, SatirGrubu, Yukleniyor } from '@/ui'
 import { tarayicidaAcan } from '../tarayicidaAcan'
 

@@ -6,7 +6,7 @@ import {
   type ModelOzellik,
   type SifirSatiri,
 } from '@/domain'
-import type { useMisafirSifir } from '@/features/records'
+import type { useMisafirSifir } from '@/features/market'
 import { Bekleme, Kart, Metin, SatirGrubu, Simge, useBuyukYazi } from '@/ui'
 import { SifirDipnotu } from '../SifirDipnotu'
 import { tarayicidaAcan } from '../tarayicidaAcan'

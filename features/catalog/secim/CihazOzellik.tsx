@@ -5,7 +5,7 @@ import {
   type TelefonYigini,
   useMisafirModeller,
   useModelArama,
-} from '@/features/records'
+} from '@/features/market'
 import { useGit } from '@/shell'
 import { AramaKutusu, Bekleme, Bos, SatirGrubu, Sayfa } from '@/ui'
 

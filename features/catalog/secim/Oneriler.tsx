@@ -9,7 +9,7 @@ import {
   type SecimOnerisi,
   type SecimYaniti,
 } from '@/domain'
-import { modelSayfasi, type TelefonYigini } from '@/features/records'
+import { modelSayfasi, type TelefonYigini } from '@/features/market'
 import { useGit } from '@/shell'
 import { Basilan, Bos, Dugme, Metin, Simge, useTema } from '@/ui'
 

@@ -10,7 +10,7 @@ import {
   type OnerZorunlusu,
   tamLiraYazisi,
 } from '@/domain'
-import { type SecimIstegi, type TelefonYigini, useMisafirSecim } from '@/features/records'
+import { type SecimIstegi, type TelefonYigini, useMisafirSecim } from '@/features/market'
 import { Alan, Bekleme, Bos, Dugme, Rozet, SatirGrubu, Sayfa, Secim } from '@/ui'
 import { Oneriler } from './Oneriler'
 import {

@@ -1,5 +1,5 @@
 import { type OnerOlcutu, tamLiraMi } from '@/domain'
-import type { SecimIstegi } from '@/features/records'
+import type { SecimIstegi } from '@/features/market'
 
 export const EN_COK_ONCELIK = 3
 

@@ -14,7 +14,7 @@ import {
   WARRANTY_LABEL,
   type WarrantyType,
 } from '@/domain'
-import { AySecici, Ikili, PuanSecici } from '@/features/pricing'
+import { Ikili, KalanGarantiSecici, PuanSecici } from '@/features/pricing'
 import {
   Alan,
   Grup,
@@ -240,7 +240,7 @@ const Garanti = yazisiz(({ cihaz: { turu, garantiTur, garantiAy }, yaz }: BolumP
       />
       {garantiTur !== 'none' && garantiTur !== 'unknown' && (
         <Kart>
-          <AySecici
+          <KalanGarantiSecici
             deger={garantiAy}
             degistir={(ay) => yaz({ garantiAy: ay })}
             testID="garanti-ay"

@@ -2,7 +2,7 @@ import { useDeferredValue, useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
 import { type CatalogEntry, type CihazFormu, fmtGb, type ImeiLookup } from '@/domain'
-import { useKatalogAra } from '@/features/records'
+import { useKatalogAra } from '@/features/market'
 import { Alan, Dugme, Grup, HataSatiri, Metin, Satir, SatirGrubu, Yukleniyor } from '@/ui'
 
 type Props = {

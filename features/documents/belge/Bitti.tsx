@@ -19,8 +19,8 @@ export function Bitti({ belge, tur, bilgi, yeni }: Props) {
       belge={belge}
       bilgi={bilgi}
       ekran="belge"
-      pdf={async (hat, baski) =>
-        pdfTamamla(hat, baski, await belgeOku(hat, belge.id), belge.icerik)
+      pdf={async (kanal, baski) =>
+        pdfTamamla(kanal, baski, await belgeOku(kanal, belge.id), belge.icerik)
       }
       tur={tur}
       tutar={belge.priceTry}

@@ -1,7 +1,7 @@
 import { useLocalSearchParams, useRouter } from 'expo-router'
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import type { IslemYonu } from '@/domain'
-import { useHat } from '@/features/records'
+import { useKanal } from '@/features/records'
 import { Bos, HataDurumu, Sayfa, useYazma, Yukleniyor } from '@/ui'
 import { BelgeKapisi } from '../BelgeKapisi'
 import { useKesildi } from '../kesim'
@@ -71,13 +71,13 @@ type BaslaticiProps = {
 
 /** Gets ready what the document begins with. It is read once: from then on the form has it. */
 function Baslatici({ tur, istek: { bekleyen, yerine, imei }, children }: BaslaticiProps) {
-  const hat = useHat()
+  const kanal = useKanal()
   const kesildi = useKesildi()
   const [hazir] = useState(() => (bekleyen || yerine ? null : yeniBelge(tur, imei)))
 
   const hazirlik = useYazma(async () => {
-    if (!bekleyen) return yerineBelge(hat, tur, yerine ?? '')
-    const devam = await bekleyendenDevam(hat, tur, bekleyen)
+    if (!bekleyen) return yerineBelge(kanal, tur, yerine ?? '')
+    const devam = await bekleyendenDevam(kanal, tur, bekleyen)
     if (devam?.kesilen) await kesildi([devam.taslak], bekleyen)
     return devam
   })

@@ -16,7 +16,7 @@ import {
 } from '@/domain'
 import { aktar } from '@/features/checks'
 import { belgeAc } from '@/features/keys'
-import type { Hat } from '@/features/records'
+import type { Kanal } from '@/features/records'
 import { yoksaNull } from '@/session'
 import { sorguyuBirak } from '../adimlar'
 import { belgeOku } from '../kagitlar'
@@ -61,23 +61,23 @@ export function yeniBelge(tur: IslemYonu, imei?: string): Baslangic {
 }
 
 /** A document in place of a cancelled one. Where that can't be replaced, it is a new one like any other. */
-export async function yerineBelge(hat: Hat, tur: IslemYonu, id: string): Promise<Baslangic> {
+export async function yerineBelge(kanal: Kanal, tur: IslemYonu, id: string): Promise<Baslangic> {
   const yeni = yeniBelge(tur)
-  const eski = await degisecekBelge(hat, tur, id)
+  const eski = await degisecekBelge(kanal, tur, id)
   if (!eski) return yeni
-  const icerik = await icerigiAc(hat, eski)
+  const icerik = await icerigiAc(kanal, eski)
   return { ...yeni, yerine: eski, taslak: icerik ? belgeYerine(icerik) : yeni.taslak }
 }
 
-async function degisecekBelge(hat: Hat, tur: IslemYonu, id: string): Promise<TradeDoc | null> {
-  const belge = await yoksaNull(belgeOku(hat, id))
+async function degisecekBelge(kanal: Kanal, tur: IslemYonu, id: string): Promise<TradeDoc | null> {
+  const belge = await yoksaNull(belgeOku(kanal, id))
   if (!belge?.encPayload || !belge.lookupId || belge.batchId) return null
   return yerineKesilir(belge, tur) ? belge : null
 }
 
 /** What doesn't open on this phone has to be typed again. */
 function icerigiAc(
-  { isletmeId, anahtarla }: Hat,
+  { isletmeId, anahtarla }: Kanal,
   { lookupId, encPayload }: TradeDoc,
 ): Promise<TradeDocPayload | null> {
   return anahtarla((anahtarlik) => {
@@ -94,11 +94,11 @@ const BAKMA_SINIRI_MS = 4000
 
 /** Goes on with a document that waits on this phone. Null when there is none. */
 export async function bekleyendenDevam(
-  hat: Hat,
+  kanal: Kanal,
   tur: IslemYonu,
   id: string,
 ): Promise<Baslangic | null> {
-  const bekleyen = await bekleyenBelge(hat.kullaniciId, hat.isletmeId, id, tur)
+  const bekleyen = await bekleyenBelge(kanal.kullaniciId, kanal.isletmeId, id, tur)
   if (!bekleyen) return null
   const { taslak, surumler, personelAdi, denemeler = [], yerine } = bekleyen
   const kesici = belgeKesici(denemeler)
@@ -111,7 +111,7 @@ export async function bekleyendenDevam(
   }
   const kesilen = await Promise.race([
     // Without an answer the server is asked again before anything is sent.
-    kesici.bul(hat, girdi).catch(() => undefined),
+    kesici.bul(kanal, girdi).catch(() => undefined),
     new Promise<undefined>((gec) => setTimeout(gec, BAKMA_SINIRI_MS)),
   ])
   const { adim, imeiOnceden, ...devam } = devamNoktasi(taslak, Date.now())
@@ -124,6 +124,6 @@ export async function bekleyendenDevam(
     imeiOnceden,
     surumler,
     sakli: { id, taslak: kalan, personelAdi, denemeler },
-    yerine: (!kesilen && yerine && (await degisecekBelge(hat, tur, yerine))) || undefined,
+    yerine: (!kesilen && yerine && (await degisecekBelge(kanal, tur, yerine))) || undefined,
   }
 }

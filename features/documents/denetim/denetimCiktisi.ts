@@ -6,7 +6,7 @@ import {
   todayIstanbul,
 } from '@/domain'
 import { type Anahtarlik, pdfUret } from '@/features/keys'
-import type { AcikHat, Hat } from '@/features/records'
+import type { AcikKanal, Kanal } from '@/features/records'
 import { type Istemci, israrla, yol } from '@/session'
 import { belgeleriOku, belgeOku, type Kagit, OKUMA_BOYU, topluOku } from '../kagitlar'
 import { type Baski, pdfGirdisi, topluPdfGirdisi } from '../pdf'
@@ -32,13 +32,13 @@ type Ilerle = (asama: string) => void
 
 /** Opens every document of some days and puts them on paper and into a table, all on this phone. */
 export async function denetimHazirla(
-  { anahtarla, ...hat }: Pick<Hat, 'api' | 'isletmeId' | 'anahtarla'>,
+  { anahtarla, ...kanal }: Pick<Kanal, 'api' | 'isletmeId' | 'anahtarla'>,
   { from, to }: DenetimAraligi,
   { baslik, metinler }: Baski,
   ilerle: Ilerle,
 ): Promise<DenetimCiktisi> {
-  const { api, isletmeId } = hat
-  const israrliHat = { ...hat, api: israrli(api) }
+  const { api, isletmeId } = kanal
+  const israrliHat = { ...kanal, api: israrli(api) }
   const kagitlar = await araliktakiler(israrliHat, { from, to })
   const generatedAt = new Date().toISOString()
   const pdfler: Uint8Array[] = []
@@ -91,13 +91,13 @@ type KagitYeri = Pick<TradeDocRow, 'id' | 'deviceCount'>
 
 /** The shop's documents of these days, the oldest first. The server lists the newest first. */
 async function araliktakiler(
-  hat: Pick<Hat, 'api' | 'isletmeId'>,
+  kanal: Pick<Kanal, 'api' | 'isletmeId'>,
   { from, to }: DenetimAraligi,
 ): Promise<KagitYeri[]> {
   const bulunanlar: KagitYeri[] = []
   let before: string | undefined
   for (;;) {
-    const sayfa = await belgeleriOku(hat, { before })
+    const sayfa = await belgeleriOku(kanal, { before })
     for (const { id, deviceCount, createdAt, status } of sayfa) {
       const gun = todayIstanbul(createdAt)
       if (gun >= from && gun <= to && status !== 'purged') bulunanlar.push({ id, deviceCount })
@@ -115,7 +115,7 @@ const AYNI_ANDA = 4
 
 /** Opens documents from `bas` on, as many as fit into one file, and tells with which the next one begins. */
 async function bolumAc(
-  hat: AcikHat,
+  kanal: AcikKanal,
   kagitlar: readonly KagitYeri[],
   bas: number,
   ilerle: Ilerle,
@@ -128,7 +128,7 @@ async function bolumAc(
     const acilanlar = await Promise.all(
       siradakiler.map((kagit, sira) => {
         ilerle(`${sonraki + sira + 1} / ${kagitlar.length} belge açılıyor`)
-        return kagitAc(hat, kagit)
+        return kagitAc(kanal, kagit)
       }),
     )
     for (const girdi of acilanlar) {
@@ -145,15 +145,15 @@ const cihazSayisi = (girdi: DenetimGirdisi) => ('lines' in girdi ? girdi.lines.l
 
 /** Null for a document that was sealed under a key which the shop has given up. */
 async function kagitAc(
-  hat: AcikHat,
+  kanal: AcikKanal,
   { id, deviceCount }: KagitYeri,
 ): Promise<DenetimGirdisi | null> {
   if (deviceCount === null) {
-    const belge = await belgeOku(hat, id)
-    return eskiyseYok(hat.anahtarlik, belge, () => pdfGirdisi(hat, belge))
+    const belge = await belgeOku(kanal, id)
+    return eskiyseYok(kanal.anahtarlik, belge, () => pdfGirdisi(kanal, belge))
   }
-  const toplu = await topluOku(hat, id)
-  return eskiyseYok(hat.anahtarlik, toplu, () => topluPdfGirdisi(hat, toplu))
+  const toplu = await topluOku(kanal, id)
+  return eskiyseYok(kanal.anahtarlik, toplu, () => topluPdfGirdisi(kanal, toplu))
 }
 
 async function eskiyseYok<Girdi>(

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { useHat } from '@/features/records'
+import { useKanal } from '@/features/records'
 import { useGuncelSozlesmeler } from '@/features/user'
 import { gorunumNedeni, useIsletmeGorunumu } from '@/session'
 import { useYazma } from '@/ui'
@@ -8,8 +8,8 @@ import { type DenetimAraligi, denetimHazirla } from './denetimCiktisi'
 
 /** Makes the export, and tells how far it is. Leaving the screen ends it. */
 export function useDenetim() {
-  const hat = useHat()
-  const gorunum = useIsletmeGorunumu(hat.isletmeId)
+  const kanal = useKanal()
+  const gorunum = useIsletmeGorunumu(kanal.isletmeId)
   const metinler = useGuncelSozlesmeler()
   const [asama, setAsama] = useState<string | null>(null)
 
@@ -28,8 +28,8 @@ export function useDenetim() {
   const cikti = useYazma(async (aralik: DenetimAraligi) => {
     if (!gorunum.data) return
     try {
-      const baski = await baskiHazirla(hat, gorunum.data, metinler.data)
-      return await denetimHazirla(hat, aralik, baski, ilerle)
+      const baski = await baskiHazirla(kanal, gorunum.data, metinler.data)
+      return await denetimHazirla(kanal, aralik, baski, ilerle)
     } finally {
       setAsama(null)
     }

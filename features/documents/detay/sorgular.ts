@@ -14,7 +14,7 @@ import {
   topluDosyasi,
   veriAdresi,
 } from '@/features/keys'
-import { type Anahtarla, belgelerAnahtari, garantiAnahtari, useHat } from '@/features/records'
+import { type Anahtarla, belgelerAnahtari, garantiAnahtari, useKanal } from '@/features/records'
 import {
   ApiHatasi,
   isletmeAnahtari,
@@ -42,7 +42,7 @@ function useKagit<Belge extends Kagit, Icerik>(
   id: string,
   ac: (anahtarlik: Anahtarlik, isletmeId: string, belge: Belge) => Icerik,
 ) {
-  const { api, isletmeId, anahtarla } = useHat()
+  const { api, isletmeId, anahtarla } = useKanal()
   return useOkuma({
     queryKey: kagitAnahtari(isletmeId, tur, id),
     queryFn: async (): Promise<AcilanKagit<Belge, Icerik> | null> => {
@@ -90,7 +90,7 @@ export const useToplu = (id: string) =>
 
 /** Opens images of a paper for the screen alone: the phone stores nothing of them. */
 export function useGorselOku(kagit: Kagit) {
-  const { api, isletmeId, anahtarla } = useHat()
+  const { api, isletmeId, anahtarla } = useKanal()
   return async (tur: 'foto' | 'kimlik', dosyalar: readonly string[]): Promise<string[]> =>
     await anahtarla(async (anahtarlik) => {
       const adresler: string[] = []

@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useState } from 'react'
 import type { KesilmisBelge } from '@/domain'
 import { paylas } from '@/features/keys'
-import { type AcikHat, belgelerAnahtari, useHat } from '@/features/records'
+import { type AcikKanal, belgelerAnahtari, useKanal } from '@/features/records'
 import { ApiHatasi } from '@/session'
 import { Dugme, FormHatasi, Uyari, useYazma, YanYana } from '@/ui'
 import { type Baski, baskiHazirla, type HazirPdf } from '../pdf'
@@ -13,7 +13,7 @@ interface Kagit {
   baslik: string
   testID: string
   /** Reads the document that has just been issued, and makes its PDF. */
-  hazirla: (hat: AcikHat, baski: Baski) => Promise<HazirPdf<KesilmisBelge>>
+  hazirla: (kanal: AcikKanal, baski: Baski) => Promise<HazirPdf<KesilmisBelge>>
 }
 
 type Props = {
@@ -24,18 +24,18 @@ type Props = {
 
 /** Makes the PDFs of new documents while their user already goes on, and shares them when asked. */
 export function KesilenPdf({ bilgi: { gorunum, metinler }, kagitlar }: Props) {
-  const { anahtarla, ...hat } = useHat()
+  const { anahtarla, ...kanal } = useKanal()
   const onbellek = useQueryClient()
 
   const [hazirlar] = useState(() => new Map<string, HazirPdf<KesilmisBelge>>())
 
   const pdf = useYazma(async () => {
-    const baski = await baskiHazirla(hat, gorunum, metinler)
+    const baski = await baskiHazirla(kanal, gorunum, metinler)
     for (const { testID, hazirla } of kagitlar) {
       if (hazirlar.has(testID)) continue
-      const hazir = await anahtarla((anahtarlik) => hazirla({ ...hat, anahtarlik }, baski))
+      const hazir = await anahtarla((anahtarlik) => hazirla({ ...kanal, anahtarlik }, baski))
       hazirlar.set(testID, hazir)
-      void onbellek.invalidateQueries({ queryKey: belgelerAnahtari(hat.isletmeId) })
+      void onbellek.invalidateQueries({ queryKey: belgelerAnahtari(kanal.isletmeId) })
     }
     return { bagli: [...hazirlar.values()].every(({ detay }) => detay.hasPdf) }
   })

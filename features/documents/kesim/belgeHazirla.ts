@@ -8,7 +8,7 @@ import {
   type TradeDocPayload,
 } from '@/domain'
 import { baytOku, belgeMuhurle, sifreliYukle, topluSifreliYukle } from '@/features/keys'
-import type { AcikHat } from '@/features/records'
+import type { AcikKanal } from '@/features/records'
 
 export interface KesimGirdisi {
   taslak: Taslak
@@ -37,7 +37,7 @@ const DOSYA_OMRU_MS = 12 * 3_600_000
 /** Stores files sealed and gives their ids. What went up a while ago doesn't go up again. */
 export function dosyaYukleyici() {
   const yuklenenler = new Map<string, { id: string; an: number }>()
-  return async ({ api, anahtarlik, isletmeId }: AcikHat, dosya: Dosya): Promise<string> => {
+  return async ({ api, anahtarlik, isletmeId }: AcikKanal, dosya: Dosya): Promise<string> => {
     const ayniDosya = JSON.stringify(dosya)
     const eski = yuklenenler.get(ayniDosya)
     if (eski && Date.now() - eski.an < DOSYA_OMRU_MS) return eski.id
@@ -55,21 +55,21 @@ export type DosyaYukle = ReturnType<typeof dosyaYukleyici>
 
 /** Stores the photos of a phone, in their order. */
 export async function fotolariYukle(
-  hat: AcikHat,
+  kanal: AcikKanal,
   { fotolar }: Taslak,
   sorguId: string,
   yukle: DosyaYukle,
 ): Promise<string[]> {
   const idler: string[] = []
   for (const [yer, adres] of fotolar.entries()) {
-    if (adres) idler.push(await yukle(hat, { sorguId, tur: 'foto', yer, adres }))
+    if (adres) idler.push(await yukle(kanal, { sorguId, tur: 'foto', yer, adres }))
   }
   return idler
 }
 
 /** Seals a phone's document, and what the shop keeps of person and phone apart from it. */
 export function telefonMuhurle(
-  { anahtarlik, isletmeId }: AcikHat,
+  { anahtarlik, isletmeId }: AcikKanal,
   { stok }: Taslak,
   sorguId: string,
   payload: TradeDocPayload,
@@ -85,7 +85,7 @@ export function telefonMuhurle(
  * that the server wants to have, for a document of its own or for one half of a trade-in.
  */
 export async function belgeHazirla(
-  hat: AcikHat,
+  kanal: AcikKanal,
   { taslak, bugun, staffName, usdTry, legal }: KesimGirdisi,
   yukle: DosyaYukle,
 ) {
@@ -97,16 +97,16 @@ export async function belgeHazirla(
 
   // First, as it fails on a phone that may not write: nothing has gone up in vain then.
   const muhurlu = {
-    keyVersion: hat.anahtarlik.surum,
-    ...telefonMuhurle(hat, taslak, sorguId, icerik),
+    keyVersion: kanal.anahtarlik.surum,
+    ...telefonMuhurle(kanal, taslak, sorguId, icerik),
   }
 
-  const signatureFileId = await yukle(hat, { sorguId, tur: 'imza', adres: imza })
+  const signatureFileId = await yukle(kanal, { sorguId, tur: 'imza', adres: imza })
   const idPhotoFileId =
     idPhotoConsent && kimlikFoto
-      ? await yukle(hat, { sorguId, tur: 'kimlik', adres: kimlikFoto })
+      ? await yukle(kanal, { sorguId, tur: 'kimlik', adres: kimlikFoto })
       : undefined
-  const photoFileIds = await fotolariYukle(hat, taslak, sorguId, yukle)
+  const photoFileIds = await fotolariYukle(kanal, taslak, sorguId, yukle)
   return {
     govde: {
       ...alanlar,

@@ -6,7 +6,7 @@ import {
   type TradeDocPayload,
 } from '@/domain'
 import { belgeAc } from '@/features/keys'
-import type { AcikHat, Hat } from '@/features/records'
+import type { AcikKanal, Kanal } from '@/features/records'
 import { yazVeBak, yol } from '@/session'
 import { belgeHazirla, dosyaYukleyici, type KesimGirdisi } from './belgeHazirla'
 import { type KesimDenemesi, kesileniBul } from './kesileniBul'
@@ -36,31 +36,31 @@ export function belgeKesici(oncekiler: readonly KesimDenemesi[] = []) {
   let denemeler = oncekiler
   const yukle = dosyaYukleyici()
 
-  async function kesilmisi(hat: AcikHat, girdi: KesimGirdisi): Promise<Kesilen | undefined> {
-    const belge = await kesileniBul(hat, girdi.taslak.tur, denemeler)
+  async function kesilmisi(kanal: AcikKanal, girdi: KesimGirdisi): Promise<Kesilen | undefined> {
+    const belge = await kesileniBul(kanal, girdi.taslak.tur, denemeler)
     if (!belge) return undefined
     const { id, docNo, retainUntil, priceTry, status } = belge
-    return { id, docNo, retainUntil, priceTry, status, ...kesilenHali(hat, girdi, belge) }
+    return { id, docNo, retainUntil, priceTry, status, ...kesilenHali(kanal, girdi, belge) }
   }
 
   return {
     denemeler: () => denemeler,
 
     /** What an earlier attempt has made. */
-    bul: async ({ anahtarla, ...hat }: Hat, girdi: KesimGirdisi) =>
+    bul: async ({ anahtarla, ...kanal }: Kanal, girdi: KesimGirdisi) =>
       denemeler.length
-        ? anahtarla((anahtarlik) => kesilmisi({ ...hat, anahtarlik }, girdi))
+        ? anahtarla((anahtarlik) => kesilmisi({ ...kanal, anahtarlik }, girdi))
         : undefined,
 
-    kes: ({ anahtarla, ...hat }: Hat, girdi: KesimGirdisi, secenekler: Secenekler) =>
+    kes: ({ anahtarla, ...kanal }: Kanal, girdi: KesimGirdisi, secenekler: Secenekler) =>
       anahtarla(async (anahtarlik): Promise<Kesilen> => {
         const { replaces, asama, gonderilecek } = secenekler
-        const acikHat = { ...hat, anahtarlik }
-        const onceki = await kesilmisi(acikHat, girdi)
+        const acikKanal = { ...kanal, anahtarlik }
+        const onceki = await kesilmisi(acikKanal, girdi)
         if (onceki) return onceki
 
         asama('İmza ve fotoğraflar şifreleniyor')
-        const { govde, icerik } = await belgeHazirla(acikHat, girdi, yukle)
+        const { govde, icerik } = await belgeHazirla(acikKanal, girdi, yukle)
         const { lookupId: sorguId, priceTry } = govde
         if (!denemeler.some((deneme) => deneme.sorguId === sorguId)) {
           denemeler = [...denemeler, { sorguId, an: Date.now() }]
@@ -69,19 +69,19 @@ export function belgeKesici(oncekiler: readonly KesimDenemesi[] = []) {
 
         asama('Belge kesiliyor')
         const gonder = async (): Promise<Kesilen> => {
-          const adres = yol`/shops/${hat.isletmeId}/documents`
-          const kesim = await hat.api.post<BelgeKesimi>(adres, { ...govde, replaces })
+          const adres = yol`/shops/${kanal.isletmeId}/documents`
+          const kesim = await kanal.api.post<BelgeKesimi>(adres, { ...govde, replaces })
           const { docId: id, docNo, retainUntil } = kesim
           return { id, docNo, retainUntil, priceTry, status: 'issued', icerik, eskiHali: false }
         }
-        return yazVeBak(gonder, () => kesilmisi(acikHat, girdi))
+        return yazVeBak(gonder, () => kesilmisi(acikKanal, girdi))
       }),
   }
 }
 
 /** What an earlier attempt has put on paper. What somebody has typed since then is on none. */
 export function kesilenHali(
-  { anahtarlik, isletmeId }: AcikHat,
+  { anahtarlik, isletmeId }: AcikKanal,
   { taslak, bugun, staffName }: KesimGirdisi,
   { priceTry, lookupId, encPayload }: TradeDoc,
 ): Pick<Kesilen, 'icerik' | 'eskiHali'> {

@@ -62,11 +62,11 @@ function alim(lookupId: string, tur: IslemYonu = 'purchase'): Taslak {
 /** Keeps what it hears. The line breaks at a request, on the way there or back, until it is mended. */
 function sunucu() {
   const belgeler: TradeDoc[] = []
-  const hat = { saglam: Number.POSITIVE_INFINITY, kayip: 'gidis' }
+  const kanal = { saglam: Number.POSITIVE_INFINITY, kayip: 'gidis' }
   async function istek(is: () => unknown) {
-    hat.saglam -= 1
-    const kopuk = hat.saglam < 0
-    const cevap = hat.saglam >= (hat.kayip === 'gidis' ? 0 : -1) ? is() : undefined
+    kanal.saglam -= 1
+    const kopuk = kanal.saglam < 0
+    const cevap = kanal.saglam >= (kanal.kayip === 'gidis' ? 0 : -1) ? is() : undefined
     if (kopuk) throw new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
     return cevap
   }
@@ -103,7 +103,7 @@ function sunucu() {
   const anahtarlik = { surum: 1, imeiIndeks: () => 'a1' } as unknown as Anahtarlik
   return {
     belgeler,
-    hat,
+    kanal,
     api,
     kullaniciId: 'ben',
     isletmeId: 'dukkan',
@@ -144,10 +144,10 @@ it.each([
       const dukkan = sunucu()
       const taslak = alim('sorgu-1')
       let kesici = belgeKesici()
-      Object.assign(dukkan.hat, { kayip, saglam: kopan })
+      Object.assign(dukkan.kanal, { kayip, saglam: kopan })
       bitti = (await dene(kesici, dukkan, taslak)) !== undefined
 
-      dukkan.hat.saglam = Number.POSITIVE_INFINITY
+      dukkan.kanal.saglam = Number.POSITIVE_INFINITY
       const bilinen: readonly KesimDenemesi[] = sonra.startsWith('the') ? kesici.denemeler() : []
       if (sonra !== 'the same form') kesici = belgeKesici(bilinen)
       const kesilen = await dene(kesici, dukkan, taslak)
@@ -162,11 +162,11 @@ it('tells what an earlier attempt has made of a draft that changed since', async
   const dukkan = sunucu()
   const kesici = belgeKesici()
   // Keys, two files, and the document, whose answer is lost.
-  Object.assign(dukkan.hat, { kayip: 'donus', saglam: 3 })
+  Object.assign(dukkan.kanal, { kayip: 'donus', saglam: 3 })
   expect(await dene(kesici, dukkan, alim('sorgu-1'))).toBeUndefined()
   expect(dukkan.belgeler).toHaveLength(1)
 
-  dukkan.hat.saglam = Number.POSITIVE_INFINITY
+  dukkan.kanal.saglam = Number.POSITIVE_INFINITY
   const degisen = { ...alim('sorgu-2'), fiyat: '14.000' }
   const kesilen = await dene(kesici, dukkan, degisen)
   expect(kesilen).toMatchObject({ id: 'belge-1', priceTry: '15000.00', eskiHali: true })
@@ -197,10 +197,10 @@ it.each([
   for (let kopan = 0, bitti = false; !bitti; kopan++) {
     const dukkan = sunucu()
     const kes = yeniForm()
-    Object.assign(dukkan.hat, { kayip, saglam: kopan })
+    Object.assign(dukkan.kanal, { kayip, saglam: kopan })
     bitti = (await bas(kes(dukkan))) !== undefined
 
-    dukkan.hat.saglam = Number.POSITIVE_INFINITY
+    dukkan.kanal.saglam = Number.POSITIVE_INFINITY
     expect(await bas(kes(dukkan))).toMatchObject({ eskiHali: false })
     expect(dukkan.belgeler.map(({ id }) => id)).toEqual(belgeler)
     if (bitti) expect(kopan).toBeGreaterThan(3)

@@ -1,5 +1,5 @@
 import type { IslemYonu, TradeDoc } from '@/domain'
-import type { Hat } from '@/features/records'
+import type { Kanal } from '@/features/records'
 import { belgeleriOku, belgeOku } from '../kagitlar'
 
 /** A document that was sent. Without an answer nobody knows whether it exists. */
@@ -17,7 +17,7 @@ const SAAT_PAYI_MS = 86_400_000
 
 /** The document that one of these attempts has made. */
 export async function kesileniBul(
-  hat: Pick<Hat, 'api' | 'isletmeId'>,
+  kanal: Pick<Kanal, 'api' | 'isletmeId'>,
   kind: IslemYonu,
   denemeler: readonly KesimDenemesi[],
 ): Promise<TradeDoc | undefined> {
@@ -26,9 +26,9 @@ export async function kesileniBul(
   const ilkDeneme = Math.min(...denemeler.map(({ an }) => an)) - SAAT_PAYI_MS
   let before: string | undefined
   for (;;) {
-    const belgeler = await belgeleriOku(hat, { kind, before, limit: SAYFA_BOYU })
+    const belgeler = await belgeleriOku(kanal, { kind, before, limit: SAYFA_BOYU })
     const bulunan = belgeler.find(({ lookupId }) => lookupId && sorgular.includes(lookupId))
-    if (bulunan) return belgeOku(hat, bulunan.id)
+    if (bulunan) return belgeOku(kanal, bulunan.id)
     before = belgeler[SAYFA_BOYU - 1]?.createdAt
     if (!before || Date.parse(before) < ilkDeneme) return undefined
   }

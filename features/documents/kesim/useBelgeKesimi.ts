@@ -55,7 +55,7 @@ export function useBelgeKesimi(belge: KesilecekBelge, baslangic: Baslangic) {
   const listeyiYenile = () =>
     void onbellek.invalidateQueries({ queryKey: bekleyenAnahtari(kullaniciId, isletmeId) })
 
-  const kesim = useKesim(async (hat, _: undefined, asama) => {
+  const kesim = useKesim(async (kanal, _: undefined, asama) => {
     const { taslak, surumler, kur, yerine } = belge
     const personelAdi = belge.personelAdi.trim()
     let kayit = sakli
@@ -81,7 +81,7 @@ export function useBelgeKesimi(belge: KesilecekBelge, baslangic: Baslangic) {
 
     try {
       const kesilen = await kesici.kes(
-        hat,
+        kanal,
         { taslak, ...ortakGirdi({ kur, surumler, personelAdi }) },
         {
           asama,

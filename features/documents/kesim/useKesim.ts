@@ -1,16 +1,16 @@
 import { useState } from 'react'
-import { type Hat, useHat } from '@/features/records'
+import { type Kanal, useKanal } from '@/features/records'
 import { useYazma } from '@/ui'
 
 /** Issues what a form holds, and tells how far that has got. */
 export function useKesim<Girdi, Kesilen>(
-  kes: (hat: Hat, girdi: Girdi, asama: (asama: string) => void) => Promise<Kesilen>,
+  kes: (kanal: Kanal, girdi: Girdi, asama: (asama: string) => void) => Promise<Kesilen>,
 ) {
-  const hat = useHat()
+  const kanal = useKanal()
   const [asama, setAsama] = useState<string | null>(null)
   const kesim = useYazma(async (girdi: Girdi) => {
     try {
-      return await kes(hat, girdi, setAsama)
+      return await kes(kanal, girdi, setAsama)
     } finally {
       setAsama(null)
     }

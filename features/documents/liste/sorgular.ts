@@ -1,8 +1,8 @@
 import { useInfiniteQuery } from '@tanstack/react-query'
 import { useEffect, useMemo } from 'react'
 import type { GarantiSatiri } from '@/domain'
-import { aralikli, belgelerAnahtari, garantiAnahtari, useHat } from '@/features/records'
-import { useIsletme, useOturum, yol } from '@/session'
+import { belgelerAnahtari, garantiAnahtari, useKanal } from '@/features/records'
+import { aralikli, useIsletme, useOturum, yol } from '@/session'
 import { useDonunceOku, useOkuma } from '@/ui'
 import { type BelgeSuzgeci, belgeleriOku, OKUMA_BOYU } from '../kagitlar'
 import { belgeSatiriAc, type ListedekiBelge } from './listedekiBelge'
@@ -17,12 +17,12 @@ export const EN_COK_BELGE = 5000
  * themselves: `tamam` tells when that is all.
  */
 export function useBelgeler({ kind, from, to }: BelgeSuzgeci, enabled: boolean) {
-  const hat = useHat()
-  const { isletmeId, anahtarla } = hat
+  const kanal = useKanal()
+  const { isletmeId, anahtarla } = kanal
   const okuma = useInfiniteQuery({
     queryKey: [...belgelerAnahtari(isletmeId), 'liste', kind, from, to],
     queryFn: async ({ pageParam: before }): Promise<ListedekiBelge[]> => {
-      const satirlar = await belgeleriOku(hat, { kind, from, to, before })
+      const satirlar = await belgeleriOku(kanal, { kind, from, to, before })
       if (!satirlar.length) return []
       return anahtarla((anahtarlik) =>
         aralikli(satirlar, (satir) => belgeSatiriAc(anahtarlik, isletmeId, satir)),

@@ -1,6 +1,6 @@
 import type { KesilmisBelge } from '@/domain'
 import { paylas } from '@/features/keys'
-import { type AcikHat, belgelerAnahtari, useHat } from '@/features/records'
+import { type AcikKanal, belgelerAnahtari, useKanal } from '@/features/records'
 import { useGuncelSozlesmeler } from '@/features/user'
 import { gorunumNedeni, useIsletmeGorunumu } from '@/session'
 import { Dugme, FormHatasi, useYazma } from '@/ui'
@@ -13,7 +13,12 @@ type Props<Belge extends KesilmisBelge, Icerik> = {
   /** The document's opened content, where the screen has it. */
   icerik?: Icerik
   /** `pdfTamamla` for a document, `topluPdfTamamla` for a batch. */
-  tamamla: (hat: AcikHat, baski: Baski, belge: Belge, icerik?: Icerik) => Promise<HazirPdf<Belge>>
+  tamamla: (
+    kanal: AcikKanal,
+    baski: Baski,
+    belge: Belge,
+    icerik?: Icerik,
+  ) => Promise<HazirPdf<Belge>>
   /** Gets the document as it stands once the PDF is stored with it, before that is shared. */
   baglandi?: (belge: Belge) => void
   testID: string
@@ -28,17 +33,17 @@ export function PdfDugmesi<Belge extends KesilmisBelge, Icerik>({
   baglandi,
   testID,
 }: Props<Belge, Icerik>) {
-  const { anahtarla, ...hat } = useHat()
-  const { isletmeId } = hat
+  const { anahtarla, ...kanal } = useKanal()
+  const { isletmeId } = kanal
   const gorunum = useIsletmeGorunumu(isletmeId)
   const metinler = useGuncelSozlesmeler()
 
   // A PDF may be refused because somebody has cancelled the document: its screen has to learn of that.
   const paylasim = useYazma(async () => {
     if (!gorunum.data) return
-    const baski = await baskiHazirla(hat, gorunum.data, metinler.data)
+    const baski = await baskiHazirla(kanal, gorunum.data, metinler.data)
     const { detay, pdf } = await anahtarla((anahtarlik) =>
-      tamamla({ ...hat, anahtarlik }, baski, belge, icerik),
+      tamamla({ ...kanal, anahtarlik }, baski, belge, icerik),
     )
     if (detay !== belge) baglandi?.(detay)
     await paylas(`${detay.docNo}.pdf`, pdf, 'application/pdf')

@@ -1,6 +1,6 @@
 import type { IsletmeGorunumu, LegalDocument, MetinBasliklari, ShopHeader } from '@/domain'
 import { veriAdresi } from '@/features/keys'
-import type { Hat } from '@/features/records'
+import type { Kanal } from '@/features/records'
 import { type Istemci, yoksaNull, yol } from '@/session'
 
 /** What every paper has besides its own content. */
@@ -11,7 +11,7 @@ export interface Baski {
 
 /** Papers are printed without a logo that can't be had. */
 export async function baskiHazirla(
-  { api, isletmeId }: Pick<Hat, 'api' | 'isletmeId'>,
+  { api, isletmeId }: Pick<Kanal, 'api' | 'isletmeId'>,
   gorunum: IsletmeGorunumu,
   metinler: readonly LegalDocument[] | undefined,
 ): Promise<Baski> {

@@ -20,14 +20,14 @@ import {
   topluPdfYukle,
   veriAdresi,
 } from '@/features/keys'
-import type { AcikHat } from '@/features/records'
+import type { AcikKanal } from '@/features/records'
 import { cevapsiz, yazVeBak } from '@/session'
 import { belgeOku, topluOku } from '../kagitlar'
 import type { Baski } from './baslik'
 
 /** `payload` is the content, where somebody has it already. */
 export async function pdfGirdisi(
-  { api, anahtarlik, isletmeId }: AcikHat,
+  { api, anahtarlik, isletmeId }: AcikKanal,
   doc: TradeDoc,
   payload?: TradeDocPayload,
 ): Promise<BelgeGirdisi> {
@@ -43,7 +43,7 @@ export async function pdfGirdisi(
 }
 
 export async function topluPdfGirdisi(
-  { api, anahtarlik, isletmeId }: AcikHat,
+  { api, anahtarlik, isletmeId }: AcikKanal,
   batch: TradeBatch,
   icerik?: TradeBatchPayload,
 ): Promise<TopluGirdisi> {
@@ -86,32 +86,32 @@ export interface HazirPdf<Belge> {
 
 /** Makes a document's PDF, and stores it with the document when that has none yet. */
 export async function pdfTamamla(
-  hat: AcikHat,
+  kanal: AcikKanal,
   { baslik, metinler }: Baski,
   doc: TradeDoc,
   payload?: TradeDocPayload,
 ): Promise<HazirPdf<TradeDoc>> {
-  const pdf = await pdfUret(tradeDocHtml(baslik, await pdfGirdisi(hat, doc, payload), metinler))
-  const { api, anahtarlik, isletmeId } = hat
+  const pdf = await pdfUret(tradeDocHtml(baslik, await pdfGirdisi(kanal, doc, payload), metinler))
+  const { api, anahtarlik, isletmeId } = kanal
   const sorguId = doc.lookupId ?? ''
   return bagla(doc, pdf, {
     yukle: () => pdfYukle(api, anahtarlik, isletmeId, doc.id, sorguId, pdf),
-    oku: () => belgeOku(hat, doc.id),
+    oku: () => belgeOku(kanal, doc.id),
   })
 }
 
 export async function topluPdfTamamla(
-  hat: AcikHat,
+  kanal: AcikKanal,
   { baslik, metinler }: Baski,
   batch: TradeBatch,
   payload?: TradeBatchPayload,
 ): Promise<HazirPdf<TradeBatch>> {
-  const girdi = await topluPdfGirdisi(hat, batch, payload)
+  const girdi = await topluPdfGirdisi(kanal, batch, payload)
   const pdf = await pdfUret(tradeBatchHtml(baslik, girdi, metinler))
-  const { api, anahtarlik, isletmeId } = hat
+  const { api, anahtarlik, isletmeId } = kanal
   return bagla(batch, pdf, {
     yukle: () => topluPdfYukle(api, anahtarlik, isletmeId, batch.id, pdf),
-    oku: () => topluOku(hat, batch.id),
+    oku: () => topluOku(kanal, batch.id),
   })
 }
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { type IsletmeGorunumu, type Kur, type LegalDocument, NO_RATE_TEXT } from '@/domain'
-import { useKur } from '@/features/records'
+import { useKur } from '@/features/market'
 import { useGuncelSozlesmeler } from '@/features/user'
 import { useIsletme, useIsletmeGorunumu } from '@/session'
 import { Bekleme, Bos, Dugme, Sayfa } from '@/ui'

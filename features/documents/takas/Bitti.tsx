@@ -41,7 +41,7 @@ export function Bitti({ takas, bilgi, yeni }: Props) {
         kagitlar={belgeler.map(({ ad, ek, id }) => ({
           baslik: `${ad} PDF`,
           testID: `bitti-paylas-${ek}`,
-          hazirla: async (hat, baski) => pdfTamamla(hat, baski, await belgeOku(hat, id)),
+          hazirla: async (kanal, baski) => pdfTamamla(kanal, baski, await belgeOku(kanal, id)),
         }))}
       />
       <SatirGrubu

@@ -1,5 +1,5 @@
 import { satisTam, type TakasCifti, type TakasKesimi, type Taslak } from '@/domain'
-import type { AcikHat, Hat } from '@/features/records'
+import type { AcikKanal, Kanal } from '@/features/records'
 import { yazVeBak, yol } from '@/session'
 import { belgeOku } from '../kagitlar'
 import { belgeHazirla, dosyaYukleyici, type KesimGirdisi } from '../kesim/belgeHazirla'
@@ -29,40 +29,40 @@ export function takasKesici() {
   let denemeler: readonly KesimDenemesi[] = []
 
   async function kesilmisi(
-    hat: AcikHat,
+    kanal: AcikKanal,
     { alim, satis, ...ortak }: TakasGirdisi,
   ): Promise<KesilenTakas | undefined> {
-    const alis = await kesileniBul(hat, 'purchase', denemeler)
+    const alis = await kesileniBul(kanal, 'purchase', denemeler)
     if (!alis?.swap) return undefined
     const yarilar = [
-      kesilenHali(hat, { ...ortak, taslak: alim }, alis),
-      kesilenHali(hat, { ...ortak, taslak: satis }, await belgeOku(hat, alis.swap.saleDocId)),
+      kesilenHali(kanal, { ...ortak, taslak: alim }, alis),
+      kesilenHali(kanal, { ...ortak, taslak: satis }, await belgeOku(kanal, alis.swap.saleDocId)),
     ]
     return { ...alis.swap, swapId: null, eskiHali: yarilar.some(({ eskiHali }) => eskiHali) }
   }
 
   return {
     kes: (
-      { anahtarla, ...hat }: Hat,
+      { anahtarla, ...kanal }: Kanal,
       { alim, satis: satisTaslagi, ...ortak }: TakasGirdisi,
       asama: (asama: string) => void,
     ) =>
       anahtarla(async (anahtarlik): Promise<KesilenTakas> => {
-        const acikHat = { ...hat, anahtarlik }
+        const acikKanal = { ...kanal, anahtarlik }
         const satis = satisTam(alim, satisTaslagi)
         const girdi = { ...ortak, alim, satis }
-        const onceki = await kesilmisi(acikHat, girdi)
+        const onceki = await kesilmisi(acikKanal, girdi)
         if (onceki) return onceki
 
         asama('İmza ve fotoğraflar şifreleniyor')
-        const { govde: purchase } = await belgeHazirla(acikHat, { ...ortak, taslak: alim }, yukle)
-        const { govde: sale } = await belgeHazirla(acikHat, { ...ortak, taslak: satis }, yukle)
+        const { govde: purchase } = await belgeHazirla(acikKanal, { ...ortak, taslak: alim }, yukle)
+        const { govde: sale } = await belgeHazirla(acikKanal, { ...ortak, taslak: satis }, yukle)
         denemeler = [...denemeler, { sorguId: purchase.lookupId, an: Date.now() }]
 
         asama('Belgeler kesiliyor')
         const gonder = async (): Promise<KesilenTakas> => {
-          const adres = yol`/shops/${hat.isletmeId}/swaps`
-          const kesim = await hat.api.post<TakasKesimi>(adres, { purchase, sale })
+          const adres = yol`/shops/${kanal.isletmeId}/swaps`
+          const kesim = await kanal.api.post<TakasKesimi>(adres, { purchase, sale })
           return {
             purchaseDocId: kesim.purchase.docId,
             purchaseDocNo: kesim.purchase.docNo,
@@ -74,7 +74,7 @@ export function takasKesici() {
             eskiHali: false,
           }
         }
-        return yazVeBak(gonder, () => kesilmisi(acikHat, girdi))
+        return yazVeBak(gonder, () => kesilmisi(acikKanal, girdi))
       }),
   }
 }

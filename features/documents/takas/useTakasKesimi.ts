@@ -12,8 +12,8 @@ interface Kesilecek extends Bilinenler {
 export function useTakasKesimi() {
   const [kesici] = useState(takasKesici)
   const kesildi = useKesildi()
-  return useKesim(async (hat, { alim, satis, ...bilinenler }: Kesilecek, asama) => {
-    const kesilen = await kesici.kes(hat, { alim, satis, ...ortakGirdi(bilinenler) }, asama)
+  return useKesim(async (kanal, { alim, satis, ...bilinenler }: Kesilecek, asama) => {
+    const kesilen = await kesici.kes(kanal, { alim, satis, ...ortakGirdi(bilinenler) }, asama)
     await kesildi([alim, satis])
     return kesilen
   })

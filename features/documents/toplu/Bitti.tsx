@@ -22,7 +22,7 @@ export function Bitti({ toplu, tur, bilgi, yeni }: Props) {
       belge={toplu}
       bilgi={bilgi}
       ekran="toplu"
-      pdf={async (hat, baski) => topluPdfTamamla(hat, baski, await topluOku(hat, id))}
+      pdf={async (kanal, baski) => topluPdfTamamla(kanal, baski, await topluOku(kanal, id))}
       tur={tur}
       tutar={totalTry}
       yeni={{

@@ -5,7 +5,7 @@ import {
   type TopluSatir,
   type TopluTaslak,
 } from '@/domain'
-import type { Hat } from '@/features/records'
+import type { Kanal } from '@/features/records'
 import { ApiHatasi, yol } from '@/session'
 
 /** The network says something else of a phone than its check does. */
@@ -21,7 +21,7 @@ interface Secenekler {
 
 /** Looks up again what was looked up long ago: filling in fifty phones takes longer than a lookup lives. */
 export async function sorgulariYenile(
-  { api, isletmeId }: Pick<Hat, 'api' | 'isletmeId'>,
+  { api, isletmeId }: Pick<Kanal, 'api' | 'isletmeId'>,
   { tur: context, satirlar }: TopluTaslak,
   { hepsi, asama, satirlariYaz }: Secenekler,
 ): Promise<readonly TopluSatir[]> {

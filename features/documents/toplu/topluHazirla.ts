@@ -6,7 +6,8 @@ import {
   topluOrtakAlanlar,
 } from '@/domain'
 import { topluMuhurle } from '@/features/keys'
-import { type AcikHat, aralikli } from '@/features/records'
+import type { AcikKanal } from '@/features/records'
+import { aralikli } from '@/session'
 import {
   type DosyaYukle,
   fotolariYukle,
@@ -30,11 +31,11 @@ export const topluGirdiIcerigi = ({ toplu, bugun, staffName }: TopluGirdisi) =>
 
 /** Seals what names somebody, stores the files, and gives all that the server wants to have. */
 export async function topluHazirla(
-  hat: AcikHat,
+  kanal: AcikKanal,
   girdi: TopluGirdisi,
   { batchId, yukle, asama }: Secenekler,
 ) {
-  const { anahtarlik, isletmeId } = hat
+  const { anahtarlik, isletmeId } = kanal
   const { toplu, bugun, usdTry, legal } = girdi
   const { imza, kimlikFoto } = toplu.ortak
   if (!imza) throw new Error('taslak_eksik')
@@ -48,22 +49,22 @@ export async function topluHazirla(
   }
   const satirlar = await aralikli(toplu.satirlar, (satir) => {
     const duz = satirAlanlari(satir, toplu, bugun, { usdTry, legal })
-    const muhurlu = telefonMuhurle(hat, satir.t, duz.lookupId, satirIcerigi(satir, icerik))
+    const muhurlu = telefonMuhurle(kanal, satir.t, duz.lookupId, satirIcerigi(satir, icerik))
     const { imeiBidx, docEnc, deviceEnc, ...kisi } = muhurlu
     return { t: satir.t, govde: { ...duz, imeiBidx, docEnc, deviceEnc }, kisi }
   })
 
   asama('İmza şifreleniyor')
-  const signatureFileId = await yukle(hat, { batchId, tur: 'imza', adres: imza })
+  const signatureFileId = await yukle(kanal, { batchId, tur: 'imza', adres: imza })
   const idPhotoFileId =
     alanlar.idPhotoConsent && kimlikFoto
-      ? await yukle(hat, { batchId, tur: 'kimlik', adres: kimlikFoto })
+      ? await yukle(kanal, { batchId, tur: 'kimlik', adres: kimlikFoto })
       : undefined
 
   const lines = []
   for (const [sira, { t, govde }] of satirlar.entries()) {
     asama(`${sira + 1} / ${satirlar.length} cihaz şifreleniyor`)
-    lines.push({ ...govde, photoFileIds: await fotolariYukle(hat, t, govde.lookupId, yukle) })
+    lines.push({ ...govde, photoFileIds: await fotolariYukle(kanal, t, govde.lookupId, yukle) })
   }
   return {
     ...alanlar,

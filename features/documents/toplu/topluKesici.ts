@@ -1,6 +1,6 @@
 import { type TopluKesim, type TradeBatch, topluToplam } from '@/domain'
 import { topluAc } from '@/features/keys'
-import type { AcikHat, Hat } from '@/features/records'
+import type { AcikKanal, Kanal } from '@/features/records'
 import { yazVeBak, yoksaNull, yol } from '@/session'
 import { topluOku } from '../kagitlar'
 import { dosyaYukleyici } from '../kesim/belgeHazirla'
@@ -21,11 +21,14 @@ export function topluKesici(batchId: string, replaces?: string) {
   const yukle = dosyaYukleyici()
   let gonderildi = false
 
-  async function kesilmisi(hat: AcikHat, girdi: TopluGirdisi): Promise<KesilenToplu | undefined> {
-    const toplu = await yoksaNull(topluOku(hat, batchId))
+  async function kesilmisi(
+    kanal: AcikKanal,
+    girdi: TopluGirdisi,
+  ): Promise<KesilenToplu | undefined> {
+    const toplu = await yoksaNull(topluOku(kanal, batchId))
     if (!toplu) return undefined
     const { id, docNo, retainUntil, totalTry, deviceCount, status, encPayload } = toplu
-    const icerik = topluAc(hat.anahtarlik, hat.isletmeId, batchId, encPayload ?? '')
+    const icerik = topluAc(kanal.anahtarlik, kanal.isletmeId, batchId, encPayload ?? '')
     const eskiHali =
       totalTry !== topluToplam(girdi.toplu.satirlar) ||
       JSON.stringify(icerik) !== JSON.stringify(topluGirdiIcerigi(girdi))
@@ -34,18 +37,20 @@ export function topluKesici(batchId: string, replaces?: string) {
 
   return {
     /** What an earlier attempt has made. */
-    bul: async ({ anahtarla, ...hat }: Hat, girdi: TopluGirdisi) =>
-      gonderildi ? anahtarla((anahtarlik) => kesilmisi({ ...hat, anahtarlik }, girdi)) : undefined,
+    bul: async ({ anahtarla, ...kanal }: Kanal, girdi: TopluGirdisi) =>
+      gonderildi
+        ? anahtarla((anahtarlik) => kesilmisi({ ...kanal, anahtarlik }, girdi))
+        : undefined,
 
-    kes: ({ anahtarla, ...hat }: Hat, girdi: TopluGirdisi, asama: (asama: string) => void) =>
+    kes: ({ anahtarla, ...kanal }: Kanal, girdi: TopluGirdisi, asama: (asama: string) => void) =>
       anahtarla(async (anahtarlik): Promise<KesilenToplu> => {
-        const acikHat = { ...hat, anahtarlik }
-        const govde = await topluHazirla(acikHat, girdi, { batchId, yukle, asama })
+        const acikKanal = { ...kanal, anahtarlik }
+        const govde = await topluHazirla(acikKanal, girdi, { batchId, yukle, asama })
         asama('Belge kesiliyor')
         gonderildi = true
         const gonder = async (): Promise<KesilenToplu> => {
-          const { lines, ...kesim } = await hat.api.post<TopluKesim>(
-            yol`/shops/${hat.isletmeId}/document-batches`,
+          const { lines, ...kesim } = await kanal.api.post<TopluKesim>(
+            yol`/shops/${kanal.isletmeId}/document-batches`,
             { ...govde, replaces },
           )
           return {
@@ -56,7 +61,7 @@ export function topluKesici(batchId: string, replaces?: string) {
             eskiHali: false,
           }
         }
-        return yazVeBak(gonder, () => kesilmisi(acikHat, girdi))
+        return yazVeBak(gonder, () => kesilmisi(acikKanal, girdi))
       }),
   }
 }

@@ -21,14 +21,14 @@ interface Secenekler {
 export function useTopluKesimi({ batchId, yerine, satirlariYaz }: Secenekler) {
   const [kesici] = useState(() => topluKesici(batchId, yerine))
   const kesildi = useKesildi()
-  return useKesim(async (hat, { toplu, ...bilinenler }: Kesilecek, asama) => {
+  return useKesim(async (kanal, { toplu, ...bilinenler }: Kesilecek, asama) => {
     const girdi = { toplu, ...ortakGirdi(bilinenler) }
     const yenileVeKes = async (hepsi: boolean) => {
-      const satirlar = await sorgulariYenile(hat, toplu, { hepsi, asama, satirlariYaz })
-      return kesici.kes(hat, { ...girdi, toplu: { ...toplu, satirlar } }, asama)
+      const satirlar = await sorgulariYenile(kanal, toplu, { hepsi, asama, satirlariYaz })
+      return kesici.kes(kanal, { ...girdi, toplu: { ...toplu, satirlar } }, asama)
     }
     const kesilen =
-      (await kesici.bul(hat, girdi)) ??
+      (await kesici.bul(kanal, girdi)) ??
       (await yenileVeKes(false).catch((hata) => {
         // A lookup has grown old while the photos went up, or by the server's clock only.
         if (hata instanceof ApiHatasi && sorguYenilenmeli(hata.kod)) return yenileVeKes(true)

@@ -13,12 +13,7 @@ import {
   tamLiraMi,
   tamLiraYazisi,
 } from '@/domain'
-import {
-  modelSayfasi,
-  telefonYigini,
-  useMisafirIkinciEl,
-  useMisafirSifir,
-} from '@/features/records'
+import { modelSayfasi, telefonYigini, useMisafirIkinciEl, useMisafirSifir } from '@/features/market'
 import { useGit } from '@/shell'
 import { Alan, Bekleme, Dugme, FormHatasi, Kart, Metin, SatirGrubu, Secim, Uyari } from '@/ui'
 import { useAlarmIslemleri } from './sorgular'

@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router'
-import { useMisafirModeller } from '@/features/records'
+import { useMisafirModeller } from '@/features/market'
 import { useOturum } from '@/session'
 import { Bekleme, Bos, Sayfa } from '@/ui'
 import { UyelikDaveti } from '../izleme/UyelikDaveti'

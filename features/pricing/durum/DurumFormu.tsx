@@ -9,8 +9,8 @@ import {
   type WarrantyType,
 } from '@/domain'
 import { Alan, Grup, Kart, SatirGrubu, Secim } from '@/ui'
-import { AySecici } from './AySecici'
 import { Ikili } from './Ikili'
+import { KalanGarantiSecici } from './KalanGarantiSecici'
 import { PuanSecici } from './PuanSecici'
 
 type Props = {
@@ -59,7 +59,7 @@ export function DurumFormu({ d, setD, turSecimi = true }: Props) {
       />
       {garantili && (
         <Kart>
-          <AySecici
+          <KalanGarantiSecici
             deger={`${d.garantiAy}`}
             degistir={(ay) => yaz({ garantiAy: Number(ay) })}
             testID="fiyat-garanti-ay"

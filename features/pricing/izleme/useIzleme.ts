@@ -6,8 +6,7 @@ import {
   modelAnahtari,
   type TelefonlarimYaniti,
 } from '@/domain'
-import { bildirimeHazirla } from '@/features/records'
-import { useOturum, yol } from '@/session'
+import { bildirimeHazirla, useOturum, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 import { formuEkle, kaydiSil } from './izlemeListesi'
 

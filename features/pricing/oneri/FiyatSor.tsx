@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
 import { type CatalogEntry, FIYAT_DURUMU_BASLANGIC, type FiyatDurumu, fiyatKosulu } from '@/domain'
-import { modelSayfasi, telefonYigini } from '@/features/records'
+import { modelSayfasi, telefonYigini } from '@/features/market'
 import { useGit } from '@/shell'
 import { Metin, Sayfa } from '@/ui'
 import { DurumFormu } from '../durum/DurumFormu'

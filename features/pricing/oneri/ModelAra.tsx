@@ -1,6 +1,6 @@
 import { useDeferredValue } from 'react'
 import { type CatalogEntry, hafizaGrupla, type ModelGrubu } from '@/domain'
-import { KATALOG_ARAMA_SINIRI, useKatalogAra } from '@/features/records'
+import { KATALOG_ARAMA_SINIRI, useKatalogAra } from '@/features/market'
 import { Bekleme, Bos } from '@/ui'
 import { ModelSecimi } from '../secim/ModelSecimi'
 

@@ -1,5 +1,5 @@
 import type { MisafirModel } from '@/domain'
-import { type useMisafirModeller, useModelArama } from '@/features/records'
+import { type useMisafirModeller, useModelArama } from '@/features/market'
 import { Bos } from '@/ui'
 import { ModelSecimi } from './ModelSecimi'
 

@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
 import { FIYAT_DURUMU_BASLANGIC, type FiyatDurumu, fiyatKosulu } from '@/domain'
-import { useMisafirModeller } from '@/features/records'
+import { useMisafirModeller } from '@/features/market'
 import { Bekleme, Metin, Sayfa } from '@/ui'
 import { DurumFormu } from '../durum/DurumFormu'
 import { SecilenTelefon } from '../secim/SecilenTelefon'

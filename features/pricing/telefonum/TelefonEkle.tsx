@@ -1,7 +1,7 @@
 import { useLocalSearchParams, useRouter } from 'expo-router'
 import { useState } from 'react'
 import { fmtGb, type HafizaliModel } from '@/domain'
-import { useMisafirModeller } from '@/features/records'
+import { useMisafirModeller } from '@/features/market'
 import { useOturum } from '@/session'
 import { useGit } from '@/shell'
 import { Bekleme, Dugme, Sayfa, Uyari } from '@/ui'

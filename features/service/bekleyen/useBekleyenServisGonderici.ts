@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useFocusEffect } from 'expo-router'
 import { useCallback, useEffectEvent, useState } from 'react'
-import { bekleyenAnahtari, useBekleyenler, useHat } from '@/features/records'
+import { bekleyenAnahtari, useBekleyenler, useKanal } from '@/features/records'
 import { durumDinle } from '@/platform/uygulamaDurumu'
 import { servisAnahtari } from '../sorgular'
 import { bekleyenServisGonder } from './bekleyenServis'
@@ -17,8 +17,8 @@ let gonderiliyor = false
  * whenever the user comes back to the app. Tells which the server refuses, and why.
  */
 export function useBekleyenServisGonderici(): Redler {
-  const hat = useHat()
-  const { kullaniciId, isletmeId } = hat
+  const kanal = useKanal()
+  const { kullaniciId, isletmeId } = kanal
   const onbellek = useQueryClient()
   const { data = [] } = useBekleyenler()
   const idler = data.flatMap(({ tur, id }) => (tur === 'servis' ? [id] : []))
@@ -28,7 +28,7 @@ export function useBekleyenServisGonderici(): Redler {
     if (gonderiliyor) return
     gonderiliyor = true
     try {
-      const sonuc = await siraylaGonder(idler, (id) => bekleyenServisGonder(hat, id))
+      const sonuc = await siraylaGonder(idler, (id) => bekleyenServisGonder(kanal, id))
       setRedler((onceki) => ({ ...onceki, ...sonuc.redler }))
       if (!sonuc.giden) return
       void onbellek.invalidateQueries({ queryKey: bekleyenAnahtari(kullaniciId, isletmeId) })

@@ -8,7 +8,7 @@ import {
   type TamirFiyati,
   tamirFiyatAra,
 } from '@/domain'
-import { useKur } from '@/features/records'
+import { useKur } from '@/features/market'
 import { AramaKutusu, Dugme, FormHatasi, Metin } from '@/ui'
 import { kurNotu } from '../kurNotu'
 import { useFiyattanEkle, useTamirAcik, useTamirListesi } from './sorgular'

@@ -9,7 +9,7 @@ import {
   tamirFiyatDenetle,
   tamirFiyatFormu,
 } from '@/domain'
-import { useKur } from '@/features/records'
+import { useKur } from '@/features/market'
 import { Alan, Bekleme, Bos, Dugme, duyur, FormHatasi, Grup, Kart, Sayfa } from '@/ui'
 import { KalemTuruSecimi } from '../KalemTuruSecimi'
 import { kurNotu } from '../kurNotu'

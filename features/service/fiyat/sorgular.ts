@@ -1,5 +1,5 @@
 import type { ServisKalemi, TamirFiyatGovdesi, TamirFiyati } from '@/domain'
-import { useHat, useYeniKayit } from '@/features/records'
+import { useKanal, useYeniKayit } from '@/features/records'
 import {
   type Istemci,
   useIsletme,
@@ -70,8 +70,8 @@ export function useFiyatKaldir(fiyatId: string) {
  * that an earlier attempt left there, before another price was chosen.
  */
 export function useFiyattanEkle(kayitId: string, usdTry: string | undefined) {
-  const hat = useHat()
-  const { api, isletmeId } = hat
+  const kanal = useKanal()
+  const { api, isletmeId } = kanal
   const goster = useKalemiGoster(kayitId)
   return useYeniKayit<TamirFiyati, ServisKalemi>(
     {
@@ -80,7 +80,7 @@ export function useFiyattanEkle(kayitId: string, usdTry: string | undefined) {
         await api.post(yol`/shops/${isletmeId}/tamir-fiyat/${fiyatId}/servis`, govde)
         goster({ id, kind, label, qty: 1, unitPriceTry: priceTry, unitCostTry: costTry })
       },
-      bul: (id) => kalemBul(hat, kayitId, id),
+      bul: (id) => kalemBul(kanal, kayitId, id),
     },
     servisAnahtari(isletmeId),
   )

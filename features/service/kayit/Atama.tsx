@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { atananMetni, kendiAtamam, type ServisKaydi, servisKapali } from '@/domain'
-import { useHat } from '@/features/records'
+import { useKanal } from '@/features/records'
 import { useOturum, yazVeBak, yol } from '@/session'
 import { Bekleme, Dugme, FormHatasi, Grup, Kart, Satir, useYazma } from '@/ui'
 import { servisAnahtari, servisBul, useServisUyeleri, useYazilaniGoster } from '../sorgular'
@@ -89,15 +89,15 @@ function Uyeler({ uyeler: { okuma, etkin, etiket }, atanan, sec }: UyelerProps) 
 }
 
 function useAta(kayitId: string) {
-  const hat = useHat()
-  const { api, isletmeId } = hat
+  const kanal = useKanal()
+  const { api, isletmeId } = kanal
   const goster = useYazilaniGoster(kayitId)
   return useYazma(async (userId: string | null) => {
     await yazVeBak<unknown>(
       async () =>
         (await api.post(yol`/shops/${isletmeId}/servis/${kayitId}/atama`, { userId })) ?? null,
       async () => {
-        const simdiki = await servisBul(hat, kayitId)
+        const simdiki = await servisBul(kanal, kayitId)
         return simdiki?.technicianUserId === userId ? simdiki : undefined
       },
     )

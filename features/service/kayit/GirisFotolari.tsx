@@ -3,7 +3,7 @@ import { Image, Modal, Pressable, View } from 'react-native'
 import { radius, space } from '@/design'
 import { SERVIS_FOTO_SINIRI, type ServisKaydi, servisKapali } from '@/domain'
 import { fotoSil, useFotoAl } from '@/features/documents'
-import { useHat } from '@/features/records'
+import { useKanal } from '@/features/records'
 import {
   Basilan,
   Bekleme,
@@ -44,16 +44,16 @@ export function GirisFotolari({ kayit }: { kayit: ServisKaydi }) {
 }
 
 function FotoEkle({ kayitId, dolu }: { kayitId: string; dolu: boolean }) {
-  const hat = useHat()
+  const kanal = useKanal()
   const goster = useYazilaniGoster(kayitId)
   const ekleme = useYazma(async (adres: string) => {
     try {
-      const foto = await fotoGonder(hat, kayitId, adres)
+      const foto = await fotoGonder(kanal, kayitId, adres)
       goster(({ photos }) => ({ photos: [...photos, foto] }))
     } finally {
       fotoSil(adres)
     }
-  }, servisAnahtari(hat.isletmeId))
+  }, servisAnahtari(kanal.isletmeId))
   const { fotoAl, hata } = useFotoAl((adres) => ekleme.mutate(adres))
   const mesgul = ekleme.isPending
   return (

@@ -13,7 +13,6 @@ import { SonrakiAdim } from './durum/SonrakiAdim'
 import { useDurumAkisi } from './durum/useDurumAkisi'
 import { Garanti } from './Garanti'
 import { GirisFotolari } from './GirisFotolari'
-import { KasayaIsle } from './KasayaIsle'
 import { Kunye, MusteriKarari } from './Kunye'
 import { ServisEtiketi } from './kagit/ServisEtiketi'
 import { ServisFisi } from './kagit/ServisFisi'
@@ -22,7 +21,8 @@ import { MusteriVeAriza } from './MusteriVeAriza'
 import { KaydedilenHaber } from './mesaj/KaydedilenHaber'
 import { MusteriyeMesaj } from './mesaj/MusteriyeMesaj'
 import { TakipBaglantisi } from './mesaj/TakipBaglantisi'
-import { SatisGarantisi, useKaydinSatisi } from './SatisGarantisi'
+import { SatistanGaranti, useKaydinSatisi } from './SatistanGaranti'
+import { ServisKasasi } from './ServisKasasi'
 import { Takipciler } from './Takipciler'
 import { TeslimTutanagi } from './teslim/TeslimTutanagi'
 import { useTutanakNobeti } from './teslim/useTutanakNobeti'
@@ -80,10 +80,10 @@ function KayitSayfasi({ kayit, okuma }: SayfaProps) {
       <MusteriVeAriza ic={ic} />
       <Atama kayit={kayit} sahip={sahip} />
       <Kalemler kayit={kayit} sahip={sahip} />
-      <SatisGarantisi kayitId={id} />
+      <SatistanGaranti kayitId={id} />
       <Garanti kayit={kayit} simdi={simdi} />
       <UcretVeTeslim kayit={kayit} />
-      <KasayaIsle kayit={kayit} />
+      <ServisKasasi kayit={kayit} />
       {kapali && <TeslimTutanagi akis={akis} kayit={kayit} simdi={simdi} />}
       {akis.kaydedilen === status && <KaydedilenHaber kayit={kayit} />}
       <DurumuDegistir akis={akis} kayit={kayit} />

@@ -8,7 +8,7 @@ import {
   servisTeslimOku,
 } from '@/domain'
 import { baytOku, veriAdresi } from '@/features/keys'
-import { type Hat, useHat } from '@/features/records'
+import { type Kanal, useKanal } from '@/features/records'
 import { israrla, yol } from '@/session'
 import { useOkuma } from '@/ui'
 
@@ -21,7 +21,7 @@ const ekAad = (isletmeId: string, kayitId: string, tur: EkTuru) =>
   buildAad(YERLER[tur](isletmeId, kayitId))
 
 async function ekGonder(
-  { api, anahtarla, isletmeId }: Hat,
+  { api, anahtarla, isletmeId }: Kanal,
   kayitId: string,
   tur: EkTuru,
   bayt: Uint8Array,
@@ -37,7 +37,7 @@ async function ekGonder(
 
 /** One download after the other, and then all of them opened in one keyring call. */
 async function ekleriOku(
-  { api, anahtarla, isletmeId }: Hat,
+  { api, anahtarla, isletmeId }: Kanal,
   kayitId: string,
   tur: EkTuru,
   adresler: readonly string[],
@@ -49,11 +49,11 @@ async function ekleriOku(
   )
 }
 
-export const fotoGonder = async (hat: Hat, kayitId: string, adres: string) =>
-  ekGonder(hat, kayitId, 'foto', await baytOku(adres))
+export const fotoGonder = async (kanal: Kanal, kayitId: string, adres: string) =>
+  ekGonder(kanal, kayitId, 'foto', await baytOku(adres))
 
-export const teslimGonder = (hat: Hat, kayitId: string, teslim: ServisTeslimKaydi) =>
-  ekGonder(hat, kayitId, 'teslim', servisTeslimBayt(teslim))
+export const teslimGonder = (kanal: Kanal, kayitId: string, teslim: ServisTeslimKaydi) =>
+  ekGonder(kanal, kayitId, 'teslim', servisTeslimBayt(teslim))
 
 /**
  * Files never change, so what else is written to the repair doesn't have them loaded again. They lie apart
@@ -65,14 +65,14 @@ const ekAnahtari = (isletmeId: string, kayitId: string) =>
 
 /** The photos as data addresses. Those that are there stay while another one joins them. */
 export function useGirisFotolari(kayitId: string, fotolar: readonly { id: string }[]) {
-  const hat = useHat()
-  const { isletmeId } = hat
+  const kanal = useKanal()
+  const { isletmeId } = kanal
   const idler = fotolar.map(({ id }) => id)
   return useOkuma({
     queryKey: [...ekAnahtari(isletmeId, kayitId), 'foto', idler.join()],
     queryFn: async () => {
       const adresler = idler.map((id) => yol`/shops/${isletmeId}/servis/${kayitId}/foto/${id}`)
-      const baytlar = await ekleriOku(hat, kayitId, 'foto', adresler)
+      const baytlar = await ekleriOku(kanal, kayitId, 'foto', adresler)
       return baytlar.map((bayt) => veriAdresi('image/jpeg', bayt))
     },
     enabled: idler.length > 0,
@@ -83,13 +83,13 @@ export function useGirisFotolari(kayitId: string, fotolar: readonly { id: string
 
 /** Null when the file holds no such record. */
 export function useTeslimKaydi(kayitId: string, enabled: boolean) {
-  const hat = useHat()
-  const { isletmeId } = hat
+  const kanal = useKanal()
+  const { isletmeId } = kanal
   return useOkuma({
     queryKey: [...ekAnahtari(isletmeId, kayitId), 'teslim'],
     queryFn: async () => {
       const adres = yol`/shops/${isletmeId}/servis/${kayitId}/teslim`
-      const [bayt] = await ekleriOku(hat, kayitId, 'teslim', [adres])
+      const [bayt] = await ekleriOku(kanal, kayitId, 'teslim', [adres])
       return bayt ? servisTeslimOku(bayt) : null
     },
     enabled,

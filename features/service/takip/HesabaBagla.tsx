@@ -1,8 +1,7 @@
 import { useRouter } from 'expo-router'
 import { useState } from 'react'
 import { SERVIS_BAGLAMA_ONAYI, SERVIS_UYELIK_CAGRISI } from '@/domain'
-import { bildirimeHazirla } from '@/features/records'
-import { useOturum } from '@/session'
+import { bildirimeHazirla, useOturum } from '@/session'
 import { Dugme, FormHatasi, Grup, Kart, Metin, Satir } from '@/ui'
 import { useKaydiBagla } from './sorgular'
 

@@ -41,7 +41,7 @@ export function CihazAyrintisi({ taslak, imeiOku, ...satis }: Props) {
         testID="servis-imei-tara"
         tur="ikincil"
       />
-      <SatisGarantisi {...satis} />
+      <SatistanGaranti {...satis} />
       <Yazi
         ad="sifre"
         taslak={taslak}
@@ -72,7 +72,7 @@ type SatisProps = {
   satisaBagla: (bagli: boolean) => void
 }
 
-function SatisGarantisi({ satis, satisaBagli, satisaBagla }: SatisProps) {
+function SatistanGaranti({ satis, satisaBagli, satisaBagla }: SatisProps) {
   if (!satis) return null
   const { docNo, days, endsOn } = satis
   return (

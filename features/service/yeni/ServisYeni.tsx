@@ -1,7 +1,7 @@
 import { useLocalSearchParams, useRouter } from 'expo-router'
 import { useDeferredValue, useState } from 'react'
 import { BelgeKapisi } from '@/features/documents'
-import { useKur } from '@/features/records'
+import { useKur } from '@/features/market'
 import { Bos, Dugme, duyur, FormHatasi, Metin, Sayfa, Uyari } from '@/ui'
 import { CihazAyrintisi } from './CihazAyrintisi'
 import { CihazinHali } from './CihazinHali'

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { fmtDate } from '@/domain'
-import type { useKur } from '@/features/records'
+import type { useKur } from '@/features/market'
 import { Kart, Metin, Secim } from '@/ui'
 import { type ServisTaslagi, sozGunu, useFormda } from './useServisFormu'
 import { Yazi } from './Yazi'

@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { yeniKimlik } from '@/crypto'
 import type { YeniServis } from '@/domain'
-import { bekleyenAnahtari, type Hat, kayitGonderici, useHat } from '@/features/records'
+import { bekleyenAnahtari, type Kanal, kayitGonderici, useKanal } from '@/features/records'
 import * as titresim from '@/platform/titresim'
 import { ApiHatasi, cevapsiz, yol } from '@/session'
 import { useYazma } from '@/ui'
@@ -30,8 +30,8 @@ interface Acilis {
 
 /** Opens the repair of one form: once, and without keeping the queue at the counter waiting. */
 export function useServisAcma() {
-  const hat = useHat()
-  const { kullaniciId, isletmeId } = hat
+  const kanal = useKanal()
+  const { kullaniciId, isletmeId } = kanal
   const onbellek = useQueryClient()
   const [{ id, dene }] = useState(() => {
     const id = yeniKimlik()
@@ -39,7 +39,7 @@ export function useServisAcma() {
   })
 
   async function gonder(id: string, form: Form) {
-    const kayit = await servisAc(hat, { ...form, id })
+    const kayit = await servisAc(kanal, { ...form, id })
     // Its own screen comes next, and has nothing to wait for.
     const acilan: AcilanServis = { ...kayit, ic: form.icerik }
     onbellek.setQueryData(kayitAnahtari(isletmeId, id), acilan)
@@ -47,11 +47,11 @@ export function useServisAcma() {
 
   return useYazma(async ({ form, satisId }: Gelen): Promise<Acilis> => {
     try {
-      const onceki = await enCok(dene(form, { gonder, bul: () => servisBul(hat, id) }))
+      const onceki = await enCok(dene(form, { gonder, bul: () => servisBul(kanal, id) }))
       if (onceki) return { id, durum: 'onceki' }
     } catch (hata) {
       if (!cevapsiz(hata)) throw hata
-      const bekletildi = await servisBeklet(hat, { ...form, id }).then(
+      const bekletildi = await servisBeklet(kanal, { ...form, id }).then(
         () => true,
         () => false,
       )
@@ -60,14 +60,14 @@ export function useServisAcma() {
       return { id, durum: 'bekliyor' }
     }
     titresim.basari()
-    const baglanmadi = satisId !== undefined && !(await satisaBagla(hat, id, satisId))
+    const baglanmadi = satisId !== undefined && !(await satisaBagla(kanal, id, satisId))
     void onbellek.invalidateQueries({ queryKey: servisAnahtari(isletmeId) })
     return { id, durum: 'acildi', baglanmadi }
   })
 }
 
 /** The repair stands without it, so a second failure is only told. */
-function satisaBagla({ api, isletmeId }: Hat, kayitId: string, docId: string): Promise<boolean> {
+function satisaBagla({ api, isletmeId }: Kanal, kayitId: string, docId: string): Promise<boolean> {
   const bagla = () => api.post(yol`/shops/${isletmeId}/servis/${kayitId}/satis-garanti`, { docId })
   return enCok(bagla().catch(bagla)).then(
     () => true,

@@ -1,5 +1,5 @@
 import { Karsilastir } from '@/features/catalog'
-import { telefonYigini } from '@/features/records'
+import { telefonYigini } from '@/features/market'
 import { EkranKapisi } from '@/shell'
 
 export default function Rota() {

@@ -13,7 +13,8 @@ import {
   ucretOnerisi,
   yeniDurumFormu,
 } from '@/domain'
-import { useKasayaIslenir, useKur } from '@/features/records'
+import { useKur } from '@/features/market'
+import { useKasayaIslenir } from '@/features/records'
 import { ApiHatasi } from '@/session'
 import { Alan, Dugme, FormHatasi, HataSatiri, Kart, useAlanSirasi, useFormHatalari } from '@/ui'
 import type { AcilanServis } from '../../sorgular'

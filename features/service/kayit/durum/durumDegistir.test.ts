@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import type { DurumAdimlari, ServisDurumu, ServisKaydi } from '@/domain'
-import type { Hat } from '@/features/records'
+import type { Kanal } from '@/features/records'
 import { ApiHatasi } from '@/session'
 import { durumDegistir } from './durumDegistir'
 
@@ -71,12 +71,12 @@ it.each([
     if (cevap instanceof ApiHatasi) throw cevap
     return cevap
   }
-  const hat = {
+  const kanal = {
     api: { get: cagri('GET'), patch: cagri('PATCH'), post: cagri('POST') },
     isletmeId: 'i',
-  } as unknown as Hat
+  } as unknown as Kanal
   const onceki = adimlar === DIS_SERVIS ? 'tamirde' : 'hazir'
-  const islem = durumDegistir(hat, { id: 'k', status: onceki }, adimlar)
+  const islem = durumDegistir(kanal, { id: 'k', status: onceki }, adimlar)
   expect(await islem.catch(({ kod }) => kod)).toBe(sonuc)
   expect(istekler).toEqual(beklenen)
 })

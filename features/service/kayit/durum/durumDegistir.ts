@@ -1,6 +1,6 @@
 import { buildAad } from '@/crypto'
 import { type DurumAdimlari, SERVIS_DURUM_ADI, type ServisKaydi, servisAad } from '@/domain'
-import { type Hat, icerikMuhurle } from '@/features/records'
+import { icerikMuhurle, type Kanal } from '@/features/records'
 import { ApiHatasi, yazVeBak, yol } from '@/session'
 import type { AcilanServis } from '../../sorgular'
 
@@ -11,7 +11,7 @@ type Adimlar = Omit<DurumAdimlari, 'teslim'>
  * it has got there by other figures than these: another phone was faster, or an earlier try.
  */
 export async function durumDegistir(
-  { api, anahtarla, isletmeId }: Pick<Hat, 'api' | 'anahtarla' | 'isletmeId'>,
+  { api, anahtarla, isletmeId }: Pick<Kanal, 'api' | 'anahtarla' | 'isletmeId'>,
   kayit: Pick<ServisKaydi, 'id' | 'status'>,
   { icerik, govde, odeme }: Adimlar,
 ): Promise<boolean> {

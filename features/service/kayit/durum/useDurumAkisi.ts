@@ -7,7 +7,7 @@ import {
   type ServisTeslimKaydi,
   servisKapali,
 } from '@/domain'
-import { kasaAnahtari, useHat } from '@/features/records'
+import { kasaAnahtari, useKanal } from '@/features/records'
 import { duyur, useYazma } from '@/ui'
 import { type AcilanServis, servisAnahtari, useYazilaniGoster } from '../../sorgular'
 import { teslimGonder } from '../ekler'
@@ -22,22 +22,22 @@ type FormYeri = 'adim' | 'liste'
  */
 export function useDurumAkisi(kayit: AcilanServis) {
   const { id, status, delivery } = kayit
-  const hat = useHat()
+  const kanal = useKanal()
   const onbellek = useQueryClient()
   const goster = useYazilaniGoster(id)
-  const anahtar = servisAnahtari(hat.isletmeId)
+  const anahtar = servisAnahtari(kanal.isletmeId)
   const [acik, setAcik] = useState<{ hedef: ServisDurumu; yer: FormYeri } | null>(null)
   const [gorulen, setGorulen] = useState(status)
   const [kaydedilen, setKaydedilen] = useState<ServisDurumu | null>(null)
 
   const tutanak = useYazma(async (teslim: ServisTeslimKaydi) => {
-    await teslimGonder(hat, id, teslim)
+    await teslimGonder(kanal, id, teslim)
     goster(() => ({ delivery: { signedAt: new Date().toISOString() } }))
   }, anahtar)
   const degisim = useYazma(async ({ teslim, ...adimlar }: DurumAdimlari) => {
-    const buradan = await durumDegistir(hat, kayit, adimlar)
+    const buradan = await durumDegistir(kanal, kayit, adimlar)
     if (adimlar.odeme) {
-      void onbellek.invalidateQueries({ queryKey: kasaAnahtari(hat.isletmeId) })
+      void onbellek.invalidateQueries({ queryKey: kasaAnahtari(kanal.isletmeId) })
     }
     // The phone is out of the shop by now, whatever becomes of the record.
     if (teslim) await tutanak.mutateAsync(teslim).catch(() => {})

@@ -6,7 +6,7 @@ import {
   type ServisKalemi,
   type ServisKaydi,
 } from '@/domain'
-import { useKur } from '@/features/records'
+import { useKur } from '@/features/market'
 import { Alan, Dugme, duyur, FormHatasi, Kart } from '@/ui'
 import { FiyatListesinden } from '../../fiyat/FiyatListesinden'
 import { KalemTuruSecimi } from '../../KalemTuruSecimi'

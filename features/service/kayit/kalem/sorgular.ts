@@ -1,13 +1,13 @@
 import type { KalemGovdesi, ServisKalemi } from '@/domain'
-import { useHat, useYeniKayit } from '@/features/records'
+import { useKanal, useYeniKayit } from '@/features/records'
 import { yazVeBak, yol } from '@/session'
 import { useYazma } from '@/ui'
 import { kalemBul, servisAnahtari, useKalemiGoster, useYazilaniGoster } from '../../sorgular'
 
 /** `data` is the item that an earlier attempt left at the server, before the form changed. */
 export function useKalemEkle(kayitId: string) {
-  const hat = useHat()
-  const { api, isletmeId } = hat
+  const kanal = useKanal()
+  const { api, isletmeId } = kanal
   const goster = useKalemiGoster(kayitId)
   return useYeniKayit<KalemGovdesi, ServisKalemi>(
     {
@@ -16,7 +16,7 @@ export function useKalemEkle(kayitId: string) {
         const { usdTry, ...kalem } = govde
         goster({ id, ...kalem })
       },
-      bul: (id) => kalemBul(hat, kayitId, id),
+      bul: (id) => kalemBul(kanal, kayitId, id),
     },
     servisAnahtari(isletmeId),
   )
@@ -24,8 +24,8 @@ export function useKalemEkle(kayitId: string) {
 
 /** Voids an item. Whoever was faster on another phone has done it as well. */
 export function useKalemIptal(kayitId: string) {
-  const hat = useHat()
-  const { api, isletmeId } = hat
+  const kanal = useKanal()
+  const { api, isletmeId } = kanal
   const goster = useYazilaniGoster(kayitId)
   return useYazma(async ({ id }: ServisKalemi) => {
     await yazVeBak(
@@ -33,7 +33,7 @@ export function useKalemIptal(kayitId: string) {
         await api.post(yol`/shops/${isletmeId}/servis/${kayitId}/kalem/${id}/iptal`, {})
         return true
       },
-      async () => ((await kalemBul(hat, kayitId, id))?.voidedAt ? true : undefined),
+      async () => ((await kalemBul(kanal, kayitId, id))?.voidedAt ? true : undefined),
     )
     const voidedAt = new Date().toISOString()
     goster(({ items }) => ({

@@ -1,14 +1,14 @@
 import { useState } from 'react'
 import { buildAad, yeniKimlik } from '@/crypto'
 import { type GidenMesaj, type GidenMesajlar, type SmsMesajIcerigi, smsMesajAad } from '@/domain'
-import { icerikleriAc, icerikMuhurle, kayitGonderici, useHat } from '@/features/records'
+import { icerikleriAc, icerikMuhurle, kayitGonderici, useKanal } from '@/features/records'
 import { yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 import { smsAnahtari } from '../../sorgular'
 
 /** The text messages that the shop itself wrote for a repair, with what they said. */
 export function useGidenMesajlar(kayitId: string) {
-  const { api, isletmeId, anahtarla } = useHat()
+  const { api, isletmeId, anahtarla } = useKanal()
   return useOkuma({
     queryKey: [...smsAnahtari(isletmeId), 'custom', kayitId],
     queryFn: async () => {
@@ -34,7 +34,7 @@ interface YeniMesaj {
  * then the new text hasn't.
  */
 export function useMesajGonder(kayitId: string) {
-  const { api, isletmeId, anahtarla } = useHat()
+  const { api, isletmeId, anahtarla } = useKanal()
   const [dene, setDene] = useState(() => kayitGonderici(yeniKimlik()))
   return useYazma(async (mesaj: YeniMesaj) => {
     const onceki = await dene(mesaj, {

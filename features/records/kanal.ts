@@ -3,20 +3,20 @@ import { type Istemci, useIsletme, useOturum } from '@/session'
 import { type Anahtarla, useAnahtarla } from './icerik'
 
 /** What a shop's sealed records are read and written with, also by work that outlives its screen. */
-export interface Hat {
+export interface Kanal {
   api: Istemci
   kullaniciId: string
   isletmeId: string
   anahtarla: Anahtarla
 }
 
-export function useHat(): Hat {
+export function useKanal(): Kanal {
   const { api, kullanici } = useOturum()
   const { id: isletmeId } = useIsletme()
   return { api, kullaniciId: kullanici?.id ?? '', isletmeId, anahtarla: useAnahtarla() }
 }
 
 /** The same inside one keyring call. */
-export interface AcikHat extends Pick<Hat, 'api' | 'isletmeId'> {
+export interface AcikKanal extends Pick<Kanal, 'api' | 'isletmeId'> {
   anahtarlik: Anahtarlik
 }

@@ -9,10 +9,10 @@ import { servisAnahtari, useYazilaniGoster } from '../sorgular'
 import { odemeSecenekleri } from './odeme'
 
 /** For the money of a phone that was handed over before anybody said how it was paid. */
-export function KasayaIsle({ kayit }: { kayit: ServisKaydi }) {
+export function ServisKasasi({ kayit }: { kayit: ServisKaydi }) {
   const { id, status, cash, priceFinalTry } = kayit
   const islenir = useKasayaIslenir()
-  const isle = useKasayaIsle(id)
+  const isle = useServisiKasayaIsle(id)
   const [odeme, setOdeme] = useState<OdemeYolu>('nakit')
   if (!islenir || status !== 'teslim_edildi' || cash || !priceFinalTry) return null
   return (
@@ -34,7 +34,7 @@ export function KasayaIsle({ kayit }: { kayit: ServisKaydi }) {
 
 const ODEMELER = odemeSecenekleri('kasaya-yol')
 
-function useKasayaIsle(ticketId: string) {
+function useServisiKasayaIsle(ticketId: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const onbellek = useQueryClient()

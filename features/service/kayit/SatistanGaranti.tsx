@@ -11,7 +11,7 @@ import { Grup, Rozet, Satir, useOkuma } from '@/ui'
 import { servisAnahtari } from '../sorgular'
 
 /** For a phone that the shop itself had sold. */
-export function SatisGarantisi({ kayitId }: { kayitId: string }) {
+export function SatistanGaranti({ kayitId }: { kayitId: string }) {
   const git = useGit()
   const belgeAcilir = useAcikYol()('/belgeler/belge')
   const garanti = useKaydinSatisi(kayitId).data?.warranty

@@ -12,7 +12,7 @@ type Props = {
 }
 
 /** Asks how many months of warranty are left. */
-export function AySecici({ deger, degistir, testID }: Props) {
+export function KalanGarantiSecici({ deger, degistir, testID }: Props) {
   const ay = sinirla(Math.trunc(Number(deger)) || 0)
   const adim = (baslik: string, etiket: string, fark: 1 | -1, ad: string) => (
     <Dugme
