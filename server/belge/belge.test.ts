@@ -510,6 +510,12 @@ describe('a trade-in', () => {
       { source: 'belge', refNo: '2026-00001 + 2026-00002' },
     ])
     expect(totals.net).toBe('0.00')
+    // Cancelled on top of its refund, the payment would leave the cash book twice.
+    const hareketiSil = ({ id }: { id: string }) =>
+      iste(sahip, 'POST', `kasa/hareket/${id}/iptal`, { reason: 'Yanlış' })
+    expect(kod(await hareketiSil(moves[1]))).toEqual([409, 'iadesi_var'])
+    expect((await hareketiSil(moves[0])).durum).toBe(200)
+    expect((await hareketiSil(moves[1])).durum).toBe(200)
   })
 
   it('makes neither when one half is refused', async () => {

@@ -1,7 +1,7 @@
 import { z } from 'zod'
-import { type KasaHareketi, type KasaYonu, ODEME_YOLLARI, type OdemeYolu } from '@/domain'
+import { type KasaHareketi, type KasaYonu, ODEME_YOLLARI } from '@/domain'
 import { cakisma } from '../hata'
-import { hareketYaz, kasadakiHareket, tl } from '../kasa'
+import { hareketYaz, karsiHareketYaz, tl } from '../kasa'
 import type { Veritabani } from '../veritabani'
 import { takasBelgeleri } from './belge'
 import { belgeYok, type Kagit } from './kagit'
@@ -59,23 +59,14 @@ function takasFarki(db: Veritabani, swapId: string) {
 
 /** Gives back what was posted for a paper that is being cancelled, the way it was paid. */
 export function odemeyiIadeEt(db: Veritabani, kim: Kim, kagit: Kagit, simdi: number): void {
-  const odeme = db.tek<{ dir: KasaYonu; amount: number; method: OdemeYolu; refNo: string }>(
-    'SELECT dir, amount, method, refNo FROM cash_moves WHERE id = ?',
-    kasadakiHareket(db, kagit.shopId, odemeAnahtari(kagit)),
-  )
-  if (!odeme) return
-  const { amount, method, refNo } = odeme
-  const alinmis = odeme.dir === 'giris'
-  hareketYaz(
+  const odeme = kagidinOdemesi(db, kagit)
+  karsiHareketYaz(
     db,
     {
       ...kim,
-      dir: alinmis ? 'cikis' : 'giris',
-      amountTry: tl(amount),
-      method,
-      kategori: { ad: alinmis ? 'Satış iadesi' : 'Alış iadesi' },
+      neyin: odeme.tekrarAnahtari,
+      kategori: { ad: odeme.dir === 'giris' ? 'Satış iadesi' : 'Alış iadesi' },
       source: 'belge_iade',
-      refNo,
       tekrarAnahtari: `belge_iade:${kagit.swapId ?? kagit.id}`,
     },
     simdi,

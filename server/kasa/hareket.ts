@@ -25,11 +25,13 @@ export const HAREKET_SEMASI = `
     userId TEXT REFERENCES users (id) ON DELETE SET NULL, day TEXT NOT NULL, at TEXT NOT NULL,
     dir TEXT NOT NULL, amount INTEGER NOT NULL, method TEXT NOT NULL,
     categoryId TEXT NOT NULL REFERENCES cash_categories (id), source TEXT, refNo TEXT,
-    repeatKey TEXT, canceledAt TEXT, cancelReason TEXT, enc TEXT, keyVersion INTEGER);
+    repeatKey TEXT, reverses TEXT REFERENCES cash_moves (id), canceledAt TEXT, cancelReason TEXT,
+    enc TEXT, keyVersion INTEGER);
   CREATE INDEX cash_moves_day ON cash_moves (
     shopId, day, canceledAt, method, dir, categoryId, amount);
   CREATE UNIQUE INDEX cash_moves_repeat ON cash_moves (shopId, repeatKey)
     WHERE canceledAt IS NULL;
+  CREATE INDEX cash_moves_reverses ON cash_moves (reverses) WHERE reverses IS NOT NULL;
 `
 
 export const HareketGovdesi = muhurlu(2048, {
@@ -72,6 +74,8 @@ export interface YeniHareket {
    * other is written; once it has been cancelled, the same can be paid again.
    */
   tekrarAnahtari?: string
+  /** The move whose money this one gives back. While it stands, that one can't be cancelled. */
+  reverses?: string
   enc?: string
   keyVersion?: number
 }
@@ -113,9 +117,51 @@ export function hareketYaz(db: Veritabani, yeni: YeniHareket, simdi: number): Ka
   if (gunKapali(db, shopId, bugun(at))) {
     throw cakisma('gun_kapali', 'Bugünün kasası kapandı; para hareketi yarın yazılabilir.')
   }
-  const { source, refNo } = yeni
-  hareketEkle(db, { id, ...alanlar, at, source, refNo, enc, keyVersion })
+  const { source, refNo, reverses } = yeni
+  hareketEkle(db, { id, ...alanlar, at, source, refNo, reverses, enc, keyVersion })
   return hareketOku(db, id, userId)
+}
+
+type KarsiHareket = Pick<YeniHareket, 'shopId' | 'userId' | 'kategori' | 'source'> & {
+  /** The repeat key of the move that is given back, and that of the new one. */
+  neyin: string
+  tekrarAnahtari: string
+  /** Left out: the way it was paid. */
+  method?: OdemeYolu
+  /** Left out: that of the move. */
+  refNo?: string
+}
+
+/** Gives back today what a standing move brought in, or takes back what it paid. Null without one. */
+export function karsiHareketYaz(
+  db: Veritabani,
+  { neyin, ...karsi }: KarsiHareket,
+  simdi: number,
+): KasaHareketi | null {
+  const hareket = db.tek<{
+    id: string
+    dir: KasaYonu
+    amount: number
+    method: OdemeYolu
+    refNo: string | null
+  }>(
+    'SELECT id, dir, amount, method, refNo FROM cash_moves WHERE id = ?',
+    kasadakiHareket(db, karsi.shopId, neyin),
+  )
+  if (!hareket) return null
+  const { id: reverses, dir, amount, method, refNo } = hareket
+  return hareketYaz(
+    db,
+    {
+      method,
+      refNo: refNo ?? undefined,
+      ...karsi,
+      dir: dir === 'giris' ? 'cikis' : 'giris',
+      amountTry: tl(amount),
+      reverses,
+    },
+    simdi,
+  )
 }
 
 const BASKA_BILGIYLE =
@@ -137,6 +183,7 @@ export interface HareketSatiri extends HareketAlanlari {
   at: string
   source?: KasaKaynagi
   refNo?: string
+  reverses?: string
   canceledAt?: string
   cancelReason?: string
   enc?: string
@@ -203,7 +250,8 @@ export const gununHareketleri = (
 
 /**
  * Takes a move out of the totals; it stays in its day's list. Once that day has been counted this is
- * refused, and a record that would have cancelled its payment has to stand as well.
+ * refused, and a record that would have cancelled its payment has to stand as well. Money that was given
+ * back already would go out twice.
  */
 export function hareketIptalEt(
   db: Veritabani,
@@ -219,6 +267,9 @@ export function hareketIptalEt(
   const kapali = gunKapali(db, shopId, hareket.day)
   if (!hareketIptalEdilir(hareket, kapali)) {
     throw cakisma('iptal_edilemez', iptalEngeli(hareket.canceledAt, kapali))
+  }
+  if (db.tek('SELECT 1 FROM cash_moves WHERE reverses = ? AND canceledAt IS NULL', id)) {
+    throw cakisma('iadesi_var', 'Önce iadesini iptal edin.')
   }
   db.yaz(
     'UPDATE cash_moves SET canceledAt = ?, cancelReason = ? WHERE id = ?',

@@ -44,7 +44,13 @@ import {
 } from './sabitGider'
 
 export { type GecmisOdeme, type KasaGecmisi, kasaDoldur, type Muhurleyici } from './doldur'
-export { hareketIptalEt, hareketYaz, kasadakiHareket, type YeniHareket } from './hareket'
+export {
+  hareketIptalEt,
+  hareketYaz,
+  karsiHareketYaz,
+  kasadakiHareket,
+  type YeniHareket,
+} from './hareket'
 export { sabitGiderler } from './sabitGider'
 export { kurus, TutarField, tl } from './tutar'
 
