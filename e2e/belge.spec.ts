@@ -46,7 +46,7 @@ const kagitlar = ({ db }: Dukkan) =>
 /** How many entries of a phone are on hand. */
 const eldeki = ({ db }: Dukkan, imei: string) =>
   db.hepsi(
-    `SELECT 1 FROM stock_devices s WHERE saleId IS NULL AND removedAt IS NULL AND imeiBidx IN
+    `SELECT 1 FROM stock_devices s WHERE onHand AND imeiBidx IN
        (SELECT imeiBidx FROM trade_documents d JOIN imei_lookups l ON l.id = lookupId WHERE imei = ?)`,
     imei,
   ).length
@@ -185,7 +185,7 @@ test('a cancelled sale is written anew, for another phone as that one is gone', 
 
   // Another phone of the shop is faster.
   dukkan.db.yaz(
-    'UPDATE stock_devices SET removedAt = acquiredAt WHERE purchaseId IN (SELECT d.id FROM trade_documents d JOIN imei_lookups l ON l.id = lookupId WHERE imei = ?)',
+    'UPDATE stock_devices SET onHand = 0 WHERE purchaseId IN (SELECT d.id FROM trade_documents d JOIN imei_lookups l ON l.id = lookupId WHERE imei = ?)',
     geriGelen,
   )
   await dugme(page, 'adim-ileri')

@@ -125,7 +125,7 @@ test('the stock to choose from is that of this moment, or says that it may be ol
   const { db, isletmeId } = dukkan
   modulAyarla(db, isletmeId, 'reserve', true)
   const stok = db.hepsi<{ id: string }>(
-    'SELECT id FROM stock_devices WHERE saleId IS NULL AND removedAt IS NULL ORDER BY acquiredAt DESC',
+    'SELECT id FROM stock_devices WHERE onHand ORDER BY acquiredAt DESC',
   )
   const kaporalar = [{ id: 'kapora', deviceId: stok[1]?.id, overdue: true }]
   await page.route('**/kapora/etkin', (yol) => yol.fulfill({ json: kaporalar }))
@@ -145,7 +145,7 @@ test('the stock to choose from is that of this moment, or says that it may be ol
   await expect(page.getByTestId('stok-1')).toContainText('Ayrıldı')
 
   // Another phone of the shop sells one meanwhile.
-  db.yaz('UPDATE stock_devices SET saleId = ? WHERE id = ?', 'satış', stok[0]?.id ?? '')
+  db.yaz('UPDATE stock_devices SET onHand = 0 WHERE id = ?', stok[0]?.id ?? '')
   await gidipGel()
   await expect(ilk).toContainText(BELGE_IMEILERI.sahibinAldigi)
 

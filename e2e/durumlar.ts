@@ -7,8 +7,11 @@ import {
   kullaniciKur,
   modulAyarla,
   pazarDoldur,
+  type RehberOrnegi,
+  rehberOrnekleri,
   servisOrnekleri,
   sifrelemeKur,
+  stokDoldur,
   type TelefonKaydi,
   telefonKur,
   uyeEkle,
@@ -28,8 +31,10 @@ export interface Durum {
   depo?: Record<string, string>
   /** The same for the staff member's phone. */
   personelDeposu?: Record<string, string>
-  /** A customer who follows repairs of the shop. */
+  /** A customer who follows repairs of the shop, or has a favourite in the directory. */
   musteriId?: string
+  /** The places that `REHBER_ORNEKLERI` names, by id. */
+  yerler?: Record<RehberOrnegi, string>
   /** A verified shop of another province. */
   komsu?: Pick<Durum, 'sahipId' | 'isletmeId'>
 }
@@ -103,6 +108,14 @@ function servis(db: Veritabani, simdi: number): Durum {
   return { ...durum, ...servisOrnekleri(db, { shopId, ustaId, muhur }, simdi) }
 }
 
+function rehber(db: Veritabani, simdi: number): Durum {
+  const durum = dukkan(db, simdi)
+  modulAyarla(db, durum.isletmeId, 'directory', true)
+  const sahipId = kullaniciKur(db, { phone: '+905337778899', name: 'Ada Yıldız' }, simdi)
+  const komsu = { sahipId, isletmeId: isletmeKur(db, { sahipId, name: 'Ada Telefon' }, simdi) }
+  return { ...durum, komsu, ...rehberOrnekleri(db, { bizim: durum, komsu }, simdi) }
+}
+
 /** The states that journeys start from. The shop is there in all of them. */
 export const DURUMLAR = {
   /** Nobody is signed in. */
@@ -114,6 +127,12 @@ export const DURUMLAR = {
   },
   /** The owner and a staff member, each with a phone that may open the shop's records. */
   ekip: (db: Veritabani, simdi: number): Durum => ekip(db, simdi),
+  /** The same team with full shelves. */
+  stok: (db: Veritabani, simdi: number): Durum => {
+    const durum = ekip(db, simdi)
+    stokDoldur(db, { shopId: durum.isletmeId, userId: durum.sahipId }, simdi)
+    return durum
+  },
   /** The same team with a year of the IMEI network; `AG_IMEILERI` names its phones. */
   ag: (db: Veritabani, simdi: number): Durum => ag(db, simdi),
   /** The same again with a few trade documents; `BELGE_IMEILERI` names their phones. */
@@ -127,6 +146,13 @@ export const DURUMLAR = {
   /** The same market, and the owner of a shop that has the price module. */
   pazarDukkani: (db: Veritabani, simdi: number): Durum => {
     const durum = pazar(db, simdi)
+    return { ...durum, giren: durum.sahipId }
+  },
+  /** Nobody is signed in; a small directory around `REHBER_KONUMU`. */
+  rehber: (db: Veritabani, simdi: number): Durum => rehber(db, simdi),
+  /** The same directory, and the owner of a shop that advertises in it. */
+  rehberSahibi: (db: Veritabani, simdi: number): Durum => {
+    const durum = rehber(db, simdi)
     return { ...durum, giren: durum.sahipId }
   },
 }

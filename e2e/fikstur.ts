@@ -161,6 +161,12 @@ export const telefondaOl = (page: Page, ad: string, veri?: unknown) =>
     [ad, veri] as const,
   )
 
+/** The outside addresses that the app has opened. */
+export const acilanlar = (page: Page) =>
+  page.evaluate(
+    () => (globalThis as unknown as { __taklit: { acilanlar: string[] } }).__taklit.acilanlar,
+  )
+
 /** These calls reach the server, but their answers never arrive. */
 export async function cevabiKaybet(page: Page, adres: string) {
   await page.route(adres, async (yol) => {

@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test'
 import { suggestionReasonText } from '@/contract'
 import { bugun, fmtTryAralik, gunKaydir } from '@/domain'
 import { gidenler, modulAyarla } from '@/server'
-import { FIYAT_ORNEKLERI } from '@/server/fiyat/ornekler'
-import { ornekYaz } from '@/server/fiyat/ornekYaz'
+import { FIYAT_ORNEKLERI } from '@/server/fiyat/sinama/ornekler'
+import { ornekYaz } from '@/server/fiyat/sinama/ornekYaz'
 import { type Dukkan, depoyaKoy, expect, geri, test } from './fikstur'
 
 /** The worked examples of phones that are priced by nothing but their own new price and trades. */

@@ -1,12 +1,7 @@
 import type { Page } from '@playwright/test'
-import { expect, geri, test } from './fikstur'
+import { acilanlar, expect, geri, test } from './fikstur'
 
 test.use({ durum: 'pazar' })
-
-const acilanlar = (page: Page) =>
-  page.evaluate(
-    () => (globalThis as unknown as { __taklit: { acilanlar: string[] } }).__taklit.acilanlar,
-  )
 
 test('a guest types a phone and opens the shop where it is cheapest', async ({
   page,

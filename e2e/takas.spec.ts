@@ -52,7 +52,7 @@ const eldekiler = ({ db }: Dukkan) =>
   db
     .hepsi<{ imei: string }>(
       `SELECT imei FROM stock_devices s JOIN trade_documents d ON d.id = purchaseId
-         JOIN imei_lookups l ON l.id = lookupId WHERE saleId IS NULL AND removedAt IS NULL`,
+         JOIN imei_lookups l ON l.id = lookupId WHERE onHand`,
     )
     .map(({ imei }) => imei)
     .filter((imei) => IZLENENLER.includes(imei))
@@ -69,7 +69,7 @@ test('phones are swapped though another one sold the first choice, and the diffe
   await expect(page.getByTestId('ozet-fark')).toContainText('Müşteri öder 28.500,50 ₺')
 
   dukkan.db.yaz(
-    `UPDATE stock_devices SET removedAt = acquiredAt WHERE purchaseId IN
+    `UPDATE stock_devices SET onHand = 0 WHERE purchaseId IN
        (SELECT d.id FROM trade_documents d JOIN imei_lookups l ON l.id = lookupId WHERE imei = ?)`,
     sahibinAldigi,
   )

@@ -166,17 +166,17 @@ test('phones from stock are sold, cancelled and sold again', async ({ page, dukk
   await imzalat(page)
 
   // Somebody else sells one of the phones, and takes it back.
-  const stoktanCikar = (an: string | null) =>
+  const stokta = (elde: boolean) =>
     dukkan.db.yaz(
-      `UPDATE stock_devices SET removedAt = ? WHERE purchaseId IN
+      `UPDATE stock_devices SET onHand = ? WHERE purchaseId IN
          (SELECT d.id FROM trade_documents d JOIN imei_lookups l ON l.id = lookupId WHERE imei = ?)`,
-      an,
+      elde,
       personelinAldigi,
     )
-  stoktanCikar(new Date().toISOString())
+  stokta(false)
   await dugme(page, 'adim-ileri')
   await expect(page.getByTestId('toplu-cihaz-2')).toContainText('Stokta yok')
-  stoktanCikar(null)
+  stokta(true)
   await dugme(page, 'adim-ileri')
 
   // Half an hour later the lookups are old, and one of the phones has been reported meanwhile.

@@ -27,11 +27,29 @@ async function yaz(dosya: File, bayt: Uint8Array): Promise<string> {
   return dosya.uri
 }
 
-/** Writes a temporary file of that name and gives its address. */
-export function geciciYaz(ad: string, bayt: Uint8Array): Promise<string> {
-  // Record numbers may hold a slash, which would name a folder.
-  return yaz(new File(Paths.cache, ad.replaceAll('/', '-')), bayt)
+// --- Files on their way to another app
+
+const paylasilanlar = () => new Directory(Paths.cache, 'paylasilan')
+
+/** What another app hasn't read an hour after it was chosen, it never will. */
+const OKUMA_SINIRI_MS = 3_600_000
+
+/** Writes a file of that name for another app to read, and gives its address. */
+export function paylasilanYaz(ad: string, bayt: Uint8Array): Promise<string> {
+  // Another file of that name may still be on its way.
+  return yaz(new File(paylasilanlar(), String(Date.now()), ad), bayt)
 }
+
+/** Deletes the files that other apps have had time to read. */
+export async function paylasilanlariSil(): Promise<void> {
+  const klasor = paylasilanlar()
+  if (!klasor.exists) return
+  for (const girdi of klasor.list()) {
+    if (!(Math.abs(Date.now() - Number(girdi.name)) < OKUMA_SINIRI_MS)) girdi.delete()
+  }
+}
+
+// --- Documents folder
 
 const belge = (klasor: string, ad: string) => new File(Paths.document, klasor, ad)
 

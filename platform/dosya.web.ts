@@ -13,9 +13,12 @@ export async function dosyaSil(adres: string): Promise<void> {
 
 export const secimiSil = dosyaSil
 
-export async function geciciYaz(_ad: string, bayt: Uint8Array): Promise<string> {
+export async function paylasilanYaz(_ad: string, bayt: Uint8Array): Promise<string> {
   return URL.createObjectURL(new Blob([bayt as BlobPart]))
 }
+
+/** They end with the page. */
+export async function paylasilanlariSil(): Promise<void> {}
 
 const bellek = new Map<string, Uint8Array>()
 

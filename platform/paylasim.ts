@@ -1,6 +1,6 @@
 /** The system share sheet. Each operation ends when the sheet closes. */
 import * as Sharing from 'expo-sharing'
-import { Share } from 'react-native'
+import { Platform, Share } from 'react-native'
 
 export type DosyaBilgisi = {
   mime: string
@@ -9,6 +9,9 @@ export type DosyaBilgisi = {
   /** Title of the sheet, as a rule the file's name. */
   baslik: string
 }
+
+/** Android's sheet closes as soon as an app is picked, which only then begins to read the file. */
+export const KAPANINCA_OKUNMUS = Platform.OS !== 'android'
 
 export function dosyaPaylas(
   adres: string,

@@ -1,6 +1,8 @@
 import { panoyaYaz } from './pano'
 import type { DosyaBilgisi } from './paylasim'
 
+export const KAPANINCA_OKUNMUS = true
+
 /** The browser's way of handing over a file is to save it. */
 export async function dosyaPaylas(adres: string, { baslik }: DosyaBilgisi): Promise<void> {
   const baglanti = document.createElement('a')

@@ -1,4 +1,5 @@
 import { spawnSync } from 'node:child_process'
+import { randomUUID } from 'node:crypto'
 import { mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import { gzipSync } from 'node:zlib'
@@ -7,31 +8,43 @@ import sodyum from 'libsodium-wrappers-sumo'
 import { b64, buildAad, createCrypto, hazirla } from '@/crypto'
 import {
   aramaDizini,
+  ayBasi,
+  ayKaydir,
   FIYAT_DURUMU_BASLANGIC,
   fiyatKosulu,
+  hatAad,
   kisiArayan,
+  kisiDizini,
   kisiKatla,
   modelDizini,
   SERVIS_ACIK,
   type StockDevice,
+  urunDizini,
 } from '@/domain'
 import { stokSecenekleri } from '@/features/devices/stokSecenekleri'
 import { anahtarla } from '@/features/keys/anahtarlik'
 import { cihazEkle } from '@/features/keys/cihaz'
 import {
+  anahtarlariAc,
   isletmeKur,
+  isletmeMuhru,
   kullaniciKur,
   oturumAc,
   pazarDoldur,
+  sifrelemeKur,
   sunucuKur,
+  ulkeyiTara,
   Veritabani,
   veritabaniKur,
 } from '@/server'
 import { dinle } from '@/server/dinle'
+import { hatKatalogu } from '@/server/hat/katalog'
+import { satisEkle } from '@/server/hat/satis'
 import type { Istemci } from '@/session'
 
 const NOT_SAYISI = 5000
 const AD_SAYISI = 5000
+const URUN_SAYISI = 10_000
 const ISLEM_SAYISI = 100_000
 const BELGE_SAYISI = 5000
 const SERVIS_SAYISI = 2000
@@ -43,7 +56,9 @@ export async function olc() {
   await pazar()
   await belgeler()
   await servisler()
+  await harita()
   await ilkEkran()
+  await hatAylari()
 }
 
 function medyan(sureler: number[]): number {
@@ -117,6 +132,20 @@ async function notAcma() {
   )
 }
 
+/** What the map asks of the server for a whole town, and for a street. */
+async function harita() {
+  const db = new Veritabani()
+  const simdi = Date.now()
+  veritabaniKur(db, simdi)
+  db.islem(() => ulkeyiTara(db, simdi))
+  const sunucu = sunucuKur({ db })
+  const alan = (kutu: string) =>
+    sure(async () => (await sunucu.request(`/public/varnocular/alan?${kutu}`)).arrayBuffer())
+  const sehir = await alan('s=40.8&w=28.8&n=41.2&e=29.2')
+  const sokak = await alan('s=40.975&w=29.025&n=41&e=29.05')
+  yaz('a part of the map out of 25,000 places (aim: under 20 ms)', `${ms(sehir)}, ${ms(sokak)}`)
+}
+
 function aramaTusu() {
   const adlar = ['Ayşe Yılmaz', 'Şükrü Çağlar', 'İnci Öztürk', 'Kılıf, şeffaf', 'Iğdır İletişim']
   const satirlar = Array.from({ length: AD_SAYISI }, (_, i) => `${adlar[i % adlar.length]} ${i}`)
@@ -128,6 +157,13 @@ function aramaTusu() {
   const belgeler = { ara: (yazilan: string) => kisiler.filter(kisiArayan(yazilan, 'ad')) }
   const belgeTusu = tusSuresi(belgeler, ['i', 'il', 'ile', 'ilet', 'iletişim 4'])
   yaz(`one keystroke over the people of ${AD_SAYISI} documents (aim: under 8 ms)`, ms(belgeTusu))
+
+  const hesaplar = kisiDizini(satirlar, (ad) => ({
+    metinler: [ad, 'Selim Ak', '+905321234567'],
+    numaralar: ['+905321234567'],
+  }))
+  const hesapTusu = tusSuresi({ ara: hesaplar }, ['i', 'il', 'ile', '0532 1', 'iletişim 4'])
+  yaz(`one keystroke over ${AD_SAYISI} credit accounts (aim: under 8 ms)`, ms(hesapTusu))
 
   const stok = satirlar.map((model, i) => ({
     s: { id: `${i}`, acquiredAt: null, priceTry: null } as StockDevice,
@@ -150,6 +186,17 @@ function aramaTusu() {
     'mavi 128',
   ])
   yaz(`one keystroke over ${AD_SAYISI} phones in stock (aim: under 8 ms)`, ms(stokTusu))
+
+  const urunler = Array.from({ length: URUN_SAYISI }, (_, i) => ({
+    name: `${adlar[i % adlar.length]} ${i}`,
+    categoryId: `${i % 9}`,
+    barcode: `${8_690_000_000_000 + i * 7}`,
+  }))
+  const urunTusu = tusSuresi(
+    urunDizini(urunler, (id) => `Kategori ${id}`),
+    ['k', 'kı', 'kılıf', '86900', 'kılıf 12', '8690000000700'],
+  )
+  yaz(`one keystroke over ${URUN_SAYISI} products (aim: under 8 ms)`, ms(urunTusu))
 }
 
 function tusSuresi(dizin: { ara: (yazilan: string) => unknown }, yazilanlar: string[]): number {
@@ -314,6 +361,64 @@ async function acilis(tarayici: Browser, adres: string): Promise<number> {
   const sure = Number(await gecen.jsonValue())
   await telefon.close()
   return sure
+}
+
+const HAT_SAYILARI = [30, 3000]
+
+/** From the tap on a month of SIM lines to its first row, with the customers opened. Builds nothing. */
+async function hatAylari() {
+  const db = new Veritabani()
+  const simdi = Date.now()
+  veritabaniKur(db, simdi)
+  const userId = kullaniciKur(db, { phone: '+905321112233' }, simdi)
+  const shopId = isletmeKur(db, { sahipId: userId, moduller: ['operator'] }, simdi)
+  const { telefon } = sifrelemeKur(db, { isletmeId: shopId, kullaniciId: userId }, simdi)
+  const { muhurle } = isletmeMuhru(anahtarlariAc(db, telefon))
+  const { operators, kinds } = hatKatalogu(db, shopId)
+  const satis = { shopId, userId, operatorId: operators[0]?.id ?? '', kindId: kinds[0]?.id ?? '' }
+  db.islem(() => {
+    for (const [sira, adet] of HAT_SAYILARI.entries()) {
+      const ay = Date.parse(`${ayKaydir(ayBasi(simdi), -1 - sira)}-15T09:00:00Z`)
+      for (let i = 0; i < adet; i++) {
+        const [id, icerik] = [randomUUID(), { numara: '05321112233', ad: `Ada ${i}`, not: null }]
+        const at = new Date(ay + i * 1000).toISOString()
+        satisEkle(db, { id, ...satis, qty: 1, at, ...muhurle(hatAad(shopId, id), icerik) })
+      }
+    }
+  })
+  const sunucu = await dinle({ db, uygulama: 'dist/web', port: 0 })
+  const tarayici = await chromium.launch({ executablePath: process.env.CHROMIUM })
+  const baglam = await tarayici.newContext({ viewport: { width: 390, height: 844 } })
+  await baglam.addInitScript((depo) => Object.assign(localStorage, depo), {
+    'vr.kurulum': '0',
+    'vr.tercih.tanitim': '1',
+    'vr.tercih.isletmeTanitimi': JSON.stringify([userId]),
+    'vr.oturum.yenileme': oturumAc(db, userId, simdi).refreshToken,
+    'vr.dizin': JSON.stringify([telefon.ad]),
+    [`kati:${telefon.ad}`]: telefon.deger,
+  })
+  const sayfa = await baglam.newPage()
+  const sureler: number[][] = HAT_SAYILARI.map(() => [])
+  for (let tur = 0; tur < ISINMA + TUR; tur++) {
+    await sayfa.goto(`${sunucu.adres}/hat`)
+    await sayfa.getByTestId('hat-bos').waitFor()
+    for (const ay of sureler) {
+      const gecen = await sayfa.evaluate(async () => {
+        const baslangic = performance.now()
+        document.querySelector<HTMLElement>('[data-testid=hat-ay-geri]')?.click()
+        const ilkSatir = () => document.querySelector('[data-testid=hat-satis-0]')?.textContent
+        const kare = () => new Promise(requestAnimationFrame)
+        while (ilkSatir()) await kare()
+        while (!ilkSatir()?.includes('Ada')) await kare()
+        return performance.now() - baslangic
+      })
+      if (tur >= ISINMA) ay.push(gecen)
+    }
+  }
+  await tarayici.close()
+  await sunucu.kapat()
+  const [az = 0, cok = 0] = sureler.map(medyan)
+  yaz(`browser, months of ${HAT_SAYILARI.join(' and ')} SIM lines`, `${ms(az)}, ${ms(cok)}`)
 }
 
 const kb = (bayt: number) => `${Math.round(bayt / 1024)} KB`

@@ -1,6 +1,6 @@
 import { bugunPushMetni } from '@/domain'
 import { type BildirimMetni, metin, type OlayVerisi } from './bildirimVerisi'
-import { alarmBildirimMetni, telefonBildirimMetni } from './fiyat/bildirimMetni'
+import { alarmBildirimMetni, telefonBildirimMetni } from './fiyat/izleme/bildirimMetni'
 import { gunSonuPushMetni } from './gunluk/bildirimMetni'
 import { cihazOlayi, reportSeenText } from './imei/bildirimMetni'
 import { kaporaPushMetni } from './kapora/bildirimMetni'

@@ -16,6 +16,7 @@ const SEMA = `
 export interface Ayarlar {
   destek: DestekBilgisi
   surum: SurumPolitikasi
+  reklam: { viewsPerCredit: number }
 }
 
 const VARSAYILAN: Ayarlar = {
@@ -27,14 +28,15 @@ const VARSAYILAN: Ayarlar = {
     message: null,
     updateUrl: `${SITE_ADRESI}/indir/varnocu.apk`,
   },
+  reklam: { viewsPerCredit: 10 },
 }
 
-function ayarOku<K extends keyof Ayarlar>(db: Veritabani, ad: K): Ayarlar[K] {
+export function ayarOku<K extends keyof Ayarlar>(db: Veritabani, ad: K): Ayarlar[K] {
   const kayit = db.tek<{ value: string }>('SELECT value FROM settings WHERE key = ?', ad)
   return kayit ? JSON.parse(kayit.value) : VARSAYILAN[ad]
 }
 
-/** Sets what the people behind the service decide: the support contact, the version policy. */
+/** Sets what the people behind the service decide: the support contact, what an ad costs. */
 export function ayarYaz<K extends keyof Ayarlar>(
   db: Veritabani,
   ad: K,

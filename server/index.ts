@@ -14,11 +14,11 @@ export {
   AG_IMEILERI,
   agDoldur,
   bildireniAskiyaAl,
-  bildirimReddet,
-  bildirimYayinla,
   itirazlariKabulEt,
   itirazlariReddet,
   kanitAc,
+  kayipReddet,
+  kayipYayinla,
 } from './imei'
 export { isiYap } from './isler'
 export {
@@ -33,7 +33,16 @@ export { kasaDoldur } from './kasa'
 export { pazarDoldur } from './katalog'
 export { isletmeKur, kullaniciKur, veritabaniKur } from './kurulum'
 export { oturumAc } from './oturum'
+export { krediYaz, sahiplenmeyeKarar, yorumGizle } from './rehber'
+export {
+  REHBER_KONUMU,
+  REHBER_ORNEKLERI,
+  type RehberOrnegi,
+  rehberOrnekleri,
+  ulkeyiTara,
+} from './rehber/doldur'
 export { SERVIS_ORNEKLERI, servisOrnekleri } from './servis'
 export { metinYayinla } from './sozlesme'
+export { stokDoldur } from './stok'
 export { type SunucuAyari, sunucuKur } from './sunucu'
 export { Veritabani } from './veritabani'

@@ -1,5 +1,14 @@
+import { z } from 'zod'
+import { encPayloadB64 } from '@/contract'
 import { cakisma } from './hata'
 import type { Veritabani } from './veritabani'
+
+/** What a phone has sealed of a record, and the version of the key that opens it. */
+export const MuhurluIcerik = z.object({
+  keyVersion: z.number().int().min(1).max(0xffff),
+  enc: encPayloadB64(16 * 1024),
+})
+export type MuhurluIcerik = z.infer<typeof MuhurluIcerik>
 
 type Alanlar = Record<string, string | number | null>
 
@@ -19,4 +28,18 @@ export function zatenKayitli(
   if (!eski) return false
   if (Object.entries(alanlar).every(([ad, deger]) => eski[ad] === deger)) return true
   throw cakisma('baska_bilgiyle_kayitli', mesaj)
+}
+
+/** The same, and the record takes its content as it was sealed last: a name may have been corrected. */
+export function yenidenMuhurlendi(
+  db: Veritabani,
+  tablo: string,
+  id: string,
+  alanlar: Alanlar,
+  { enc, keyVersion }: MuhurluIcerik,
+  mesaj: string,
+): boolean {
+  if (!zatenKayitli(db, tablo, id, alanlar, mesaj)) return false
+  db.yaz(`UPDATE ${tablo} SET enc = ?, keyVersion = ? WHERE id = ?`, enc, keyVersion, id)
+  return true
 }

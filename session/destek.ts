@@ -1,7 +1,7 @@
 /** The chat with the support number that the server names. */
 import { useQuery } from '@tanstack/react-query'
 import { useMemo } from 'react'
-import { type DestekBilgisi, normalizeTrMobile } from '@/domain'
+import { type DestekBilgisi, whatsappBaglantisi } from '@/domain'
 import { disariAc } from '@/platform/tarayici'
 import { useOturumVarsa } from './Oturum'
 
@@ -11,14 +11,6 @@ export function destekIlkMesaj(isletmeAdi?: string | null): string {
   return isletmeAdi
     ? `Merhaba, ${isletmeAdi} adına yazıyorum.`
     : 'Merhaba, Varnocu hakkında yazıyorum.'
-}
-
-/** The click-to-chat link of a mobile number; null when the number isn't one. */
-export function whatsappBaglantisi(telefon?: string | null, mesaj?: string | null): string | null {
-  const numara = normalizeTrMobile(telefon ?? '')
-  if (!numara.ok) return null
-  const adres = `https://wa.me/${numara.phone.slice(1)}`
-  return mesaj ? `${adres}?text=${encodeURIComponent(mesaj)}` : adres
 }
 
 /** The support contact of the signed-in user; null while there is none to offer. */

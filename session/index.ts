@@ -10,7 +10,8 @@ export {
   jetonuKaydet,
 } from './bildirim'
 export { gizli, kurulumuDogrula, tercih } from './depolar'
-export { type Destek, destekIlkMesaj, useDestek, whatsappBaglantisi } from './destek'
+export { type Destek, destekIlkMesaj, useDestek } from './destek'
+export { enCok } from './enCok'
 export {
   gorunumAnahtari,
   gorunumNedeni,

@@ -5,6 +5,7 @@
  */
 import type { JetonCevabi } from '@/domain'
 import { type AlanHatasi, ApiHatasi } from './apiHatasi'
+import { yanitGecikti } from './enCok'
 
 export type JetonDeposu = {
   oku(): Promise<string | null>
@@ -105,12 +106,11 @@ export function istemciKur({
       if (cevap.headers.get('content-type')?.includes('json')) json = await cevap.text()
       else if (cevap.ok) dosya = new Uint8Array(await cevap.arrayBuffer())
     } catch {
+      if (iptal.signal.aborted) throw yanitGecikti()
       throw new ApiHatasi(
         0,
         'ag_hatasi',
-        iptal.signal.aborted
-          ? 'Sunucu zamanında yanıt vermedi. Tekrar deneyin.'
-          : 'Sunucuya ulaşılamadı. İnternet bağlantınızı kontrol edin.',
+        'Sunucuya ulaşılamadı. İnternet bağlantınızı kontrol edin.',
       )
     } finally {
       clearTimeout(sure)

@@ -1,4 +1,5 @@
 import { ApiHatasi } from './apiHatasi'
+import { enCok } from './enCok'
 
 /** Waits before each look: a line that broke is mostly back in a moment. */
 const BAKMA_ARALARI_MS = [0, 1500]
@@ -9,7 +10,7 @@ const BAKMA_SINIRI_MS = 8000
 export const cevapsiz = (hata: unknown) =>
   hata instanceof ApiHatasi && (hata.agHatasi || hata.durum === 504)
 
-const bekle = (ms: number) => new Promise<undefined>((gec) => setTimeout(gec, ms))
+const bekle = (ms: number) => new Promise((gec) => setTimeout(gec, ms))
 
 /**
  * Makes a write, and looks what holds before it says that this failed: the answer may have got lost, now or
@@ -23,7 +24,8 @@ export async function yazVeBak<Cevap>(
   try {
     return await yaz()
   } catch (hata) {
-    const olan = await Promise.race([sonucuAra(() => bak(hata)), bekle(BAKMA_SINIRI_MS)])
+    const bakis = sonucuAra(() => bak(hata))
+    const olan = await enCok(BAKMA_SINIRI_MS, bakis).catch(() => undefined)
     if (olan === undefined) throw hata
     return olan
   }

@@ -1,4 +1,6 @@
-import type { SekmeKimligi } from './sekmeler'
+/** The tabs of a shop and of a guest. */
+export type IsletmeSekmesi = 'belgeler' | 'imei' | 'ana' | 'harita' | 'ayarlar'
+export type MisafirSekmesi = 'kontrol' | 'telefonlar' | 'bul' | 'fiyatlar' | 'hesabim'
 
 /** One screen path and what the shell must know before it shows the screen. */
 export interface RotaKaydi<Yol extends string = string> {
@@ -7,7 +9,7 @@ export interface RotaKaydi<Yol extends string = string> {
   baslik: string
   erisim: 'public' | 'guest' | 'account' | 'shop'
   /** The tab whose stack holds the screen. */
-  sekme?: SekmeKimligi
+  sekme?: IsletmeSekmesi | MisafirSekmesi
   modul?: string
   /** Holding one of these is enough. */
   izin?: readonly string[]

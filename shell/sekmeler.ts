@@ -1,6 +1,6 @@
 import type { SimgeAdi } from '@/design'
 import type { AnaIsTusu } from '@/domain'
-import type { EkranYolu } from './rotalar'
+import type { EkranYolu, IsletmeSekmesi, MisafirSekmesi } from './rotalar'
 
 export interface Sekme<Kimlik extends string = string> {
   id: Kimlik
@@ -10,10 +10,6 @@ export interface Sekme<Kimlik extends string = string> {
   /** Without this module the tab doesn't show. */
   modul?: string
 }
-
-type IsletmeSekmesi = 'belgeler' | 'imei' | 'ana' | 'harita' | 'ayarlar'
-type MisafirSekmesi = 'kontrol' | 'telefonlar' | 'bul' | 'fiyatlar' | 'hesabim'
-export type SekmeKimligi = IsletmeSekmesi | MisafirSekmesi
 
 export const SEKMELER: readonly Sekme<IsletmeSekmesi>[] = [
   {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { deviceCondition, deviceLabel } from './cihazMetni'
-import { STOK } from './ornekler'
+import { STOK } from './taslak/ornekler'
 
 it.each([
   [{ brand: 'Apple', model: 'iPhone 13', storageGb: 128 }, 'Apple iPhone 13 128 GB'],

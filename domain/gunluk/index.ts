@@ -1,1 +1,4 @@
-export * from './gunOzeti'
+export * from './ayRaporu'
+export * from './aySonu'
+export * from './cevaplar'
+export * from './gunSonu'

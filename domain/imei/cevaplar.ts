@@ -1,4 +1,4 @@
-import type { BildirimBelgesi, IncidentType } from './etiketler'
+import type { IncidentType, KayipBelgesi } from './etiketler'
 
 // What the server tells of IMEIs and of the shops' network.
 
@@ -28,7 +28,7 @@ export type ImeiLookup = {
   resultHidden: boolean
 } & ({ matched: false } | ({ matched: true } & AgEslesmesi))
 
-export type BildirimDurumu =
+export type KayipDurumu =
   'pending_review' | 'active' | 'under_review' | 'rejected' | 'resolved' | 'withdrawn' | 'removed'
 
 /** A shop's own report. */
@@ -38,12 +38,12 @@ export interface DeviceReport {
   imei2: string | null
   brand: string | null
   model: string | null
-  status: BildirimDurumu
+  status: KayipDurumu
   incidentType: IncidentType
   incidentDate: string
   city: string
   district: string | null
-  evidenceKind: BildirimBelgesi
+  evidenceKind: KayipBelgesi
   evidenceRef: string | null
   hasEvidenceFile: boolean
   createdAt: string
@@ -63,11 +63,11 @@ export interface DeviceReport {
   victimContactEnc: string | null
 }
 
-export interface BildirimlerimYaniti {
+export interface KayiplarimYaniti {
   reports: DeviceReport[]
 }
 
-export interface YeniBildirimYaniti {
+export interface YeniKayipYaniti {
   reportId: string
 }
 
@@ -81,7 +81,7 @@ export interface NetworkReport extends Omit<AgEslesmesi, 'reporterCity'> {
   publishedAt: string
 }
 
-export interface AgBildirimleriYaniti {
+export interface AgdakiKayiplarYaniti {
   reports: NetworkReport[]
 }
 

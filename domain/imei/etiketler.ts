@@ -26,10 +26,10 @@ export const INCIDENT_LABEL: Readonly<Record<IncidentType, string>> = {
 }
 
 export const BILDIRIM_BELGELERI = ['karakol_tutanagi', 'savcilik_belgesi', 'none'] as const
-export type BildirimBelgesi = (typeof BILDIRIM_BELGELERI)[number]
+export type KayipBelgesi = (typeof BILDIRIM_BELGELERI)[number]
 
 /** The official paper behind a theft report. */
-export const EVIDENCE_LABEL: Readonly<Record<BildirimBelgesi, string>> = {
+export const EVIDENCE_LABEL: Readonly<Record<KayipBelgesi, string>> = {
   karakol_tutanagi: 'Karakol tutanağı',
   savcilik_belgesi: 'Savcılık belgesi',
   none: 'Belgesiz',

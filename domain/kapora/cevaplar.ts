@@ -1,13 +1,33 @@
 import type { TlTutar } from '../temel/bicim'
 
-/** What a customer has paid for in advance, as lists of stock know it: a phone, or some of a product. */
-export interface EtkinKapora {
+export type KaporaDurumu = 'active' | 'sold' | 'refunded' | 'kept'
+
+/** A phone on hand, or some of a product, that a customer has paid for in advance. */
+export interface KaporaKaydi {
   id: string
+  /** What is reserved, as the server names it. */
+  label: string
+  /** More than one only of a product. */
+  qty: number
+  /** Exactly one of these two is set. */
   deviceId: string | null
   productId: string | null
-  qty: number
   depositTry: TlTutar
+  /** The agreed price, if there is one. */
+  priceTry: TlTutar | null
   /** The last day of the reservation. */
   dueOn: string
+  createdAt: string
+  closedAt: string | null
+  status: KaporaDurumu
   overdue: boolean
+  /** Of a phone: "in_stock" while the shop still has it. */
+  deviceStatus: string | null
+  /** The sale that closed it. */
+  saleDocId: string | null
+  saleDocNo: string | null
+  /** What of it stands in the cash book; null in a shop without one. */
+  cash: { deposit: boolean; refund: boolean; offset: boolean } | null
+  /** The sealed `KaporaIcerigi`. */
+  enc: string
 }

@@ -1,1 +1,3 @@
 export * from './cevaplar'
+export * from './form'
+export * from './kapora'

@@ -11,11 +11,15 @@ it.each([
   expect({ girilir: hareketGirilir(durum), kapatilir: gunKapatilir(durum) }).toEqual(beklenen)
 })
 
-it('cancels a move once, on an open day, and never a receipt’s', () => {
-  expect(hareketIptalEdilir({ source: 'belge' }, false)).toBe(true)
-  expect(hareketIptalEdilir({ source: null }, true)).toBe(false)
-  expect(hareketIptalEdilir({ source: 'fis' }, false)).toBe(false)
-  expect(hareketIptalEdilir({ canceledAt: '2026-01-05T10:00:00Z' }, false)).toBe(false)
+it.each([
+  [{ source: 'belge' }, false, true],
+  [{ source: null }, true, false],
+  [{ source: 'fis' }, false, false],
+  [{ canceledAt: '2026-01-05T10:00:00Z' }, false, false],
+  [{ source: 'tedarikci', dir: 'cikis' }, false, true],
+  [{ source: 'tedarikci' }, false, false],
+] as const)('cancels money in with %j, its day closed: %j: %j', (hareket, kapali, olur) => {
+  expect(hareketIptalEdilir({ dir: 'giris', ...hareket }, kapali)).toBe(olur)
 })
 
 it.each([

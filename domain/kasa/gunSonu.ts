@@ -22,12 +22,16 @@ export function gunKapatilir({ gun, bugun, kapali }: KasaGunuDurumu): boolean {
   return gun <= bugun && !kapali
 }
 
-/** A receipt's money goes back only with the receipt. */
+/**
+ * A receipt's money goes back only with the receipt. What came back with a wholesaler's cancelled payment
+ * stays, for that payment can't be cancelled again.
+ */
 export function hareketIptalEdilir(
-  { canceledAt, source }: Pick<KasaHareketi, 'canceledAt' | 'source'>,
+  { canceledAt, source, dir }: Pick<KasaHareketi, 'canceledAt' | 'source' | 'dir'>,
   gunKapali: boolean,
 ): boolean {
-  return !canceledAt && !gunKapali && source !== 'fis'
+  const toptancidanDonen = source === 'tedarikci' && dir === 'giris'
+  return !canceledAt && !gunKapali && source !== 'fis' && !toptancidanDonen
 }
 
 const EN_KISA_GEREKCE = 3

@@ -1,1 +1,2 @@
 export * from './okutKarari'
+export * from './okutModelSec'

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { SITE_ADRESI } from '../kaynak'
-import { type OkutKipi, okutKarari } from './okutKarari'
+import { type OkutKipi, okutKarari, okuyucuKipi } from './okutKarari'
 
 const IMEI = '356938035643809'
 const FATURA = '{"vkntckn":"1234567890","no":"GIB2024000000001","odenecek":"6171.00"}'
@@ -20,4 +20,14 @@ it.each<[OkutKipi, string[], object]>([
   ['urun', [FATURA, 'abc'], { tur: 'imeisiz' }],
 ])('%s: %j', (kip, okunanlar, karar) => {
   expect(okutKarari(okunanlar, kip)).toMatchObject(karar)
+})
+
+it.each<[string, OkutKipi]>([
+  [IMEI, 'cihaz'],
+  [FATURA, 'cihaz'],
+  [FIS, 'cihaz'],
+  ['8690000000012', 'urun'],
+  ['?', 'cihaz'],
+])('a hand-held reader that reads %s means %s', (okunan, kip) => {
+  expect(okuyucuKipi(okunan)).toBe(kip)
 })

@@ -22,6 +22,12 @@ export function okutKarari(okunanlar: readonly string[], kip: OkutKipi): OkutKar
   return bulunan ?? { tur: metinler.length ? 'imeisiz' : 'yok' }
 }
 
+/** A hand-held reader has no switch: it reads a product where nothing else is known. */
+export function okuyucuKipi(okunan: string): OkutKipi {
+  const taninmadi = okutKarari([okunan], 'cihaz').tur === 'imeisiz'
+  return taninmadi && okutKarari([okunan], 'urun').tur === 'urun' ? 'urun' : 'cihaz'
+}
+
 function urunBul(metinler: readonly string[]): OkutKarari | null {
   const urun = metinler.find(
     (metin) => barkodMu(barkodTemizle(metin)) && !imeiFromText([metin]).imei1,

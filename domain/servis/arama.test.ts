@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { servisDizini } from './arama'
+import { servisTakipAdresi } from './musteri/takipKodu'
 import { servisIcerigi, servisKaydi } from './ornekler'
-import { servisTakipAdresi } from './takipKodu'
 
 const kayit = servisKaydi({ no: 1042, code: 'ABCDEFG2', deviceLabel: 'Samsung Galaxy S23' })
 const acilan = {

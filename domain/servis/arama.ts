@@ -1,14 +1,11 @@
-import { aramaDizini, katla } from '../temel/arama'
+import { arananRakamlar, kisiDizini } from '../temel/kisi'
 import type { ServisIcerigi, ServisKaydi } from './kayit'
-import { servisKodu, servisKoduQrdan } from './takipKodu'
+import { servisKodu, servisKoduQrdan } from './musteri/takipKodu'
 
 interface ArananServis extends Pick<ServisKaydi, 'no' | 'code' | 'deviceLabel'> {
   /** Null when it doesn't open on this phone. */
   ic: ServisIcerigi | null
 }
-
-/** What people write between the digits of a phone number, or before that of a repair. */
-const RAKAM_ARALARI = /[\s#+()-]/g
 
 /**
  * Finds repairs by their number or code, by the phone, or by the customer, in the list's own order. One
@@ -17,25 +14,13 @@ const RAKAM_ARALARI = /[\s#+()-]/g
 export function servisDizini<Kayit extends ArananServis>(
   kayitlar: readonly Kayit[],
 ): (aranan: string) => Kayit[] {
-  const adlar = aramaDizini(kayitlar, ({ deviceLabel, ic }) => [
-    `${deviceLabel} ${ic?.musteri.ad ?? ''}`,
-  ])
+  const bul = kisiDizini(kayitlar, ({ deviceLabel, ic }) => ({
+    metinler: [deviceLabel, ic?.musteri.ad],
+    numaralar: [ic?.musteri.telefon, ic?.imei],
+  }))
   return (aranan) => {
-    const sorgu = katla(aranan)
-    if (!sorgu) return [...kayitlar]
-
-    const adiUyanlar = new Set(adlar.suz(aranan))
+    const no = arananRakamlar(aranan)
     const kod = servisKodu(aranan) ?? servisKoduQrdan(aranan)
-    const rakamlar = sorgu.replace(RAKAM_ARALARI, '')
-    const numarasiUyar = ({ no, ic }: Kayit) =>
-      String(no) === rakamlar ||
-      [ic?.musteri.telefon, ic?.imei].some((numara) => numara?.includes(rakamlar))
-
-    return kayitlar.filter(
-      (kayit) =>
-        adiUyanlar.has(kayit) ||
-        kayit.code === kod ||
-        (/^\d+$/.test(rakamlar) && numarasiUyar(kayit)),
-    )
+    return bul(aranan, (kayit) => String(kayit.no) === no || kayit.code === kod)
   }
 }

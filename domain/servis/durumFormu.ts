@@ -3,7 +3,6 @@ import { gunKaydir } from '../temel/gun'
 import { type OdemeYolu, parsePriceTry } from '../temel/para'
 import { type ServisDurumu, servisKapali } from './durum'
 import type { GARANTI_SECENEKLERI } from './garanti'
-import { kalemToplami } from './kalem'
 import {
   SERVIS_TESLIM_SURUMU,
   type ServisIcerigi,
@@ -12,6 +11,7 @@ import {
 } from './kayit'
 import { TUTAR_RAKAMLA, UCRET_KURSUZ } from './kayitFormu'
 import { type DIS_SERVIS_DONUS_GUNLERI, disServisDenetle } from './sozGunu'
+import { kalemToplami } from './ucret/kalem'
 
 // A repair moves to another status: what is asked on the way, and what is saved of the answers.
 

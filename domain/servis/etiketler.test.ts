@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { atananMetni, kendiAtamam } from './atama'
-import { uygulamaMusteriMetni } from './musteriMetni'
-import { musteriOnayiEtiketi } from './musteriOnayi'
+import { uygulamaMusteriMetni } from './musteri/musteriMetni'
+import { musteriOnayiEtiketi } from './musteri/musteriOnayi'
 import { servisPanosu } from './pano'
 
 it.each([

@@ -181,19 +181,3 @@ export const servisTeslimAad = (shopId: string, kayitId: string) =>
   yer('service_delivery', kayitId, shopId, SERVIS_TESLIM_SURUMU)
 
 export const smsMesajAad = (shopId: string, mesajId: string) => yer('sms_messages', mesajId, shopId)
-
-// --- A new repair
-
-/** As the form left it, not sealed yet. It may wait on the phone until there is a connection. */
-export interface YeniServis {
-  id: string
-  cihaz: string
-  icerik: ServisIcerigi
-  tahminiTry: TlTutar | null
-  /** Liras for a dollar; only beside an estimate. */
-  usdTry: string | null
-  teslimAt: string | null
-  musteriNotu: string | null
-  /** The earlier repair whose warranty brought the phone back. */
-  garantiOf: string | null
-}

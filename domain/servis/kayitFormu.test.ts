@@ -1,11 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import {
-  BOS_SERVIS_FORMU,
-  type ServisFormu,
-  servisFormuDenetle,
-  servisGirisSatirlari,
-  servisGovdesi,
-} from './kayitFormu'
+import { BOS_SERVIS_FORMU, type ServisFormu, servisFormuDenetle } from './kayitFormu'
 import { servisIcerigi } from './ornekler'
 
 const BUGUN = '2026-03-05'
@@ -79,34 +73,4 @@ describe('a phone that comes in', () => {
     const sonuc = servisFormuDenetle({ ...FORM, ...degisen }, BUGUN)
     expect(sonuc).toEqual({ ok: false, hatalar: { [alan]: metin } })
   })
-})
-
-it('sends an estimate only with the rate of its moment', () => {
-  const yeni = {
-    id: 'kayit-1',
-    cihaz: 'iPhone 13',
-    icerik: servisIcerigi(),
-    tahminiTry: '1500.00',
-    usdTry: null,
-    teslimAt: null,
-    musteriNotu: null,
-    garantiOf: 'kayit-0',
-  }
-  const govde = { id: 'kayit-1', deviceLabel: 'iPhone 13', warrantyOf: 'kayit-0', keyVersion: 2 }
-  expect(servisGovdesi(yeni, 2, 'AA==')).toEqual({ ...govde, enc: 'AA==' })
-  expect(servisGovdesi({ ...yeni, usdTry: '43.1250' }, 2, 'AA==')).toEqual({
-    ...govde,
-    enc: 'AA==',
-    priceEstimateTry: '1500.00',
-    usdTry: '43.1250',
-  })
-})
-
-it('tells how the phone came in, leaving out what nobody noted', () => {
-  const icerik = servisIcerigi({ hal: ['ekran_cizik', 'sivi'], halNot: 'köşe', yedekCihaz: 'A54' })
-  expect(servisGirisSatirlari(icerik)).toEqual([
-    { id: 'hal', k: 'Cihazın hâli', v: 'Ekran çizik, Sıvı teması var, köşe' },
-    { id: 'yedek', k: 'Verilen yedek cihaz', v: 'A54' },
-  ])
-  expect(servisGirisSatirlari(servisIcerigi())).toEqual([])
 })

@@ -1,6 +1,5 @@
 import { IMEI_ERROR_TEXT, validateImei } from '../imei/imei'
-import type { TlTutar } from '../temel/bicim'
-import { normalizeTrMobile } from '../temel/iletisim'
+import { kisiOku } from '../temel/kisi'
 import { tekBosluk } from '../temel/metin'
 import { parsePriceTry } from '../temel/para'
 import {
@@ -9,31 +8,11 @@ import {
   type ServisHali,
   type ServisIcerigi,
   type VeriYedegi,
-  type YeniServis,
 } from './kayit'
 import { sozGunuHatasi, sozZamani } from './sozGunu'
+import type { YeniServis } from './yeniServis'
 
-// A phone comes in: what is typed at the counter, and what becomes of it.
-
-export const SERVIS_HAL_ADI: Readonly<Record<ServisHali, string>> = {
-  ekran_cizik: 'Ekran çizik',
-  ekran_kirik: 'Ekran kırık',
-  kasa_ezik: 'Kasa ezik / çizik',
-  kamera_kirik: 'Kamera camı kırık',
-  sivi: 'Sıvı teması var',
-  acilmis: 'Daha önce açılmış',
-  acilmiyor: 'Açılmıyor',
-}
-
-export const VERI_YEDEGI_ADI: Readonly<Record<VeriYedegi, string>> = {
-  istedi: 'Yedek alınsın',
-  istemedi: 'Yedek istemedi',
-}
-
-const VERI_YEDEGI_FIS: Readonly<Record<VeriYedegi, string>> = {
-  istedi: 'Müşteri onarım öncesi veri yedeği alınmasını istedi.',
-  istemedi: 'Müşteri veri yedeği istemedi; onarımda veri kaybı olabileceği bildirildi.',
-}
+// What is typed at the counter when a phone comes in.
 
 /** As typed. */
 export interface ServisFormu {
@@ -97,6 +76,13 @@ const EN_UZUN = {
 } as const
 type IstegeBagli = keyof typeof EN_UZUN
 
+/** A repair without a number could never be told to be ready. */
+const MUSTERI_KURALI = {
+  enUzunAd: 100,
+  telefonsuz: 'Müşterinin cep telefonunu yazın.',
+  telefonHatasi: 'Geçerli bir cep telefonu yazın.',
+} as const
+
 function uzunlukHatalari(metinler: Record<IstegeBagli, string>): ServisFormuHatalari {
   const alanlar = Object.keys(EN_UZUN) as IstegeBagli[]
   const uzunlar = alanlar.filter((alan) => metinler[alan].length > EN_UZUN[alan])
@@ -105,7 +91,7 @@ function uzunlukHatalari(metinler: Record<IstegeBagli, string>): ServisFormuHata
 
 export function servisFormuDenetle(form: ServisFormu, bugun: string): ServisFormuDenetimi {
   const cihaz = tekBosluk(form.cihaz)
-  const ad = tekBosluk(form.ad)
+  const musteri = kisiOku({ ad: form.ad, telefon: form.telefon }, MUSTERI_KURALI)
   const ariza = form.ariza.trim()
   const metinler = {
     sifre: form.sifre.trim(),
@@ -115,20 +101,13 @@ export function servisFormuDenetle(form: ServisFormu, bugun: string): ServisForm
     yedekCihaz: tekBosluk(form.yedekCihaz),
     musteriNotu: tekBosluk(form.musteriNotu),
   }
-  const telefon = normalizeTrMobile(form.telefon)
   const imei = form.imei.trim() ? validateImei(form.imei) : null
   const tahminiTry = form.tahmini.trim() ? parsePriceTry(form.tahmini) : null
   const teslimHatasi = form.teslim && sozGunuHatasi(form.teslim, bugun, 'Geçerli bir gün seçin.')
 
   const hatalar: ServisFormuHatalari = {
     ...((cihaz.length < 2 || cihaz.length > 120) && { cihaz: 'Cihazın marka ve modelini yazın.' }),
-    ...((ad.length < 2 || ad.length > 100) && { ad: 'Müşterinin adını yazın.' }),
-    ...(!telefon.ok && {
-      telefon:
-        telefon.error === 'empty'
-          ? 'Müşterinin cep telefonunu yazın.'
-          : 'Geçerli bir cep telefonu yazın.',
-    }),
+    ...musteri.hatalar,
     ...(imei?.ok === false && { imei: IMEI_ERROR_TEXT[imei.error] }),
     ...(ariza.length < 2 && { ariza: 'Arızayı kısaca yazın.' }),
     ...(ariza.length > 1000 && { ariza: 'Arıza en çok 1000 karakter.' }),
@@ -136,15 +115,16 @@ export function servisFormuDenetle(form: ServisFormu, bugun: string): ServisForm
     ...(form.tahmini.trim() && !tahminiTry && { tahmini: TUTAR_RAKAMLA }),
     ...(teslimHatasi && { teslim: teslimHatasi }),
   }
-  if (!telefon.ok || imei?.ok === false || Object.keys(hatalar).length) {
+  if (!musteri.icerik || imei?.ok === false || Object.keys(hatalar).length) {
     return { ok: false, hatalar }
   }
 
   const { sifre, aksesuar, not, halNot, yedekCihaz, musteriNotu } = metinler
+  const { ad, telefon } = musteri.icerik
   const hal = SERVIS_HALLERI.filter((biri) => form.hal.includes(biri))
   const icerik: ServisIcerigi = {
     v: SERVIS_ICERIK_SURUMU,
-    musteri: { ad, telefon: telefon.phone },
+    musteri: { ad, telefon },
     imei: imei?.imei ?? null,
     ariza,
     sifre: sifre || null,
@@ -163,53 +143,4 @@ export function servisFormuDenetle(form: ServisFormu, bugun: string): ServisForm
     teslimAt: form.teslim ? sozZamani(form.teslim) : null,
     musteriNotu: musteriNotu || null,
   }
-}
-
-/** What the server is told of a new repair, and may read. */
-interface ServisGovdesi {
-  id: string
-  deviceLabel: string
-  priceEstimateTry?: TlTutar
-  usdTry?: string
-  promisedAt?: string
-  publicNote?: string
-  warrantyOf?: string
-  keyVersion: number
-  enc: string
-}
-
-export function servisGovdesi(yeni: YeniServis, keyVersion: number, enc: string): ServisGovdesi {
-  const { id, cihaz, tahminiTry, usdTry, teslimAt, musteriNotu, garantiOf } = yeni
-  return {
-    id,
-    deviceLabel: cihaz,
-    ...(tahminiTry && usdTry && { priceEstimateTry: tahminiTry, usdTry }),
-    ...(teslimAt && { promisedAt: teslimAt }),
-    ...(musteriNotu && { publicNote: musteriNotu }),
-    ...(garantiOf && { warrantyOf: garantiOf }),
-    keyVersion,
-    enc,
-  }
-}
-
-interface GirisSatiri {
-  id: 'hal' | 'yedek' | 'veri'
-  k: string
-  v: string
-}
-
-/** What else was noted as the phone came in, as rows for screens and papers. */
-export function servisGirisSatirlari({
-  hal = [],
-  halNot,
-  yedekCihaz,
-  veriYedegi,
-}: ServisIcerigi): GirisSatiri[] {
-  const haller = [...hal.map((biri) => SERVIS_HAL_ADI[biri]), halNot].filter(Boolean).join(', ')
-  const satirlar: GirisSatiri[] = [
-    { id: 'hal', k: 'Cihazın hâli', v: haller },
-    { id: 'yedek', k: 'Verilen yedek cihaz', v: yedekCihaz ?? '' },
-    { id: 'veri', k: 'Veri yedeği', v: veriYedegi ? VERI_YEDEGI_FIS[veriYedegi] : '' },
-  ]
-  return satirlar.filter(({ v }) => v)
 }

@@ -22,13 +22,14 @@ export function katla(metin: string): string {
   )
 }
 
-interface KatliSatir {
+/** A row, folded once for many searches. */
+export interface KatliSatir {
   ad: string
   /** The name and the extra text, in which every query word must occur. */
   metin: string
 }
 
-function satirKatla(ad: string, ek: string | null | undefined): KatliSatir {
+export function satirKatla(ad: string, ek: string | null | undefined): KatliSatir {
   const katliAd = katla(ad)
   return { ad: katliAd, metin: ek ? `${katliAd} ${katla(ek)}` : katliAd }
 }
@@ -43,6 +44,12 @@ function puanla(satir: KatliSatir, aranan: string[]): number | null {
   if (satir.ad.startsWith(ilk)) return 0
   if (satir.ad.includes(` ${ilk}`)) return 1
   return satir.ad.includes(ilk) ? 2 : 3
+}
+
+/** Ranks folded rows as `aramaPuani` does. */
+export function puanlayan(sorgu: string): (satir: KatliSatir) => number | null {
+  const aranan = kelimeler(sorgu)
+  return (satir) => puanla(satir, aranan)
 }
 
 /**

@@ -1,11 +1,14 @@
 import { expect, it } from 'vitest'
 import {
+  aramaBaglantisi,
   fmtTrPhone,
   formatTrMobile,
   normalizeEmail,
   normalizeTrMobile,
   normalizeTrPhoneAny,
   passwordProblem,
+  smsBaglantisi,
+  whatsappBaglantisi,
 } from './iletisim'
 
 it.each([
@@ -72,4 +75,21 @@ it.each([
   ['ali@ornek.com', undefined, null],
 ])('judges the password %j beside %j as %j', (sifre, eposta, beklenen) => {
   expect(passwordProblem(sifre, eposta)).toBe(beklenen)
+})
+
+it.each([
+  ['0532 123 45 67', 'İki söz', 'https://wa.me/905321234567?text=%C4%B0ki%20s%C3%B6z'],
+  ['0532 123 45 67', '', 'https://wa.me/905321234567'],
+  ['0212 123 45 67', 'x', null],
+  [null, 'x', null],
+])('links the chat with %j', (telefon, mesaj, beklenen) => {
+  expect(whatsappBaglantisi(telefon, mesaj)).toBe(beklenen)
+})
+
+it('links calls and messages', () => {
+  expect(aramaBaglantisi('(0212) 555 44-33')).toBe('tel:02125554433')
+  expect(smsBaglantisi('+905321234567', 'İki söz')).toBe(
+    'sms:+905321234567?body=%C4%B0ki%20s%C3%B6z',
+  )
+  expect(smsBaglantisi('+905321234567', 'a&b', true)).toBe('sms:+905321234567&body=a%26b')
 })

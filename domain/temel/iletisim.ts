@@ -64,6 +64,24 @@ export function fmtTrPhone(telefon: string): string {
   return telefon.replace(/^\+90(\d{3})(\d{3})(\d{2})(\d{2})$/, '0$1 $2 $3 $4')
 }
 
+/** The click-to-chat link of a mobile number; null when the number isn't one. */
+export function whatsappBaglantisi(telefon?: string | null, mesaj?: string | null): string | null {
+  const numara = normalizeTrMobile(telefon ?? '')
+  if (!numara.ok) return null
+  const adres = `https://wa.me/${numara.phone.slice(1)}`
+  return mesaj ? `${adres}?text=${encodeURIComponent(mesaj)}` : adres
+}
+
+/** Opens the phone's own messages with the text typed in. On iPhones it has to follow an "&". */
+export function smsBaglantisi(telefon: string, mesaj: string, iphone = false): string {
+  return `sms:${telefon}${iphone ? '&' : '?'}body=${encodeURIComponent(mesaj)}`
+}
+
+/** Dials a number, also one that was stored as somebody typed it. */
+export function aramaBaglantisi(telefon: string): string {
+  return `tel:${telefon.replace(/[^\d+]/g, '')}`
+}
+
 export function normalizeEmail(yazilan: string): EpostaSonucu {
   const email = yazilan.trim().toLowerCase()
   if (!email) return { ok: false, error: 'empty' }

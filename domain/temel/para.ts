@@ -34,7 +34,7 @@ export function tlTopla(tutarlar: readonly (TlTutar | null | undefined)[]): TlTu
   )
 }
 
-const EN_COK_TUTAR = 10_000_000
+export const EN_COK_TUTAR = 10_000_000
 
 export const TUTAR_HATASI = 'Tutarı yazın (0,01 – 10.000.000 ₺).'
 

@@ -1,10 +1,9 @@
 import { useFocusEffect } from 'expo-router'
 import { useCallback, useEffectEvent, useRef, useState } from 'react'
-import { View } from 'react-native'
-import { bugun, gunAdi, gunKaydir, type KasaKatalogu, type KasaYonu } from '@/domain'
+import { bugun, type KasaKatalogu, type KasaYonu } from '@/domain'
 import { useHatSifre } from '@/features/records'
 import { useGit } from '@/shell'
-import { Bekleme, Bos, Dugme, ListeSayfasi, Metin, useUzadi } from '@/ui'
+import { Bekleme, Bos, GunSecici, ListeSayfasi, useUzadi } from '@/ui'
 import { GunOzeti } from './GunOzeti'
 import { HareketSatiri } from './HareketSatiri'
 import { adBul, hareketleriSuz } from './hareket'
@@ -61,7 +60,7 @@ export function Kasa() {
       )}
     >
       {/* It stays whatever the day holds, so that a day that can't be read can be left again. */}
-      <GunSecici bugun={today} gun={gun} sec={setGun} />
+      <GunSecici bugun={today} gun={gun} sec={setGun} testID="kasa-gun" />
       {katalog.data && gorunen ? (
         <GunOzeti
           gun={gun}
@@ -108,37 +107,6 @@ function useVadeler(gun: string, katalog?: KasaKatalogu) {
   const okunuyor = isLoading && gun === katalog?.today
   const yeterinceBeklendi = useUzadi(okunuyor, EN_COK_BEKLEME_MS)
   return { vadeler: data?.ozet.bekleyen, bekleniyor: okunuyor && !yeterinceBeklendi }
-}
-
-interface GunSeciciProps {
-  gun: string
-  sec: (gun: string) => void
-  bugun: string
-}
-
-function GunSecici({ gun, sec, bugun }: GunSeciciProps) {
-  return (
-    <View style={{ alignItems: 'center', flexDirection: 'row' }} testID="kasa-gun">
-      <Dugme
-        baslik="‹"
-        etiket="Önceki gün"
-        onPress={() => sec(gunKaydir(gun, -1))}
-        testID="kasa-gun-geri"
-        tur="sade"
-      />
-      <Metin style={{ flex: 1, textAlign: 'center' }} tur="baslik">
-        {gunAdi(gun)}
-      </Metin>
-      <Dugme
-        baslik="›"
-        devreDisi={gun >= bugun}
-        etiket="Sonraki gün"
-        onPress={() => sec(gunKaydir(gun, 1))}
-        testID="kasa-gun-ileri"
-        tur="sade"
-      />
-    </View>
-  )
 }
 
 function EslesenYok() {

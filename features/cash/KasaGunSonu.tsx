@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router'
 import { useState } from 'react'
 import { fmtTry, gunAdi, gunKapatilir, gunSonuFormu, type KasaGunu, type TlTutar } from '@/domain'
+import { TutarAlani } from '@/features/records'
 import {
   Alan,
   Bekleme,
@@ -15,7 +16,6 @@ import {
   Satir,
   Sayfa,
 } from '@/ui'
-import { TutarAlani } from './paraAlanlari'
 import { useGunParametresi } from './parametre'
 import { useGunuKapat, useKasaGunu, useKasaKatalog } from './sorgular'
 

@@ -11,10 +11,10 @@ import {
   kasaFormu,
   YON_ADI,
 } from '@/domain'
-import { isaretli, OdemeSecimi, useHatSifre } from '@/features/records'
+import { isaretli, OdemeSecimi, TutarAlani, useHatSifre } from '@/features/records'
 import { Alan, Bekleme, Bos, Dugme, duyur, FormHatasi, Grup, Kart, Sayfa, Uyari } from '@/ui'
 import { adBul } from './hareket'
-import { KategoriSecimi, TutarAlani } from './paraAlanlari'
+import { KategoriSecimi } from './paraAlanlari'
 import { useKasaKatalog, useYeniHareket } from './sorgular'
 
 /** Enters a move by hand. Its note is sealed here, and the server never reads it. */

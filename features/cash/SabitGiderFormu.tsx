@@ -6,9 +6,9 @@ import {
   type SabitGiderFormuSonucu,
   sabitGiderFormu,
 } from '@/domain'
-import { OdemeSecimi } from '@/features/records'
+import { OdemeSecimi, TutarAlani } from '@/features/records'
 import { Alan, Dugme, duyur, FormHatasi, Grup, Kart } from '@/ui'
-import { KategoriSecimi, TutarAlani } from './paraAlanlari'
+import { KategoriSecimi } from './paraAlanlari'
 import { useSabitGiderYaz } from './sorgular'
 
 interface Props {

@@ -1,11 +1,6 @@
 import type { ComponentProps } from 'react'
 import type { KasaKategorisi } from '@/domain'
-import { Alan, Grup, Satir } from '@/ui'
-
-/** A field for an amount in lira. */
-export function TutarAlani(props: ComponentProps<typeof Alan>) {
-  return <Alan keyboardType="decimal-pad" maxLength={14} placeholder="0,00" {...props} />
-}
+import { Grup, Satir } from '@/ui'
 
 interface KategoriSecimiProps extends Pick<ComponentProps<typeof Grup>, 'baslik' | 'not' | 'hata'> {
   kategoriler: readonly KasaKategorisi[]

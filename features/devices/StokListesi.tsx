@@ -75,7 +75,7 @@ const BASLIK = 'Stoktaki cihazlar'
 
 function Secenekler({ stok, secili, dokun }: StokSecimi & { stok: readonly StokKaydi[] }) {
   const markalar = useMarkalar().data?.brands
-  const kaporalar = useEtkinKaporalar()
+  const { cihaz: kaporalar } = useEtkinKaporalar()
   const { gruplar, bul } = useMemo(
     () => stokSecenekleri(stok, markalar?.map(({ name }) => name) ?? []),
     [stok, markalar],

@@ -1,6 +1,7 @@
 import { memo } from 'react'
-import { ayrilmaz, deviceLabel, type EtkinKapora, fmtDate, fmtTry, type StokKaydi } from '@/domain'
-import { Rozet, Satir } from '@/ui'
+import { ayrilmaz, deviceLabel, fmtDate, fmtTry, type KaporaKaydi, type StokKaydi } from '@/domain'
+import { AyrildiRozeti } from '@/features/records'
+import { Satir } from '@/ui'
 import type { StokSecimi } from './okunanCihaz'
 
 type Props = {
@@ -8,7 +9,7 @@ type Props = {
   secili: boolean
   dokun: StokSecimi['dokun']
   /** The deposit for which the phone is put aside. */
-  kapora: EtkinKapora | undefined
+  kapora: KaporaKaydi | undefined
   son: boolean
   testID: string
 }
@@ -29,13 +30,7 @@ export const StokSatiri = memo(({ kayit: { s, c }, secili, dokun, kapora, son, t
     }
     baslik={c ? deviceLabel(c) : 'Kayıt bu telefonda açılamadı'}
     onPress={c ? () => dokun(s, c, false) : undefined}
-    sag={
-      kapora && (
-        <Rozet simge="tag" ton={kapora.overdue ? 'warning' : 'accent'}>
-          Ayrıldı
-        </Rozet>
-      )
-    }
+    sag={kapora && <AyrildiRozeti kapora={kapora} />}
     secili={secili}
     son={son}
     testID={testID}

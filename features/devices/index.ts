@@ -1,5 +1,7 @@
 // The phones that the shop has in stock.
+export * from './elimdeki'
+export * from './istek'
 export { MarkaIzgarasi } from './MarkaIzgarasi'
 export type { StokTaramasi } from './okunanCihaz'
 export { StokListesi } from './StokListesi'
-export { useStokCihazlari } from './useStokCihazlari'
+export { stoguAc, useStokCihazlari } from './useStokCihazlari'

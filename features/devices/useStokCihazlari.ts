@@ -1,8 +1,22 @@
-import type { StokCihazlariYaniti, StokKaydi } from '@/domain'
-import { cihazAc } from '@/features/keys'
+import type { StockDevice, StokCihazlariYaniti, StokKaydi, TradeDevice } from '@/domain'
+import { type Anahtarlik, cihazAc } from '@/features/keys'
 import { cihazStokuAnahtari, useAnahtarla } from '@/features/records'
 import { aralikli, useIsletme, useOturum, yol } from '@/session'
 import { useOkuma } from '@/ui'
+
+/** Opens the record of each phone; one that doesn't open is null. */
+export const stoguAc = <Cihaz extends Pick<StockDevice, 'imeiBidx' | 'encPayload'>>(
+  anahtarlik: Anahtarlik,
+  isletmeId: string,
+  devices: readonly Cihaz[],
+): Promise<{ s: Cihaz; c: TradeDevice | null }[]> =>
+  aralikli(devices, (s) => {
+    try {
+      return { s, c: cihazAc(anahtarlik, isletmeId, s.imeiBidx, s.encPayload) }
+    } catch {
+      return { s, c: null }
+    }
+  })
 
 /** The phones in stock with their records, of which one that doesn't open is null. */
 export function useStokCihazlari(enabled = true) {
@@ -14,15 +28,7 @@ export function useStokCihazlari(enabled = true) {
     queryFn: async (): Promise<StokKaydi[]> => {
       const { devices } = await api.get<StokCihazlariYaniti>(yol`/shops/${id}/documents/stock`)
       if (!devices.length) return []
-      return anahtarla((anahtarlik) =>
-        aralikli(devices, (s) => {
-          try {
-            return { s, c: cihazAc(anahtarlik, id, s.imeiBidx, s.encPayload) }
-          } catch {
-            return { s, c: null }
-          }
-        }),
-      )
+      return anahtarla((anahtarlik) => stoguAc(anahtarlik, id, devices))
     },
     enabled,
   })

@@ -6,7 +6,12 @@ import type { Istemci } from '@/session'
 import type { Anahtarlik } from './anahtarlik'
 import { baytOku, belgeDosyasi, paylas, topluDosyasi, veriAdresi } from './dosya'
 
-vi.mock('@/platform/paylasim')
+const sayfa = vi.hoisted(() => ({
+  KAPANINCA_OKUNMUS: true,
+  dosyaPaylas: vi.fn(),
+  metinPaylas: vi.fn(),
+}))
+vi.mock('@/platform/paylasim', () => sayfa)
 vi.mock('@/shell', () => ({}))
 await hazirla()
 
@@ -28,6 +33,24 @@ it('shares a file under a name that names no folder, and removes it afterwards',
     tipKimligi: 'com.adobe.pdf',
   })
   await expect(dosyaOku(adres)).rejects.toThrow()
+})
+
+it('leaves the file where the app that was picked reads it after the sheet has closed', async () => {
+  sayfa.KAPANINCA_OKUNMUS = false
+  await paylas('a.pdf', BAYT, 'application/pdf')
+  const [adres] = vi.mocked(dosyaPaylas).mock.lastCall ?? []
+  expect(await dosyaOku(adres ?? '')).toEqual(BAYT)
+})
+
+it('shows one sheet at a time', async () => {
+  const sira: string[] = []
+  vi.mocked(dosyaPaylas).mockImplementation(async (_, { baslik }) => {
+    sira.push(`${baslik} opens`)
+    await new Promise((bitti) => setTimeout(bitti))
+    sira.push(`${baslik} closes`)
+  })
+  await Promise.all(['a', 'b'].map((ad) => paylas(ad, BAYT, 'text/csv')))
+  expect(sira).toEqual(['a opens', 'a closes', 'b opens', 'b closes'])
 })
 
 it('reads back the address that holds the bytes', async () => {

@@ -7,7 +7,8 @@ import {
   type Kimlik,
   type TopluDosyaTuru,
 } from '@/domain'
-import { dosyaOku, dosyaSil, geciciYaz } from '@/platform/dosya'
+import { dosyaOku, dosyaSil, paylasilanlariSil, paylasilanYaz } from '@/platform/dosya'
+import { KAPANINCA_OKUNMUS } from '@/platform/paylasim'
 import { type Istemci, yol } from '@/session'
 import type { Anahtarlik } from './anahtarlik'
 import { Disari } from './kilit/disari'
@@ -38,15 +39,27 @@ const TIP_KIMLIKLERI: Record<string, string> = {
     'org.openxmlformats.spreadsheetml.sheet',
 }
 
-/** Hands bytes over to another app as a file of that name; ends when the share sheet closes. */
-export async function paylas(ad: string, bayt: Uint8Array, mime: string): Promise<void> {
+let sira: Promise<unknown> = Promise.resolve()
+
+/**
+ * Hands bytes over to another app as a file of that name; ends when the share sheet closes. Phones show one
+ * sheet at a time, so another file waits until then.
+ */
+export function paylas(ad: string, bayt: Uint8Array, mime: string): Promise<void> {
+  const paylasim = sira.then(() => dosyaVer(ad, bayt, mime))
+  sira = paylasim.catch(() => {})
+  return paylasim
+}
+
+async function dosyaVer(ad: string, bayt: Uint8Array, mime: string): Promise<void> {
+  await paylasilanlariSil().catch(() => {})
   // Record numbers may hold a separator, which would name a folder.
   const baslik = ad.replace(/[/\\]/g, '-')
-  const adres = await geciciYaz(baslik, bayt)
+  const adres = await paylasilanYaz(baslik, bayt)
   try {
     await Disari.dosyaPaylas(adres, { mime, tipKimligi: TIP_KIMLIKLERI[mime], baslik })
   } finally {
-    await dosyaSil(adres)
+    if (KAPANINCA_OKUNMUS) await dosyaSil(adres)
   }
 }
 

@@ -143,6 +143,17 @@ export function useMarkalar() {
   })
 }
 
+/** All phones of a maker; nothing is read until one is chosen. */
+export function useMarkaKatalogu(marka = '') {
+  const { api } = useOturum()
+  return useOkuma({
+    queryKey: ['catalog', 'marka', marka],
+    queryFn: () => api.get<KatalogYaniti>(yol`/catalog?brand=${marka}&limit=500`),
+    enabled: marka !== '',
+    tazelik: SAAT,
+  })
+}
+
 /** The most phones in one answer of the catalog's search. */
 export const KATALOG_ARAMA_SINIRI = 40
 

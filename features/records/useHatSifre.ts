@@ -4,8 +4,12 @@ import { useKilit, useSifre } from '@/features/keys'
  * Whether this phone may open the shop's sealed records now. It belongs into the cache key of every
  * list that opens some, so that the list is read again once it may.
  */
-export function useHatSifre(): boolean {
+export const useHatSifre = (): boolean => useAcilir().acilir
+
+/** The same, and whether that is known yet. A list that is read before that is read twice. */
+export function useAcilir(): { acilir: boolean; bilinir: boolean } {
   const { yukleniyor, durum } = useSifre()
   const { hazir, sure } = useKilit()
-  return !yukleniyor && durum === 'yetkili' && hazir && sure !== null
+  const bilinir = !yukleniyor && hazir
+  return { acilir: bilinir && durum === 'yetkili' && sure !== null, bilinir }
 }

@@ -106,11 +106,11 @@ export function useYazilaniGoster(kayitId: string) {
 /** Shows a new item on a repair's bill, where somebody might else write it again. */
 export function useKalemiGoster(kayitId: string) {
   const goster = useYazilaniGoster(kayitId)
-  return (kalem: Omit<ServisKalemi, 'productId' | 'voidedAt'>) =>
+  return (kalem: Omit<ServisKalemi, 'productId' | 'voidedAt'> & { productId?: string }) =>
     goster(({ items }) =>
       items.some(({ id }) => id === kalem.id)
         ? {}
-        : { items: [...items, { ...kalem, productId: null, voidedAt: null }] },
+        : { items: [...items, { productId: null, ...kalem, voidedAt: null }] },
     )
 }
 

@@ -17,6 +17,7 @@ export function isletmeMuhru(anahtarlar: KeyMap) {
       enc: b64.enc(kripto.sealJson(data, keyVersion, icerik, buildAad(yer))),
       keyVersion,
     }),
+    ac: (yer: AadParts, enc: string) => kripto.openJson(() => data, b64.dec(enc), buildAad(yer)),
     /** The file's own key stands before it. */
     dosyaMuhurle(yer: AadParts, bayt: Uint8Array): Uint8Array {
       const { wrappedKey, blob } = kripto.encryptFile(file, keyVersion, bayt, buildAad(yer))

@@ -1,155 +1,35 @@
 import { beforeEach, describe, expect, it } from 'vitest'
-import {
-  belgeAlanlari,
-  bosTaslak,
-  bugun,
-  cihazUygula,
-  type IslemYonu,
-  imeiUygula,
-  KARARSIZ,
-  kontrolSonucu,
-  PAYLASILMADI,
-  type Taslak,
-} from '@/domain'
 import { isiYap } from '../isler'
-import { uyeEkle } from '../isletme'
-import { hafizaYaz, modelYaz } from '../katalog/katalog'
-import { type Cevap, sunucuDene } from '../sinama'
 import { DAKIKA, GUN } from '../zaman'
+import {
+  alim,
+  can,
+  catalogId,
+  dukkanAc,
+  ece,
+  eldekiler,
+  ikinci,
+  ilk,
+  imeiBidx,
+  iptal,
+  islemler,
+  iste,
+  kes,
+  kesildi,
+  kod,
+  liste,
+  muhurluDosya,
+  numaralar,
+  oku,
+  sahip,
+  satis,
+  shopId,
+  sunucu,
+  ucuncu,
+  yukle,
+} from './sinama'
 
-type Sunucu = ReturnType<typeof sunucuDene>
-type Kisi = ReturnType<Sunucu['kisi']>
-
-let sunucu: Sunucu
-let sahip: Kisi
-let ece: Kisi
-let can: Kisi
-let shopId: string
-let catalogId: string
-let metinler: Record<string, { v: number; sha256: string }>
-
-beforeEach(async () => {
-  sunucu = sunucuDene('2026-03-02T09:00:00Z')
-  sahip = sunucu.kisi('+905321112233')
-  shopId = sunucu.isletme({ sahipId: sahip.id, city: 'Ankara', moduller: ['stock'] })
-  ;[ece, can] = ['+905334445566', '+905345556677'].map((phone) => {
-    const kisi = sunucu.kisi(phone)
-    const uye = { shopId, userId: kisi.id, role: 'staff', canReport: false } as const
-    uyeEkle(sunucu.db, uye, sunucu.simdi())
-    return kisi
-  }) as [Kisi, Kisi]
-  sunucu.db.ekle('phone_brands', { name: 'Apple' })
-  const modelId = modelYaz(sunucu.db, { brand: 'Apple', model: 'iPhone 13' })
-  catalogId = hafizaYaz(sunucu.db, modelId, 128)
-  const { documents } = (await sunucu.misafir('GET', '/legal/current')).govde
-  metinler = Object.fromEntries(
-    documents.map(({ docKey, version: v, sha256 }: Record<string, string>) => [
-      docKey,
-      { v, sha256 },
-    ]),
-  )
-})
-
-// Months go by in these tests, so everybody signs in for each call.
-const iste = (kim: Kisi, metot: 'GET' | 'POST' | 'DELETE', yol: string, govde?: unknown) =>
-  sunucu.kisi(kim.phone).iste(metot, `/shops/${shopId}/${yol}`, govde)
-const oku = async (yol: string, kim = sahip) => (await iste(kim, 'GET', yol)).govde
-
-// --- What a phone sends. The server opens nothing, so bytes that look sealed will do.
-
-let sira = 0
-const muhur = () => Buffer.from([1, 0, 1, ...Array(60).fill(++sira % 256)]).toString('base64')
-const muhurluDosya = () => new Uint8Array(200).fill(1)
-const yukle = async () => (await iste(sahip, 'POST', 'files', muhurluDosya())).govde.id as string
-
-const IMEILER = ['354110132048173', '358881014172630', '352275186309425'] as const
-const imeiBidx = (imei: string) => imei.padStart(32, '0')
-/** Of everybody who keeps their identity number to themselves. */
-const GIZLI_TC = 'f'.repeat(32)
-
-const KISI = {
-  fullName: 'Ayşe Kaya',
-  tcNo: '11111111111',
-  birthDate: '5.3.1990',
-  address: PAYLASILMADI,
-  phone: '0532 123 45 67',
-  guardian: { fullName: '', tcNo: '', phone: '', relation: '' },
-}
-
-/** The plain fields of a finished draft, by the phone's own rules. */
-async function alanlar(kind: IslemYonu, imei: string) {
-  const sorgu = await iste(sahip, 'POST', 'imei-lookups', { imei, context: kind })
-  const edevlet = { result: 'import_registered', checkedAt: '2026-03-02T08:58:00.000Z' } as const
-  const sorulan = { imei1: imei, imei2: null, lookup: sorgu.govde }
-  const kontrol = kontrolSonucu(sorulan, null, { ...KARARSIZ, edevlet })
-  const taslak = imeiUygula(bosTaslak(kind), kontrol, sunucu.simdi())
-  const cihaz = cihazUygula(taslak.cihaz, {
-    katalog: { id: catalogId, brand: 'Apple', model: 'iPhone 13', storageGb: 128 },
-    pil: '87',
-    ekran: 9,
-    govde: 8,
-    garantiTur: 'none',
-    kutu: true,
-    fatura: false,
-    kamera: true,
-    parcalar: ['battery'],
-  })
-  const dolu: Taslak = {
-    ...taslak,
-    cihaz,
-    kisi: KISI,
-    kontrol: { account_signed_out: true, frp_off: true },
-    fiyat: kind === 'purchase' ? '20.000' : '25.000',
-  }
-  const bilinen = { usdTry: '43.5000', legal: metinler }
-  return belgeAlanlari(dolu, bugun(sunucu.simdi()), bilinen)
-}
-
-const telefon = async (kind: IslemYonu, imei: string, degisen: object = {}) => ({
-  ...(await alanlar(kind, imei)),
-  imeiBidx: imeiBidx(imei),
-  docEnc: muhur(),
-  deviceEnc: muhur(),
-  photoFileIds: [] as string[],
-  ...degisen,
-})
-const imzali = async () => ({
-  keyVersion: 1,
-  customerTcBidx: GIZLI_TC,
-  customerEnc: muhur(),
-  signatureFileId: await yukle(),
-})
-
-const alim = async (imei: string, degisen: object = {}) => ({
-  ...(await telefon('purchase', imei)),
-  ...(await imzali()),
-  ...degisen,
-})
-const satis = async (imei: string, degisen: object = {}) => ({
-  ...(await telefon('sale', imei)),
-  ...(await imzali()),
-  ...degisen,
-})
-const stoktan = (deviceId: string) => ({ deviceId, deviceEnc: undefined })
-
-const kes = (govde: object, kim = sahip) => iste(kim, 'POST', 'documents', govde)
-const kesildi = async (govde: object, kim = sahip) => {
-  const { durum, govde: cevap } = await kes(govde, kim)
-  expect(durum, JSON.stringify(cevap)).toBe(200)
-  return cevap
-}
-const iptal = (yol: string, kim = sahip, reason = 'Yanlış kişi') =>
-  iste(kim, 'POST', `${yol}/cancel`, { reason })
-const kod = ({ durum, govde }: Cevap) => [durum, govde.error.code]
-
-const eldekiler = async () =>
-  (await oku('documents/stock')).devices.map(({ id }: { id: string }) => id)
-const liste = async (sorgu = '') =>
-  (await oku(`documents?limit=200${sorgu}`)).documents as Record<string, unknown>[]
-const numaralar = async (sorgu?: string) => (await liste(sorgu)).map(({ docNo }) => docNo)
-const islemler = () => sunucu.db.hepsi('SELECT kind, amount, days FROM phone_trades ORDER BY at')
-
-const [ilk, ikinci, ucuncu] = IMEILER
+beforeEach(dukkanAc)
 
 describe('a document', () => {
   it('is handed back as it was issued, with what the server itself knew of the phone', async () => {
@@ -381,244 +261,8 @@ describe('a document', () => {
     expect(await liste()).toMatchObject([{ status: 'purged', lookupId: null, encPayload: null }])
     expect(sunucu.db.hepsi('SELECT * FROM sealed_files')).toEqual([])
     expect(sunucu.db.hepsi('SELECT * FROM stock_devices')).toEqual([])
+    expect(sunucu.db.hepsi('SELECT id FROM imei_lookups WHERE imei = ?', ilk)).toEqual([])
     expect((await iptal(`documents/${docId}`)).durum).toBe(409)
-  })
-})
-
-describe('the stock', () => {
-  it('loses a phone to the first of two sales, and has it back when that one is cancelled', async () => {
-    const { deviceId } = await kesildi(await alim(ilk))
-    sunucu.ilerlet(9 * GUN + DAKIKA)
-    const [a, b] = [await satis(ilk, stoktan(deviceId)), await satis(ilk, stoktan(deviceId))]
-    const cevaplar = await Promise.all([kes(a, ece), kes(b, can)])
-    const satilan = cevaplar.find(({ durum }) => durum === 200)
-    const kalan = cevaplar.find(({ durum }) => durum !== 200)
-    expect(kalan && kod(kalan)).toEqual([409, 'stokta_yok'])
-    expect(satilan?.govde).not.toHaveProperty('deviceId')
-    expect(await eldekiler()).toEqual([])
-    expect(islemler()).toEqual([
-      { kind: 'purchase', amount: 2_000_000, days: null },
-      { kind: 'sale', amount: 2_500_000, days: 9 },
-    ])
-
-    await iptal(`documents/${satilan?.govde.docId}`)
-    expect(await eldekiler()).toEqual([deviceId])
-    expect(islemler()).toHaveLength(1)
-  })
-
-  it('loses a phone that is sold without naming its entry', async () => {
-    const { deviceId } = await kesildi(await alim(ilk))
-    const { docId } = await kesildi(await satis(ilk))
-    expect(await eldekiler()).toEqual([])
-    await iptal(`documents/${docId}`)
-    expect(await eldekiler()).toEqual([deviceId])
-  })
-
-  it.each(['first', 'second'])(
-    'has a phone that was sold twice back with the other sale, %s cancelled first',
-    async (once) => {
-      const { deviceId } = await kesildi(await alim(ilk))
-      const satislar = [await kesildi(await satis(ilk, stoktan(deviceId)))]
-      satislar.push(await kesildi(await satis(ilk)))
-      if (once === 'second') satislar.reverse()
-      const kalanlar = []
-      for (const { docId } of satislar) {
-        await iptal(`documents/${docId}`)
-        kalanlar.push((await eldekiler()).length)
-      }
-      expect(kalanlar).toEqual([0, 1])
-    },
-  )
-
-  it('has a phone once that was bought back before its sale was cancelled', async () => {
-    await kesildi(await alim(ilk))
-    const { docId } = await kesildi(await satis(ilk))
-    const { deviceId } = await kesildi(await alim(ilk))
-    await iptal(`documents/${docId}`)
-    expect(await eldekiler()).toEqual([deviceId])
-  })
-
-  it('takes in a phone that the shop never bought when its sale is cancelled', async () => {
-    const { docId } = await kesildi(await satis(ilk))
-    expect(await eldekiler()).toEqual([])
-    await iptal(`documents/${docId}`)
-    const { devices } = await oku('documents/stock')
-    expect(devices).toMatchObject([{ acquiredAt: null, priceTry: null, batteryHealth: 87 }])
-    await kesildi(await satis(ilk, { replaces: docId, ...stoktan(devices[0].id) }))
-    expect(await eldekiler()).toEqual([])
-  })
-
-  it.each([
-    ['after', true],
-    ['before', false],
-  ])(
-    'doesn’t get a phone back that was sold %s its purchase was cancelled, to be written anew',
-    async (_, once) => {
-      const { docId, deviceId } = await kesildi(await alim(ilk))
-      if (once) await iptal(`documents/${docId}`)
-      const { docId: satisId } = await kesildi(await satis(ilk))
-      if (!once) await iptal(`documents/${docId}`)
-      await kesildi(await alim(ilk, { replaces: docId }))
-      expect(await eldekiler()).toEqual([])
-      await iptal(`documents/${satisId}`)
-      expect(await eldekiler()).toEqual([deviceId])
-    },
-  )
-})
-
-describe('a trade-in', () => {
-  const takas = async (verilen: object = {}, alinan: object = {}) =>
-    iste(ece, 'POST', 'swaps', {
-      purchase: await alim(ilk, verilen),
-      sale: await satis(ikinci, { priceTry: '25000.50', ...alinan }),
-    })
-
-  it('makes two documents that are cancelled together, and gives the difference back', async () => {
-    const { govde: kesim } = await takas()
-    const { docId: alisId } = kesim.purchase
-    const { docId: satisId } = kesim.sale
-    expect(kesim).toEqual({
-      swapId: expect.any(String),
-      diffTry: '5000.50',
-      purchase: { docId: alisId, docNo: '2026-00001' },
-      sale: { docId: satisId, docNo: '2026-00002' },
-    })
-    const swap = {
-      purchaseDocId: alisId,
-      purchaseDocNo: '2026-00001',
-      saleDocId: satisId,
-      saleDocNo: '2026-00002',
-      diffTry: '5000.50',
-      status: 'issued',
-    }
-    expect(await oku(`documents/${alisId}`)).toMatchObject({ swap })
-    expect(await oku(`documents/${satisId}`)).toMatchObject({ swap })
-    expect(await liste()).toMatchObject([{ deviceCount: null }, { deviceCount: null }])
-    expect(await eldekiler()).toHaveLength(1)
-
-    const isle = (refId: string) => iste(ece, 'POST', 'kasa/belge', { refId, method: 'kart' })
-    expect(kod(await isle(satisId))).toEqual([409, 'takas_farki'])
-    expect((await isle(kesim.swapId)).govde).toMatchObject({ dir: 'giris', amountTry: '5000.50' })
-    await iptal(`documents/${alisId}`, ece)
-    expect(await oku(`documents/${satisId}`)).toMatchObject({
-      status: 'cancelled',
-      swap: { status: 'cancelled' },
-    })
-    const { moves, totals } = await oku('kasa/gun/2026-03-02')
-    expect(moves).toMatchObject([
-      { source: 'belge_iade', dir: 'cikis', method: 'kart', amountTry: '5000.50' },
-      { source: 'belge', refNo: '2026-00001 + 2026-00002' },
-    ])
-    expect(totals.net).toBe('0.00')
-    // Cancelled on top of its refund, the payment would leave the cash book twice.
-    const hareketiSil = ({ id }: { id: string }) =>
-      iste(sahip, 'POST', `kasa/hareket/${id}/iptal`, { reason: 'Yanlış' })
-    expect(kod(await hareketiSil(moves[1]))).toEqual([409, 'iadesi_var'])
-    expect((await hareketiSil(moves[0])).durum).toBe(200)
-    expect((await hareketiSil(moves[1])).durum).toBe(200)
-  })
-
-  it('makes neither when one half is refused', async () => {
-    expect(kod(await takas({}, stoktan(crypto.randomUUID())))).toEqual([409, 'stokta_yok'])
-    expect((await takas({ kind: 'sale' })).durum).toBe(400)
-    expect(await liste()).toEqual([])
-    expect(await eldekiler()).toEqual([])
-  })
-})
-
-describe('a batch', () => {
-  const satir = (imei: string, degisen?: object) => telefon('purchase', imei, degisen)
-  type Satir = Awaited<ReturnType<typeof satir>>
-  const toplu = async (lines: [Satir, Satir], degisen: object = {}) => {
-    const [{ kind, minorWithGuardian, idPhotoConsent, usdTry, legalVersions }] = lines
-    return {
-      ...{ kind, minorWithGuardian, idPhotoConsent, usdTry, legalVersions },
-      ...(await imzali()),
-      batchId: crypto.randomUUID(),
-      batchEnc: muhur(),
-      lines,
-      ...degisen,
-    }
-  }
-  const topluKes = (govde: object, kim = sahip) => iste(kim, 'POST', 'document-batches', govde)
-
-  it('is one paper, with a document for each phone', async () => {
-    const foto = await yukle()
-    const lines: [Satir, Satir] = [
-      await satir(ilk, { photoFileIds: [foto] }),
-      await satir(ikinci, { priceTry: '12500.50' }),
-    ]
-    const govde = await toplu(lines)
-    const { govde: kesim } = await topluKes(govde, ece)
-    expect(kesim).toEqual({
-      batchId: govde.batchId,
-      docNo: '2026-00001',
-      totalTry: '32500.50',
-      retainUntil: '2036-03-02',
-      lines: [{ deviceId: expect.any(String) }, { deviceId: expect.any(String) }],
-    })
-    const batch = await oku(`document-batches/${govde.batchId}`)
-    expect(batch).toMatchObject({
-      id: govde.batchId,
-      totalTry: '32500.50',
-      deviceCount: 2,
-      encPayload: govde.batchEnc,
-      files: { signature: govde.signatureFileId, idPhoto: null },
-      lines: [
-        { line: 1, docNo: '2026-00001-1', priceTry: '20000.00', networkResult: 'clear' },
-        { line: 2, docNo: '2026-00001-2', deviceId: kesim.lines[1].deviceId, status: 'issued' },
-      ],
-    })
-    expect(await liste()).toMatchObject([
-      { id: govde.batchId, deviceCount: 2, priceTry: '32500.50', encPayload: govde.batchEnc },
-    ])
-
-    const ilki = `documents/${batch.lines[0].id}`
-    expect(await oku(ilki)).toMatchObject({
-      batchId: govde.batchId,
-      encPayload: lines[0].docEnc,
-      lookupId: lines[0].lookupId,
-      files: { signature: null, idPhoto: null, photos: [foto] },
-    })
-    expect((await iste(can, 'GET', `${ilki}/files/${foto}`)).durum).toBe(200)
-    // What is done to one is done to all.
-    expect((await iptal(ilki)).durum).toBe(404)
-    expect((await iptal(`document-batches/${govde.batchId}`, can)).durum).toBe(403)
-    const { govde: iptalEdilen } = await iptal(`document-batches/${govde.batchId}`, ece)
-    expect(iptalEdilen).toMatchObject({ status: 'cancelled', lines: [{ status: 'cancelled' }, {}] })
-    expect(await eldekiler()).toEqual([])
-
-    const yeni = await toplu([await satir(ilk), await satir(ikinci)], {
-      replaces: govde.batchId,
-    })
-    expect((await topluKes(yeni)).govde.lines).toEqual(kesim.lines)
-  })
-
-  it('that is sent again is the one that was issued', async () => {
-    const govde = await toplu([await satir(ilk), await satir(ikinci)])
-    expect((await iste(sahip, 'GET', `document-batches/${govde.batchId}`)).durum).toBe(404)
-    const { govde: kesim } = await topluKes(govde)
-    const yeniden = { ...govde, batchEnc: muhur(), signatureFileId: await yukle() }
-    expect((await topluKes(yeniden)).govde).toEqual(kesim)
-    const [a, b] = govde.lines
-    for (const fark of [{ priceTry: '1.00' }, { imeiBidx: imeiBidx(ucuncu) }]) {
-      const baska = { ...govde, lines: [{ ...a, ...fark }, b] }
-      expect((await topluKes(baska)).durum, JSON.stringify(fark)).toBe(409)
-    }
-    expect(await liste()).toMatchObject([{ encPayload: govde.batchEnc }])
-  })
-
-  it('is refused for one phone, and says for which', async () => {
-    const satirlar: [Satir, Satir] = [
-      await satir(ilk),
-      await satir(ikinci, { lookupId: crypto.randomUUID() }),
-    ]
-    const { durum, govde } = await topluKes(await toplu(satirlar))
-    expect([durum, govde.error.message]).toEqual([404, expect.stringMatching(/^2\. cihaz: /)])
-    const ikiKez: [Satir, Satir] = [await satir(ilk), await satir(ilk)]
-    expect((await topluKes(await toplu(ikiKez))).durum).toBe(400)
-    expect(await liste()).toEqual([])
-    expect(await eldekiler()).toEqual([])
   })
 })
 
@@ -639,78 +283,6 @@ it('lists the newest first, in pages that neither lose nor repeat one, by kind a
   const { documents: sayfa } = await oku('documents?limit=2')
   expect(await numaralar(`&before=${sayfa[1].createdAt}`)).toEqual(['2026-00001'])
   expect(await oku('documents/usage')).toEqual({ used: 3 })
-})
-
-it('posts a document’s money once, and gives it back with the document', async () => {
-  const { docId } = await kesildi(await alim(ilk))
-  const isle = (method: string) => iste(ece, 'POST', 'kasa/belge', { refId: docId, method })
-  const { govde: hareket } = await isle('havale')
-  expect(hareket).toMatchObject({
-    dir: 'cikis',
-    amountTry: '20000.00',
-    source: 'belge',
-    refNo: '2026-00001',
-  })
-  expect((await isle('nakit')).govde).toEqual(hareket)
-
-  const gun = 'kasa/gun/2026-03-02'
-  await iste(sahip, 'POST', `${gun}/kapat`, { countedTry: '0.00', reason: null })
-  expect(kod(await iptal(`documents/${docId}`))).toEqual([409, 'gun_kapali'])
-  expect(await oku(`documents/${docId}`)).toMatchObject({ status: 'issued' })
-  sunucu.ilerlet(GUN)
-  await iptal(`documents/${docId}`)
-  const { moves } = await oku('kasa/gun/2026-03-03')
-  expect(moves).toMatchObject([{ source: 'belge_iade', dir: 'giris', method: 'havale' }])
-  expect((await isle('nakit')).durum).toBe(409)
-})
-
-it('gives a sale one warranty, which ends with it and with the phone’s return', async () => {
-  const { docId } = await kesildi(await satis(ilk))
-  const yol = `garanti/belge/${docId}`
-  const ver = (days: number, nereye = yol) => iste(ece, 'POST', nereye, { days })
-  expect(await oku(yol)).toEqual({ warranty: null })
-  expect((await ver(45)).durum).toBe(400)
-  const { warranty } = (await ver(30)).govde
-  expect(warranty).toEqual({
-    docId,
-    docNo: '2026-00001',
-    days: 30,
-    startsOn: '2026-03-02',
-    endsOn: '2026-03-31',
-    active: true,
-    canceled: false,
-  })
-  expect((await ver(30)).govde).toEqual({ warranty })
-  expect((await ver(90)).durum).toBe(409)
-
-  const { docId: uzun } = await kesildi(await satis(ikinci, { catalogId: undefined }))
-  await ver(365, `garanti/belge/${uzun}`)
-  const surenler = async () =>
-    (await oku('garanti')).map(({ docNo, model }: Record<string, string>) => [docNo, model])
-  expect(await surenler()).toEqual([
-    ['2026-00001', 'Apple iPhone 13 128 GB'],
-    ['2026-00002', null],
-  ])
-  const cihazdaki = async (imei: string) => (await oku(`garanti/imei/${imeiBidx(imei)}`)).warranty
-  expect(await cihazdaki(ilk)).toEqual(warranty)
-
-  // The last day is covered.
-  sunucu.ilerlet(29 * GUN)
-  expect(await surenler()).toHaveLength(2)
-  sunucu.ilerlet(GUN)
-  expect(await surenler()).toEqual([['2026-00002', null]])
-  expect(await cihazdaki(ilk)).toBeNull()
-
-  const { docId: alimId } = await kesildi(await alim(ikinci))
-  expect(await cihazdaki(ikinci)).toBeNull()
-  expect((await ver(30, `garanti/belge/${alimId}`)).durum).toBe(409)
-  await iptal(`documents/${alimId}`)
-  expect(await cihazdaki(ikinci)).toMatchObject({ docId: uzun })
-  await iptal(`documents/${uzun}`)
-  expect((await oku(`garanti/belge/${uzun}`)).warranty).toMatchObject({
-    active: false,
-    canceled: true,
-  })
 })
 
 it('notes the owner’s audit exports', async () => {

@@ -1,5 +1,6 @@
 import { type IslemYonu, PURCHASE_CHECKLIST, SORGU_OMRU_MS } from '@/domain'
 import { dosyalariBagla } from '../anahtarlar'
+import { type IslemGoren, stogaAl, stoktanCikar } from '../eldeki'
 import { islemYaz } from '../fiyat/islem'
 import { oneriyiKoru } from '../fiyat/oneriKaydi'
 import { alanHatasi, cakisma } from '../hata'
@@ -8,7 +9,13 @@ import { isletmeOku } from '../isletme'
 import { kurus } from '../kasa'
 import type { Veritabani } from '../veritabani'
 import { type BelgeGovdesi, DuzAlanlar, type TelefonGovdesi } from './govde'
-import { stogaAl, stoktanCikar, type YazilanBelge } from './stok'
+import type { Kagit } from './kagit'
+
+/** One phone of a paper that is being written. */
+interface YazilanBelge extends Omit<IslemGoren, 'tradedAt'> {
+  kagit: Pick<Kagit, 'id' | 'kind'> & IslemGoren['kagit']
+  telefon: TelefonGovdesi
+}
 
 interface BelgeYeri {
   line: number
@@ -21,17 +28,13 @@ export function belgeYaz(
   db: Veritabani,
   belge: YazilanBelge,
   yeri: BelgeYeri,
-): { deviceId: string } {
+): { deviceId?: string } {
   const { kagit, documentId, telefon } = belge
   const { shopId, kind, createdAt } = kagit
   const { lookupId, catalogId, suggestionId, photoFileIds } = telefon
   telefonuDenetle(db, kind, telefon)
   const { imei, result: networkResult } = belgeSorgusu(db, belge)
-
-  const { deviceId, days } =
-    kind === 'purchase'
-      ? { deviceId: stogaAl(db, belge), days: undefined }
-      : stoktanCikar(db, belge)
+  const tradedAt = ticaretSirasi(db, belge)
   const amount = kurus(telefon.priceTry)
   const { invoiceCheck, ...satir } = yeri
   db.ekle('trade_documents', {
@@ -41,13 +44,16 @@ export function belgeYaz(
     amount,
     lookupId,
     catalogId,
-    deviceId,
+    tradedAt,
     imeiBidx: telefon.imeiBidx,
     photos: JSON.stringify(photoFileIds),
     fields: JSON.stringify({ ...DuzAlanlar.parse(telefon), networkResult, invoiceCheck }),
     encPayload: telefon.docEnc,
   })
   dosyalariBagla(db, { shopId, recordId: documentId }, photoFileIds)
+  const islem = { ...belge, tradedAt }
+  const deviceId = kind === 'purchase' ? stogaAl(db, islem) : undefined
+  const days = kind === 'sale' ? stoktanCikar(db, islem) : undefined
   if (suggestionId) oneriyiKoru(db, shopId, suggestionId)
   if (catalogId) {
     modelOgren(db, { shopId, tac: imei.slice(0, 8), catalogId })
@@ -65,6 +71,16 @@ export function belgeYaz(
     })
   }
   return { deviceId }
+}
+
+/** A paper written anew keeps the place that the cancelled one had in the order of trade. */
+function ticaretSirasi(db: Veritabani, { kagit, telefon, replaces }: YazilanBelge): string {
+  const eski = db.tek<{ tradedAt: string }>(
+    'SELECT tradedAt FROM trade_documents WHERE paperId = ? ORDER BY imeiBidx IS ? DESC LIMIT 1',
+    replaces,
+    telefon.imeiBidx,
+  )
+  return eski?.tradedAt ?? kagit.createdAt
 }
 
 function telefonuDenetle(db: Veritabani, kind: IslemYonu, telefon: TelefonGovdesi): void {

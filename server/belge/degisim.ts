@@ -1,14 +1,15 @@
 import { dosyalariBagla, dosyaSil, muhurluDosyaYaz } from '../anahtarlar'
+import { stoguIzle } from '../eldeki'
 import { islemiGeriAl } from '../fiyat/islem'
 import { cakisma, yetkisiz } from '../hata'
+import { iptalinMahsubu } from '../kapora/mahsup'
 import type { Veritabani } from '../veritabani'
 import type { IsletmeIstegi } from '../yollar'
 import { iso } from '../zaman'
 import { kagidinBelgeleri, takasBelgeleri } from './belge'
 import { deftereYaz } from './defter'
 import type { Kagit } from './kagit'
-import { odemeyiIadeEt } from './para'
-import { stoguGeriAl } from './stok'
+import { odemeyiIadeEt, odenenYol } from './para'
 
 /** What may still happen to an issued paper. Its content never changes. */
 
@@ -30,17 +31,19 @@ export function kagitIptalEt(cagri: Cagri, kagit: Kagit, reason: string): void {
   }
   const { db, simdi, kullaniciId: userId } = cagri
   const an = iso(simdi)
+  const odeme = { userId, method: odenenYol(db, kagit) }
   const iptaller = kagit.swapId ? Object.values(takasBelgeleri(db, kagit.swapId)) : [kagit]
-  for (const { id, kind } of iptaller) {
+  for (const { id, shopId } of iptaller) {
     db.yaz(
       `UPDATE trade_papers SET status = 'cancelled', cancelledAt = ?, cancelReason = ? WHERE id = ?`,
       an,
       reason,
       id,
     )
-    for (const { id: documentId } of kagidinBelgeleri(db, id)) {
-      stoguGeriAl(db, { kind, documentId, an })
+    for (const { id: documentId, docNo: refNo, imeiBidx } of kagidinBelgeleri(db, id)) {
+      if (imeiBidx) stoguIzle(db, { shopId, imeiBidx })
       islemiGeriAl(db, documentId)
+      iptalinMahsubu(db, { ...odeme, documentId, refNo }, simdi)
     }
   }
   odemeyiIadeEt(db, { shopId: kagit.shopId, userId }, kagit, simdi)

@@ -85,18 +85,22 @@ export function surenGarantiler(db: Veritabani, shopId: string, simdi: number): 
     })
 }
 
-/** A phone that the shop has bought back since isn't under its own warranty any more. */
+/** What was promised with the last sale of a phone. It ended when the shop bought the phone back. */
 export function cihazinGarantisi(
   db: Veritabani,
   { shopId, imeiBidx }: { shopId: string; imeiBidx: string | undefined },
   simdi: number,
 ): SaleWarranty | null {
-  const son = db.tek<Kagit>(
+  const islemler = db.hepsi<Kagit>(
     `SELECT p.* FROM trade_documents d JOIN trade_papers p ON p.id = d.paperId
-     WHERE d.imeiBidx = ? AND p.shopId = ? AND p.status = 'issued' ORDER BY p.createdAt DESC`,
+     WHERE d.imeiBidx = ? AND p.shopId = ? ORDER BY p.status = 'issued' DESC, d.tradedAt DESC`,
     imeiBidx,
     shopId,
   )
-  const garanti = son && belgeninGarantisi(db, son, simdi)
-  return garanti?.active ? garanti : null
+  const satisSirasi = islemler.findIndex(({ kind }) => kind === 'sale')
+  const satis = islemler[satisSirasi]
+  const garanti = satis ? belgeninGarantisi(db, satis, simdi) : null
+  const geriAlis = islemler[satisSirasi - 1]
+  if (!garanti?.active || !geriAlis) return garanti
+  return { ...garanti, endsOn: bugun(geriAlis.createdAt), active: false }
 }

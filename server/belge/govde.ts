@@ -11,66 +11,25 @@ import {
 import {
   type AlimMaddesi,
   BATCH_MAX,
-  COSMETIC_GRADES,
-  DEVICE_KINDS,
   EDEVLET_RESULTS,
   FOTO_ACILARI,
   INVOICE_CHECKS,
   type KayitDurumu,
   PURCHASE_CHECKLIST,
   REGISTRATION_LABEL,
-  REPLACED_PARTS,
-  WARRANTY_LABEL,
-  type WarrantyType,
 } from '@/domain'
+import { anahtarlar, CihazAlanlari, korIndeks, soylenmemis, TacField } from '../eldeki'
 import { TutarField } from '../kasa'
 
 // What phones send to issue documents.
-
-const anahtarlar = <Anahtar extends string>(tablo: Readonly<Record<Anahtar, unknown>>) =>
-  z.enum(Object.keys(tablo) as [Anahtar, ...Anahtar[]])
-
-/** Left out where nobody has said. */
-const soylenmemis = <Alan extends z.ZodType>(alan: Alan) => alan.nullable().default(null)
-
-const tamSayi = (enCok: number) => z.number().int().min(0).max(enCok)
-
-const KOSUL = {
-  deviceKind: soylenmemis(z.enum(DEVICE_KINDS)),
-  batteryHealth: soylenmemis(tamSayi(100)),
-  screenScore: soylenmemis(tamSayi(10)),
-  bodyScore: soylenmemis(tamSayi(10)),
-  screenCracked: soylenmemis(z.boolean()),
-  backGlassCracked: soylenmemis(z.boolean()),
-  cosmeticGrade: soylenmemis(z.enum(COSMETIC_GRADES)),
-  warrantyType: soylenmemis(anahtarlar<WarrantyType>(WARRANTY_LABEL)),
-  warrantyMonthsLeft: soylenmemis(tamSayi(60)),
-  hasBox: soylenmemis(z.boolean()),
-  hasInvoice: soylenmemis(z.boolean()),
-  replacedParts: z.array(z.enum(REPLACED_PARTS)).max(REPLACED_PARTS.length).default([]),
-  faceidOk: soylenmemis(z.boolean()),
-  cameraOk: soylenmemis(z.boolean()),
-}
-
-const MODEL = {
-  catalogId: soylenmemis(z.guid()),
-  modelSource: z.enum(['catalog', 'tac', 'manual']),
-}
-
-/** What stays with a phone while the shop has it. */
-export const StokAlanlari = z.object({ ...KOSUL, ...MODEL })
-
-const korIndeks = z.string().regex(/^[0-9a-f]{32}$/)
 
 const maddeler = Object.fromEntries(
   PURCHASE_CHECKLIST.map(({ key }) => [key, z.boolean().optional()]),
 ) as Record<AlimMaddesi, z.ZodOptional<z.ZodBoolean>>
 
 /** One phone. What the network knew of it isn't read from here but from the lookup. */
-const TelefonGovdesi = z.object({
-  ...KOSUL,
-  ...MODEL,
-  tac: z.string().regex(/^\d{8}$/),
+const TelefonGovdesi = CihazAlanlari.extend({
+  tac: TacField,
   registration: anahtarlar<KayitDurumu>(REGISTRATION_LABEL),
   checklist: z.object(maddeler),
   lookupId: z.guid(),

@@ -1,29 +1,29 @@
 import { bugun } from '@/domain'
 import { kaydinDosyalariniSil } from '../anahtarlar'
+import { stokIziniSil } from '../eldeki'
+import { sorguyuUnut } from '../imei'
 import type { Veritabani } from '../veritabani'
 import { kagidinBelgeleri } from './belge'
+import type { Kagit } from './kagit'
 
 /**
  * Empties the papers whose time is over. Of each there remain its number, date and amount, and what was
  * ticked about the phone; whatever names a person, and whatever somebody typed, is gone.
  */
 export function suresiDolanlariImhaEt(db: Veritabani, simdi: number): void {
-  const dolanlar = db.hepsi<{ id: string }>(
-    `SELECT id FROM trade_papers WHERE retainUntil < ? AND status <> 'purged'`,
+  const dolanlar = db.hepsi<Kagit>(
+    `SELECT * FROM trade_papers WHERE retainUntil < ? AND status <> 'purged'`,
     bugun(simdi),
   )
-  for (const { id: paperId } of dolanlar) {
-    for (const { id } of kagidinBelgeleri(db, paperId)) {
+  for (const kagit of dolanlar) {
+    const { id: paperId } = kagit
+    for (const belge of kagidinBelgeleri(db, paperId)) {
+      const { id } = belge
+      stokIziniSil(db, kagit, belge)
+      sorguyuUnut(db, id)
       db.yaz(
         `UPDATE trade_documents SET lookupId = NULL, imeiBidx = NULL, photos = '[]',
            encPayload = NULL, fields = json_set(fields, '$.edevletNote', NULL) WHERE id = ?`,
-        id,
-      )
-      // A phone that is still on hand keeps its record.
-      db.yaz(
-        `DELETE FROM stock_devices
-         WHERE saleId = ? OR (purchaseId = ? AND saleId IS NULL AND removedAt IS NOT NULL)`,
-        id,
         id,
       )
       kaydinDosyalariniSil(db, id)

@@ -5,7 +5,6 @@ import type {
   GarantiSatiri,
   KasaHareketi,
   SatisGarantiYaniti,
-  StokCihazlariYaniti,
   TakasKesimi,
   TopluKesim,
   TradeBatch,
@@ -40,16 +39,16 @@ import { KAGIT_SEMASI, type KagitTuru, kagitBul } from './kagit'
 import { belgeKes, takasKes, topluKes } from './kesim'
 import { belgeler, kesilenSayisi } from './liste'
 import { belgeOdemesiYaz, KasaGovdesi } from './para'
-import { STOK_SEMASI, stokCihazlari } from './stok'
 
 export { BELGE_IMEILERI, belgeDoldur, belgeOdemeleri, belgeOrnekleri } from './doldur'
+export { belgeKesenler, belgeToplamlari, satilanCihazlar } from './rapor'
 
 /**
  * Trade documents. Every member issues and reads them; the owner and whoever issued one may cancel it.
  * What names a person comes sealed and is handed back as it came.
  */
 export const belgeAilesi: Aile = {
-  sema: [KAGIT_SEMASI, BELGE_SEMASI, STOK_SEMASI, GARANTI_SEMASI, DEFTER_SEMASI].join('\n'),
+  sema: [KAGIT_SEMASI, BELGE_SEMASI, GARANTI_SEMASI, DEFTER_SEMASI].join('\n'),
   yollar(yol) {
     kesimYollari(yol)
     okumaYollari(yol)
@@ -101,12 +100,6 @@ function okumaYollari(yol: Yollar): void {
     '/documents',
     { ...BELGE, sorgu: ListeSorgusu },
     ({ db, isletmeId, sorgu }): BelgelerYaniti => belgeler(db, isletmeId, sorgu),
-  )
-  yol.isletme(
-    'GET',
-    '/documents/stock',
-    BELGE,
-    ({ db, isletmeId }): StokCihazlariYaniti => ({ devices: stokCihazlari(db, isletmeId) }),
   )
   yol.isletme(
     'GET',

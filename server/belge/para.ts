@@ -1,7 +1,7 @@
 import { z } from 'zod'
-import { type KasaHareketi, type KasaYonu, ODEME_YOLLARI } from '@/domain'
+import { type KasaHareketi, type KasaYonu, ODEME_YOLLARI, type OdemeYolu } from '@/domain'
 import { cakisma } from '../hata'
-import { hareketYaz, karsiHareketYaz, tl } from '../kasa'
+import { hareketYaz, karsiHareketYaz, kasadakiHareket, tl } from '../kasa'
 import type { Veritabani } from '../veritabani'
 import { takasBelgeleri } from './belge'
 import { belgeYok, type Kagit } from './kagit'
@@ -55,6 +55,28 @@ export function kagidinOdemesi(db: Veritabani, kagit: Kagit) {
 function takasFarki(db: Veritabani, swapId: string) {
   const { alis, satis } = takasBelgeleri(db, swapId)
   return { tutar: satis.amount - alis.amount, refNo: `${alis.docNo} + ${satis.docNo}` }
+}
+
+/** The way in which a paper's money stands in the cash book; undefined while nobody has posted it. */
+export const odenenYol = (db: Veritabani, kagit: Kagit) =>
+  db.tek<{ method: OdemeYolu }>(
+    'SELECT method FROM cash_moves WHERE id = ?',
+    kasadakiHareket(db, kagit.shopId, odemeAnahtari(kagit)),
+  )?.method
+
+/** Whether the money of one phone's document still has to be posted, or the way in which it was. */
+export function belgeninParasi(
+  db: Veritabani,
+  documentId: string,
+): { bekliyor: boolean; method?: OdemeYolu } {
+  const kagit = db.tek<Kagit>(
+    'SELECT p.* FROM trade_papers p JOIN trade_documents d ON d.paperId = p.id WHERE d.id = ?',
+    documentId,
+  )
+  if (!kagit) throw belgeYok()
+  const method = odenenYol(db, kagit)
+  const islenir = kagit.status === 'issued' && kagidinOdemesi(db, kagit).amount > 0
+  return { bekliyor: !method && islenir, method }
 }
 
 /** Gives back what was posted for a paper that is being cancelled, the way it was paid. */

@@ -8,10 +8,10 @@ import { sunucuDene } from '../sinama'
 import { GUN, iso } from '../zaman'
 import { carpanlarYaz } from './carpanKaydi'
 import { CARPANLAR } from './doldur/carpanlar'
-import { kurYaz } from './kurKaydi'
-import { FIYAT_ORNEKLERI } from './ornekler'
-import { ornekYaz } from './ornekYaz'
-import { tavsiyeListesiAl } from './tavsiyeKaydi'
+import { kurYaz } from './kur/kurKaydi'
+import { FIYAT_ORNEKLERI } from './sinama/ornekler'
+import { ornekYaz } from './sinama/ornekYaz'
+import { tavsiyeListesiAl } from './tavsiye/tavsiyeKaydi'
 
 it.each(FIYAT_ORNEKLERI)('tells a shop the price of $ad', async ({ girdi, beklenen }) => {
   const { db, kisi, isletme } = sunucuDene(iso(girdi.now))

@@ -10,21 +10,21 @@ import { bulunamadi } from '../hata'
 import { isletmeOku } from '../isletme'
 import type { Aile, Yollar } from '../yollar'
 import { DAKIKA, GUN, SAAT } from '../zaman'
-import { ALARM_SEMASI, alarmKur, alarmlaraBak, alarmlarim, alarmSil } from './alarmlarim'
 import { CARPAN_SEMASI } from './carpanKaydi'
+import { YENILENMIS_SEMASI } from './dayanak/yenilenmisKaydi'
 import { fiyatla } from './fiyatla'
-import { sonKur } from './kurKaydi'
-import { kurTopla } from './kurToplama'
-import { eskiOnerileriSil, ONERI_SEMASI, oneriSakla } from './oneriKaydi'
-import { TAVSIYE_SEMASI } from './tavsiyeKaydi'
+import { ALARM_SEMASI, alarmKur, alarmlaraBak, alarmlarim, alarmSil } from './izleme/alarmlarim'
 import {
   TELEFONUM_SEMASI,
   telefonCikar,
   telefonEkle,
   telefonlaraBak,
   telefonlarim,
-} from './telefonlarim'
-import { YENILENMIS_SEMASI } from './yenilenmisKaydi'
+} from './izleme/telefonlarim'
+import { sonKur } from './kur/kurKaydi'
+import { kurTopla } from './kur/kurToplama'
+import { eskiOnerileriSil, ONERI_SEMASI, oneriSakla } from './oneriKaydi'
+import { TAVSIYE_SEMASI } from './tavsiye/tavsiyeKaydi'
 
 /** What phones are worth: to shops, to guests, and to those who follow a price. */
 export const fiyatAilesi: Aile = {

@@ -2,9 +2,9 @@ import type { ConditionBody, IslemYonu } from '@/domain'
 import { tl } from '../kasa'
 import type { Veritabani } from '../veritabani'
 import { GUN, iso } from '../zaman'
-import { NETWORK_WINDOW_DAYS } from './agModeli'
-import type { NetworkInput } from './girdi'
-import { saklananKosul } from './gozlem'
+import { NETWORK_WINDOW_DAYS } from './model/agModeli'
+import type { NetworkInput } from './model/girdi'
+import { saklananKosul } from './model/gozlem'
 
 /**
  * What the shops of the network bought and sold phones for. Amounts are in kuruş; the rate is the one

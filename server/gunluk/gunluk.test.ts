@@ -1,8 +1,10 @@
 import { expect, it, vi } from 'vitest'
+import { kasaSaati } from '@/domain'
 import { isiYap, vaktiGeleniYap } from '../isler'
 import { uyeEkle } from '../isletme'
 import { kasaDoldur } from '../kasa'
 import { sunucuDene } from '../sinama'
+import { SAAT } from '../zaman'
 
 function dukkan() {
   const sunucu = sunucuDene('2026-03-17T05:30:00Z')
@@ -48,4 +50,55 @@ it('reminds in the morning, once a day, and nobody who has nothing to do', () =>
   // At 9:01 in Istanbul; 9:00 of the next day hasn't come yet.
   expect(gelenler(sahip)).toHaveLength(2)
   expect(ariza).not.toHaveBeenCalled()
+})
+
+/** Between the evenings of the 17th and the 19th the owner once changes the settings. */
+it.each<[string, [saat: number, enabled: boolean, sendHour: number] | null, string[]]>([
+  ['at nine in the evening, to begin with', null, ['18 21:00', '19 21:00']],
+  ['at another hour', [9, true, 19], ['18 19:00', '19 19:00']],
+  ['once, when the hour is moved back after it', [21, true, 23], ['18 21:00', '19 23:00']],
+  [
+    'all the same, when it is moved to one that has passed',
+    [19, true, 18],
+    ['18 20:00', '19 18:00'],
+  ],
+  ['at midnight of the day that has ended', [9, true, 0], ['18 00:00', '19 00:00']],
+  ['in the morning of the day before', [12, true, 8], ['18 08:00']],
+  ['not at all', [9, false, 21], []],
+])('tells the owner of the day %s', async (_, degisim, beklenen) => {
+  const { db, kisi, simdi, ilerlet, shopId, sahip } = dukkan()
+  const iste = (...istek: Parameters<typeof sahip.iste>) => kisi(sahip.phone).iste(...istek)
+  const [kategori] = (await iste('GET', `/shops/${shopId}/kasa/katalog`)).govde.categories
+  ilerlet(SAAT / 2)
+  for (let saat = 9; saat <= 3 * 24; saat++) {
+    vaktiGeleniYap(db, simdi(), (hata) => {
+      throw hata
+    })
+    if (degisim && saat === 24 + degisim[0]) {
+      const [, enabled, sendHour] = degisim
+      await iste('PUT', `/shops/${shopId}/daily/settings`, { enabled, sendHour })
+    }
+    // The shop sells something every noon.
+    if (saat % 24 === 12) {
+      const satis = { id: crypto.randomUUID(), dir: 'giris', amountTry: '10.00', method: 'nakit' }
+      const govde = { ...satis, categoryId: kategori.id }
+      expect((await iste('POST', `/shops/${shopId}/kasa/hareket`, govde)).durum).toBe(200)
+    }
+    ilerlet(SAAT)
+  }
+  const gelenler = db.hepsi<{ createdAt: string; gun: string }>(
+    `SELECT createdAt, payload ->> 'day' AS gun FROM notifications WHERE kind = 'daily.summary'
+     ORDER BY createdAt`,
+  )
+  expect(gelenler.map(({ createdAt, gun }) => `${gun.slice(8)} ${kasaSaati(createdAt)}`)).toEqual([
+    '17 21:00',
+    ...beklenen,
+  ])
+})
+
+it('is silent of a day on which nothing happened', () => {
+  const { db, simdi, ilerlet } = dukkan()
+  ilerlet(2 * 24 * SAAT)
+  isiYap(db, 'daily.summary', simdi() + 13 * SAAT)
+  expect(db.hepsi("SELECT 1 FROM notifications WHERE kind = 'daily.summary'")).toEqual([])
 })

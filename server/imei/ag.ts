@@ -11,23 +11,23 @@ export const AgSorgusu = z.object({
   city: z.string().max(40).default(''),
 })
 
-type OkunanBildirim = Omit<NetworkReport, 'evidenceBacked'> & { evidenceBacked: number }
+type OkunanKayip = Omit<NetworkReport, 'evidenceBacked'> & { evidenceBacked: number }
 
 /** Every published report that fits, the newest first. */
-export function agBildirimleri(
+export function agdakiKayiplar(
   db: Veritabani,
   { brand, city }: z.infer<typeof AgSorgusu>,
 ): NetworkReport[] {
   const gecer = (metin: string | null, aranan: string) => katla(metin ?? '').includes(katla(aranan))
   return db
-    .hepsi<OkunanBildirim>(
+    .hepsi<OkunanKayip>(
       `SELECT imei1, imei2, brand, model, status, evidenceKind <> 'none' AS evidenceBacked, r.city,
          incidentType, incidentDate, s.name AS reporterShopName, publishedAt
        FROM device_reports r JOIN shops s ON s.id = shopId
        WHERE status IN ('active', 'under_review') ORDER BY publishedAt DESC`,
     )
-    .filter((bildirim) => gecer(bildirim.brand, brand) && gecer(bildirim.city, city))
-    .map((bildirim) => ({ ...bildirim, evidenceBacked: Boolean(bildirim.evidenceBacked) }))
+    .filter((kayip) => gecer(kayip.brand, brand) && gecer(kayip.city, city))
+    .map((kayip) => ({ ...kayip, evidenceBacked: Boolean(kayip.evidenceBacked) }))
 }
 
 /** A figure from fewer shops could tell what a single one does. */

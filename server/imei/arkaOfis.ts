@@ -1,62 +1,62 @@
 import { readFileSync } from 'node:fs'
 import { createAdminKeys, createCrypto, wipe } from '@/crypto'
-import type { BildirimDurumu } from '@/domain'
+import type { KayipDurumu } from '@/domain'
 import { bildir } from '../bildirim'
 import type { Veritabani } from '../veritabani'
 import { iso } from '../zaman'
-import { type AgBildirimi, bildireneHaberVer } from './agBildirimi'
 import { acikItirazlar, itirazaKararVer } from './itiraz'
-import { bildirimBitir, gecerlilikSonu } from './yasam'
-import { askiyaAl } from './yeniBildirim'
+import { bildireneHaberVer, type KayipKaydi } from './kayip'
+import { gecerlilikSonu, kayipBitir } from './yasam'
+import { askiyaAl } from './yeniKayip'
 
 /** The review of reports. It happens outside the app, so none of this can be called over REST. */
 
-export function bildirimYayinla(db: Veritabani, reportId: string, simdi: number): void {
+export function kayipYayinla(db: Veritabani, reportId: string, simdi: number): void {
   db.islem(() => {
-    const bildirim = incelenen(db, reportId)
+    const kayip = incelenen(db, reportId)
     db.yaz(
       `UPDATE device_reports SET status = 'active', publishedAt = ?, reconfirmDueAt = ? WHERE id = ?`,
       iso(simdi),
       gecerlilikSonu(simdi),
       reportId,
     )
-    bildireneHaberVer(db, bildirim, 'report.published', simdi)
+    bildireneHaberVer(db, kayip, 'report.published', simdi)
   })
 }
 
 /** The note tells the shop why. */
-export function bildirimReddet(db: Veritabani, reportId: string, not: string, simdi: number): void {
+export function kayipReddet(db: Veritabani, reportId: string, not: string, simdi: number): void {
   db.islem(() => {
-    const bildirim = incelenen(db, reportId)
+    const kayip = incelenen(db, reportId)
     db.yaz(
       `UPDATE device_reports SET status = 'rejected', reviewNote = ?, closedAt = ? WHERE id = ?`,
       not,
       iso(simdi),
       reportId,
     )
-    bildireneHaberVer(db, bildirim, 'report.rejected', simdi)
+    bildireneHaberVer(db, kayip, 'report.rejected', simdi)
   })
 }
 
 /** Decides on everything that shops have brought forward against a report. */
 export function itirazlariKabulEt(db: Veritabani, reportId: string, simdi: number): void {
   db.islem(() => {
-    const bildirim = itirazli(db, reportId)
-    bildirimBitir(db, bildirim, 'removed', simdi)
-    bildireneHaberVer(db, bildirim, 'report.removed', simdi)
+    const kayip = itirazli(db, reportId)
+    kayipBitir(db, kayip, 'removed', simdi)
+    bildireneHaberVer(db, kayip, 'report.removed', simdi)
   })
 }
 
 export function itirazlariReddet(db: Veritabani, reportId: string, simdi: number): void {
   db.islem(() => {
-    const bildirim = itirazli(db, reportId)
+    const kayip = itirazli(db, reportId)
     // The time to answer went by during the dispute, so an open question is asked anew.
     db.yaz(
       `UPDATE device_reports SET status = 'active', reconfirmAskedAt = NULL WHERE id = ?`,
       reportId,
     )
     for (const itiraz of acikItirazlar(db, reportId)) {
-      itirazaKararVer(db, itiraz, { decision: 'rejected', bildirim }, simdi)
+      itirazaKararVer(db, itiraz, { decision: 'rejected', kayip }, simdi)
     }
   })
 }
@@ -89,12 +89,12 @@ export function kanitAc(db: Veritabani, reportId: string, parola: string): Uint8
 const incelenen = (db: Veritabani, id: string) => durumdaki(db, id, 'pending_review')
 const itirazli = (db: Veritabani, id: string) => durumdaki(db, id, 'under_review')
 
-function durumdaki(db: Veritabani, id: string, durum: BildirimDurumu): AgBildirimi {
-  const bildirim = db.tek<AgBildirimi>(
+function durumdaki(db: Veritabani, id: string, durum: KayipDurumu): KayipKaydi {
+  const kayip = db.tek<KayipKaydi>(
     'SELECT * FROM device_reports WHERE id = ? AND status = ?',
     id,
     durum,
   )
-  if (!bildirim) throw new Error(`Report ${id} isn't ${durum}`)
-  return bildirim
+  if (!kayip) throw new Error(`Report ${id} isn't ${durum}`)
+  return kayip
 }

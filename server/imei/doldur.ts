@@ -1,15 +1,15 @@
-import { type BildirimGovdesi, bugun, luhnValid, type Magdur, magdurAad } from '@/domain'
+import { bugun, type KayipGovdesi, luhnValid, type Magdur, magdurAad } from '@/domain'
 import { isletmeOku } from '../isletme'
 import type { Muhurleyici } from '../kasa'
 import { rastgele } from '../rastgele'
 import type { Veritabani } from '../veritabani'
 import { DAKIKA, GUN, SAAT } from '../zaman'
-import { bildirimYaz } from './agBildirimi'
-import { bildirimYayinla } from './arkaOfis'
+import { kayipYayinla } from './arkaOfis'
 import { itirazEt } from './itiraz'
+import { kayipYaz } from './kayip'
 import { imeiSorgula, SORGU_BAGLAMLARI } from './sorgu'
 import { imeiModeli, modelOgren } from './tipKodu'
-import { bildirimKapat, bildirimleriYokla } from './yasam'
+import { kayipKapat, kayiplariYokla } from './yasam'
 
 /** A year of the IMEI network, for shops that are set up with a past. */
 
@@ -70,7 +70,7 @@ export interface AgGecmisi {
   muhurle?: Muhurleyici
 }
 
-interface OrnekBildirim extends Partial<BildirimGovdesi> {
+interface OrnekKayip extends Partial<KayipGovdesi> {
   imei1: string
   /** The number of the police record behind it. */
   tutanak?: number
@@ -84,18 +84,18 @@ export function agDoldur(
 ): void {
   const once = (gun: number) => simdi - gun * GUN
 
-  function ac({ shopId }: Dukkan, an: number, { magdur, ...ornek }: OrnekBildirim): string {
+  function ac({ shopId }: Dukkan, an: number, { magdur, ...ornek }: OrnekKayip): string {
     const muhurlu = magdur && muhurle?.(magdurAad(shopId, ornek.imei1), magdur)
-    const bildirim = {
+    const kayip = {
       shopId,
-      ...bildirimGovdesi(db, shopId, ornek, an),
+      ...kayipGovdesi(db, shopId, ornek, an),
       ...(muhurlu && { victimContactEnc: muhurlu.enc, victimKeyVersion: muhurlu.keyVersion }),
     }
-    return bildirimYaz(db, bildirim, an)
+    return kayipYaz(db, kayip, an)
   }
-  function yayinla(dukkan: Dukkan, an: number, ornek: OrnekBildirim): string {
+  function yayinla(dukkan: Dukkan, an: number, ornek: OrnekKayip): string {
     const id = ac(dukkan, an, ornek)
-    bildirimYayinla(db, id, an + 5 * SAAT)
+    kayipYayinla(db, id, an + 5 * SAAT)
     return id
   }
 
@@ -108,9 +108,9 @@ export function agDoldur(
     // In the order in which it happened, as the inboxes tell it.
     yayinla(bizim, once(380), { imei1: sorulan, tutanak: 1184 })
     const kayip = yayinla(bizim, once(120), { imei1: bulunan, incidentType: 'lost' })
-    bildirimKapat(db, { ...bizim, id: kayip }, { reason: 'found' }, once(96))
+    kayipKapat(db, { ...bizim, id: kayip }, { reason: 'found' }, once(96))
     const cekilen = yayinla(komsu, once(75), { imei1: geriCekilen, incidentType: 'fraud' })
-    bildirimKapat(db, { ...komsu, id: cekilen }, { reason: 'withdrawn' }, once(70))
+    kayipKapat(db, { ...komsu, id: cekilen }, { reason: 'withdrawn' }, once(70))
     yayinla(komsu, once(48), { imei1: belgeli, ...magdurAdina, tutanak: 3071 })
     yayinla(bizim, once(33), {
       imei1: magdurun,
@@ -122,7 +122,7 @@ export function agDoldur(
     })
     yayinla(komsu, once(21), { imei1: belgesiz, incidentType: 'lost' })
     yayinla(komsu, once(15), { imei1: itirazli, incidentType: 'fraud' })
-    bildirimleriYokla(db, once(12))
+    kayiplariYokla(db, once(12))
 
     sorgulariYaz(db, [bizim, komsu, ...digerleri], simdi)
     imeiSorgula(db, { ...komsu, imei: magdurun, context: 'purchase' }, simdi - 9 * SAAT)
@@ -134,12 +134,12 @@ export function agDoldur(
   })
 }
 
-function bildirimGovdesi(
+function kayipGovdesi(
   db: Veritabani,
   shopId: string,
-  { tutanak, ...ornek }: Omit<OrnekBildirim, 'magdur'>,
+  { tutanak, ...ornek }: Omit<OrnekKayip, 'magdur'>,
   an: number,
-): BildirimGovdesi {
+): KayipGovdesi {
   const { brand, model } = imeiModeli(db, ornek.imei1) ?? {}
   return {
     ...(brand && model && { brand, model }),

@@ -18,11 +18,11 @@ import { GUN } from '../zaman'
 import {
   AG_IMEILERI,
   bildireniAskiyaAl,
-  bildirimReddet,
-  bildirimYayinla,
   itirazlariKabulEt,
   itirazlariReddet,
   kanitAc,
+  kayipReddet,
+  kayipYayinla,
   modelOgren,
   sorguyuKullan,
 } from '.'
@@ -66,7 +66,7 @@ async function taahhut() {
   return documents.find(({ docKey }: { docKey: string }) => docKey === 'report_pledge')
 }
 
-const bildirim = async (degisen: object = {}) => ({
+const kayip = async (degisen: object = {}) => ({
   imei1: IMEI,
   incidentType: 'shop_theft',
   incidentDate: bugun(sunucu.simdi()),
@@ -80,25 +80,25 @@ const bildirim = async (degisen: object = {}) => ({
 
 /** A report of the shop in Bursa that the network shows. */
 async function yayindaki(degisen: object = {}): Promise<string> {
-  const { reportId } = (await gonder(ada, 'reports', await bildirim(degisen))).govde
-  bildirimYayinla(sunucu.db, reportId, sunucu.simdi())
+  const { reportId } = (await gonder(ada, 'reports', await kayip(degisen))).govde
+  kayipYayinla(sunucu.db, reportId, sunucu.simdi())
   return reportId
 }
 
 const sorgula = async (kim: Dukkan, imei: string = IMEI) =>
   (await gonder(kim, 'imei-lookups', { imei, context: 'purchase' })).govde
-const ilkBildirim = async (kim: Dukkan) => (await oku(kim, 'reports')).reports[0]
+const ilkKayip = async (kim: Dukkan) => (await oku(kim, 'reports')).reports[0]
 const haberler = async (kim: Dukkan) =>
   (await oku(kim, 'notifications')).notifications.map(({ kind }: { kind: string }) => kind)
 
 describe('a lookup', () => {
   it('finds only published reports, by either number, and tells their shop once a day', async () => {
     const [imei1, imei2] = [AG_IMEILERI.magdurun, AG_IMEILERI.magdurunIkinci]
-    const govde = await bildirim({ imei1, imei2, incidentType: 'lost' })
+    const govde = await kayip({ imei1, imei2, incidentType: 'lost' })
     const { reportId } = (await gonder(ada, 'reports', govde)).govde
     expect(await sorgula(ulus, imei2)).toMatchObject({ matched: false, resultHidden: false })
 
-    bildirimYayinla(sunucu.db, reportId, sunucu.simdi())
+    kayipYayinla(sunucu.db, reportId, sunucu.simdi())
     expect(await sorgula(ulus, imei2)).toEqual({
       lookupId: expect.any(String),
       tac: null,
@@ -271,7 +271,7 @@ describe('a new report', () => {
     const { durum, govde } = await gonder(
       ada,
       'reports',
-      await bildirim({ ...yanlis, evidenceKind: 'savcilik_belgesi' }),
+      await kayip({ ...yanlis, evidenceKind: 'savcilik_belgesi' }),
     )
     expect(durum).toBe(400)
     expect(govde.error.fields.map(({ path }: { path: string }) => path)).toEqual([
@@ -294,14 +294,14 @@ describe('a new report', () => {
     expect((await gonder(ada, 'report-evidence', new Uint8Array(49).fill(2))).durum).toBe(400)
     const belge = { evidenceKind: 'karakol_tutanagi', evidenceRef: '2026/14' }
     const evidenceFileId = (await foto(2)).govde.id
-    const govde = await bildirim({ ...belge, evidenceFileId })
+    const govde = await kayip({ ...belge, evidenceFileId })
     expect((await gonder(ulus, 'reports', govde)).durum).toBe(400)
     expect((await gonder(ada, 'reports', govde)).durum).toBe(200)
   })
 
   it('is for those who may answer for it, by the text of today, and once for a phone', async () => {
     const dene = async (kim: Dukkan, degisen = {}) =>
-      (await gonder(kim, 'reports', await bildirim(degisen))).durum
+      (await gonder(kim, 'reports', await kayip(degisen))).durum
     expect(await dene(calisan(ada.shopId, false))).toBe(403)
     expect(await dene(dukkan('+905369990011', { onayli: false }))).toBe(403)
     expect(await dene(calisan(ada.shopId, true))).toBe(200)
@@ -324,11 +324,11 @@ describe('an open report', () => {
   it('is closed for good by its shop', async () => {
     const kapat = (kim: Dukkan, id: string, reason: string) =>
       gonder(kim, `reports/${id}/close`, { reason })
-    const { reportId } = (await gonder(ada, 'reports', await bildirim())).govde
+    const { reportId } = (await gonder(ada, 'reports', await kayip())).govde
     expect((await kapat(calisan(ada.shopId, false), reportId, 'found')).durum).toBe(403)
     expect((await kapat(ulus, reportId, 'found')).durum).toBe(404)
     await kapat(ada, reportId, 'found')
-    expect(await ilkBildirim(ada)).toMatchObject({ status: 'withdrawn' })
+    expect(await ilkKayip(ada)).toMatchObject({ status: 'withdrawn' })
 
     sunucu.ilerlet(1000)
     const ikinci = await yayindaki()
@@ -336,14 +336,14 @@ describe('an open report', () => {
     const closedAt = new Date(sunucu.simdi()).toISOString()
     sunucu.ilerlet(1000)
     expect((await kapat(ada, ikinci, 'withdrawn')).durum).toBe(204)
-    expect(await ilkBildirim(ada)).toMatchObject({ id: ikinci, status: 'resolved', closedAt })
+    expect(await ilkKayip(ada)).toMatchObject({ id: ikinci, status: 'resolved', closedAt })
     expect(await sorgula(ulus)).toMatchObject({ matched: false })
   })
 
   it('is turned down with a reason', async () => {
-    const { reportId } = (await gonder(ada, 'reports', await bildirim())).govde
-    bildirimReddet(sunucu.db, reportId, 'Tutanak başka bir cihazın', sunucu.simdi())
-    expect(await ilkBildirim(ada)).toMatchObject({
+    const { reportId } = (await gonder(ada, 'reports', await kayip())).govde
+    kayipReddet(sunucu.db, reportId, 'Tutanak başka bir cihazın', sunucu.simdi())
+    expect(await ilkKayip(ada)).toMatchObject({
       status: 'rejected',
       reviewNote: 'Tutanak başka bir cihazın',
     })
@@ -366,7 +366,7 @@ describe('an open report', () => {
     const gecince = async (gun: number) => {
       sunucu.ilerlet(gun * GUN)
       isiYap(sunucu.db, 'network.evidence', sunucu.simdi())
-      const { hasEvidenceFile, evidenceRef } = await ilkBildirim(ada)
+      const { hasEvidenceFile, evidenceRef } = await ilkKayip(ada)
       return { fotolar: fotolar(), hasEvidenceFile, evidenceRef }
     }
     expect(fotolar()).toBe(3)
@@ -380,7 +380,7 @@ describe('an open report', () => {
     const gecince = async (gun: number) => {
       sunucu.ilerlet(gun * GUN)
       isiYap(sunucu.db, 'network.reconfirm', sunucu.simdi())
-      const { status, reconfirmAskedAt } = await ilkBildirim(ada)
+      const { status, reconfirmAskedAt } = await ilkKayip(ada)
       return [status, Boolean(reconfirmAskedAt)]
     }
     expect(await gecince(364)).toEqual(['active', false])
@@ -421,7 +421,7 @@ describe('a dispute', () => {
     itirazlariKabulEt(sunucu.db, reportId, sunucu.simdi())
     expect((await haberler(ulus))[0]).toBe('dispute.accepted')
     expect((await haberler(ada))[0]).toBe('report.removed')
-    expect(await ilkBildirim(ada)).toMatchObject({ status: 'removed' })
+    expect(await ilkKayip(ada)).toMatchObject({ status: 'removed' })
     expect(await sorgula(ulus)).toMatchObject({ matched: false })
   })
 
@@ -440,7 +440,7 @@ it('lists what the network shows, by maker and province', async () => {
   await yayindaki({ brand: 'Apple', model: 'iPhone 13', district: 'Nilüfer' })
   sunucu.ilerlet(1000)
   await yayindaki({ imei1: AG_IMEILERI.belgesiz, city: 'İstanbul' })
-  await gonder(ada, 'reports', await bildirim({ imei1: AG_IMEILERI.incelenen }))
+  await gonder(ada, 'reports', await kayip({ imei1: AG_IMEILERI.incelenen }))
   const ara = async (sorgu: string) =>
     (await oku(ulus, `network/reports${sorgu}`)).reports.map(({ imei1 }: NetworkReport) => imei1)
   expect(await ara('')).toEqual([AG_IMEILERI.belgesiz, IMEI])

@@ -1,64 +1,64 @@
 import { z } from 'zod'
 import { ImeiField } from '@/contract'
 import type {
-  AgBildirimleriYaniti,
+  AgdakiKayiplarYaniti,
   AgNabzi,
-  BildirimlerimYaniti,
   ImeiLookup,
   ImeiModeli,
+  KayiplarimYaniti,
   Kimlik,
-  YeniBildirimYaniti,
+  YeniKayipYaniti,
 } from '@/domain'
 import { yetkisiz } from '../hata'
 import { isletmeOku } from '../isletme'
 import { arayaniSinirla } from '../sinir'
 import type { Aile, IsletmeIstegi, Yollar } from '../yollar'
 import { GUN, SAAT } from '../zaman'
-import { AgSorgusu, agBildirimleri, agNabzi } from './ag'
-import { AG_BILDIRIMI_SEMASI, bildirimler } from './agBildirimi'
+import { AgSorgusu, agdakiKayiplar, agNabzi } from './ag'
 import { ITIRAZ_SEMASI, ItirazGovdesi, itirazEt } from './itiraz'
 import { EN_BUYUK_KANIT, eskiKanitlariSil, KANIT_SEMASI, kanitYaz } from './kanit'
+import { KAYIP_SEMASI, kayiplar } from './kayip'
 import { baglamDegistir, imeiSorgula, SORGU_BAGLAMLARI, SORGU_SEMASI } from './sorgu'
 import { imeiModeli, TIP_KODU_SEMASI } from './tipKodu'
 import {
   BelgeGovdesi,
   belgeEkle,
-  bildirimKapat,
-  bildirimleriYokla,
   KapatmaGovdesi,
+  kayipKapat,
+  kayiplariYokla,
   yenidenOnayla,
 } from './yasam'
-import { ASKI_SEMASI, bildirimAc, YeniBildirim } from './yeniBildirim'
+import { ASKI_SEMASI, kayipAc, YeniKayip } from './yeniKayip'
 
 export {
   bildireniAskiyaAl,
-  bildirimReddet,
-  bildirimYayinla,
   itirazlariKabulEt,
   itirazlariReddet,
   kanitAc,
+  kayipReddet,
+  kayipYayinla,
 } from './arkaOfis'
 export { AG_IMEILERI, agDoldur } from './doldur'
-export { sorguyuKullan } from './sorgu'
-export { modelOgren } from './tipKodu'
+export { sorguyuKullan, sorguyuUnut } from './sorgu'
+export { imeiModeli, modelOgren } from './tipKodu'
 
 /** The shops' network of lost and stolen phones, and the models behind IMEIs. */
 export const imeiAilesi: Aile = {
   sema: [
     TIP_KODU_SEMASI,
     KANIT_SEMASI,
-    AG_BILDIRIMI_SEMASI,
+    KAYIP_SEMASI,
     ASKI_SEMASI,
     SORGU_SEMASI,
     ITIRAZ_SEMASI,
   ].join('\n'),
   yollar(yol) {
     sorguYollari(yol)
-    bildirimYollari(yol)
+    kayipYollari(yol)
     agYollari(yol)
   },
   isler: [
-    { ad: 'network.reconfirm', her: GUN, sonra: 10 * SAAT, yap: bildirimleriYokla },
+    { ad: 'network.reconfirm', her: GUN, sonra: 10 * SAAT, yap: kayiplariYokla },
     { ad: 'network.evidence', her: GUN, sonra: 4 * SAAT, yap: eskiKanitlariSil },
   ],
 }
@@ -97,17 +97,17 @@ function sorguYollari(yol: Yollar): void {
   )
 }
 
-function bildirimYollari(yol: Yollar): void {
+function kayipYollari(yol: Yollar): void {
   yol.isletme(
     'GET',
     '/reports',
     AG,
-    ({ db, isletmeId }): BildirimlerimYaniti => ({ reports: bildirimler(db, isletmeId) }),
+    ({ db, isletmeId }): KayiplarimYaniti => ({ reports: kayiplar(db, isletmeId) }),
   )
-  yol.isletme('POST', '/reports', { ...AG, govde: YeniBildirim }, (istek): YeniBildirimYaniti => {
+  yol.isletme('POST', '/reports', { ...AG, govde: YeniKayip }, (istek): YeniKayipYaniti => {
     dogrulanmisOlmali(istek, 'Bildirimi yalnız doğrulanmış işletmeler açabilir.')
     bildirebilmeli(istek)
-    return { reportId: bildirimAc(istek) }
+    return { reportId: kayipAc(istek) }
   })
   yol.isletme('POST', '/report-evidence', { ...AG, enCokBayt: EN_BUYUK_KANIT }, (istek): Kimlik => {
     dogrulanmisOlmali(istek, 'Belgeyi yalnız doğrulanmış işletmeler yükleyebilir.')
@@ -121,7 +121,7 @@ function bildirimYollari(yol: Yollar): void {
   })
   yol.isletme('POST', '/reports/:id/close', { ...AG, govde: KapatmaGovdesi }, (istek) => {
     bildirebilmeli(istek)
-    bildirimKapat(istek.db, hangisi(istek), istek.govde, istek.simdi)
+    kayipKapat(istek.db, hangisi(istek), istek.govde, istek.simdi)
   })
   // Any member may answer: a report that nobody answers for is taken down.
   yol.isletme('POST', '/reports/:id/reconfirm', AG, (istek) =>
@@ -134,9 +134,9 @@ function agYollari(yol: Yollar): void {
     'GET',
     '/network/reports',
     { ...AG, sorgu: AgSorgusu },
-    (istek): AgBildirimleriYaniti => {
+    (istek): AgdakiKayiplarYaniti => {
       dogrulanmisOlmali(istek, 'Ağdaki bildirimleri yalnız doğrulanmış işletmeler görür.')
-      return { reports: agBildirimleri(istek.db, istek.sorgu) }
+      return { reports: agdakiKayiplar(istek.db, istek.sorgu) }
     },
   )
   yol.isletme(

@@ -5,7 +5,7 @@ import { bulunamadi, cakisma } from '../hata'
 import { zatenKayitli } from '../kayit'
 import type { Veritabani } from '../veritabani'
 import { iso } from '../zaman'
-import { type AgBildirimi, cihazVerisi } from './agBildirimi'
+import { cihazVerisi, type KayipKaydi } from './kayip'
 
 /** A shop objects to the report that its lookup found; the dispute bears that lookup's id. */
 export const ITIRAZ_SEMASI = `
@@ -26,23 +26,23 @@ export function itirazEt(
   simdi: number,
 ): void {
   const { shopId } = itiraz
-  const bildirim = db.tek<AgBildirimi & { closedAt: string | null }>(
+  const kayip = db.tek<KayipKaydi & { closedAt: string | null }>(
     `SELECT r.* FROM device_reports r JOIN imei_lookups s ON s.reportId = r.id
      WHERE s.id = ? AND s.shopId = ?`,
     id,
     shopId,
   )
-  if (!bildirim) throw bulunamadi('Bu sorguda itiraz edilecek bir bildirim yok.')
+  if (!kayip) throw bulunamadi('Bu sorguda itiraz edilecek bir bildirim yok.')
   if (zatenKayitli(db, 'report_disputes', id, itiraz, INCELENIYOR)) return
-  if (bildirim.shopId === shopId) {
+  if (kayip.shopId === shopId) {
     throw cakisma('kendi_bildirimi', 'Bu bildirim sizin. İtiraz etmek yerine kapatabilirsiniz.')
   }
-  if (bildirim.closedAt) throw cakisma('yayinda_degil', 'Bu bildirim artık yayında değil.')
-  if (acikItirazlar(db, bildirim.id).some((digeri) => digeri.shopId === shopId)) {
+  if (kayip.closedAt) throw cakisma('yayinda_degil', 'Bu bildirim artık yayında değil.')
+  if (acikItirazlar(db, kayip.id).some((digeri) => digeri.shopId === shopId)) {
     throw cakisma('itiraz_inceleniyor', INCELENIYOR)
   }
-  db.ekle('report_disputes', { id, reportId: bildirim.id, ...itiraz, createdAt: iso(simdi) })
-  db.yaz(`UPDATE device_reports SET status = 'under_review' WHERE id = ?`, bildirim.id)
+  db.ekle('report_disputes', { id, reportId: kayip.id, ...itiraz, createdAt: iso(simdi) })
+  db.yaz(`UPDATE device_reports SET status = 'under_review' WHERE id = ?`, kayip.id)
 }
 
 const INCELENIYOR = 'Bu bildirime itirazınız alındı. Sonucu bildirim olarak gelecek.'
@@ -56,9 +56,9 @@ export const acikItirazlar = (db: Veritabani, reportId: string) =>
 export function itirazaKararVer(
   db: Veritabani,
   { id, shopId }: { id: string; shopId: string },
-  { decision, bildirim }: { decision: 'accepted' | 'rejected'; bildirim: AgBildirimi },
+  { decision, kayip }: { decision: 'accepted' | 'rejected'; kayip: KayipKaydi },
   simdi: number,
 ): void {
   db.yaz('UPDATE report_disputes SET decision = ? WHERE id = ?', decision, id)
-  bildir(db, { shop: shopId, kind: `dispute.${decision}`, veri: cihazVerisi(bildirim) }, simdi)
+  bildir(db, { shop: shopId, kind: `dispute.${decision}`, veri: cihazVerisi(kayip) }, simdi)
 }

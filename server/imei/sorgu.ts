@@ -5,7 +5,7 @@ import { isletmeOku } from '../isletme'
 import { hakkiVar } from '../sinir'
 import type { Veritabani } from '../veritabani'
 import { GUN, iso } from '../zaman'
-import { type AgBildirimi, bildireneHaberVer } from './agBildirimi'
+import { bildireneHaberVer, type KayipKaydi } from './kayip'
 import { imeiModeli } from './tipKodu'
 
 /**
@@ -19,6 +19,7 @@ export const SORGU_SEMASI = `
     at TEXT NOT NULL, result TEXT NOT NULL, reportId TEXT REFERENCES device_reports (id),
     documentId TEXT);
   CREATE INDEX imei_lookups_at ON imei_lookups (at);
+  CREATE INDEX imei_lookups_document ON imei_lookups (documentId) WHERE documentId IS NOT NULL;
 `
 
 export const SORGU_BAGLAMLARI = [
@@ -51,7 +52,7 @@ export function imeiSorgula(db: Veritabani, yeni: YeniSorgu, simdi: number): Ime
     result,
     reportId: eslesen?.id,
   })
-  for (const bildirim of bulunanlar) goruldugunuBildir(db, bildirim, { shopId, city }, simdi)
+  for (const kayip of bulunanlar) goruldugunuBildir(db, kayip, { shopId, city }, simdi)
 
   const sorgu = { lookupId, tac: imeiModeli(db, imei), resultHidden }
   if (!eslesen) return { ...sorgu, matched: false }
@@ -67,11 +68,11 @@ export function imeiSorgula(db: Veritabani, yeni: YeniSorgu, simdi: number): Ime
   }
 }
 
-type BulunanBildirim = AgBildirimi & Omit<AgEslesmesi, 'evidenceBacked'>
+type EslesenKayip = KayipKaydi & Omit<AgEslesmesi, 'evidenceBacked'>
 
 /** The published reports of a phone. The weightiest comes first: undisputed, and with a document. */
 const yayindakiler = (db: Veritabani, imei: string) =>
-  db.hepsi<BulunanBildirim>(
+  db.hepsi<EslesenKayip>(
     `SELECT r.*, s.city AS reporterCity, s.name AS reporterShopName
      FROM device_reports r JOIN shops s ON s.id = shopId
      WHERE (imei1 = ? OR imei2 = ?) AND status IN ('active', 'under_review')
@@ -83,14 +84,14 @@ const yayindakiler = (db: Veritabani, imei: string) =>
 /** Shops look a phone up several times while they trade it: the reporter hears of it once a day. */
 function goruldugunuBildir(
   db: Veritabani,
-  bildirim: AgBildirimi,
+  kayip: KayipKaydi,
   { shopId, city }: { shopId: string; city: string },
   simdi: number,
 ): void {
   const gunluk = { enCok: 1, sureMs: GUN }
-  if (bildirim.shopId === shopId) return
-  if (!hakkiVar(db, `goruldu:${bildirim.id}:${shopId}`, gunluk, simdi)) return
-  bildireneHaberVer(db, bildirim, 'report.seen', simdi, { seen_at: iso(simdi), seen_city: city })
+  if (kayip.shopId === shopId) return
+  if (!hakkiVar(db, `goruldu:${kayip.id}:${shopId}`, gunluk, simdi)) return
+  bildireneHaberVer(db, kayip, 'report.seen', simdi, { seen_at: iso(simdi), seen_city: city })
 }
 
 interface Sorgu extends YeniSorgu {
@@ -125,6 +126,11 @@ export function sorguyuKullan(
   if (sorgu.documentId && sorgu.documentId !== documentId) throw kullanilmis()
   db.yaz('UPDATE imei_lookups SET documentId = ? WHERE id = ?', documentId, id)
   return { ...sorgu, documentId }
+}
+
+/** Nothing leads from a document to its phone once the document's time is over. */
+export function sorguyuUnut(db: Veritabani, documentId: string): void {
+  db.yaz(`UPDATE imei_lookups SET imei = '', documentId = NULL WHERE documentId = ?`, documentId)
 }
 
 const kullanilmis = () =>

@@ -1,12 +1,12 @@
 import { z } from 'zod'
 import { metin } from '@/contract'
-import { BILDIRIM_BELGELERI, belgeEklenir, bildirimAcik, yenidenOnayBekler } from '@/domain'
+import { BILDIRIM_BELGELERI, belgeEklenir, kayipAcik, yenidenOnayBekler } from '@/domain'
 import { cakisma } from '../hata'
 import type { Veritabani } from '../veritabani'
 import { GUN, iso } from '../zaman'
-import { type AgBildirimi, bildireneHaberVer, bildirimBul, incelemeBitisi } from './agBildirimi'
 import { acikItirazlar, itirazaKararVer } from './itiraz'
 import { kanitOlmali } from './kanit'
+import { bildireneHaberVer, incelemeBitisi, type KayipKaydi, kayipOku } from './kayip'
 
 /** What becomes of a report after it was opened, by its shop's doing or by the passing of time. */
 
@@ -21,23 +21,23 @@ interface Hangisi {
 export const KapatmaGovdesi = z.object({ reason: z.enum(['found', 'withdrawn']) })
 
 /** Closing what is closed already changes nothing. */
-export function bildirimKapat(
+export function kayipKapat(
   db: Veritabani,
   { shopId, id }: Hangisi,
   { reason }: z.infer<typeof KapatmaGovdesi>,
   simdi: number,
 ): void {
-  const bildirim = bildirimBul(db, shopId, id)
-  if (!bildirimAcik(bildirim)) return
+  const kayip = kayipOku(db, shopId, id)
+  if (!kayipAcik(kayip)) return
   // Before it was published nobody could have found the phone through it.
-  const bulundu = reason === 'found' && bildirim.status !== 'pending_review'
-  bildirimBitir(db, bildirim, bulundu ? 'resolved' : 'withdrawn', simdi)
+  const bulundu = reason === 'found' && kayip.status !== 'pending_review'
+  kayipBitir(db, kayip, bulundu ? 'resolved' : 'withdrawn', simdi)
 }
 
 /** Ends a report for good. Whoever had disputed it has got what they asked for. */
-export function bildirimBitir(
+export function kayipBitir(
   db: Veritabani,
-  bildirim: AgBildirimi,
+  kayip: KayipKaydi,
   status: 'resolved' | 'withdrawn' | 'removed',
   simdi: number,
 ): void {
@@ -45,10 +45,10 @@ export function bildirimBitir(
     'UPDATE device_reports SET status = ?, closedAt = ? WHERE id = ?',
     status,
     iso(simdi),
-    bildirim.id,
+    kayip.id,
   )
-  for (const itiraz of acikItirazlar(db, bildirim.id)) {
-    itirazaKararVer(db, itiraz, { decision: 'accepted', bildirim }, simdi)
+  for (const itiraz of acikItirazlar(db, kayip.id)) {
+    itirazaKararVer(db, itiraz, { decision: 'accepted', kayip }, simdi)
   }
 }
 
@@ -64,10 +64,10 @@ export function belgeEkle(
   { kind, ref, fileId }: z.infer<typeof BelgeGovdesi>,
   simdi: number,
 ): void {
-  const bildirim = bildirimBul(db, shopId, id)
+  const kayip = kayipOku(db, shopId, id)
   // The first reply may have been lost on its way.
-  if (bildirim.evidenceKind === kind && bildirim.evidenceRef === ref) return
-  if (!belgeEklenir(bildirim)) {
+  if (kayip.evidenceKind === kind && kayip.evidenceRef === ref) return
+  if (!belgeEklenir(kayip)) {
     throw cakisma('belge_eklenemez', 'Bu bildirime artık belge eklenemez.')
   }
   kanitOlmali(db, shopId, fileId)
@@ -78,7 +78,7 @@ export function belgeEkle(
     ref,
     fileId,
     incelemeBitisi(kind, simdi),
-    bildirim.id,
+    kayip.id,
   )
 }
 
@@ -86,36 +86,36 @@ export function belgeEkle(
 export const gecerlilikSonu = (simdi: number) => iso(simdi + GECERLILIK_MS)
 
 export function yenidenOnayla(db: Veritabani, { shopId, id }: Hangisi, simdi: number): void {
-  const bildirim = bildirimBul(db, shopId, id)
-  if (bildirim.status !== 'active') {
+  const kayip = kayipOku(db, shopId, id)
+  if (kayip.status !== 'active') {
     throw cakisma('yayinda_degil', 'Bu bildirim artık yayında değil.')
   }
-  if (!yenidenOnayBekler(bildirim)) return
+  if (!yenidenOnayBekler(kayip)) return
   db.yaz(
     'UPDATE device_reports SET reconfirmAskedAt = NULL, reconfirmDueAt = ? WHERE id = ?',
     gecerlilikSonu(simdi),
-    bildirim.id,
+    kayip.id,
   )
 }
 
 /** Asks whether year-old reports still hold, and takes down those whose shop gave no answer. */
-export function bildirimleriYokla(db: Veritabani, simdi: number): void {
-  const gunuGelenler = db.hepsi<AgBildirimi>(
+export function kayiplariYokla(db: Veritabani, simdi: number): void {
+  const gunuGelenler = db.hepsi<KayipKaydi>(
     `SELECT * FROM device_reports WHERE status = 'active' AND reconfirmDueAt <= ?`,
     iso(simdi),
   )
-  for (const bildirim of gunuGelenler) {
-    if (yenidenOnayBekler(bildirim)) {
-      bildirimBitir(db, bildirim, 'withdrawn', simdi)
-      bildireneHaberVer(db, bildirim, 'report.withdrawn', simdi)
+  for (const kayip of gunuGelenler) {
+    if (yenidenOnayBekler(kayip)) {
+      kayipBitir(db, kayip, 'withdrawn', simdi)
+      bildireneHaberVer(db, kayip, 'report.withdrawn', simdi)
       continue
     }
     db.yaz(
       'UPDATE device_reports SET reconfirmAskedAt = ?, reconfirmDueAt = ? WHERE id = ?',
       iso(simdi),
       iso(simdi + CEVAP_MS),
-      bildirim.id,
+      kayip.id,
     )
-    bildireneHaberVer(db, bildirim, 'report.reconfirm_asked', simdi)
+    bildireneHaberVer(db, kayip, 'report.reconfirm_asked', simdi)
   }
 }

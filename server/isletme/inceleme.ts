@@ -1,5 +1,6 @@
 import type { Dogrulama } from '@/domain'
 import { bildir } from '../bildirim'
+import { bekleyenleriBagla } from '../rehber'
 import type { Veritabani } from '../veritabani'
 
 /** The review of shops. It happens outside the app, so none of this can be called over REST. */
@@ -18,5 +19,6 @@ function kararYaz(db: Veritabani, id: string, karar: Dogrulama, not: string | nu
   db.islem(() => {
     db.yaz('UPDATE shops SET verification = ?, reviewNote = ? WHERE id = ?', karar, not, id)
     bildir(db, { shop: id, kind: `shop.${karar}` }, simdi)
+    if (karar === 'verified') bekleyenleriBagla(db, id, simdi)
   })
 }

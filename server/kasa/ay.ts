@@ -1,4 +1,4 @@
-import { type KasaAyi, type KasaYonu, kasaToplami, type OdemeYolu } from '@/domain'
+import { type KasaAyi, type KasaYonu, kasaToplami, type OdemeYolu, type TlTutar } from '@/domain'
 import type { Veritabani } from '../veritabani'
 import { tl } from './tutar'
 
@@ -63,3 +63,39 @@ const guneGore = (db: Veritabani, ayda: readonly string[]) =>
       ...ayda,
     )
     .map(({ day, giris, cikis }) => ({ day, giris: tl(giris), cikis: tl(cikis) }))
+
+/**
+ * What was paid out by hand, the largest first: money that belongs to a record has a source. A fixed
+ * expense counts in the month that it was marked for, whenever it was paid. The plus keeps SQLite from
+ * walking through all that was ever written by hand.
+ */
+export const ayinGiderleri = (db: Veritabani, shopId: string, ay: string) =>
+  db
+    .hepsi<{ name: string; total: number }>(
+      `SELECT c.name, sum(amount) AS total FROM (
+         SELECT categoryId, amount FROM cash_moves
+         WHERE shopId = ? AND day BETWEEN ? AND ? AND canceledAt IS NULL AND dir = 'cikis'
+           AND source IS NULL AND +repeatKey IS NULL
+         UNION ALL
+         SELECT m.categoryId, m.amount FROM recurring_expenses g JOIN cash_moves m
+           ON m.shopId = g.shopId AND m.repeatKey = 'sabit:' || g.id || ':' || ?
+         WHERE g.shopId = ? AND m.canceledAt IS NULL)
+       JOIN cash_categories c ON c.id = categoryId GROUP BY c.id ORDER BY total DESC`,
+      shopId,
+      `${ay}-01`,
+      `${ay}-31`,
+      ay,
+      shopId,
+    )
+    .map(({ name, total }) => ({ name, totalTry: tl(total) }))
+
+/** What came in on a day less what went out. */
+export const gununNeti = (db: Veritabani, shopId: string, gun: string): TlTutar =>
+  tl(
+    db.tek<{ net: number }>(
+      `SELECT coalesce(sum(iif(dir = 'giris', amount, -amount)), 0) AS net FROM cash_moves
+       WHERE shopId = ? AND day = ? AND canceledAt IS NULL`,
+      shopId,
+      gun,
+    )?.net ?? 0,
+  )

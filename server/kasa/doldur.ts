@@ -13,7 +13,7 @@ import {
 import { rastgele } from '../rastgele'
 import type { Veritabani } from '../veritabani'
 import { DAKIKA, iso, SAAT } from '../zaman'
-import { hareketEkle, type KasaKaynagi } from './hareket'
+import { hareketEkle, type KasaKaynagi, kasadakiHareket } from './hareket'
 import { adiylaKategori } from './kategori'
 import { sabitGiderAc, sabitGiderAnahtari, sabitGiderler } from './sabitGider'
 import { kurus } from './tutar'
@@ -42,10 +42,15 @@ export interface GecmisOdeme {
   dir: KasaYonu
   /** In kuruş. */
   amount: number
+  /** Left out: nobody remembers. */
+  method?: OdemeYolu
   kategori: string
-  source: KasaKaynagi
-  refNo: string
-  repeatKey: string
+  /** Left out: the money was entered by hand. */
+  source?: KasaKaynagi
+  refNo?: string
+  repeatKey?: string
+  /** The repeat key of the payment that this one gives back. */
+  neyin?: string
 }
 
 interface Is {
@@ -60,14 +65,6 @@ interface Is {
 }
 
 const ISLER: readonly Is[] = [
-  {
-    kategori: 'Aksesuar satışı',
-    dir: 'giris',
-    adet: 7,
-    tutar: [150, 1900, 50],
-    yollar: ['nakit', 'nakit', 'kart', 'kart', 'kart'],
-    notlar: ['Kılıf ve ekran koruyucu', 'Şarj aleti, 20 W', 'Kablosuz kulaklık'],
-  },
   {
     kategori: 'Servis',
     dir: 'giris',
@@ -146,9 +143,11 @@ export function kasaDoldur(db: Veritabani, gecmis: KasaGecmisi, simdi: number): 
     source?: KasaKaynagi
     refNo?: string
     repeatKey?: string
+    neyin?: string
     iptal?: boolean
   }
-  function yaz({ kategori, an, not, iptal, userId = sahipId, ...hareket }: Hareket): void {
+  function yaz(yeni: Hareket): void {
+    const { kategori, an, not, iptal, neyin, userId = sahipId, ...hareket } = yeni
     const { dir, amount, method } = hareket
     const id = randomUUID()
     hareketEkle(db, {
@@ -158,6 +157,7 @@ export function kasaDoldur(db: Veritabani, gecmis: KasaGecmisi, simdi: number): 
       userId,
       at: iso(an),
       categoryId: adiylaKategori(db, shopId, dir, kategori).id,
+      reverses: neyin && kasadakiHareket(db, shopId, neyin),
       ...(not && muhurle?.(kasaAad(shopId, id), { not })),
       ...(iptal && { canceledAt: iso(an + DAKIKA), cancelReason: 'Çift girilmiş' }),
     })
@@ -217,7 +217,7 @@ export function kasaDoldur(db: Veritabani, gecmis: KasaGecmisi, simdi: number): 
       for (const { is, an } of gun < sonGun ? isler : simdiyeKadar(isler, simdi)) isYap(is, an)
       for (const odeme of gununOdemeleri.get(gun) ?? []) {
         const yol = sec(['nakit', 'kart', 'havale'] as const)
-        yaz({ ...odeme, method: odemeYolu(odeme.dir, odeme.amount, yol) })
+        yaz({ ...odeme, method: odeme.method ?? odemeYolu(odeme.dir, odeme.amount, yol) })
       }
       if (gun < sonGun) gunuBitir(gun, acilis + 11 * SAAT)
     }

@@ -153,9 +153,9 @@ export function karsiHareketYaz(
   return hareketYaz(
     db,
     {
-      method,
-      refNo: refNo ?? undefined,
       ...karsi,
+      method: karsi.method ?? method,
+      refNo: karsi.refNo ?? refNo ?? undefined,
       dir: dir === 'giris' ? 'cikis' : 'giris',
       amountTry: tl(amount),
       reverses,
@@ -258,15 +258,15 @@ export function hareketIptalEt(
   { shopId, id, reason }: { shopId: string; id: string; reason: string },
   simdi: number,
 ): void {
-  const hareket = db.tek<{ day: string; source: string | null; canceledAt: string | null }>(
-    'SELECT day, source, canceledAt FROM cash_moves WHERE id = ? AND shopId = ?',
+  const hareket = db.tek<IptalEdilen>(
+    'SELECT day, source, dir, canceledAt FROM cash_moves WHERE id = ? AND shopId = ?',
     id,
     shopId,
   )
   if (!hareket) throw bulunamadi('Bu hareket kasada yok.')
   const kapali = gunKapali(db, shopId, hareket.day)
   if (!hareketIptalEdilir(hareket, kapali)) {
-    throw cakisma('iptal_edilemez', iptalEngeli(hareket.canceledAt, kapali))
+    throw cakisma('iptal_edilemez', iptalEngeli(hareket, kapali))
   }
   if (db.tek('SELECT 1 FROM cash_moves WHERE reverses = ? AND canceledAt IS NULL', id)) {
     throw cakisma('iadesi_var', 'Önce iadesini iptal edin.')
@@ -279,8 +279,17 @@ export function hareketIptalEt(
   )
 }
 
-function iptalEngeli(canceledAt: string | null, gunKapali: boolean): string {
+interface IptalEdilen {
+  day: string
+  source: KasaKaynagi | null
+  dir: KasaYonu
+  canceledAt: string | null
+}
+
+function iptalEngeli({ canceledAt, source }: IptalEdilen, gunKapali: boolean): string {
   if (canceledAt) return 'Bu hareket zaten iptal edilmiş.'
   if (gunKapali) return 'O günün kasası kapandı; hareketleri artık değişmez.'
-  return 'Satış fişinin parası kasadan değil, fiş iptal edilerek geri alınır.'
+  return source === 'fis'
+    ? 'Satış fişinin parası kasadan değil, fiş iptal edilerek geri alınır.'
+    : 'Bu para iptal edilen toptancı ödemesinden döndü. Ödeme yapıldıysa toptancının hesabına yeniden yazın.'
 }

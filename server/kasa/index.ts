@@ -43,7 +43,9 @@ import {
   sabitGiderler,
 } from './sabitGider'
 
+export { ayinGiderleri, gununNeti, kasaAyi } from './ay'
 export { type GecmisOdeme, type KasaGecmisi, kasaDoldur, type Muhurleyici } from './doldur'
+export { gunKapali } from './gunSonu'
 export {
   hareketIptalEt,
   hareketYaz,

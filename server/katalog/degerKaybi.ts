@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
 import type { DegerKaybiEngeli, Zaman } from '@/domain'
-import { type Egri, interpolate, monthsSince } from '../fiyat/egri'
+import { type Egri, interpolate, monthsSince } from '../fiyat/model/egri'
 
 export type DegerKaybi =
   { ok: true; yuzde: string; ay: number } | { ok: false; neden: DegerKaybiEngeli }

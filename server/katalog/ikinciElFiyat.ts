@@ -1,6 +1,6 @@
 import type { IkinciElSatiri } from '@/domain'
-import { ikinciElEndeksi } from '../fiyat/ikinciEl'
-import { sonKur } from '../fiyat/kurKaydi'
+import { sonKur } from '../fiyat/kur/kurKaydi'
+import { ikinciElEndeksi } from '../fiyat/model/ikinciEl'
 import { tl } from '../kasa'
 import { GUN, iso } from '../zaman'
 import { katalogOku } from './katalog'

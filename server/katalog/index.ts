@@ -12,7 +12,7 @@ import type {
   SifirYaniti,
 } from '@/domain'
 import { ISLEM_SEMASI } from '../fiyat/islem'
-import { KUR_SEMASI, sonKur } from '../fiyat/kurKaydi'
+import { KUR_SEMASI, sonKur } from '../fiyat/kur/kurKaydi'
 import { bulunamadi } from '../hata'
 import type { Veritabani } from '../veritabani'
 import { type Aile, Dosya, type Isleyici, type Istek, type Yollar } from '../yollar'

@@ -1,5 +1,5 @@
 import type { ModelOzellik } from '@/domain'
-import { sonKur } from '../fiyat/kurKaydi'
+import { sonKur } from '../fiyat/kur/kurKaydi'
 import type { Veritabani } from '../veritabani'
 import { type KatalogModeli, katalogOku } from './katalog'
 import { yurtDisiFiyat } from './yurtDisiFiyat'

@@ -8,14 +8,14 @@ import {
   type SecimYaniti,
   type TlTutar,
 } from '@/domain'
-import { DEGER_EGRILERI } from '../fiyat/degerEgrileri'
+import { DEGER_EGRILERI } from '../fiyat/dayanak/degerEgrileri'
 import { fiyatla } from '../fiyat/fiyatla'
-import { degerOrtasi } from '../fiyat/telefonum'
+import { degerOrtasi } from '../fiyat/izleme/telefonum'
 import type { Veritabani } from '../veritabani'
 import { type DegerKaybi, degerKaybi1Yil } from './degerKaybi'
 import { ikinciElSatirlari } from './ikinciElFiyat'
 import { type KatalogTelefonu, katalogOku } from './katalog'
-import { akilliOner, type OneriAdayi, type OneriIstegi } from './oneri'
+import { akilliOner, type OneriAdayi, type OneriIstegi } from './oneri/oneri'
 import { saklanan } from './saklanan'
 import { sifirSatirlari } from './sifirFiyat'
 

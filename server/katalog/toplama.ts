@@ -1,5 +1,5 @@
 import { katla } from '@/domain'
-import { aileOnerisi } from '../fiyat/aile'
+import { aileOnerisi } from '../fiyat/dayanak/aile'
 import type { Veritabani } from '../veritabani'
 import type { Is } from '../yollar'
 import { DAKIKA, GUN, SAAT } from '../zaman'

@@ -1,12 +1,19 @@
 import { wipeAll } from '@/crypto'
 import { anahtarlariAc, isletmeMuhru, sifrelemeKur } from '../anahtarlar'
 import { belgeDoldur, belgeOdemeleri } from '../belge'
+import { hatDoldur, hatOdemeleri } from '../hat'
 import { agDoldur } from '../imei'
 import { uyeEkle } from '../isletme'
+import { istekDoldur } from '../istek'
+import { kaporaDoldur, kaporaOdemeleri } from '../kapora'
 import { kasaDoldur } from '../kasa'
 import { pazarDoldur } from '../katalog'
 import { isletmeKur, kullaniciKur, veritabaniKur } from '../kurulum'
+import { rehberDoldur } from '../rehber/doldur'
+import { satisDoldur, satisOdemeleri } from '../satis'
 import { servisDoldur, servisOdemeleri } from '../servis'
+import { toptanciDoldur } from '../toptanci'
+import { veresiyeDoldur } from '../veresiye'
 import type { Veritabani } from '../veritabani'
 import { GUN } from '../zaman'
 
@@ -28,7 +35,20 @@ const ILDEKILER = [
   { phone: '+905369990011', name: 'Çankaya Telefon', city: 'Ankara' },
 ]
 
-const MODULLER = ['stock', 'daily', 'service', 'repair', 'pricing', 'insights']
+const MODULLER = [
+  'stock',
+  'daily',
+  'service',
+  'repair',
+  'pricing',
+  'insights',
+  'reserve',
+  'wanted',
+  'credit',
+  'supplier',
+  'operator',
+  'directory',
+]
 
 const KURULUS_GUNU = 400
 
@@ -58,8 +78,21 @@ export function ornekDukkanKur(db: Veritabani, simdi: number): void {
   agDoldur(db, { ...ag, muhurle }, simdi)
   belgeDoldur(db, { shopId, sahipId, personelId, muhur }, simdi)
   servisDoldur(db, { shopId, sahipId, personelId, muhur }, simdi)
-  const odemeler = [...belgeOdemeleri(db, shopId), ...servisOdemeleri(db, shopId, personelId)]
-  kasaDoldur(db, { shopId, sahipId, personelId, muhurle, odemeler }, simdi)
+  hatDoldur(db, { shopId, sahipId, personelId, muhurle }, simdi)
+  satisDoldur(db, { shopId, sahipId, personelId }, simdi)
+  kaporaDoldur(db, { shopId, muhur }, simdi)
+  istekDoldur(db, { shopId, muhurle }, simdi)
+  const odemeler = [
+    ...belgeOdemeleri(db, shopId),
+    ...servisOdemeleri(db, shopId, personelId),
+    ...hatOdemeleri(db, shopId),
+    ...satisOdemeleri(db, shopId),
+  ]
+  const kaporayla = kaporaOdemeleri(db, { shopId, userId: sahipId }, odemeler)
+  kasaDoldur(db, { shopId, sahipId, personelId, aySayisi: 12, muhurle, odemeler: kaporayla }, simdi)
+  veresiyeDoldur(db, { shopId, muhurle }, simdi)
+  toptanciDoldur(db, { shopId, muhurle }, simdi)
+  rehberDoldur(db, { bizim: ag.bizim, komsular: [ag.komsu, ...ag.digerleri] }, simdi)
   wipeAll(anahtarlar)
 }
 

@@ -14,6 +14,7 @@ import { hesabaBildir } from '../bildirim'
 import { cakisma } from '../hata'
 import { isletmeOku } from '../isletme'
 import { hareketYaz, TutarField, tl } from '../kasa'
+import { tamirTeslimEdildi } from '../rehber'
 import type { Veritabani } from '../veritabani'
 import { iso } from '../zaman'
 import { type KayitYeri, kayitBul, kurluTutar, type ServisSatiri } from './kayit'
@@ -96,6 +97,10 @@ export function durumDegistir(
     kasayaYaz(db, { userId, kayit }, govde.method, simdi)
   }
   if (BILDIRIMLI_DURUMLAR.includes(status)) takipcilereBildir(db, kayit, simdi)
+  if (status === 'teslim_edildi') {
+    const { id: ticketId, shopId } = kayit
+    tamirTeslimEdildi(db, { ticketId, shopId, takipciler: takipciler(db, ticketId) }, simdi)
+  }
 }
 
 function durumAlanlari(govde: DurumGovdesi, an: string): Partial<ServisSatiri> {
@@ -119,15 +124,15 @@ function sonUcret({ priceFinalTry, usdTry }: { priceFinalTry?: string; usdTry?: 
   return price === null ? {} : { price, priceRate: usdTry }
 }
 
+const takipciler = (db: Veritabani, ticketId: string) =>
+  db
+    .hepsi<{ userId: string }>('SELECT userId FROM service_links WHERE ticketId = ?', ticketId)
+    .map(({ userId }) => userId)
+
 function takipcilereBildir(db: Veritabani, kayit: ServisSatiri, simdi: number): void {
   const { id: ticket_id, shopId, status, deviceLabel: device_label } = kayit
-  const takipciler = db.hepsi<{ userId: string }>(
-    'SELECT userId FROM service_links WHERE ticketId = ?',
-    ticket_id,
-  )
-  if (takipciler.length === 0) return
   const veri = { ticket_id, status, device_label, shop_name: isletmeOku(db, shopId).name }
-  for (const { userId } of takipciler) {
+  for (const userId of takipciler(db, ticket_id)) {
     hesabaBildir(db, userId, { kind: 'service.status', veri }, simdi)
   }
 }

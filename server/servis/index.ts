@@ -1,5 +1,6 @@
 import { CustomSmsQuery, SendCustomSmsBody } from '@/contract'
 import type {
+  AlinanParca,
   FiyatTeklifi,
   GidenMesajlar,
   KasaHareketi,
@@ -13,21 +14,22 @@ import type {
   UygulamaMusterileri,
 } from '@/domain'
 import { yetkisiz } from '../hata'
+import { MuhurluIcerik } from '../kayit'
 import type { Aile, Dosya, IsletmeIstegi, Yollar } from '../yollar'
 import { GUN, SAAT, siradakiAn } from '../zaman'
 import { AtamaGovdesi, kayitAta } from './atama'
 import { DURUM_SEMASI, DurumGovdesi, durumDegistir, KasaGovdesi, servisiKasayaIsle } from './durum'
 import { DosyaGovdesi, fotoEkle, fotoOku, teslimKaydet, teslimOku } from './ek'
 import { GarantiGovdesi, satisaBagla, satisGarantisi } from './garanti'
-import { KALEM_SEMASI, KalemGovdesi, kalemEkle, kalemIptalEt } from './kalem'
 import {
-  icerikDegistir,
-  KAYIT_SEMASI,
-  KayitGovdesi,
-  kayitAc,
-  kayitBul,
-  MuhurluIcerik,
-} from './kayit'
+  KALEM_SEMASI,
+  KalemGovdesi,
+  kalemEkle,
+  kalemIptalEt,
+  StoktanKalem,
+  stoktanKalemEkle,
+} from './kalem'
+import { icerikDegistir, KAYIT_SEMASI, KayitGovdesi, kayitAc, kayitBul } from './kayit'
 import {
   kaydinMesajlari,
   MESAJ_SEMASI,
@@ -64,6 +66,7 @@ export {
   servisOdemeleri,
   servisOrnekleri,
 } from './doldur'
+export { servisAcanlar, servisAyi, teslimSayisi } from './rapor'
 export { servisSayilari } from './takvim'
 
 /**
@@ -114,8 +117,8 @@ function kayitYollari(yol: Yollar): void {
     }),
   )
   yol.isletme('POST', '/servis', { ...SERVIS, govde: KayitGovdesi }, (istek): ServisKaydi => {
-    const { db, simdi, isletmeId, govde } = istek
-    kayitAc(db, isletmeId, govde, () => siradakiAn(db, isletmeId, simdi))
+    const { db, simdi, isletmeId: shopId, kullaniciId: userId, govde } = istek
+    kayitAc(db, { shopId, userId }, govde, () => siradakiAn(db, shopId, simdi))
     return oku(istek, govde.id)
   })
   yol.isletme('GET', '/servis/:id', SERVIS, (istek): ServisKaydi => oku(istek))
@@ -172,9 +175,19 @@ function isYollari(yol: Yollar): void {
     },
   )
   yol.isletme('POST', '/servis/:id/kalem/:itemId/iptal', SERVIS, (istek): ServisKaydi => {
-    kalemIptalEt(istek.db, hangisi(istek), istek.yol.itemId, istek.simdi)
+    const { db, simdi, kullaniciId: userId, yol } = istek
+    kalemIptalEt(db, { ...hangisi(istek), userId }, yol.itemId, simdi)
     return oku(istek)
   })
+  yol.isletme(
+    'POST',
+    '/stok/urun/:id/servis',
+    { modul: 'stock', izin: 'service.manage', govde: StoktanKalem },
+    (istek): AlinanParca => {
+      const { db, simdi, isletmeId: shopId, kullaniciId: userId, yol, govde } = istek
+      return stoktanKalemEkle(db, { shopId, userId, productId: yol.id }, govde, simdi)
+    },
+  )
   yol.isletme(
     'GET',
     '/servis/:id/satis-garanti',

@@ -1,10 +1,18 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { MoneyField, metin, RateField } from '@/contract'
-import { KALEM_TURLERI, KUR_YOK_METNI, type ServisKalemi, TUTAR_HATASI, tutarOku } from '@/domain'
-import { alanHatasi, bulunamadi } from '../hata'
+import {
+  type AlinanParca,
+  KALEM_TURLERI,
+  KUR_YOK_METNI,
+  type ServisKalemi,
+  TUTAR_HATASI,
+  tutarOku,
+} from '@/domain'
+import { alanHatasi, bulunamadi, cakisma } from '../hata'
 import { kurus, tl } from '../kasa'
 import { zatenKayitli } from '../kayit'
+import { stokHareketiYaz, urunBul } from '../stok'
 import type { Veritabani } from '../veritabani'
 import { iso } from '../zaman'
 import { acikKayitBul, type KayitYeri } from './kayit'
@@ -15,7 +23,7 @@ export const KALEM_SEMASI = `
     position INTEGER PRIMARY KEY, id TEXT NOT NULL UNIQUE,
     ticketId TEXT NOT NULL REFERENCES service_tickets (id), kind TEXT NOT NULL,
     label TEXT NOT NULL, qty INTEGER NOT NULL, price INTEGER NOT NULL, cost INTEGER, usdTry TEXT,
-    voidedAt TEXT);
+    productId TEXT REFERENCES stock_products (id), voidedAt TEXT);
   CREATE INDEX service_items_ticket ON service_items (ticketId);
 `
 
@@ -52,27 +60,70 @@ export function kalemEkle(db: Veritabani, yeri: KayitYeri, govde: KalemGovdesi):
   if ((alanlar.price || alanlar.cost) && !usdTry) {
     throw alanHatasi('usdTry', KUR_YOK_METNI)
   }
-  const mesaj = 'Bu kalem ilk yazdığınız bilgilerle eklenmiş. Yanlışsa iptal edip yenisini ekleyin.'
-  if (zatenKayitli(db, 'service_items', id, alanlar, mesaj)) return
+  if (zatenKayitli(db, 'service_items', id, alanlar, KALEM_BASKA)) return
   db.ekle('service_items', { id, ...alanlar, usdTry })
 }
 
+const KALEM_BASKA =
+  'Bu kalem ilk yazdığınız bilgilerle eklenmiş. Yanlışsa iptal edip yenisini ekleyin.'
+
+export const StoktanKalem = z.object({
+  ticketId: z.guid(),
+  usdTry: RateField,
+  qty: z.literal(1),
+  /** That of the new item, made on the phone. */
+  id: z.guid().optional(),
+})
+
+/** Takes a part from stock, at its price and cost of today. Sent again under its id, it is taken once. */
+export function stoktanKalemEkle(
+  db: Veritabani,
+  { shopId, userId, productId }: { shopId: string; userId: string; productId: string | undefined },
+  { id = randomUUID(), ticketId, usdTry, qty }: z.infer<typeof StoktanKalem>,
+  simdi: number,
+): AlinanParca {
+  const urun = urunBul(db, shopId, productId)
+  const { name: label, minQty } = urun
+  const alanlar = { ticketId: acikKayitBul(db, { shopId, id: ticketId }).id, productId: urun.id }
+  if (zatenKayitli(db, 'service_items', id, alanlar, KALEM_BASKA)) {
+    return { label, stockQty: urun.qty, minQty }
+  }
+  if (!urun.active) throw cakisma('satista_degil', `${label}: satıştan kaldırılmış.`)
+  const { sell: price, buy: cost } = urun
+  db.ekle('service_items', { id, ...alanlar, kind: 'parca', label, qty, price, cost, usdTry })
+  const hareket = { productId: urun.id, userId, kind: 'servis', qty: -qty, ticketId } as const
+  return { label, stockQty: stokHareketiYaz(db, hareket, simdi), minQty }
+}
+
+/** Voids an item. A part from stock goes back there, once. */
 export function kalemIptalEt(
   db: Veritabani,
-  yeri: KayitYeri,
+  { userId, ...yeri }: KayitYeri & { userId: string },
   kalemId: string | undefined,
   simdi: number,
 ): void {
-  const degisen = db.yaz(
-    'UPDATE service_items SET voidedAt = coalesce(voidedAt, ?) WHERE id = ? AND ticketId = ?',
-    iso(simdi),
+  const { id: ticketId } = acikKayitBul(db, yeri)
+  const kalem = db.tek<{
+    id: string
+    qty: number
+    productId: string | null
+    voidedAt: string | null
+  }>(
+    'SELECT id, qty, productId, voidedAt FROM service_items WHERE id = ? AND ticketId = ?',
     kalemId,
-    acikKayitBul(db, yeri).id,
+    ticketId,
   )
-  if (!degisen) throw bulunamadi('Bu kalem kayıtta yok.')
+  if (!kalem) throw bulunamadi('Bu kalem kayıtta yok.')
+  if (kalem.voidedAt) return
+  db.yaz('UPDATE service_items SET voidedAt = ? WHERE id = ?', iso(simdi), kalem.id)
+  const { productId, qty } = kalem
+  if (productId) {
+    stokHareketiYaz(db, { productId, userId, kind: 'servis_iade', qty, ticketId }, simdi)
+  }
 }
 
-interface KalemSatiri extends Pick<ServisKalemi, 'id' | 'kind' | 'label' | 'qty' | 'voidedAt'> {
+interface KalemSatiri
+  extends Pick<ServisKalemi, 'id' | 'kind' | 'label' | 'qty' | 'productId' | 'voidedAt'> {
   ticketId: string
   price: number
   cost: number | null
@@ -86,7 +137,7 @@ export const kalemler = (db: Veritabani, kayitlar: string, maliyetli: boolean) =
        ORDER BY position`,
       kayitlar,
     )
-    .map(({ ticketId, id, kind, label, qty, price, cost, voidedAt }) => ({
+    .map(({ ticketId, id, kind, label, qty, price, cost, productId, voidedAt }) => ({
       ticketId,
       kalem: {
         id,
@@ -95,7 +146,7 @@ export const kalemler = (db: Veritabani, kayitlar: string, maliyetli: boolean) =
         qty,
         unitPriceTry: tl(price),
         ...(maliyetli && { unitCostTry: cost === null ? null : tl(cost) }),
-        productId: null,
+        productId,
         voidedAt,
       } satisfies ServisKalemi,
     }))

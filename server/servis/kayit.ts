@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto'
 import { z } from 'zod'
-import { encPayloadB64, IsoDateTime, metin, RateField } from '@/contract'
+import { IsoDateTime, metin, RateField } from '@/contract'
 import {
   SERVIS_KOD_ALFABESI,
   SERVIS_KOD_UZUNLUGU,
@@ -10,7 +10,7 @@ import {
 } from '@/domain'
 import { alanHatasi, bulunamadi, cakisma } from '../hata'
 import { kurus, TutarField } from '../kasa'
-import { zatenKayitli } from '../kayit'
+import { MuhurluIcerik, zatenKayitli } from '../kayit'
 import type { Veritabani } from '../veritabani'
 import { iso } from '../zaman'
 
@@ -27,9 +27,12 @@ export const KAYIT_SEMASI = `
     outsideDueAt TEXT, deliveredAt TEXT, warrantyDays INTEGER,
     warrantyOf TEXT REFERENCES service_tickets (id), saleId TEXT REFERENCES trade_papers (id),
     technicianUserId TEXT REFERENCES users (id) ON DELETE SET NULL,
+    openedBy TEXT REFERENCES users (id) ON DELETE SET NULL,
     photos TEXT NOT NULL DEFAULT '[]', delivery TEXT, signedAt TEXT, keyVersion INTEGER NOT NULL,
     enc TEXT NOT NULL, UNIQUE (shopId, no), UNIQUE (shopId, createdAt));
   CREATE INDEX service_tickets_status ON service_tickets (shopId, status, createdAt);
+  CREATE INDEX service_tickets_delivered ON service_tickets (shopId, deliveredAt)
+    WHERE deliveredAt IS NOT NULL;
   CREATE INDEX service_tickets_warranty ON service_tickets (warrantyOf)
     WHERE warrantyOf IS NOT NULL;
 `
@@ -68,11 +71,6 @@ export interface ServisSatiri {
 /** Ids of sealed files. */
 export const fotolari = ({ photos }: ServisSatiri): string[] => JSON.parse(photos)
 
-export const MuhurluIcerik = z.object({
-  keyVersion: z.number().int().min(1).max(0xffff),
-  enc: encPayloadB64(16 * 1024),
-})
-
 export const KayitGovdesi = MuhurluIcerik.extend({
   id: z.guid(),
   deviceLabel: metin(2, 120),
@@ -87,7 +85,7 @@ export type KayitGovdesi = z.infer<typeof KayitGovdesi>
 /** Opens a repair. One that is sent again stays as it was first written. */
 export function kayitAc(
   db: Veritabani,
-  shopId: string,
+  { shopId, userId }: { shopId: string; userId: string },
   govde: KayitGovdesi,
   siradakiAn: () => string,
 ): void {
@@ -110,6 +108,7 @@ export function kayitAc(
     code: yeniKod(db),
     createdAt: an,
     updatedAt: an,
+    openedBy: userId,
     estimateRate: usdTry,
     keyVersion: govde.keyVersion,
     enc: govde.enc,
@@ -169,7 +168,7 @@ export function acikKayitBul(db: Veritabani, yeri: KayitYeri): ServisSatiri {
 export function icerikDegistir(
   db: Veritabani,
   yeri: KayitYeri,
-  { enc, keyVersion }: z.infer<typeof MuhurluIcerik>,
+  { enc, keyVersion }: MuhurluIcerik,
 ): void {
   const { id } = kayitBul(db, yeri)
   db.yaz('UPDATE service_tickets SET enc = ?, keyVersion = ? WHERE id = ?', enc, keyVersion, id)

@@ -12,6 +12,7 @@ import {
 import { bulunamadi } from '../hata'
 import { kullaniciOku } from '../hesap'
 import { isletmeOku } from '../isletme'
+import { tamirBaglandi } from '../rehber'
 import { arayanaBul } from '../sinir'
 import type { Veritabani } from '../veritabani'
 import type { HesapIstegi, Istek } from '../yollar'
@@ -65,8 +66,10 @@ export function kaydiBagla(istek: HesapIstegi<z.infer<typeof BaglamaGovdesi>>): 
   const kayit = koduBul(istek, govde.code)
   // The wrong code stays counted.
   if (!kayit) throw bulunamadi(SERVIS_KOD_YOK).yazilanlarla()
-  takipciYaz(db, { ...govde, ticketId: kayit.id, userId: kullaniciId }, simdi)
-  return { ticketId: kayit.id }
+  const { id: ticketId, shopId } = kayit
+  takipciYaz(db, { ...govde, ticketId, userId: kullaniciId }, simdi)
+  tamirBaglandi(db, { ticketId, shopId, userId: kullaniciId }, simdi)
+  return { ticketId }
 }
 
 interface Takipci extends TakipBagi {

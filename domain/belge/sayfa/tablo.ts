@@ -26,7 +26,7 @@ export function bilgiTablosu(satirlari: readonly BelkiSatir[]): Html {
  * the rows are blocks in one large cell; the table is there for its headings, which others repeat.
  */
 export function liste(
-  tur: 'cihazlar' | 'belgeler',
+  tur: 'cihazlar' | 'belgeler' | 'urunler',
   basliklar: readonly string[],
   satirlari: readonly Html[],
 ): Html {

@@ -1,6 +1,6 @@
-import { type BelgeAdimi, eksik } from '../adimlar'
 import { BATCH_MAX } from '../etiketler'
-import type { Taslak } from '../taslak'
+import { type BelgeAdimi, eksik } from '../taslak/adimlar'
+import type { Taslak } from '../taslak/taslak'
 import { type TopluTaslak, tekrarEdenImei } from './taslak'
 
 // The steps of a batch, those of each of its phones, and what they still lack.

@@ -13,9 +13,9 @@ import {
   gosterilenMetinler,
   type KesimBilgisi,
   type TradeDocFields,
-} from '../kesim'
-import { checkParty } from '../kisi'
-import type { Taslak } from '../taslak'
+} from '../taslak/kesim'
+import { checkParty } from '../taslak/kisi'
+import type { Taslak } from '../taslak/taslak'
 import type { TopluSatir, TopluTaslak } from './taslak'
 
 // What a finished batch becomes. Its first phones may have been looked up long before the last ones.

@@ -5,7 +5,7 @@ import { parsePriceTry } from '../../temel/para'
 import type { StockDevice } from '../cevaplar'
 import { deviceLabel } from '../cihazMetni'
 import type { TradeDevice } from '../icerik'
-import { bosTaslak, type Taslak } from '../taslak'
+import { bosTaslak, type Taslak } from '../taslak/taslak'
 import { batchTotal } from '../tutar'
 
 // Several phones that one person sells or buys at once, on one document with one signature.

@@ -11,8 +11,8 @@ import {
   STOK,
   STOK_CIHAZI,
   STOKTAN_SATIS,
-} from '../ornekler'
-import { bosTaslak, type Taslak } from '../taslak'
+} from '../taslak/ornekler'
+import { bosTaslak, type Taslak } from '../taslak/taslak'
 import {
   bosToplu,
   eskiSorgular,

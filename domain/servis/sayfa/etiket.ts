@@ -3,7 +3,7 @@ import { qrSvg } from '../../belge/sayfa/karekod'
 import { formatDateTr } from '../../temel/bicim'
 import { tekBosluk } from '../../temel/metin'
 import type { ServisKaydi } from '../kayit'
-import { servisKoduMetni, servisTakipAdresi } from '../takipKodu'
+import { servisKoduMetni, servisTakipAdresi } from '../musteri/takipKodu'
 
 // The label that a phone wears at the shop. Anybody may see it, so it names no customer.
 

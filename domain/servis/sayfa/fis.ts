@@ -5,10 +5,10 @@ import type { IsletmeGorunumu } from '../../isletme/cevaplar'
 import { fmtDateTimeTr, fmtTry } from '../../temel/bicim'
 import { fmtTrPhone } from '../../temel/iletisim'
 import { SERVIS_DURUM_ADI } from '../durum'
+import { servisGirisSatirlari } from '../gelisHali'
 import type { ServisIcerigi, ServisKaydi } from '../kayit'
-import { servisGirisSatirlari } from '../kayitFormu'
-import { SERVIS_FIS_NOTU } from '../musteriMetni'
-import { servisKoduMetni, servisTakipAdresi } from '../takipKodu'
+import { SERVIS_FIS_NOTU } from '../musteri/musteriMetni'
+import { servisKoduMetni, servisTakipAdresi } from '../musteri/takipKodu'
 import { imzalar, servisSayfasi } from './ortak'
 
 /** What customers get for the phone that they leave at the shop. */

@@ -5,10 +5,10 @@ import { fmtDateTimeTr, fmtTry, formatDateTr } from '../../temel/bicim'
 import { fmtTrPhone } from '../../temel/iletisim'
 import { SERVIS_DURUM_ADI } from '../durum'
 import { garantiAdi, garantiBitisi } from '../garanti'
-import { acikKalemler, kalemSatirTutari } from '../kalem'
 import type { ServisIcerigi, ServisKaydi, ServisTeslimKaydi } from '../kayit'
-import { servisKoduMetni } from '../takipKodu'
+import { servisKoduMetni } from '../musteri/takipKodu'
 import { servisTeslimBeyani } from '../teslim'
+import { acikKalemler, kalemSatirTutari } from '../ucret/kalem'
 import { imzalar, servisSayfasi } from './ortak'
 
 /** That a phone went back, to whom, and for how much. `teslim` is null when nobody signed. */

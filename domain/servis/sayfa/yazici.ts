@@ -3,10 +3,10 @@ import { fmtDateTimeTr, fmtTry, formatDateTr } from '../../temel/bicim'
 import { fmtTrPhone } from '../../temel/iletisim'
 import { dukkanSatirlari, type FisSatiri } from '../../yazici/satir'
 import { SERVIS_DURUM_ADI } from '../durum'
+import { servisGirisSatirlari } from '../gelisHali'
 import type { ServisIcerigi, ServisKaydi } from '../kayit'
-import { servisGirisSatirlari } from '../kayitFormu'
-import { SERVIS_FIS_NOTU } from '../musteriMetni'
-import { servisKoduMetni, servisTakipAdresi } from '../takipKodu'
+import { SERVIS_FIS_NOTU } from '../musteri/musteriMetni'
+import { servisKoduMetni, servisTakipAdresi } from '../musteri/takipKodu'
 import { etiketAriza } from './etiket'
 
 // The same slip and label for receipt printers.

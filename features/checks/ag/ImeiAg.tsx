@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
 import {
-  agBildirimiRozeti,
+  agdakiKayipRozeti,
   formatDateTr,
   INCIDENT_LABEL,
   markaModel,
@@ -23,7 +23,7 @@ import {
   YanYana,
 } from '@/ui'
 import { IMEI_YAZISI } from '../imeiYazisi'
-import { type AgSuzgeci, useAgBildirimleri } from './sorgular'
+import { type AgSuzgeci, useAgdakiKayiplar } from './sorgular'
 
 /** The phones that the network warns of right now. */
 export function ImeiAg() {
@@ -39,12 +39,12 @@ export function ImeiAg() {
 
 function AgListesi() {
   const [suzgec, setSuzgec] = useState<AgSuzgeci>({})
-  const bildirimler = useAgBildirimleri(suzgec)
+  const kayiplar = useAgdakiKayiplar(suzgec)
   return (
     <ListeSayfasi
       anahtar={({ imei1, publishedAt }) => `${imei1} ${publishedAt}`}
       bos={
-        bildirimler.data && (
+        kayiplar.data && (
           <Bos baslik="Yayında bildirim yok" simge="checkmark.shield" testID="ag-bos">
             {suzgec.brand || suzgec.city
               ? 'Bu süzgeçle eşleşen yayında bildirim yok.'
@@ -52,12 +52,12 @@ function AgListesi() {
           </Bos>
         )
       }
-      kayitlar={bildirimler.data ?? []}
-      okumalar={[bildirimler]}
-      satir={(bildirim) => <BildirimKarti bildirim={bildirim} />}
+      kayitlar={kayiplar.data ?? []}
+      okumalar={[kayiplar]}
+      satir={(kayip) => <BildirimKarti kayip={kayip} />}
     >
       <Suzgec sec={setSuzgec} />
-      {!bildirimler.data && <Bekleme okumalar={[bildirimler]} />}
+      {!kayiplar.data && <Bekleme okumalar={[kayiplar]} />}
     </ListeSayfasi>
   )
 }
@@ -111,14 +111,14 @@ function Suzgec({ sec }: { sec: (suzgec: AgSuzgeci) => void }) {
 const ALAN = { autoCapitalize: 'words', maxLength: 40, returnKeyType: 'search' } as const
 
 /** Each report stands on a card of its own, on the page's ground. */
-function BildirimKarti({ bildirim }: { bildirim: NetworkReport }) {
+function BildirimKarti({ kayip }: { kayip: NetworkReport }) {
   const { renk } = useTema()
-  const { imei1, imei2, city, incidentType, incidentDate, reporterShopName } = bildirim
-  const { label, tone } = agBildirimiRozeti(bildirim)
+  const { imei1, imei2, city, incidentType, incidentDate, reporterShopName } = kayip
+  const { label, tone } = agdakiKayipRozeti(kayip)
   return (
     <View style={{ backgroundColor: renk.bg, paddingBottom: space[3] }}>
       <Kart style={{ gap: space[2] }} testID={`ag-${imei1}`}>
-        <Metin tur="baslik">{markaModel(bildirim) || 'Model belirtilmedi'}</Metin>
+        <Metin tur="baslik">{markaModel(kayip) || 'Model belirtilmedi'}</Metin>
         <Rozet ton={tone}>{label}</Rozet>
         <Metin {...IMEI_YAZISI} selectable>
           {[imei1, imei2].filter(Boolean).join(' · ')}

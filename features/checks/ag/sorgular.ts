@@ -1,4 +1,4 @@
-import type { AgBildirimleriYaniti } from '@/domain'
+import type { AgdakiKayiplarYaniti } from '@/domain'
 import { israrla, useIsletme, useOturum, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 
@@ -10,7 +10,7 @@ export interface AgSuzgeci {
   city?: string
 }
 
-export function useAgBildirimleri({ brand, city }: AgSuzgeci) {
+export function useAgdakiKayiplar({ brand, city }: AgSuzgeci) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const sorgu = new URLSearchParams({ ...(brand && { brand }), ...(city && { city }) }).toString()
@@ -18,7 +18,7 @@ export function useAgBildirimleri({ brand, city }: AgSuzgeci) {
     queryKey: [...agAnahtari(id), { brand, city }],
     queryFn: async () => {
       const adres = yol`/shops/${id}/network/reports`
-      return (await api.get<AgBildirimleriYaniti>(sorgu ? `${adres}?${sorgu}` : adres)).reports
+      return (await api.get<AgdakiKayiplarYaniti>(sorgu ? `${adres}?${sorgu}` : adres)).reports
     },
   })
 }

@@ -2,7 +2,7 @@ import { useIsletme } from '@/session'
 import { useGit } from '@/shell'
 import { SatirGrubu, Sayfa } from '@/ui'
 import { Itiraz } from '../ag/Itiraz'
-import { bildirebilir } from '../bildirim/yetki'
+import { bildirebilir } from '../kayip/yetki'
 import { ImeiCheck } from './ImeiCheck'
 
 /** A check outside any document, and the ways into the shops' network. */

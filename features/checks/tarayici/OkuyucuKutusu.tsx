@@ -5,16 +5,33 @@ import * as titresim from '@/platform/titresim'
 import { tercih } from '@/session'
 import { Alan, Dugme, Metin } from '@/ui'
 
-type Props = {
-  /** Takes the phone or refuses it, and says so. */
-  okundu: (sonuc: ImeiReading) => OkuyucuKarari
+type KodProps = {
+  /** Takes the code or refuses it, and says so; null for a blank one. */
+  oku: (metin: string) => OkuyucuKarari | null
+  ipucu: string
   /** The user looks at something else on the page, which focus would scroll away. */
   bekler?: boolean
   testID?: string
 }
 
+type Props = Omit<KodProps, 'oku' | 'ipucu'> & {
+  /** Takes the phone or refuses it, and says so. */
+  okundu: (sonuc: ImeiReading) => OkuyucuKarari
+}
+
+/** For handheld readers with which one phone after another is read. */
+export function OkuyucuKutusu({ okundu, ...props }: Props) {
+  return (
+    <KodOkuyucu
+      {...props}
+      ipucu="USB ya da Bluetooth okuyucuyla IMEI barkodlarını art arda okutun."
+      oku={(metin) => okuyucuKarari(metin, okundu)}
+    />
+  )
+}
+
 /** For handheld readers, which type a code and then press Enter. Once opened it stays open. */
-export function OkuyucuKutusu({ okundu, bekler = false, testID = 'okuyucu' }: Props) {
+export function KodOkuyucu({ bekler = false, testID = 'okuyucu', ...alan }: KodProps) {
   const [acik, setAcik] = useState<'tercihle' | 'dugmeyle' | null>(null)
   useEffect(() => {
     tercih
@@ -23,7 +40,7 @@ export function OkuyucuKutusu({ okundu, bekler = false, testID = 'okuyucu' }: Pr
       .catch(() => {}) // The button still opens it.
   }, [])
   if (acik) {
-    return <OkuyucuAlani odakli={acik === 'dugmeyle' || !bekler} okundu={okundu} testID={testID} />
+    return <OkuyucuAlani {...alan} odakli={acik === 'dugmeyle' || !bekler} testID={testID} />
   }
   return (
     <Dugme
@@ -39,18 +56,18 @@ export function OkuyucuKutusu({ okundu, bekler = false, testID = 'okuyucu' }: Pr
   )
 }
 
-type AlanProps = Pick<Props, 'okundu' | 'testID'> & { odakli: boolean }
+type AlanProps = Omit<KodProps, 'bekler'> & { odakli: boolean }
 
-function OkuyucuAlani({ okundu, odakli, testID }: AlanProps) {
+function OkuyucuAlani({ oku, ipucu, odakli, testID }: AlanProps) {
   const alan = useRef<TextInputInstance>(null)
   // Readers type faster than the field can be drawn anew, so it keeps its text itself.
   const yazilan = useRef('')
   const [karar, setKarar] = useState<OkuyucuKarari | null>(null)
 
-  function oku(metin: string) {
+  function okundu(metin: string) {
     yazilan.current = ''
     alan.current?.clear()
-    const yeni = okuyucuKarari(metin, okundu)
+    const yeni = oku(metin)
     if (!yeni) return
     setKarar(yeni)
     if (yeni.ok) titresim.basari()
@@ -67,11 +84,11 @@ function OkuyucuAlani({ okundu, odakli, testID }: AlanProps) {
         autoFocus={odakli}
         blurOnSubmit={false}
         etiket="Barkod okuyucu"
-        ipucu="USB ya da Bluetooth okuyucuyla IMEI barkodlarını art arda okutun."
+        ipucu={ipucu}
         onChangeText={(metin) => {
           yazilan.current = metin
         }}
-        onSubmitEditing={({ nativeEvent }) => oku(nativeEvent.text || yazilan.current)}
+        onSubmitEditing={({ nativeEvent }) => okundu(nativeEvent.text || yazilan.current)}
         placeholder="Okutun"
         ref={alan}
         returnKeyType="done"

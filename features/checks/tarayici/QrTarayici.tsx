@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react'
+import type { KodTuru } from '@/platform/kamera'
 import { Cerceve } from './Cerceve'
 import { KameraPenceresi, KameraSayfasi } from './KameraSayfasi'
 import { KodKamerasi } from './KodKamerasi'
@@ -11,6 +12,8 @@ export type QrTaramasi<Okunan> = {
 }
 
 type Icerik<Okunan> = {
+  /** Left out: QR codes. */
+  kodlar?: readonly KodTuru[]
   /** Null for a code of another kind. */
   oku: (metin: string) => Okunan | null
   baslik: string
@@ -22,7 +25,7 @@ type Icerik<Okunan> = {
   testID: string
 }
 
-/** The camera that reads one kind of QR code. */
+/** The camera that reads one kind of code. */
 export function QrTarayici<Okunan>({ acik, ...tarama }: QrTaramasi<Okunan> & Icerik<Okunan>) {
   return (
     <KameraPenceresi acik={acik} kapat={tarama.kapat}>
@@ -34,6 +37,7 @@ export function QrTarayici<Okunan>({ acik, ...tarama }: QrTaramasi<Okunan> & Ice
 function Kamera<Okunan>({
   bulundu,
   oku,
+  kodlar = ['qr'],
   baslik,
   yonerge,
   baskaKod,
@@ -52,7 +56,7 @@ function Kamera<Okunan>({
   }
   return (
     <KameraSayfasi {...sayfa} mesaj={baskasi ? baskaKod : yonerge}>
-      <KodKamerasi kodlar={['qr']} okundu={okundu}>
+      <KodKamerasi kodlar={kodlar} okundu={okundu}>
         <Cerceve baslik={baslik} />
       </KodKamerasi>
     </KameraSayfasi>

@@ -1,11 +1,12 @@
-import { useState } from 'react'
-import { StyleSheet } from 'react-native'
+import { useRef, useState } from 'react'
+import { StyleSheet, type TextInputInstance } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
 import { type ImeiReading, type OkutKipi, TUM_ALAN } from '@/domain'
 import type { KodTuru } from '@/platform/kamera'
 import { type CanliTarayici, canliTarayici, metinTanimaVar } from '@/platform/metinTanima'
-import { Secim } from '@/ui'
+import { Secim, TextInput } from '@/ui'
+import { URUN_KODLARI } from './BarkodTarayici'
 import { Cerceve } from './Cerceve'
 import { HAKKINDA_EKRANI } from './fotograf'
 import { KameraDugmeleri } from './KameraDugmeleri'
@@ -46,32 +47,61 @@ function TaramaEkrani({ kapat, bulundu, mesaj, diger }: Omit<Props, 'acik'>) {
   }
 
   return (
-    <KameraSayfasi
-      kapat={kapat}
-      mesaj={uyari ?? mesaj ?? yonlendirme(kip, diger)}
-      okunan={diger ? 'Barkod ve karekod' : 'IMEI barkodunu ya da yazısını'}
-      secim={
-        diger?.urun && <Secim deger={kip} etiket="Ne okutulacak" sec={kipSec} secenekler={KIPLER} />
-      }
-      testID="tarayici"
-    >
-      {kip === 'urun' ? (
-        <KodKamerasi kodlar={URUN_KODLARI} okundu={(metin) => tarama.kod(hedef, metin, kip)}>
-          <Cerceve baslik="Ürün barkodu" />
-        </KodKamerasi>
-      ) : (
-        <CihazKamerasi baslik={diger ? 'Okut' : 'IMEI tara'} hedef={hedef} tarama={tarama} />
-      )}
-    </KameraSayfasi>
+    <>
+      {diger && <OkuyucuDinleyici okundu={(metin) => tarama.okuyucu(hedef, metin)} />}
+      <KameraSayfasi
+        kapat={kapat}
+        mesaj={uyari ?? mesaj ?? yonlendirme(kip, diger)}
+        okunan={diger ? 'Barkod ve karekod' : 'IMEI barkodunu ya da yazısını'}
+        secim={
+          diger?.urun && (
+            <Secim deger={kip} etiket="Ne okutulacak" sec={kipSec} secenekler={KIPLER} />
+          )
+        }
+        testID="tarayici"
+      >
+        {kip === 'urun' ? (
+          <KodKamerasi kodlar={URUN_KODLARI} okundu={(metin) => tarama.kod(hedef, metin, kip)}>
+            <Cerceve baslik="Ürün barkodu" />
+          </KodKamerasi>
+        ) : (
+          <CihazKamerasi baslik={diger ? 'Okut' : 'IMEI tara'} hedef={hedef} tarama={tarama} />
+        )}
+      </KameraSayfasi>
+    </>
   )
 }
+
+/** Hears a hand-held reader, which types into whatever has the focus. Nothing of it is seen. */
+function OkuyucuDinleyici({ okundu }: { okundu: (metin: string) => void }) {
+  const alan = useRef<TextInputInstance>(null)
+  return (
+    <TextInput
+      aria-label="Barkod okuyucu"
+      autoCapitalize="none"
+      autoComplete="off"
+      autoCorrect={false}
+      autoFocus
+      blurOnSubmit={false}
+      onSubmitEditing={({ nativeEvent }) => {
+        alan.current?.clear()
+        okundu(nativeEvent.text)
+      }}
+      ref={alan}
+      showSoftInputOnFocus={false}
+      style={GORUNMEZ}
+      testID="tarayici-okuyucu"
+    />
+  )
+}
+
+const GORUNMEZ = { height: 1, opacity: 0, position: 'absolute', width: 1 } as const
 
 const KIPLER = [
   { id: 'cihaz', ad: 'Cihaz, fatura, fiş', testID: 'tarayici-kip-cihaz' },
   { id: 'urun', ad: 'Ürün barkodu', testID: 'tarayici-kip-urun' },
 ] as const
 
-const URUN_KODLARI: KodTuru[] = ['ean13', 'ean8', 'upc_a', 'upc_e', 'code128', 'code39']
 const CIHAZ_KODLARI: KodTuru[] = ['code128', 'qr', 'code39', 'datamatrix']
 
 function yonlendirme(kip: OkutKipi, diger: DigerKodlar | undefined): string {

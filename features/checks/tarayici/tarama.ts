@@ -7,6 +7,7 @@ import {
   type OkumaAlani,
   type OkutKipi,
   okutKarari,
+  okuyucuKipi,
   yaziyiDegerlendir,
 } from '@/domain'
 
@@ -66,11 +67,18 @@ export function taramaBaslat() {
     }
   }
 
+  function kod(hedef: TaramaHedefi, metin: string, kip: OkutKipi) {
+    const sonuc = kip === 'cihaz' ? imeiFromText([metin]) : null
+    if (sonuc?.imei1) imeiBildir(hedef, sonuc)
+    else digerleri(hedef, [metin], kip)
+  }
+
   return {
-    kod(hedef: TaramaHedefi, metin: string, kip: OkutKipi) {
-      const sonuc = kip === 'cihaz' ? imeiFromText([metin]) : null
-      if (sonuc?.imei1) imeiBildir(hedef, sonuc)
-      else digerleri(hedef, [metin], kip)
+    kod,
+
+    /** What a hand-held reader types while the camera is open. */
+    okuyucu(hedef: TaramaHedefi, metin: string) {
+      if (metin.trim()) kod(hedef, metin, okuyucuKipi(metin))
     },
 
     /** A frame of the live view, of which only the text in the frame on the screen counts. */

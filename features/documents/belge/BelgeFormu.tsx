@@ -1,25 +1,17 @@
 import { useState } from 'react'
 import { adimlar, adimTanimlari, type BelgeAdimi, bugun, DOC_KIND_LABEL, eksik } from '@/domain'
-import { Rozet } from '@/ui'
+import { AyriliUyari } from '@/features/records'
 import { ImeiAlani, SecimAdimi, secimiBirak, sorguyuBirak } from '../adimlar'
-import {
-  hataninAdimi,
-  KesimSonucu,
-  useBelgeKesimi,
-  useBirakilanFotolar,
-  useYenidenDeneme,
-} from '../kesim'
+import { KesimSayfasi, retYolu, useBelgeKesimi, useYenidenDeneme } from '../kesim'
 import {
   BeyanVeImza,
   birakmaSorusu,
   type KesimBilgisi,
-  SihirbazSayfasi,
   TaslakAdimi,
   useBelgeAdimlari,
   useBelgeOnerisi,
   useImzaKonusu,
-  usePersonelAdi,
-  useYasalMetinler,
+  useKesimHazirligi,
 } from '../sihirbaz'
 import { Bitti } from './Bitti'
 import type { Baslangic } from './baslangic'
@@ -36,20 +28,16 @@ type Props = {
 export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
   const { tur } = baslangic.taslak
   const [t, set] = useState(baslangic.taslak)
-  const { yasal, surumler, okuyucu } = useYasalMetinler(bilgi.metinler)
-  const personel = usePersonelAdi(baslangic.sakli?.personelAdi)
+  const { yasal, personel, bilinenler, okuyucu } = useKesimHazirligi(bilgi, {
+    personelAdi: baslangic.sakli?.personelAdi,
+    surumler: baslangic.surumler,
+  })
   const [imeiOnceden, setImeiOnceden] = useState(baslangic.imeiOnceden ?? false)
   const [sorguSayaci, setSorguSayaci] = useState(0)
   useImzaKonusu([t], t.imza, () => set((eski) => ({ ...eski, beyan: false, imza: null })))
 
   const kesim = useBelgeKesimi(
-    {
-      taslak: t,
-      surumler: baslangic.surumler ?? surumler,
-      personelAdi: personel.ad,
-      yerine: baslangic.yerine?.id ?? null,
-      kur: bilgi.kur,
-    },
+    { ...bilinenler, taslak: t, yerine: baslangic.yerine?.id ?? null },
     baslangic,
   )
   const eksigi = (adim: BelgeAdimi) => eksik(adim, t, bugun(), Date.now())
@@ -64,7 +52,6 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
   const { adim, goster } = akis
   const fiyatli = !kesim.kesilen && (adim === 'fiyat' || adim === 'imza')
   const oneri = useBelgeOnerisi(t, fiyatli, set)
-  useBirakilanFotolar(kesim.kesiliyor ? [] : [t])
 
   function yenidenSorgula() {
     setImeiOnceden(false)
@@ -72,76 +59,61 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
     setSorguSayaci((sayi) => sayi + 1)
   }
 
-  const kes = () =>
-    kesim.kes(undefined, {
-      onError: (hata) => {
-        const hatali = hataninAdimi(hata)
-        if (hatali === 'imei') yenidenSorgula()
-        if (hatali === 'secim') set(secimiBirak)
-        akis.geriGonder(hatali)
-      },
-    })
+  const ret = retYolu({
+    akis,
+    eksik: eksigi,
+    adimlar: { secim: ['secim'], imei: ['imei'], imza: ['imza'] },
+    birak: { secim: () => set(secimiBirak), imei: yenidenSorgula },
+  })
+  const kes = () => kesim.kes(ret.geriDon)
   useYenidenDeneme(kesim.bekliyor && !kesim.kesiliyor && adim === 'imza' && !eksigi('imza'), kes)
 
-  if (kesim.kesilen) return <Bitti belge={kesim.kesilen} bilgi={bilgi} tur={tur} yeni={yeni} />
+  if (kesim.kesilen) return <Bitti belge={kesim.kesilen} bilgi={bilgi} taslak={t} yeni={yeni} />
 
   const taslak = { set, t }
   const kisiTamam = !eksigi('kisi') && !eksigi('aydinlatma')
-  // A refusal shows where it can be dealt with, and there until it has been.
-  const hataGorunur =
-    kesim.hata && hataninAdimi(kesim.hata) === adim && (adim === 'imza' || eksigi(adim))
   return (
-    <>
-      <SihirbazSayfasi
-        akis={akis}
-        bitir={kes}
-        ileri={
-          adim === 'imza'
-            ? { baslik: 'Belgeyi kes', simge: 'checkmark.seal' }
-            : { baslik: adim === 'fatura' && !t.fatura ? 'Faturasız devam' : 'İleri' }
-        }
-        mesgul={kesim.kesiliyor}
-        rozet={baslangic.yerine && <Rozet ton="warning">{baslangic.yerine.docNo} yerine</Rozet>}
-        sonuc={
-          <KesimSonucu
-            asama={kesim.asama}
-            bekliyor={kesim.bekliyor && adim === 'imza'}
-            hata={hataGorunur ? kesim.hata : null}
+    <KesimSayfasi
+      akis={akis}
+      hata={ret.gorunur(kesim.hata) && kesim.hata}
+      ileriBasligi={adim === 'fatura' && !t.fatura ? 'Faturasız devam' : undefined}
+      kes={kes}
+      kesim={kesim}
+      okuyucu={okuyucu}
+      ust={DOC_KIND_LABEL[tur]}
+      uyari={adim === 'secim' && <AyriliUyari cihazId={t.stok?.id} />}
+      yerine={baslangic.yerine}
+    >
+      {adim === 'secim' ? (
+        <SecimAdimi {...taslak} okundu={() => akis.git(kisiTamam ? 'imei' : 'kisi')} />
+      ) : adim === 'imza' ? (
+        <>
+          <Ozet t={t} />
+          <AyriliUyari cihazId={t.stok?.id} />
+          <BeyanVeImza {...taslak} {...yasal} personel={personel} />
+        </>
+      ) : (
+        adim !== 'imei' && (
+          <TaslakAdimi
+            {...taslak}
+            {...yasal}
+            adim={adim}
+            bilgi={bilgi}
+            goster={goster}
+            ileri={() => akis.ilerle(kes)}
+            oneri={oneri}
           />
-        }
-        ust={DOC_KIND_LABEL[tur]}
-      >
-        {adim === 'secim' ? (
-          <SecimAdimi {...taslak} okundu={() => akis.git(kisiTamam ? 'imei' : 'kisi')} />
-        ) : adim === 'imza' ? (
-          <>
-            <Ozet t={t} />
-            <BeyanVeImza {...taslak} {...yasal} personel={personel} />
-          </>
-        ) : (
-          adim !== 'imei' && (
-            <TaslakAdimi
-              {...taslak}
-              {...yasal}
-              adim={adim}
-              bilgi={bilgi}
-              goster={goster}
-              ileri={() => akis.ilerle(kes)}
-              oneri={oneri}
-            />
-          )
-        )}
-        {/* It goes on working on every step. */}
-        <ImeiAlani
-          {...taslak}
-          devralinan={baslangic.devralinan}
-          gorunur={adim === 'imei'}
-          onceden={imeiOnceden}
-          sayac={sorguSayaci}
-          yeniden={yenidenSorgula}
-        />
-      </SihirbazSayfasi>
-      {okuyucu}
-    </>
+        )
+      )}
+      {/* It goes on working on every step. */}
+      <ImeiAlani
+        {...taslak}
+        devralinan={baslangic.devralinan}
+        gorunur={adim === 'imei'}
+        onceden={imeiOnceden}
+        sayac={sorguSayaci}
+        yeniden={yenidenSorgula}
+      />
+    </KesimSayfasi>
   )
 }

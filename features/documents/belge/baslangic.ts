@@ -17,7 +17,7 @@ import {
 import { aktar } from '@/features/checks'
 import { belgeAc } from '@/features/keys'
 import type { Kanal } from '@/features/records'
-import { yoksaNull } from '@/session'
+import { enCok, yoksaNull } from '@/session'
 import { sorguyuBirak } from '../adimlar'
 import { belgeOku } from '../kagitlar'
 import {
@@ -109,11 +109,8 @@ export async function bekleyendenDevam(
     legal: surumler,
     staffName: personelAdi || null,
   }
-  const kesilen = await Promise.race([
-    // Without an answer the server is asked again before anything is sent.
-    kesici.bul(kanal, girdi).catch(() => undefined),
-    new Promise<undefined>((gec) => setTimeout(gec, BAKMA_SINIRI_MS)),
-  ])
+  // Without an answer the server is asked again before anything is sent.
+  const kesilen = await enCok(BAKMA_SINIRI_MS, kesici.bul(kanal, girdi)).catch(() => undefined)
   const { adim, imeiOnceden, ...devam } = devamNoktasi(taslak, Date.now())
   const kalan = imeiOnceden ? devam.taslak : sorguyuBirak(taslak)
   return {

@@ -1,12 +1,10 @@
-import { paylas } from '@/features/keys'
-import { Dugme, FormHatasi, Uyari, useYazma } from '@/ui'
+import { type Paylasilan, useDosyaPaylasimi } from '@/features/records'
+import { Dugme, FormHatasi, Uyari } from '@/ui'
 import type { DenetimCiktisi } from './denetimCiktisi'
 
 /** The files of an export, to be shared. */
 export function HazirCikti({ ad, pdfler, csv, sayi, eski }: DenetimCiktisi) {
-  const paylasim = useYazma(({ ad, bayt, mime }: { ad: string; bayt: Uint8Array; mime: string }) =>
-    paylas(ad, bayt, mime),
-  )
+  const { paylas, mesgul, hata } = useDosyaPaylasimi((dosya: Paylasilan) => dosya)
   const bolunmus = pdfler.length > 1
   return (
     <>
@@ -36,8 +34,8 @@ export function HazirCikti({ ad, pdfler, csv, sayi, eski }: DenetimCiktisi) {
           <Dugme
             baslik={bolunmus ? `PDF'i paylaş (${sira + 1}/${pdfler.length})` : "PDF'i paylaş"}
             key={no}
-            mesgul={paylasim.isPending}
-            onPress={() => paylasim.mutate({ ad: `${ad}${no}.pdf`, bayt, mime: 'application/pdf' })}
+            mesgul={mesgul}
+            onPress={() => paylas({ ad: `${ad}${no}.pdf`, bayt, mime: 'application/pdf' })}
             simge="square.and.arrow.up"
             testID={`denetim-pdf${no}`}
           />
@@ -45,13 +43,13 @@ export function HazirCikti({ ad, pdfler, csv, sayi, eski }: DenetimCiktisi) {
       })}
       <Dugme
         baslik="CSV'yi paylaş"
-        mesgul={paylasim.isPending}
-        onPress={() => paylasim.mutate({ ad: `${ad}.csv`, bayt: csv, mime: 'text/csv' })}
+        mesgul={mesgul}
+        onPress={() => paylas({ ad: `${ad}.csv`, bayt: csv, mime: 'text/csv' })}
         simge="tablecells"
         testID="denetim-csv"
         tur="ikincil"
       />
-      <FormHatasi hata={paylasim.error} />
+      <FormHatasi hata={hata} />
     </>
   )
 }

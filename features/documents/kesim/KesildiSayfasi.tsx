@@ -5,23 +5,26 @@ import { KasayaIsle } from '@/features/records'
 import { Dugme, Sayfa } from '@/ui'
 import { useBelgeYolu } from '../useBelgeYolu'
 import { KesildiKarti } from './KesildiKarti'
+import { KesilenIsler } from './KesilenIsler'
 import { KesilenPdf } from './KesilenPdf'
 
 type PdfProps = ComponentProps<typeof KesilenPdf>
 
-type Props = PropsWithChildren<{
-  baslik: string
-  belge: ComponentProps<typeof KesildiKarti>['belge'] & { id: string }
-  tur: IslemYonu
-  tutar: TlTutar
-  bilgi: PdfProps['bilgi']
-  /** Reads the document and makes its PDF. */
-  pdf: PdfProps['kagitlar'][number]['hazirla']
-  /** The document's own screen. */
-  ekran: 'belge' | 'toplu'
-  /** Begins another document of the same kind. */
-  yeni: { baslik: string; onPress: () => void }
-}>
+type Props = PropsWithChildren<
+  Pick<ComponentProps<typeof KesilenIsler>, 'alinan' | 'satilan'> & {
+    baslik: string
+    belge: ComponentProps<typeof KesildiKarti>['belge'] & { id: string }
+    tur: IslemYonu
+    tutar: TlTutar
+    bilgi: PdfProps['bilgi']
+    /** Reads the document and makes its PDF. */
+    pdf: PdfProps['kagitlar'][number]['hazirla']
+    /** The document's own screen. */
+    ekran: 'belge' | 'toplu'
+    /** Begins another document of the same kind. */
+    yeni: { baslik: string; onPress: () => void }
+  }
+>
 
 /** One document stands. What is left to do with it can wait, or be done on its own screen. */
 export function KesildiSayfasi({
@@ -33,6 +36,8 @@ export function KesildiSayfasi({
   pdf,
   ekran,
   yeni,
+  alinan,
+  satilan,
   children,
 }: Props) {
   const router = useRouter()
@@ -47,7 +52,11 @@ export function KesildiSayfasi({
         bilgi={bilgi}
         kagitlar={[{ baslik: "PDF'i paylaş", hazirla: pdf, testID: 'bitti-paylas' }]}
       />
-      {status === 'issued' && <KasayaIsle refId={id} tur={tur} tutar={tutar} />}
+      {status === 'issued' && (
+        <KesilenIsler alinan={alinan} satilan={satilan}>
+          {(kaporalar) => <KasayaIsle kaporalar={kaporalar} refId={id} tur={tur} tutar={tutar} />}
+        </KesilenIsler>
+      )}
       <Dugme
         baslik="Belgeyi aç"
         onPress={() => router.replace({ pathname: belgeYolu(ekran), params: { id } })}

@@ -1,8 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useState } from 'react'
 import type { KesilmisBelge } from '@/domain'
-import { paylas } from '@/features/keys'
-import { type AcikKanal, belgelerAnahtari, useKanal } from '@/features/records'
+import { type AcikKanal, belgelerAnahtari, useDosyaPaylasimi, useKanal } from '@/features/records'
 import { ApiHatasi } from '@/session'
 import { Dugme, FormHatasi, Uyari, useYazma, YanYana } from '@/ui'
 import { type Baski, baskiHazirla, type HazirPdf } from '../pdf'
@@ -39,11 +38,11 @@ export function KesilenPdf({ bilgi: { gorunum, metinler }, kagitlar }: Props) {
     }
     return { bagli: [...hazirlar.values()].every(({ detay }) => detay.hasPdf) }
   })
-  const paylasim = useYazma(async (testID: string) => {
+  const { paylas, mesgul, hazirlanan, hata } = useDosyaPaylasimi(async (testID: string) => {
     // While it is still being made, this waits for it.
     if (!hazirlar.has(testID)) await pdf.mutateAsync()
     const hazir = hazirlar.get(testID)
-    if (hazir) await paylas(`${hazir.detay.docNo}.pdf`, hazir.pdf, 'application/pdf')
+    return hazir && { ad: `${hazir.detay.docNo}.pdf`, bayt: hazir.pdf, mime: 'application/pdf' }
   })
 
   const basla = useEffectEvent(() => {
@@ -55,10 +54,10 @@ export function KesilenPdf({ bilgi: { gorunum, metinler }, kagitlar }: Props) {
   const dugmeler = kagitlar.map(({ baslik, testID }) => (
     <Dugme
       baslik={baslik}
-      devreDisi={paylasim.isPending}
+      devreDisi={mesgul}
       key={testID}
-      mesgul={paylasim.isPending && paylasim.variables === testID}
-      onPress={() => paylasim.mutate(testID)}
+      mesgul={hazirlanan === testID}
+      onPress={() => paylas(testID)}
       simge="square.and.arrow.up"
       testID={testID}
       tur={cift ? 'ikincil' : 'birincil'}
@@ -90,7 +89,7 @@ export function KesilenPdf({ bilgi: { gorunum, metinler }, kagitlar }: Props) {
         </Uyari>
       )}
       {cift ? <YanYana>{dugmeler}</YanYana> : dugmeler}
-      <FormHatasi hata={paylasim.error} />
+      <FormHatasi hata={hata} />
     </>
   )
 }

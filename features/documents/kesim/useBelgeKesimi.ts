@@ -55,7 +55,7 @@ export function useBelgeKesimi(belge: KesilecekBelge, baslangic: Baslangic) {
   const listeyiYenile = () =>
     void onbellek.invalidateQueries({ queryKey: bekleyenAnahtari(kullaniciId, isletmeId) })
 
-  const kesim = useKesim(async (kanal, _: undefined, asama) => {
+  const kesim = useKesim([belge.taslak], async (kanal, asama) => {
     const { taslak, surumler, kur, yerine } = belge
     const personelAdi = belge.personelAdi.trim()
     let kayit = sakli

@@ -1,22 +1,30 @@
 import { useState } from 'react'
+import type { Taslak } from '@/domain'
 import { type Kanal, useKanal } from '@/features/records'
 import { useYazma } from '@/ui'
+import { useBirakilanFotolar } from './useBirakilanFotolar'
 
-/** Issues what a form holds, and tells how far that has got. */
-export function useKesim<Girdi, Kesilen>(
-  kes: (kanal: Kanal, girdi: Girdi, asama: (asama: string) => void) => Promise<Kesilen>,
+/**
+ * Issues what a form holds, and tells how far that has got. The photos of its drafts end with the form, but
+ * not while they are being sent.
+ */
+export function useKesim<Kesilen>(
+  taslaklar: readonly Taslak[],
+  kes: (kanal: Kanal, asama: (asama: string) => void) => Promise<Kesilen>,
 ) {
   const kanal = useKanal()
   const [asama, setAsama] = useState<string | null>(null)
-  const kesim = useYazma(async (girdi: Girdi) => {
+  const kesim = useYazma(async () => {
     try {
-      return await kes(kanal, girdi, setAsama)
+      return await kes(kanal, setAsama)
     } finally {
       setAsama(null)
     }
   })
+  useBirakilanFotolar(kesim.isPending ? [] : taslaklar)
   return {
-    kes: kesim.mutate,
+    /** A refusal goes to `reddedildi`. */
+    kes: (reddedildi: (hata: unknown) => void) => kesim.mutate(undefined, { onError: reddedildi }),
     kesiliyor: kesim.isPending,
     kesilen: kesim.data,
     hata: kesim.error,
@@ -25,3 +33,5 @@ export function useKesim<Girdi, Kesilen>(
     asama,
   }
 }
+
+export type Kesim = ReturnType<typeof useKesim>

@@ -1,7 +1,6 @@
-import { startTransition, useState } from 'react'
 import { View } from 'react-native'
 import { tarihMaskesi } from '@/domain'
-import { Alan, AramaKutusu, HataSatiri, Secim, useUsteGetir, YanYana } from '@/ui'
+import { Alan, HataSatiri, ListeAramasi, Secim, useUsteGetir, YanYana } from '@/ui'
 import { BELGE_TARIHLERI, type ListeSecimi } from './suzgec'
 
 type Props = {
@@ -62,25 +61,14 @@ export function KisiAramasi({ secim: { alan, aranan }, sec }: Props) {
         secenekler={ALANLAR}
       />
       <View ref={yer}>
-        <Kutu alan={alan} ara={(yazilan) => sec({ aranan: yazilan })} key={alan} />
+        <ListeAramasi
+          ara={(yazilan) => sec({ aranan: yazilan })}
+          key={alan}
+          keyboardType={alan === 'ad' ? 'default' : 'number-pad'}
+          placeholder={YER_TUTUCULAR[alan]}
+          testID="belge-ara"
+        />
       </View>
     </>
-  )
-}
-
-/** A key press redraws this box alone; the rows follow as soon as there is time. */
-function Kutu({ alan, ara }: { alan: ListeSecimi['alan']; ara: (yazilan: string) => void }) {
-  const [yazilan, setYazilan] = useState('')
-  return (
-    <AramaKutusu
-      deger={yazilan}
-      degisti={(metin) => {
-        setYazilan(metin)
-        startTransition(() => ara(metin))
-      }}
-      keyboardType={alan === 'ad' ? 'default' : 'number-pad'}
-      placeholder={YER_TUTUCULAR[alan]}
-      testID="belge-ara"
-    />
   )
 }

@@ -1,9 +1,8 @@
 import type { KesilmisBelge } from '@/domain'
-import { paylas } from '@/features/keys'
-import { type AcikKanal, belgelerAnahtari, useKanal } from '@/features/records'
+import { type AcikKanal, belgelerAnahtari, useDosyaPaylasimi, useKanal } from '@/features/records'
 import { useGuncelSozlesmeler } from '@/features/user'
 import { gorunumNedeni, useIsletmeGorunumu } from '@/session'
-import { Dugme, FormHatasi, useYazma } from '@/ui'
+import { Dugme, FormHatasi } from '@/ui'
 import { type Baski, baskiHazirla } from './baslik'
 import type { HazirPdf } from './belgePdf'
 
@@ -39,14 +38,14 @@ export function PdfDugmesi<Belge extends KesilmisBelge, Icerik>({
   const metinler = useGuncelSozlesmeler()
 
   // A PDF may be refused because somebody has cancelled the document: its screen has to learn of that.
-  const paylasim = useYazma(async () => {
-    if (!gorunum.data) return
+  const { paylas, mesgul, hata } = useDosyaPaylasimi(async () => {
+    if (!gorunum.data) return null
     const baski = await baskiHazirla(kanal, gorunum.data, metinler.data)
     const { detay, pdf } = await anahtarla((anahtarlik) =>
       tamamla({ ...kanal, anahtarlik }, baski, belge, icerik),
     )
     if (detay !== belge) baglandi?.(detay)
-    await paylas(`${detay.docNo}.pdf`, pdf, 'application/pdf')
+    return { ad: `${detay.docNo}.pdf`, bayt: pdf, mime: 'application/pdf' }
   }, belgelerAnahtari(isletmeId))
 
   return (
@@ -54,15 +53,15 @@ export function PdfDugmesi<Belge extends KesilmisBelge, Icerik>({
       <Dugme
         baslik={baslik}
         devreDisi={!gorunum.data}
-        mesgul={paylasim.isPending}
+        mesgul={mesgul}
         neden={gorunumNedeni(gorunum)}
-        onPress={() => paylasim.mutate()}
+        onPress={() => paylas()}
         simge="square.and.arrow.up"
         testID={testID}
         // A cancelled document has more use for the one in its place.
         tur={belge.status === 'issued' ? 'birincil' : 'ikincil'}
       />
-      <FormHatasi hata={paylasim.error} />
+      <FormHatasi hata={hata} />
     </>
   )
 }

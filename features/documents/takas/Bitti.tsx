@@ -1,10 +1,16 @@
 import { useRouter } from 'expo-router'
-import { type IslemYonu, type TakasFarki, takasFarkindan, takasFarkMetni } from '@/domain'
+import {
+  type IslemYonu,
+  type TakasFarki,
+  type Taslak,
+  takasFarkindan,
+  takasFarkMetni,
+} from '@/domain'
 import { KasayaIsle, useKasayaIslenir } from '@/features/records'
 import { useGit } from '@/shell'
 import { Dugme, Metin, SatirGrubu, Sayfa, Uyari } from '@/ui'
 import { belgeOku } from '../kagitlar'
-import { KesildiKarti, KesilenPdf } from '../kesim'
+import { KesildiKarti, KesilenIsler, KesilenPdf } from '../kesim'
 import { pdfTamamla } from '../pdf'
 import type { KesimBilgisi } from '../sihirbaz'
 import { useBelgeYolu } from '../useBelgeYolu'
@@ -12,13 +18,15 @@ import type { KesilenTakas } from './takasKesici'
 
 type Props = {
   takas: KesilenTakas
+  alim: Pick<Taslak, 'imei'>
+  satis: Pick<Taslak, 'stok'>
   bilgi: KesimBilgisi
   /** Begins another trade-in. */
   yeni: () => void
 }
 
 /** Both documents stand. What is left to do with them can wait, or be done on their own screens. */
-export function Bitti({ takas, bilgi, yeni }: Props) {
+export function Bitti({ takas, alim, satis, bilgi, yeni }: Props) {
   const router = useRouter()
   const belgeYolu = useBelgeYolu()
   const fark = takasFarkindan(takas.diffTry)
@@ -53,13 +61,25 @@ export function Bitti({ takas, bilgi, yeni }: Props) {
           testID: `bitti-ac-${ek}`,
         }))}
       />
-      {takas.status === 'issued' && <Kasa fark={fark} swapId={takas.swapId} />}
+      {takas.status === 'issued' && (
+        <KesilenIsler
+          alinan={alim.imei ? [alim.imei.imei1] : undefined}
+          satilan={satis.stok ? [{ cihazId: satis.stok.id, docId: takas.saleDocId }] : undefined}
+        >
+          {(kaporalar) => <Kasa fark={fark} kaporalar={kaporalar} swapId={takas.swapId} />}
+        </KesilenIsler>
+      )}
       <Dugme baslik="Yeni takas" onPress={yeni} testID="bitti-yeni" tur="sade" />
     </Sayfa>
   )
 }
 
-function Kasa({ fark, swapId }: { fark: TakasFarki } & Pick<KesilenTakas, 'swapId'>) {
+type KasaProps = Pick<KesilenTakas, 'swapId'> & {
+  fark: TakasFarki
+  kaporalar: readonly string[]
+}
+
+function Kasa({ fark, kaporalar, swapId }: KasaProps) {
   if (fark.yon === 'esit') {
     return (
       <Metin testID="bitti-kasa-yok" tur="dipnot">
@@ -69,7 +89,7 @@ function Kasa({ fark, swapId }: { fark: TakasFarki } & Pick<KesilenTakas, 'swapI
   }
   const tur = fark.yon === 'musteri_oder' ? 'sale' : 'purchase'
   return swapId ? (
-    <KasayaIsle refId={swapId} tur={tur} tutar={fark.tutarTry} />
+    <KasayaIsle kaporalar={kaporalar} refId={swapId} tur={tur} tutar={fark.tutarTry} />
   ) : (
     <ElleYaz tur={tur} />
   )

@@ -9,10 +9,10 @@ interface Kesilecek extends Bilinenler {
 }
 
 /** Issues the trade-in of a form. */
-export function useTakasKesimi() {
+export function useTakasKesimi({ alim, satis, ...bilinenler }: Kesilecek) {
   const [kesici] = useState(takasKesici)
   const kesildi = useKesildi()
-  return useKesim(async (kanal, { alim, satis, ...bilinenler }: Kesilecek, asama) => {
+  return useKesim([alim, satis], async (kanal, asama) => {
     const kesilen = await kesici.kes(kanal, { alim, satis, ...ortakGirdi(bilinenler) }, asama)
     await kesildi([alim, satis])
     return kesilen

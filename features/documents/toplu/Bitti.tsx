@@ -1,28 +1,36 @@
-import { BATCH_KIND_LABEL, fmtTry, type IslemYonu } from '@/domain'
-import { Metin } from '@/ui'
+import { BATCH_KIND_LABEL, fmtTry, satirImeileri, type TopluTaslak } from '@/domain'
+import { belgelerAnahtari, useEtkinKaporalar, useKanal } from '@/features/records'
+import { Metin, useOkuma } from '@/ui'
 import { topluOku } from '../kagitlar'
-import { KesildiSayfasi } from '../kesim'
+import { KesildiSayfasi, type SatilanCihaz } from '../kesim'
 import { topluPdfTamamla } from '../pdf'
 import type { KesimBilgisi } from '../sihirbaz'
 import type { KesilenToplu } from './topluKesici'
 
 type Props = {
   toplu: KesilenToplu
-  tur: IslemYonu
+  taslak: TopluTaslak
   bilgi: KesimBilgisi
   /** Begins another batch of the same kind. */
   yeni: () => void
 }
 
-export function Bitti({ toplu, tur, bilgi, yeni }: Props) {
+export function Bitti({ toplu, taslak: { tur, satirlar }, bilgi, yeni }: Props) {
   const { id, totalTry, deviceCount } = toplu
+  const satilan = useSatilanlar(id, tur === 'sale')
   return (
     <KesildiSayfasi
+      alinan={
+        tur === 'purchase'
+          ? satirlar.flatMap((satir) => satirImeileri(satir)?.imei1 ?? [])
+          : undefined
+      }
       baslik={`${BATCH_KIND_LABEL[tur]} belgesi kesildi`}
       belge={toplu}
       bilgi={bilgi}
       ekran="toplu"
       pdf={async (kanal, baski) => topluPdfTamamla(kanal, baski, await topluOku(kanal, id))}
+      satilan={satilan}
       tur={tur}
       tutar={totalTry}
       yeni={{
@@ -34,5 +42,19 @@ export function Bitti({ toplu, tur, bilgi, yeni }: Props) {
         {deviceCount} cihaz · {fmtTry(totalTry)}
       </Metin>
     </KesildiSayfasi>
+  )
+}
+
+/** Each phone's own document, where any of them may have been reserved. */
+function useSatilanlar(batchId: string, satis: boolean): SatilanCihaz[] | undefined {
+  const kanal = useKanal()
+  const { cihaz: kaporalar } = useEtkinKaporalar()
+  const { data } = useOkuma({
+    queryKey: [...belgelerAnahtari(kanal.isletmeId), 'satilanlar', batchId],
+    queryFn: async () => (await topluOku(kanal, batchId)).lines,
+    enabled: satis && kaporalar.size > 0,
+  })
+  return data?.flatMap(({ id: docId, deviceId }) =>
+    deviceId ? [{ cihazId: deviceId, docId }] : [],
   )
 }

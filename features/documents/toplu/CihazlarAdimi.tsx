@@ -17,6 +17,7 @@ import {
 } from '@/domain'
 import { OkuyucuKutusu } from '@/features/checks'
 import { useStokCihazlari } from '@/features/devices'
+import { AyriliUyari } from '@/features/records'
 import { Dugme, Grup, Kart, Metin, Rozet, Satir, useSayfaKaydirmasi } from '@/ui'
 
 type Props = {
@@ -74,6 +75,9 @@ export function CihazlarAdimi({ toplu, bakilan, ac, ekle, stoktan }: Props) {
           />
         )}
       </Grup>
+      {satirlar.map((satir, sira) => (
+        <AyriliUyari ad={satirAdi(satir, sira)} cihazId={satir.t.stok?.id} key={satir.id} />
+      ))}
       {!dolu &&
         (tur === 'purchase' ? (
           <Dugme

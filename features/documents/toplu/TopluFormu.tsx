@@ -5,32 +5,28 @@ import {
   bugun,
   type Taslak,
   TOPLU_ADIMLAR,
+  type TopluAdim,
   type TopluSatir,
   type TopluTaslak,
   type TradeBatch,
   topluEksik,
   yeniSatir,
 } from '@/domain'
-import { ApiHatasi } from '@/session'
-import { Rozet } from '@/ui'
 import { fotolariSil } from '../adimlar'
-import { hataninAdimi, KesimSonucu, useBirakilanFotolar } from '../kesim'
+import { KesimSayfasi, retYolu } from '../kesim'
 import {
   BeyanVeImza,
   birakmaSorusu,
   type KesimBilgisi,
-  SihirbazSayfasi,
   TaslakAdimi,
   useBelgeAdimlari,
   useImzaKonusu,
-  usePersonelAdi,
-  useYasalMetinler,
+  useKesimHazirligi,
 } from '../sihirbaz'
 import { Bitti } from './Bitti'
 import { CihazlarAdimi } from './CihazlarAdimi'
 import { SatirDuzenleyici } from './SatirDuzenleyici'
 import { StokSecimi } from './StokSecimi'
-import { SONUC_DEGISTI } from './sorgulariYenile'
 import { TopluOzet } from './TopluOzet'
 import { useTopluKesimi } from './useTopluKesimi'
 
@@ -55,15 +51,16 @@ export function TopluFormu({ baslangic: { batchId, yerine, ...baslangic }, bilgi
   const { tur, ortak, satirlar } = toplu
   const [duzenlenen, setDuzenlenen] = useState<{ id: string; acik: boolean } | null>(null)
   const [stoktan, setStoktan] = useState<{ hemenTara: boolean } | null>(null)
-  const { yasal, surumler, okuyucu } = useYasalMetinler(bilgi.metinler)
-  const personel = usePersonelAdi()
-  const kesim = useTopluKesimi({
-    batchId,
-    yerine: yerine?.id,
-    satirlariYaz: (satirlar) => setToplu((eski) => ({ ...eski, satirlar })),
-  })
+  const { yasal, personel, bilinenler, okuyucu } = useKesimHazirligi(bilgi)
+  const kesim = useTopluKesimi(
+    { ...bilinenler, toplu },
+    {
+      batchId,
+      yerine: yerine?.id,
+      satirlariYaz: (satirlar) => setToplu((eski) => ({ ...eski, satirlar })),
+    },
+  )
   const telefonlar = satirlar.map(({ t }) => t)
-  useBirakilanFotolar(kesim.kesiliyor ? [] : [ortak, ...telefonlar])
   useImzaKonusu(telefonlar, ortak.imza, () =>
     setToplu((eski) => ({ ...eski, ortak: { ...eski.ortak, beyan: false, imza: null } })),
   )
@@ -71,17 +68,20 @@ export function TopluFormu({ baslangic: { batchId, yerine, ...baslangic }, bilgi
   const acikSira = duzenlenen?.acik ? satirlar.findIndex(({ id }) => id === duzenlenen.id) : -1
   const acikSatir = satirlar[acikSira]
 
+  const eksigi = (adim: TopluAdim) => topluEksik(adim, toplu, bugun())
   const akis = useBelgeAdimlari(TOPLU_ADIMLAR, {
-    eksik: (adim) => topluEksik(adim, toplu, bugun()),
+    eksik: eksigi,
     gonderiliyor: kesim.kesiliyor,
     serbest: Boolean(kesim.kesilen || acikSatir || stoktan),
     birakmaSorusu: birakmaSorusu('Belgeden çıkılsın mı?'),
   })
-  const kes = () =>
-    kesim.kes(
-      { toplu, personelAdi: personel.ad, kur: bilgi.kur, surumler },
-      { onError: (hata) => cihazinHatasi(hata) && akis.geriGonder('cihazlar') },
-    )
+  // The list is where a phone that was refused can be dealt with.
+  const ret = retYolu({
+    akis,
+    eksik: eksigi,
+    adimlar: { secim: ['cihazlar'], imei: ['cihazlar'], imza: ['imza'] },
+  })
+  const kes = () => kesim.kes(ret.geriDon)
 
   /** What the server said of the draft doesn't hold any more once the user changes it. */
   const yaz = (degistir: (eski: TopluTaslak) => TopluTaslak) => {
@@ -100,7 +100,7 @@ export function TopluFormu({ baslangic: { batchId, yerine, ...baslangic }, bilgi
   }
   const ac = (id: string) => setDuzenlenen({ id, acik: true })
 
-  if (kesim.kesilen) return <Bitti bilgi={bilgi} toplu={kesim.kesilen} tur={tur} yeni={yeni} />
+  if (kesim.kesilen) return <Bitti bilgi={bilgi} taslak={toplu} toplu={kesim.kesilen} yeni={yeni} />
   if (acikSatir) {
     const { id } = acikSatir
     return (
@@ -134,53 +134,44 @@ export function TopluFormu({ baslangic: { batchId, yerine, ...baslangic }, bilgi
 
   const { adim } = akis
   return (
-    <>
-      <SihirbazSayfasi
-        akis={akis}
-        bitir={kes}
-        ileri={
-          adim === 'imza' ? { baslik: 'Belgeyi kes', simge: 'checkmark.seal' } : { baslik: 'İleri' }
-        }
-        mesgul={kesim.kesiliyor}
-        rozet={yerine && <Rozet ton="warning">{`${yerine.docNo} yerine`}</Rozet>}
-        sonuc={<KesimSonucu asama={kesim.asama} hata={kesim.hata} />}
-        ust={BATCH_KIND_LABEL[tur]}
-      >
-        {adim === 'cihazlar' ? (
-          <CihazlarAdimi
-            ac={ac}
-            bakilan={duzenlenen?.id ?? null}
-            ekle={(onImei) => {
-              const satir = yeniSatir(yeniKimlik(), tur, onImei && { onImei, okutuldu: true })
-              ekle(satir)
-              if (!onImei) ac(satir.id)
-            }}
-            stoktan={(hemenTara) => setStoktan({ hemenTara })}
-            toplu={toplu}
-          />
-        ) : adim === 'imza' ? (
-          <>
-            <TopluOzet toplu={toplu} />
-            <BeyanVeImza {...yasal} personel={personel} set={ortakYaz} t={ortak} />
-          </>
-        ) : (
-          <TaslakAdimi
-            {...yasal}
-            adim={adim}
-            bilgi={bilgi}
-            goster={akis.goster}
-            ileri={() => akis.ilerle(kes)}
-            oneri={null}
-            set={ortakYaz}
-            t={ortak}
-          />
-        )}
-      </SihirbazSayfasi>
-      {okuyucu}
-    </>
+    <KesimSayfasi
+      akis={akis}
+      hata={kesim.hata}
+      kes={kes}
+      kesim={kesim}
+      okuyucu={okuyucu}
+      ust={BATCH_KIND_LABEL[tur]}
+      yerine={yerine}
+    >
+      {adim === 'cihazlar' ? (
+        <CihazlarAdimi
+          ac={ac}
+          bakilan={duzenlenen?.id ?? null}
+          ekle={(onImei) => {
+            const satir = yeniSatir(yeniKimlik(), tur, onImei && { onImei, okutuldu: true })
+            ekle(satir)
+            if (!onImei) ac(satir.id)
+          }}
+          stoktan={(hemenTara) => setStoktan({ hemenTara })}
+          toplu={toplu}
+        />
+      ) : adim === 'imza' ? (
+        <>
+          <TopluOzet toplu={toplu} />
+          <BeyanVeImza {...yasal} personel={personel} set={ortakYaz} t={ortak} />
+        </>
+      ) : (
+        <TaslakAdimi
+          {...yasal}
+          adim={adim}
+          bilgi={bilgi}
+          goster={akis.goster}
+          ileri={() => akis.ilerle(kes)}
+          oneri={null}
+          set={ortakYaz}
+          t={ortak}
+        />
+      )}
+    </KesimSayfasi>
   )
 }
-
-/** The list is where a phone that was refused can be dealt with. */
-const cihazinHatasi = (hata: unknown) =>
-  hataninAdimi(hata) !== 'imza' || (hata instanceof ApiHatasi && hata.kod === SONUC_DEGISTI)

@@ -7,9 +7,7 @@ import {
 } from '@/domain'
 import type { Kanal } from '@/features/records'
 import { ApiHatasi, yol } from '@/session'
-
-/** The network says something else of a phone than its check does. */
-export const SONUC_DEGISTI = 'imei_sonucu_degisti'
+import { SONUC_DEGISTI } from '../kesim'
 
 interface Secenekler {
   /** Also those that should still hold. */

@@ -18,10 +18,14 @@ interface Secenekler {
 }
 
 /** Issues the batch of a form. */
-export function useTopluKesimi({ batchId, yerine, satirlariYaz }: Secenekler) {
+export function useTopluKesimi(
+  { toplu, ...bilinenler }: Kesilecek,
+  { batchId, yerine, satirlariYaz }: Secenekler,
+) {
   const [kesici] = useState(() => topluKesici(batchId, yerine))
   const kesildi = useKesildi()
-  return useKesim(async (kanal, { toplu, ...bilinenler }: Kesilecek, asama) => {
+  const taslaklar = [toplu.ortak, ...toplu.satirlar.map(({ t }) => t)]
+  return useKesim(taslaklar, async (kanal, asama) => {
     const girdi = { toplu, ...ortakGirdi(bilinenler) }
     const yenileVeKes = async (hepsi: boolean) => {
       const satirlar = await sorgulariYenile(kanal, toplu, { hepsi, asama, satirlariYaz })
@@ -34,7 +38,7 @@ export function useTopluKesimi({ batchId, yerine, satirlariYaz }: Secenekler) {
         if (hata instanceof ApiHatasi && sorguYenilenmeli(hata.kod)) return yenileVeKes(true)
         throw hata
       }))
-    await kesildi([toplu.ortak, ...toplu.satirlar.map(({ t }) => t)])
+    await kesildi(taslaklar)
     return kesilen
   })
 }

@@ -2,7 +2,7 @@ import { View } from 'react-native'
 import { BekleyenKayitlar } from '@/features/service'
 import { Sayfa } from '@/ui'
 import { GelenDugme } from '../gelen/GelenDugme'
-import { Isler } from '../isler/Isler'
+import { AnaIsler } from '../isler/AnaIsler'
 import { BelgeOzeti } from './BelgeOzeti'
 import { Bugun } from './Bugun'
 import { DenemeKarti } from './DenemeKarti'
@@ -29,7 +29,7 @@ export function Ana() {
         <BekleyenKayitlar />
         <DukkanDurumu />
         {modulAcik('daily') && <Bugun />}
-        <Isler />
+        <AnaIsler />
         {gorunum?.verification === 'pending' && (
           <OnayBeklerken sifrelemeHazir={gorunum.encryptionReady} />
         )}

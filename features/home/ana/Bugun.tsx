@@ -8,6 +8,7 @@ import {
   type BugunSayilari,
   bugunOzeti,
 } from '@/domain'
+import { useAcikIstekler, useUyanSayilari } from '@/features/devices'
 import { useIsletme, useOturum, yol } from '@/session'
 import { type Hedef, useAcikYol } from '@/shell'
 import { SatirGrubu, useOkuma } from '@/ui'
@@ -71,7 +72,10 @@ function useBugunSayilari() {
 /** A row is only for who may open its screen. */
 function useAnahtarlar(): BugunAnahtarlari {
   const acikYol = useAcikYol()
+  const { istekler } = useAcikIstekler()
+  const { size: istekEslesen } = useUyanSayilari(istekler)
   return {
+    istekEslesen,
     servis: acikYol('/servis'),
     veresiye: acikYol('/veresiye'),
     toptanci: acikYol('/toptanci'),

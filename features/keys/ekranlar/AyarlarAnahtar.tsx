@@ -6,7 +6,7 @@ import { surumleriOku } from '../surum'
 import { useSifre } from '../useSifre'
 import { useAnahtarDegisti, useGidenAnahtar } from './anahtarDegisimi'
 import { Bitti } from './Bitti'
-import { IfadeIste, useIfadeIslemi } from './IfadeIste'
+import { IfadeIste, useIfadeIslemi } from './ifade/IfadeIste'
 
 const surumlerAnahtari = (isletmeId: string) => ['shop', isletmeId, 'keys'] as const
 

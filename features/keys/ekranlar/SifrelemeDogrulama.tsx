@@ -9,7 +9,7 @@ import { kurtarmaAnahtarlari } from '../surum'
 import { useSifre } from '../useSifre'
 import { useAnahtarDegisti } from './anahtarDegisimi'
 import { Bitti } from './Bitti'
-import { IfadeIste, useIfadeIslemi } from './IfadeIste'
+import { IfadeIste, useIfadeIslemi } from './ifade/IfadeIste'
 import { Kurulmamis } from './Kurulmamis'
 import { SifreBekleniyor } from './SifreBekleniyor'
 

@@ -13,7 +13,7 @@ import { cihazlarAnahtari, useSifre, yerelAnahtari } from '../useSifre'
 import { useAnahtarDegisti } from './anahtarDegisimi'
 import { anahtariTam, buCihaz, yalnizIfadeAcar } from './anahtariTam'
 import { Bitti } from './Bitti'
-import { IfadeIste, useIfadeIslemi } from './IfadeIste'
+import { IfadeIste, useIfadeIslemi } from './ifade/IfadeIste'
 import { Kurulmamis } from './Kurulmamis'
 import { SifreBekleniyor } from './SifreBekleniyor'
 

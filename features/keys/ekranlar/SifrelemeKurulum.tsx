@@ -10,10 +10,10 @@ import { ifadeyiYenile, useAnahtarDegisti, useGidenAnahtar } from './anahtarDegi
 import { anahtariTam, buCihaz } from './anahtariTam'
 import { Bitti } from './Bitti'
 import { BekleyenKart } from './bekleme'
-import { useIfadeIslemi } from './IfadeIste'
+import { useIfadeIslemi } from './ifade/IfadeIste'
+import { useYeniIfade, YeniIfade } from './ifade/YeniIfade'
 import { kartHatirlatmasiKur } from './kartHatirlatmasi'
 import { SifreBekleniyor } from './SifreBekleniyor'
-import { useYeniIfade, YeniIfade } from './YeniIfade'
 
 /** Switches encryption on under twelve words, or puts the shop's keys under new ones. */
 export function SifrelemeKurulum() {

@@ -14,11 +14,11 @@ import { anahtariTam, buCihaz } from './anahtariTam'
 import { Bitti } from './Bitti'
 import { BekleyenKart, cizilsin } from './bekleme'
 import { CihazKodu, type CihazKoduGirdisi } from './CihazKodu'
+import { useYeniIfade, YeniIfade } from './ifade/YeniIfade'
 import { Kurulmamis } from './Kurulmamis'
 import { kartHatirlatmasiKur } from './kartHatirlatmasi'
 import { SifreBekleniyor } from './SifreBekleniyor'
 import { TehlikeAdimi } from './TehlikeAdimi'
-import { useYeniIfade, YeniIfade } from './YeniIfade'
 
 /** The last way out for an owner who has neither the words nor a device: a new key, without the past. */
 export function SifrelemeSifirla() {

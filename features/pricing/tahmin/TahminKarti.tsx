@@ -1,11 +1,10 @@
 import { useRouter } from 'expo-router'
-import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { PUBLIC_ESTIMATE_REASON_TEXT } from '@/contract/metinler'
 import { space } from '@/design'
 import { fmtTryAralik, fmtTryKisa, type PriceEstimate, type SuggestionBody } from '@/domain'
 import { useMisafirIkinciEl } from '@/features/market'
-import { Dugme, Kart, Metin, Uyari } from '@/ui'
+import { Dugme, Kart, Metin, Uyari, useDurulan } from '@/ui'
 import { BekleyenKart } from '../BekleyenKart'
 import { useTahmin } from './useTahmin'
 
@@ -34,16 +33,6 @@ export function TahminKarti({ body }: { body: SuggestionBody }) {
       )}
     </View>
   )
-}
-
-/** The last value that has stood still for so long; the first one at once. */
-function useDurulan<Deger>(deger: Deger, ms: number): Deger {
-  const [durulan, setDurulan] = useState(deger)
-  useEffect(() => {
-    const sure = setTimeout(() => setDurulan(deger), ms)
-    return () => clearTimeout(sure)
-  }, [deger, ms])
-  return durulan
 }
 
 function Tahmin({ catalogId, tahmin }: { catalogId: string; tahmin: PriceEstimate }) {

@@ -27,13 +27,13 @@ export function KasayaIsle(props: Props) {
   return islenir && Number(props.tutar) > 0 ? <KasaKarti {...props} /> : null
 }
 
-function KasaKarti({ refId, kaporaId, tur, tutar }: Props) {
+function KasaKarti({ refId, kaporalar, tur, tutar }: Props) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const git = useGit()
   const [odeme, setOdeme] = useState<OdemeYolu>('nakit')
   const isle = useYazma(
-    (method: OdemeYolu) => belgeyiKasayaIsle(api, id, { refId, kaporaId }, method),
+    (method: OdemeYolu) => belgeyiKasayaIsle(api, id, { refId, kaporalar }, method),
     kasaAnahtari(id),
   )
   const dir = tur === 'purchase' ? 'cikis' : 'giris'

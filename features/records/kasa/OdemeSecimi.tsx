@@ -1,24 +1,35 @@
 import { ODEME_ADI, ODEME_YOLLARI, type OdemeYolu } from '@/domain'
-import { Secim } from '@/ui'
+import { AdliSecim, Secim } from '@/ui'
+
+type Secimi<Yol extends string> = { deger: Yol; sec: (yol: Yol) => void }
 
 type Props = {
-  deger: OdemeYolu
-  sec: (yol: OdemeYolu) => void
   /** Each method adds its key. */
   testID: string
-}
+  etiket?: string
+  /** Among text fields its name stands above it, as theirs do. */
+  adli?: boolean
+} & (
+  | (Secimi<OdemeYolu> & { yok?: undefined })
+  /** The name of a last choice, "yok", for money that isn't posted to the cash book. */
+  | (Secimi<OdemeYolu | 'yok'> & { yok: string })
+)
 
-export function OdemeSecimi({ deger, sec, testID }: Props) {
+export function OdemeSecimi({ deger, sec, testID, etiket = 'Ödeme', adli = false, yok }: Props) {
+  const Kutu = adli ? AdliSecim : Secim
+  const yollar = ODEME_YOLLARI.map((id) => ({
+    id,
+    // As repairs name it.
+    ad: adli && id === 'havale' ? 'Havale' : ODEME_ADI[id],
+    testID: `${testID}-${id}`,
+  }))
   return (
-    <Secim
+    <Kutu
       deger={deger}
-      etiket="Ödeme"
-      sec={sec}
-      secenekler={ODEME_YOLLARI.map((id) => ({
-        id,
-        ad: ODEME_ADI[id],
-        testID: `${testID}-${id}`,
-      }))}
+      etiket={etiket}
+      // Only what is offered can be chosen.
+      sec={sec as Secimi<OdemeYolu | 'yok'>['sec']}
+      secenekler={yok ? [...yollar, { id: 'yok', ad: yok, testID: `${testID}-yok` }] : yollar}
     />
   )
 }

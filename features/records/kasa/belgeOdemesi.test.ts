@@ -29,7 +29,7 @@ it.each([
     if (cevap instanceof ApiHatasi) throw cevap
     return cevap
   }
-  const odeme = { refId: 'b', kaporaId: 'k' }
+  const odeme = { refId: 'b', kaporalar: ['k'] }
   const islem = belgeyiKasayaIsle({ post } as unknown as Istemci, 'i', odeme, 'nakit')
   expect(await islem.catch(({ kod }) => kod)).toEqual(sonuc)
   expect(istekler).toEqual(beklenen)

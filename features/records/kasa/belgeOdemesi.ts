@@ -1,11 +1,12 @@
 import type { KasaHareketi, OdemeYolu } from '@/domain'
-import { ApiHatasi, type Istemci, israrla, yol } from '@/session'
+import { type Istemci, israrla, yol } from '@/session'
+import { kaporaKasaya } from '../kapora/kasaya'
 
 export type BelgeOdemesi = {
   /** A document, a trade-in or a batch. */
   refId: string
-  /** The deposit that was closed with this sale. */
-  kaporaId?: string
+  /** The deposits that were closed with this sale. */
+  kaporalar?: readonly string[]
 }
 
 /**
@@ -16,31 +17,14 @@ export type BelgeOdemesi = {
 export function belgeyiKasayaIsle(
   api: Istemci,
   isletmeId: string,
-  { refId, kaporaId }: BelgeOdemesi,
+  { refId, kaporalar = [] }: BelgeOdemesi,
   method: OdemeYolu,
 ): Promise<KasaHareketi> {
   return israrla(async () => {
     const belge = { refId, method }
     const hareket = await api.post<KasaHareketi>(yol`/shops/${isletmeId}/kasa/belge`, belge)
     // Somebody else may have posted the document first, and paid in another way.
-    if (kaporaId) await kaporaKasaya(api, isletmeId, kaporaId, hareket.method)
+    for (const kapora of kaporalar) await kaporaKasaya(api, isletmeId, kapora, hareket.method)
     return hareket
   })
-}
-
-const ISLENECEK_YOK = ['kapora_kasada_yok', 'kapora_belge_kasada_yok']
-
-/** Posts what is open of a deposit: taken, paid back or offset against a sale. Null when nothing is. */
-async function kaporaKasaya(
-  api: Istemci,
-  isletmeId: string,
-  reservationId: string,
-  method: OdemeYolu,
-): Promise<unknown> {
-  try {
-    return await api.post(yol`/shops/${isletmeId}/kasa/kapora`, { reservationId, method })
-  } catch (hata) {
-    if (hata instanceof ApiHatasi && ISLENECEK_YOK.includes(hata.kod)) return null
-    throw hata
-  }
 }

@@ -37,8 +37,14 @@ export function TamirFiyatDuzenle() {
   )
 }
 
-/** The text fields from top to bottom. Errors bear the server's names. */
-const ALANLAR = { model: 'model', islem: 'work', ucret: 'priceTry', maliyet: 'costTry' } as const
+const ALANLAR = ['model', 'islem', 'ucret', 'maliyet'] as const
+
+const SUNUCU_ADLARI = {
+  islem: 'work',
+  // A price is refused for want of a rate as well.
+  ucret: ['priceTry', 'usdTry'],
+  maliyet: 'costTry',
+} as const
 
 type FormProps = { baslangic: TamirFiyatFormu; fiyatId?: string }
 
@@ -47,9 +53,10 @@ function FiyatFormu({ baslangic, fiyatId }: FormProps) {
   const kur = useKur()
   const yazma = useFiyatYaz(fiyatId)
   const kaldirma = useFiyatKaldir(fiyatId ?? '')
-  const { form, formHatasi, parca, yaz, turSec, alan, hatalariGoster } = useUcretliForm({
+  const { form, formHatasi, parca, degistir, turSec, alan, hatalariGoster } = useUcretliForm({
     baslangic,
     alanlar: ALANLAR,
+    sunucuAdlari: SUNUCU_ADLARI,
     sunucuHatasi: yazma.error,
     kaydet,
   })
@@ -98,7 +105,7 @@ function FiyatFormu({ baslangic, fiyatId }: FormProps) {
             placeholder="Ekran değişimi"
             testID="tamir-islem"
           />
-          {!form.islem.trim() && <IslemOnerileri sec={(islem) => yaz('islem', islem)} />}
+          {!form.islem.trim() && <IslemOnerileri sec={(islem) => degistir({ islem })} />}
           <KalemTuruSecimi deger={form.tur} sec={turSec} testID="tamir-tur" />
         </Kart>
       </Grup>

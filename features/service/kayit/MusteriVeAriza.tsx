@@ -1,5 +1,5 @@
-import { fmtPhone, type ServisIcerigi, servisGirisSatirlari } from '@/domain'
-import { disariAc } from '@/platform/tarayici'
+import { type ServisIcerigi, servisGirisSatirlari } from '@/domain'
+import { aramaSatiri } from '@/features/records'
 import { SatirGrubu, Uyari } from '@/ui'
 
 /** What only this shop's phones can read. The code that opens the phone stands nowhere else. */
@@ -30,13 +30,7 @@ export function MusteriVeAriza({ ic }: { ic: ServisIcerigi | null }) {
       baslik="Müşteri ve arıza"
       satirlar={[
         { baslik: musteri.ad, simge: 'person.crop.circle', testID: 'servis-musteri' },
-        {
-          alt: 'Ara',
-          baslik: fmtPhone(musteri.telefon),
-          onPress: () => void disariAc(`tel:${musteri.telefon}`).catch(() => {}),
-          simge: 'phone.fill',
-          testID: 'servis-ara-musteri',
-        },
+        aramaSatiri(musteri.telefon, 'servis-ara-musteri'),
         ...bilgiler.map(({ id, k, v }) =>
           v ? { alt: k, baslik: v, testID: `servis-${id}` } : false,
         ),

@@ -1,12 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { fmtTry, type OdemeYolu, type ServisKaydi } from '@/domain'
-import { kasaAnahtari, useKasayaIslenir } from '@/features/records'
+import { kasaAnahtari, OdemeSecimi, useKasayaIslenir } from '@/features/records'
 import { israrla, useIsletme, useOturum, yol } from '@/session'
 import { Dugme, duyur, FormHatasi, Grup, Kart, useYazma } from '@/ui'
-import { AdliSecim } from '../AdliSecim'
 import { servisAnahtari, useYazilaniGoster } from '../sorgular'
-import { odemeSecenekleri } from './odeme'
 
 /** For the money of a phone that was handed over before anybody said how it was paid. */
 export function ServisKasasi({ kayit }: { kayit: ServisKaydi }) {
@@ -18,7 +16,7 @@ export function ServisKasasi({ kayit }: { kayit: ServisKaydi }) {
   return (
     <Grup baslik="Kasa" not={`Son ücret ${fmtTry(priceFinalTry)} kasaya işlenmedi.`}>
       <Kart testID="servis-kasaya">
-        <AdliSecim deger={odeme} etiket="Ödeme" sec={setOdeme} secenekler={ODEMELER} />
+        <OdemeSecimi adli deger={odeme} sec={setOdeme} testID="kasaya-yol" />
         <FormHatasi hata={isle.error} />
         <Dugme
           baslik="Kasaya işle"
@@ -31,8 +29,6 @@ export function ServisKasasi({ kayit }: { kayit: ServisKaydi }) {
     </Grup>
   )
 }
-
-const ODEMELER = odemeSecenekleri('kasaya-yol')
 
 function useServisiKasayaIsle(ticketId: string) {
   const { api } = useOturum()

@@ -1,14 +1,13 @@
 import { useLocalSearchParams, useRouter } from 'expo-router'
 import {
   fmtDate,
-  fmtPhone,
   fmtTry,
   garantiAdi,
   garantiDurumu,
   servisKoduMetni,
   type TamirdekiKayit,
 } from '@/domain'
-import { disariAc } from '@/platform/tarayici'
+import { aramaSatiri } from '@/features/records'
 import { useOturum } from '@/session'
 import {
   Bekleme,
@@ -140,15 +139,7 @@ function Varnocu({ name, district, city, phone }: TamirdekiKayit['shop']) {
     <SatirGrubu
       baslik="Varnocu"
       not={[district, city].filter(Boolean).join(', ')}
-      satirlar={[
-        { baslik: name, simge: 'storefront' },
-        !!phone && {
-          alt: 'Ara',
-          baslik: fmtPhone(phone),
-          onPress: () => void disariAc(`tel:${phone}`).catch(() => {}),
-          simge: 'phone.fill',
-        },
-      ]}
+      satirlar={[{ baslik: name, simge: 'storefront' }, !!phone && aramaSatiri(phone)]}
     />
   )
 }

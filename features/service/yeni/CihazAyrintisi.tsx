@@ -1,8 +1,7 @@
 import { useState } from 'react'
 import { fmtDate, type SaleWarranty, satisGarantiGunAdi } from '@/domain'
 import { Tarayici } from '@/features/checks'
-import { Dugme, Kart, Uyari } from '@/ui'
-import { AdliSecim } from '../AdliSecim'
+import { AdliSecim, Dugme, Kart, Uyari } from '@/ui'
 import type { ServisTaslagi } from './useServisFormu'
 import { Yazi } from './Yazi'
 

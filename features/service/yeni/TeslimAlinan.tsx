@@ -1,3 +1,4 @@
+import { AD_ALANI, TELEFON_ALANI } from '@/features/records'
 import { Kart } from '@/ui'
 import type { ServisTaslagi } from './useServisFormu'
 import { Yazi } from './Yazi'
@@ -26,9 +27,7 @@ export function TeslimAlinan({ taslak, tanidik }: Props) {
       <Yazi
         ad="ad"
         taslak={taslak}
-        autoCapitalize="words"
-        autoComplete="off"
-        autoCorrect={false}
+        {...AD_ALANI}
         etiket="Müşteri adı"
         maxLength={100}
         testID="servis-ad"
@@ -36,10 +35,8 @@ export function TeslimAlinan({ taslak, tanidik }: Props) {
       <Yazi
         ad="telefon"
         taslak={taslak}
-        autoComplete="off"
+        {...TELEFON_ALANI}
         etiket="Cep telefonu"
-        keyboardType="phone-pad"
-        maxLength={20}
         placeholder="05xx xxx xx xx"
         testID="servis-telefon"
       />

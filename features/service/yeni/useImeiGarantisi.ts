@@ -19,5 +19,5 @@ export function useImeiGarantisi(taslak: ServisTaslagi): SaleWarranty | null {
     },
     enabled: imei !== '',
   })
-  return (imei && data?.warranty) || null
+  return imei && data?.warranty?.active ? data.warranty : null
 }

@@ -4,7 +4,7 @@ import { yeniKimlik } from '@/crypto'
 import type { YeniServis } from '@/domain'
 import { bekleyenAnahtari, type Kanal, kayitGonderici, useKanal } from '@/features/records'
 import * as titresim from '@/platform/titresim'
-import { ApiHatasi, cevapsiz, yol } from '@/session'
+import { cevapsiz, enCok, yol } from '@/session'
 import { useYazma } from '@/ui'
 import { servisBeklet } from '../bekleyen/bekleyenServis'
 import { type AcilanServis, kayitAnahtari, servisAc, servisAnahtari, servisBul } from '../sorgular'
@@ -28,6 +28,9 @@ interface Acilis {
   baglanmadi?: boolean
 }
 
+/** A queue at the counter doesn't wait any longer for an answer. */
+const BEKLEME_SINIRI_MS = 8000
+
 /** Opens the repair of one form: once, and without keeping the queue at the counter waiting. */
 export function useServisAcma() {
   const kanal = useKanal()
@@ -47,7 +50,10 @@ export function useServisAcma() {
 
   return useYazma(async ({ form, satisId }: Gelen): Promise<Acilis> => {
     try {
-      const onceki = await enCok(dene(form, { gonder, bul: () => servisBul(kanal, id) }))
+      const onceki = await enCok(
+        BEKLEME_SINIRI_MS,
+        dene(form, { gonder, bul: () => servisBul(kanal, id) }),
+      )
       if (onceki) return { id, durum: 'onceki' }
     } catch (hata) {
       if (!cevapsiz(hata)) throw hata
@@ -69,22 +75,8 @@ export function useServisAcma() {
 /** The repair stands without it, so a second failure is only told. */
 function satisaBagla({ api, isletmeId }: Kanal, kayitId: string, docId: string): Promise<boolean> {
   const bagla = () => api.post(yol`/shops/${isletmeId}/servis/${kayitId}/satis-garanti`, { docId })
-  return enCok(bagla().catch(bagla)).then(
+  return enCok(BEKLEME_SINIRI_MS, bagla().catch(bagla)).then(
     () => true,
     () => false,
   )
-}
-
-const BEKLEME_SINIRI_MS = 8000
-
-/** What takes longer counts as unanswered. */
-function enCok<Cevap>(is: Promise<Cevap>): Promise<Cevap> {
-  return new Promise((bitti, olmadi) => {
-    const sure = setTimeout(
-      () =>
-        olmadi(new ApiHatasi(0, 'ag_hatasi', 'Sunucu zamanında yanıt vermedi. Tekrar deneyin.')),
-      BEKLEME_SINIRI_MS,
-    )
-    is.then(bitti, olmadi).finally(() => clearTimeout(sure))
-  })
 }

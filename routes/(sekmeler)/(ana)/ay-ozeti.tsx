@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { AyOzeti } from '@/features/cash'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/ay-ozeti">
-      <HenuzYok ekran="AyOzeti" />
+      <AyOzeti />
     </EkranKapisi>
   )
 }

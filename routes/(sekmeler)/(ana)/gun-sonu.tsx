@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { GunSonu } from '@/features/cash'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/gun-sonu">
-      <HenuzYok ekran="GunSonu" />
+      <GunSonu />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Hat } from '@/features/cash'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/hat">
-      <HenuzYok ekran="Hat" />
+      <Hat />
     </EkranKapisi>
   )
 }

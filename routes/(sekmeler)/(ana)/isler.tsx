@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Isler } from '@/features/home'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/isler">
-      <HenuzYok ekran="Isler" />
+      <Isler />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Istek } from '@/features/accounts'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/istek">
-      <HenuzYok ekran="Istek" />
+      <Istek />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Kapora } from '@/features/accounts'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/kapora">
-      <HenuzYok ekran="Kapora" />
+      <Kapora />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Kar } from '@/features/cash'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/kar">
-      <HenuzYok ekran="Kar" />
+      <Kar />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Okut } from '@/features/home'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/okut">
-      <HenuzYok ekran="Okut" />
+      <Okut />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Satis } from '@/features/sales'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/satis">
-      <HenuzYok ekran="Satis" />
+      <Satis />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Stok } from '@/features/sales'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/stok">
-      <HenuzYok ekran="Stok" />
+      <Stok />
     </EkranKapisi>
   )
 }

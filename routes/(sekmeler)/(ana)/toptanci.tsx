@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Toptanci } from '@/features/accounts'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/toptanci">
-      <HenuzYok ekran="Toptanci" />
+      <Toptanci />
     </EkranKapisi>
   )
 }

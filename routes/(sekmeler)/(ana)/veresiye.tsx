@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Veresiye } from '@/features/accounts'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/veresiye">
-      <HenuzYok ekran="Veresiye" />
+      <Veresiye />
     </EkranKapisi>
   )
 }

@@ -1,5 +1,5 @@
 import type { BelgeKosulu, CatalogEntry } from '@/domain'
-import { standartDurum } from '../../fiyat/standartDurum'
+import { standartDurum } from '../../fiyat/model/standartDurum'
 import { imeiYap } from '../../imei/doldur'
 import { kullanilmis } from '../../katalog/doldur/islemler'
 import { fotoOku } from '../../katalog/foto'

@@ -4,6 +4,7 @@ import type { Veritabani } from '../../veritabani'
 import { DAKIKA, SAAT } from '../../zaman'
 import { garantiVer } from '../garanti'
 import { type Kagit, kagitBul } from '../kagit'
+import { elleEklenenler } from './elleEklenenler'
 import { type BelgeDukkani, belgeKatibi, type Gelis } from './katip'
 import { ornekKisi } from './kisiler'
 import { type KullanilmisTelefon, kullanilmisTelefon, ticariTelefonlar } from './telefonlar'
@@ -114,6 +115,7 @@ export function belgeDoldur(
         if (an < simdi - 15 * DAKIKA) isYap(an)
       }
     }
+    elleEklenenler(db, dukkan, simdi)
     // The last ones still wait for theirs.
     const kagitlar = gecerliKagitlar(db, dukkan.shopId)
     for (const kagit of kagitlar.slice(0, -PDFSIZ_SON)) katip.pdfEkle(kagit)

@@ -1,6 +1,6 @@
 import type { z } from 'zod'
 import type { AdminFactorsBody } from '@/contract'
-import { DEGER_EGRILERI } from '../degerEgrileri'
+import { DEGER_EGRILERI } from '../dayanak/degerEgrileri'
 
 const garanti = (ikiYilKala: string) => [
   { months: 0, factor: '1' },

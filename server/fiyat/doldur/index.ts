@@ -3,8 +3,8 @@ import { tlYaz } from '@/domain'
 import type { Veritabani } from '../../veritabani'
 import { iso, SAAT } from '../../zaman'
 import { carpanlarYaz } from '../carpanKaydi'
-import { sonKur } from '../kurKaydi'
-import { tavsiyeListesiAl } from '../tavsiyeKaydi'
+import { sonKur } from '../kur/kurKaydi'
+import { tavsiyeListesiAl } from '../tavsiye/tavsiyeKaydi'
 import { CARPANLAR } from './carpanlar'
 
 /** What stores ask for refurbished phones, in lira. */

@@ -1,5 +1,5 @@
-import { DEGER_EGRILERI } from '../../fiyat/degerEgrileri'
-import { interpolate, monthsSince } from '../../fiyat/egri'
+import { DEGER_EGRILERI } from '../../fiyat/dayanak/degerEgrileri'
+import { interpolate, monthsSince } from '../../fiyat/model/egri'
 import type { PazarModeli } from './model'
 
 // What phones are worth on this market. It stands still at one month, whatever the clock says: a

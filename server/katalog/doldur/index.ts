@@ -1,7 +1,7 @@
 import { bugun, katla, MARKA_LOGOLARI } from '@/domain'
 import { fiyatDoldur } from '../../fiyat/doldur'
 import { islemYaz } from '../../fiyat/islem'
-import { kurYaz } from '../../fiyat/kurKaydi'
+import { kurYaz } from '../../fiyat/kur/kurKaydi'
 import { rastgele } from '../../rastgele'
 import type { Veritabani } from '../../veritabani'
 import { DAKIKA, GUN, iso } from '../../zaman'

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { type ConditionBody, kozmetikHarfi } from '@/domain'
 import type { TelefonIslemi } from '../../fiyat/islem'
-import { standartDurum } from '../../fiyat/standartDurum'
+import { standartDurum } from '../../fiyat/model/standartDurum'
 import { rastgele } from '../../rastgele'
 import { GUN, iso } from '../../zaman'
 import { ikinciElDegeri, PIYASA_KURU, yasi } from './degerler'

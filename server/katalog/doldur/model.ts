@@ -1,4 +1,4 @@
-import { CIKIS_FIYATI } from '../../fiyat/cikisFiyatlari'
+import { CIKIS_FIYATI } from '../../fiyat/tavsiye/cikisFiyatlari'
 import { rastgele } from '../../rastgele'
 import { DIGER_MODELLER, MARKALAR, SERILER, type Seri, type Sinif } from './digerleri'
 import { TANINANLAR, type Taninan } from './taninanlar'

@@ -1,4 +1,4 @@
-import { renkCevir } from '../renkCevir'
+import { renkCevir } from '../renk/renkCevir'
 import { type AkakceUrunu, akakceYutmaSatirlari, VARSAYILAN_SIFIR_AYAR } from './akakce/fiyat'
 import { akakceSayfaAyristir } from './akakce/sayfa'
 import type { GsmCihazi } from './gsm/cihaz'

@@ -39,6 +39,8 @@ export interface Gelen {
   /** What it is worth, in lira. */
   deger: number
   kisi: Pick<Party, 'fullName' | 'phone'>
+  /** Who takes it in. */
+  userId: string
   tamir: OrnekTamir
   an: number
   /** Days until it is promised. */
@@ -85,7 +87,7 @@ export function servisKatibi(db: Veritabani, { shopId, muhur }: ServisDukkani) {
         ? { warrantyOf }
         : { priceEstimateTry: tlYaz(toplam(gelen)), usdTry: kurBul(db, an) }),
     }
-    kayitAc(db, shopId, govde, () => iso(an))
+    kayitAc(db, { shopId, userId: gelen.userId }, govde, () => iso(an))
     for (const foto of fotolar) {
       fotoEkle(db, { shopId, id }, yukle(servisFotoAad(shopId, id), foto, an))
     }

@@ -59,6 +59,7 @@ export function servisOrnekleri(
         cihaz,
         deger: 20_000,
         kisi: { fullName: ad, phone: telefon },
+        userId,
         tamir: disarida ? AGIR_TAMIR : EKRAN_TAMIRI,
         an,
         soz: disarida ? undefined : SOZ_GUNU,

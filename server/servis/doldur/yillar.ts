@@ -63,6 +63,7 @@ export function servisDoldur(
       cihaz: brand === 'Apple' ? model : `${brand} ${model}`,
       deger: Number(sellTry),
       kisi: ornekKisi(sans),
+      userId: an % 3 ? personelId : sahipId,
       tamir,
       an,
       // Nobody promises a day for another workshop.

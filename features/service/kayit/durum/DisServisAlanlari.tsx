@@ -1,8 +1,7 @@
 import type { ComponentProps } from 'react'
 import { View } from 'react-native'
 import { bugun, DIS_SERVIS_DONUS_GUNLERI, type DurumFormu, fmtDate, gunKaydir } from '@/domain'
-import { Alan, HataSatiri, Metin } from '@/ui'
-import { AdliSecim } from '../../AdliSecim'
+import { AdliSecim, Alan, HataSatiri, Metin } from '@/ui'
 
 const HAFTALAR: Partial<Record<number, string>> = { 7: '1 hafta', 14: '2 hafta' }
 

@@ -20,7 +20,7 @@ import { Alan, Dugme, FormHatasi, HataSatiri, Kart, useAlanSirasi, useFormHatala
 import type { AcilanServis } from '../../sorgular'
 import { DisServisAlanlari } from './DisServisAlanlari'
 import { TeslimAlan } from './TeslimAlan'
-import { GarantiSecimi, OdemeSecimi } from './teslimSecimleri'
+import { GarantiSecimi, TeslimOdemesi } from './teslimSecimleri'
 import type { DurumAkisi } from './useDurumAkisi'
 
 /** The text fields from top to bottom; each status asks for some of them. */
@@ -106,7 +106,7 @@ export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
           yerAlani={ic && alan('disYer')}
         />
       )}
-      {teslim && kasa && <OdemeSecimi deger={form.odeme} sec={(odeme) => degistir({ odeme })} />}
+      {teslim && kasa && <TeslimOdemesi deger={form.odeme} sec={(odeme) => degistir({ odeme })} />}
       <Alan
         {...alan('not')}
         etiket="Müşteriye not (isteğe bağlı)"

@@ -3,8 +3,7 @@ import { View } from 'react-native'
 import { space } from '@/design'
 import { type DurumFormu, type ServisDurumu, servisTeslimBeyani } from '@/domain'
 import { ImzaAlani } from '@/features/documents'
-import { Alan, HataSatiri, Onay } from '@/ui'
-import { AdliSecim } from '../../AdliSecim'
+import { AdliSecim, Alan, HataSatiri, Onay } from '@/ui'
 
 type Props = {
   form: DurumFormu

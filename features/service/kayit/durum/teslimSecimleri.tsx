@@ -1,8 +1,7 @@
 import { View } from 'react-native'
 import { type DurumFormu, GARANTI_SECENEKLERI } from '@/domain'
-import { Metin } from '@/ui'
-import { AdliSecim } from '../../AdliSecim'
-import { odemeSecenekleri } from '../odeme'
+import { OdemeSecimi } from '@/features/records'
+import { AdliSecim, Metin } from '@/ui'
 
 type Props<Alan extends keyof DurumFormu> = {
   deger: DurumFormu[Alan]
@@ -31,15 +30,10 @@ export function GarantiSecimi({ deger, sec }: Props<'garanti'>) {
   )
 }
 
-const ODEMELER = [
-  ...odemeSecenekleri('teslim-yol'),
-  { id: 'yok', ad: 'İşleme', testID: 'teslim-yol-yok' },
-] as const
-
-export function OdemeSecimi({ deger, sec }: Props<'odeme'>) {
+export function TeslimOdemesi({ deger, sec }: Props<'odeme'>) {
   return (
     <View style={ARALIK}>
-      <AdliSecim deger={deger} etiket="Ödeme" sec={sec} secenekler={ODEMELER} />
+      <OdemeSecimi adli deger={deger} sec={sec} testID="teslim-yol" yok="İşleme" />
       <Metin tur="dipnot">
         Son ücret kasaya giriş olarak işlenir; ikinci kez işlenmez. "İşleme" seçerseniz kasaya
         yazılmaz.

@@ -7,10 +7,9 @@ import {
   servisEtiketBoyuMu,
   servisEtiketiHtml,
 } from '@/domain'
+import { PaylasDugmesi } from '@/features/records'
 import { tercih } from '@/session'
-import { Grup, Kart, useOkuma } from '@/ui'
-import { AdliSecim } from '../../AdliSecim'
-import { KagitDugmesi } from './KagitDugmesi'
+import { AdliSecim, Grup, Kart, useOkuma } from '@/ui'
 
 type Props = { kayit: ServisKaydi; ariza: string }
 
@@ -24,10 +23,10 @@ export function ServisEtiketi({ kayit, ariza }: Props) {
     >
       <Kart testID="servis-etiket-bolumu">
         <AdliSecim deger={boy} etiket="Etiket boyu" sec={boyuSec} secenekler={BOYLAR} />
-        <KagitDugmesi
+        <PaylasDugmesi
           baslik="Etiketi paylaş / yazdır"
           hazirlaniyor="Etiket hazırlanıyor"
-          kagit={() => ({
+          dosya={() => ({
             ad: `servis-etiketi-${kayit.no}.pdf`,
             boy: `servis-${boy}`,
             html: servisEtiketiHtml(kayit, ariza, boy),

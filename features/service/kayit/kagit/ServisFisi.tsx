@@ -1,7 +1,7 @@
 import { servisFisiHtml } from '@/domain'
+import { PaylasDugmesi } from '@/features/records'
 import { gorunumNedeni, useIsletme, useIsletmeGorunumu } from '@/session'
 import type { AcilanServis } from '../../sorgular'
-import { KagitDugmesi } from './KagitDugmesi'
 
 /** What the customer takes home for the phone. */
 export function ServisFisi({ kayit }: { kayit: AcilanServis }) {
@@ -9,11 +9,11 @@ export function ServisFisi({ kayit }: { kayit: AcilanServis }) {
   const { no, ic } = kayit
   const dukkan = gorunum.data
   return (
-    <KagitDugmesi
+    <PaylasDugmesi
       baslik="Fişi paylaş / yazdır"
       devreDisi={!ic || !dukkan}
       hazirlaniyor="Fiş hazırlanıyor"
-      kagit={() =>
+      dosya={() =>
         ic &&
         dukkan && {
           ad: `servis-fisi-${no}.pdf`,

@@ -12,13 +12,16 @@ import { FiyatListesinden } from '../../fiyat/FiyatListesinden'
 import { KalemTuruSecimi } from '../../KalemTuruSecimi'
 import { kurNotu } from '../../kurNotu'
 import { useUcretliForm } from '../../useUcretliForm'
+import { Stoktan } from './Stoktan'
 import { useKalemEkle } from './sorgular'
 
-/** The text fields from top to bottom. Errors bear the server's names. */
-const ALANLAR = {
+const ALANLAR = ['ad', 'adet', 'ucret', 'maliyet'] as const
+
+const SUNUCU_ADLARI = {
   ad: 'label',
   adet: 'qty',
-  ucret: 'unitPriceTry',
+  // A price is refused for want of a rate as well.
+  ucret: ['unitPriceTry', 'usdTry'],
   maliyet: 'unitCostTry',
 } as const
 
@@ -35,6 +38,7 @@ export function KalemEkleFormu({ kayit, sahip, bitti }: Props) {
   const { form, formHatasi, parca, turSec, alan, hatalariGoster } = useUcretliForm({
     baslangic: BOS_KALEM_FORMU,
     alanlar: ALANLAR,
+    sunucuAdlari: SUNUCU_ADLARI,
     sunucuHatasi: ekleme.error,
     kaydet: ekle,
   })
@@ -58,6 +62,7 @@ export function KalemEkleFormu({ kayit, sahip, bitti }: Props) {
   return (
     <Kart testID="kalem-formu">
       <FiyatListesinden eklendi={eklendi} kayit={kayit} />
+      <Stoktan alindi={bitti} eklendi={eklendi} kayitId={kayit.id} />
       <KalemTuruSecimi deger={form.tur} sec={turSec} testID="kalem-tur" />
       <Alan
         {...alan('ad')}

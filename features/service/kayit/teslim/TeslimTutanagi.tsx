@@ -6,12 +6,12 @@ import {
   servisTeslimTutanagiHtml,
 } from '@/domain'
 import { ImzaAlani } from '@/features/documents'
+import { PaylasDugmesi } from '@/features/records'
 import { gorunumNedeni, useIsletme, useIsletmeGorunumu } from '@/session'
 import { Alan, Bekleme, Dugme, duyur, FormHatasi, Grup, Kart, Metin } from '@/ui'
 import type { AcilanServis } from '../../sorgular'
 import type { DurumAkisi } from '../durum/useDurumAkisi'
 import { useTeslimKaydi } from '../ekler'
-import { KagitDugmesi } from '../kagit/KagitDugmesi'
 
 type Props = { kayit: AcilanServis; akis: DurumAkisi; simdi: number }
 
@@ -33,11 +33,11 @@ export function TeslimTutanagi({ kayit, akis, simdi }: Props) {
             <TeslimAlanKisi teslim={okuma.data} />
           ))}
         {eklenir && <SonradanImza akis={akis} />}
-        <KagitDugmesi
+        <PaylasDugmesi
           baslik="Teslim tutanağını paylaş / yazdır"
           devreDisi={!ic || !dukkan || okuma.isLoading}
           hazirlaniyor="Tutanak hazırlanıyor"
-          kagit={() =>
+          dosya={() =>
             ic &&
             dukkan && {
               ad: `teslim-tutanagi-${no}.pdf`,

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { ElimdekiCihazEkle } from '@/features/sales'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/elimdeki-cihazlar/ekle">
-      <HenuzYok ekran="ElimdekiCihazEkle" />
+      <ElimdekiCihazEkle />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { HatHedef } from '@/features/cash'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/hat/hedef">
-      <HenuzYok ekran="HatHedef" />
+      <HatHedef />
     </EkranKapisi>
   )
 }

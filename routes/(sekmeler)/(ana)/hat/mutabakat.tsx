@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { HatMutabakat } from '@/features/cash'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/hat/mutabakat">
-      <HenuzYok ekran="HatMutabakat" />
+      <HatMutabakat />
     </EkranKapisi>
   )
 }

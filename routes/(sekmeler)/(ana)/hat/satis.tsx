@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { HatSatis } from '@/features/cash'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/hat/satis">
-      <HenuzYok ekran="HatSatis" />
+      <HatSatis />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { HatTablo } from '@/features/cash'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/hat/tablo">
-      <HenuzYok ekran="HatTablo" />
+      <HatTablo />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { HatYeni } from '@/features/cash'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/hat/yeni">
-      <HenuzYok ekran="HatYeni" />
+      <HatYeni />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { IstekAyrinti } from '@/features/accounts'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/istek/ayrinti">
-      <HenuzYok ekran="IstekAyrinti" />
+      <IstekAyrinti />
     </EkranKapisi>
   )
 }

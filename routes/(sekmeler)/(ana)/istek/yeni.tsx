@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { IstekYeni } from '@/features/accounts'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/istek/yeni">
-      <HenuzYok ekran="IstekYeni" />
+      <IstekYeni />
     </EkranKapisi>
   )
 }

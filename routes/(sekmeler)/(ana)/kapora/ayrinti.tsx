@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { KaporaAyrinti } from '@/features/accounts'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/kapora/ayrinti">
-      <HenuzYok ekran="KaporaAyrinti" />
+      <KaporaAyrinti />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { KaporaYeni } from '@/features/accounts'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/kapora/yeni">
-      <HenuzYok ekran="KaporaYeni" />
+      <KaporaYeni />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { OkutCihaz } from '@/features/home'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/okut/cihaz">
-      <HenuzYok ekran="OkutCihaz" />
+      <OkutCihaz />
     </EkranKapisi>
   )
 }

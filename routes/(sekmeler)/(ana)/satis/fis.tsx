@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { SatisFis } from '@/features/sales'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/satis/fis">
-      <HenuzYok ekran="SatisFis" />
+      <SatisFis />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { SatisFisler } from '@/features/sales'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/satis/fisler">
-      <HenuzYok ekran="SatisFisler" />
+      <SatisFisler />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { StokKategori } from '@/features/sales'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/stok/kategori">
-      <HenuzYok ekran="StokKategori" />
+      <StokKategori />
     </EkranKapisi>
   )
 }

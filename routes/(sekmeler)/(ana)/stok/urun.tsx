@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { StokUrun } from '@/features/sales'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/stok/urun">
-      <HenuzYok ekran="StokUrun" />
+      <StokUrun />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { StokYeni } from '@/features/sales'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/stok/yeni">
-      <HenuzYok ekran="StokYeni" />
+      <StokYeni />
     </EkranKapisi>
   )
 }

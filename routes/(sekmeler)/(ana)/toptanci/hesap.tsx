@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { ToptanciHesap } from '@/features/accounts'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/toptanci/hesap">
-      <HenuzYok ekran="ToptanciHesap" />
+      <ToptanciHesap />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { ToptanciYeni } from '@/features/accounts'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/toptanci/yeni">
-      <HenuzYok ekran="ToptanciYeni" />
+      <ToptanciYeni />
     </EkranKapisi>
   )
 }

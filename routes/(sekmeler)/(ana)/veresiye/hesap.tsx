@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { VeresiyeHesap } from '@/features/accounts'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/veresiye/hesap">
-      <HenuzYok ekran="VeresiyeHesap" />
+      <VeresiyeHesap />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { VeresiyeYeni } from '@/features/accounts'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/veresiye/yeni">
-      <HenuzYok ekran="VeresiyeYeni" />
+      <VeresiyeYeni />
     </EkranKapisi>
   )
 }

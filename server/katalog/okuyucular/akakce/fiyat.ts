@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js'
 import { katla, type TlTutar, tlTopla } from '@/domain'
 import { iso, SAAT } from '../../../zaman'
-import { renkBul } from '../../renkBul'
+import { renkBul } from '../../renk/renkBul'
 import { baslikKirp, enUcuzlar, type YeniFiyat } from '../satirlar'
 import type { AkakceSayfasi, AkakceTeklifi, AkakceVaryanti } from './sayfa'
 

@@ -1,6 +1,6 @@
 import type { TlTutar } from '@/domain'
 import { iso } from '../../../zaman'
-import { renkBul } from '../../renkBul'
+import { renkBul } from '../../renk/renkBul'
 import { baslikKirp, enUcuzlar, type PazaryeriIlani, type YeniFiyat } from '../satirlar'
 import type { MagazaIlani } from './ilan'
 import { type BilinenModel, eslesmeAdaylari, modelEsle } from './modelEsle'

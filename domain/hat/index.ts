@@ -1,0 +1,6 @@
+export * from './cevaplar'
+export * from './hedef'
+export * from './mutabakat'
+export * from './prim'
+export * from './rapor'
+export * from './satis'

@@ -1,0 +1,19 @@
+import type { TlTutar } from '../temel/bicim'
+
+export type IstekDurumu = 'open' | 'found' | 'canceled'
+
+/** A phone that a customer asked for and the shop doesn't have. */
+export interface IstekKaydi {
+  id: string
+  model: string
+  /** Null when any size will do. */
+  storageGb: number | null
+  budgetTry: TlTutar | null
+  /** The last day of the search. */
+  expiresOn: string
+  createdAt: string
+  closedAt: string | null
+  status: IstekDurumu
+  /** The sealed `IstekIcerigi`. */
+  enc: string
+}

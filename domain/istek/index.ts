@@ -1,0 +1,4 @@
+export * from './cevaplar'
+export * from './eslesme'
+export * from './form'
+export * from './istek'

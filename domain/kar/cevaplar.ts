@@ -1,0 +1,18 @@
+import type { TlTutar } from '../temel/bicim'
+import type { ProfitSummary } from './kar'
+
+/** A sold phone in the profit report. */
+export interface KarSatisi {
+  saleDocId: string
+  saleDocNo: string
+  soldAt: string
+  model: { brand: string; model: string; storageGb: number } | null
+  purchasePriceTry: TlTutar | null
+  salePriceTry: TlTutar
+}
+
+/** The phones sold in a period, the latest first. */
+export interface KarRaporu {
+  items: KarSatisi[]
+  summary: ProfitSummary
+}

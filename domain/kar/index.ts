@@ -1,0 +1,2 @@
+export * from './cevaplar'
+export * from './kar'

@@ -1,0 +1,3 @@
+export { farkMetni } from './tablo'
+export * from './xlsx'
+export { crc32, zipOku, zipStored } from './zip'

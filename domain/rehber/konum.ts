@@ -1,0 +1,23 @@
+/** In degrees. */
+export interface Konum {
+  lat: number
+  lng: number
+}
+
+/** A rectangle of the map, in degrees: south, west, north, east. */
+export interface Karo {
+  s: number
+  w: number
+  n: number
+  e: number
+}
+
+const DUNYA_YARICAPI_M = 6_371_000
+
+const radyan = (derece: number) => (derece * Math.PI) / 180
+
+/** As the crow flies; exact enough for a country. */
+export function metre(a: Konum, b: Konum): number {
+  const x = radyan(b.lng - a.lng) * Math.cos(radyan((a.lat + b.lat) / 2))
+  return Math.hypot(x, radyan(b.lat - a.lat)) * DUNYA_YARICAPI_M
+}

@@ -1,0 +1,3 @@
+export * from './fis'
+export * from './sayfa'
+export * from './sepet'

@@ -1,0 +1,82 @@
+import type { UygulamaMusterileri } from '../cevaplar'
+import type { ServisDurumu } from '../durum'
+import { servisTakipAdresi } from './takipKodu'
+
+// The words in which customers hear of their repair.
+
+/** How a repair's status is told to the customer; the shop has shorter names of its own. */
+export const SERVIS_MUSTERI_METNI: Readonly<
+  Record<ServisDurumu, { baslik: string; metin: string }>
+> = {
+  alindi: {
+    baslik: 'Telefonunuz teslim alındı',
+    metin: 'Varnocu cihazınızı inceleyecek; durum değiştikçe burada görünür.',
+  },
+  inceleniyor: { baslik: 'İnceleniyor', metin: 'Arıza inceleniyor.' },
+  onay_bekliyor: {
+    baslik: 'Fiyat onayınız bekleniyor',
+    metin: 'Tamir ücreti belli oldu; uygulamadan onaylayın ya da varnocuyla görüşün.',
+  },
+  parca_bekliyor: {
+    baslik: 'Parça bekleniyor',
+    metin: 'Gereken parça sipariş edildi; gelince tamire başlanacak.',
+  },
+  tamirde: { baslik: 'Tamirde', metin: 'Cihazınız tamir ediliyor.' },
+  dis_serviste: {
+    baslik: 'Uzman atölyede',
+    metin: 'Cihazınız onarım için uzman atölyeye gönderildi; dönünce burada görünür.',
+  },
+  hazir: { baslik: 'Telefonunuz hazır', metin: 'Telefonunuzu teslim alabilirsiniz.' },
+  teslim_edildi: { baslik: 'Teslim edildi', metin: 'Cihazınız size teslim edildi.' },
+  iade: {
+    baslik: 'Tamirsiz iade',
+    metin: 'Cihazınız tamir edilmeden geri verilecek; ayrıntı için varnocuyla görüşün.',
+  },
+  iptal: {
+    baslik: 'Kayıt iptal edildi',
+    metin: 'Bu servis kaydı varnocu tarafından iptal edildi.',
+  },
+}
+
+/** What customers agree to as they link a repair to their account. */
+export const SERVIS_BAGLAMA_ONAYI =
+  'Bu servis kaydını hesabınıza bağlıyorsunuz. Varnocu kaydın bağlandığını görür; telefon numaranızı yalnız paylaşmayı seçerseniz görür. Durum değiştikçe size haber verilir. Bağı istediğiniz an kaldırabilirsiniz.'
+
+export const SERVIS_UYELIK_CAGRISI =
+  'Üye olup bu kodu hesabınıza bağlarsanız telefonunuz hazır olunca haber veririz.'
+
+export const SERVIS_KOD_YOK =
+  'Bu kodla bir servis kaydı bulunamadı. Fişteki 8 karakterli kodu kontrol edin; teslimden 90 gün sonra kod kapanır.'
+
+/** At the foot of every receipt that a customer gets for a phone. */
+export const SERVIS_FIS_NOTU =
+  'Telefonunuzun durumunu Varnocu uygulamasında bu takip koduyla görebilirsiniz. Kişisel bilgileriniz yalnız bu işletmede, uçtan uca şifreli saklanır; platform okuyamaz. Cihazı teslim alırken bu fişi gösterin.'
+
+export interface TakipBilgisi {
+  status: ServisDurumu
+  code: string
+  shopName: string
+}
+
+/** For the shop to hand to WhatsApp or to the phone's own messages. */
+export function servisPaylasMetni({ shopName, code, status }: TakipBilgisi): string {
+  return `${shopName}: ${SERVIS_MUSTERI_METNI[status].baslik}. Telefonunuzun durumunu buradan takip edebilirsiniz: ${servisTakipAdresi(code)}`
+}
+
+/** How many customers came through the app, for the shop's own list. */
+export function uygulamaMusteriMetni({ total, last30d }: UygulamaMusterileri): {
+  baslik: string
+  alt: string
+} {
+  if (!total) {
+    return {
+      baslik: 'Uygulamadan gelen müşteri yok',
+      alt: 'Fişteki QR kodu okutan müşteri telefonunu takip eder ve burada sayılır.',
+    }
+  }
+  const yeniler = last30d ? `Son 30 günde ${last30d} yeni. ` : ''
+  return {
+    baslik: `Uygulamadan gelen müşteri: ${total}`,
+    alt: `${yeniler}Fişteki kodla bağlandılar; dükkânınız favorilerine eklendi.`,
+  }
+}

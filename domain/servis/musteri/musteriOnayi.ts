@@ -1,0 +1,21 @@
+import { fmtDateTime, fmtTry } from '../../temel/bicim'
+import type { DurumTonu } from '../../temel/etiket'
+import type { MusteriOnayi } from '../kayit'
+
+/** How the shop reads what its customer said to the price; null while nothing was said. */
+export function musteriOnayiEtiketi(
+  onay: MusteriOnayi | null,
+): { ad: string; alt: string; ton: DurumTonu } | null {
+  if (!onay) return null
+  const alt = `${fmtTry(onay.totalTry)} · ${fmtDateTime(onay.at)}`
+  if (!onay.valid) {
+    return {
+      ad: 'Müşterinin eski kararı',
+      alt: `${alt} · ücret ya da onay isteği değişti, müşteriye yeniden sorulur`,
+      ton: 'neutral',
+    }
+  }
+  return onay.decision === 'approved'
+    ? { ad: 'Müşteri onayladı', alt, ton: 'success' }
+    : { ad: 'Müşteri onaylamadı', alt, ton: 'warning' }
+}

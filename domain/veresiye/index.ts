@@ -1,0 +1,3 @@
+export * from './hareket'
+export * from './hesap'
+export * from './musteri'

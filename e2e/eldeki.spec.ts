@@ -1,0 +1,108 @@
+import type { Page } from '@playwright/test'
+import { AG_IMEILERI, BELGE_IMEILERI, modulAyarla } from '@/server'
+import { type Dukkan, expect, geri, test } from './fikstur'
+
+test.use({ durum: 'belge' })
+
+test.beforeEach(({ dukkan }) => modulAyarla(dukkan.db, dukkan.isletmeId, 'insights', true))
+
+const { temiz: IMEI1, ogrenilen: IMEI2 } = AG_IMEILERI
+
+const elleEklenenler = ({ db }: Dukkan) =>
+  db.hepsi<{ amount: number | null }>(
+    'SELECT amount FROM stock_devices WHERE purchaseId IS NULL AND onHand',
+  )
+
+async function ekle(page: Page, imeiler: [string, string], fiyat: string) {
+  await page.getByTestId('stok-ekle').click()
+  await page.getByTestId('ekle-marka-Apple').click()
+  await page.getByTestId('ekle-model-ara').fill('13')
+  await page.getByTestId('ekle-model-iPhone 13').click()
+  await page.getByTestId('ekle-gb-128 GB').click()
+  await expect(page.getByTestId('ekle-kaydet-neden')).toContainText('geçerli bir IMEI yazın')
+  await page.getByTestId('ekle-imei-1').fill(imeiler[0])
+  await page.getByTestId('ekle-imei-2-ekle').click()
+  await page.getByTestId('ekle-imei-2').fill(imeiler[1])
+  await page.getByTestId('ekle-kimden').fill('Şule Çelik')
+  await page.getByTestId('ekle-fiyat').fill(fiyat)
+}
+
+test('a phone is entered by hand once, however many answers get lost, and removed', async ({
+  page,
+  dukkan,
+}) => {
+  test.slow()
+  await page.goto('/elimdeki-cihazlar')
+  await ekle(page, [IMEI1, IMEI2], '15.000')
+  // The line breaks with the phone on its way.
+  let kopuk = false
+  await page.route('**/documents/stock', async (yol) => {
+    if (kopuk) return yol.abort()
+    if (yol.request().method() === 'GET') return yol.continue()
+    kopuk = true
+    await yol.fetch()
+    await yol.abort()
+  })
+  await page.getByTestId('ekle-kaydet').dblclick()
+  await expect(page.getByRole('alert')).toContainText('Sunucuya ulaşılamadı')
+  await page.unroute('**/documents/stock')
+  await page.getByTestId('ekle-fiyat').fill('16.000')
+  await page.getByTestId('ekle-kaydet').click()
+  await expect(page.getByTestId('ekle-onceki')).toContainText('değiştirdikleriniz kaydedilmedi')
+  expect(elleEklenenler(dukkan)).toEqual([{ amount: 1_500_000 }])
+  await page.getByTestId('ekle-onceki-don').click()
+
+  await ekle(page, [IMEI2, IMEI1], '15.000')
+  await page.getByTestId('ekle-kaydet').click()
+  await expect(page.getByRole('alert')).toContainText('zaten elinizdeki cihazlarda')
+  await geri(page)
+
+  // Whichever of its numbers is read, the shop has it.
+  await page.goto(`/okut/cihaz?imei=${IMEI2}`)
+  await expect(page.getByTestId('cihaz-gecmis-stok')).toContainText('Elinizde, bugün alındı')
+  await page.getByTestId('cihaz-gecmis-stok').click()
+
+  await page.getByTestId('stok-ara').filter({ visible: true }).fill('sule 128')
+  const liste = page.getByTestId('stok-liste').filter({ visible: true })
+  await expect(liste).toContainText('1 SONUÇ')
+  await liste.getByRole('button', { name: /iPhone 13/ }).click()
+  await expect(liste).toContainText(`IMEI 2${IMEI2}`)
+  await liste.getByTestId('stok-cikar').click()
+  await expect(liste.getByTestId('stok-cikar-onay')).toBeDisabled()
+  await liste.getByTestId('stok-cikar-neden').fill('Yanlış girildi')
+  let kayip = true
+  await page.route('**/remove', async (yol) => {
+    if (!kayip) return yol.continue()
+    kayip = false
+    await yol.fetch()
+    await yol.abort()
+  })
+  await liste.getByTestId('stok-cikar-onay').click()
+  await expect(page.getByTestId('stok-sonuc-yok')).toBeVisible()
+  expect(elleEklenenler(dukkan)).toEqual([])
+})
+
+test('a phone on hand shows what it cost, would bring and looked like, until it is sold', async ({
+  page,
+  dukkan,
+}) => {
+  await page.goto('/elimdeki-cihazlar')
+  await expect(page.getByTestId('stok-ozet')).toContainText('107.250,00 ₺')
+  await page.getByTestId('stok-marka-Apple').click()
+  const liste = page.getByTestId('stok-liste').filter({ visible: true })
+  await page.getByTestId('stok-sira-fiyat_artan').click()
+  await expect(liste.getByRole('button').first()).toContainText('iPhone 13')
+
+  await liste.getByRole('button', { name: /iPhone 15/ }).click()
+  await expect(liste).toContainText('Beklenen kâr')
+  await expect(liste).toContainText(BELGE_IMEILERI.sahibinAldigi)
+  await liste.locator('[data-testid^=stok-foto-]').click()
+  await expect(liste.getByTestId('stok-gorsel-1')).toBeVisible()
+  await liste.locator('[data-testid^=stok-belge-]').click()
+  await expect(page.getByTestId('detay-no')).toBeVisible()
+
+  // Another phone of the shop sells it meanwhile.
+  dukkan.db.yaz('UPDATE stock_devices SET onHand = 0 WHERE amount = ?', 3_300_000)
+  await geri(page)
+  await expect(liste.getByRole('button', { name: /iPhone 15/ })).toBeHidden()
+})

@@ -1,0 +1,183 @@
+import type { Browser, Page } from '@playwright/test'
+import { ayBasi, ayKaydir } from '@/domain'
+import { kullaniciKur, modulAyarla, uyeEkle } from '@/server'
+import { cevabiKaybet, type Dukkan, expect, geri, telefondaOl, test } from './fikstur'
+
+test.use({ durum: 'ekip' })
+test.beforeEach(({ dukkan: { db, isletmeId } }) => modulAyarla(db, isletmeId, 'operator', true))
+
+async function telefonAc(browser: Browser, dukkan: Dukkan, kullaniciId: string): Promise<Page> {
+  const telefon = await browser.newContext({ baseURL: dukkan.adres })
+  await dukkan.girisliAc(telefon, kullaniciId)
+  return telefon.newPage()
+}
+
+/** Somebody who began to work here today, with a phone that the shop doesn't know. */
+function yeniPersonel({ db, isletmeId, simdi }: Dukkan): string {
+  const userId = kullaniciKur(db, { phone: '+905355556677', name: 'Ece Ak' }, simdi())
+  uyeEkle(db, { shopId: isletmeId, userId, role: 'staff', canReport: false }, simdi())
+  return userId
+}
+
+const satir = (page: Page, on: string, metin: string) =>
+  page.locator(`[data-testid^=${on}]`, { hasText: metin }).first()
+
+async function hatSec(page: Page, operator: string, tur: string) {
+  await page.getByTestId('hat-yeni').click()
+  await satir(page, 'hat-op-', operator).click()
+  await satir(page, 'hat-tur-', tur).click()
+}
+
+test('three people sell lines, and after payday the operator takes one back', async ({
+  page: sahip,
+  browser,
+  dukkan,
+}) => {
+  test.slow()
+  const can = await telefonAc(browser, dukkan, dukkan.personelId)
+  const ece = await telefonAc(browser, dukkan, yeniPersonel(dukkan))
+  await Promise.all([sahip.goto('/hat'), can.goto('/hat'), ece.goto('/hat')])
+
+  // Sold before the owner has written what it brings.
+  await hatSec(can, 'Turkcell', 'Numara taşıma')
+  await can.getByTestId('hat-numara').fill('0532 111 22')
+  await can.getByTestId('hat-kaydet').click()
+  await expect(can.getByText('Numarayı 10 haneli yazın (5xx…).')).toBeVisible()
+  await can.getByTestId('hat-numara').fill('0532 111 22 33')
+  await can.getByTestId('hat-kaydet').dblclick()
+  await expect(can.getByTestId('hat-satis-0')).toContainText('+90 532 111 22 33')
+  await expect(can.getByTestId('hat-satis-0')).toContainText('Tutar yok')
+  await expect(can.getByTestId('hat-satis-1')).toBeHidden()
+
+  await sahip.getByTestId('hat-tablo').click()
+  const kart = sahip.getByTestId('hat-tablo-0-2')
+  await expect(kart).toContainText('Numara taşıma')
+  await sahip.getByTestId('hat-prim-0-2').fill('100')
+  await sahip.getByTestId('hat-pay-0-2').fill('120')
+  await sahip.getByTestId('hat-kad-ekle-0-2').click()
+  await sahip.getByTestId('hat-kad-0-2-0-esik').fill('2')
+  await sahip.getByTestId('hat-kad-0-2-0-prim').fill('150')
+  await sahip.getByTestId('hat-kad-0-2-0-pay').fill('32,5')
+  await sahip.getByTestId('hat-tablo-kaydet').click()
+  await expect(kart).toContainText('Personel payı primden büyük olamaz.')
+  await sahip.getByTestId('hat-pay-0-2').fill('20')
+  await sahip.getByTestId('hat-tablo-kaydet').click()
+  await expect(sahip.getByTestId('hat-tablo-mesaj')).toContainText(
+    '1 satır kaydedildi · 1 satışın tutarı doldu',
+  )
+
+  // This phone doesn't hold the shop's key. Of the two, the second is past the step.
+  await hatSec(ece, 'Turkcell', 'Numara taşıma')
+  await expect(ece.getByText('Müşteri bilgisi girilemiyor')).toBeVisible()
+  await ece.getByTestId('hat-adet-artir').click()
+  await ece.getByTestId('hat-kaydet').click()
+  await expect(ece.getByTestId('hat-ozet-net')).toContainText('52,50 ₺')
+  await expect(ece.getByTestId('hat-satis-1')).toBeHidden()
+
+  await geri(sahip)
+  await expect(sahip.getByTestId('hat-ozet-dukkan')).toContainText('300,00 ₺')
+  await expect(sahip.getByTestId('hat-ozet-net')).toContainText('350,00 ₺')
+  await expect(sahip.getByTestId('hat-ozet-net')).toContainText('Personel 72,50 ₺')
+
+  // Payday: the fifth of the next month.
+  const satisAyi = ayBasi(dukkan.simdi())
+  dukkan.ilerlet(Date.parse(`${ayKaydir(satisAyi, 1)}-05T09:00:00Z`) - dukkan.simdi())
+  for (const page of [sahip, can, ece]) await page.clock.setSystemTime(dukkan.simdi())
+  await sahip.goto(`/hat/mutabakat?ay=${satisAyi}`)
+  for (const [kalem, tutar] of [
+    ['mu-op-0', '350'],
+    ['mu-uye-0', '20'],
+    ['mu-uye-1', '52,5'],
+  ] as const) {
+    await sahip.getByTestId(`${kalem}-ekle`).click()
+    await sahip.getByTestId('mu-tutar').fill(tutar)
+    await sahip.getByTestId('mu-kaydet').click()
+    await expect(sahip.getByTestId(kalem)).toContainText('Tam')
+  }
+
+  await sahip.goto(`/hat?ay=${satisAyi}`)
+  await satir(sahip, 'hat-satis-', '+90 532 111 22 33').click()
+  await sahip.getByTestId('hat-kesinti-gerekce').fill('Numara geri taşındı')
+  await sahip.getByTestId('hat-kesinti').dblclick()
+  await expect(sahip.getByTestId('hat-satis-kesinti-var')).toContainText('Numara geri taşındı')
+  await expect(sahip.getByTestId('hat-iptal')).toBeHidden()
+
+  // The month that was paid stays as it was; the next one has less.
+  await can.goto('/hat/mutabakat')
+  await expect(can.getByTestId('mu-uye-0')).toContainText('Hak edilen -20,00 ₺')
+  await can.getByTestId('hat-ay-geri').click()
+  await expect(can.getByTestId('mu-uye-0')).toContainText('Hak edilen 20,00 ₺ · Ödenen 20,00 ₺')
+  await expect(can.getByTestId('mu-uye-1')).toBeHidden()
+  await sahip.goto('/hat')
+  await expect(sahip.getByTestId('hat-ozet-kesinti')).toContainText('−100,00 ₺')
+  await expect(sahip.getByTestId('hat-bos')).toBeVisible()
+})
+
+test('a sale or a payment whose answer got lost is there once', async ({ page }) => {
+  await page.goto('/hat')
+  await cevabiKaybet(page, '**/operator/satis')
+  await hatSec(page, 'Vodafone', 'Ek paket')
+  await page.getByTestId('hat-kaydet').click()
+  await expect(page.getByRole('alert')).toContainText('Sunucuya ulaşılamadı')
+  await page.unroute('**/operator/satis')
+  await page.getByTestId('hat-adet-artir').click()
+  await page.getByTestId('hat-kaydet').click()
+  await expect(page.getByTestId('hat-onceki')).toContainText('Vodafone · Ek paket.')
+  await page.getByTestId('hat-onceki-ac').click()
+  await page.getByTestId('hat-iptal-gerekce').fill('İki adetti')
+  await page.getByTestId('hat-iptal').click()
+  await expect(page.getByTestId('hat-satis-iptal-edildi')).toContainText('İki adetti')
+
+  // Neither the payment's answer comes back nor can anybody look whether it is there.
+  await page.goto('/hat/mutabakat')
+  const kalem = page.getByTestId('mu-op-0')
+  await page.getByTestId('mu-op-0-ekle').click()
+  await page.getByTestId('mu-tutar').fill('1500')
+  await page.route('**/operator/mutabakat/*/yatan', async (yol) => {
+    await yol.fetch()
+    await page.route('**/operator/mutabakat/*', (okuma) => okuma.abort())
+    await yol.abort()
+  })
+  await page.getByTestId('mu-kaydet').click()
+  await expect(page.getByTestId('mu-form').getByRole('alert')).toContainText('ulaşılamadı')
+  await page.unrouteAll()
+  await page.getByTestId('mu-tutar').fill('1600')
+  await page.getByTestId('mu-kaydet').click()
+  await expect(page.getByTestId('mu-arada')).toContainText('1.500,00 ₺')
+  await page.getByTestId('mu-tutar').fill('100')
+  await page.getByTestId('mu-kaydet').click()
+  await expect(page.getByTestId('mu-mesaj')).toContainText('Turkcell: yatan kaydedildi')
+  await expect(kalem).toContainText('Yatan 1.600,00 ₺')
+})
+
+test('what the owner has typed outlives the sales of others', async ({ page, browser, dukkan }) => {
+  await page.goto('/hat/hedef')
+  await page.getByTestId('hat-hedef-deger').fill('40')
+  await page.getByTestId('hat-hedef-ekle').click()
+  await page.getByTestId('hat-hedef-kaydet').click()
+  await expect(page.getByTestId('hat-hedef-mesaj')).toContainText('1 hedef kaydedildi')
+  await page.getByTestId('hat-hedef-kime-2').click()
+  await page.getByTestId('hat-hedef-deger').fill('12')
+  await page.getByTestId('hat-hedef-ekle').click()
+
+  const personel = await telefonAc(browser, dukkan, dukkan.personelId)
+  await personel.goto('/hat')
+  await hatSec(personel, 'Turkcell', 'Ek paket')
+  await personel.getByTestId('hat-kaydet').click()
+  await personel.getByTestId('hat-satis-0').waitFor()
+  for (const durum of ['background', 'active']) await telefondaOl(page, 'uygulamaDurumu', durum)
+  await expect(page.getByTestId('hat-hedef-0')).toContainText('1 / 40')
+  await expect(page.getByTestId('hat-hedef-satir-1')).toContainText('12 adet')
+  await page.getByTestId('hat-hedef-kaydet').click()
+  await expect(page.getByTestId('hat-hedef-mesaj')).toContainText('2 hedef kaydedildi')
+
+  // A wrong amount of an operator that has been closed since doesn't stop the table.
+  await page.goto('/hat/tablo')
+  await page.getByTestId('hat-pay-0-0').fill('5')
+  await page.getByTestId('hat-prim-1-0').fill('30')
+  await page.getByRole('button', { name: 'Kapat, Turkcell' }).click()
+  await expect(page.getByRole('button', { name: 'Aç, Turkcell' })).toBeVisible()
+  await expect(page.getByTestId('hat-prim-0-0')).toHaveValue('30')
+  await page.getByTestId('hat-tablo-kaydet').click()
+  await expect(page.getByTestId('hat-tablo-mesaj')).toContainText('1 satır kaydedildi')
+})

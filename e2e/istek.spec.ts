@@ -1,0 +1,65 @@
+import { AG_IMEILERI, modulAyarla } from '@/server'
+import { alinaniYaz, dugme, ileri, kisiyiYaz } from './belgeFormu'
+import { acilanlar, cevabiKaybet, expect, test } from './fikstur'
+import { imzala } from './imza'
+
+test.use({ durum: 'belge' })
+
+test('who waits for a phone is named when the shop buys one, and told with one tap', async ({
+  page,
+  browser,
+  dukkan,
+}) => {
+  test.slow()
+  modulAyarla(dukkan.db, dukkan.isletmeId, 'wanted', true)
+  await page.goto('/istek/yeni')
+  // There is an iPhone 13 already, but for more.
+  await page.getByTestId('istek-model').fill('iphone 13')
+  await page.getByTestId('istek-butce').fill('16.000')
+  await page.getByTestId('istek-ad').fill('Mert Can Işık')
+  await dugme(page, 'istek-kaydet')
+  await expect(page.getByTestId('istek-telefon')).toHaveAccessibleDescription(
+    'Haber verebilmek için cep telefonu yazın.',
+  )
+  await page.getByTestId('istek-telefon').fill('0533 111 22 33')
+  await cevabiKaybet(page, '**/istek')
+  await page.getByTestId('istek-kaydet').dblclick()
+  await expect(page.getByRole('alert')).toContainText('Sunucuya ulaşılamadı')
+  await page.unroute('**/istek')
+  await dugme(page, 'istek-kaydet')
+  await page.goto('/istek')
+  await expect(page.getByTestId('istek-0')).toContainText('Aranıyor')
+  await expect(page.getByTestId('istek-1')).toBeHidden()
+  await dugme(page, 'istek-0')
+  await expect(page.getByTestId('istek-musteri')).toContainText('Mert Can Işık')
+
+  const telefon = await browser.newContext({ baseURL: dukkan.adres })
+  await dukkan.girisliAc(telefon, dukkan.personelId)
+  const personel = await telefon.newPage()
+  await personel.goto('/belge/alim')
+  await kisiyiYaz(personel, { ad: 'Şule Çelik', telefon: '0532 987 65 43' })
+  await alinaniYaz(personel, 'belge', AG_IMEILERI.temiz)
+  await ileri(personel, 'Fiyat')
+  await personel.getByTestId('fiyat').fill('15.000')
+  await ileri(personel, 'Fotoğraflar')
+  await ileri(personel, 'Beyan ve imza')
+  await dugme(personel, 'beyan')
+  await imzala(personel)
+  await dugme(personel, 'personel-onay')
+  await dugme(personel, 'adim-ileri')
+
+  await expect(personel.getByTestId('bekleyen-0')).toContainText('Mert Can Işık')
+  await expect(personel.getByTestId('bekleyen-1')).toBeHidden()
+  await dugme(personel, 'bekleyen-sms-0')
+  const [sms = ''] = await acilanlar(personel)
+  expect(decodeURIComponent(sms)).toMatch(/^sms:\+905331112233\?body=Merhaba Mert, .*iPhone 13/)
+  await cevabiKaybet(personel, '**/kapat')
+  await dugme(personel, 'bekleyen-bulundu-0')
+  await expect(personel.getByTestId('bekleyen-0')).toBeHidden()
+
+  // The other phone still shows the request as it was.
+  await dugme(page, 'istek-vazgec')
+  await expect(page.getByRole('alert')).toContainText('bu sırada kapatılmış')
+  await expect(page.getByTestId('istek-model')).toContainText('Bulundu')
+  await expect(page.getByTestId('istek-vazgec')).toBeHidden()
+})

@@ -1,0 +1,169 @@
+import type { Browser, Page } from '@playwright/test'
+import { cevabiKaybet, type Dukkan, expect, geri, test } from './fikstur'
+
+test.use({ durum: 'stok' })
+
+const KILIF = 'Silikon kılıf, iPhone 13'
+const KABLO = 'USB-C – USB-C kablo, 1 m'
+
+/** What a hand-held reader does: it types the code at once and presses Enter. */
+async function okut(page: Page, dukkan: Dukkan, ad: string) {
+  const urun = dukkan.db.tek<{ barcode: string }>(
+    'SELECT barcode FROM stock_products WHERE name = ?',
+    ad,
+  )
+  await page.keyboard.type(urun?.barcode ?? '')
+  await page.keyboard.press('Enter')
+}
+
+async function personelinTelefonu(browser: Browser, dukkan: Dukkan): Promise<Page> {
+  const telefon = await browser.newContext({ baseURL: dukkan.adres })
+  await dukkan.girisliAc(telefon, dukkan.personelId)
+  return telefon.newPage()
+}
+
+const stokta = ({ db }: Dukkan, ad: string) =>
+  db.tek<{ qty: number }>('SELECT qty FROM stock_products WHERE name = ?', ad)?.qty
+
+const kasada = ({ db }: Dukkan) =>
+  db.hepsi<{ method: string; kurus: number }>(
+    `SELECT method, sum(iif(dir = 'giris', amount, -amount)) AS kurus FROM cash_moves
+     GROUP BY method ORDER BY method`,
+  )
+
+test('read, read, read, paid, receipt; and the next customer', async ({ page, dukkan }) => {
+  await page.goto('/satis')
+  await expect(page.getByTestId('satis-bos')).toBeVisible()
+  for (const ad of [KILIF, KABLO, KILIF]) await okut(page, dukkan, ad)
+  await expect(page.getByTestId('satis-adet-0')).toHaveText('2')
+  await expect(page.getByTestId('satis-satir-1')).toContainText(KABLO)
+  await page.getByTestId('satis-tek-kart').click()
+  await page.getByTestId('satis-kes').dblclick()
+  await expect(page.getByTestId('satis-fis-toplam')).toContainText('750,00 ₺')
+  await expect(page.getByTestId('satis-fis-kalem-0')).toContainText(`${KILIF} × 2`)
+  await expect(page.getByTestId('satis-fis-kar')).toContainText('540,00 ₺')
+
+  await geri(page)
+  await expect(page.getByTestId('satis-bos')).toBeVisible()
+  await okut(page, dukkan, KABLO)
+  // Whatever was touched in between, codes go into the cart, and Enter presses nothing twice.
+  await page.getByTestId('satis-artir-0').click()
+  await okut(page, dukkan, KILIF)
+  await expect(page.getByTestId('satis-adet-0')).toHaveText('2')
+  await page.getByTestId('satis-birim-1').fill('200')
+  await okut(page, dukkan, KABLO)
+  await expect(page.getByTestId('satis-birim-1')).toHaveValue('200')
+  await expect(page.getByTestId('satis-adet-0')).toHaveText('3')
+  await okut(page, dukkan, KILIF)
+  await expect(page.getByTestId('satis-adet-1')).toHaveText('2')
+
+  // Part in cash, and the rest by card.
+  await page.getByTestId('satis-odeme-nakit').fill('150')
+  await page.getByTestId('satis-kalan-kart').click()
+  await expect(page.getByTestId('satis-odeme-kart')).toHaveValue('1000,00')
+  await page.getByTestId('satis-verilen').fill('200')
+  await expect(page.getByText('Para üstü 50,00 ₺')).toBeVisible()
+  await page.getByTestId('satis-kes').click()
+  await expect(page.getByTestId('satis-fis-toplam')).toContainText('1.150,00 ₺')
+  expect(kasada(dukkan)).toMatchObject([
+    { method: 'kart', kurus: 175_000 },
+    { method: 'nakit', kurus: 15_000 },
+  ])
+  expect([stokta(dukkan, KILIF), stokta(dukkan, KABLO)]).toEqual([44, 50])
+})
+
+test('a lost answer makes no second receipt, also when the cart has changed', async ({
+  page,
+  dukkan,
+}) => {
+  await page.goto('/satis')
+  await page.getByTestId('satis-bos').waitFor()
+  await okut(page, dukkan, KILIF)
+  await page.getByTestId('satis-tek-nakit').click()
+  await cevabiKaybet(page, '**/satis')
+  await page.getByTestId('satis-kes').click()
+  await expect(page.getByRole('alert')).toContainText('Sunucuya ulaşılamadı')
+  await page.unroute('**/satis')
+
+  await okut(page, dukkan, KABLO)
+  await page.getByTestId('satis-kes').click()
+  await expect(page.getByTestId('satis-onceki')).toContainText(`Fiş 1 · 250,00 ₺: ${KILIF} × 1`)
+  await page.getByTestId('satis-onceki-ac').click()
+  await expect(page.getByTestId('satis-fis-toplam')).toContainText('250,00 ₺')
+  await geri(page)
+  await expect(page.getByTestId('satis-bos')).toBeVisible()
+  expect([stokta(dukkan, KILIF), stokta(dukkan, KABLO)]).toEqual([47, 54])
+  expect(kasada(dukkan)).toMatchObject([{ method: 'nakit', kurus: 25_000 }])
+})
+
+test('two phones sell the last piece, and the owner takes it back', async ({
+  page: sahip,
+  browser,
+  dukkan,
+}) => {
+  dukkan.db.yaz('UPDATE stock_products SET qty = 1 WHERE name = ?', KABLO)
+  const personel = await personelinTelefonu(browser, dukkan)
+  for (const telefon of [sahip, personel]) {
+    await telefon.goto('/satis')
+    await telefon.getByTestId('satis-bos').waitFor()
+    await okut(telefon, dukkan, KABLO)
+    await telefon.getByTestId('satis-tek-nakit').click()
+  }
+  await personel.getByTestId('satis-kes').click()
+  await expect(personel.getByTestId('satis-fis-toplam')).toBeVisible()
+  await expect(personel.getByTestId('satis-fis-kar')).toBeHidden()
+  await expect(personel.getByTestId('satis-iptal')).toBeHidden()
+  await sahip.getByTestId('satis-kes').click()
+  await expect(sahip.getByRole('alert')).toContainText(`${KABLO}: stokta 0 adet var.`)
+  await expect(sahip.getByTestId('satis-satir-0')).toContainText('Stokta 0')
+  await sahip.getByTestId('satis-temizle').click()
+
+  await sahip.getByTestId('satis-fisler-git').click()
+  await sahip.getByTestId('satis-fis-1').click()
+  await sahip.getByTestId('satis-iptal-gerekce').fill(' ab ')
+  await sahip.getByTestId('satis-iptal').click()
+  await expect(sahip.getByText('Gerekçe yazın (en az 3 harf)')).toBeVisible()
+  await sahip.getByTestId('satis-iptal-gerekce').fill('Müşteri vazgeçti')
+  await cevabiKaybet(sahip, '**/iptal')
+  await sahip.getByTestId('satis-iptal').click()
+  await expect(sahip.getByTestId('satis-iptal-bilgi')).toContainText('Müşteri vazgeçti')
+  await expect(sahip.getByTestId('satis-iptal')).toBeHidden()
+  await geri(sahip)
+  await expect(sahip.getByTestId('satis-fis-1')).toContainText('İptal: Müşteri vazgeçti')
+  await expect(sahip.getByTestId('satis-ozet-ciro')).toContainText('0,00 ₺')
+  expect(stokta(dukkan, KABLO)).toBe(1)
+  expect(kasada(dukkan)).toMatchObject([{ method: 'nakit', kurus: 0 }])
+
+  const dosya = sahip.waitForEvent('download')
+  await sahip.getByTestId('satis-fis-1').click()
+  await sahip.getByTestId('satis-yazdir').click()
+  expect((await dosya).suggestedFilename()).toBe('satis-fisi-1.pdf')
+})
+
+test('sells what no shelf holds, and says what is missing', async ({ page, dukkan }) => {
+  await page.goto('/satis?barkod=869 000')
+  await expect(page.getByTestId('satis-barkod-yok')).toContainText('869000 stokta kayıtlı değil')
+  await page.getByTestId('satis-serbest').click()
+  await page.getByTestId('satis-kes').click()
+  await expect(page.getByTestId('satis-hata')).toContainText('Kalem adını yazın')
+  await expect(page.getByTestId('satis-serbest-ad-0')).toBeFocused()
+  await page.keyboard.type('Ekran koruyucu takma')
+  await page.getByTestId('satis-birim-0').fill('50')
+
+  // By name: two cables begin like this, so Enter can't choose.
+  await page.getByTestId('satis-ara').fill('örgülü')
+  await page.getByTestId('satis-ara').press('Enter')
+  await expect(page.getByTestId('satis-satir-1')).toContainText('Örgülü Lightning kablo')
+  await page.getByTestId('satis-fis-indirimi').fill('20')
+  await page.getByTestId('satis-kes').click()
+  await expect(page.getByTestId('satis-hata')).toContainText('Ödemeyi yazın.')
+  await page.getByTestId('satis-tek-havale').click()
+  await page.getByTestId('satis-kes').click()
+  await expect(page.getByTestId('satis-fis-toplam')).toContainText('450,00 ₺')
+  await expect(page.getByTestId('satis-fis-kar')).toContainText('Alışı bilinen kalemlerden')
+
+  await page.goto(
+    `/satis?barkod=${dukkan.db.tek<{ barcode: string }>('SELECT barcode FROM stock_products WHERE name = ?', KILIF)?.barcode}`,
+  )
+  await expect(page.getByTestId('satis-satir-0')).toContainText(KILIF)
+})

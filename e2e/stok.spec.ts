@@ -1,0 +1,174 @@
+import type { Browser, Page } from '@playwright/test'
+import { stokDoldur } from '@/server'
+import { cevabiKaybet, type Dukkan, expect, geri, test } from './fikstur'
+
+test.use({ durum: 'stok' })
+
+const KABLO = 'USB-C – USB-C kablo, 1 m'
+
+async function personelinTelefonu(browser: Browser, dukkan: Dukkan): Promise<Page> {
+  const telefon = await browser.newContext({ baseURL: dukkan.adres })
+  await dukkan.girisliAc(telefon, dukkan.personelId)
+  return telefon.newPage()
+}
+
+const barkodu = ({ db }: Dukkan, ad: string) =>
+  db.tek<{ barcode: string }>('SELECT barcode FROM stock_products WHERE name = ?', ad)?.barcode ??
+  ''
+
+async function okut(page: Page, kod: string) {
+  await page.keyboard.type(kod)
+  await page.keyboard.press('Enter')
+}
+
+test('the owner adds a product with a reader, fills its shelf and counts it', async ({ page }) => {
+  await page.goto('/stok')
+  await page.getByTestId('stok-ara').click()
+  await okut(page, '8690001112223')
+  await expect(page.getByTestId('stok-barkod')).toHaveValue('8690001112223')
+  await page.getByTestId('stok-kaydet').click()
+  await expect(page.getByText('Ürün adını yazın (2–80 karakter).')).toBeVisible()
+  await expect(page.getByText('Kategori seçin.')).toBeVisible()
+  await page.getByTestId('stok-ad').fill('Mat kılıf')
+  await page.getByTestId('stok-kat-0').click()
+  await page.getByTestId('stok-satis').fill('250')
+  await page.getByTestId('stok-alis').fill('100')
+  await expect(page.getByTestId('stok-form-kar')).toHaveText('Birim kâr 150,00 ₺ · %60,0')
+  await page.getByTestId('stok-adet-gir').fill('5')
+
+  // The answer is lost, and the form is corrected before the next try.
+  await cevabiKaybet(page, '**/stok/urun')
+  await page.getByTestId('stok-kaydet').click()
+  await expect(page.getByRole('alert')).toContainText('Sunucuya ulaşılamadı')
+  await page.unroute('**/stok/urun')
+  await page.getByTestId('stok-satis').fill('260')
+  await page.getByTestId('stok-kaydet').click()
+  await expect(page.getByTestId('stok-onceki')).toContainText('Mat kılıf · 250,00 ₺')
+  await page.getByTestId('stok-onceki-ac').click()
+  await expect(page.getByTestId('stok-adet')).toContainText('5 adet')
+
+  // Goods received: once, however often it takes; the next ones are others.
+  await page.getByTestId('stok-islem-adet').fill('10')
+  await page.getByTestId('stok-islem-maliyet').fill('110')
+  await cevabiKaybet(page, '**/giris')
+  await page.getByTestId('stok-islem-kaydet').click()
+  await expect(page.getByRole('alert')).toContainText('Sunucuya ulaşılamadı')
+  await page.unroute('**/giris')
+  await page.getByTestId('stok-islem-adet').fill('12')
+  await page.getByTestId('stok-islem-kaydet').click()
+  await expect(page.getByTestId('stok-islem-sonuc')).toContainText('Mal girişi +10')
+  await expect(page.getByTestId('stok-adet')).toContainText('15 adet')
+  await page.getByTestId('stok-islem-adet').fill('2')
+  await page.getByTestId('stok-islem-kaydet').dblclick()
+  await expect(page.getByTestId('stok-islem-sonuc')).toContainText('Giriş yazıldı · eldeki 17')
+  await expect(page.getByTestId('stok-islem-adet')).toHaveValue('')
+  await expect(page.getByTestId('stok-hareket-2')).toContainText('Mal girişi')
+  await expect(page.getByTestId('stok-hareket-3')).toBeHidden()
+
+  await page.getByTestId('stok-islem-sayim').click()
+  await page.getByTestId('stok-islem-adet').fill('16')
+  await expect(page.getByText('Kayıtta 17 · fark -1')).toBeVisible()
+  await page.getByTestId('stok-islem-kaydet').click()
+  await expect(page.getByText('Fark için gerekçe yazın')).toBeVisible()
+  await page.getByTestId('stok-islem-neden').fill('Rafta yok')
+  await page.getByTestId('stok-islem-kaydet').click()
+  await expect(page.getByTestId('stok-islem-sonuc')).toContainText('Sayım farkı -1 yazıldı')
+  await expect(page.getByTestId('stok-adet')).toContainText('16 adet')
+  await expect(page.getByTestId('stok-hareket-0')).toContainText('Rafta yok')
+
+  await page.getByTestId('stok-duzenle').click()
+  await page.getByTestId('stok-satis').fill('275,5')
+  await page.getByTestId('stok-kaydet').click()
+  await expect(page.getByText('275,50 ₺')).toBeVisible()
+  await page.getByTestId('stok-kapat').click()
+  await expect(page.getByText('Ürün listede sonda durur')).toBeVisible()
+  await expect(page.getByTestId('stok-kapat')).toContainText('Yeniden aç')
+})
+
+test('staff find products, and see nothing that is the owner’s', async ({ browser, dukkan }) => {
+  const page = await personelinTelefonu(browser, dukkan)
+  await page.goto('/stok')
+  await page.getByTestId('stok-ara').click()
+  await okut(page, '8690001112223')
+  await expect(page.getByTestId('stok-barkod-yok')).toContainText('8690001112223 kayıtlı değil')
+  // The next code is read over the one that found nothing.
+  await okut(page, barkodu(dukkan, KABLO))
+  await expect(page.getByTestId('stok-adet')).toContainText('54 adet')
+  for (const ad of ['Alış fiyatı', 'Düzenle', 'Birim alış']) {
+    await expect(page.getByText(ad)).toBeHidden()
+  }
+  await expect(page.getByTestId('stok-islem-kaydet')).toBeHidden()
+  await expect(page.getByTestId('stok-hareket-0')).toContainText('+54')
+
+  await geri(page)
+  await expect(page.getByTestId('stok-ozet-urun')).toContainText('39')
+  await expect(page.getByTestId('stok-ozet-deger')).toBeHidden()
+  await expect(page.getByTestId('stok-yeni')).toBeHidden()
+  await page.getByTestId('stok-ara').fill('yedek 11')
+  await expect(page.getByTestId('stok-urun-0')).toContainText('Batarya, iPhone 11')
+  await page.goto('/stok/yeni')
+  await expect(page.getByText('Bu ekranı yalnız işletme sahibi açabilir.')).toBeVisible()
+})
+
+test('a category is closed, and stays with its products', async ({ page }) => {
+  await page.goto('/stok/kategori')
+  await page.getByTestId('stok-kategori-ad').fill('Saat kordonu')
+  await cevabiKaybet(page, '**/stok/kategori')
+  await page.getByTestId('stok-kategori-ekle').click()
+  await expect(page.getByTestId('stok-kategori-9')).toBeVisible()
+  await expect(page.getByTestId('stok-kategori-ad')).toHaveValue('')
+  await page.unroute('**/stok/kategori')
+  await page.getByRole('button', { name: 'Kapat, Kablo' }).click()
+  await expect(page.getByRole('button', { name: 'Aç, Kablo' })).toBeVisible()
+
+  await page.goto('/stok')
+  await page.getByTestId('stok-ara').fill('örgülü')
+  await page.getByTestId('stok-urun-0').click()
+  await page.getByTestId('stok-duzenle').click()
+  await expect(page.getByRole('button', { name: 'Kablo', exact: true })).toBeVisible()
+  await page.goto('/stok/yeni')
+  await expect(page.getByRole('button', { name: 'Saat kordonu' })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Kablo', exact: true })).toBeHidden()
+})
+
+test.describe('a repair', () => {
+  test.use({ durum: 'servis' })
+
+  test('takes a part from stock once, and gives it back once', async ({ page, dukkan }) => {
+    const { db, isletmeId: shopId, sahipId: userId } = dukkan
+    stokDoldur(db, { shopId, userId }, dukkan.simdi())
+    const tamir = db.tek<{ id: string }>(
+      `SELECT id FROM service_tickets WHERE shopId = ? AND status = 'tamirde'`,
+      shopId,
+    )
+    await page.goto(`/servis/kayit?id=${tamir?.id}`)
+    await page.getByTestId('kalem-ekle').click()
+    await expect(page.getByTestId('kalem-stok-0')).toContainText('4 adet')
+    await page.getByTestId('kalem-stok-ara').fill('batarya 11')
+    await expect(page.getByTestId('kalem-stok-1')).toBeHidden()
+    await cevabiKaybet(page, '**/stok/urun/*/servis')
+    await page.getByTestId('kalem-stok-0').click()
+    await expect(page.getByTestId('kalem-stok').getByRole('alert')).toBeVisible()
+    await page.unroute('**/stok/urun/*/servis')
+    await page.getByTestId('kalem-stok-0').dblclick()
+    await expect(page.getByTestId('kalem-stok-notu')).toHaveText(
+      'Batarya, iPhone 11 eklendi · stokta 3 kaldı',
+    )
+
+    const kalem = page.getByRole('button', { name: /Batarya, iPhone 11/ })
+    await expect(kalem).toContainText('stoktan')
+    await kalem.click()
+    await page.getByRole('button', { name: 'Kalemi iptal et' }).click()
+    await expect(page.getByTestId('kalem-stok-notu')).toHaveText(
+      'Batarya, iPhone 11 iptal edildi; 1 adet stoka döndü.',
+    )
+
+    await page.goto('/stok')
+    await page.getByTestId('stok-ara').fill('batarya 11')
+    await page.getByTestId('stok-urun-0').click()
+    await expect(page.getByTestId('stok-adet')).toContainText('4 adet')
+    await expect(page.getByTestId('stok-hareket-0')).toContainText('Servis dönüşü · Kayıt')
+    await page.getByTestId('stok-hareket-1').click()
+    await expect(page.getByTestId('kalem-toplam')).toBeVisible()
+  })
+})

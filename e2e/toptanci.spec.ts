@@ -1,0 +1,80 @@
+import type { Page } from '@playwright/test'
+import { modulAyarla } from '@/server'
+import { cevabiKaybet, expect, test } from './fikstur'
+
+test.use({ durum: 'ekip' })
+test.beforeEach(({ dukkan }) => modulAyarla(dukkan.db, dukkan.isletmeId, 'supplier', true))
+
+async function toptanciAc(page: Page) {
+  await page.goto('/toptanci/yeni')
+  await page.getByTestId('toptanci-ad').fill('Ege Aksesuar')
+  await page.getByTestId('toptanci-yetkili').fill('Selim Ak')
+  await page.getByTestId('toptanci-telefon').fill('(0212) 555 44 33')
+  await page.getByTestId('toptanci-tutar').fill('5.000')
+  await page.getByTestId('toptanci-kaydet').click()
+  await expect(page.getByTestId('toptanci-bakiye')).toHaveText('5.000,00 ₺')
+}
+
+async function odemeYap(page: Page, tutar: string, yol: string) {
+  await page.getByTestId('toptanci-odeme').click()
+  await page.getByTestId('toptanci-hareket-tutar').fill(tutar)
+  await page.getByTestId(`toptanci-yol-${yol}`).click()
+  await page.getByTestId('toptanci-hareket-kaydet').click()
+}
+
+test('what a wholesaler is paid stands in the cash book, and comes back with a cancellation', async ({
+  page,
+}) => {
+  await page.goto('/kasa')
+  await toptanciAc(page)
+
+  await cevabiKaybet(page, '**/hareket')
+  await odemeYap(page, '1.200', 'kart')
+  await expect(page.getByTestId('toptanci-onceki')).toContainText('Ödeme kaydedilmiş')
+  await page.unroute('**/hareket')
+  await page.getByTestId('toptanci-onceki-tamam').click()
+  await odemeYap(page, '800', 'yok')
+  await expect(page.getByTestId('toptanci-hareket-0')).toContainText('kasada değil')
+  await expect(page.getByTestId('toptanci-hareket-1')).toContainText('kasa: Kart')
+
+  await cevabiKaybet(page, '**/kasa')
+  await page.getByTestId('toptanci-hareket-0').click()
+  await page.getByTestId('toptanci-kasa-yol-havale').click()
+  await page.getByTestId('toptanci-kasa-onayla').click()
+  await expect(page.getByTestId('toptanci-hareket-0')).toContainText('kasa: Havale / EFT')
+  await page.unroute('**/kasa')
+  await expect(page.getByTestId('toptanci-kasa-onayla')).toBeHidden()
+  await page.getByTestId('toptanci-secili-vazgec').click()
+
+  await page.getByTestId('toptanci-hareket-1').click()
+  await expect(page.getByTestId('toptanci-secili')).toContainText('Kasadaki ödeme de geri alınır.')
+  await page.getByTestId('toptanci-iptal-onayla').click()
+  await expect(page.getByTestId('toptanci-bakiye')).toHaveText('4.200,00 ₺')
+
+  await page.goto('/kasa')
+  await expect(page.getByTestId('kasa-net')).toContainText('-800,00 ₺')
+  await expect(page.getByTestId('kasa-hareket-0')).toContainText('Tedarikçi ödemesi · Havale')
+  await expect(page.getByTestId('kasa-hareket-1')).toContainText('İptal')
+})
+
+test('without the cash book nobody is asked how it was paid', async ({ page, dukkan }) => {
+  modulAyarla(dukkan.db, dukkan.isletmeId, 'stock', false)
+  await toptanciAc(page)
+  await page.getByTestId('toptanci-odeme').click()
+  await expect(page.getByTestId('toptanci-yol-nakit')).toBeHidden()
+  await page.getByTestId('toptanci-tamami').click()
+  await page.getByTestId('toptanci-hareket-kaydet').click()
+  await expect(page.getByTestId('toptanci-durum')).toHaveText('Ödendi')
+  await page.getByTestId('toptanci-hareket-0').click()
+  await expect(page.getByTestId('toptanci-iptal-onayla')).toBeVisible()
+  await expect(page.getByTestId('toptanci-kasa-onayla')).toBeHidden()
+  await page.getByTestId('toptanci-secili-vazgec').click()
+
+  await page.getByTestId('toptanci-kapat').click()
+  await expect(page.getByTestId('toptanci-yeniden-ac')).toBeVisible()
+  await expect(page.getByTestId('toptanci-alis')).toBeHidden()
+  await page.goto('/toptanci')
+  await page.getByTestId('toptanci-kapali').click()
+  await page.getByTestId('toptanci-ara').fill('selim 0212')
+  await expect(page.getByTestId('toptanci-0')).toContainText('Ege Aksesuar')
+})

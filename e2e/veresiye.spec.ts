@@ -1,0 +1,154 @@
+import type { Browser, Page } from '@playwright/test'
+import { modulAyarla } from '@/server'
+import { acilanlar, cevabiKaybet, type Dukkan, expect, geri, test } from './fikstur'
+
+test.use({ durum: 'ekip' })
+test.beforeEach(({ dukkan }) => modulAyarla(dukkan.db, dukkan.isletmeId, 'credit', true))
+
+/** Another member's phone, beside the journey's own. */
+async function personelinTelefonu(browser: Browser, dukkan: Dukkan): Promise<Page> {
+  const telefon = await browser.newContext({ baseURL: dukkan.adres })
+  await dukkan.girisliAc(telefon, dukkan.personelId)
+  return telefon.newPage()
+}
+
+async function hareketYaz(page: Page, tur: 'borc' | 'odeme', tutar: string, not?: string) {
+  await page.getByTestId(`veresiye-${tur}`).click()
+  await page.getByTestId('veresiye-hareket-tutar').fill(tutar)
+  if (not) await page.getByTestId('veresiye-hareket-notu').fill(not)
+  await page.getByTestId('veresiye-hareket-kaydet').dblclick()
+}
+
+test('a debt is reminded, paid in parts on two phones, and closed', async ({
+  page: sahip,
+  browser,
+  dukkan,
+}) => {
+  await sahip.goto('/veresiye')
+  await expect(sahip.getByTestId('veresiye-bos')).toContainText('Veresiye yok')
+  await sahip.getByTestId('veresiye-yeni').click()
+  await sahip.getByTestId('veresiye-ad').fill('  Ayşe   Yılmaz ')
+  await sahip.getByTestId('veresiye-telefon').fill('0532 111 22 33')
+  await sahip.getByTestId('veresiye-tutar').fill('1.000')
+  await sahip.getByTestId('veresiye-vade-7').click()
+  await sahip.getByTestId('veresiye-hareket-not').fill('Kılıf ve şarj aleti')
+  await sahip.getByTestId('veresiye-kaydet').dblclick()
+  await expect(sahip.getByTestId('veresiye-bakiye')).toHaveText('1.000,00 ₺')
+  await expect(sahip.getByTestId('veresiye-hareket-0')).toContainText('Borç · Kılıf ve şarj aleti')
+  await expect(sahip.getByTestId('veresiye-hareket-1')).toBeHidden()
+
+  const personel = await personelinTelefonu(browser, dukkan)
+  await personel.goto('/veresiye')
+  await personel.getByTestId('veresiye-0').click()
+  await expect(personel.getByTestId('veresiye-musteri')).toContainText('Ayşe Yılmaz')
+
+  // Both take money at the same moment; the later phone hears what is left.
+  await hareketYaz(sahip, 'odeme', '700')
+  await expect(sahip.getByTestId('veresiye-bakiye')).toHaveText('300,00 ₺')
+  await hareketYaz(personel, 'odeme', '700')
+  await expect(personel.getByText('Ödeme bakiyeden fazla olamaz (bakiye 300,00 ₺).')).toBeVisible()
+  await expect(personel.getByTestId('veresiye-bakiye')).toHaveText('300,00 ₺')
+  await personel.getByText('Vazgeç').click()
+
+  await sahip.getByTestId('veresiye-whatsapp').click()
+  await expect(sahip.getByTestId('veresiye-hatirlatildi')).toBeVisible()
+  const [mesaj = ''] = await acilanlar(sahip)
+  expect(decodeURIComponent(mesaj)).toMatch(
+    /905321112233\?text=Merhaba Ayşe, Kaya İletişim veresiye hesabınızda 300,00 ₺ borç görünüyor\./,
+  )
+
+  await personel.getByTestId('veresiye-odeme').click()
+  await personel.getByTestId('veresiye-tamami').click()
+  await personel.getByTestId('veresiye-hareket-kaydet').click()
+  await expect(personel.getByTestId('veresiye-durum')).toHaveText('Borcu yok')
+  await personel.getByTestId('veresiye-kapat').click()
+  await expect(personel.getByTestId('veresiye-durum')).toHaveText('Kapatıldı')
+
+  await geri(sahip)
+  await expect(sahip.getByTestId('veresiye-bos')).toBeVisible()
+  await sahip.getByTestId('veresiye-kapali').click()
+  await expect(sahip.getByTestId('veresiye-0')).toContainText('Ayşe Yılmaz')
+})
+
+test('nothing is written twice or lost on a bad line', async ({ page, dukkan }) => {
+  // The account is there already when its name is corrected.
+  await page.goto('/veresiye/yeni')
+  await cevabiKaybet(page, '**/veresiye')
+  await page.getByTestId('veresiye-ad').fill('Burak Sahin')
+  await page.getByTestId('veresiye-tutar').fill('200')
+  await page.getByTestId('veresiye-kaydet').click()
+  await expect(page.getByRole('alert')).toContainText('Sunucuya ulaşılamadı')
+  await page.unroute('**/veresiye')
+  await page.getByTestId('veresiye-ad').fill('Burak Şahin')
+  // So is its first debt, which keeps its amount.
+  await cevabiKaybet(page, '**/hareket')
+  await page.getByTestId('veresiye-kaydet').click()
+  await expect(page.getByRole('alert')).toContainText('Sunucuya ulaşılamadı')
+  await page.unroute('**/hareket')
+  await page.getByTestId('veresiye-tutar').fill('250')
+  await page.getByTestId('veresiye-kaydet').click()
+  await expect(page.getByTestId('veresiye-onceki')).toContainText('Borç 200,00 ₺')
+  await page.getByTestId('veresiye-onceki-ac').click()
+  await expect(page.getByTestId('veresiye-musteri')).toContainText('Burak Şahin')
+  await expect(page.getByTestId('veresiye-bakiye')).toHaveText('200,00 ₺')
+
+  // The payment shows on the account before its form hears of it.
+  await cevabiKaybet(page, '**/hareket')
+  await hareketYaz(page, 'odeme', '200')
+  await expect(page.getByTestId('veresiye-onceki')).toContainText('Ödeme kaydedilmiş: 200,00 ₺')
+  await expect(page.getByTestId('veresiye-bakiye')).toHaveText('0,00 ₺')
+  await page.getByTestId('veresiye-onceki-tamam').click()
+  await page.unroute('**/hareket')
+
+  await cevabiKaybet(page, '**/kapat')
+  await page.getByTestId('veresiye-kapat').click()
+  await expect(page.getByTestId('veresiye-durum')).toHaveText('Kapatıldı')
+  await expect(page.getByTestId('veresiye-ac')).toBeEnabled()
+  await expect(page.getByRole('alert')).toBeHidden()
+
+  // What is cancelled on a closed account opens it again.
+  await cevabiKaybet(page, '**/iptal')
+  await page.getByTestId('veresiye-hareket-0').click()
+  await page.getByTestId('veresiye-neden-mukerrer').click()
+  await page.getByTestId('veresiye-iptal-onayla').click()
+  await expect(page.getByTestId('veresiye-iptal')).toContainText('İptal edilmiş: İki kez yazılmış')
+  await page.getByTestId('veresiye-iptal-vazgec').click()
+  await expect(page.getByTestId('veresiye-durum')).toHaveText('Borçlu')
+
+  // Without any line the form keeps what was typed.
+  await dukkan.kopar(page.context())
+  await hareketYaz(page, 'borc', '50', 'Kablo')
+  await expect(page.getByRole('alert')).toContainText('Sunucuya ulaşılamadı')
+  await dukkan.bagla(page.context())
+  await page.getByTestId('veresiye-hareket-kaydet').click()
+  await expect(page.getByTestId('veresiye-hareket-0')).toContainText('Borç · Kablo')
+  await expect(page.getByTestId('veresiye-bakiye')).toHaveText('250,00 ₺')
+  await expect(page.getByTestId('veresiye-hareket-3')).toBeHidden()
+})
+
+test('a phone without the key counts and writes, but names nobody', async ({
+  page,
+  browser,
+  dukkan,
+}) => {
+  await page.goto('/veresiye/yeni')
+  await page.getByTestId('veresiye-ad').fill('Ayşe Yılmaz')
+  await page.getByTestId('veresiye-tutar').fill('300')
+  await page.getByTestId('veresiye-kaydet').click()
+  await expect(page.getByTestId('veresiye-bakiye')).toBeVisible()
+
+  const telefon = await browser.newContext({ baseURL: dukkan.adres })
+  await dukkan.girisliAc(telefon, dukkan.sahipId)
+  const yeni = await telefon.newPage()
+  await yeni.goto('/veresiye')
+  await expect(yeni.getByTestId('veresiye-0')).toContainText('Şifreli')
+  await expect(yeni.getByTestId('veresiye-toplam')).toHaveText('300,00 ₺')
+  await expect(yeni.getByText('adlar "Şifreli" görünür.')).toBeVisible()
+  await yeni.getByTestId('veresiye-0').click()
+  await expect(yeni.getByTestId('veresiye-sifreli')).toBeVisible()
+  await hareketYaz(yeni, 'odeme', '100')
+  await expect(yeni.getByTestId('veresiye-bakiye')).toHaveText('200,00 ₺')
+  await expect(yeni.getByText('Hatırlat')).toBeHidden()
+  await yeni.goto('/veresiye/yeni')
+  await expect(yeni.getByTestId('veresiye-yeni-kilit')).toBeVisible()
+})

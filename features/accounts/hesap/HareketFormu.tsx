@@ -1,0 +1,143 @@
+import { useState } from 'react'
+import {
+  bugun,
+  fmtTry,
+  type OdemeYolu,
+  type VeresiyeHareketi,
+  type VeresiyeTuru,
+  veresiyeHareketFormu,
+} from '@/domain'
+import { OdemeSecimi, TutarAlani, useKasayaIslenir } from '@/features/records'
+import { Alan, Dugme, duyur, FormHatasi, Kart, Metin, Uyari, useYaziFormu } from '@/ui'
+import { useDefter } from './defter'
+import { type AcilanHesap, useHareketYaz } from './sorgular'
+import { VADESIZ, VadeSecimi } from './VadeSecimi'
+
+type Props = {
+  hesap: AcilanHesap
+  tur: VeresiyeTuru
+  /** Without keys a move is written without a note. */
+  acilir: boolean
+  kapat: () => void
+}
+
+const BOS_FORM = { tutar: '', vade: VADESIZ, not: '' }
+
+/** Writes a debt or a payment. */
+export function HareketFormu({ hesap, tur, acilir, kapat }: Props) {
+  const { ad, kasadan, hareket } = useDefter()
+  const { id, yazma } = useHareketYaz(hesap.id)
+  const odeme = tur === 'payment'
+  const kasaya = useKasayaIslenir() && kasadan && odeme
+  const [odemeYolu, setOdemeYolu] = useState<OdemeYolu | 'yok'>('nakit')
+  const { form, degistir, alan, hatasi, formHatasi, hatalariGoster } = useYaziFormu({
+    baslangic: BOS_FORM,
+    alanlar: acilir ? ['tutar', 'not'] : ['tutar'],
+    sunucuAdlari: { tutar: ['tutar', 'amountTry'], vade: 'dueOn' },
+    sunucuHatasi: yazma.error,
+    kaydet,
+  })
+
+  function kaydet() {
+    const { tutar, vade, not } = form
+    const sonuc = veresiyeHareketFormu({ tur, tutar, vade: vade.gun, not }, bugun(), hesap.bakiye)
+    hatalariGoster(sonuc.hatalar)
+    if (!sonuc.govde) return
+    const cashMethod = kasaya && odemeYolu !== 'yok' ? odemeYolu : undefined
+    yazma.mutate(
+      { govde: { ...sonuc.govde, cashMethod }, not: sonuc.not },
+      {
+        onSuccess() {
+          duyur(`${hareket.turAdi[tur]} kaydedildi`)
+          kapat()
+        },
+      },
+    )
+  }
+
+  const kaydedilen = hesap.moves.find((biri) => biri.id === id)
+  if (kaydedilen && yazma.isError) return <OncekiDeneme kapat={kapat} kaydedilen={kaydedilen} />
+  return (
+    <Kart testID={`${ad}-hareket-formu`}>
+      <Metin role="heading" tur="baslik">
+        {hareket.yaz[tur]}
+      </Metin>
+      <TutarAlani
+        {...alan('tutar')}
+        autoFocus
+        etiket="Tutar (₺)"
+        ipucu={odeme ? `${hareket.bakiye} ${fmtTry(hesap.bakiye)}` : undefined}
+        testID={`${ad}-hareket-tutar`}
+      />
+      {odeme ? (
+        <Dugme
+          baslik="Tamamını öde"
+          onPress={() => degistir({ tutar: hesap.bakiye.replace('.', ',') })}
+          testID={`${ad}-tamami`}
+          tur="sade"
+        />
+      ) : (
+        <VadeSecimi
+          deger={form.vade}
+          hata={hatasi('vade')}
+          sec={(vade) => degistir({ vade })}
+          testID={`${ad}-hvade`}
+        />
+      )}
+      {kasaya && (
+        <>
+          <OdemeSecimi
+            adli
+            deger={odemeYolu}
+            sec={setOdemeYolu}
+            testID={`${ad}-yol`}
+            yok="Kasaya yazma"
+          />
+          <Metin tur="dipnot">
+            {odemeYolu === 'yok'
+              ? 'Kasaya yazılmaz (ör. başka hesaptan ödendi).'
+              : 'Kasaya "Tedarikçi ödemesi" çıkışı olarak düşer.'}
+          </Metin>
+        </>
+      )}
+      {acilir && (
+        <Alan
+          {...alan('not')}
+          etiket={odeme ? 'Not (isteğe bağlı)' : hareket.neAlindi}
+          maxLength={120}
+          testID={`${ad}-hareket-notu`}
+        />
+      )}
+      <FormHatasi hata={formHatasi} />
+      <Dugme
+        baslik="Kaydet"
+        mesgul={yazma.isPending}
+        onPress={kaydet}
+        simge="checkmark"
+        testID={`${ad}-hareket-kaydet`}
+      />
+      <Dugme baslik="Vazgeç" devreDisi={yazma.isPending} onPress={kapat} tur="sade" />
+    </Kart>
+  )
+}
+
+type OncekiProps = { kaydedilen: VeresiyeHareketi; kapat: () => void }
+
+/** The answer to an earlier press was lost, and the form may have been changed since. */
+function OncekiDeneme({ kaydedilen: { kind, amountTry }, kapat }: OncekiProps) {
+  const { ad, hareket } = useDefter()
+  return (
+    <Uyari
+      baslik={`${hareket.turAdi[kind]} kaydedilmiş: ${fmtTry(amountTry)}`}
+      simge="checkmark.circle"
+      testID={`${ad}-onceki`}
+      ton="success"
+    >
+      <Metin tur="ikincil">
+        Cevabı gelmeyen denemeniz kaydedilmiş. Sonradan değiştirdikleriniz kaydedilmedi; yanlışsa
+        listeden iptal edip yeniden yazın.
+      </Metin>
+      <Dugme baslik="Tamam" kucuk onPress={kapat} testID={`${ad}-onceki-tamam`} tur="ikincil" />
+    </Uyari>
+  )
+}

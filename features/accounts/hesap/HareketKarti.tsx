@@ -1,0 +1,134 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { fmtTry, type OdemeYolu, veresiyeIptalEdilebilir } from '@/domain'
+import { OdemeSecimi, useKasayaIslenir } from '@/features/records'
+import { Dugme, duyur, FormHatasi, Kart, Metin, Satir, Uyari, useUsteGetir } from '@/ui'
+import { useDefter } from './defter'
+import { type AcilanHareket, type AcilanHesap, useHareketIptal, useKasayaIsle } from './sorgular'
+
+type Props = { hesap: AcilanHesap; hareket: AcilanHareket; kapat: () => void }
+
+/** What can be done with a move that has been written. */
+export function HareketKarti({ hesap, hareket, kapat }: Props) {
+  const { ad, kasadan, iptalNedenleri, hareket: metin } = useDefter()
+  const islenir = useKasayaIslenir()
+  const isleme = useKasayaIsle(hesap.id, hareket.id)
+  const iptal = useHareketIptal(hesap.id, hareket.id)
+  // The move stands somewhere below in a long list.
+  const yer = useUsteGetir(true)
+  const bitti = (sonuc: string) => ({
+    onSuccess() {
+      duyur(sonuc)
+      kapat()
+    },
+  })
+
+  const { kind, amountTry, canceled, cancelReason, cash } = hareket
+  // What this card has done itself shows on the account a moment before the card closes.
+  const islendi = isleme.isPending || isleme.isSuccess
+  const iptalEdildi = iptal.isPending || iptal.isSuccess
+  return (
+    <View ref={yer}>
+      <Kart testID={metin.kart.testID}>
+        <Metin role="heading" tur="baslik">
+          {metin.kart.baslik(kind, fmtTry(amountTry))}
+        </Metin>
+        {canceled && !iptalEdildi ? (
+          <Uyari ton="neutral">{`İptal edilmiş: ${iptalNedenleri[cancelReason ?? ''] ?? ''}`}</Uyari>
+        ) : (
+          <>
+            {kasadan && islenir && kind === 'payment' && (!cash || islendi) && (
+              <KasayaIsle
+                devreDisi={iptal.isPending}
+                hata={isleme.error}
+                isle={(yol) => isleme.mutate(yol, bitti('Kasaya işlendi'))}
+                mesgul={isleme.isPending}
+              />
+            )}
+            {iptalEdildi || veresiyeIptalEdilebilir(hareket, hesap.bakiye) ? (
+              <Iptal
+                devreDisi={isleme.isPending}
+                hata={iptal.error}
+                iptalEt={(neden) => iptal.mutate(neden, bitti('Hareket iptal edildi'))}
+                kasada={Boolean(cash)}
+                mesgul={iptal.isPending}
+              />
+            ) : (
+              <Uyari simge="exclamationmark.triangle" testID={`${ad}-iptal-olmaz`} ton="warning">
+                {metin.kart.iptalOlmaz}
+              </Uyari>
+            )}
+          </>
+        )}
+        <Dugme
+          baslik="Vazgeç"
+          devreDisi={isleme.isPending || iptal.isPending}
+          onPress={kapat}
+          testID={`${metin.kart.testID}-vazgec`}
+          tur="sade"
+        />
+      </Kart>
+    </View>
+  )
+}
+
+type IsProps = {
+  mesgul: boolean
+  /** The other thing is being done. */
+  devreDisi: boolean
+  hata: unknown
+}
+
+/** For a payment that isn't in the cash book yet. */
+function KasayaIsle({ isle, hata, ...dugme }: IsProps & { isle: (yol: OdemeYolu) => void }) {
+  const { ad } = useDefter()
+  const [yol, setYol] = useState<OdemeYolu>('nakit')
+  return (
+    <>
+      <OdemeSecimi adli deger={yol} etiket="Kasaya işle" sec={setYol} testID={`${ad}-kasa-yol`} />
+      <FormHatasi hata={hata} />
+      <Dugme
+        {...dugme}
+        baslik="Kasaya işle"
+        onPress={() => isle(yol)}
+        simge="tray.and.arrow.up"
+        testID={`${ad}-kasa-onayla`}
+      />
+    </>
+  )
+}
+
+type IptalProps = IsProps & { kasada: boolean; iptalEt: (neden: string) => void }
+
+function Iptal({ kasada, iptalEt, hata, ...dugme }: IptalProps) {
+  const { ad, iptalNedenleri, hareket } = useDefter()
+  const nedenler = Object.entries(iptalNedenleri)
+  const [secilen, setSecilen] = useState(nedenler[0]?.[0] ?? '')
+  return (
+    <>
+      <Metin tur="dipnot">
+        {`${hareket.kart.iptal}${kasada ? ' Kasadaki ödeme de geri alınır.' : ''}`}
+      </Metin>
+      <View>
+        {nedenler.map(([neden, adi], sira) => (
+          <Satir
+            baslik={adi}
+            key={neden}
+            onPress={() => setSecilen(neden)}
+            secili={neden === secilen}
+            son={sira === nedenler.length - 1}
+            testID={`${ad}-neden-${neden}`}
+          />
+        ))}
+      </View>
+      <FormHatasi hata={hata} />
+      <Dugme
+        {...dugme}
+        baslik="İptal et"
+        onPress={() => iptalEt(secilen)}
+        testID={`${ad}-iptal-onayla`}
+        tur="yikici"
+      />
+    </>
+  )
+}

@@ -1,0 +1,241 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useState } from 'react'
+import { type AadParts, buildAad, yeniKimlik } from '@/crypto'
+import {
+  type OdemeYolu,
+  type VeresiyeHareketGovdesi,
+  type VeresiyeHareketi,
+  type VeresiyeHareketSonucu,
+  type VeresiyeHesabi,
+  type VeresiyeKaydi,
+  type VeresiyeOzeti,
+  veresiyeOzet,
+  veresiyeSirasi,
+} from '@/domain'
+import {
+  icerikleriAc,
+  icerikMuhurle,
+  kasaAnahtari,
+  useAcilir,
+  useHatSifre,
+  useKanal,
+} from '@/features/records'
+import { israrla, yol } from '@/session'
+import { useOkuma, useYazma } from '@/ui'
+import { type Defter, type HesapSahibi, useDefter } from './defter'
+
+export type AcilanKayit = VeresiyeKaydi & VeresiyeOzeti & { ic: HesapSahibi | null }
+
+/** A move with its note, which is null where there is none or it doesn't open here. */
+export type AcilanHareket = VeresiyeHareketi & { not: string | null }
+
+export type AcilanHesap = VeresiyeHesabi<AcilanHareket> & AcilanKayit
+
+const defterAnahtari = (isletmeId: string, { anahtar }: Defter) =>
+  ['shop', isletmeId, anahtar] as const
+
+// --- Reads
+
+export type HesapListesiAdi = 'open' | 'archived'
+
+export function useHesaplar(durum: HesapListesiAdi) {
+  const defter = useDefter()
+  const { api, isletmeId, anahtarla } = useKanal()
+  const { acilir, bilinir } = useAcilir()
+  const okuma = useOkuma({
+    queryKey: [...defterAnahtari(isletmeId, defter), 'liste', durum, acilir],
+    queryFn: async (): Promise<AcilanKayit[]> => {
+      const hesaplar = await api.get<VeresiyeKaydi[]>(
+        yol`/shops/${isletmeId}/${defter.ad}?durum=${durum}`,
+      )
+      const acilanlar = await icerikleriAc<HesapSahibi, VeresiyeKaydi>(
+        acilir ? anahtarla : null,
+        hesaplar,
+        ({ id }) => buildAad(defter.hesapAad(isletmeId, id)),
+      )
+      return acilanlar.map((hesap) => ({ ...hesap, ...veresiyeOzet(hesap) })).sort(veresiyeSirasi)
+    },
+    enabled: bilinir,
+  })
+  return { okuma, acilir }
+}
+
+export function useHesap(hesapId: string) {
+  const defter = useDefter()
+  const { api, isletmeId, anahtarla } = useKanal()
+  const { acilir, bilinir } = useAcilir()
+  const okuma = useOkuma({
+    queryKey: hesapAnahtari(isletmeId, defter, hesapId, acilir),
+    queryFn: async (): Promise<AcilanHesap> => {
+      const hesap = await api.get<VeresiyeHesabi>(yol`/shops/${isletmeId}/${defter.ad}/${hesapId}`)
+      const muhurluler = [
+        { enc: hesap.enc, yer: defter.hesapAad(isletmeId, hesapId) },
+        ...hesap.moves.map(({ id, enc }) => ({ enc, yer: defter.hareketAad(isletmeId, id) })),
+      ]
+      const [kim, ...notlar] = await icerikleriAc<HesapSahibi, (typeof muhurluler)[number]>(
+        acilir ? anahtarla : null,
+        muhurluler,
+        ({ yer }) => buildAad(yer),
+      )
+      const moves = hesap.moves.map((hareket, i) => ({
+        ...hareket,
+        not: notlar[i]?.ic?.not ?? null,
+      }))
+      return { ...hesap, ...veresiyeOzet(hesap), ic: kim?.ic ?? null, moves }
+    },
+    enabled: bilinir,
+  })
+  return { okuma, acilir }
+}
+
+const hesapAnahtari = (isletmeId: string, defter: Defter, hesapId: string, acilir: boolean) =>
+  [...defterAnahtari(isletmeId, defter), 'hesap', hesapId, acilir] as const
+
+// --- Writes
+
+interface Yazilan {
+  hesap: VeresiyeHesabi
+  /** What has just been sealed here, and so needs no opening. */
+  ic?: HesapSahibi | null
+  not?: { hareketId: string; metin: string | null }
+}
+
+/**
+ * A write that the server makes once and answers with the account. That shows at once; whatever rests on it
+ * is read again behind it, also after a failure.
+ */
+function useHesapYazma<Girdi, Cevap extends Yazilan>(yaz: (girdi: Girdi) => Promise<Cevap>) {
+  const defter = useDefter()
+  const { isletmeId } = useKanal()
+  const acilir = useHatSifre()
+  const onbellek = useQueryClient()
+
+  function goster({ hesap, ic, not }: Yazilan): void {
+    const anahtar = hesapAnahtari(isletmeId, defter, hesap.id, acilir)
+    onbellek.setQueryData<AcilanHesap>(anahtar, (eski) => {
+      const notlar = new Map(eski?.moves.map((hareket) => [hareket.id, hareket.not]))
+      if (not) notlar.set(not.hareketId, not.metin)
+      const moves = hesap.moves.map((hareket) => ({
+        ...hareket,
+        not: notlar.get(hareket.id) ?? null,
+      }))
+      return { ...hesap, ...veresiyeOzet(hesap), ic: ic ?? eski?.ic ?? null, moves }
+    })
+  }
+  return useYazma(async (girdi: Girdi) => {
+    try {
+      const yazilan = await yaz(girdi)
+      goster(yazilan)
+      return yazilan
+    } finally {
+      void onbellek.invalidateQueries({ queryKey: defterAnahtari(isletmeId, defter) })
+      if (defter.kasadan) void onbellek.invalidateQueries({ queryKey: kasaAnahtari(isletmeId) })
+    }
+  })
+}
+
+/** Sends to one of the ledger's paths, and once more by itself when no answer came. */
+function useGonder() {
+  const { ad } = useDefter()
+  const { api, isletmeId } = useKanal()
+  return (yolu: string, govde: object) =>
+    israrla(() => api.post<VeresiyeHesabi>(`${yol`/shops/${isletmeId}/${ad}`}${yolu}`, govde))
+}
+
+type YeniHareket = Pick<VeresiyeHareketSonucu, 'not'> & {
+  govde: VeresiyeHareketGovdesi & { cashMethod?: OdemeYolu }
+}
+
+interface YeniHesap {
+  icerik: HesapSahibi
+  /** The first debt, if there is one. */
+  ilk: YeniHareket | null
+}
+
+/**
+ * Opens an account with its first debt. Both keep their ids however often they are sent. `onceki` is the
+ * debt that an earlier attempt left, where the form says something else by now.
+ */
+export function useYeniHesap() {
+  const defter = useDefter()
+  const { isletmeId, anahtarla } = useKanal()
+  const gonder = useGonder()
+  const [id] = useState(yeniKimlik)
+  const [hareketId] = useState(yeniKimlik)
+  return useHesapYazma(async ({ icerik, ilk }: YeniHesap) => {
+    const muhurlu = await anahtarla((anahtarlik) => {
+      const muhurle = (yer: AadParts, deger: object) => ({
+        keyVersion: anahtarlik.surum,
+        enc: anahtarlik.muhurle(buildAad(yer), deger),
+      })
+      return {
+        kim: muhurle(defter.hesapAad(isletmeId, id), icerik),
+        not: ilk?.not ? muhurle(defter.hareketAad(isletmeId, hareketId), { not: ilk.not }) : {},
+      }
+    })
+    const acilan = await gonder('', { id, ...muhurlu.kim })
+    const onceki = acilan.moves.find(
+      (hareket) => hareket.id === hareketId && !ayniHareket(hareket, ilk?.govde),
+    )
+    if (onceki || !ilk) return { hesap: acilan, ic: icerik, onceki }
+    const hesap = await gonder(`/${id}/hareket`, { id: hareketId, ...ilk.govde, ...muhurlu.not })
+    return { hesap, ic: icerik, not: { hareketId, metin: ilk.not }, onceki }
+  })
+}
+
+const ayniHareket = (hareket: VeresiyeHareketi, govde?: VeresiyeHareketGovdesi) =>
+  govde !== undefined &&
+  (['kind', 'amountTry', 'dueOn'] as const).every((alan) => hareket[alan] === govde[alan])
+
+/** `id` names the new move, so that the form can see it on the account when only the answer got lost. */
+export function useHareketYaz(hesapId: string) {
+  const defter = useDefter()
+  const { isletmeId, anahtarla } = useKanal()
+  const gonder = useGonder()
+  const [id] = useState(yeniKimlik)
+  const yazma = useHesapYazma(async ({ govde, not }: YeniHareket) => {
+    const yer = buildAad(defter.hareketAad(isletmeId, id))
+    const muhurlu = await icerikMuhurle(anahtarla, yer, not ? { not } : null)
+    const hesap = await gonder(`/${hesapId}/hareket`, { id, ...govde, ...muhurlu })
+    return { hesap, not: { hareketId: id, metin: not } }
+  })
+  return { id, yazma }
+}
+
+export function useKimDegistir(hesapId: string) {
+  const { hesapAad, kimYolu } = useDefter()
+  const { isletmeId, anahtarla } = useKanal()
+  const gonder = useGonder()
+  return useHesapYazma(async (ic: HesapSahibi) => {
+    const muhurlu = await icerikMuhurle(anahtarla, buildAad(hesapAad(isletmeId, hesapId)), ic)
+    return { hesap: await gonder(`/${hesapId}/${kimYolu}`, muhurlu), ic }
+  })
+}
+
+export function useHesapKapat(hesapId: string) {
+  const gonder = useGonder()
+  return useHesapYazma(async (archived: boolean) => ({
+    hesap: await gonder(`/${hesapId}/kapat`, { archived }),
+  }))
+}
+
+export function useHareketIptal(hesapId: string, hareketId: string) {
+  const gonder = useGonder()
+  return useHesapYazma(async (reason: string) => ({
+    hesap: await gonder(`/${hesapId}/hareket/${hareketId}/iptal`, { reason }),
+  }))
+}
+
+/** Puts a payment into the cash book that was written without it. */
+export function useKasayaIsle(hesapId: string, hareketId: string) {
+  const gonder = useGonder()
+  return useHesapYazma(async (method: OdemeYolu) => ({
+    hesap: await gonder(`/${hesapId}/hareket/${hareketId}/kasa`, { method }),
+  }))
+}
+
+/** Notes that the customer has been reminded. */
+export function useHatirlatildi(hesapId: string) {
+  const gonder = useGonder()
+  return useHesapYazma(async () => ({ hesap: await gonder(`/${hesapId}/hatirlat`, {}) }))
+}

@@ -1,0 +1,8 @@
+export { Istek, IstekAyrinti, IstekYeni } from './istek'
+export { Kapora, KaporaAyrinti, KaporaYeni, useKaporalar } from './kapora'
+export { Toptanci } from './toptanci/Toptanci'
+export { ToptanciHesap } from './toptanci/ToptanciHesap'
+export { ToptanciYeni } from './toptanci/ToptanciYeni'
+export { Veresiye } from './veresiye/Veresiye'
+export { VeresiyeHesap } from './veresiye/VeresiyeHesap'
+export { VeresiyeYeni } from './veresiye/VeresiyeYeni'

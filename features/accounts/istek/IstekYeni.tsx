@@ -1,0 +1,149 @@
+import { useRouter } from 'expo-router'
+import { useState } from 'react'
+import {
+  bugun,
+  fmtDate,
+  gunKaydir,
+  ISTEK_SURELERI,
+  ISTEK_VARSAYILAN_GUN,
+  istekFormu,
+} from '@/domain'
+import { useKur } from '@/features/market'
+import { AD_ALANI, KisiKapisi, TELEFON_ALANI, TutarAlani } from '@/features/records'
+import { ApiHatasi } from '@/session'
+import { Alan, Dugme, duyur, FormHatasi, Grup, Kart, Sayfa, Secim, Uyari, useYaziFormu } from '@/ui'
+import { useYeniIstek } from './sorgular'
+
+/** Notes for whom the shop looks for a phone. */
+export function IstekYeni() {
+  return (
+    <KisiKapisi ne="Müşteri adı ve telefonu" testID="istek-yeni-kilit">
+      <YeniIstek />
+    </KisiKapisi>
+  )
+}
+
+const ALANLAR = ['model', 'hafiza', 'butce', 'ad', 'telefon', 'not'] as const
+const BOS = { model: '', hafiza: '', butce: '', ad: '', telefon: '', not: '' }
+const SUNUCU_ADLARI = { hafiza: 'storageGb', butce: ['budgetTry', 'usdTry'] } as const
+
+const KURSUZ = 'Döviz kuru alınamadı; bütçeyi boş bırakın ya da biraz sonra deneyin.'
+
+function YeniIstek() {
+  const router = useRouter()
+  const { data: kur } = useKur()
+  const kayit = useYeniIstek()
+  const [sure, setSure] = useState(String(ISTEK_VARSAYILAN_GUN))
+  const sonGun = gunKaydir(bugun(), Number(sure))
+  const { form, alan, formHatasi, hatalariGoster } = useYaziFormu({
+    baslangic: BOS,
+    alanlar: ALANLAR,
+    sunucuAdlari: SUNUCU_ADLARI,
+    sunucuHatasi: kayit.error,
+    kaydet,
+  })
+
+  function kaydet() {
+    const { hatalar, govde, icerik } = istekFormu({ ...form, sonGun }, bugun())
+    const kursuz = govde?.budgetTry && !kur
+    hatalariGoster(kursuz ? { butce: KURSUZ } : hatalar)
+    if (!govde || !icerik || kursuz) return
+    const usdTry = govde.budgetTry && kur ? kur.usdTry : null
+    kayit.mutate(
+      { govde: { ...govde, usdTry }, icerik },
+      {
+        onSuccess: () => {
+          duyur('İstek yazıldı')
+          router.back()
+        },
+      },
+    )
+  }
+
+  return (
+    <Sayfa
+      alt={
+        <>
+          <FormHatasi hata={formHatasi} />
+          {kayit.error instanceof ApiHatasi && kayit.error.kod === 'baska_bilgiyle_kayitli' && (
+            <Dugme
+              baslik="İsteği aç"
+              onPress={() =>
+                router.replace({ pathname: '/istek/ayrinti', params: { id: kayit.id } })
+              }
+              testID="istek-onceki-ac"
+              tur="ikincil"
+            />
+          )}
+          <Dugme
+            baslik="İstek yaz"
+            mesgul={kayit.isPending}
+            onPress={kaydet}
+            simge="checkmark"
+            testID="istek-kaydet"
+          />
+        </>
+      }
+    >
+      <Kart>
+        <Alan
+          {...alan('model')}
+          autoCorrect={false}
+          etiket="Aranan model"
+          ipucu="Örn. iPhone 13. Pro, Max gibi ekler ayrı model sayılır."
+          maxLength={80}
+          testID="istek-model"
+        />
+        <Alan
+          {...alan('hafiza')}
+          etiket="Hafıza (GB, isteğe bağlı)"
+          ipucu="Boşsa hafıza fark etmez. 1 TB için 1024."
+          keyboardType="number-pad"
+          maxLength={4}
+          testID="istek-hafiza"
+        />
+        <TutarAlani
+          {...alan('butce')}
+          etiket="En çok bütçe (₺, isteğe bağlı)"
+          ipucu="Alış fiyatı bütçeyi aşan cihaz önerilmez."
+          testID="istek-butce"
+        />
+      </Kart>
+      <Kart>
+        <Alan {...alan('ad')} {...AD_ALANI} etiket="Müşteri adı" testID="istek-ad" />
+        <Alan {...alan('telefon')} {...TELEFON_ALANI} etiket="Telefon" testID="istek-telefon" />
+      </Kart>
+      <Grup
+        baslik="Ne kadar aransın"
+        not={`${fmtDate(sonGun)} gününe kadar; sonra uzatabilirsiniz.`}
+      >
+        <Kart>
+          <Secim
+            deger={sure}
+            etiket="Süre"
+            sec={setSure}
+            secenekler={ISTEK_SURELERI.map((gun) => ({
+              id: String(gun),
+              ad: `${gun} gün`,
+              testID: `istek-sure-${gun}`,
+            }))}
+          />
+        </Kart>
+      </Grup>
+      <Kart>
+        <Alan
+          {...alan('not')}
+          etiket="Not (isteğe bağlı)"
+          maxLength={200}
+          multiline
+          submitBehavior="newline"
+          testID="istek-not"
+        />
+      </Kart>
+      <Uyari simge="lock" ton="neutral">
+        Müşteri adı, telefonu ve not bu telefonda şifrelenir; sunucuda yalnız model, hafıza ve bütçe
+        durur.
+      </Uyari>
+    </Sayfa>
+  )
+}

@@ -1,0 +1,3 @@
+export { Istek } from './Istek'
+export { IstekAyrinti } from './IstekAyrinti'
+export { IstekYeni } from './IstekYeni'

@@ -1,0 +1,102 @@
+import type { PropsWithChildren } from 'react'
+import { View } from 'react-native'
+import { Dugme, FormHatasi, Kart, Metin, SatirGrubu, useUsteGetir } from '@/ui'
+import type { AcilanKapora, KaporaKapanisi } from './sorgular'
+
+const KAPANISLAR = {
+  sold: {
+    baslik: 'Satıldı, kapora düşülsün',
+    metin: 'Ürünü kasa satışından satın; kapora kasada düşülür.',
+  },
+  refunded: {
+    baslik: 'Kaporayı iade et',
+    metin: 'Kapora müşteriye geri verilir; kasaya işlendiyse kasadan çıkar.',
+  },
+  kept: {
+    baslik: 'Kapora gelir yazılsın',
+    metin: 'Müşteri gelmedi; kapora dükkânda kalır, cihaz yeniden satışa açılır.',
+  },
+} as const
+
+type SecimProps = {
+  kapora: AcilanKapora
+  sec: (kapanis: KaporaKapanisi) => void
+  satisBelgesi: () => void
+}
+
+/** The ways in which a deposit ends. A phone is sold by its document, which then closes it. */
+export function KapanisSecimi({
+  kapora: { deviceId, deviceStatus },
+  sec,
+  satisBelgesi,
+}: SecimProps) {
+  const satilir = deviceId !== null && deviceStatus === 'in_stock'
+  return (
+    <SatirGrubu
+      baslik="Kapat"
+      not={
+        satilir ? 'Cihazı satış belgesiyle satın; belge kesilince kapora orada düşülür.' : undefined
+      }
+      satirlar={[
+        satilir && {
+          baslik: 'Satış belgesi kes',
+          onPress: satisBelgesi,
+          simge: 'arrow.up.doc',
+          testID: 'kapora-satis-belgesi',
+        },
+        deviceId === null && {
+          baslik: KAPANISLAR.sold.baslik,
+          onPress: () => sec('sold'),
+          simge: 'cart',
+          testID: 'kapora-sat',
+        },
+        {
+          baslik: KAPANISLAR.refunded.baslik,
+          onPress: () => sec('refunded'),
+          simge: 'arrow.counterclockwise',
+          testID: 'kapora-iade',
+        },
+        {
+          baslik: KAPANISLAR.kept.baslik,
+          onPress: () => sec('kept'),
+          simge: 'banknote',
+          testID: 'kapora-gelir',
+        },
+      ]}
+    />
+  )
+}
+
+type OnayProps = PropsWithChildren<{
+  kapanis: KaporaKapanisi
+  mesgul: boolean
+  hata: unknown
+  onayla: () => void
+  vazgec: () => void
+}>
+
+export function KapanisOnayi({ kapanis, mesgul, hata, onayla, vazgec, children }: OnayProps) {
+  const { baslik, metin } = KAPANISLAR[kapanis]
+  // It stands at the page's end, and most of it would lie below.
+  const yer = useUsteGetir(true)
+  return (
+    <View ref={yer}>
+      <Kart testID="kapora-onay">
+        <Metin role="heading" tur="baslik">
+          {baslik}
+        </Metin>
+        <Metin tur="ikincil">{metin}</Metin>
+        {children}
+        <FormHatasi hata={hata} />
+        <Dugme
+          baslik="Onayla"
+          mesgul={mesgul}
+          onPress={onayla}
+          testID="kapora-onayla"
+          tur={kapanis === 'refunded' ? 'yikici' : 'birincil'}
+        />
+        <Dugme baslik="Vazgeç" devreDisi={mesgul} onPress={vazgec} tur="sade" />
+      </Kart>
+    </View>
+  )
+}

@@ -1,0 +1,202 @@
+import { useLocalSearchParams } from 'expo-router'
+import { useState } from 'react'
+import { space } from '@/design'
+import {
+  bugun,
+  fmtDate,
+  fmtDateTime,
+  fmtTry,
+  kaporaAdi,
+  kaporaDurumu,
+  kaporaKalan,
+  type OdemeYolu,
+} from '@/domain'
+import { OdemeSecimi, useKasayaIslenir } from '@/features/records'
+import { useGit } from '@/shell'
+import {
+  Bekleme,
+  Dugme,
+  duyur,
+  FormHatasi,
+  Kart,
+  Metin,
+  Rozet,
+  SatirGrubu,
+  Sayfa,
+  Uyari,
+} from '@/ui'
+import { Musteri } from '../Musteri'
+import { KapanisOnayi, KapanisSecimi } from './Kapat'
+import {
+  type AcilanKapora,
+  type KaporaKapanisi,
+  useKapora,
+  useKaporaKapat,
+  useKaporayiKasayaIsle,
+} from './sorgular'
+
+/** One deposit: for whom, until when, how it ends, and what of it stands in the cash book. */
+export function KaporaAyrinti() {
+  const { id = '' } = useLocalSearchParams<{ id?: string }>()
+  const kapora = useKapora(id)
+  return (
+    <Sayfa okumalar={[kapora]}>
+      {kapora.data ? <Ayrinti kapora={kapora.data} /> : <Bekleme okumalar={[kapora]} />}
+    </Sayfa>
+  )
+}
+
+function Ayrinti({ kapora }: { kapora: AcilanKapora }) {
+  const { id, status, cash, deviceStatus } = kapora
+  const git = useGit()
+  const islenir = useKasayaIslenir() && cash !== null
+  const [odeme, setOdeme] = useState<OdemeYolu>('nakit')
+  const [secilen, setSecilen] = useState<KaporaKapanisi | null>(null)
+  const kapatma = useKaporaKapat(id)
+  const isleme = useKaporayiKasayaIsle(id)
+  const islenecek = islenir ? kasayaIslenecek(kapora) : null
+  const etkin = status === 'active'
+  const kapanis = etkin ? secilen : null
+
+  function kapat(status: KaporaKapanisi) {
+    kapatma.mutate(
+      { status, odeme: islenir && status !== 'kept' ? odeme : undefined },
+      {
+        onSuccess: () => {
+          setSecilen(null)
+          duyur('Ayırma kapandı')
+        },
+      },
+    )
+  }
+
+  const odemeSecimi = <OdemeSecimi deger={odeme} sec={setOdeme} testID="kapora-yol" />
+  return (
+    <>
+      <Kunye kapora={kapora} />
+      <Musteri ic={kapora.ic} onEk="kapora" />
+      {cash && (
+        <Metin style={{ paddingHorizontal: space[4] }} testID="kapora-kasa" tur="dipnot">
+          {[
+            cash.deposit ? 'Kapora kasada' : 'Kapora kasaya işlenmedi',
+            cash.refund && 'iade kasadan çıktı',
+            cash.offset && 'satışta düşüldü',
+          ]
+            .filter(Boolean)
+            .join(' · ')}
+        </Metin>
+      )}
+      {etkin && deviceStatus && deviceStatus !== 'in_stock' && (
+        <Uyari
+          baslik="Cihaz artık stokta değil"
+          simge="exclamationmark.triangle"
+          testID="kapora-stokta-yok"
+          ton="warning"
+        >
+          Cihaz başka bir belgeyle satıldı ya da stoktan çıktı. Kaporayı iade edin ya da gelir
+          yazın.
+        </Uyari>
+      )}
+      {/* A closing that went through without its money, or that another phone was faster with. */}
+      {!etkin && <FormHatasi hata={kapatma.error} />}
+      {islenecek && !kapanis && (
+        <Kart>
+          {islenecek.odemeSorulur && odemeSecimi}
+          <FormHatasi hata={isleme.error} />
+          <Dugme
+            baslik={islenecek.baslik}
+            mesgul={isleme.isPending}
+            onPress={() =>
+              isleme.mutate(odeme, {
+                onSuccess: () => {
+                  kapatma.reset()
+                  duyur('Kasaya işlendi')
+                },
+              })
+            }
+            simge="banknote"
+            testID="kapora-kasaya"
+            tur="ikincil"
+          />
+        </Kart>
+      )}
+      {etkin &&
+        (kapanis ? (
+          <KapanisOnayi
+            hata={kapatma.error}
+            kapanis={kapanis}
+            mesgul={kapatma.isPending}
+            onayla={() => kapat(kapanis)}
+            vazgec={() => {
+              kapatma.reset()
+              setSecilen(null)
+            }}
+          >
+            {islenir && cash?.deposit && kapanis !== 'kept' && odemeSecimi}
+          </KapanisOnayi>
+        ) : (
+          <KapanisSecimi
+            kapora={kapora}
+            satisBelgesi={() => git('/belge/satis')}
+            sec={setSecilen}
+          />
+        ))}
+    </>
+  )
+}
+
+/** What of the money somebody has yet to post. An offset goes the way that the sale was paid. */
+function kasayaIslenecek({ status, cash, saleDocId }: AcilanKapora) {
+  if (status === 'active') {
+    return cash?.deposit ? null : { baslik: 'Kaporayı kasaya işle', odemeSorulur: true }
+  }
+  if (!cash?.deposit) return null
+  if (status === 'refunded') {
+    return cash.refund ? null : { baslik: 'İadeyi kasaya işle', odemeSorulur: true }
+  }
+  return status === 'sold' && !cash.offset
+    ? { baslik: 'Kapora mahsubunu kasaya işle', odemeSorulur: !saleDocId }
+    : null
+}
+
+function Kunye({ kapora }: { kapora: AcilanKapora }) {
+  const { depositTry, priceTry, dueOn, createdAt, closedAt, status, saleDocId } = kapora
+  const git = useGit()
+  const { label, tone } = kaporaDurumu(kapora, bugun())
+  return (
+    <>
+      <Metin role="heading" tur="buyuk">
+        {kaporaAdi(kapora)}
+      </Metin>
+      <SatirGrubu
+        satirlar={[
+          { baslik: 'Durum', sag: <Rozet ton={tone}>{label}</Rozet>, testID: 'kapora-durum' },
+          { baslik: 'Kapora', sag: <Rozet>{fmtTry(depositTry)}</Rozet>, testID: 'kapora-kapora' },
+          priceTry !== null && {
+            alt: `Satışta kalan ${fmtTry(kaporaKalan(priceTry, depositTry))}`,
+            baslik: 'Anlaşılan fiyat',
+            sag: <Rozet>{fmtTry(priceTry)}</Rozet>,
+            testID: 'kapora-fiyat',
+          },
+          {
+            baslik: 'Son gün',
+            sag: (
+              <Rozet ton={kapora.overdue && status === 'active' ? 'warning' : 'neutral'}>
+                {fmtDate(dueOn)}
+              </Rozet>
+            ),
+          },
+          { baslik: 'Ayrıldı', sag: <Rozet>{fmtDateTime(createdAt)}</Rozet> },
+          closedAt !== null && { baslik: 'Kapandı', sag: <Rozet>{fmtDateTime(closedAt)}</Rozet> },
+          saleDocId !== null && {
+            alt: kapora.saleDocNo ?? undefined,
+            baslik: 'Satış belgesi',
+            onPress: () => git({ pathname: '/belge/belge', params: { id: saleDocId } }),
+            simge: 'doc.text',
+            testID: 'kapora-belge',
+          },
+        ]}
+      />
+    </>
+  )
+}

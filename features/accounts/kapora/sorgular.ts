@@ -1,0 +1,126 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useState } from 'react'
+import { buildAad, yeniKimlik } from '@/crypto'
+import {
+  type KaporaFormuSonucu,
+  type KaporaKaydi,
+  type KasaHareketi,
+  type KisiIcerigi,
+  kaporaAad,
+  type OdemeYolu,
+} from '@/domain'
+import {
+  icerikleriAc,
+  icerikMuhurle,
+  type Kanal,
+  kaporaAnahtari,
+  kaporaKasaya,
+  useAcilir,
+  useHatSifre,
+  useKanal,
+  useKaporaYazma,
+} from '@/features/records'
+import { israrla, yol } from '@/session'
+import { useOkuma } from '@/ui'
+
+/** A deposit with its customer, who is null where that doesn't open on this phone. */
+export type AcilanKapora = KaporaKaydi & { ic: KisiIcerigi | null }
+
+const kaporalariAc = (
+  { anahtarla, isletmeId }: Kanal,
+  kaporalar: readonly KaporaKaydi[],
+  acilir: boolean,
+): Promise<AcilanKapora[]> =>
+  icerikleriAc<KisiIcerigi, KaporaKaydi>(acilir ? anahtarla : null, kaporalar, ({ id }) =>
+    buildAad(kaporaAad(isletmeId, id)),
+  )
+
+export type KaporaListesi = 'active' | 'closed'
+
+export function useKaporalar(liste: KaporaListesi, enabled = true) {
+  const kanal = useKanal()
+  const { acilir, bilinir } = useAcilir()
+  return useOkuma({
+    queryKey: [...kaporaAnahtari(kanal.isletmeId), 'liste', liste, acilir],
+    queryFn: async () => {
+      const adres = yol`/shops/${kanal.isletmeId}/kapora?durum=${liste}`
+      return kaporalariAc(kanal, await kanal.api.get<KaporaKaydi[]>(adres), acilir)
+    },
+    enabled: enabled && bilinir,
+  })
+}
+
+const ayrintiAnahtari = (isletmeId: string, id: string, acilir: boolean) =>
+  [...kaporaAnahtari(isletmeId), 'ayrinti', id, acilir] as const
+
+export function useKapora(id: string) {
+  const kanal = useKanal()
+  const { acilir, bilinir } = useAcilir()
+  return useOkuma({
+    queryKey: ayrintiAnahtari(kanal.isletmeId, id, acilir),
+    queryFn: async () => {
+      const kapora = await kanal.api.get<KaporaKaydi>(yol`/shops/${kanal.isletmeId}/kapora/${id}`)
+      const [acilan] = await kaporalariAc(kanal, [kapora], acilir)
+      return acilan as AcilanKapora
+    },
+    enabled: bilinir,
+  })
+}
+
+// --- Writes
+
+interface YeniKapora {
+  govde: NonNullable<KaporaFormuSonucu['govde']> &
+    ({ deviceId: string } | { productId: string; qty: number })
+  icerik: KisiIcerigi
+  /** How it was paid; left out where the money isn't posted. */
+  odeme?: OdemeYolu
+}
+
+/**
+ * Takes deposits under one id, so that one whose answer was lost isn't taken twice. `kaydedildi` stays true
+ * from the moment when it is known to stand, also when its money couldn't be posted.
+ */
+export function useYeniKapora() {
+  const { api, isletmeId, anahtarla } = useKanal()
+  const [id] = useState(yeniKimlik)
+  const [kaydedildi, setKaydedildi] = useState(false)
+  const yazma = useKaporaYazma(async ({ govde, icerik, odeme }: YeniKapora) => {
+    const muhurlu = await icerikMuhurle(anahtarla, buildAad(kaporaAad(isletmeId, id)), icerik)
+    const adres = yol`/shops/${isletmeId}/kapora`
+    await israrla(() => api.post(adres, { id, ...govde, ...muhurlu }))
+    setKaydedildi(true)
+    if (odeme) await israrla(() => kaporaKasaya(api, isletmeId, id, odeme))
+  })
+  return { ...yazma, id, kaydedildi }
+}
+
+export type KaporaKapanisi = 'sold' | 'refunded' | 'kept'
+
+/** Closes a deposit, and posts what that gives back. Closed it shows at once, whatever becomes of the money. */
+export function useKaporaKapat(id: string) {
+  const { api, isletmeId } = useKanal()
+  const acilir = useHatSifre()
+  const onbellek = useQueryClient()
+  return useKaporaYazma(
+    async ({ status, odeme }: { status: KaporaKapanisi; odeme?: OdemeYolu }) => {
+      const adres = yol`/shops/${isletmeId}/kapora/${id}/kapat`
+      const kapanan = await israrla(() => api.post<KaporaKaydi>(adres, { status }))
+      onbellek.setQueryData<AcilanKapora>(
+        ayrintiAnahtari(isletmeId, id, acilir),
+        (eski) => eski && { ...eski, ...kapanan },
+      )
+      if (odeme) await israrla(() => kaporaKasaya(api, isletmeId, id, odeme))
+    },
+  )
+}
+
+/** Posts what is open of a deposit; here it is a failure when nothing is. */
+export function useKaporayiKasayaIsle(reservationId: string) {
+  const { api, isletmeId } = useKanal()
+  return useKaporaYazma((method: OdemeYolu) =>
+    israrla(() =>
+      api.post<KasaHareketi>(yol`/shops/${isletmeId}/kasa/kapora`, { reservationId, method }),
+    ),
+  )
+}

@@ -1,0 +1,34 @@
+import { veresiyeHatirlatmaMetni } from '@/domain'
+import { useMesajSatirlari } from '@/features/records'
+import { useIsletme } from '@/session'
+import { FormHatasi, SatirGrubu } from '@/ui'
+import type { HesapSahibi } from '../hesap/defter'
+import { type AcilanHesap, useHatirlatildi } from '../hesap/sorgular'
+
+/** Reminds a customer who still owes something. */
+export function Hatirlat({ hesap }: { hesap: AcilanHesap }) {
+  return hesap.ic && Number(hesap.bakiye) > 0 ? <Yollar hesap={hesap} ic={hesap.ic} /> : null
+}
+
+function Yollar({ hesap: { id, bakiye, gecikmis }, ic }: { hesap: AcilanHesap; ic: HesapSahibi }) {
+  const { name: dukkan } = useIsletme()
+  const hatirlatildi = useHatirlatildi(id)
+  const { satirlar, hata } = useMesajSatirlari({
+    metin: veresiyeHatirlatmaMetni({ ad: ic.ad, dukkan, bakiye, gecikmis }),
+    telefon: ic.telefon,
+    ne: 'hatırlat',
+    paylas: { baslik: 'Hatırlatma metnini paylaş', alt: 'Telefon numarası yok' },
+    testID: (yol) => `veresiye-${yol}`,
+    gonderildi: () => hatirlatildi.mutateAsync(),
+  })
+  return (
+    <>
+      <SatirGrubu
+        baslik="Hatırlat"
+        not="Mesaj sizin telefonunuzdan gider; uygulama yalnız hatırlattığınızı not eder."
+        satirlar={satirlar}
+      />
+      <FormHatasi hata={hata} />
+    </>
+  )
+}

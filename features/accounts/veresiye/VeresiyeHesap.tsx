@@ -1,0 +1,12 @@
+import { DefterBaglami } from '../hesap/defter'
+import { HesapSayfasi } from '../hesap/HesapSayfasi'
+import { VERESIYE } from './defter'
+import { Hatirlat } from './Hatirlat'
+
+export function VeresiyeHesap() {
+  return (
+    <DefterBaglami value={VERESIYE}>
+      <HesapSayfasi ek={(hesap) => <Hatirlat hesap={hesap} />} />
+    </DefterBaglami>
+  )
+}

@@ -1,0 +1,221 @@
+import { useLocalSearchParams } from 'expo-router'
+import { useState } from 'react'
+import {
+  ayAdi,
+  fmtDateTime,
+  fmtPhone,
+  fmtTry,
+  gerekceOku,
+  type HatKatalogu,
+  type HatSatisIcerigi,
+  hatNumarasi,
+} from '@/domain'
+import { useHatSifre } from '@/features/records'
+import {
+  Alan,
+  Bekleme,
+  Bos,
+  Dugme,
+  duyur,
+  FormHatasi,
+  Grup,
+  Kart,
+  Rozet,
+  Satir,
+  SatirGrubu,
+  Sayfa,
+} from '@/ui'
+import { adBul } from '../hareket'
+import { useAyParametresi } from '../parametre'
+import { adetli } from './satis'
+import { type AcilanHatSatisi, useHatAyi, useHatKatalog, useSatisDuzelt } from './sorgular'
+
+/** One sale of a month. The owner corrects it here; neither way deletes it. */
+export function HatSatis() {
+  const { id } = useLocalSearchParams()
+  const ay = useAyParametresi()
+  const katalog = useHatKatalog()
+  const hatAyi = useHatAyi(ay, useHatSifre())
+  const satis = hatAyi.data?.sales.find((aday) => aday.id === id)
+  const kesinti = useSatisDuzelt(satis?.id, 'kesinti')
+  const iptal = useSatisDuzelt(satis?.id, 'iptal')
+
+  const okumalar = [katalog, hatAyi]
+  if (!katalog.data || !hatAyi.data) {
+    return (
+      <Sayfa>
+        <Bekleme okumalar={okumalar} />
+      </Sayfa>
+    )
+  }
+  if (!satis) {
+    return (
+      <Sayfa okumalar={okumalar}>
+        <Bos baslik="Satış bulunamadı" simge="simcard" testID="hat-satis-yok" />
+      </Sayfa>
+    )
+  }
+  const duzeltilir = katalog.data.owner && !satis.clawedAt && !satis.canceledAt
+  return (
+    <Sayfa okumalar={okumalar}>
+      <Kunye katalog={katalog.data} satis={satis} />
+      {satis.enc && <Musteri ic={satis.ic} />}
+      {satis.clawedAt && <Kesilmis ay={ay} satis={satis} />}
+      {duzeltilir && satis.priced && (
+        <DuzeltmeFormu
+          baslik="Operatör iptal etti"
+          bitti="Kesinti kaydedildi"
+          dugme="Kesinti kaydet"
+          not="Hat erken kapandıysa girin: satış silinmez, primi ve personel payı bu ayın özetinden düşülür. Geri alınamaz."
+          ornek="ör. numara 3. ayda taşındı"
+          testID="hat-kesinti"
+          yazma={kesinti}
+        />
+      )}
+      {satis.canceledAt && !satis.clawedAt && (
+        <Grup baslik="İptal">
+          <Satir
+            alt={satis.cancelReason ?? undefined}
+            baslik={fmtDateTime(satis.canceledAt)}
+            son
+            testID="hat-satis-iptal-edildi"
+          />
+        </Grup>
+      )}
+      {duzeltilir && (
+        <DuzeltmeFormu
+          baslik="İptal"
+          bitti="Satış iptal edildi"
+          dugme="Satışı iptal et"
+          not="Yanlış girilen satışı iptal edin; kayıt silinmez, ay özetinde ayrı sayılır."
+          ornek="ör. yanlış işlem seçildi"
+          testID="hat-iptal"
+          yazma={iptal}
+        />
+      )}
+    </Sayfa>
+  )
+}
+
+function Kunye({ satis, katalog }: { satis: AcilanHatSatisi; katalog: HatKatalogu }) {
+  const { operatorId, kindId, qty, soldAt, sellerPhone, documentNo, priced } = satis
+  const { operators, kinds, owner } = katalog
+  const tutarYok = <Rozet ton="warning">Tutar yok</Rozet>
+  return (
+    <SatirGrubu
+      satirlar={[
+        { baslik: 'Operatör', sag: <Rozet>{adBul(operators, operatorId)}</Rozet> },
+        { baslik: 'İşlem', sag: <Rozet>{adetli(adBul(kinds, kindId), qty)}</Rozet> },
+        { alt: fmtDateTime(soldAt), baslik: 'Tarih' },
+        owner && sellerPhone !== null && { alt: fmtPhone(sellerPhone), baslik: 'Satan' },
+        documentNo !== null && {
+          baslik: 'Satış belgesi',
+          sag: <Rozet>{documentNo}</Rozet>,
+          simge: 'doc.text',
+          testID: 'hat-satis-belge',
+        },
+        owner && {
+          baslik: 'Dükkân primi',
+          sag: priced ? <Rozet ton="success">{fmtTry(satis.shopTry ?? '0.00')}</Rozet> : tutarYok,
+          testID: 'hat-satis-prim',
+        },
+        {
+          baslik: owner ? 'Personel payı' : 'Sizin payınız',
+          sag: priced ? <Rozet>{fmtTry(satis.staffTry ?? '0.00')}</Rozet> : tutarYok,
+          testID: 'hat-satis-pay',
+        },
+      ]}
+    />
+  )
+}
+
+function Musteri({ ic }: { ic: HatSatisIcerigi | null }) {
+  return (
+    <Grup baslik="Müşteri">
+      {ic ? (
+        <>
+          <Satir
+            alt={ic.numara ? hatNumarasi(ic.numara) : '—'}
+            baslik="Numara"
+            testID="hat-satis-numara"
+          />
+          <Satir alt={ic.ad ?? '—'} baslik="Ad" />
+          <Satir alt={ic.not ?? '—'} baslik="Not" son />
+        </>
+      ) : (
+        <Satir
+          alt="Bu telefonda açılamıyor (telefon yetkili değil ya da uygulama kilidi kapalı)."
+          baslik="Şifreli"
+          simge="lock"
+          son
+        />
+      )}
+    </Grup>
+  )
+}
+
+function Kesilmis({ ay, satis }: { ay: string; satis: AcilanHatSatisi }) {
+  const { clawedAt, clawMonth, clawReason } = satis
+  return (
+    <Grup
+      baslik="Operatör iptal etti"
+      not={
+        clawMonth && clawMonth !== ay
+          ? `Kesinti ${ayAdi(clawMonth)} özetinde.`
+          : 'Prim ve pay bu ayın özetinden düşüldü.'
+      }
+    >
+      <Satir
+        alt={clawReason ?? undefined}
+        baslik={fmtDateTime(clawedAt)}
+        son
+        testID="hat-satis-kesinti-var"
+      />
+    </Grup>
+  )
+}
+
+interface DuzeltmeProps {
+  baslik: string
+  not: string
+  ornek: string
+  dugme: string
+  /** What is said once it is done. */
+  bitti: string
+  yazma: ReturnType<typeof useSatisDuzelt>
+  testID: string
+}
+
+function DuzeltmeFormu({ baslik, not, ornek, dugme, bitti, yazma, testID }: DuzeltmeProps) {
+  const [gerekce, setGerekce] = useState('')
+  const [hata, setHata] = useState<string>()
+
+  function kaydet() {
+    const okunan = gerekceOku(gerekce)
+    setHata(okunan ? undefined : 'Gerekçe yazın')
+    if (okunan) yazma.mutate(okunan, { onSuccess: () => duyur(bitti) })
+  }
+  return (
+    <Grup baslik={baslik} not={not}>
+      <Kart>
+        <Alan
+          etiket="Gerekçe"
+          hata={hata}
+          maxLength={200}
+          onChangeText={setGerekce}
+          placeholder={ornek}
+          testID={`${testID}-gerekce`}
+          value={gerekce}
+        />
+        <FormHatasi hata={yazma.error} />
+        <Dugme
+          baslik={dugme}
+          mesgul={yazma.isPending}
+          onPress={kaydet}
+          testID={testID}
+          tur="yikici"
+        />
+      </Kart>
+    </Grup>
+  )
+}

@@ -1,0 +1,45 @@
+import { memo } from 'react'
+import { fmtDateTime, fmtPhone, fmtTry, type HatSatisIcerigi, hatNumarasi } from '@/domain'
+import { Rozet, Satir } from '@/ui'
+import type { AcilanHatSatisi } from './sorgular'
+
+interface Props {
+  satis: AcilanHatSatisi
+  baslik: string
+  /** The owner sees the shop's commission, and who sold. */
+  sahip: boolean
+  son: boolean
+  ac: (satisId: string) => void
+  testID: string
+}
+
+/** Drawn again only when it changes, so that typing in the search box stays quick. */
+export const HatSatisSatiri = memo(({ satis, baslik, sahip, son, ac, testID }: Props) => {
+  const { id, soldAt, enc, ic, sellerPhone } = satis
+  const satirlar = [
+    fmtDateTime(soldAt),
+    ic ? musteri(ic) : enc && 'Müşteri bilgisi şifreli',
+    sahip && sellerPhone && fmtPhone(sellerPhone),
+  ]
+  return (
+    <Satir
+      alt={satirlar.filter(Boolean).join('\n')}
+      baslik={baslik}
+      onPress={() => ac(id)}
+      sag={<SatisRozeti sahip={sahip} satis={satis} />}
+      son={son}
+      testID={testID}
+    />
+  )
+})
+
+const musteri = ({ numara, ad }: HatSatisIcerigi) =>
+  [numara && hatNumarasi(numara), ad].filter(Boolean).join(' · ')
+
+function SatisRozeti({ satis, sahip }: Pick<Props, 'satis' | 'sahip'>) {
+  const { canceledAt, clawedAt, priced, shopTry, staffTry } = satis
+  if (canceledAt) return <Rozet ton="warning">İptal</Rozet>
+  if (clawedAt) return <Rozet ton="danger">Op. iptal</Rozet>
+  if (!priced) return <Rozet ton="warning">Tutar yok</Rozet>
+  return <Rozet>{fmtTry((sahip ? shopTry : staffTry) ?? '0.00')}</Rozet>
+}

@@ -1,0 +1,182 @@
+import { useCallback, useState } from 'react'
+import {
+  ayAdi,
+  ayKaydir,
+  BOS_PRIM,
+  type HatKatalogu,
+  type HatPrimSatiri,
+  type PrimGirisi,
+  primAnahtari,
+  primGirisleri,
+  primTablosu,
+} from '@/domain'
+import { Bekleme, Bos, Dugme, FormHatasi, Grup, Metin, Sayfa, Uyari } from '@/ui'
+import { AySecici } from '../AySecici'
+import { useAyParametresi } from '../parametre'
+import { HatListesi } from './HatListesi'
+import { PrimKarti } from './PrimKarti'
+import { satilanAdi } from './satis'
+import { useAyKopyala, useHatKatalog, useHatTablosu, useTabloKaydet } from './sorgular'
+import { useMesaj } from './useMesaj'
+import { useTaslak } from './useTaslak'
+
+/** What each operator pays in a month for each kind of sale, and what of it the seller gets. */
+export function HatTablo() {
+  const [ay, setAy] = useState(useAyParametresi())
+  const { mesaj, bolum, soyle, sil } = useMesaj()
+  const katalog = useHatKatalog()
+  const tablo = useHatTablosu(ay)
+  const okumalar = [katalog, tablo]
+  return (
+    <Sayfa bolum={bolum} okumalar={okumalar}>
+      <AySecici
+        ay={ay}
+        setAy={(secilen) => {
+          sil()
+          setAy(secilen)
+        }}
+      />
+      {katalog.data && tablo.data ? (
+        <>
+          <Metin tur="ikincil">
+            Operatörün işlem başına ödediği prim ve personele verdiğiniz pay (TL, adet başına).
+            Kademe: ayda X adetten sonraki her adet için farklı tutar. Kayıtlı satışlar değişmez.
+          </Metin>
+          {mesaj && (
+            <Uyari simge="checkmark.seal" testID="hat-tablo-mesaj" ton="success">
+              {mesaj}
+            </Uyari>
+          )}
+          <TabloFormu
+            ay={ay}
+            katalog={katalog.data}
+            key={ay}
+            satirlar={tablo.data.rows}
+            soyle={soyle}
+          />
+          <HatListesi baslik="Operatörler" kayitlar={katalog.data.operators} kind="operator" />
+          <HatListesi baslik="İşlemler" kayitlar={katalog.data.kinds} kind="kind" />
+        </>
+      ) : (
+        <Bekleme okumalar={okumalar} />
+      )}
+    </Sayfa>
+  )
+}
+
+interface FormProps {
+  ay: string
+  katalog: HatKatalogu
+  /** As they were saved last. */
+  satirlar: readonly HatPrimSatiri[]
+  soyle: (mesaj: string) => void
+}
+
+const HATA_YOK: Readonly<Record<string, string>> = {}
+
+function TabloFormu({ ay, katalog, satirlar, soyle }: FormProps) {
+  const kayit = useTabloKaydet(ay)
+  const [{ girisler, hatalar }, degistir] = useTaslak(JSON.stringify(satirlar), () => ({
+    girisler: primGirisleri(satirlar),
+    hatalar: HATA_YOK,
+  }))
+  const girisDegistir = useCallback(
+    (anahtar: string, degisen: (giris: PrimGirisi) => PrimGirisi) =>
+      degistir(({ girisler, hatalar }) => ({
+        girisler: { ...girisler, [anahtar]: degisen(girisler[anahtar] ?? BOS_PRIM) },
+        hatalar,
+      })),
+    [degistir],
+  )
+
+  const operatorler = katalog.operators.filter(({ active }) => active)
+  const turler = katalog.kinds.filter(({ active }) => active)
+  const gorunenler = operatorler.flatMap((operator) =>
+    turler.map((tur) => ({ operatorId: operator.id, kindId: tur.id })),
+  )
+  const anahtari = ({ operatorId, kindId }: (typeof gorunenler)[number]) =>
+    primAnahtari(operatorId, kindId)
+
+  function kaydet() {
+    const tablo = primTablosu(girisler, satirlar, new Set(gorunenler.map(anahtari)))
+    degistir(({ girisler }) => ({ girisler, hatalar: tablo.hatalar }))
+    if (Object.keys(tablo.hatalar).length) return
+    kayit.mutate(tablo.satirlar, {
+      onSuccess: ({ rows, filled }) =>
+        soyle(`${rows} satır kaydedildi${filled ? ` · ${filled} satışın tutarı doldu` : ''}`),
+    })
+  }
+
+  if (!gorunenler.length) {
+    return (
+      <Bos baslik="Açık operatör ya da işlem yok" simge="simcard" testID="hat-tablo-bos">
+        Aşağıdan ekleyin ya da kapalı olanı açın.
+      </Bos>
+    )
+  }
+  const hatalilar = gorunenler.filter((satir) => hatalar[anahtari(satir)])
+  return (
+    <>
+      {!satirlar.length && <TabloKopyala ay={ay} soyle={soyle} />}
+      {operatorler.map((operator, o) => (
+        <Grup baslik={operator.name} key={operator.id}>
+          {turler.map((tur, k) => {
+            const anahtar = primAnahtari(operator.id, tur.id)
+            return (
+              <PrimKarti
+                anahtar={anahtar}
+                degistir={girisDegistir}
+                giris={girisler[anahtar] ?? BOS_PRIM}
+                hata={hatalar[anahtar]}
+                key={tur.id}
+                operator={operator.name}
+                son={k === turler.length - 1}
+                tur={tur.name}
+                yer={`${o}-${k}`}
+              />
+            )
+          })}
+        </Grup>
+      ))}
+      {hatalilar.length > 0 && (
+        <Uyari baslik="Hatalı satırları düzeltin." simge="exclamationmark.triangle" ton="danger">
+          {hatalilar.map((satir) => satilanAdi(katalog, satir)).join(', ')}
+        </Uyari>
+      )}
+      <FormHatasi hata={kayit.error} />
+      <Dugme
+        baslik={`${ayAdi(ay)} tablosunu kaydet`}
+        mesgul={kayit.isPending}
+        onPress={kaydet}
+        testID="hat-tablo-kaydet"
+      />
+    </>
+  )
+}
+
+function TabloKopyala({ ay, soyle }: Pick<FormProps, 'ay' | 'soyle'>) {
+  const kopya = useAyKopyala('tablo', ay)
+  const onceki = ayKaydir(ay, -1)
+  const kopyala = () =>
+    kopya.mutate(onceki, {
+      onSuccess: ({ rows }) =>
+        soyle(
+          rows
+            ? `${ayAdi(onceki)} tablosu kopyalandı (${rows} satır)`
+            : `${ayAdi(onceki)} tablosu boş`,
+        ),
+    })
+  return (
+    <>
+      <Dugme
+        baslik={`${ayAdi(onceki)} tablosunu kopyala`}
+        mesgul={kopya.isPending}
+        onPress={kopyala}
+        simge="doc.on.doc"
+        testID="hat-tablo-kopyala"
+        tur="ikincil"
+      />
+      <FormHatasi hata={kopya.error} />
+    </>
+  )
+}

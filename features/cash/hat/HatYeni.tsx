@@ -1,0 +1,344 @@
+import { useRouter } from 'expo-router'
+import { useEffect, useRef, useState } from 'react'
+import { type HostInstance, View } from 'react-native'
+import {
+  ayBasi,
+  cihazliIslem,
+  EN_COK_HAT,
+  fmtSaat,
+  fmtTry,
+  HAT_EN_UZUN,
+  type HatKatalogu,
+  type HatKaydi,
+  type HatSatisFormu,
+  type HatSatisKaydi,
+  hatSatisFormu,
+} from '@/domain'
+import { useHatSifre } from '@/features/records'
+import {
+  Alan,
+  Bekleme,
+  Bos,
+  Dugme,
+  duyur,
+  FormHatasi,
+  Grup,
+  Kart,
+  Satir,
+  SatirGrubu,
+  Sayfa,
+  Uyari,
+  useSayfaKaydirmasi,
+  useYaziFormu,
+  YanYana,
+} from '@/ui'
+import { adBul } from '../hareket'
+import { satilanAdi } from './satis'
+import { useBugunkuSatislar, useHatKatalog, useYeniHatSatisi } from './sorgular'
+
+/** Records a sale of SIM lines. Its customer is sealed here, and the server never reads them. */
+export function HatYeni() {
+  const katalog = useHatKatalog()
+  if (katalog.data) return <SatisFormu katalog={katalog.data} />
+  return (
+    <Sayfa>
+      <Bekleme okumalar={[katalog]} />
+    </Sayfa>
+  )
+}
+
+const BOS_FORM: HatSatisFormu = {
+  operatorId: '',
+  kindId: '',
+  adet: '1',
+  numara: '',
+  ad: '',
+  not: '',
+}
+
+const ALANLAR = ['adet', 'numara', 'ad', 'not'] as const
+const SUNUCU_ADLARI = { operatorId: 'operatorId', kindId: 'kindId', adet: 'qty' } as const
+
+function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
+  const router = useRouter()
+  const sifreAcik = useHatSifre()
+  const kayit = useYeniHatSatisi()
+  const [belgeId, setBelgeId] = useState<string>()
+  const [deneme, setDeneme] = useState(0)
+  const { form, degistir, alan, hatasi, formHatasi, hatalariGoster } = useYaziFormu({
+    baslangic: BOS_FORM,
+    alanlar: ALANLAR,
+    sunucuAdlari: SUNUCU_ADLARI,
+    sunucuHatasi: kayit.error,
+    kaydet,
+  })
+
+  const operatorler = katalog.operators.filter(({ active }) => active)
+  const turler = katalog.kinds.filter(({ active }) => active)
+  const cihazli = cihazliIslem(adBul(turler, form.kindId))
+
+  function kaydet() {
+    const musteri = sifreAcik ? form : BOS_FORM
+    const { numara, ad, not } = musteri
+    const { hatalar, govde, icerik } = hatSatisFormu({ ...form, numara, ad, not })
+    hatalariGoster(hatalar)
+    setDeneme((sayi) => sayi + 1)
+    if (!govde) return
+    const documentId = cihazli ? belgeId : undefined
+    kayit.mutate(
+      { govde: { ...govde, ...(documentId && { documentId }) }, icerik },
+      {
+        onSuccess: (onceki) => {
+          if (onceki) return
+          duyur('Satış kaydedildi')
+          router.back()
+        },
+      },
+    )
+  }
+
+  if (kayit.data) return <OncekiDeneme katalog={katalog} satis={kayit.data} />
+  if (!operatorler.length || !turler.length) return <SecenekYok sahip={katalog.owner} />
+
+  const adetDegistir = (fark: number) => {
+    const adet = (Number.parseInt(form.adet, 10) || 1) + fark
+    degistir({ adet: String(Math.min(Math.max(adet, 1), EN_COK_HAT)) })
+  }
+  return (
+    <Sayfa
+      alt={
+        <>
+          <FormHatasi hata={formHatasi} />
+          <Dugme
+            baslik="Satışı kaydet"
+            mesgul={kayit.isPending}
+            onPress={kaydet}
+            testID="hat-kaydet"
+          />
+        </>
+      }
+    >
+      <SonKullanilanlar
+        form={form}
+        katalog={{ ...katalog, operators: operatorler, kinds: turler }}
+        sec={degistir}
+      />
+      <KayitSecimi
+        baslik="Operatör"
+        deger={form.operatorId}
+        deneme={deneme}
+        hata={hatasi('operatorId')}
+        kayitlar={operatorler}
+        sec={(operatorId) => degistir({ operatorId })}
+        testID="hat-op"
+      />
+      <KayitSecimi
+        baslik="İşlem"
+        deger={form.kindId}
+        deneme={form.operatorId ? deneme : 0}
+        hata={hatasi('kindId')}
+        kayitlar={turler}
+        sec={(kindId) => degistir({ kindId })}
+        testID="hat-tur"
+      />
+      <Kart>
+        <Alan
+          {...alan('adet')}
+          etiket="Adet"
+          keyboardType="number-pad"
+          maxLength={3}
+          testID="hat-adet"
+        />
+        <YanYana>
+          <Dugme
+            baslik="Azalt"
+            devreDisi={Number(form.adet) <= 1}
+            onPress={() => adetDegistir(-1)}
+            simge="minus.circle"
+            testID="hat-adet-azalt"
+            tur="ikincil"
+          />
+          <Dugme
+            baslik="Artır"
+            devreDisi={Number(form.adet) >= EN_COK_HAT}
+            onPress={() => adetDegistir(1)}
+            simge="plus.circle"
+            testID="hat-adet-artir"
+            tur="ikincil"
+          />
+        </YanYana>
+      </Kart>
+      {cihazli && <BelgeSecimi belgeId={belgeId} sec={setBelgeId} />}
+      {sifreAcik ? (
+        <Grup baslik="Müşteri (isteğe bağlı)" not="Bu telefonda şifrelenir; sunucu göremez.">
+          <Kart>
+            <Alan
+              {...alan('numara')}
+              etiket="Numara"
+              keyboardType="phone-pad"
+              maxLength={16}
+              placeholder="05xx xxx xx xx"
+              testID="hat-numara"
+            />
+            <Alan
+              {...alan('ad')}
+              autoCorrect={false}
+              etiket="Ad"
+              maxLength={HAT_EN_UZUN.ad}
+              testID="hat-ad"
+            />
+            <Alan {...alan('not')} etiket="Not" maxLength={HAT_EN_UZUN.not} testID="hat-not" />
+          </Kart>
+        </Grup>
+      ) : (
+        <Uyari baslik="Müşteri bilgisi girilemiyor" simge="lock" ton="neutral">
+          Bu telefon işletmenin şifreli verisini açamıyor ya da uygulama kilidi kapalı. Satış
+          müşteri bilgisi olmadan kaydedilir.
+        </Uyari>
+      )}
+    </Sayfa>
+  )
+}
+
+type Secilen = Pick<HatSatisFormu, 'operatorId' | 'kindId'>
+
+interface SonProps {
+  /** With the open operators and kinds only. */
+  katalog: HatKatalogu
+  form: Secilen
+  sec: (secilen: Secilen) => void
+}
+
+function SonKullanilanlar({ katalog, form, sec }: SonProps) {
+  const varMi = (liste: readonly HatKaydi[], aranan: string) =>
+    liste.some(({ id }) => id === aranan)
+  return (
+    <SatirGrubu
+      baslik="Son kullanılanlar"
+      satirlar={katalog.recent
+        .filter(
+          ({ operatorId, kindId }) =>
+            varMi(katalog.operators, operatorId) && varMi(katalog.kinds, kindId),
+        )
+        .map((cift, sira) => ({
+          baslik: satilanAdi(katalog, cift),
+          onPress: () => sec(cift),
+          secili: cift.operatorId === form.operatorId && cift.kindId === form.kindId,
+          simge: 'simcard',
+          testID: `hat-kisayol-${sira}`,
+        }))}
+    />
+  )
+}
+
+interface KayitSecimiProps {
+  baslik: string
+  kayitlar: readonly HatKaydi[]
+  deger: string
+  sec: (id: string) => void
+  hata?: string
+  /** How often saving was tried: each time the page comes up to a choice that is missing. */
+  deneme: number
+  testID: string
+}
+
+function KayitSecimi({ kayitlar, deger, sec, deneme, testID, ...grup }: KayitSecimiProps) {
+  const { usteGetir } = useSayfaKaydirmasi()
+  const yer = useRef<HostInstance>(null)
+  const eksik = deneme > 0 && !deger
+  useEffect(() => {
+    if (eksik && deneme) usteGetir(yer.current)
+  }, [eksik, deneme, usteGetir])
+  return (
+    <View ref={yer}>
+      <Grup {...grup}>
+        {kayitlar.map(({ id, name }, sira) => (
+          <Satir
+            baslik={name}
+            key={id}
+            onPress={() => sec(id)}
+            secili={id === deger}
+            son={sira === kayitlar.length - 1}
+            testID={`${testID}-${sira}`}
+          />
+        ))}
+      </Grup>
+    </View>
+  )
+}
+
+interface BelgeProps {
+  belgeId: string | undefined
+  sec: (id: string | undefined) => void
+}
+
+/** The sale document of the phone that the campaign came with. Without the documents the sale goes on. */
+function BelgeSecimi({ belgeId, sec }: BelgeProps) {
+  const { data: belgeler } = useBugunkuSatislar()
+  if (!belgeler) return null
+  return (
+    <SatirGrubu
+      baslik="Satış belgesi (isteğe bağlı)"
+      not={
+        belgeler.length
+          ? 'Kampanyadaki cihazın bugünkü satış belgesi.'
+          : 'Bugün kesilmiş satış belgesi yok.'
+      }
+      satirlar={[
+        {
+          baslik: 'Bağlama',
+          onPress: () => sec(undefined),
+          secili: !belgeId,
+          testID: 'hat-belge-yok',
+        },
+        ...belgeler.map(({ id, docNo, createdAt, priceTry }, sira) => ({
+          alt: `${fmtSaat(createdAt)} · ${fmtTry(priceTry)}`,
+          baslik: docNo,
+          onPress: () => sec(id),
+          secili: id === belgeId,
+          simge: 'doc.text' as const,
+          testID: `hat-belge-${sira}`,
+        })),
+      ]}
+    />
+  )
+}
+
+function SecenekYok({ sahip }: { sahip: boolean }) {
+  return (
+    <Sayfa>
+      <Bos baslik="Açık operatör ya da işlem yok" simge="simcard" testID="hat-yeni-bos">
+        {sahip
+          ? 'Prim tablosu ekranından operatör ve işlem ekleyin.'
+          : 'İşletme sahibi operatör ve işlem listesini açınca satış girebilirsiniz.'}
+      </Bos>
+    </Sayfa>
+  )
+}
+
+/** The answer to an earlier press was lost, and the form has changed since. */
+function OncekiDeneme({ satis, katalog }: { satis: HatSatisKaydi; katalog: HatKatalogu }) {
+  const router = useRouter()
+  const params = { id: satis.id, ay: ayBasi(satis.soldAt) }
+  const duzeltme = katalog.owner
+    ? 'satış yanlışsa iptal edip yeniden girin.'
+    : 'satış yanlışsa işletme sahibi iptal eder, siz yeniden girersiniz.'
+  return (
+    <Sayfa>
+      <Bos
+        baslik="İlk denemeniz kaydedilmiş"
+        eylem={
+          <Dugme
+            baslik="Satışı aç"
+            onPress={() => router.replace({ pathname: '/hat/satis', params })}
+            testID="hat-onceki-ac"
+          />
+        }
+        simge="checkmark.circle"
+        testID="hat-onceki"
+      >
+        {`${satilanAdi(katalog, satis)}. Sonradan değiştirdikleriniz kaydedilmedi; ${duzeltme}`}
+      </Bos>
+    </Sayfa>
+  )
+}

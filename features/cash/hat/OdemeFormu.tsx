@@ -1,0 +1,118 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { space } from '@/design'
+import {
+  bugun,
+  type MutabakatKaydi,
+  ODEME_NOTU,
+  odemeHatasi,
+  odemeMetni,
+  odemeTutari,
+  parseDateTr,
+  tarihMaskesi,
+  ymdTr,
+} from '@/domain'
+import { TutarAlani } from '@/features/records'
+import { Alan, Dugme, FormHatasi, HataSatiri, Secim, Uyari, YanYana } from '@/ui'
+import type { OdemeTarafi } from './odemeYaz'
+import { useOdemeYaz } from './sorgular'
+
+interface Props {
+  ad: string
+  taraf: OdemeTarafi
+  ay: string
+  kayitlar: readonly MutabakatKaydi[]
+  kapat: (mesaj?: string) => void
+}
+
+type Tur = 'odeme' | 'duzeltme'
+
+/** Money that came in or was paid out. An entry is never changed: a correction takes off what is wrong. */
+export function OdemeFormu({ ad, taraf, ay, kayitlar, kapat }: Props) {
+  const operatorun = 'operatorId' in taraf
+  const yazma = useOdemeYaz(ay)
+  const [form, setForm] = useState({ tutar: '', tarih: ymdTr(bugun()), not: '' })
+  const [tur, setTur] = useState<Tur>('odeme')
+  const [hata, setHata] = useState<string | null>(null)
+  // Those that the user knew of when the form was opened.
+  const [gorulenler, setGorulenler] = useState(() => kayitlar.map(({ id }) => id))
+  const duzeltme = tur === 'duzeltme'
+  const adi = operatorun ? 'Yatan' : 'Ödeme'
+
+  function kaydet() {
+    const tarih = form.tarih.trim() ? parseDateTr(form.tarih) : ''
+    const bulunan =
+      tarih === null
+        ? 'Tarih gg.aa.yyyy olmalı.'
+        : odemeHatasi({ ...form, tarih, duzeltme }, bugun())
+    setHata(bulunan)
+    if (bulunan || !tarih) return
+    const note = form.not.trim() || undefined
+    const odeme = {
+      amount: odemeTutari(form.tutar, duzeltme),
+      paidOn: tarih,
+      ...(note && { note }),
+    }
+    yazma.mutate(
+      { taraf, odeme, gorulenler },
+      {
+        onSuccess: (arada) => {
+          if (!arada.length) kapat(`${ad}: ${duzeltme ? 'düzeltme' : adi.toLowerCase()} kaydedildi`)
+          else setGorulenler((onceki) => [...onceki, ...arada.map(({ id }) => id)])
+        },
+      },
+    )
+  }
+  return (
+    <View style={{ gap: space[3], paddingTop: space[2] }} testID="mu-form">
+      <TutarAlani
+        autoFocus
+        etiket="Tutar (TL)"
+        onChangeText={(tutar) => setForm({ ...form, tutar })}
+        placeholder="0"
+        testID="mu-tutar"
+        value={form.tutar}
+      />
+      <Alan
+        etiket="Tarih"
+        keyboardType="number-pad"
+        onChangeText={(yazilan) => setForm({ ...form, tarih: tarihMaskesi(yazilan, form.tarih) })}
+        placeholder="gg.aa.yyyy"
+        testID="mu-tarih"
+        value={form.tarih}
+      />
+      <Secim
+        deger={tur}
+        etiket="Kayıt"
+        sec={setTur}
+        secenekler={[
+          { id: 'odeme', ad: adi, testID: 'mu-ekle-tur' },
+          { id: 'duzeltme', ad: 'Düzeltme (düşülür)', testID: 'mu-duzeltme' },
+        ]}
+      />
+      <Alan
+        etiket={duzeltme ? 'Sebep' : 'Not (isteğe bağlı)'}
+        maxLength={ODEME_NOTU.enCok}
+        onChangeText={(not) => setForm({ ...form, not })}
+        placeholder={operatorun ? 'Ekstre, dekont no' : 'Nakit, havale'}
+        testID="mu-not"
+        value={form.not}
+      />
+      {yazma.data?.length ? (
+        <Uyari
+          baslik="Arada kayıt girilmiş"
+          simge="exclamationmark.triangle"
+          testID="mu-arada"
+          ton="warning"
+        >
+          {`${yazma.data.map(odemeMetni).join(', ')}. Yazdığınız bundan ayrıysa yeniden "Kaydet"e dokunun.`}
+        </Uyari>
+      ) : null}
+      {hata ? <HataSatiri testID="mu-hata">{hata}</HataSatiri> : <FormHatasi hata={yazma.error} />}
+      <YanYana>
+        <Dugme baslik="Vazgeç" onPress={() => kapat()} testID="mu-vazgec" tur="sade" />
+        <Dugme baslik="Kaydet" mesgul={yazma.isPending} onPress={kaydet} testID="mu-kaydet" />
+      </YanYana>
+    </View>
+  )
+}

@@ -1,0 +1,52 @@
+import type { HatMutabakati, MutabakatKaydi } from '@/domain'
+import { cevapsiz, yazVeBak } from '@/session'
+
+/** An operator that has paid in, or a member who was paid. */
+export type OdemeTarafi = { operatorId: string } | { userId: string }
+
+export interface YeniOdeme {
+  taraf: OdemeTarafi
+  odeme: { amount: string; paidOn: string; note?: string }
+  /** The entries of that side that the user has seen. */
+  gorulenler: readonly string[]
+}
+
+interface Sunucu {
+  oku: () => Promise<HatMutabakati>
+  gonder: (ne: 'yatan' | 'odeme', govde: object) => Promise<unknown>
+}
+
+/**
+ * Enters a payment once. The server gives entries their ids, so a repeated one can't be told by its own:
+ * whoever enters one has to know those that are there. What came in meanwhile is given back and nothing is
+ * sent, unless it is the very payment: then its answer got lost, or another phone was faster.
+ */
+export async function odemeYaz(
+  { taraf, odeme, gorulenler }: YeniOdeme,
+  { oku, gonder }: Sunucu,
+): Promise<MutabakatKaydi[]> {
+  const yeniler = async () =>
+    kayitlari(await oku(), taraf).filter(({ id }) => !gorulenler.includes(id))
+  const kaydedildi = (kayitlar: readonly MutabakatKaydi[]) =>
+    kayitlar.some(
+      ({ amount, paidOn, note }) =>
+        amount === odeme.amount && paidOn === odeme.paidOn && (note ?? undefined) === odeme.note,
+    )
+
+  const arada = await yeniler()
+  if (kaydedildi(arada)) return []
+  if (arada.length) return arada
+  await yazVeBak<unknown>(
+    () => gonder('operatorId' in taraf ? 'yatan' : 'odeme', { ...taraf, ...odeme }),
+    async (hata) => (cevapsiz(hata) && kaydedildi(await yeniler())) || undefined,
+  )
+  return []
+}
+
+function kayitlari({ operators = [], staff }: HatMutabakati, taraf: OdemeTarafi): MutabakatKaydi[] {
+  const kalem =
+    'operatorId' in taraf
+      ? operators.find(({ operatorId }) => operatorId === taraf.operatorId)
+      : staff.find(({ userId }) => userId === taraf.userId)
+  return kalem?.entries ?? []
+}

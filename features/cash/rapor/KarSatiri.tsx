@@ -1,0 +1,43 @@
+import { View } from 'react-native'
+import { font } from '@/design'
+import { fmtDate, fmtTry, fmtUsd, type KarSatisi, type ProfitLine, type TlTutar } from '@/domain'
+import { Metin, Satir, useTema } from '@/ui'
+
+export const karTonu = (kar: TlTutar) => (kar.startsWith('-') ? 'danger' : 'success')
+
+interface Props {
+  satis: KarSatisi
+  kar: ProfitLine | undefined
+  son: boolean
+}
+
+/** A sold phone, and what it has brought. */
+export function KarSatiri({ satis, kar, son }: Props) {
+  const { model, soldAt, saleDocNo, purchasePriceTry, salePriceTry } = satis
+  const gun = kar?.known && kar.daysHeld !== null && `${kar.daysHeld} gün`
+  const fiyatlar = [`Alış ${fmtTry(purchasePriceTry)}`, `Satış ${fmtTry(salePriceTry)}`, gun]
+  return (
+    <Satir
+      alt={`${fmtDate(soldAt)} · ${saleDocNo}`}
+      baslik={model ? `${model.brand} ${model.model} ${model.storageGb} GB` : 'Model bilinmiyor'}
+      dip={fiyatlar.filter(Boolean).join(' · ')}
+      sag={kar?.known ? <Kazanc {...kar} /> : <Metin tur="dipnot">Alış belgesi yok</Metin>}
+      son={son}
+      testID={`kar-${saleDocNo}`}
+    />
+  )
+}
+
+function Kazanc({ profitTry, profitUsd }: Extract<ProfitLine, { known: true }>) {
+  const { renk } = useTema()
+  return (
+    <View style={{ alignItems: 'flex-end' }}>
+      <Metin sayi style={{ color: renk[karTonu(profitTry)], fontWeight: font.weight.semibold }}>
+        {fmtTry(profitTry)}
+      </Metin>
+      <Metin sayi tur="dipnot">
+        {fmtUsd(profitUsd)}
+      </Metin>
+    </View>
+  )
+}

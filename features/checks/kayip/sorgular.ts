@@ -1,0 +1,163 @@
+import { buildAad } from '@/crypto'
+import {
+  type DeviceReport,
+  type KayipBelgesi,
+  type KayipGovdesi,
+  type KayiplarimYaniti,
+  kayipAcik,
+  type Magdur,
+  magdurAad,
+  type onayKaydi,
+  type YeniKayipYaniti,
+  yenidenOnayBekler,
+} from '@/domain'
+import { icerikMuhurle, useAnahtarla } from '@/features/records'
+import { cevapsiz, type Istemci, useIsletme, useOturum, yazVeBak, yol } from '@/session'
+import { useOkuma, useYazma } from '@/ui'
+import { type Kanit, kanitMuhurle, kanitYukle } from './kanit'
+
+// The shop's own reports. No call gives a single one, so its details are read from the list too.
+
+const bildirimlerimAnahtari = (isletmeId: string) => ['shop', isletmeId, 'reports', 'mine'] as const
+
+const kayiplarimiOku = async (api: Istemci, isletmeId: string) =>
+  (await api.get<KayiplarimYaniti>(yol`/shops/${isletmeId}/reports`)).reports
+
+export function useBildirimlerim() {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  return useOkuma({
+    queryKey: bildirimlerimAnahtari(id),
+    queryFn: () => kayiplarimiOku(api, id),
+  })
+}
+
+// --- What becomes of a report
+
+/**
+ * Asks the server to do something with a report. `oldu` tells by the report whether that has been done all
+ * the same, after an answer that got lost or by another phone.
+ */
+function useKayipIslemi(id: string) {
+  const { api } = useOturum()
+  const { id: isletmeId } = useIsletme()
+  return (
+    islem: 'reconfirm' | 'close' | 'evidence',
+    govde: object,
+    oldu: (kayip: DeviceReport) => boolean,
+  ) =>
+    yazVeBak<unknown>(
+      async () => (await api.post(yol`/shops/${isletmeId}/reports/${id}/${islem}`, govde)) ?? null,
+      async () => {
+        const kayip = (await kayiplarimiOku(api, isletmeId)).find((aday) => aday.id === id)
+        return kayip && oldu(kayip) ? null : undefined
+      },
+    )
+}
+
+export function useYenidenOnayla(id: string) {
+  const { id: isletmeId } = useIsletme()
+  const isle = useKayipIslemi(id)
+  return useYazma(
+    () => isle('reconfirm', {}, (simdi) => simdi.status === 'active' && !yenidenOnayBekler(simdi)),
+    bildirimlerimAnahtari(isletmeId),
+  )
+}
+
+export function useKayipKapat(id: string) {
+  const { id: isletmeId } = useIsletme()
+  const isle = useKayipIslemi(id)
+  return useYazma(
+    (reason: 'found' | 'withdrawn') => isle('close', { reason }, (simdi) => !kayipAcik(simdi)),
+    bildirimlerimAnahtari(isletmeId),
+  )
+}
+
+interface Belge {
+  kind: KayipBelgesi
+  ref: string
+  kanit: Kanit
+}
+
+export function useBelgeEkle(id: string) {
+  const { api } = useOturum()
+  const { id: isletmeId } = useIsletme()
+  const isle = useKayipIslemi(id)
+  return useYazma(async ({ kind, ref, kanit }: Belge) => {
+    const fileId = await kanitYukle(api, isletmeId, await kanitMuhurle(kanit))
+    return isle(
+      'evidence',
+      { kind, ref, fileId },
+      (simdi) => simdi.evidenceKind === kind && simdi.evidenceRef === ref,
+    )
+  }, bildirimlerimAnahtari(isletmeId))
+}
+
+// --- Opening one
+
+interface YeniKayip {
+  govde: KayipGovdesi & { pledge: ReturnType<typeof onayKaydi> }
+  magdur: Magdur | null
+  kanit: Kanit | undefined
+}
+
+export function useKayipAc() {
+  const { api } = useOturum()
+  const { id: isletmeId } = useIsletme()
+  const anahtarla = useAnahtarla()
+  return useYazma(async ({ govde, magdur, kanit }: YeniKayip) => {
+    // Comes first: the photo's file goes as soon as the user leaves the form.
+    const foto = kanit && (await kanitMuhurle(kanit))
+    const aad = buildAad(magdurAad(isletmeId, govde.imei1))
+    const { enc, keyVersion } = await icerikMuhurle(anahtarla, aad, magdur)
+    const kayip = {
+      ...govde,
+      victimContactEnc: enc,
+      victimKeyVersion: keyVersion,
+      evidenceFileId: foto && (await kanitYukle(api, isletmeId, foto)),
+    }
+    return yazVeBak<YeniKayipYaniti>(
+      () => api.post(yol`/shops/${isletmeId}/reports`, kayip),
+      async (hata) => {
+        if (!cevapsiz(hata)) return undefined
+        const kayiplar = await kayiplarimiOku(api, isletmeId)
+        const acilan = kayiplar.find(
+          (aday) =>
+            aday.status === 'pending_review' &&
+            GONDERILENLER.every((ad) => aday[ad] === (kayip[ad] ?? null)),
+        )
+        return acilan && { reportId: acilan.id }
+      },
+    )
+  }, bildirimlerimAnahtari(isletmeId))
+}
+
+/** By these the list shows that a report has arrived. No contact is sealed twice to the same text. */
+const GONDERILENLER = [
+  'imei1',
+  'imei2',
+  'brand',
+  'model',
+  'incidentType',
+  'incidentDate',
+  'city',
+  'district',
+  'evidenceKind',
+  'evidenceRef',
+  'onBehalfOfVictim',
+  'edevletReported',
+  'victimContactEnc',
+] as const
+
+// --- The victim
+
+/** Opens the contact that a report keeps for its shop. Nothing stores it: it goes with the screen. */
+export function useMagdurAc({ imei1, victimContactEnc }: DeviceReport) {
+  const { id: isletmeId } = useIsletme()
+  const anahtarla = useAnahtarla()
+  return useYazma(() =>
+    anahtarla(({ ac }) =>
+      ac<Magdur>(buildAad(magdurAad(isletmeId, imei1)), victimContactEnc ?? ''),
+    ),
+  )
+}

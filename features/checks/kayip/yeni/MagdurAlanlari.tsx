@@ -1,0 +1,76 @@
+import { VICTIM_GUIDANCE, VICTIM_GUIDANCE_URL } from '@/domain'
+import { Disari } from '@/features/keys'
+import { AcKapa, Alan, Dugme, Grup, Kart, Satir, Uyari } from '@/ui'
+import type { KayipTaslagi } from './useKayipFormu'
+
+interface Props {
+  kayip: KayipTaslagi
+  /** This phone may seal the shop's records. */
+  yetkili: boolean
+}
+
+/** How the shop reaches the victim, and what the victim should do. */
+export function MagdurAlanlari({ kayip, yetkili }: Props) {
+  const { form, alan, degistir } = kayip
+  return (
+    <>
+      <Grup
+        baslik="Mağdurun iletişim bilgisi"
+        not="Telefonda şifrelenir; yalnız işletmeniz açabilir. Cihaz sorgulanınca mağdura siz haber verirsiniz."
+      >
+        <Kart>
+          <Alan
+            {...alan('magdurAd')}
+            autoCapitalize="words"
+            autoComplete="off"
+            etiket="Ad soyad"
+            maxLength={80}
+            testID="magdur-ad-gir"
+          />
+          <Alan
+            {...alan('magdurTel')}
+            autoComplete="off"
+            etiket="Telefon"
+            keyboardType="phone-pad"
+            maxLength={20}
+            testID="magdur-tel-gir"
+          />
+        </Kart>
+      </Grup>
+      {!yetkili && (
+        <Uyari
+          baslik="Bu telefon şifreli veriyi açamıyor"
+          simge="lock"
+          testID="magdur-kilitli"
+          ton="warning"
+        >
+          {
+            'Mağdur bilgisini şifrelemek için bu telefonun şifreleme yetkisi olmalı (Ana sayfa > Şifreleme).'
+          }
+        </Uyari>
+      )}
+      <Uyari>{`${VICTIM_GUIDANCE}.`}</Uyari>
+      <Dugme
+        baslik="e-Devlet ihbar sayfası"
+        onPress={() => Disari.tarayici(VICTIM_GUIDANCE_URL)}
+        simge="safari"
+        testID="magdur-edevlet"
+        tur="sade"
+      />
+      <Grup>
+        <Satir
+          baslik="Mağdur e-Devlet'te ihbar yaptı"
+          sag={
+            <AcKapa
+              acik={form.ihbar}
+              degistir={(ihbar) => degistir({ ihbar })}
+              etiket="Mağdur e-Devlet'te ihbar yaptı"
+              testID="magdur-ihbar"
+            />
+          }
+          son
+        />
+      </Grup>
+    </>
+  )
+}

@@ -1,0 +1,92 @@
+import { useRouter } from 'expo-router'
+import { useState } from 'react'
+import { type LegalDocument, onayKaydi } from '@/domain'
+import { useSifre } from '@/features/keys'
+import { SozlesmeMetni, useOnaylar } from '@/features/user'
+import { ApiHatasi } from '@/session'
+import { Dugme, duyur, Grup, HataSatiri, Metin, Onay, Sayfa } from '@/ui'
+import { GonderimHatasi } from '../KanitSec'
+import { useKayipAc } from '../sorgular'
+import { AcikKayip } from './AcikKayip'
+import { BelgeAlanlari } from './BelgeAlanlari'
+import { CihazAlanlari } from './CihazAlanlari'
+import { MagdurAlanlari } from './MagdurAlanlari'
+import { OlayAlanlari } from './OlayAlanlari'
+import { useKayipFormu } from './useKayipFormu'
+
+interface Props {
+  /** By this text the reporter answers for what they report. */
+  taahhut: LegalDocument
+  metinleriOku: () => void
+}
+
+export function YeniKayipFormu({ taahhut, metinleriOku }: Props) {
+  const router = useRouter()
+  const yetkili = useSifre().durum === 'yetkili'
+  const gonderim = useKayipAc()
+  const kayip = useKayipFormu(gonderim.error, gonder)
+  const { formHatasi } = kayip
+  const { isaretli, isaretle } = useOnaylar()
+  const [okunuyor, setOkunuyor] = useState(false)
+  const onayli = isaretli(taahhut)
+  // Without a key there is nothing to seal the victim's contact with.
+  const kilitli = kayip.form.magdurAdina && !yetkili
+
+  function gonder() {
+    if (!onayli || kilitli) return
+    const hazir = kayip.denetle()
+    if (!hazir) return
+    const { govde, magdur, kanit } = hazir
+    gonderim.mutate(
+      { govde: { ...govde, pledge: onayKaydi(taahhut) }, kanit, magdur },
+      {
+        onSuccess: ({ reportId: id }) => {
+          duyur('Bildirim gönderildi')
+          router.replace({ pathname: '/imei/bildirim', params: { id } })
+        },
+        // A refusal may mean that the text has just been replaced by a newer one.
+        onError: () => metinleriOku(),
+      },
+    )
+  }
+
+  return (
+    <Sayfa
+      alt={
+        <>
+          {kayip.eksik && <HataSatiri>Eksik ya da hatalı alanları düzeltin.</HataSatiri>}
+          <GonderimHatasi hata={formHatasi} />
+          {formHatasi instanceof ApiHatasi && formHatasi.durum === 409 && gonderim.variables && (
+            <AcikKayip gonderilen={gonderim.variables.govde} />
+          )}
+          <Dugme
+            baslik="Bildirimi gönder"
+            devreDisi={!onayli || kilitli}
+            mesgul={gonderim.isPending}
+            neden={kilitli ? undefined : 'Göndermek için yukarıdaki taahhüdü onaylayın.'}
+            onPress={gonder}
+            testID="bildirim-gonder"
+          />
+        </>
+      }
+    >
+      <CihazAlanlari kayip={kayip} />
+      <OlayAlanlari kayip={kayip} />
+      <BelgeAlanlari kayip={kayip} />
+      {kayip.form.magdurAdina && <MagdurAlanlari kayip={kayip} yetkili={yetkili} />}
+      <Grup baslik="Taahhütname">
+        <Onay
+          degistir={(secili) => isaretle(taahhut, secili)}
+          etiket={`${taahhut.title}'ni okudum, bilgilerin doğru olduğunu taahhüt ederim`}
+          oku={() => setOkunuyor(true)}
+          secili={onayli}
+          testID="taahhut"
+        />
+      </Grup>
+      <Metin tur="dipnot">
+        Bildirim incelemeden sonra yayına alınır; inceleme bitene kadar sorgularda görünmez.
+      </Metin>
+      <SozlesmeMetni belge={okunuyor ? taahhut : null} kapat={() => setOkunuyor(false)} />
+    </Sayfa>
+  )
+}

@@ -1,0 +1,2 @@
+export { cihazAdi, type ElimdekiSatir } from './satir'
+export { eldekilerAnahtari, useEldekiler, useElimdekiSatirlar } from './sorgular'

@@ -1,0 +1,177 @@
+import { type UseQueryResult, useQueries, useQueryClient } from '@tanstack/react-query'
+import { useMemo } from 'react'
+import type { PlaceReportReason } from '@/contract/metinler'
+import {
+  type IllerYaniti,
+  type Karo,
+  type Konum,
+  katla,
+  type Place,
+  type PlaceStatus,
+  type YerlerYaniti,
+} from '@/domain'
+import { type Istemci, israrla, useOturum, yol } from '@/session'
+import { useDurulan, useOkuma, useYazma } from '@/ui'
+
+// The shop directory, as guests and members read it. All of it lies under "bul".
+
+const DAKIKA = 60_000
+
+export const yerAnahtari = (yerId: string) => ['bul', 'dukkan', yerId] as const
+export const yerDurumuAnahtari = (yerId: string) => ['bul', 'durum', yerId] as const
+export const favorilerAnahtari = ['bul', 'favoriler'] as const
+
+const yerleriOku = async (api: Istemci, adres: string) =>
+  (await api.acik<YerlerYaniti>('GET', adres)).places
+
+// --- Many places
+
+/** About a kilometre. The exact position never leaves the phone. */
+const yuzdeBir = (derece: number) => Math.round(derece * 100)
+
+export function useYakindakiler(konum: Konum | null, km: number) {
+  const { api } = useOturum()
+  const [lat, lng] = [yuzdeBir(konum?.lat ?? 0), yuzdeBir(konum?.lng ?? 0)]
+  return useOkuma({
+    queryKey: ['bul', 'yakin', lat, lng, km],
+    queryFn: () =>
+      yerleriOku(api, yol`/public/varnocular/yakin?lat=${lat / 100}&lng=${lng / 100}&km=${km}`),
+    enabled: konum !== null,
+    tazelik: 5 * DAKIKA,
+  })
+}
+
+/** The places of all parts of the map that have arrived. One that fails only leaves its places out. */
+export function useAlanlar(karolar: readonly Karo[]): Place[] {
+  const { api } = useOturum()
+  const gelenler = useQueries({
+    queries: karolar.map(({ s, w, n, e }) => ({
+      queryKey: ['bul', 'karo', s, w, n, e],
+      queryFn: () => yerleriOku(api, yol`/public/varnocular/alan?s=${s}&w=${w}&n=${n}&e=${e}`),
+      staleTime: 30 * DAKIKA,
+      gcTime: 60 * DAKIKA,
+    })),
+    combine: gelenleriAl,
+  })
+  return useMemo(() => gelenler.flatMap((yerler) => yerler ?? []), [gelenler])
+}
+
+const gelenleriAl = (okumalar: UseQueryResult<Place[]>[]) => okumalar.map(({ data }) => data)
+
+const YAZMA_ARASI_MS = 250
+const EN_AZ_HARF = 2
+
+/** Looks near the position, or else in the province, or else everywhere. */
+export function useArama(metin: string, konum: Konum | null, il: string | null) {
+  const { api } = useOturum()
+  const aranan = katla(useDurulan(metin, YAZMA_ARASI_MS))
+  const lat = konum && yuzdeBir(konum.lat)
+  const lng = konum && yuzdeBir(konum.lng)
+  const ilde = konum ? null : il
+  return useOkuma({
+    queryKey: ['bul', 'ara', aranan, lat, lng, ilde],
+    queryFn: () => {
+      const adres = yol`/public/varnocular/ara?q=${aranan}`
+      if (lat !== null && lng !== null) {
+        return yerleriOku(api, adres + yol`&lat=${lat / 100}&lng=${lng / 100}`)
+      }
+      return yerleriOku(api, ilde ? adres + yol`&il=${ilde}` : adres)
+    },
+    enabled: aranan.length >= EN_AZ_HARF,
+    tazelik: 5 * DAKIKA,
+    oncekiKalsin: true,
+  })
+}
+
+export function useBolge(il: string | null, ilce: string | null) {
+  const { api } = useOturum()
+  return useOkuma({
+    queryKey: ['bul', 'bolge', il, ilce],
+    queryFn: () => {
+      const adres = yol`/public/varnocular/bolge?il=${il ?? ''}`
+      return yerleriOku(api, ilce ? adres + yol`&ilce=${ilce}` : adres)
+    },
+    enabled: il !== null,
+    tazelik: 5 * DAKIKA,
+  })
+}
+
+export function useIller(enabled: boolean) {
+  const { api } = useOturum()
+  return useOkuma({
+    queryKey: ['bul', 'iller'],
+    queryFn: async () => (await api.acik<IllerYaniti>('GET', '/public/varnocular/iller')).cities,
+    enabled,
+    tazelik: 60 * DAKIKA,
+  })
+}
+
+// --- One place
+
+export function useDukkan(yerId: string | undefined) {
+  const { api } = useOturum()
+  return useOkuma({
+    queryKey: yerAnahtari(yerId ?? ''),
+    queryFn: () => api.acik<Place>('GET', yol`/public/varnocular/${yerId ?? ''}`),
+    enabled: Boolean(yerId),
+  })
+}
+
+/** What the place is to the signed-in user. */
+export function useDukkanDurumu(yerId: string | undefined) {
+  const { api, durum } = useOturum()
+  return useOkuma({
+    queryKey: yerDurumuAnahtari(yerId ?? ''),
+    queryFn: () => api.get<PlaceStatus>(yol`/varnocular/${yerId ?? ''}/durum`),
+    enabled: Boolean(yerId) && durum === 'acik',
+  })
+}
+
+export function useFavoriler() {
+  const { api, durum } = useOturum()
+  return useOkuma({
+    queryKey: favorilerAnahtari,
+    queryFn: async () => (await api.get<YerlerYaniti>('/varnocular/favoriler')).places,
+    enabled: durum === 'acik',
+  })
+}
+
+interface Sahiplenen {
+  /** The shop that it is claimed for; null leaves it to the server to find the user's own. */
+  shopId: string | null
+}
+
+export function useDukkanIslemleri(yerId: string) {
+  const { api } = useOturum()
+  return {
+    favori: useDurumYazmasi(yerId, (on: boolean) =>
+      api.put<PlaceStatus>(yol`/varnocular/${yerId}/favori`, { on }),
+    ),
+    sahiplen: useDurumYazmasi(yerId, ({ shopId }: Sahiplenen) =>
+      api.post<PlaceStatus>(yol`/varnocular/${yerId}/sahiplen`, { note: null, shopId }),
+    ),
+    bildir: useYazma((reason: PlaceReportReason) =>
+      israrla(() =>
+        api.acik('POST', yol`/public/varnocular/${yerId}/bildir`, { reason, note: null }),
+      ),
+    ),
+  }
+}
+
+/** Writes that answer with the new status. Asked twice, the server does them once. */
+function useDurumYazmasi<Girdi>(yerId: string, yaz: (girdi: Girdi) => Promise<PlaceStatus>) {
+  const onbellek = useQueryClient()
+  const queryKey = yerDurumuAnahtari(yerId)
+  return useYazma(async (girdi: Girdi) => {
+    try {
+      const durum = await israrla(() => yaz(girdi))
+      await onbellek.cancelQueries({ queryKey })
+      onbellek.setQueryData(queryKey, durum)
+    } catch (hata) {
+      void onbellek.invalidateQueries({ queryKey })
+      throw hata
+    } finally {
+      void onbellek.invalidateQueries({ queryKey: favorilerAnahtari })
+    }
+  }, yerAnahtari(yerId))
+}

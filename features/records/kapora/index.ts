@@ -1,0 +1,8 @@
+export { AyrildiRozeti } from './AyrildiRozeti'
+export { AyriliUyari } from './AyriliUyari'
+export { CihazKaporasi } from './CihazKaporasi'
+export { KaporaDus } from './KaporaDus'
+export { kaporaKasaya } from './kasaya'
+export { kaporaAnahtari, useEtkinKaporalar } from './sorgular'
+export { UrunKaporalari } from './UrunKaporalari'
+export { useKaporaYazma } from './useKaporaYazma'

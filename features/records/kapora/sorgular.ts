@@ -1,0 +1,44 @@
+import type { KaporaKaydi } from '@/domain'
+import { useIsletme, useIsletmeBaglami, useOturum, usePermission, yol } from '@/session'
+import { useOkuma } from '@/ui'
+
+/** Every read of the shop's deposits lies under this key. */
+export const kaporaAnahtari = (isletmeId: string) => ['shop', isletmeId, 'reserve'] as const
+
+export interface EtkinKaporalar {
+  /** Whether this member has anything to do with deposits. */
+  acik: boolean
+  /** By the phone that is reserved. */
+  cihaz: ReadonlyMap<string, KaporaKaydi>
+  /** By the product of which some are reserved. */
+  urun: ReadonlyMap<string, readonly KaporaKaydi[]>
+}
+
+const HIC = { cihaz: new Map(), urun: new Map() }
+
+function grupla(kaporalar: readonly KaporaKaydi[]): Pick<EtkinKaporalar, 'cihaz' | 'urun'> {
+  const cihaz = new Map<string, KaporaKaydi>()
+  const urun = new Map<string, KaporaKaydi[]>()
+  for (const kapora of kaporalar) {
+    const { deviceId, productId } = kapora
+    if (deviceId) cihaz.set(deviceId, kapora)
+    if (productId) urun.set(productId, [...(urun.get(productId) ?? []), kapora])
+  }
+  return { cihaz, urun }
+}
+
+/** What is reserved for customers. Where that can't be read, nothing is. */
+export function useEtkinKaporalar(): EtkinKaporalar {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  const { ui } = useIsletmeBaglami()
+  const izinli = usePermission('reserve.use') ?? false
+  const acik = izinli && (ui?.menu.some(({ moduleId }) => moduleId === 'reserve') ?? false)
+  const { data } = useOkuma({
+    queryKey: [...kaporaAnahtari(id), 'etkin'],
+    queryFn: () => api.get<KaporaKaydi[]>(yol`/shops/${id}/kapora/etkin`),
+    select: grupla,
+    enabled: acik,
+  })
+  return { acik, ...((acik && data) || HIC) }
+}

@@ -1,0 +1,31 @@
+import type { PropsWithChildren } from 'react'
+import { useKilit, useSifre } from '@/features/keys'
+import { Bos, HataDurumu, Sayfa, Yukleniyor } from '@/ui'
+import { useHatSifre } from '../useHatSifre'
+
+type Props = PropsWithChildren<{
+  /** What is sealed: "Müşteri adı". */
+  ne: string
+  testID: string
+}>
+
+/** Opens the form of a new record only where this phone can seal the person in it. */
+export function KisiKapisi({ ne, testID, children }: Props) {
+  const acik = useHatSifre()
+  const { yukleniyor, durum, hata, tazele } = useSifre()
+  const { hazir } = useKilit()
+  if (acik) return children
+  return (
+    <Sayfa>
+      {yukleniyor || !hazir ? (
+        <Yukleniyor />
+      ) : durum ? (
+        <Bos baslik="Bu telefonda kasa anahtarı yok" simge="lock" testID={testID}>
+          {`${ne} bu telefonda şifrelenir. Telefonu Ayarlar → Cihazlar'dan yetkilendirin ya da uygulama kilidini açın.`}
+        </Bos>
+      ) : (
+        <HataDurumu hata={hata} yeniden={tazele} />
+      )}
+    </Sayfa>
+  )
+}

@@ -1,0 +1,53 @@
+import type { ComponentProps } from 'react'
+import { Platform } from 'react-native'
+import { smsBaglantisi, whatsappBaglantisi } from '@/domain'
+import { Disari } from '@/features/keys'
+import { disariAc } from '@/platform/tarayici'
+import { type SatirGrubu, useYazma } from '@/ui'
+
+type MesajYolu = 'sms' | 'whatsapp' | 'paylas'
+
+interface Mesaj {
+  metin: string
+  /** Null where nobody knows the number. */
+  telefon: string | null
+  /** What the message does: "hatırlat" gives "SMS ile hatırlat". */
+  ne: string
+  /** The row that stands in place of both where there is no mobile number. */
+  paylas: { baslik: string; alt?: string }
+  testID: (yol: MesajYolu) => string
+  /** Runs once the text has been handed over. Whether it is sent is up to the user. */
+  gonderildi?: () => Promise<unknown>
+}
+
+/** Rows of a `SatirGrubu` that hand a text to the phone's messages, to WhatsApp or to the share sheet. */
+export function useMesajSatirlari({
+  metin,
+  telefon,
+  ne,
+  paylas,
+  testID,
+  gonderildi,
+}: Mesaj): Pick<ComponentProps<typeof SatirGrubu>, 'satirlar'> & { hata: unknown } {
+  const whatsapp = whatsappBaglantisi(telefon, metin)
+  const gonderim = useYazma(async (yol: MesajYolu) => {
+    if (yol === 'paylas' || !telefon || !whatsapp) await Disari.paylas(metin)
+    else if (yol === 'whatsapp') await disariAc(whatsapp)
+    else await disariAc(smsBaglantisi(telefon, metin, Platform.OS === 'ios'))
+    await gonderildi?.()
+  })
+  const satir = (yol: MesajYolu) => ({
+    onPress: () => gonderim.mutate(yol),
+    simge: yol === 'sms' ? ('message.fill' as const) : ('square.and.arrow.up' as const),
+    testID: testID(yol),
+  })
+  return {
+    satirlar: whatsapp
+      ? [
+          { ...satir('sms'), baslik: `SMS ile ${ne}` },
+          { ...satir('whatsapp'), baslik: `WhatsApp ile ${ne}` },
+        ]
+      : [{ ...satir('paylas'), ...paylas }],
+    hata: gonderim.error,
+  }
+}

@@ -1,0 +1,2 @@
+export { PaylasDugmesi } from './PaylasDugmesi'
+export { type Paylasilan, useDosyaPaylasimi } from './useDosyaPaylasimi'

@@ -1,0 +1,1 @@
+export { stokAnahtari, useStokKatalog, useStokUrunleri } from './sorgular'

@@ -1,0 +1,148 @@
+import { useDeferredValue, useMemo, useState } from 'react'
+import { View } from 'react-native'
+import {
+  bugun,
+  eslesmeleriBul,
+  markaGruplari,
+  STOK_SIRALARI,
+  type StokSirasi,
+  stokDizini,
+  stokSirala,
+  TUM_MARKALAR,
+} from '@/domain'
+import {
+  BekleyenMusteri,
+  cihazAdi,
+  type ElimdekiSatir,
+  MarkaIzgarasi,
+  useAcikIstekler,
+  type useElimdekiSatirlar,
+} from '@/features/devices'
+import { markaLogosu } from '@/features/market'
+import { useEtkinKaporalar } from '@/features/records'
+import { useGit } from '@/shell'
+import { AramaKutusu, Bos, Metin, Secim, UzunGrup, useUsteGetir } from '@/ui'
+import { CihazSatiri } from './CihazSatiri'
+
+type Props = Pick<
+  ReturnType<typeof useElimdekiSatirlar>,
+  'satirlar' | 'markalar' | 'markaAdlari' | 'acilamadi'
+> & {
+  /** Shows the phones of one brand, or with `TUM_MARKALAR` all. Without it there are the brands. */
+  marka: string | undefined
+}
+
+export function EldekiListesi({ satirlar, markalar, markaAdlari, acilamadi, marka }: Props) {
+  const git = useGit()
+  const { cihaz: kaporalar } = useEtkinKaporalar()
+  const [yazilan, setYazilan] = useState('')
+  const aranan = useDeferredValue(yazilan).trim()
+  const [sira, setSira] = useState<StokSirasi>('yeni')
+  const [aciklar, setAciklar] = useState<ReadonlySet<string>>(new Set())
+  const aramaYeri = useUsteGetir(aranan !== '')
+  const eslesmeler = useEslesmeler(satirlar)
+
+  const bul = useMemo(() => bulucu(satirlar, marka), [satirlar, marka])
+  const bulunanlar = useMemo(() => bul(aranan, sira), [bul, aranan, sira])
+  const tekMarka = marka && marka !== TUM_MARKALAR
+  const listede = marka !== undefined || aranan !== ''
+
+  function acKapat(id: string) {
+    const yeni = new Set(aciklar)
+    if (!yeni.delete(id)) yeni.add(id)
+    setAciklar(yeni)
+  }
+
+  return (
+    <>
+      <View ref={aramaYeri}>
+        <AramaKutusu
+          deger={yazilan}
+          degisti={setYazilan}
+          placeholder={tekMarka ? `${marka} içinde ara` : 'Marka, model, renk ya da kimden alındı'}
+          testID="stok-ara"
+        />
+      </View>
+      {listede && (
+        <Secim
+          deger={sira}
+          etiket="Sırala"
+          sec={setSira}
+          secenekler={STOK_SIRALARI.map((secenek) => ({
+            ...secenek,
+            testID: `stok-sira-${secenek.id}`,
+          }))}
+        />
+      )}
+      {acilamadi && (
+        <Metin testID="stok-acilamadi" tur="dipnot">
+          Bu telefonda şifreli bilgiler açılamadı; renk ve kimden alındı aranamaz.
+        </Metin>
+      )}
+      {!listede && <BekleyenMusteri eslesmeler={[...eslesmeler.values()].flat()} />}
+      {!listede ? (
+        <MarkaIzgarasi
+          gruplar={markaGruplari(
+            satirlar.map(({ o }) => o),
+            markaAdlari,
+          )}
+          logo={(ad) => markaLogosu(markalar, ad)}
+          onEk="stok"
+          sec={(secilen) => git({ pathname: '/elimdeki-cihazlar', params: { marka: secilen } })}
+          toplam={satirlar.length}
+        />
+      ) : bulunanlar.length ? (
+        <UzunGrup
+          anahtar={({ i }) => i.deviceId}
+          baslik={`${bulunanlar.length} ${aranan ? 'sonuç' : 'cihaz'}`}
+          kayitlar={bulunanlar}
+          satir={(s, _, son) => (
+            <CihazSatiri
+              acik={aciklar.has(s.i.deviceId)}
+              acKapat={acKapat}
+              bekleyen={eslesmeler.get(s.i.deviceId)}
+              kapora={kaporalar.get(s.i.deviceId)}
+              logo={markaLogosu(markalar, s.o.marka)}
+              s={s}
+              son={son}
+            />
+          )}
+          testID="stok-liste"
+        />
+      ) : (
+        <Bos baslik="Eşleşen cihaz yok" simge="magnifyingglass" testID="stok-sonuc-yok">
+          Marka, model, renk ya da satıcı adının bir kısmını yazın.
+        </Bos>
+      )}
+    </>
+  )
+}
+
+/** Folds the phones of a brand once, so that each key press only compares. */
+function bulucu(satirlar: readonly ElimdekiSatir[], marka: string | undefined) {
+  const markaninkiler =
+    marka && marka !== TUM_MARKALAR ? satirlar.filter(({ o }) => o.marka === marka) : satirlar
+  const dizin = stokDizini(markaninkiler, ({ o }) => o)
+  return (aranan: string, sira: StokSirasi) =>
+    stokSirala(dizin.suz(aranan), sira, ({ i, o }) => ({
+      ...o,
+      tarih: i.acquiredAt,
+      fiyat: i.purchasePriceTry,
+    }))
+}
+
+/** The customers who wait for each phone, by its id. */
+function useEslesmeler(satirlar: readonly ElimdekiSatir[]) {
+  const { istekler } = useAcikIstekler()
+  return useMemo(() => {
+    const cihazlar = satirlar.map(({ i, o: { marka, model, storageGb }, o }) => ({
+      id: i.deviceId,
+      etiket: cihazAdi(o),
+      marka,
+      model,
+      storageGb,
+      alisTry: i.purchasePriceTry,
+    }))
+    return eslesmeleriBul(istekler, cihazlar, bugun())
+  }, [istekler, satirlar])
+}

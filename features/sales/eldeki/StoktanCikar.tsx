@@ -1,0 +1,61 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { space } from '@/design'
+import { isletmeAnahtari, israrla, useIsletme, useOturum, yol } from '@/session'
+import { Alan, Dugme, duyur, FormHatasi, useYazma } from '@/ui'
+
+const EN_KISA_NEDEN = 2
+
+/** Takes a phone out of stock that was entered by hand. */
+export function StoktanCikar({ cihazId }: { cihazId: string }) {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  const [acik, setAcik] = useState(false)
+  const [yazilan, setYazilan] = useState('')
+  const neden = yazilan.trim()
+  // The server takes a phone out once, so a lost answer is asked for again.
+  const cikarma = useYazma(async (reason: string) => {
+    const adres = yol`/shops/${id}/documents/stock/${cihazId}/remove`
+    await israrla(() => api.post(adres, { reason }))
+    // The row goes as soon as the list knows of it.
+    duyur('Cihaz stoktan çıkarıldı')
+  }, isletmeAnahtari(id))
+  if (!acik) {
+    return (
+      <Dugme
+        baslik="Stoktan çıkar (elle eklenen)"
+        onPress={() => setAcik(true)}
+        testID="stok-cikar"
+        tur="sade"
+      />
+    )
+  }
+  return (
+    <View style={{ gap: space[3] }}>
+      <Alan
+        editable={!cikarma.isPending}
+        etiket="Neden çıkarılıyor?"
+        maxLength={200}
+        onChangeText={setYazilan}
+        placeholder="ör. Yanlış girildi"
+        testID="stok-cikar-neden"
+        value={yazilan}
+      />
+      <FormHatasi hata={cikarma.error} />
+      <Dugme
+        baslik="Stoktan çıkar"
+        devreDisi={neden.length < EN_KISA_NEDEN}
+        mesgul={cikarma.isPending}
+        onPress={() => cikarma.mutate(neden)}
+        testID="stok-cikar-onay"
+        tur="yikici"
+      />
+      <Dugme
+        baslik="Vazgeç"
+        devreDisi={cikarma.isPending}
+        onPress={() => setAcik(false)}
+        tur="sade"
+      />
+    </View>
+  )
+}

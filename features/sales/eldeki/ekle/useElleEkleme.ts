@@ -1,0 +1,61 @@
+import { useState } from 'react'
+import { buildAad } from '@/crypto'
+import {
+  type CihazImeileri,
+  deviceAad,
+  type ElleFormu,
+  elleKaydi,
+  NO_RATE_TEXT,
+  type StokCihazlariYaniti,
+  stoktaBul,
+} from '@/domain'
+import { stoguAc } from '@/features/devices'
+import { useKur } from '@/features/market'
+import { useKanal, useYeniKayit } from '@/features/records'
+import { ApiHatasi, isletmeAnahtari, yazVeBak, yol } from '@/session'
+
+export interface Eklenen {
+  form: ElleFormu
+  imeiler: CihazImeileri
+}
+
+/**
+ * Enters a phone that came without a document. The server knows it by its first IMEI alone, so this phone
+ * looks whether the shop has it already, under whichever of its numbers.
+ */
+export function useElleEkleme() {
+  const { api, isletmeId, anahtarla } = useKanal()
+  const kur = useKur()
+  /** What this form has sent. An entry that has such a record is its own. */
+  const [gidenler] = useState(() => new Set<string>())
+
+  const eldekiler = async () =>
+    (await api.get<StokCihazlariYaniti>(yol`/shops/${isletmeId}/documents/stock`)).devices
+  const bizimki = async () => (await eldekiler()).find(({ encPayload }) => gidenler.has(encPayload))
+
+  async function gonder({ form, imeiler }: Eklenen): Promise<void> {
+    const { alanlar, cihaz } = elleKaydi(form, imeiler)
+    const usdTry = alanlar.priceTry && (kur.data ?? (await kur.refetch()).data)?.usdTry
+    if (alanlar.priceTry && !usdTry) throw new ApiHatasi(404, 'kur_yok', NO_RATE_TEXT)
+    const stok = await eldekiler()
+    const hazir = await anahtarla(async (anahtarlik) => {
+      const eldeki = stoktaBul(await stoguAc(anahtarlik, isletmeId, stok), imeiler)
+      if (eldeki) return { eldeki }
+      const imeiBidx = anahtarlik.imeiIndeks(imeiler.imei1)
+      const deviceEnc = anahtarlik.muhurle(buildAad(deviceAad(isletmeId, imeiBidx)), cihaz)
+      return { govde: { keyVersion: anahtarlik.surum, imeiBidx, ...alanlar, deviceEnc } }
+    })
+    if (hazir.eldeki) {
+      if (gidenler.has(hazir.eldeki.s.encPayload)) return
+      throw new ApiHatasi(409, 'zaten_elde', 'Bu cihaz zaten elinizdeki cihazlarda.')
+    }
+    const govde = { ...hazir.govde, ...(usdTry && { usdTry }) }
+    gidenler.add(govde.deviceEnc)
+    await yazVeBak(() => api.post(yol`/shops/${isletmeId}/documents/stock`, govde), bizimki)
+  }
+
+  return useYeniKayit(
+    { gonder: (_, eklenen: Eklenen) => gonder(eklenen), bul: bizimki },
+    isletmeAnahtari(isletmeId),
+  )
+}

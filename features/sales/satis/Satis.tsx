@@ -1,0 +1,190 @@
+import { useMemo, useState } from 'react'
+import { View } from 'react-native'
+import { space } from '@/design'
+import { SATIS_FIS_NOTU, type StokUrunu, urunDizini } from '@/domain'
+import { BarkodTarayici } from '@/features/checks'
+import { useStokUrunleri } from '@/features/records'
+import { odakKalir } from '@/platform/sayfa'
+import { useGit } from '@/shell'
+import { Bekleme, Bos, Dugme, Grup, Metin, Satir, Sayfa, Uyari, useBuyukYazi, YanYana } from '@/ui'
+import { FisToplamlari, OdemeKarti, SatisCubugu } from './Odeme'
+import { OncekiFis } from './OncekiFis'
+import { Tezgahta } from './SatisAlani'
+import { SepetKarti } from './SepetKarti'
+import { useFisKes } from './sorgular'
+import { UrunAramasi } from './UrunAramasi'
+import { useOkutma } from './useOkutma'
+import { type Sepet, useSepet } from './useSepet'
+
+/** The counter: what is read or chosen goes into a cart, and the cart becomes a receipt. */
+export function Satis() {
+  const urunler = useStokUrunleri()
+  if (urunler.data) return <Tezgah okuma={urunler} urunler={urunler.data} />
+  return (
+    <Sayfa>
+      <Bekleme okumalar={[urunler]} />
+    </Sayfa>
+  )
+}
+
+type Props = {
+  urunler: readonly StokUrunu[]
+  okuma: ReturnType<typeof useStokUrunleri>
+}
+
+function Tezgah({ urunler, okuma }: Props) {
+  const git = useGit()
+  const satilanlar = useMemo(() => urunler.filter(({ active }) => active), [urunler])
+  const sepet = useSepet(urunler)
+  const okutma = useOkutma(satilanlar, sepet.ekle)
+  const kesim = useFisKes()
+  // Large letters would have the bar cover the cart.
+  const cubukAkista = useBuyukYazi()
+
+  function bosalt() {
+    sepet.bosalt()
+    kesim.reset()
+  }
+  function kes() {
+    const govde = sepet.denetle()
+    if (!govde) return
+    const { id, dene } = sepet.satis
+    kesim.mutate(
+      { dene, govde },
+      {
+        onSuccess(onceki) {
+          if (onceki) return
+          bosalt()
+          git({ pathname: '/satis/fis', params: { id } })
+        },
+      },
+    )
+  }
+
+  if (kesim.data) return <OncekiFis fis={kesim.data} yeniSatis={bosalt} />
+  const cubuk = sepet.sepet.length > 0 && <SatisCubugu kes={kes} kesim={kesim} sepet={sepet} />
+  return (
+    <Tezgahta value={okutma.tezgah}>
+      <Sayfa alt={!cubukAkista && cubuk} okumalar={[okuma]}>
+        <View
+          {...odakKalir}
+          // What is changed while the receipt is being cut wouldn't be on it.
+          style={{ gap: space[4], pointerEvents: kesim.isPending ? 'none' : 'auto' }}
+        >
+          <Grup>
+            <Satir
+              alt="Günün fişleri, yazdır, iptal"
+              baslik="Fişler"
+              onPress={() => git('/satis/fisler')}
+              simge="list.bullet"
+              son
+              testID="satis-fisler-git"
+            />
+          </Grup>
+          <UrunEkleme
+            kapali={kesim.isPending}
+            okutma={okutma}
+            satilanlar={satilanlar}
+            serbestEkle={sepet.serbestEkle}
+          />
+          {cubuk ? (
+            <>
+              <Kalemler sepet={sepet} />
+              <FisToplamlari sepet={sepet} />
+              <OdemeKarti sepet={sepet} />
+              {cubukAkista && cubuk}
+              <Dugme baslik="Sepeti boşalt" onPress={bosalt} testID="satis-temizle" tur="sade" />
+              <Metin tur="ikincil">{SATIS_FIS_NOTU}</Metin>
+            </>
+          ) : (
+            <SepetBos urunVar={satilanlar.length > 0} />
+          )}
+        </View>
+      </Sayfa>
+    </Tezgahta>
+  )
+}
+
+type EklemeProps = {
+  okutma: ReturnType<typeof useOkutma>
+  satilanlar: readonly StokUrunu[]
+  serbestEkle: () => void
+  kapali: boolean
+}
+
+function UrunEkleme({ okutma, satilanlar, serbestEkle, kapali }: EklemeProps) {
+  const { kutu, okuyucuVar, bilinmeyen, ekle, barkodla, yaziliyor, girildi } = okutma
+  const [kamera, setKamera] = useState(false)
+  const dizin = useMemo(() => urunDizini(satilanlar, () => null), [satilanlar])
+  return (
+    <>
+      <UrunAramasi
+        dizin={dizin}
+        girildi={girildi}
+        kapali={kapali}
+        kutu={kutu}
+        okuyuculu={okuyucuVar}
+        sec={ekle}
+        yaziliyor={yaziliyor}
+      >
+        <YanYana>
+          <Dugme
+            baslik="Barkod okut"
+            onPress={() => setKamera(true)}
+            simge="barcode.viewfinder"
+            testID="satis-kamera"
+            tur="sade"
+          />
+          <Dugme
+            baslik="Serbest kalem"
+            onPress={serbestEkle}
+            simge="plus"
+            testID="satis-serbest"
+            tur="sade"
+          />
+        </YanYana>
+        {bilinmeyen !== '' && (
+          <Uyari
+            baslik="Bu barkodla ürün yok"
+            simge="exclamationmark.triangle"
+            testID="satis-barkod-yok"
+            ton="warning"
+          >
+            {`${bilinmeyen} stokta kayıtlı değil. "Serbest kalem" ile satabilirsiniz.`}
+          </Uyari>
+        )}
+      </UrunAramasi>
+      <BarkodTarayici
+        acik={kamera}
+        bulundu={(kod) => {
+          setKamera(false)
+          barkodla(kod)
+        }}
+        kapat={() => setKamera(false)}
+      />
+    </>
+  )
+}
+
+function Kalemler({ sepet: { sepet, hata, degistir, cikar } }: { sepet: Sepet }) {
+  return sepet.map((satir, sira) => (
+    <SepetKarti
+      cikar={cikar}
+      degistir={degistir}
+      hata={hata?.anahtar === satir.anahtar ? hata.metin : undefined}
+      key={satir.anahtar}
+      satir={satir}
+      sira={sira}
+    />
+  ))
+}
+
+function SepetBos({ urunVar }: { urunVar: boolean }) {
+  return (
+    <Bos baslik="Sepet boş" simge="cart" testID="satis-bos">
+      {urunVar
+        ? 'Ürün arayın ya da barkod okutun; stokta olmayan için "Serbest kalem".'
+        : 'Stokta ürün yok; "Serbest kalem" ile satabilir ya da Stok ekranından ürün ekleyebilirsiniz.'}
+    </Bos>
+  )
+}

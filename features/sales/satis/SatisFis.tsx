@@ -1,0 +1,196 @@
+import { useLocalSearchParams } from 'expo-router'
+import { useState } from 'react'
+import {
+  fisNoMetni,
+  fmtDateTime,
+  fmtPhone,
+  fmtTry,
+  gerekceOku,
+  ODEME_ADI,
+  type SatisKaydi,
+  satisFisiHtml,
+} from '@/domain'
+import { PaylasDugmesi } from '@/features/records'
+import { gorunumNedeni, useIsletme, useIsletmeGorunumu } from '@/session'
+import {
+  Alan,
+  Bekleme,
+  Bos,
+  Dugme,
+  duyur,
+  FormHatasi,
+  Grup,
+  Kart,
+  Rozet,
+  SatirGrubu,
+  Sayfa,
+  Uyari,
+} from '@/ui'
+import { useFis, useFisIptal } from './sorgular'
+
+/** One receipt: on paper for the customer, and cancelled by the owner. */
+export function SatisFis() {
+  const { id } = useLocalSearchParams()
+  const fisId = typeof id === 'string' ? id : ''
+  const fis = useFis(fisId)
+  const iptal = useFisIptal(fisId)
+  if (!fisId) {
+    return (
+      <Sayfa>
+        <Bos baslik="Fiş bulunamadı" simge="cart" testID="satis-fis-yok" />
+      </Sayfa>
+    )
+  }
+  if (!fis.data) {
+    return (
+      <Sayfa>
+        <Bekleme okumalar={[fis]} />
+      </Sayfa>
+    )
+  }
+  return (
+    <Sayfa okumalar={[fis]}>
+      <Kunye fis={fis.data} />
+      {fis.data.canceledAt && <IptalEdildi fis={fis.data} />}
+      <Kalemler fis={fis.data} />
+      <Tutarlar fis={fis.data} />
+      <Kagit fis={fis.data} />
+      {!fis.data.canceledAt && fis.data.profitTry !== null && <IptalFormu iptal={iptal} />}
+    </Sayfa>
+  )
+}
+
+type Props = { fis: SatisKaydi }
+
+function Kunye({ fis: { no, at, byPhone, mine } }: Props) {
+  return (
+    <SatirGrubu
+      baslik={fisNoMetni(no)}
+      satirlar={[
+        { alt: fmtDateTime(at), baslik: 'Saat', testID: 'satis-fis-baslik' },
+        byPhone !== null && { baslik: 'Kesen', sag: mine ? 'Siz' : fmtPhone(byPhone) },
+      ]}
+    />
+  )
+}
+
+function IptalEdildi({ fis: { cancelReason, canceledAt, canceledByPhone } }: Props) {
+  const satirlar = [
+    cancelReason,
+    fmtDateTime(canceledAt),
+    canceledByPhone && fmtPhone(canceledByPhone),
+  ]
+  return (
+    <Uyari baslik="İptal edildi" simge="xmark.circle" testID="satis-iptal-bilgi" ton="warning">
+      {satirlar.filter(Boolean).join('\n')}
+    </Uyari>
+  )
+}
+
+function Kalemler({ fis: { lines } }: Props) {
+  return (
+    <SatirGrubu
+      baslik="Kalemler"
+      satirlar={lines.map(({ name, qty, discountTry, totalTry }, sira) => ({
+        alt: discountTry === '0.00' ? undefined : `İndirim −${fmtTry(discountTry)}`,
+        baslik: `${name} × ${qty}`,
+        sag: <Rozet>{fmtTry(totalTry)}</Rozet>,
+        testID: `satis-fis-kalem-${sira}`,
+      }))}
+    />
+  )
+}
+
+export const karTonu = (kar: string) => (kar.startsWith('-') ? 'danger' : 'success')
+
+function Tutarlar({ fis: { discountTry, totalTry, payments, profitTry, costKnown } }: Props) {
+  return (
+    <SatirGrubu
+      satirlar={[
+        discountTry !== '0.00' && { baslik: 'Fiş indirimi', sag: `−${fmtTry(discountTry)}` },
+        {
+          baslik: 'Toplam',
+          sag: <Rozet ton="accent">{fmtTry(totalTry)}</Rozet>,
+          testID: 'satis-fis-toplam',
+        },
+        ...payments.map(({ method, amountTry }) => ({
+          baslik: ODEME_ADI[method],
+          sag: fmtTry(amountTry),
+        })),
+        profitTry !== null && {
+          alt: costKnown ? undefined : 'Alışı bilinen kalemlerden',
+          baslik: 'Kâr',
+          sag: <Rozet ton={karTonu(profitTry)}>{fmtTry(profitTry)}</Rozet>,
+          testID: 'satis-fis-kar',
+        },
+      ]}
+    />
+  )
+}
+
+/** What the customer takes home. */
+function Kagit({ fis }: Props) {
+  const gorunum = useIsletmeGorunumu(useIsletme().id)
+  const dukkan = gorunum.data
+  return (
+    <PaylasDugmesi
+      baslik="Yazdır / PDF"
+      devreDisi={!dukkan}
+      dosya={() =>
+        dukkan && {
+          ad: `satis-fisi-${fis.no}.pdf`,
+          boy: 'A5',
+          html: satisFisiHtml(dukkan, { ...fis, createdAt: fis.at }),
+        }
+      }
+      hazirlaniyor="Fiş hazırlanıyor"
+      neden={gorunumNedeni(gorunum)}
+      testID="satis-yazdir"
+    />
+  )
+}
+
+function IptalFormu({ iptal }: { iptal: ReturnType<typeof useFisIptal> }) {
+  const [gerekce, setGerekce] = useState('')
+  const [hata, setHata] = useState<string>()
+
+  function iptalEt() {
+    const okunan = gerekceOku(gerekce)
+    setHata(okunan ? undefined : 'Gerekçe yazın (en az 3 harf)')
+    if (!okunan) return
+    iptal.mutate(okunan, {
+      onSuccess: () => {
+        setGerekce('')
+        duyur('Fiş iptal edildi')
+      },
+    })
+  }
+  return (
+    <Grup
+      baslik="İptal"
+      not={
+        'Fiş silinmez; ürünler stoğa döner, ödenen tutar bugünün kasasından "Satış iadesi" olarak çıkar.'
+      }
+    >
+      <Kart>
+        <Alan
+          etiket="Gerekçe"
+          hata={hata}
+          maxLength={200}
+          onChangeText={setGerekce}
+          placeholder="ör. müşteri vazgeçti"
+          testID="satis-iptal-gerekce"
+          value={gerekce}
+        />
+        <FormHatasi hata={iptal.error} />
+        <Dugme
+          baslik="Fişi iptal et"
+          mesgul={iptal.isPending}
+          onPress={iptalEt}
+          testID="satis-iptal"
+          tur="yikici"
+        />
+      </Kart>
+    </Grup>
+  )
+}

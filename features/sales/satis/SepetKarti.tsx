@@ -1,0 +1,110 @@
+import { memo } from 'react'
+import { View } from 'react-native'
+import { space } from '@/design'
+import { fmtTry, type SepetSatiri, satirToplami, tlYaz } from '@/domain'
+import { Dugme, HataSatiri, Kart, Metin, useBuyukYazi, YanYana } from '@/ui'
+import { SatisAlani, SatisTutari } from './SatisAlani'
+
+type Props = {
+  satir: SepetSatiri
+  sira: number
+  /** What keeps the receipt from being cut. */
+  hata?: string
+  degistir: (anahtar: string, fark: Partial<SepetSatiri>) => void
+  cikar: (anahtar: string) => void
+}
+
+/** A line of the cart. Drawn again only when it changes. */
+export const SepetKarti = memo(({ satir, sira, hata, degistir, cikar }: Props) => {
+  const { anahtar, urunId, ad, birim, indirim, stok } = satir
+  const toplam = satirToplami(satir)
+  const altAlta = useBuyukYazi()
+  const yaz = (alan: 'ad' | 'birim' | 'indirim') => (metin: string) =>
+    degistir(anahtar, { [alan]: metin })
+  return (
+    <Kart style={DAR} testID={`satis-satir-${sira}`}>
+      <View style={altAlta ? { gap: space[1] } : SIRA}>
+        <View style={!altAlta && { flex: 1 }}>
+          {urunId ? (
+            <Metin tur="baslik">{ad}</Metin>
+          ) : (
+            <SatisAlani
+              autoFocus={!ad}
+              degisti={yaz('ad')}
+              etiket="Kalem adı"
+              enCok={80}
+              placeholder="ör. Ekran koruyucu takma"
+              testID={`satis-serbest-ad-${sira}`}
+              value={ad}
+            />
+          )}
+        </View>
+        <Metin sayi testID={`satis-satir-toplam-${sira}`} tur="baslik">
+          {toplam ? fmtTry(tlYaz(toplam)) : '—'}
+        </Metin>
+      </View>
+      <YanYana>
+        <SatisTutari
+          degisti={yaz('birim')}
+          etiket="Birim (₺)"
+          testID={`satis-birim-${sira}`}
+          value={birim}
+        />
+        <SatisTutari
+          degisti={yaz('indirim')}
+          etiket="İndirim (₺)"
+          placeholder="0"
+          testID={`satis-indirim-${sira}`}
+          value={indirim}
+        />
+      </YanYana>
+      <View style={[SIRA, altAlta && { flexWrap: 'wrap' }]}>
+        <Adet degistir={degistir} satir={satir} sira={sira} />
+        <View style={{ flex: 1 }}>
+          {typeof stok === 'number' && <Metin tur="dipnot">{`Stokta ${stok}`}</Metin>}
+        </View>
+        <Dugme
+          baslik="Çıkar"
+          etiket={`Çıkar, ${ad || 'serbest kalem'}`}
+          onPress={() => cikar(anahtar)}
+          simge="trash"
+          testID={`satis-cikar-${sira}`}
+          tur="sade"
+        />
+      </View>
+      {hata && <HataSatiri>{hata}</HataSatiri>}
+    </Kart>
+  )
+})
+
+function Adet({ satir, sira, degistir }: Pick<Props, 'satir' | 'sira' | 'degistir'>) {
+  const { anahtar, ad, adet } = satir
+  const ekle = (fark: number) => degistir(anahtar, { adet: Math.max(1, adet + fark) })
+  return (
+    <View style={ADET}>
+      <Dugme
+        baslik="−"
+        devreDisi={adet <= 1}
+        etiket={`Bir azalt, ${ad}`}
+        onPress={() => ekle(-1)}
+        testID={`satis-azalt-${sira}`}
+        tur="sade"
+      />
+      <Metin sayi style={ADET_METNI} testID={`satis-adet-${sira}`} tur="baslik">
+        {adet}
+      </Metin>
+      <Dugme
+        baslik="+"
+        etiket={`Bir artır, ${ad}`}
+        onPress={() => ekle(1)}
+        testID={`satis-artir-${sira}`}
+        tur="sade"
+      />
+    </View>
+  )
+}
+
+const DAR = { gap: space[2], paddingVertical: space[3] }
+const SIRA = { alignItems: 'center', flexDirection: 'row', gap: space[3] } as const
+const ADET = { alignItems: 'center', flexDirection: 'row', marginLeft: -space[3] } as const
+const ADET_METNI = { minWidth: 28, textAlign: 'center' } as const

@@ -1,0 +1,78 @@
+import { useFocusEffect } from 'expo-router'
+import { type PropsWithChildren, type RefObject, useCallback, useState } from 'react'
+import { fmtAdet, fmtTry, type StokUrunu, type UrunDizini } from '@/domain'
+import { Grup, type ListeAramaKutusu, ListeAramasi, Metin, Rozet, Satir } from '@/ui'
+
+type Props = PropsWithChildren<{
+  kutu: RefObject<ListeAramaKutusu | null>
+  dizin: UrunDizini<StokUrunu>
+  /** Hand-held readers type into the box, so it has the focus whenever the screen comes to the front. */
+  okuyuculu: boolean
+  kapali: boolean
+  yaziliyor: () => void
+  /** Enter, as readers press it too. `tek` is the only product that the text finds. */
+  girildi: (metin: string, tek?: StokUrunu) => void
+  sec: (urun: StokUrunu) => void
+}>
+
+const EN_COK_SONUC = 8
+
+/** The counter's search box with what it finds. */
+export function UrunAramasi({
+  kutu,
+  dizin,
+  okuyuculu,
+  kapali,
+  yaziliyor,
+  girildi,
+  sec,
+  children,
+}: Props) {
+  const [aranan, setAranan] = useState('')
+  useFocusEffect(
+    useCallback(() => {
+      if (okuyuculu) kutu.current?.odaklan()
+    }, [kutu, okuyuculu]),
+  )
+  const bul = (sorgu: string) => (sorgu.trim() ? dizin.ara(sorgu).slice(0, EN_COK_SONUC) : [])
+  const bulunanlar = bul(aranan)
+  return (
+    <>
+      <ListeAramasi
+        ara={(sorgu) => {
+          setAranan(sorgu)
+          yaziliyor()
+        }}
+        editable={!kapali}
+        girildi={(metin) => {
+          const [ilk, ...digerleri] = bul(metin)
+          girildi(metin, digerleri.length ? undefined : ilk)
+        }}
+        placeholder="Ürün adı ya da barkod"
+        ref={kutu}
+        testID="satis-ara"
+      />
+      {children}
+      {aranan.trim() !== '' &&
+        (bulunanlar.length ? (
+          <Grup baslik="Ürünler">
+            {bulunanlar.map((urun, sira) => (
+              <Satir
+                alt={urun.qty < 1 ? 'Stokta yok' : `Stokta ${fmtAdet(urun.qty)}`}
+                baslik={urun.name}
+                key={urun.id}
+                onPress={urun.qty < 1 ? undefined : () => sec(urun)}
+                sag={<Rozet>{fmtTry(urun.sellTry)}</Rozet>}
+                son={sira === bulunanlar.length - 1}
+                testID={`satis-urun-${sira}`}
+              />
+            ))}
+          </Grup>
+        ) : (
+          <Metin tur="ikincil">
+            {'Eşleşen ürün yok. Stokta olmayan bir şey satıyorsanız "Serbest kalem" ekleyin.'}
+          </Metin>
+        ))}
+    </>
+  )
+}

@@ -1,0 +1,92 @@
+import { yeniKimlik } from '@/crypto'
+import {
+  kalaniEkle,
+  ODEME_YOLLARI,
+  type OdemeGirdisi,
+  type OdemeYolu,
+  type SepetSatiri,
+  type StokUrunu,
+  type TlTutar,
+  virgullu,
+} from '@/domain'
+import { kayitGonderici } from '@/features/records'
+
+/** A sale that is being put together. */
+export interface Satis {
+  /** That of the receipt, whatever becomes of the first attempts. */
+  id: string
+  dene: ReturnType<typeof kayitGonderici>
+  sepet: SepetSatiri[]
+  /** So many lines were added, also those that are gone. */
+  eklenen: number
+  indirim: string
+  odeme: Odeme
+  /** What the customer hands over in cash. */
+  verilen: string
+}
+
+/** All in one way, which follows the total; or amounts that were typed. */
+export type Odeme = OdemeYolu | Partial<Record<OdemeYolu, string>>
+
+export function yeniSatis(): Satis {
+  const id = yeniKimlik()
+  return {
+    id,
+    dene: kayitGonderici(id),
+    sepet: [],
+    eklenen: 0,
+    indirim: '',
+    odeme: {},
+    verilen: '',
+  }
+}
+
+/** The same product again raises its quantity. */
+export function urunuEkle(satis: Satis, { id, name, sellTry, qty }: StokUrunu): Satis {
+  if (!satis.sepet.some(({ urunId }) => urunId === id)) {
+    return satirEkle(satis, { urunId: id, ad: name, birim: virgullu(sellTry), stok: qty })
+  }
+  const sepet = satis.sepet.map((satir) =>
+    satir.urunId === id ? { ...satir, adet: satir.adet + 1 } : satir,
+  )
+  return { ...satis, sepet }
+}
+
+export function satirEkle(satis: Satis, satir: Partial<SepetSatiri> = {}): Satis {
+  const eklenen = satis.eklenen + 1
+  const yeni = { anahtar: `s${eklenen}`, urunId: null, ad: '', adet: 1, birim: '', indirim: '' }
+  return { ...satis, eklenen, sepet: [...satis.sepet, { ...yeni, ...satir }] }
+}
+
+export function satirDegistir(satis: Satis, anahtar: string, fark: Partial<SepetSatiri>): Satis {
+  const sepet = satis.sepet.map((satir) =>
+    satir.anahtar === anahtar ? { ...satir, ...fark } : satir,
+  )
+  return { ...satis, sepet }
+}
+
+export const satirCikar = (satis: Satis, anahtar: string): Satis => ({
+  ...satis,
+  sepet: satis.sepet.filter((satir) => satir.anahtar !== anahtar),
+})
+
+/** What the fields of the three ways hold. `toplam` is missing while it can't be worked out. */
+export function odemeGirdileri(odeme: Odeme, toplam: TlTutar | undefined): OdemeGirdisi[] {
+  const yazilan = typeof odeme === 'string' ? { [odeme]: toplam ? virgullu(toplam) : '' } : odeme
+  return ODEME_YOLLARI.map((yol) => ({ yol, tutar: yazilan[yol] ?? '' }))
+}
+
+export function odemeYaz(girdiler: readonly OdemeGirdisi[], yol: OdemeYolu, tutar: string): Odeme {
+  const yazilan = Object.fromEntries(girdiler.map((odeme) => [odeme.yol, odeme.tutar]))
+  return { ...yazilan, [yol]: tutar }
+}
+
+/** Has one way pay what is missing. Where that is everything, it goes on following the total. */
+export function kalaniOde(
+  girdiler: readonly OdemeGirdisi[],
+  yol: OdemeYolu,
+  toplam: TlTutar,
+): Odeme {
+  const yalniz = girdiler.every((odeme) => odeme.yol === yol || !odeme.tutar.trim())
+  return yalniz ? yol : odemeYaz(girdiler, yol, kalaniEkle(toplam, girdiler, yol))
+}

@@ -1,0 +1,67 @@
+import { useLocalSearchParams } from 'expo-router'
+import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
+import { barkodTemizle, okuyucuKoduMu, type StokUrunu } from '@/domain'
+import * as titresim from '@/platform/titresim'
+import { duyur, type ListeAramaKutusu } from '@/ui'
+import { useOkuyucuVar } from './useOkuyucuVar'
+
+/** How products get into the cart: typed, chosen, or read by camera, hand-held reader or another screen. */
+export function useOkutma(satilanlar: readonly StokUrunu[], sepeteEkle: (urun: StokUrunu) => void) {
+  const kutu = useRef<ListeAramaKutusu>(null)
+  const { okuyucuVar, okuyucuGoruldu } = useOkuyucuVar()
+  /** The code that was read last, if no product has it. */
+  const [bilinmeyen, setBilinmeyen] = useState('')
+
+  const ekle = useCallback(
+    (urun: StokUrunu) => {
+      sepeteEkle(urun)
+      setBilinmeyen('')
+      kutu.current?.yaz('')
+      titresim.secim()
+      duyur(`${urun.name} eklendi`)
+    },
+    [sepeteEkle],
+  )
+  const barkodla = useCallback(
+    (okunan: string, tek?: StokUrunu) => {
+      const kod = barkodTemizle(okunan)
+      const urun = satilanlar.find(({ barcode }) => barcode !== null && barcode === kod) ?? tek
+      if (urun) return ekle(urun)
+      if (!kod) return
+      setBilinmeyen(kod)
+      titresim.hata()
+    },
+    [satilanlar, ekle],
+  )
+
+  const parametreyle = useEffectEvent((kod: string) => barkodla(kod))
+  const { barkod } = useLocalSearchParams()
+  useEffect(() => {
+    if (typeof barkod === 'string') parametreyle(barkod)
+  }, [barkod])
+
+  return {
+    kutu,
+    okuyucuVar,
+    bilinmeyen,
+    ekle,
+    barkodla,
+    yaziliyor: () => setBilinmeyen(''),
+    /** Enter in the search box. */
+    girildi(metin: string, tek?: StokUrunu) {
+      if (okuyucuKoduMu(metin)) okuyucuGoruldu()
+      barkodla(metin, tek)
+    },
+    /** For the other text fields, into which a reader may type as well. */
+    tezgah: useMemo(() => {
+      const barkodlar = new Set(satilanlar.map(({ barcode }) => barcode))
+      return {
+        urunVar: (kod: string) => barkodlar.has(kod),
+        girildi(kod?: string) {
+          if (kod) barkodla(kod)
+          if (okuyucuVar) kutu.current?.odaklan()
+        },
+      }
+    }, [satilanlar, barkodla, okuyucuVar]),
+  }
+}

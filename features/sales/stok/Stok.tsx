@@ -1,0 +1,233 @@
+import { memo, useCallback, useMemo, useRef, useState } from 'react'
+import {
+  barkodMu,
+  barkodTemizle,
+  DURUM_TONU,
+  fmtAdet,
+  fmtTry,
+  type StokUrunu,
+  stokDegeri,
+  stokDurumu,
+  urunDizini,
+} from '@/domain'
+import { BarkodTarayici } from '@/features/checks'
+import { useStokKatalog, useStokUrunleri } from '@/features/records'
+import { useGit } from '@/shell'
+import {
+  Bekleme,
+  Bos,
+  Dugme,
+  type ListeAramaKutusu,
+  ListeSayfasi,
+  Rozet,
+  Satir,
+  SatirGrubu,
+  Uyari,
+} from '@/ui'
+import { Telefonlar } from './Telefonlar'
+
+/** Accessories and spare parts, found by name or by their barcode. */
+export function Stok() {
+  const git = useGit()
+  const katalog = useStokKatalog()
+  const urunler = useStokUrunleri()
+  const [kamera, setKamera] = useState(false)
+  const [bilinmeyen, setBilinmeyen] = useState('')
+  const kutu = useRef<ListeAramaKutusu>(null)
+  const ac = useCallback((id: string) => git({ pathname: '/stok/urun', params: { id } }), [git])
+
+  const okumalar = [katalog, urunler]
+  const sahip = katalog.data?.owner ?? false
+  const gorunen = katalog.data && urunler.data
+  const liste = gorunen ?? HIC
+  const adlar = useMemo(
+    () => new Map(katalog.data?.categories.map(({ id, name }) => [id, name])),
+    [katalog.data],
+  )
+  const dizin = useMemo(() => urunDizini(liste, (id) => adlar.get(id)), [liste, adlar])
+
+  function barkodla(okunan: string) {
+    const kod = barkodTemizle(okunan)
+    setKamera(false)
+    const urun = liste.find(({ barcode }) => barcode !== null && barcode === kod)
+    if (!urun && !barkodMu(kod)) return
+    // The next code would else be typed after this one.
+    kutu.current?.yaz(urun || sahip ? '' : kod)
+    setBilinmeyen(urun || sahip ? '' : kod)
+    if (urun) ac(urun.id)
+    else if (sahip) git({ pathname: '/stok/yeni', params: { barkod: kod } })
+  }
+
+  const arama = {
+    bul: dizin.ara,
+    girildi: barkodla,
+    kutu,
+    placeholder: 'Ürün adı, kategori ya da barkod',
+    testID: 'stok-ara',
+    yaziliyor: () => setBilinmeyen(''),
+  }
+  return (
+    <>
+      <ListeSayfasi
+        anahtar={({ id }) => id}
+        arama={liste.length ? arama : undefined}
+        aramaAlti={
+          liste.length > 0 && (
+            <Dugme
+              baslik="Barkod okut"
+              onPress={() => setKamera(true)}
+              simge="barcode.viewfinder"
+              testID="stok-kamera"
+              tur="sade"
+            />
+          )
+        }
+        baslik={(adet) => `${fmtAdet(adet)} ürün`}
+        bos={
+          gorunen && (liste.length ? <EslesenYok barkod={bilinmeyen} /> : <UrunYok sahip={sahip} />)
+        }
+        kayitlar={liste}
+        okumalar={okumalar}
+        satir={(urun, sira, son) => (
+          <UrunSatiri
+            ac={ac}
+            kategori={adlar.get(urun.categoryId)}
+            son={son}
+            testID={`stok-urun-${sira}`}
+            urun={urun}
+          />
+        )}
+      >
+        <Telefonlar />
+        {gorunen ? (
+          <>
+            {sahip && <SahipSatirlari />}
+            {liste.length > 0 && <Ozet sahip={sahip} urunler={liste} />}
+          </>
+        ) : (
+          <Bekleme okumalar={okumalar} />
+        )}
+      </ListeSayfasi>
+      <BarkodTarayici acik={kamera} bulundu={barkodla} kapat={() => setKamera(false)} />
+    </>
+  )
+}
+
+const HIC: StokUrunu[] = []
+
+function SahipSatirlari() {
+  const git = useGit()
+  return (
+    <SatirGrubu
+      satirlar={[
+        {
+          alt: 'Kılıf, şarj aleti, ekran koruyucu, parça',
+          baslik: 'Yeni ürün',
+          onPress: () => git('/stok/yeni'),
+          simge: 'plus.circle',
+          testID: 'stok-yeni',
+        },
+        {
+          baslik: 'Kategoriler',
+          onPress: () => git('/stok/kategori'),
+          simge: 'list.bullet',
+          testID: 'stok-kategoriler',
+        },
+      ]}
+    />
+  )
+}
+
+type OzetProps = { urunler: readonly StokUrunu[]; sahip: boolean }
+
+/** Adds up thousands of products, so not with every change of the screen. */
+const Ozet = memo(({ urunler, sahip }: OzetProps) => {
+  const satilanlar = urunler.filter(({ active }) => active)
+  const azalan = satilanlar.filter(({ qty, minQty }) => stokDurumu(qty, minQty) !== 'var').length
+  return (
+    <SatirGrubu
+      baslik="Aksesuar ve parça"
+      satirlar={[
+        {
+          baslik: 'Ürün',
+          sag: <Rozet>{fmtAdet(satilanlar.length)}</Rozet>,
+          testID: 'stok-ozet-urun',
+        },
+        {
+          baslik: 'Az ya da yok',
+          sag: <Rozet ton={azalan ? 'warning' : 'neutral'}>{fmtAdet(azalan)}</Rozet>,
+          testID: 'stok-ozet-kritik',
+        },
+        sahip && {
+          baslik: 'Stok değeri (alış)',
+          sag: <Rozet>{fmtTry(stokDegeri(satilanlar))}</Rozet>,
+          testID: 'stok-ozet-deger',
+        },
+      ]}
+    />
+  )
+})
+
+type SatirProps = {
+  urun: StokUrunu
+  kategori: string | undefined
+  son: boolean
+  ac: (id: string) => void
+  testID: string
+}
+
+const UrunSatiri = memo(({ urun, kategori, son, ac, testID }: SatirProps) => {
+  const { id, name, sellTry, qty, minQty, active } = urun
+  const bilgiler = [kategori, fmtTry(sellTry), !active && 'Satıştan kaldırıldı']
+  return (
+    <Satir
+      alt={bilgiler.filter(Boolean).join(' · ')}
+      baslik={name}
+      onPress={() => ac(id)}
+      sag={
+        <Rozet ton={active ? DURUM_TONU[stokDurumu(qty, minQty)] : 'neutral'}>
+          {`${fmtAdet(qty)} adet`}
+        </Rozet>
+      }
+      son={son}
+      testID={testID}
+    />
+  )
+})
+
+/** `barkod` was read, and belongs to no product. */
+function EslesenYok({ barkod }: { barkod: string }) {
+  if (barkod) {
+    return (
+      <Uyari
+        baslik="Bu barkodla ürün yok"
+        simge="exclamationmark.triangle"
+        testID="stok-barkod-yok"
+        ton="warning"
+      >
+        {`${barkod} kayıtlı değil. İşletme sahibi ürünü ekleyince okutulur.`}
+      </Uyari>
+    )
+  }
+  return (
+    <Bos baslik="Eşleşen ürün yok" simge="questionmark.circle">
+      Aramayı değiştirin.
+    </Bos>
+  )
+}
+
+function UrunYok({ sahip }: { sahip: boolean }) {
+  const git = useGit()
+  return (
+    <Bos
+      baslik="Henüz ürün yok"
+      eylem={sahip && <Dugme baslik="Yeni ürün" onPress={() => git('/stok/yeni')} />}
+      simge="shippingbox"
+      testID="stok-bos"
+    >
+      {sahip
+        ? 'Kılıf, şarj aleti, ekran koruyucu gibi ürünleri ekleyin; adet mal girişi ve sayımla tutulur.'
+        : 'İşletme sahibi ürünleri ekleyince burada görünür.'}
+    </Bos>
+  )
+}

@@ -1,0 +1,186 @@
+import { useLocalSearchParams } from 'expo-router'
+import {
+  birimKar,
+  birimKarMetni,
+  DURUM_TONU,
+  fmtAdet,
+  fmtDateTime,
+  fmtPhone,
+  fmtTry,
+  HAREKET_ADI,
+  type StokHareketi,
+  type StokKatalogu,
+  type StokUrunu,
+  stokDurumu,
+} from '@/domain'
+import { UrunKaporalari, useStokKatalog } from '@/features/records'
+import { useAcikYol, useGit } from '@/shell'
+import {
+  Bekleme,
+  Bos,
+  FormHatasi,
+  Grup,
+  Rozet,
+  Satir,
+  SatirGrubu,
+  Sayfa,
+  Uyari,
+  UzunGrup,
+} from '@/ui'
+import { StokIslemi } from './StokIslemi'
+import { useUrun, useUrunDegistir } from './sorgular'
+
+/** One product: how many there are, for how much, and what became of the others. */
+export function StokUrun() {
+  const { id } = useLocalSearchParams()
+  const urunId = typeof id === 'string' ? id : ''
+  const katalog = useStokKatalog()
+  const ayrinti = useUrun(urunId)
+  if (!urunId) {
+    return (
+      <Sayfa>
+        <Bos baslik="Ürün bulunamadı" simge="questionmark.circle" />
+      </Sayfa>
+    )
+  }
+  if (!katalog.data || !ayrinti.data) {
+    return (
+      <Sayfa>
+        <Bekleme okumalar={[ayrinti, katalog]} />
+      </Sayfa>
+    )
+  }
+  const { product, moves } = ayrinti.data
+  const sahip = katalog.data.owner
+  return (
+    <Sayfa okumalar={[ayrinti, katalog]}>
+      <Kunye katalog={katalog.data} urun={product} />
+      {!product.active && (
+        <Uyari baslik="Satıştan kaldırıldı" simge="exclamationmark.triangle" ton="warning">
+          Ürün listede sonda durur; geçmişi silinmez.
+        </Uyari>
+      )}
+      <UrunKaporalari ad={product.name} urunId={product.id} />
+      {sahip && <StokIslemi urun={product} />}
+      {sahip && <SahipSatirlari urun={product} />}
+      <Hareketler hareketler={moves} />
+    </Sayfa>
+  )
+}
+
+function Kunye({ urun, katalog }: { urun: StokUrunu; katalog: StokKatalogu }) {
+  const { name, qty, minQty, sellTry, buyTry, categoryId, barcode } = urun
+  const kar = birimKar(sellTry, buyTry)
+  const kategori = katalog.categories.find(({ id }) => id === categoryId)
+  return (
+    <SatirGrubu
+      baslik={name}
+      satirlar={[
+        {
+          alt: `Uyarı eşiği ${fmtAdet(minQty)}`,
+          baslik: 'Eldeki adet',
+          sag: <Rozet ton={DURUM_TONU[stokDurumu(qty, minQty)]}>{`${fmtAdet(qty)} adet`}</Rozet>,
+          testID: 'stok-adet',
+        },
+        { baslik: 'Satış fiyatı', sag: <Rozet>{fmtTry(sellTry)}</Rozet> },
+        katalog.owner && {
+          alt: kar ? birimKarMetni(kar) : undefined,
+          baslik: 'Alış fiyatı',
+          sag: <Rozet>{buyTry ? fmtTry(buyTry) : '—'}</Rozet>,
+        },
+        { baslik: 'Kategori', sag: <Rozet>{kategori?.name ?? '—'}</Rozet> },
+        barcode !== null && { baslik: 'Barkod', sag: <Rozet>{barcode}</Rozet> },
+      ]}
+    />
+  )
+}
+
+function SahipSatirlari({ urun }: { urun: StokUrunu }) {
+  const git = useGit()
+  const degistirme = useUrunDegistir()
+  const { qty, ...govde } = urun
+  return (
+    <>
+      <SatirGrubu
+        satirlar={[
+          {
+            alt: 'Ad, kategori, barkod, fiyat, eşik',
+            baslik: 'Düzenle',
+            onPress: () => git({ pathname: '/stok/yeni', params: { id: urun.id } }),
+            testID: 'stok-duzenle',
+          },
+          {
+            baslik: urun.active ? 'Satıştan kaldır' : 'Yeniden aç',
+            onPress: () => degistirme.mutate({ ...govde, active: !urun.active }),
+            testID: 'stok-kapat',
+            yikici: urun.active,
+          },
+        ]}
+      />
+      <FormHatasi hata={degistirme.error} />
+    </>
+  )
+}
+
+function Hareketler({ hareketler }: { hareketler: readonly StokHareketi[] }) {
+  const git = useGit()
+  const servisAcik = useAcikYol()('/servis/kayit')
+  if (!hareketler.length) {
+    return (
+      <Grup baslik="Hareketler">
+        <Satir baslik="Hareket yok" son />
+      </Grup>
+    )
+  }
+  return (
+    <UzunGrup
+      anahtar={({ id }) => id}
+      baslik="Hareketler"
+      kayitlar={hareketler}
+      satir={(hareket, sira, son) => {
+        const { ticket } = hareket
+        return (
+          <HareketSatiri
+            hareket={hareket}
+            onPress={
+              ticket && servisAcik
+                ? () => git({ pathname: '/servis/kayit', params: { id: ticket.id } })
+                : undefined
+            }
+            son={son}
+            testID={`stok-hareket-${sira}`}
+          />
+        )
+      }}
+    />
+  )
+}
+
+type HareketProps = {
+  hareket: StokHareketi
+  son: boolean
+  onPress?: () => void
+  testID: string
+}
+
+function HareketSatiri({ hareket, ...satir }: HareketProps) {
+  const { kind, qty, at, reason, unitCost, byPhone, ticket } = hareket
+  const bilgiler = [
+    fmtDateTime(at),
+    reason,
+    unitCost && `Birim alış ${fmtTry(unitCost)}`,
+    byPhone && fmtPhone(byPhone),
+  ]
+  return (
+    <Satir
+      {...satir}
+      alt={bilgiler.filter(Boolean).join('\n')}
+      baslik={ticket ? `${HAREKET_ADI[kind]} · Kayıt ${ticket.no}` : HAREKET_ADI[kind]}
+      sag={
+        <Rozet ton={qty > 0 ? 'success' : 'warning'}>
+          {qty > 0 ? `+${fmtAdet(qty)}` : fmtAdet(qty)}
+        </Rozet>
+      }
+    />
+  )
+}

@@ -1,0 +1,282 @@
+import { useLocalSearchParams, useRouter } from 'expo-router'
+import { useState } from 'react'
+import {
+  birimKar,
+  birimKarMetni,
+  fmtTry,
+  type StokKategorisi,
+  type StokUrunu,
+  tlSayi,
+  tlYaz,
+  type UrunFormuGirdisi,
+  urunFormu,
+  virgullu,
+} from '@/domain'
+import { BarkodTarayici } from '@/features/checks'
+import { TutarAlani, useStokKatalog, useStokUrunleri } from '@/features/records'
+import {
+  Alan,
+  Bekleme,
+  Bos,
+  Dugme,
+  duyur,
+  FormHatasi,
+  Grup,
+  Kart,
+  Metin,
+  Satir,
+  Sayfa,
+  useYaziFormu,
+} from '@/ui'
+import { useUrunDegistir, useYeniUrun } from './sorgular'
+
+/** Adds a product, or changes one. */
+export function StokYeni() {
+  const { id, barkod } = useLocalSearchParams<{ id?: string; barkod?: string }>()
+  const katalog = useStokKatalog()
+  const urunler = useStokUrunleri(id !== undefined)
+  const okumalar = id === undefined ? [katalog] : [katalog, urunler]
+
+  if (!katalog.data || (id !== undefined && !urunler.data)) {
+    return (
+      <Sayfa>
+        <Bekleme okumalar={okumalar} />
+      </Sayfa>
+    )
+  }
+  const urun = urunler.data?.find((aday) => aday.id === id)
+  if (!katalog.data.owner || (id !== undefined && !urun)) {
+    return (
+      <Sayfa okumalar={okumalar}>
+        {katalog.data.owner ? (
+          <Bos baslik="Ürün bulunamadı" simge="questionmark.circle" />
+        ) : (
+          <Bos baslik="Ürünleri işletme sahibi ekler" simge="lock" />
+        )}
+      </Sayfa>
+    )
+  }
+  const kategoriler = katalog.data.categories.filter(
+    (kategori) => kategori.active || kategori.id === urun?.categoryId,
+  )
+  return urun ? (
+    <Degistirme kategoriler={kategoriler} urun={urun} />
+  ) : (
+    <YeniUrun barkod={barkod ?? ''} kategoriler={kategoriler} />
+  )
+}
+
+type Kategoriler = { kategoriler: readonly StokKategorisi[] }
+
+function YeniUrun({ barkod, kategoriler }: Kategoriler & { barkod: string }) {
+  const router = useRouter()
+  const kayit = useYeniUrun()
+  const ac = (id: string) => router.replace({ pathname: '/stok/urun', params: { id } })
+  if (kayit.data?.onceki) return <OncekiDeneme ac={ac} urun={kayit.data.onceki} />
+  return (
+    <UrunFormu
+      baslangic={{ ad: '', kategoriId: '', barkod, satis: '', alis: '', esik: '', adet: '' }}
+      hata={kayit.error}
+      kategoriler={kategoriler}
+      kaydet={(govde) =>
+        kayit.mutate(govde, {
+          onSuccess: ({ id, onceki }) => {
+            if (onceki) return
+            duyur('Ürün kaydedildi')
+            ac(id)
+          },
+        })
+      }
+      mesgul={kayit.isPending}
+      yeni
+    />
+  )
+}
+
+/** The answer to an earlier press was lost, and the form has changed since. */
+function OncekiDeneme({ urun, ac }: { urun: StokUrunu; ac: (id: string) => void }) {
+  return (
+    <Sayfa>
+      <Bos
+        baslik="İlk denemeniz kaydedilmiş"
+        eylem={<Dugme baslik="Ürünü aç" onPress={() => ac(urun.id)} testID="stok-onceki-ac" />}
+        simge="checkmark.circle"
+        testID="stok-onceki"
+      >
+        {`${urun.name} · ${fmtTry(urun.sellTry)}. Sonradan değiştirdikleriniz kaydedilmedi; ürünü açıp düzenleyin.`}
+      </Bos>
+    </Sayfa>
+  )
+}
+
+function Degistirme({ urun, kategoriler }: Kategoriler & { urun: StokUrunu }) {
+  const router = useRouter()
+  const kayit = useUrunDegistir()
+  const { id, active } = urun
+  return (
+    <UrunFormu
+      baslangic={{
+        ad: urun.name,
+        kategoriId: urun.categoryId,
+        barkod: urun.barcode ?? '',
+        satis: virgullu(urun.sellTry),
+        alis: virgullu(urun.buyTry),
+        esik: String(urun.minQty),
+        adet: '',
+      }}
+      hata={kayit.error}
+      kategoriler={kategoriler}
+      kaydet={(govde) =>
+        kayit.mutate(
+          { ...govde, id, active },
+          {
+            onSuccess: () => {
+              duyur('Ürün kaydedildi')
+              router.back()
+            },
+          },
+        )
+      }
+      mesgul={kayit.isPending}
+    />
+  )
+}
+
+const ALANLAR = ['ad', 'barkod', 'satis', 'alis', 'esik', 'adet'] as const
+
+const SUNUCU_ADLARI = {
+  ad: 'name',
+  kategoriId: 'categoryId',
+  barkod: 'barcode',
+  satis: 'sellTry',
+  alis: 'buyTry',
+  esik: 'minQty',
+  adet: 'qty',
+} as const
+
+type FormProps = Kategoriler & {
+  /** Asks how many there are, which afterwards changes through moves. */
+  yeni?: boolean
+  baslangic: Required<UrunFormuGirdisi>
+  kaydet: (govde: NonNullable<ReturnType<typeof urunFormu>['govde']>) => void
+  mesgul: boolean
+  hata: unknown
+}
+
+function UrunFormu({ yeni = false, baslangic, kategoriler, kaydet, mesgul, hata }: FormProps) {
+  const [kamera, setKamera] = useState(false)
+  const { form, formHatasi, degistir, alan, hatasi, hatalariGoster } = useYaziFormu({
+    baslangic,
+    alanlar: ALANLAR,
+    gorunur: (ad) => yeni || ad !== 'adet',
+    sunucuAdlari: SUNUCU_ADLARI,
+    sunucuHatasi: hata,
+    kaydet: gonder,
+  })
+
+  function gonder() {
+    const sonuc = urunFormu(yeni ? form : { ...form, adet: undefined })
+    hatalariGoster(sonuc.hatalar)
+    if (sonuc.govde) kaydet(sonuc.govde)
+  }
+
+  return (
+    <Sayfa
+      alt={
+        <>
+          <FormHatasi hata={formHatasi} />
+          <Dugme baslik="Kaydet" mesgul={mesgul} onPress={gonder} testID="stok-kaydet" />
+        </>
+      }
+    >
+      <Kart>
+        <Alan
+          {...alan('ad')}
+          autoCorrect={false}
+          autoFocus={yeni}
+          etiket="Ürün adı"
+          maxLength={80}
+          testID="stok-ad"
+        />
+      </Kart>
+      <Grup baslik="Kategori" hata={hatasi('kategoriId')}>
+        {kategoriler.map(({ id, name }, sira) => (
+          <Satir
+            baslik={name}
+            key={id}
+            onPress={() => degistir({ kategoriId: id })}
+            secili={id === form.kategoriId}
+            son={sira === kategoriler.length - 1}
+            testID={`stok-kat-${sira}`}
+          />
+        ))}
+      </Grup>
+      <Kart>
+        <Alan
+          {...alan('barkod')}
+          autoCapitalize="none"
+          autoCorrect={false}
+          etiket="Barkod (isteğe bağlı)"
+          maxLength={40}
+          testID="stok-barkod"
+        />
+        <Dugme
+          baslik="Kamerayla okut"
+          onPress={() => setKamera(true)}
+          simge="barcode.viewfinder"
+          testID="stok-barkod-kamera"
+          tur="sade"
+        />
+        <TutarAlani {...alan('satis')} etiket="Satış fiyatı (₺)" testID="stok-satis" />
+        <TutarAlani
+          {...alan('alis')}
+          etiket="Alış fiyatı (₺, isteğe bağlı)"
+          ipucu="Yalnız siz görürsünüz."
+          testID="stok-alis"
+        />
+        <Alan
+          {...alan('esik')}
+          etiket="Az kaldı uyarısı"
+          ipucu="Bu adet ve altında uyarır."
+          keyboardType="number-pad"
+          maxLength={6}
+          placeholder="0"
+          testID="stok-esik"
+        />
+        {yeni && (
+          <Alan
+            {...alan('adet')}
+            etiket="Eldeki adet"
+            ipucu="Mal girişi olarak yazılır."
+            keyboardType="number-pad"
+            maxLength={6}
+            placeholder="0"
+            testID="stok-adet-gir"
+          />
+        )}
+      </Kart>
+      <Kar {...form} />
+      {!yeni && (
+        <Metin tur="dipnot">Adet buradan değişmez; mal girişi ya da sayımla değişir.</Metin>
+      )}
+      <BarkodTarayici
+        acik={kamera}
+        bulundu={(barkod) => {
+          degistir({ barkod })
+          setKamera(false)
+        }}
+        kapat={() => setKamera(false)}
+      />
+    </Sayfa>
+  )
+}
+
+function Kar({ satis, alis }: Pick<UrunFormuGirdisi, 'satis' | 'alis'>) {
+  const [sellTry, buyTry] = [tlSayi(satis), tlSayi(alis)]
+  const kar = sellTry && buyTry && birimKar(tlYaz(sellTry), tlYaz(buyTry))
+  return kar ? (
+    <Metin sayi testID="stok-form-kar" tur="dipnot">
+      {birimKarMetni(kar)}
+    </Metin>
+  ) : null
+}

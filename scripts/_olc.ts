@@ -1,0 +1,456 @@
+import { spawnSync } from 'node:child_process'
+import { randomUUID } from 'node:crypto'
+import { mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { join, resolve } from 'node:path'
+import { gzipSync } from 'node:zlib'
+import { type Browser, chromium } from '@playwright/test'
+import sodyum from 'libsodium-wrappers-sumo'
+import { b64, buildAad, createCrypto, hazirla } from '@/crypto'
+import {
+  aramaDizini,
+  ayBasi,
+  ayKaydir,
+  FIYAT_DURUMU_BASLANGIC,
+  fiyatKosulu,
+  hatAad,
+  kisiArayan,
+  kisiDizini,
+  kisiKatla,
+  modelDizini,
+  SERVIS_ACIK,
+  type StockDevice,
+  urunDizini,
+} from '@/domain'
+import { stokSecenekleri } from '@/features/devices/stokSecenekleri'
+import { anahtarla } from '@/features/keys/anahtarlik'
+import { cihazEkle } from '@/features/keys/cihaz'
+import {
+  anahtarlariAc,
+  isletmeKur,
+  isletmeMuhru,
+  kullaniciKur,
+  oturumAc,
+  pazarDoldur,
+  sifrelemeKur,
+  sunucuKur,
+  ulkeyiTara,
+  Veritabani,
+  veritabaniKur,
+} from '@/server'
+import { dinle } from '@/server/dinle'
+import { hatKatalogu } from '@/server/hat/katalog'
+import { satisEkle } from '@/server/hat/satis'
+import type { Istemci } from '@/session'
+
+const NOT_SAYISI = 5000
+const AD_SAYISI = 5000
+const URUN_SAYISI = 10_000
+const ISLEM_SAYISI = 100_000
+const BELGE_SAYISI = 5000
+const SERVIS_SAYISI = 2000
+
+export async function olc() {
+  await hazirla()
+
+
+
+
+
+
+
+  await hatAylari()
+}
+
+function medyan(sureler: number[]): number {
+  return sureler.sort((a, b) => a - b)[Math.floor(sureler.length / 2)] as number
+}
+
+async function sure(is: () => unknown, tekrar = 9): Promise<number> {
+  const sureler = []
+  for (let i = 0; i < tekrar; i++) {
+    const baslangic = performance.now()
+    await is()
+    sureler.push(performance.now() - baslangic)
+  }
+  return medyan(sureler)
+}
+
+const ms = (deger: number) => `${deger.toFixed(deger < 10 ? 2 : 0)} ms`
+const yaz = (ad: string, deger: string) => console.log(`${ad.padEnd(64)} ${deger}`)
+
+/** All notes of a busy shop through one keyring call, beside the library alone on the same bytes. */
+async function notAcma() {
+  const kripto = createCrypto()
+  const sdk = kripto.randomKey()
+  let publicKey = ''
+  const api = {
+    get: async (yol: string) =>
+      yol.endsWith('/keys')
+        ? { versions: [{ keyVersion: 1, active: true, lostAt: null }] }
+        : {
+            grants: [
+              { keyVersion: 1, wrappedKey: b64.enc(kripto.sealTo(b64.dec(publicKey), sdk)) },
+            ],
+          },
+    post: async (_: string, govde: { publicKey: string }) => {
+      publicKey = govde.publicKey
+      return { id: 'telefon' }
+    },
+  } as unknown as Istemci
+  await cihazEkle(api, 'olcum', 'dukkan')
+
+  const { data } = kripto.deriveShopKeys(sdk)
+  const notlar = Array.from({ length: NOT_SAYISI }, (_, i) => {
+    const aad = buildAad({
+      table: 'stock_cash_moves',
+      rowId: String(i),
+      shopId: 'dukkan',
+      schemaVersion: 1,
+    })
+    const icerik = { not: `Ekran değişimi, müşteri ${i} akşam uğrayacak` }
+    return { aad, enc: b64.enc(kripto.sealJson(data, 1, icerik, aad)) }
+  })
+  const baytlar = notlar.map(({ aad, enc }) => ({ aad, bayt: b64.dec(enc) }))
+  const metin = new TextDecoder()
+  const yalniz = await sure(() =>
+    baytlar.map(({ aad, bayt }) => {
+      const [nonce, sifreli] = [bayt.subarray(3, 27), bayt.subarray(27)]
+      return JSON.parse(
+        metin.decode(
+          sodyum.crypto_aead_xchacha20poly1305_ietf_decrypt(null, sifreli, aad, nonce, data),
+        ),
+      )
+    }),
+  )
+  const anahtarlikla = await sure(() =>
+    anahtarla(api, 'olcum', 'dukkan', (a) => notlar.map(({ aad, enc }) => a.ac(aad, enc))),
+  )
+  yaz(`${NOT_SAYISI} notes, libsodium and JSON.parse alone`, ms(yalniz))
+  yaz(
+    `${NOT_SAYISI} notes, one keyring call (aim: at most 1.5 times)`,
+    `${ms(anahtarlikla)}, ${(anahtarlikla / yalniz).toFixed(2)} times`,
+  )
+}
+
+/** What the map asks of the server for a whole town, and for a street. */
+async function harita() {
+  const db = new Veritabani()
+  const simdi = Date.now()
+  veritabaniKur(db, simdi)
+  db.islem(() => ulkeyiTara(db, simdi))
+  const sunucu = sunucuKur({ db })
+  const alan = (kutu: string) =>
+    sure(async () => (await sunucu.request(`/public/varnocular/alan?${kutu}`)).arrayBuffer())
+  const sehir = await alan('s=40.8&w=28.8&n=41.2&e=29.2')
+  const sokak = await alan('s=40.975&w=29.025&n=41&e=29.05')
+  yaz('a part of the map out of 25,000 places (aim: under 20 ms)', `${ms(sehir)}, ${ms(sokak)}`)
+}
+
+function aramaTusu() {
+  const adlar = ['Ayşe Yılmaz', 'Şükrü Çağlar', 'İnci Öztürk', 'Kılıf, şeffaf', 'Iğdır İletişim']
+  const satirlar = Array.from({ length: AD_SAYISI }, (_, i) => `${adlar[i % adlar.length]} ${i}`)
+  const dizin = aramaDizini(satirlar, (ad) => [ad, null])
+  const tus = tusSuresi(dizin, ['i', 'il', 'ile', 'ilet', 'iletişim 4'])
+  yaz(`one keystroke over ${AD_SAYISI} names (aim: under 8 ms)`, ms(tus))
+
+  const kisiler = satirlar.map((ad) => kisiKatla({ ad, tc: null, telefon: null }))
+  const belgeler = { ara: (yazilan: string) => kisiler.filter(kisiArayan(yazilan, 'ad')) }
+  const belgeTusu = tusSuresi(belgeler, ['i', 'il', 'ile', 'ilet', 'iletişim 4'])
+  yaz(`one keystroke over the people of ${AD_SAYISI} documents (aim: under 8 ms)`, ms(belgeTusu))
+
+  const hesaplar = kisiDizini(satirlar, (ad) => ({
+    metinler: [ad, 'Selim Ak', '+905321234567'],
+    numaralar: ['+905321234567'],
+  }))
+  const hesapTusu = tusSuresi({ ara: hesaplar }, ['i', 'il', 'ile', '0532 1', 'iletişim 4'])
+  yaz(`one keystroke over ${AD_SAYISI} credit accounts (aim: under 8 ms)`, ms(hesapTusu))
+
+  const stok = satirlar.map((model, i) => ({
+    s: { id: `${i}`, acquiredAt: null, priceTry: null } as StockDevice,
+    c: {
+      imei1: `${356_938_035_600_000 + i}`,
+      imei2: null,
+      brand: 'Samsung',
+      model,
+      storageGb: 128,
+      color: 'Mavi',
+      notes: null,
+    },
+  }))
+  const { bul } = stokSecenekleri(stok, ['Apple', 'Samsung'])
+  const stokTusu = tusSuresi({ ara: (yazilan) => bul(yazilan, null) }, [
+    's',
+    'sa',
+    'sam',
+    '3560',
+    'mavi 128',
+  ])
+  yaz(`one keystroke over ${AD_SAYISI} phones in stock (aim: under 8 ms)`, ms(stokTusu))
+
+  const urunler = Array.from({ length: URUN_SAYISI }, (_, i) => ({
+    name: `${adlar[i % adlar.length]} ${i}`,
+    categoryId: `${i % 9}`,
+    barcode: `${8_690_000_000_000 + i * 7}`,
+  }))
+  const urunTusu = tusSuresi(
+    urunDizini(urunler, (id) => `Kategori ${id}`),
+    ['k', 'kı', 'kılıf', '86900', 'kılıf 12', '8690000000700'],
+  )
+  yaz(`one keystroke over ${URUN_SAYISI} products (aim: under 8 ms)`, ms(urunTusu))
+}
+
+function tusSuresi(dizin: { ara: (yazilan: string) => unknown }, yazilanlar: string[]): number {
+  const sureler = yazilanlar.map((yazilan) => {
+    const baslangic = performance.now()
+    dizin.ara(yazilan)
+    return performance.now() - baslangic
+  })
+  return medyan(sureler)
+}
+
+/** The whole phone catalog: finding a model, and the price of the one that is traded most. */
+async function pazar() {
+  const db = new Veritabani()
+  const simdi = Date.now()
+  veritabaniKur(db, simdi)
+  pazarDoldur(db, 'hepsi', simdi)
+  const sahipId = kullaniciKur(db, { phone: '+905321112233' }, simdi)
+  const shopId = isletmeKur(db, { sahipId }, simdi)
+  const headers = { authorization: `Bearer ${oturumAc(db, sahipId, simdi).accessToken}` }
+  const app = sunucuKur({ db })
+
+  const { items } = await (await app.request('/public/fiyat/modeller')).json()
+  const tus = tusSuresi(modelDizini(items), ['i', 'ip', 'iph', 'iphone 1', 'iphone 13 128'])
+  yaz(`one keystroke over ${items.length} phones (aim: under 8 ms)`, ms(tus))
+
+  const sutunlar = 'catalogId, kind, at, shopId, city, amount, usdTry, days, condition'
+  db.yaz(
+    `WITH RECURSIVE kat (n) AS (VALUES (1) UNION ALL SELECT n + 1 FROM kat WHERE n < 10)
+     INSERT INTO phone_trades (${sutunlar}) SELECT ${sutunlar} FROM kat, phone_trades LIMIT ?`,
+    ISLEM_SAYISI,
+  )
+  const enCok = db.tek<{ catalogId: string }>(
+    'SELECT catalogId FROM phone_trades GROUP BY catalogId ORDER BY count(*) DESC',
+  )
+  const body = JSON.stringify({ ...enCok, condition: fiyatKosulu(FIYAT_DURUMU_BASLANGIC) })
+  const oneri = await sure(() =>
+    app.request(`/shops/${shopId}/price-suggestions`, { method: 'POST', headers, body }),
+  )
+  yaz(`one price with ${ISLEM_SAYISI} trades behind it (aim: under 10 ms)`, ms(oneri))
+}
+
+/** What a phone waits for at each page of a busy shop's documents. */
+async function belgeler() {
+  const db = new Veritabani()
+  const simdi = Date.now()
+  veritabaniKur(db, simdi)
+  const sahipId = kullaniciKur(db, { phone: '+905321112233' }, simdi)
+  const shopId = isletmeKur(db, { sahipId }, simdi)
+  db.yaz(
+    `WITH RECURSIVE sira (n) AS (VALUES (1) UNION ALL SELECT n + 1 FROM sira WHERE n < ?)
+     INSERT INTO trade_papers (id, shopId, docNo, kind, createdAt, createdBy, retainUntil, amount,
+       usdTry, idPhotoConsent, minorWithGuardian, legalVersions, keyVersion)
+     SELECT n, ?, n, iif(n % 2, 'sale', 'purchase'),
+       strftime('%Y-%m-%dT%H:%M:%fZ', 'now', -n || ' hours'), ?, '9', 1, '40', 0, 0, '{}', 1 FROM sira`,
+    BELGE_SAYISI,
+    shopId,
+    sahipId,
+  )
+  db.yaz(
+    `INSERT INTO trade_documents (id, paperId, line, docNo, amount, photos, fields, encPayload)
+     SELECT id, id, 1, docNo, amount, '[]', '{}', ? FROM trade_papers`,
+    'A'.repeat(700),
+  )
+  const headers = { authorization: `Bearer ${oturumAc(db, sahipId, simdi).accessToken}` }
+  const app = sunucuKur({ db })
+  const yol = `/shops/${shopId}/documents?limit=200&kind=sale`
+  const sayfa = await sure(async () => (await app.request(yol, { headers })).json(), 40)
+  yaz(`one page of 200 out of ${BELGE_SAYISI} documents (aim: under 10 ms)`, ms(sayfa))
+}
+
+/** The phones that a shop has now, for its board and its calendar, however many it has repaired. */
+async function servisler() {
+  const db = new Veritabani()
+  const simdi = Date.now()
+  veritabaniKur(db, simdi)
+  const sahipId = kullaniciKur(db, { phone: '+905321112233' }, simdi)
+  const shopId = isletmeKur(db, { sahipId, moduller: ['service'] }, simdi)
+  const headers = { authorization: `Bearer ${oturumAc(db, sahipId, simdi).accessToken}` }
+  const app = sunucuKur({ db })
+  const yol = `/shops/${shopId}/servis?limit=500&durum=${SERVIS_ACIK}`
+  const liste = () => sure(async () => (await app.request(yol, { headers })).json(), 40)
+  const ekle = (ilk: number, son: number, durum: string) =>
+    db.yaz(
+      `WITH RECURSIVE sira (n) AS (VALUES (?) UNION ALL SELECT n + 1 FROM sira WHERE n < ?)
+       INSERT INTO service_tickets (id, shopId, no, code, deviceLabel, status, createdAt, updatedAt,
+         keyVersion, enc)
+       SELECT n, ?, n, n, 'iPhone 13', ?, strftime('%Y-%m-%dT%H:%M:%fZ', 'now', n || ' minutes'),
+         '', 1, ? FROM sira`,
+      ilk,
+      son,
+      shopId,
+      durum,
+      'A'.repeat(700),
+    )
+  ekle(1, 60, 'tamirde')
+  const yalniz = await liste()
+  ekle(61, SERVIS_SAYISI, 'teslim_edildi')
+  const arasinda = await liste()
+  yaz(
+    `60 open repairs alone, and among ${SERVIS_SAYISI} (aim: as quick)`,
+    `${ms(yalniz)}, ${ms(arasinda)}`,
+  )
+}
+
+const BOS = '.veri/bos'
+const ISINMA = 3
+const TUR = 7
+
+/** What a guest waits for at every start, beside a page that holds nothing but the router. */
+async function ilkEkran() {
+  bosUygulamaYaz()
+  const [uygulama, bos] = ['dist/web', `${BOS}/dist`]
+  disaAktar('.', 'web', uygulama)
+  disaAktar('.', 'android', 'dist/android')
+  disaAktar(BOS, 'web', bos)
+  const db = new Veritabani()
+  veritabaniKur(db, Date.now())
+  const tarayici = await chromium.launch({ executablePath: process.env.CHROMIUM })
+  const sunucular = await Promise.all(
+    [bos, uygulama].map((klasor) => dinle({ db, uygulama: klasor, port: 0 })),
+  )
+  // In turns, so that whatever else the machine does slows both down.
+  const sureler: number[][] = [[], []]
+  for (let tur = 0; tur < ISINMA + TUR; tur++) {
+    for (const [sira, { adres }] of sunucular.entries()) {
+      const gecen = await acilis(tarayici, adres)
+      if (tur >= ISINMA) sureler[sira]?.push(gecen)
+    }
+  }
+  await Promise.all(sunucular.map((sunucu) => sunucu.kapat()))
+  await tarayici.close()
+  const [yalin = 0, dolu = 0] = sureler.map(medyan)
+  yaz('browser, load to first screen, a bare router page', ms(yalin))
+  yaz(
+    'browser, load to first screen, a guest (aim: at most 1.5 times)',
+    `${ms(dolu)}, ${(dolu / yalin).toFixed(2)} times`,
+  )
+  for (const [ad, klasor] of [
+    ['browser bundle', uygulama],
+    ['Android bundle', 'dist/android'],
+  ] as const) {
+    const paket = enBuyukDosya(klasor)
+    yaz(ad, `${kb(paket.length)}, compressed ${kb(gzipSync(paket).length)}`)
+  }
+}
+
+/** From the start of loading until the first screen has its heading, by the page's own clock. */
+async function acilis(tarayici: Browser, adres: string): Promise<number> {
+  const telefon = await tarayici.newContext({ viewport: { width: 390, height: 844 } })
+  await telefon.addInitScript(() => {
+    localStorage.setItem('vr.kurulum', '0')
+    localStorage.setItem('vr.tercih.tanitim', '1')
+  })
+  const sayfa = await telefon.newPage()
+  // The browser loads a start page of its own beside every new window.
+  await sayfa.waitForTimeout(800)
+  await sayfa.goto(adres, { waitUntil: 'commit' })
+  const gecen = await sayfa.waitForFunction(
+    () => document.querySelector('[role=heading], h1')?.checkVisibility() && performance.now(),
+  )
+  const sure = Number(await gecen.jsonValue())
+  await telefon.close()
+  return sure
+}
+
+const HAT_SAYILARI = [30, 3000]
+
+/** From the tap on a month of SIM lines to its first row, with the customers opened. Builds nothing. */
+async function hatAylari() {
+  const db = new Veritabani()
+  const simdi = Date.now()
+  veritabaniKur(db, simdi)
+  const userId = kullaniciKur(db, { phone: '+905321112233' }, simdi)
+  const shopId = isletmeKur(db, { sahipId: userId, moduller: ['operator'] }, simdi)
+  const { telefon } = sifrelemeKur(db, { isletmeId: shopId, kullaniciId: userId }, simdi)
+  const { muhurle } = isletmeMuhru(anahtarlariAc(db, telefon))
+  const { operators, kinds } = hatKatalogu(db, shopId)
+  const satis = { shopId, userId, operatorId: operators[0]?.id ?? '', kindId: kinds[0]?.id ?? '' }
+  db.islem(() => {
+    for (const [sira, adet] of HAT_SAYILARI.entries()) {
+      const ay = Date.parse(`${ayKaydir(ayBasi(simdi), -1 - sira)}-15T09:00:00Z`)
+      for (let i = 0; i < adet; i++) {
+        const [id, icerik] = [randomUUID(), { numara: '05321112233', ad: `Ada ${i}`, not: null }]
+        const at = new Date(ay + i * 1000).toISOString()
+        satisEkle(db, { id, ...satis, qty: 1, at, ...muhurle(hatAad(shopId, id), icerik) })
+      }
+    }
+  })
+  const sunucu = await dinle({ db, uygulama: 'dist/hat', port: 0 })
+  const tarayici = await chromium.launch({ executablePath: process.env.CHROMIUM })
+  const baglam = await tarayici.newContext({ viewport: { width: 390, height: 844 } })
+  await baglam.addInitScript((depo) => Object.assign(localStorage, depo), {
+    'vr.kurulum': '0',
+    'vr.tercih.tanitim': '1',
+    'vr.tercih.isletmeTanitimi': JSON.stringify([userId]),
+    'vr.oturum.yenileme': oturumAc(db, userId, simdi).refreshToken,
+    'vr.dizin': JSON.stringify([telefon.ad]),
+    [`kati:${telefon.ad}`]: telefon.deger,
+  })
+  const sayfa = await baglam.newPage()
+  const sureler: number[][] = HAT_SAYILARI.map(() => [])
+  for (let tur = 0; tur < ISINMA + TUR; tur++) {
+    await sayfa.goto(`${sunucu.adres}/hat`)
+    await sayfa.getByTestId('hat-bos').waitFor()
+    for (const ay of sureler) {
+      const gecen = await sayfa.evaluate(async () => {
+        const baslangic = performance.now()
+        document.querySelector<HTMLElement>('[data-testid=hat-ay-geri]')?.click()
+        const ilkSatir = () => document.querySelector('[data-testid=hat-satis-0]')?.textContent
+        const kare = () => new Promise(requestAnimationFrame)
+        while (ilkSatir()) await kare()
+        while (!ilkSatir()?.includes('Ada')) await kare()
+        return performance.now() - baslangic
+      })
+      if (tur >= ISINMA) ay.push(gecen)
+    }
+  }
+  await tarayici.close()
+  await sunucu.kapat()
+  const [az = 0, cok = 0] = sureler.map(medyan)
+  yaz(`browser, months of ${HAT_SAYILARI.join(' and ')} SIM lines`, `${ms(az)}, ${ms(cok)}`)
+}
+
+const kb = (bayt: number) => `${Math.round(bayt / 1024)} KB`
+
+function enBuyukDosya(klasor: string): Buffer {
+  const dosyalar = readdirSync(klasor, { recursive: true, encoding: 'utf8' })
+    .map((ad) => join(klasor, ad))
+    .filter((yol) => /\.(js|hbc)$/.test(yol))
+  const enBuyuk = dosyalar.sort((a, b) => statSync(b).size - statSync(a).size)[0]
+  return readFileSync(enBuyuk as string)
+}
+
+function disaAktar(kok: string, platform: string, hedef: string) {
+  const { status, stderr } = spawnSync(
+    'expo',
+    ['export', '-p', platform, '--output-dir', resolve(hedef)],
+    { cwd: kok, env: { ...process.env, CI: '1' }, encoding: 'utf8' },
+  )
+  if (status !== 0) throw new Error(stderr)
+}
+
+function bosUygulamaYaz() {
+  rmSync(BOS, { recursive: true, force: true })
+  mkdirSync(`${BOS}/app`, { recursive: true })
+  const dosyalar = {
+    'package.json': '{ "name": "bos", "main": "expo-router/entry" }',
+    'app.json': '{ "expo": { "name": "bos", "slug": "bos", "web": { "output": "single" } } }',
+    'metro.config.js': `const c = require('expo/metro-config').getDefaultConfig(__dirname)
+c.watchFolders = [require('node:path').resolve(__dirname, '../../node_modules')]
+module.exports = c`,
+    'app/index.js': `import { Text } from 'react-native'
+export default () => <Text role="heading">Merhaba</Text>`,
+  }
+  for (const [ad, icerik] of Object.entries(dosyalar)) writeFileSync(join(BOS, ad), icerik)
+}

@@ -1,0 +1,119 @@
+import type { BelgeDurumu, IslemYonu } from '@/domain'
+import { cakisma } from '../hata'
+import { kurus } from '../kasa'
+import type { Veritabani } from '../veritabani'
+import { GUN } from '../zaman'
+import { type CihazAlani, CihazAlanlari } from './govde'
+import { belgesizleriSil, EN_BASTA, eldekiTelefon, gelisYaz, stoguIzle } from './stok'
+
+// What trade documents do to the phones on hand. Both are called once the document stands in its table.
+
+/** One phone of a paper. */
+export interface IslemGoren {
+  kagit: { shopId: string; createdAt: string; usdTry: string; keyVersion: number }
+  documentId: string
+  /** The document's place in the order of trade. */
+  tradedAt: string
+  telefon: CihazAlani & {
+    imeiBidx: string
+    tac: string
+    priceTry: string
+    /** Chosen from stock, where the phone has its record already. */
+    deviceId?: string
+    deviceEnc?: string
+  }
+  /** The cancelled paper in whose place this one is written. */
+  replaces?: string
+}
+
+/**
+ * Takes a bought phone in and gives its entry. A purchase written anew keeps the entry of the one that it
+ * replaces; one of a phone that was entered by hand takes that entry's place.
+ */
+export function stogaAl(db: Veritabani, islem: IslemGoren): string {
+  const { documentId: purchaseId, tradedAt, telefon, replaces } = islem
+  const { shopId, createdAt: acquiredAt, usdTry, keyVersion } = islem.kagit
+  const hangisi = { shopId, imeiBidx: telefon.imeiBidx }
+  const amount = kurus(telefon.priceTry)
+  const eski = db.tek<{ id: string }>(
+    `UPDATE stock_devices SET purchaseId = ?, amount = ?, usdTry = ?, fields = ?, keyVersion = ?,
+       encPayload = ?
+     WHERE shopId = ? AND imeiBidx = ?
+       AND purchaseId IN (SELECT id FROM trade_documents WHERE paperId = ?) RETURNING id`,
+    purchaseId,
+    amount,
+    usdTry,
+    JSON.stringify(CihazAlanlari.parse(telefon)),
+    keyVersion,
+    telefon.deviceEnc,
+    shopId,
+    telefon.imeiBidx,
+    replaces,
+  )
+  const alis = { purchaseId, amount, usdTry, tradedAt, acquiredAt }
+  const id = eski?.id ?? gelisYaz(db, { ...kaydi(islem), ...alis })
+  db.yaz('UPDATE trade_documents SET deviceId = ? WHERE id = ?', id, purchaseId)
+
+  const { eldekiler } = stoguIzle(db, hangisi)
+  if (eldekiler.some((gelis) => gelis.id === id)) belgesizleriSil(db, eldekiler)
+  return id
+}
+
+/**
+ * Takes a sold phone out of stock, whether or not the sale names its entry. Gives how many days the shop
+ * had it, when that is known.
+ */
+export function stoktanCikar(db: Veritabani, islem: IslemGoren): number | undefined {
+  const { kagit, documentId, telefon } = islem
+  const { shopId, createdAt } = kagit
+  const hangisi = { shopId, imeiBidx: telefon.imeiBidx }
+  const eldeki = eldekiTelefon(db, shopId, hangisi)
+  if (telefon.deviceId && !eldeki) {
+    throw cakisma(
+      'stokta_yok',
+      'Bu cihaz artık stokta değil: satılmış ya da alım belgesi iptal edilmiş. Stoktan yeniden seçin.',
+    )
+  }
+  const sat = () => stoguIzle(db, hangisi).satilanlar.get(documentId)
+  let satilan = sat()
+  if (!satilan) {
+    if (eldeki) {
+      // Written anew for a phone that the shop bought only after the cancelled sale: it is sold now.
+      db.yaz('UPDATE trade_documents SET tradedAt = ? WHERE id = ?', createdAt, documentId)
+    } else {
+      // Should this sale be cancelled, the shop has a phone that it never bought.
+      gelisYaz(db, { ...kaydi(islem), tradedAt: EN_BASTA, acquiredAt: createdAt })
+    }
+    satilan = sat()
+  }
+  if (!eldeki || !satilan) return undefined
+  return Math.floor((Date.parse(createdAt) - Date.parse(satilan.acquiredAt)) / GUN)
+}
+
+/** What a paper leaves in stock when its time is over: a phone that is still on hand keeps its record. */
+export function stokIziniSil(
+  db: Veritabani,
+  { shopId, kind, status }: { shopId: string; kind: IslemYonu; status: BelgeDurumu },
+  { id, imeiBidx, tradedAt }: { id: string; imeiBidx: string | null; tradedAt: string },
+): void {
+  if (kind === 'purchase' && status === 'cancelled') {
+    db.yaz('DELETE FROM stock_devices WHERE purchaseId = ?', id)
+  }
+  if (kind === 'sale' && status === 'issued') {
+    db.yaz(
+      'DELETE FROM stock_devices WHERE shopId = ? AND imeiBidx = ? AND tradedAt < ?',
+      shopId,
+      imeiBidx,
+      tradedAt,
+    )
+  }
+}
+
+const kaydi = ({ kagit: { shopId, keyVersion }, telefon }: IslemGoren) => ({
+  shopId,
+  imeiBidx: telefon.imeiBidx,
+  tac: telefon.tac,
+  fields: CihazAlanlari.parse(telefon),
+  keyVersion,
+  encPayload: telefon.deviceEnc,
+})

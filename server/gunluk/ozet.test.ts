@@ -1,0 +1,199 @@
+import { beforeEach, describe, expect, it } from 'vitest'
+import type { AyToplamlari, KarRaporu } from '@/domain'
+import {
+  alim,
+  dukkanAc,
+  ece,
+  ikinci,
+  ilk,
+  imeiBidx,
+  iptal,
+  iste,
+  kesildi,
+  muhur,
+  oku,
+  sahip,
+  satis,
+  shopId,
+  sunucu,
+  telefon,
+  toplu,
+} from '../belge/sinama'
+import { modulAyarla } from '../isletme'
+import { GUN } from '../zaman'
+
+beforeEach(async () => {
+  await dukkanAc()
+  for (const modul of ['daily', 'service']) modulAyarla(sunucu.db, shopId, modul, true)
+})
+
+const ay = async (month: string) =>
+  (await oku(`daily/month?month=${month}`)).current as AyToplamlari
+const karRaporu = async (): Promise<KarRaporu> =>
+  oku('insights/profit?from=2026-03-01T00:00:00%2B03:00&to=2026-04-01T00:00:00%2B03:00')
+const kasayaIsle = (refId: string) => iste(sahip, 'POST', 'kasa/belge', { refId, method: 'nakit' })
+const nisanaGec = () => sunucu.ilerlet(31 * GUN)
+
+const elle = (degisen: object = {}) => ({
+  keyVersion: 1,
+  imeiBidx: imeiBidx(ilk),
+  tac: ilk.slice(0, 8),
+  deviceKind: 'used',
+  acquiredOn: '2026-02-20',
+  deviceEnc: muhur(),
+  ...degisen,
+})
+
+describe('the profit of a phone sold for 25,000 in March', () => {
+  const al = async (degisen?: object) => (await kesildi(await alim(ilk, degisen))).docId as string
+  const sat = async () => (await kesildi(await satis(ilk))).docId as string
+
+  it.each<[string, () => Promise<unknown>, object]>([
+    [
+      'bought for 20,000',
+      async () => {
+        await al()
+        await sat()
+      },
+      { knownSaleTry: '25000.00', knownPurchaseTry: '20000.00', unknown: 0 },
+    ],
+    ['never bought', sat, { knownPurchaseTry: '0.00', unknown: 1 }],
+    [
+      'its purchase cancelled since',
+      async () => {
+        const alis = await al()
+        await sat()
+        nisanaGec()
+        await iptal(`documents/${alis}`)
+      },
+      { knownPurchaseTry: '0.00', unknown: 1 },
+    ],
+    [
+      'its purchase written anew for another price',
+      async () => {
+        const alis = await al()
+        await sat()
+        await iptal(`documents/${alis}`)
+        await al({ replaces: alis, priceTry: '21000.00' })
+      },
+      { knownPurchaseTry: '21000.00', unknown: 0 },
+    ],
+    [
+      'entered by hand with its price',
+      async () => {
+        const fiyatli = elle({ priceTry: '18000.00', usdTry: '36.0000' })
+        await iste(sahip, 'POST', 'documents/stock', fiyatli)
+        await sat()
+      },
+      { knownPurchaseTry: '18000.00', unknown: 0 },
+    ],
+    [
+      'entered by hand without one',
+      async () => {
+        await iste(sahip, 'POST', 'documents/stock', elle())
+        await sat()
+      },
+      { knownPurchaseTry: '0.00', unknown: 1 },
+    ],
+    [
+      'sold twice, bought back between',
+      async () => {
+        await al()
+        await sat()
+        await al({ priceTry: '23000.00' })
+        await sat()
+      },
+      { knownSaleTry: '50000.00', knownPurchaseTry: '43000.00', unknown: 0 },
+    ],
+    [
+      'its sale cancelled in April',
+      async () => {
+        await al()
+        const satilan = await sat()
+        nisanaGec()
+        await iptal(`documents/${satilan}`)
+      },
+      { knownSaleTry: '0.00', knownPurchaseTry: '0.00', unknown: 0 },
+    ],
+  ])('%s', async (_, yasat, beklenen) => {
+    await yasat()
+    const { deviceProfit, sales } = await ay('2026-03')
+    expect(deviceProfit).toMatchObject(beklenen)
+
+    const { summary } = await karRaporu()
+    expect(summary).toMatchObject({ sales: sales.count, revenueTry: sales.totalTry })
+    const { knownSaleTry = '', knownPurchaseTry = '', unknown } = deviceProfit ?? {}
+    expect(Number(summary.profitTry)).toBe(Number(knownSaleTry) - Number(knownPurchaseTry))
+    expect(summary.unknown).toBe(unknown)
+  })
+})
+
+it('reports each phone of a batch, with the rates of both its days', async () => {
+  await iste(sahip, 'POST', 'documents/stock', elle({ priceTry: '18000.00', usdTry: '36.0000' }))
+  const satirlar = await Promise.all([telefon('sale', ilk), telefon('sale', ikinci)])
+  const { durum } = await iste(
+    sahip,
+    'POST',
+    'document-batches',
+    await toplu(satirlar as [never, never]),
+  )
+  expect(durum).toBe(200)
+  const { items, summary } = await karRaporu()
+  expect(items).toMatchObject([
+    { saleDocNo: '2026-00001-1', purchasePriceTry: '18000.00', model: { model: 'iPhone 13' } },
+    { saleDocNo: '2026-00001-2', purchasePriceTry: null },
+  ])
+  // 25,000 at 43.5 less 18,000 at 36.
+  expect(summary.lines[0]).toMatchObject({ profitUsd: '74.71', daysHeld: 10 })
+  expect((await iste(ece, 'GET', 'insights/profit?from=&to=')).durum).toBe(403)
+})
+
+it('takes refunds for no expense, and a fixed expense where it belongs', async () => {
+  const satilan = (await kesildi(await satis(ilk))).docId
+  await kasayaIsle(satilan)
+  const { categories } = await oku('kasa/katalog')
+  const kategori = (ad: string) =>
+    categories.find(({ name }: { name: string }) => name === ad).id as string
+  const kira = { categoryId: kategori('Kira'), amountTry: '15000.00', method: 'havale' }
+  const { items } = (await iste(sahip, 'POST', 'kasa/sabit', { ...kira, dayOfMonth: 1 })).govde
+  nisanaGec()
+  // March's rent is paid in April, together with April's.
+  for (const month of ['2026-03', '2026-04']) {
+    const odeme = { month, action: 'ode', moveId: crypto.randomUUID() }
+    await iste(sahip, 'POST', `kasa/sabit/${items[0].id}/isaret`, odeme)
+  }
+  const yemek = { dir: 'cikis', amountTry: '250.50', method: 'nakit' }
+  await iste(sahip, 'POST', 'kasa/hareket', {
+    ...yemek,
+    id: crypto.randomUUID(),
+    categoryId: kategori('Diğer gider'),
+  })
+  await iptal(`documents/${satilan}`)
+
+  const rent = { name: 'Kira', totalTry: '15000.00' }
+  expect((await ay('2026-03')).cash).toEqual({
+    inTry: '25000.00',
+    outTry: '0.00',
+    expenses: [rent],
+  })
+  expect((await ay('2026-04')).cash).toEqual({
+    inTry: '0.00',
+    outTry: '55250.50',
+    expenses: [rent, { name: 'Diğer gider', totalTry: '250.50' }],
+  })
+})
+
+it('leaves out what belongs to a module that is off', async () => {
+  modulAyarla(sunucu.db, shopId, 'stock', false)
+  modulAyarla(sunucu.db, shopId, 'service', false)
+  await kesildi(await alim(ilk), ece)
+  expect(await ay('2026-03')).toMatchObject({ service: null, accessory: null, cash: null })
+  expect(await oku('daily/summary?day=2026-03-02')).toEqual({
+    purchases: { count: 1, totalTry: '20000.00' },
+    sales: { count: 0, totalTry: '0.00' },
+    cashNetTry: null,
+    serviceDelivered: null,
+    staff: [{ userId: ece.id, jobs: 1 }],
+  })
+  expect((await iste(ece, 'GET', 'daily/summary?day=2026-03-02')).durum).toBe(403)
+})

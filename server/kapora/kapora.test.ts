@@ -1,0 +1,237 @@
+import { beforeEach, describe, expect, it } from 'vitest'
+import type { KaporaKaydi } from '@/domain'
+import {
+  alim,
+  dukkanAc,
+  eldekiler,
+  ilk,
+  iptal,
+  iste,
+  kesildi,
+  kod,
+  muhur,
+  oku,
+  sahip,
+  satis,
+  shopId,
+  stoktan,
+  sunucu,
+} from '../belge/sinama'
+import { isiYap } from '../isler'
+import { modulAyarla } from '../isletme'
+import { GUN } from '../zaman'
+
+beforeEach(async () => {
+  await dukkanAc()
+  modulAyarla(sunucu.db, shopId, 'reserve', true)
+})
+
+const gonder = (yol: string, govde: object, kim = sahip) => iste(kim, 'POST', yol, govde)
+
+const kapora = (hedef: object) => ({
+  id: crypto.randomUUID(),
+  depositTry: '1000.00',
+  priceTry: '25000.00',
+  dueOn: '2026-03-05',
+  keyVersion: 1,
+  enc: muhur(),
+  ...hedef,
+})
+
+/** A phone that the shop has bought and put aside. */
+async function ayir() {
+  const { deviceId } = await kesildi(await alim(ilk))
+  const govde = kapora({ deviceId })
+  expect((await gonder('kapora', govde)).durum).toBe(200)
+  return { deviceId, govde, yol: `kapora/${govde.id}` }
+}
+
+const sat = async (deviceId: string) =>
+  (await kesildi(await satis(ilk, stoktan(deviceId)))).docId as string
+
+/** What the deposit and the sale have brought in, by the way they were paid. */
+async function kasa() {
+  const { totals } = await oku(`kasa/gun/${new Date(sunucu.simdi()).toISOString().slice(0, 10)}`)
+  return Object.fromEntries(
+    ['nakit', 'kart', 'havale'].flatMap((yol) =>
+      totals[yol] === '0.00' ? [] : [[yol, totals[yol]]],
+    ),
+  )
+}
+
+describe('a deposit on a phone', () => {
+  type Adim = 'sat' | 'düş' | 'iade' | 'gelir' | 'kapora işle' | 'satış işle' | 'satışı iptal et'
+
+  it.each<[string, Adim[], object, Partial<NonNullable<KaporaKaydi['cash']>>]>([
+    [
+      'is offset the way the sale was paid',
+      ['kapora işle', 'sat', 'düş', 'satış işle', 'kapora işle'],
+      { kart: '1000.00', havale: '24000.00' },
+      { deposit: true, offset: true },
+    ],
+    [
+      'waits with its offset for the money of the sale',
+      ['kapora işle', 'sat', 'düş', 'kapora işle'],
+      { kart: '1000.00' },
+      { deposit: true },
+    ],
+    [
+      'goes back with a sale that is cancelled before its offset',
+      ['kapora işle', 'sat', 'satış işle', 'düş', 'satışı iptal et'],
+      { kart: '1000.00', havale: '-1000.00' },
+      { deposit: true, offset: true },
+    ],
+    [
+      'goes back as it came where the sale was never posted',
+      ['kapora işle', 'sat', 'düş', 'satışı iptal et'],
+      {},
+      { deposit: true, offset: true },
+    ],
+    [
+      'goes back only once',
+      ['kapora işle', 'sat', 'satış işle', 'düş', 'kapora işle', 'satışı iptal et', 'kapora işle'],
+      { kart: '1000.00', havale: '-1000.00' },
+      { deposit: true, offset: true },
+    ],
+    [
+      'takes nothing out that never came in',
+      ['sat', 'satış işle', 'düş', 'kapora işle', 'satışı iptal et'],
+      {},
+      {},
+    ],
+    ['is refunded', ['kapora işle', 'iade', 'kapora işle'], {}, { deposit: true, refund: true }],
+    [
+      'stays with the shop',
+      ['kapora işle', 'gelir', 'kapora işle'],
+      { kart: '1000.00' },
+      { deposit: true },
+    ],
+  ])('%s', async (_, adimlar, beklenen, isaretler) => {
+    const { deviceId, govde, yol } = await ayir()
+    let docId = ''
+    const yap: Record<Adim, () => Promise<unknown>> = {
+      sat: async () => {
+        docId = await sat(deviceId)
+      },
+      düş: () => gonder(`${yol}/kapat`, { status: 'sold', docId }),
+      iade: () => gonder(`${yol}/kapat`, { status: 'refunded' }),
+      gelir: () => gonder(`${yol}/kapat`, { status: 'kept' }),
+      'kapora işle': () => gonder('kasa/kapora', { reservationId: govde.id, method: 'kart' }),
+      'satış işle': () => gonder('kasa/belge', { refId: docId, method: 'havale' }),
+      'satışı iptal et': () => iptal(`documents/${docId}`),
+    }
+    for (const adim of adimlar) {
+      await yap[adim]()
+      // The answer may have been lost.
+      if (adim !== 'sat') await yap[adim]()
+    }
+    expect(await kasa()).toEqual(beklenen)
+    const { cash, status } = await oku(yol)
+    expect(cash).toEqual({ deposit: false, refund: false, offset: false, ...isaretler })
+    expect(status).toBe(
+      adimlar.includes('iade') ? 'refunded' : adimlar.includes('gelir') ? 'kept' : 'sold',
+    )
+  })
+})
+
+it('keeps a phone for one customer until it is closed, under whatever entry it stands', async () => {
+  const { deviceId, govde, yol } = await ayir()
+  expect(await oku(yol)).toMatchObject({
+    label: 'Apple iPhone 13 128 GB',
+    qty: 1,
+    deviceId,
+    productId: null,
+    depositTry: '1000.00',
+    priceTry: '25000.00',
+    dueOn: '2026-03-05',
+    status: 'active',
+    overdue: false,
+    deviceStatus: 'in_stock',
+    enc: govde.enc,
+  })
+  expect(kod(await gonder('kapora', kapora({ deviceId })))).toEqual([409, 'zaten_ayrili'])
+
+  // Sold, taken back, and sold again: the same customer still has it.
+  const ilkSatis = await sat(deviceId)
+  expect(await oku(yol)).toMatchObject({ deviceId, deviceStatus: 'gone' })
+  expect(kod(await gonder('kapora', kapora({ deviceId })))).toEqual([409, 'stokta_yok'])
+  await iptal(`documents/${ilkSatis}`)
+  const kapat = (docId?: string) => gonder(`${yol}/kapat`, { status: 'sold', docId })
+  expect(kod(await kapat(ilkSatis))).toEqual([409, 'satis_belgesi_gerekli'])
+  expect(kod(await kapat())).toEqual([409, 'satis_belgesi_gerekli'])
+  const [eldeki] = await eldekiler()
+  expect((await oku('kapora/etkin'))[0]).toMatchObject({ deviceId: eldeki })
+
+  const { docId, docNo } = await kesildi(await satis(ilk, stoktan(eldeki)))
+  const kapanan = (await kapat(docId)).govde
+  expect(kapanan).toMatchObject({ status: 'sold', saleDocId: docId, saleDocNo: docNo })
+  expect((await kapat(docId)).govde).toEqual(kapanan)
+  expect(kod(await gonder(`${yol}/kapat`, { status: 'refunded' }))).toEqual([409, 'kapora_kapali'])
+  expect(await oku('kapora?durum=active')).toEqual([])
+  expect(await oku('kapora?durum=closed')).toEqual([kapanan])
+})
+
+it('takes a deposit that is sent again for the one it has, with the customer as sealed last', async () => {
+  const { govde, yol } = await ayir()
+  const duzeltilen = { ...govde, enc: muhur() }
+  sunucu.ilerlet(4 * GUN)
+  // Its last day has passed meanwhile.
+  expect((await gonder('kapora', duzeltilen)).durum).toBe(200)
+  expect((await oku(yol)).enc).toBe(duzeltilen.enc)
+  expect(kod(await gonder('kapora', { ...govde, depositTry: '900.00' }))).toEqual([
+    409,
+    'baska_bilgiyle_kayitli',
+  ])
+})
+
+it.each<[object, string]>([
+  [{ dueOn: '2026-03-01' }, 'dueOn'],
+  [{ dueOn: '2026-06-01' }, 'dueOn'],
+  [{ priceTry: '999.99' }, 'priceTry'],
+  [{ deviceId: undefined }, 'deviceId'],
+  [{ productId: crypto.randomUUID() }, 'deviceId'],
+  [{ depositTry: '0' }, 'depositTry'],
+  [{ enc: undefined }, 'enc'],
+])('refuses %o for its %s', async (fark, alan) => {
+  const { deviceId } = await kesildi(await alim(ilk))
+  const { durum, govde } = await gonder('kapora', { ...kapora({ deviceId }), ...fark })
+  expect([durum, govde.error.fields[0]?.path]).toEqual([400, alan])
+})
+
+it('keeps some of a product, whose sale needs no document', async () => {
+  const { categories } = await oku('stok/katalog')
+  const urun = { id: crypto.randomUUID(), categoryId: categories[0].id, name: 'Kılıf, siyah' }
+  const fiyat = { sellTry: '350.00', buyTry: null, barcode: null, minQty: 0, qty: 5 }
+  await gonder('stok/urun', { ...urun, ...fiyat })
+  const govde = kapora({ productId: urun.id, qty: 3, priceTry: null })
+  const { govde: yeni } = await gonder('kapora', govde)
+  expect(yeni).toMatchObject({ label: urun.name, qty: 3, deviceId: null, deviceStatus: null })
+  expect((await gonder('kapora', kapora({ productId: urun.id, priceTry: null }))).durum).toBe(200)
+
+  const kasaya = (method: string) => gonder('kasa/kapora', { reservationId: yeni.id, method })
+  await kasaya('nakit')
+  await gonder(`kapora/${yeni.id}/kapat`, { status: 'sold' })
+  await kasaya('kart')
+  expect(await kasa()).toEqual({ nakit: '1000.00', kart: '-1000.00' })
+  expect((await oku(`stok/urun/${urun.id}`)).product.qty).toBe(5)
+})
+
+it('reminds once of a deposit whose last day has passed, in the morning after', async () => {
+  const { yol } = await ayir()
+  const bildirimler = async (gun: number) => {
+    sunucu.ilerlet(gun * GUN)
+    isiYap(sunucu.db, 'reserve.overdue', sunucu.simdi())
+    const { notifications } = await oku('notifications')
+    return notifications.flatMap(({ kind, body }: Record<string, string>) =>
+      kind === 'reserve.overdue' ? body : [],
+    )
+  }
+  expect(await bildirimler(3)).toEqual([])
+  const metin =
+    'Apple iPhone 13 128 GB (1.000 ₺ kapora): son gün 5 Mart geçti. Satışa, iadeye ya da gelire çevirip kapatın.'
+  expect(await bildirimler(1)).toEqual([metin])
+  expect(await bildirimler(1)).toEqual([metin])
+  expect(await oku(yol)).toMatchObject({ overdue: true })
+  modulAyarla(sunucu.db, shopId, 'daily', true)
+  expect((await oku('daily/today')).reserve).toEqual({ late: 1, today: 0 })
+})

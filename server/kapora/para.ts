@@ -1,0 +1,62 @@
+import { z } from 'zod'
+import { type KasaHareketi, ODEME_YOLLARI, type OdemeYolu } from '@/domain'
+import { belgeninParasi } from '../belge/para'
+import { cakisma } from '../hata'
+import { hareketYaz, tl } from '../kasa'
+import type { Veritabani } from '../veritabani'
+import { KAPORA_ANAHTARLARI, type KaporaCikisi, kaporayiCikar, kasadakiKapora } from './mahsup'
+import type { KaporaSatiri } from './tablo'
+
+export const KasaGovdesi = z.object({ reservationId: z.guid(), method: z.enum(ODEME_YOLLARI) })
+
+/** Posts what is open of a deposit. Asked for again it answers with the move that stands. */
+export function kaporayiKasayaIsle(
+  db: Veritabani,
+  kapora: KaporaSatiri,
+  { userId, method }: { userId: string; method: OdemeYolu },
+  simdi: number,
+): KasaHareketi {
+  const { id, shopId, status, deposit } = kapora
+  if (status === 'active') {
+    return hareketYaz(
+      db,
+      {
+        shopId,
+        userId,
+        dir: 'giris',
+        amountTry: tl(deposit),
+        method,
+        kategori: { ad: 'Kapora' },
+        source: 'kapora',
+        tekrarAnahtari: KAPORA_ANAHTARLARI.deposit(id),
+      },
+      simdi,
+    )
+  }
+  const kasada = status !== 'kept' && kasadakiKapora(db, kapora).deposit
+  const cikan =
+    kasada && kaporayiCikar(db, kapora, { userId, ...cikisYolu(db, kapora, method) }, simdi)
+  if (!cikan) throw cakisma('kapora_kasada_yok', 'Bu kaporanın kasaya işlenecek parası yok.')
+  return cikan
+}
+
+/**
+ * An offset goes the way that the sale's money went, whatever the phone says: only together do they tell
+ * what was paid.
+ */
+function cikisYolu(
+  db: Veritabani,
+  { status, saleDocId, saleDocNo }: KaporaSatiri,
+  method: OdemeYolu,
+): Pick<KaporaCikisi, 'is' | 'method' | 'refNo'> {
+  if (status === 'refunded') return { is: 'refund', method }
+  if (!saleDocId) return { is: 'offset', method }
+  const satis = belgeninParasi(db, saleDocId)
+  if (satis.bekliyor) {
+    throw cakisma(
+      'kapora_belge_kasada_yok',
+      'Satışın parası henüz kasada değil. Önce satış belgesini kasaya işleyin.',
+    )
+  }
+  return { is: 'offset', method: satis.method, refNo: saleDocNo ?? undefined }
+}

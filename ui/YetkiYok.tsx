@@ -1,9 +1,0 @@
-import { Bos } from './Bos'
-
-export function YetkiYok({ neden }: { neden: string }) {
-  return (
-    <Bos baslik="Bu ekran için yetkiniz yok" simge="lock">
-      {neden}
-    </Bos>
-  )
-}

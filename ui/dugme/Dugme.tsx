@@ -1,0 +1,126 @@
+import { createContext, useContext } from 'react'
+import { ActivityIndicator, View } from 'react-native'
+import { font, hitTarget, type RenkAdi, radius, type SimgeAdi, space } from '@/design'
+import { Simge } from '../simge/Simge'
+import { useTema } from '../tema/Tema'
+import { Metin } from '../yazi/Metin'
+import { Basilan } from './Basilan'
+
+type Tur = 'birincil' | 'ikincil' | 'sade' | 'yikici'
+
+const TURLER: Record<Tur, { zemin?: RenkAdi; on: RenkAdi; enAz: number }> = {
+  birincil: { zemin: 'accentFill', on: 'onAccent', enAz: hitTarget + 4 },
+  ikincil: { zemin: 'accentSoft', on: 'accent', enAz: hitTarget + 4 },
+  sade: { on: 'accent', enAz: hitTarget },
+  yikici: { zemin: 'dangerSoft', on: 'danger', enAz: hitTarget + 4 },
+}
+
+type Props = {
+  baslik: string
+  /** What screen readers say where the label alone doesn't tell. */
+  etiket?: string
+  onPress: () => void
+  tur?: Tur
+  mesgul?: boolean
+  devreDisi?: boolean
+  simge?: SimgeAdi
+  kucuk?: boolean
+  /** Why the button is disabled, shown under it. */
+  neden?: string
+  testID?: string
+}
+
+/** What a row or notice is about. Screen readers add it to the buttons inside, which may all say "Aç". */
+export const DugmeKonusu = createContext<string | undefined>(undefined)
+
+export function Dugme({
+  baslik,
+  etiket,
+  onPress,
+  tur = 'birincil',
+  mesgul = false,
+  devreDisi = false,
+  simge,
+  kucuk = false,
+  neden,
+  testID,
+}: Props) {
+  const { renk } = useTema()
+  const konu = useContext(DugmeKonusu)
+  const { zemin, on, enAz } = TURLER[tur]
+  const kapali = devreDisi || mesgul
+  const gorunenNeden = devreDisi && !mesgul ? neden : undefined
+
+  const dugme = (
+    <Basilan
+      accessibilityHint={gorunenNeden}
+      aria-busy={mesgul}
+      aria-disabled={kapali}
+      aria-label={etiket ?? (konu && `${baslik}, ${konu}`)}
+      disabled={kapali}
+      hitSlop={kucuk ? 4 : undefined}
+      onPress={() => onPress()}
+      role="button"
+      stil={(basili) => [
+        kucuk ? KUCUK : { ...NORMAL, minHeight: enAz },
+        {
+          backgroundColor: zemin && renk[zemin],
+          borderCurve: 'continuous',
+          justifyContent: 'center',
+          opacity: kapali ? 0.45 : basili ? 0.75 : 1,
+        },
+      ]}
+      testID={testID}
+    >
+      <View style={SIRA}>
+        {mesgul ? (
+          <ActivityIndicator color={renk[on]} size="small" />
+        ) : (
+          simge && <Simge ad={simge} boyut={kucuk ? 15 : 17} renk={renk[on]} />
+        )}
+        <Metin
+          style={{
+            color: renk[on],
+            flexShrink: 1,
+            fontSize: kucuk ? 15 : font.size.headline,
+            fontWeight: font.weight.semibold,
+            textAlign: 'center',
+          }}
+        >
+          {baslik}
+        </Metin>
+      </View>
+    </Basilan>
+  )
+  if (!gorunenNeden) return dugme
+  return (
+    <View style={{ alignItems: kucuk ? 'flex-start' : undefined, gap: space[1] }}>
+      {dugme}
+      <Metin style={{ textAlign: 'center' }} testID={testID && `${testID}-neden`} tur="dipnot">
+        {gorunenNeden}
+      </Metin>
+    </View>
+  )
+}
+
+const NORMAL = {
+  borderRadius: radius.control,
+  minWidth: hitTarget,
+  paddingHorizontal: space[4],
+  paddingVertical: 8,
+}
+
+const KUCUK = {
+  alignSelf: 'flex-start',
+  borderRadius: radius.pill,
+  minHeight: 36,
+  paddingHorizontal: 14,
+  paddingVertical: 6,
+} as const
+
+const SIRA = {
+  alignItems: 'center',
+  flexDirection: 'row',
+  gap: space[2],
+  justifyContent: 'center',
+} as const

@@ -1,0 +1,99 @@
+import type { PropsWithChildren, ReactNode } from 'react'
+import { View } from 'react-native'
+import { font, radius, type SimgeAdi, space, type Ton } from '@/design'
+import { SimgeKaro } from '../simge/SimgeKaro'
+import { useTema } from '../tema/Tema'
+import { Metin } from '../yazi/Metin'
+import { useBuyukYazi } from '../yazi/yazi'
+import { Basilan } from './Basilan'
+
+/** The grid that `Kisayol` tiles stand in, two to a line. */
+export function KisayolIzgara({ children }: PropsWithChildren) {
+  return <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>{children}</View>
+}
+
+type Props = {
+  simge: SimgeAdi
+  ton?: Ton
+  baslik: string
+  alt?: string
+  onPress: () => void
+  /** A badge, for instance. */
+  sag?: ReactNode
+  /** The compact form, which keeps `alt` for screen readers only. */
+  sik?: boolean
+  testID?: string
+}
+
+export function Kisayol({ simge, ton, baslik, alt, onPress, sag, sik = false, testID }: Props) {
+  const { renk } = useTema()
+  const buyukYazi = useBuyukYazi()
+  const ad = (
+    <Metin
+      numberOfLines={buyukYazi ? undefined : 2}
+      style={{ fontSize: 15, fontWeight: font.weight.semibold }}
+    >
+      {baslik}
+    </Metin>
+  )
+  return (
+    <Basilan
+      aria-label={alt ? `${baslik}, ${alt}` : baslik}
+      onPress={() => onPress()}
+      role="button"
+      stil={(basili) => [
+        sik ? SIK : TAM,
+        {
+          backgroundColor: basili ? renk.surfaceAlt : renk.surface,
+          borderCurve: 'continuous',
+          borderRadius: radius.card,
+          flexBasis: buyukYazi ? '100%' : '46%',
+          flexGrow: 1,
+        },
+      ]}
+      testID={testID}
+    >
+      {sik ? (
+        <>
+          <SimgeKaro ad={simge} boyut={30} ton={ton} />
+          <View style={{ alignItems: 'flex-start', flex: 1, gap: 4 }}>
+            {ad}
+            {sag}
+          </View>
+        </>
+      ) : (
+        <>
+          <View style={UST}>
+            <SimgeKaro ad={simge} boyut={34} ton={ton} />
+            {sag}
+          </View>
+          <View style={{ gap: 1 }}>
+            {ad}
+            {alt && (
+              <Metin numberOfLines={buyukYazi ? undefined : 2} tur="dipnot">
+                {alt}
+              </Metin>
+            )}
+          </View>
+        </>
+      )}
+    </Basilan>
+  )
+}
+
+const TAM = { gap: space[2], minHeight: 84, padding: space[3] }
+
+const SIK = {
+  alignItems: 'center',
+  flexDirection: 'row',
+  gap: 10,
+  minHeight: 56,
+  paddingHorizontal: space[3],
+  paddingVertical: space[2],
+} as const
+
+const UST = {
+  alignItems: 'flex-start',
+  flexDirection: 'row',
+  justifyContent: 'space-between',
+} as const

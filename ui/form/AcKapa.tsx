@@ -1,0 +1,30 @@
+import { Switch } from 'react-native'
+import { useTema } from '../tema/Tema'
+
+type Props = {
+  /** What is switched, for screen readers. */
+  etiket: string
+  acik: boolean
+  degistir: (acik: boolean) => void
+  devreDisi?: boolean
+  testID?: string
+}
+
+/** An on-off switch; it shows `acik`, whatever was pressed. */
+export function AcKapa({ etiket, acik, degistir, devreDisi = false, testID }: Props) {
+  const { renk } = useTema()
+  return (
+    <Switch
+      {...TOPUZ}
+      accessibilityLabel={etiket}
+      disabled={devreDisi}
+      onValueChange={degistir}
+      testID={testID}
+      trackColor={{ false: renk.separator, true: renk.accentFill }}
+      value={acik}
+    />
+  )
+}
+
+// The browser has a second colour for the switch that is on.
+const TOPUZ = { thumbColor: '#ffffff', activeThumbColor: '#ffffff' }

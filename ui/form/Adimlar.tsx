@@ -1,0 +1,109 @@
+import { usePreventRemove } from 'expo-router'
+import { type PropsWithChildren, useState } from 'react'
+import { eminMi, type Soru } from '@/platform/soru'
+import { Dugme } from '../dugme/Dugme'
+import { Sayfa } from '../sayfa/Sayfa'
+import { alanHatalari } from '../veri/hataMetni'
+import { Metin } from '../yazi/Metin'
+import { FormHatasi } from './FormHatasi'
+
+export interface AdimTanimi<Id extends string = string> {
+  id: Id
+  ad: string
+  /** The step's fields, as the server names them. */
+  alanlar?: readonly string[]
+}
+
+interface Secenekler<Id extends string> {
+  /** While the form is on its way, nobody leaves the step. */
+  gonderiliyor?: boolean
+  /** Nothing is lost any more, or another part of the screen takes care of the way back. */
+  serbest?: boolean | ((adim: Id) => boolean)
+  /** Asked before the first step is left for good. Without it the form goes without a word. */
+  birakmaSorusu?: Soru
+  /** What "back" does on the first step of a form that stands inside another screen. */
+  birak?: () => void
+}
+
+/**
+ * Walks through the steps of a long form, which lives above them so that nothing typed gets lost. Every
+ * way back that a phone has leads to the step before. The list may change on the way; where the step
+ * itself goes, the last one takes its place.
+ */
+export function useAdimlar<Id extends string>(
+  adimlar: readonly [AdimTanimi<Id>, ...AdimTanimi<Id>[]],
+  { gonderiliyor = false, serbest = false, birakmaSorusu, birak }: Secenekler<Id> = {},
+) {
+  const [birakildi, setBirakildi] = useState(false)
+  const [secilen, git] = useState<Id>(adimlar[0].id)
+  const bulunan = adimlar.findIndex(({ id }) => id === secilen)
+  const sira = bulunan < 0 ? adimlar.length - 1 : bulunan
+  const adim = adimlar[sira]?.id ?? secilen
+  const komsu = (fark: 1 | -1) => () => git(adimlar[sira + fark]?.id ?? adim)
+
+  const birakilabilir = typeof serbest === 'function' ? serbest(adim) : serbest
+  const tutulur = gonderiliyor || sira > 0 || Boolean(birakmaSorusu ?? birak)
+  usePreventRemove(tutulur && !birakilabilir && !birakildi, async ({ repeat }) => {
+    if (gonderiliyor) return
+    if (sira > 0) return komsu(-1)()
+    if (birak) return birak()
+    if (birakmaSorusu && (await eminMi(birakmaSorusu))) {
+      setBirakildi(true)
+      repeat()
+    }
+  })
+  return {
+    adim,
+    sira,
+    git,
+    ileri: komsu(1),
+    /** None on the first step of a form that stands alone, and while the form is on its way. */
+    geri: gonderiliyor ? undefined : sira > 0 ? komsu(-1) : birak,
+  }
+}
+
+type SayfaProps = PropsWithChildren<{
+  adimlar: readonly AdimTanimi[]
+  adim: string
+  geri?: () => void
+  testID: string
+}>
+
+export function AdimSayfasi({ adimlar, adim, geri, testID, children }: SayfaProps) {
+  const sira = adimlar.findIndex(({ id }) => id === adim)
+  return (
+    <Sayfa>
+      <Metin role="heading" testID={`${testID}-adim`} tur="dipnot">
+        Adım {sira + 1} / {adimlar.length} · {adimlar[sira]?.ad}
+      </Metin>
+      {children}
+      {geri && <Dugme baslik="Geri" onPress={geri} testID={`${testID}-geri`} tur="sade" />}
+    </Sayfa>
+  )
+}
+
+type HataProps<Id extends string> = {
+  hata: unknown
+  adimlar: readonly AdimTanimi<Id>[]
+  git: (adim: Id) => void
+  testID: string
+}
+
+/** Why the form was refused, with the way to the step that holds the refused field. */
+export function AdimHatasi<Id extends string>({ hata, adimlar, git, testID }: HataProps<Id>) {
+  const reddedilen = Object.keys(alanHatalari(hata))
+  const hatali = adimlar.find(({ alanlar }) => alanlar?.some((alan) => reddedilen.includes(alan)))
+  return (
+    <>
+      <FormHatasi hata={hata} />
+      {hatali && (
+        <Dugme
+          baslik={`${hatali.ad} adımına dön`}
+          onPress={() => git(hatali.id)}
+          testID={`${testID}-hataya-don`}
+          tur="sade"
+        />
+      )}
+    </>
+  )
+}

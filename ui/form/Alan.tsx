@@ -1,0 +1,65 @@
+import { type ComponentProps, useId } from 'react'
+import { View } from 'react-native'
+import { font, hitTarget, space } from '@/design'
+import { useTema } from '../tema/Tema'
+import { Metin } from '../yazi/Metin'
+import { TextInput } from '../yazi/yazi'
+import { YAZI_SINIRI } from '../yazi/yaziSiniri'
+import { girdiKutusu } from './girdiKutusu'
+import { HataSatiri } from './HataSatiri'
+
+type Props = ComponentProps<typeof TextInput> & {
+  etiket: string
+  hata?: string
+  /** Wrong together with another field: what is wrong stands under both. */
+  hatali?: boolean
+  ipucu?: string
+}
+
+/** A labelled text field with its error or hint; other properties go to the text input. */
+export function Alan({ etiket, hata, hatali = Boolean(hata), ipucu, style, ...girdi }: Props) {
+  const { renk, koyu } = useTema()
+  const aciklama = useId()
+  return (
+    <View style={{ gap: 6 }}>
+      <Metin style={{ color: renk.text, fontWeight: font.weight.medium }} tur="dipnot">
+        {etiket}
+      </Metin>
+      <TextInput
+        // Phones read the hint with the field. Browsers lack it and follow the ids.
+        accessibilityHint={hata ?? ipucu}
+        aria-describedby={aciklama}
+        aria-invalid={hatali}
+        aria-label={etiket}
+        keyboardAppearance={koyu ? 'dark' : 'light'}
+        // A phone number has to fit its line.
+        maxFontSizeMultiplier={
+          girdi.keyboardType === 'phone-pad' ? YAZI_SINIRI.baslik : YAZI_SINIRI.govde
+        }
+        placeholderTextColor={renk.textTertiary}
+        {...girdi}
+        style={[
+          girdiKutusu(renk),
+          hatali && { borderColor: renk.danger },
+          {
+            color: renk.text,
+            fontSize: font.size.bodyMobile,
+            minHeight: hitTarget + 4,
+            paddingHorizontal: space[3],
+          },
+          girdi.multiline && { paddingVertical: space[3], verticalAlign: 'top' },
+          style,
+        ]}
+      />
+      {hata ? (
+        <HataSatiri id={aciklama}>{hata}</HataSatiri>
+      ) : (
+        ipucu && (
+          <Metin id={aciklama} tur="dipnot">
+            {ipucu}
+          </Metin>
+        )
+      )}
+    </View>
+  )
+}

@@ -1,0 +1,41 @@
+import { View } from 'react-native'
+import { gunAdi, gunKaydir } from '@/domain'
+import { Dugme } from '../dugme/Dugme'
+import { Metin } from '../yazi/Metin'
+
+type Props = {
+  /** "2026-12-17" */
+  gun: string
+  sec: (gun: string) => void
+  /** The latest day that may be shown. */
+  bugun: string
+  testID: string
+  /** Begins the names of the two buttons, where that isn't the row's own. */
+  tuslarID?: string
+}
+
+/** Leads from one business day to the next. */
+export function GunSecici({ gun, sec, bugun, testID, tuslarID = testID }: Props) {
+  return (
+    <View style={{ alignItems: 'center', flexDirection: 'row' }} testID={testID}>
+      <Dugme
+        baslik="‹"
+        etiket="Önceki gün"
+        onPress={() => sec(gunKaydir(gun, -1))}
+        testID={`${tuslarID}-geri`}
+        tur="sade"
+      />
+      <Metin style={{ flex: 1, textAlign: 'center' }} tur="baslik">
+        {gunAdi(gun)}
+      </Metin>
+      <Dugme
+        baslik="›"
+        devreDisi={gun >= bugun}
+        etiket="Sonraki gün"
+        onPress={() => sec(gunKaydir(gun, 1))}
+        testID={`${tuslarID}-ileri`}
+        tur="sade"
+      />
+    </View>
+  )
+}

@@ -1,0 +1,76 @@
+import { Pressable, View } from 'react-native'
+import { font, hitTarget, space } from '@/design'
+import { Basilan } from '../dugme/Basilan'
+import { Simge } from '../simge/Simge'
+import { useTema } from '../tema/Tema'
+import { Metin } from '../yazi/Metin'
+import { useBuyukYazi } from '../yazi/yazi'
+
+type Props = {
+  etiket: string
+  secili: boolean
+  degistir: (secili: boolean) => void
+  /** Opens the text that is being agreed to. */
+  oku?: () => void
+  testID?: string
+}
+
+/** A row to tick: an agreement, a consent, a statement. */
+export function Onay({ etiket, secili, degistir, oku, testID }: Props) {
+  const { renk } = useTema()
+  const altta = useBuyukYazi()
+  return (
+    <View style={!altta && { flexDirection: 'row' }}>
+      <Basilan
+        aria-checked={secili}
+        aria-label={etiket}
+        olcek={0.985}
+        onPress={() => degistir(!secili)}
+        role="checkbox"
+        stil={() => [KUTU, !altta && { flex: 1 }]}
+        testID={testID}
+      >
+        <Simge
+          ad={secili ? 'checkmark.square.fill' : 'square'}
+          boyut={SIMGE_BOYU}
+          renk={secili ? renk.accent : renk.textTertiary}
+        />
+        <Metin style={{ flex: 1 }}>{etiket}</Metin>
+      </Basilan>
+      {oku && (
+        <Pressable
+          aria-label={`Oku: ${etiket}`}
+          onPress={oku}
+          role="button"
+          style={[OKU, altta && OKU_ALTTA]}
+        >
+          <Metin style={{ color: renk.accent, fontWeight: font.weight.semibold }}>Oku</Metin>
+        </Pressable>
+      )}
+    </View>
+  )
+}
+
+const SIMGE_BOYU = 22
+
+const KUTU = {
+  alignItems: 'center',
+  flexDirection: 'row',
+  gap: space[3],
+  minHeight: 52,
+  paddingHorizontal: space[4],
+  paddingVertical: space[2],
+} as const
+
+const OKU = {
+  justifyContent: 'center',
+  minHeight: hitTarget,
+  minWidth: hitTarget,
+  paddingRight: space[4],
+} as const
+
+/** Under the label, where the label begins. */
+const OKU_ALTTA = {
+  alignSelf: 'flex-start',
+  marginLeft: space[4] + SIMGE_BOYU + space[3],
+} as const

@@ -1,0 +1,75 @@
+import { Pressable, View } from 'react-native'
+import { font, hitTarget, radius } from '@/design'
+import * as titresim from '@/platform/titresim'
+import { useTema } from '../tema/Tema'
+import { Metin } from '../yazi/Metin'
+import { useBuyukYazi } from '../yazi/yazi'
+import { girdiKutusu } from './girdiKutusu'
+
+type Secenek<Id extends string> = { id: Id; ad: string; testID?: string }
+
+type Props<Id extends string> = {
+  /** What is being chosen, for screen readers. */
+  etiket: string
+  secenekler: ReadonlyArray<Secenek<Id>>
+  deger: Id
+  sec: (id: Id) => void
+}
+
+/** A segmented choice between a few options. In large text each has a line of its own. */
+export function Secim<Id extends string>({ etiket, secenekler, deger, sec }: Props<Id>) {
+  const { renk } = useTema()
+  const altAlta = useBuyukYazi()
+  // Among many, a long name would have to become very small in an equal share.
+  const pay = secenekler.length > 3 ? { flexGrow: 1, flexShrink: 1 } : { flex: 1 }
+  return (
+    <View
+      aria-label={etiket}
+      role="tablist"
+      style={{
+        ...girdiKutusu(renk),
+        flexDirection: altAlta ? 'column' : 'row',
+        gap: 2,
+        padding: 3,
+      }}
+    >
+      {secenekler.map(({ id, ad, testID }) => {
+        const secili = id === deger
+        return (
+          <Pressable
+            aria-selected={secili}
+            key={id}
+            onPress={() => {
+              if (!secili) titresim.secim()
+              sec(id)
+            }}
+            role="tab"
+            style={{
+              ...(!altAlta && pay),
+              alignItems: 'center',
+              backgroundColor: secili ? renk.surface : undefined,
+              borderRadius: radius.control - 3,
+              justifyContent: 'center',
+              minHeight: hitTarget,
+              padding: 4,
+            }}
+            testID={testID}
+          >
+            <Metin
+              adjustsFontSizeToFit={!altAlta}
+              minimumFontScale={0.7}
+              numberOfLines={altAlta ? undefined : 1}
+              style={{
+                fontSize: font.size.footnote + 2,
+                fontWeight: secili ? font.weight.semibold : font.weight.medium,
+                textAlign: 'center',
+              }}
+            >
+              {ad}
+            </Metin>
+          </Pressable>
+        )
+      })}
+    </View>
+  )
+}

@@ -1,0 +1,35 @@
+import { useState } from 'react'
+import { alanHatalari, hataMetni } from '../veri/hataMetni'
+
+type Hatalar<Alan extends string> = Partial<Record<Alan, string>>
+
+/**
+ * What is wrong with a form, by its own check and by the server's. Each error stands under its field until
+ * that is changed; what the server says of the whole form goes away with the first change.
+ */
+export function useFormHatalari<Alan extends string>(
+  alanlar: readonly Alan[],
+  sunucuHatasi: unknown,
+) {
+  const [bulunan, setBulunan] = useState<Hatalar<Alan>>({})
+  const [duzeltme, setDuzeltme] = useState<{ hata: unknown; alanlar: readonly Alan[] }>()
+  const duzeltilen = duzeltme && duzeltme.hata === sunucuHatasi ? duzeltme.alanlar : []
+  const reddedilen = alanHatalari(sunucuHatasi)
+  const sunucununki = (alan: Alan) => (duzeltilen.includes(alan) ? undefined : reddedilen[alan])
+  const alandaYazar = alanlar.some((alan) => sunucununki(alan) === hataMetni(sunucuHatasi))
+  return {
+    hatasi: (alan: Alan) => bulunan[alan] ?? sunucununki(alan),
+    /** For the line under the form, which doesn't say again what stands under a field. */
+    formHatasi: duzeltilen.length || alandaYazar ? null : sunucuHatasi,
+    /** Shows what the form's own check has found, in place of what it found before. */
+    goster: setBulunan,
+    degisti(...degisen: Alan[]) {
+      const temiz = Object.fromEntries(degisen.map((alan) => [alan, undefined]))
+      setBulunan((onceki) => ({ ...onceki, ...temiz }))
+      const alanlar = [...new Set([...duzeltilen, ...degisen])]
+      if (sunucuHatasi) setDuzeltme({ hata: sunucuHatasi, alanlar })
+    },
+  }
+}
+
+export type FormHatalari<Alan extends string> = ReturnType<typeof useFormHatalari<Alan>>

@@ -1,0 +1,52 @@
+import { Children, type PropsWithChildren, useEffect } from 'react'
+import { View } from 'react-native'
+import { radius, type SimgeAdi, space } from '@/design'
+import { DugmeKonusu } from '../dugme/Dugme'
+import { Simge } from '../simge/Simge'
+import { DURUM_RENKLERI, type DurumTonu } from '../tema/durumTonu'
+import { duyur } from '../tema/duyur'
+import { Giris } from '../tema/Giris'
+import { useTema } from '../tema/Tema'
+import { Icerik } from '../yazi/Icerik'
+import { Metin } from '../yazi/Metin'
+
+type Props = PropsWithChildren<{
+  ton?: DurumTonu
+  simge?: SimgeAdi
+  baslik?: string
+  testID?: string
+}>
+
+/** A notice card. A success is read aloud as soon as it shows. */
+export function Uyari({ ton = 'accent', simge = 'info.circle', baslik, children, testID }: Props) {
+  const { renk } = useTema()
+  const { zemin, on } = DURUM_RENKLERI[ton]
+  const metin = [baslik, ...Children.toArray(children)]
+    .filter((parca) => typeof parca === 'string')
+    .join(' ')
+  useEffect(() => {
+    if (ton === 'success') duyur(metin)
+  }, [ton, metin])
+  return (
+    <Giris
+      style={{
+        backgroundColor: renk[zemin],
+        borderCurve: 'continuous',
+        borderRadius: radius.card,
+        flexDirection: 'row',
+        gap: space[3],
+        paddingHorizontal: 14,
+        paddingVertical: space[3],
+      }}
+      testID={testID}
+    >
+      <Simge ad={simge} boyut={20} renk={renk[on]} />
+      <View style={{ flex: 1, gap: 4, justifyContent: 'center' }}>
+        {baslik && <Metin tur="baslik">{baslik}</Metin>}
+        <DugmeKonusu value={baslik}>
+          <Icerik>{children}</Icerik>
+        </DugmeKonusu>
+      </View>
+    </Giris>
+  )
+}

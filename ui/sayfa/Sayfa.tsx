@@ -1,0 +1,91 @@
+import { type PropsWithChildren, type ReactNode, useEffect, useRef } from 'react'
+import { ScrollView, type ScrollViewInstance } from 'react-native'
+import { space } from '@/design'
+import { type SayfaOkumasi, useEskiUyarisi, yenidenOku } from '../veri/useEskiUyarisi'
+import { SayfaCercevesi } from './SayfaCercevesi'
+import { KaydirmaBaglami, useKaydirmaYayini } from './sayfaKaydirmasi'
+import { useCekipYenileme } from './useCekipYenileme'
+import { useKlavye } from './useKlavye'
+
+type Props = PropsWithChildren<{
+  /**
+   * What the page shows comes from these. Pulling it down reads them again, and the page says so when
+   * that hasn't worked.
+   */
+  okumalar?: readonly SayfaOkumasi[]
+  /** Pulling the page down asks for this instead. */
+  yenile?: () => void
+  /** The reload that `yenile` started is running. */
+  yenileniyor?: boolean
+  kaydir?: (konum: number) => void
+  /** A bar that stays below the content and above the keyboard. */
+  alt?: ReactNode
+  kaydirma?: boolean
+  /** The page goes back to its top when this changes. */
+  bolum?: string
+}>
+
+/** The scrolling page that every screen stands on. */
+export function Sayfa({
+  children,
+  okumalar = [],
+  yenile = okumalar.length ? () => yenidenOku(okumalar) : undefined,
+  yenileniyor = okumalar.some(({ isRefetching }) => isRefetching),
+  kaydir,
+  alt,
+  kaydirma = true,
+  bolum,
+}: Props) {
+  const icerik = useRef<ScrollViewInstance>(null)
+  const klavye = useKlavye((y) => icerik.current?.scrollTo({ y }))
+  const yayin = useKaydirmaYayini((oge) =>
+    oge?.measureInWindow((_x, ogeUstu) =>
+      klavye.sayfa.current?.measureInWindow((_x, sayfaUstu) =>
+        icerik.current?.scrollTo({
+          y: klavye.konum.current + ogeUstu - sayfaUstu - space[4],
+          animated: false,
+        }),
+      ),
+    ),
+  )
+  const eskiUyarisi = useEskiUyarisi(okumalar)
+  const bolumler = useRef(bolum)
+  useEffect(() => {
+    if (bolumler.current === bolum) return
+    bolumler.current = bolum
+    icerik.current?.scrollTo({ y: 0, animated: false })
+  }, [bolum])
+
+  return (
+    <SayfaCercevesi
+      alt={
+        (eskiUyarisi || alt) && (
+          <>
+            {eskiUyarisi}
+            {alt}
+          </>
+        )
+      }
+      klavye={klavye}
+    >
+      <ScrollView
+        contentContainerStyle={ICERIK}
+        keyboardDismissMode="interactive"
+        keyboardShouldPersistTaps="handled"
+        onScroll={({ nativeEvent }) => {
+          klavye.konum.current = nativeEvent.contentOffset.y
+          kaydir?.(klavye.konum.current)
+          yayin.kaydirildi()
+        }}
+        ref={icerik}
+        refreshControl={useCekipYenileme(yenile, yenileniyor)}
+        scrollEnabled={kaydirma}
+        scrollEventThrottle={32}
+      >
+        <KaydirmaBaglami value={yayin.baglam}>{children}</KaydirmaBaglami>
+      </ScrollView>
+    </SayfaCercevesi>
+  )
+}
+
+const ICERIK = { gap: space[4], padding: space[4], paddingBottom: space[12] }
