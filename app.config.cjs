@@ -16,8 +16,10 @@ if (process.argv.includes('export:embed') && secenek('--dev') === 'false' && !AP
   }
 }
 
-// crypto/ knows nothing of the app around it, so it finds its setting in the environment.
+// crypto/ and domain/ know nothing of the app around them, so they find their settings in the environment.
 process.env.EXPO_PUBLIC_ADMIN_EVIDENCE_PUBLIC_KEY ||= magaza.kanitAnahtari
+// The local server writes the example's address, so builds for it do as well.
+process.env.EXPO_PUBLIC_SITE_ADRESI ??= API_URL ? '' : magaza.siteAdresi
 
 module.exports = ({ config }) => ({
   ...config,
@@ -38,5 +40,6 @@ module.exports = ({ config }) => ({
     ...config.extra,
     apiUrl: API_URL || magaza.apiUrl || undefined,
     otaKanal: magaza.guncellemeKanali,
+    haritaUrl: magaza.haritaUrl,
   },
 })

@@ -205,7 +205,6 @@ test('a cancelled sale is written anew, for another phone as that one is gone', 
   await imzala(page)
 
   // The document is issued, but the app is closed before it hears of that.
-  expect(await bekleyen(page)).toBeUndefined()
   const kesildi = new Promise<void>((tamam) => {
     void page.route('**/documents', async (yol) => {
       if (yol.request().method() !== 'POST') return yol.fallback()

@@ -39,7 +39,12 @@ test('three people sell lines, and after payday the operator takes one back', as
   await Promise.all([sahip.goto('/hat'), can.goto('/hat'), ece.goto('/hat')])
 
   // Sold before the owner has written what it brings.
-  await hatSec(can, 'Turkcell', 'Numara taşıma')
+  await can.getByTestId('hat-yeni').click()
+  await can.getByTestId('hat-not').scrollIntoViewIfNeeded()
+  await can.getByTestId('hat-kaydet').click()
+  await expect(can.getByText('Operatör seçin')).toBeInViewport()
+  await satir(can, 'hat-op-', 'Turkcell').click()
+  await satir(can, 'hat-tur-', 'Numara taşıma').click()
   await can.getByTestId('hat-numara').fill('0532 111 22')
   await can.getByTestId('hat-kaydet').click()
   await expect(can.getByText('Numarayı 10 haneli yazın (5xx…).')).toBeVisible()

@@ -138,3 +138,45 @@ test('a deposit is paid back once, though the line breaks between phone and cash
   await expect(page.getByRole('alert')).toBeHidden()
   expect(kasa(dukkan)).toEqual({ kapora: 'giris nakit 750', kapora_iade: 'cikis kart 750' })
 })
+
+test('a reserved phone can be sold among others', async ({ page, dukkan }) => {
+  test.slow()
+  await cihazSec(page, BELGE_IMEILERI.sahibinAldigi)
+  await kaporaYaz(page, '2.000')
+  await dugme(page, 'kapora-kaydet')
+  await expect(page.getByTestId('kapora-kasa')).toHaveText('Kapora kasada')
+
+  await page.goto('/belge/toplu-satis')
+  await kisiyiYaz(page, MUSTERI)
+  await ileri(page, 'Cihazlar')
+  await dugme(page, 'toplu-stoktan')
+  for (const imei of [BELGE_IMEILERI.toplu, BELGE_IMEILERI.sahibinAldigi]) {
+    await page.getByTestId('secim-ara').fill(imei.slice(-6))
+    await dugme(page, 'stok-0')
+  }
+  await dugme(page, 'toplu-stok-bitti')
+  await expect(page.getByTestId('satis-ayrili')).toContainText('iPhone 15 128 GB ayrıldı')
+  for (const [sira, fiyat] of ['8.000', '36.000'].entries()) {
+    await dugme(page, `toplu-cihaz-${sira}`)
+    await dugme(page, 'belge-imei-sorgula')
+    await dugme(page, 'belge-edevlet-import_registered')
+    await dugme(page, 'satir-ileri')
+    await page.getByTestId('fiyat').fill(fiyat)
+    await dugme(page, 'satir-ileri')
+  }
+  await ileri(page, 'Beyan ve imza')
+  await dugme(page, 'beyan')
+  await imzala(page)
+  await dugme(page, 'personel-onay')
+  await dugme(page, 'adim-ileri')
+
+  await dugme(page, 'bitti-kasa-kart')
+  await dugme(page, 'bitti-kasa')
+  await dugme(page, 'bitti-kapora-dus')
+  await expect(page.getByTestId('bitti-kapora-tamam')).toContainText('Kasada mahsup yazıldı.')
+  expect(kasa(dukkan)).toEqual({
+    kapora: 'giris nakit 2000',
+    belge: 'giris kart 44000',
+    kapora_mahsup: 'cikis kart 2000',
+  })
+})

@@ -187,3 +187,15 @@ test('two phones of the owner, one of them without the key, look after the repor
   await anahtarsiz.getByTestId('yeni-acik-bildirim').click()
   await expect(anahtarsiz.getByTestId('bildirim-durum')).toHaveText('Yayında')
 })
+
+test('a phone that can’t ask for its own rights offers to ask again', async ({ page }) => {
+  await page.route('**/shops/*/devices', (yol) => yol.abort())
+  await page.goto('/imei/yeni')
+  await page.getByTestId('tur-magdur').click()
+  await page.getByRole('button', { name: 'Tekrar dene' }).waitFor()
+  await expect(page.getByTestId('magdur-kilitli')).toBeHidden()
+  await page.unroute('**/shops/*/devices')
+  await page.getByRole('button', { name: 'Tekrar dene' }).click()
+  await expect(page.getByTestId('hata-durumu')).toBeHidden()
+  await expect(page.getByTestId('magdur-kilitli')).toBeHidden()
+})

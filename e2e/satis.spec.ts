@@ -116,6 +116,8 @@ test('two phones sell the last piece, and the owner takes it back', async ({
   await sahip.getByTestId('satis-kes').click()
   await expect(sahip.getByRole('alert')).toContainText(`${KABLO}: stokta 0 adet var.`)
   await expect(sahip.getByTestId('satis-satir-0')).toContainText('Stokta 0')
+  await okut(sahip, dukkan, KILIF)
+  await expect(sahip.getByTestId('satis-satir-1')).toContainText(KILIF)
   await sahip.getByTestId('satis-temizle').click()
 
   await sahip.getByTestId('satis-fisler-git').click()

@@ -79,7 +79,7 @@ test('the owner adds a product with a reader, fills its shelf and counts it', as
   await page.getByTestId('stok-duzenle').click()
   await page.getByTestId('stok-satis').fill('275,5')
   await page.getByTestId('stok-kaydet').click()
-  await expect(page.getByText('275,50 ₺')).toBeVisible()
+  await expect(page.getByText('275,50 ₺', { exact: true })).toBeVisible()
   await page.getByTestId('stok-kapat').click()
   await expect(page.getByText('Ürün listede sonda durur')).toBeVisible()
   await expect(page.getByTestId('stok-kapat')).toContainText('Yeniden aç')

@@ -133,7 +133,9 @@ test('a trade-in whose answer got lost isn’t made twice', async ({ page, conte
   const [satis, alim] = kagitlar(dukkan)
   await expect(page.getByTestId('bitti-no')).toHaveText(`${alim?.docNo} + ${satis?.docNo}`)
   await expect(page.getByTestId('bitti-pdf')).toBeVisible()
-  await expect(page.getByTestId('bitti-kasa-elle')).toBeVisible()
+  // The lost answer named the trade-in to the cash book, but so does the document.
+  await dugme(page, 'bitti-kasa')
+  await expect(page.getByTestId('bitti-kasa-tamam')).toBeVisible()
   expect(kagitlar(dukkan)).toHaveLength(oncekiler + 2)
   expect(eldekiler(dukkan)).toEqual([temiz, personelinAldigi].sort())
 })

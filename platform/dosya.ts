@@ -19,6 +19,20 @@ export async function secimiSil(adres: string): Promise<void> {
   if (adres.startsWith(Paths.cache.uri)) await dosyaSil(adres)
 }
 
+/** Where the camera and the pickers put their copies. */
+const SECIM_KLASORLERI = ['Camera', 'DocumentPicker', 'ImagePicker']
+
+/**
+ * Deletes the copies that an earlier run of the app has left behind, photos of ID cards among them. For the
+ * start only: an open form still needs its own.
+ */
+export async function kalanSecimleriSil(): Promise<void> {
+  for (const ad of SECIM_KLASORLERI) {
+    const klasor = new Directory(Paths.cache, ad)
+    if (klasor.exists) klasor.delete()
+  }
+}
+
 async function yaz(dosya: File, bayt: Uint8Array): Promise<string> {
   dosya.create({ intermediates: true, overwrite: true })
   await dosya.write(bayt)

@@ -13,6 +13,9 @@ export async function dosyaSil(adres: string): Promise<void> {
 
 export const secimiSil = dosyaSil
 
+/** They end with the page. */
+export async function kalanSecimleriSil(): Promise<void> {}
+
 export async function paylasilanYaz(_ad: string, bayt: Uint8Array): Promise<string> {
   return URL.createObjectURL(new Blob([bayt as BlobPart]))
 }

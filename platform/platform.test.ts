@@ -9,6 +9,7 @@ it('loads every browser module under Node', async () => {
     import('./bildirim.web') satisfies Promise<typeof import('./bildirim')>,
     import('./dosya.web') satisfies Promise<typeof import('./dosya')>,
     import('./ekran.web') satisfies Promise<typeof import('./ekran')>,
+    import('./fisYazici.web') satisfies Promise<typeof import('./fisYazici')>,
     import('./gomuluSayfa.web') satisfies Promise<typeof import('./gomuluSayfa')>,
     import('./guncelleme.web') satisfies Promise<typeof import('./guncelleme')>,
     import('./guvenliDepo.web') satisfies Promise<typeof import('./guvenliDepo')>,

@@ -4,10 +4,12 @@
  *   addInitScript(() => { globalThis.__taklit = { bildirimIzni: 'sorulmadi' } })
  *
  * triggers events while it runs, `evaluate(() => __taklit.olay('bildirimGeldi', {...}))`, and reads
- * which addresses were opened outside the app in `__taklit.acilanlar`.
+ * which addresses were opened outside the app in `__taklit.acilanlar`, and what receipt printers got in
+ * `__taklit.basilanlar`.
  */
-import type { CanliOkuma } from '@/domain'
+import type { CanliOkuma, YaziciBilgisi } from '@/domain'
 import type { Bildirim, BildirimIzni, Jeton } from './bildirim'
+import type { BluetoothDurumu } from './fisYazici'
 import type { GuncellemeDurumu } from './guncelleme'
 import type { DogrulamaSonucu, KimlikTuru } from './kimlik'
 import type { Sistem } from './uygulama'
@@ -43,6 +45,12 @@ export type Taklit = {
   fotoMetinleri?: string[]
   /** The build has a camera that reads text live; its frames are the event `kare`. */
   canliTarama?: { fener: boolean; yakinlastirma: boolean }
+  /** Bluetooth and the printers around, which may change while the app runs. Null: a build without them. */
+  fisYazici?: {
+    durum?: BluetoothDurumu
+    izinCevabi?: boolean
+    yazicilar?: YaziciBilgisi[]
+  } | null
   /** The store's install referrer. */
   magazaKaynagi?: string
 }
@@ -69,12 +77,13 @@ export function taklitOlay<Ad extends keyof Olaylar>(ad: Ad, veri: Olaylar[Ad]) 
 }
 
 type Kapsam = {
-  __taklit?: Taklit & { olay?: typeof taklitOlay; acilanlar?: string[] }
+  __taklit?: Taklit & { olay?: typeof taklitOlay; acilanlar?: string[]; basilanlar?: string[] }
 }
 
 const kapsam = globalThis as Kapsam
 const acilanlar: string[] = []
-kapsam.__taklit = { ...kapsam.__taklit, olay: taklitOlay, acilanlar }
+const basilanlar: string[] = []
+kapsam.__taklit = { ...kapsam.__taklit, olay: taklitOlay, acilanlar, basilanlar }
 
 export function taklit<Ad extends keyof Taklit>(ad: Ad): Taklit[Ad] {
   return kapsam.__taklit?.[ad]
@@ -83,6 +92,11 @@ export function taklit<Ad extends keyof Taklit>(ad: Ad): Taklit[Ad] {
 /** Notes an address that left the app: a test can't see a call or a message start. */
 export function taklitAcildi(adres: string) {
   acilanlar.push(adres)
+}
+
+/** Notes the bytes of a document that a receipt printer took, in Base64. */
+export function taklitBasildi(base64: string) {
+  basilanlar.push(base64)
 }
 
 /** Hears what a test triggers; gives the operation that ends it. */

@@ -16,10 +16,11 @@ export const yerelSurum: string | null = Application.nativeApplicationVersion
 export const derleme: string | null = Application.nativeBuildVersion
 
 /** The build's own settings. */
-export const yapi: { surum?: string; apiUrl?: string; otaKanal?: string } = {
+export const yapi: { surum?: string; apiUrl?: string; otaKanal?: string; haritaUrl?: string } = {
   surum: Constants.expoConfig?.version,
   apiUrl: Constants.expoConfig?.extra?.apiUrl,
   otaKanal: Constants.expoConfig?.extra?.otaKanal,
+  haritaUrl: Constants.expoConfig?.extra?.haritaUrl,
 }
 
 export function kurulumZamani(): Promise<Date> {

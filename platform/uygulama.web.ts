@@ -1,4 +1,5 @@
 import { expo } from '@/app.json'
+import magaza from '@/magaza.json'
 import { taklit } from './taklit.web'
 import type { Sistem } from './uygulama'
 
@@ -13,6 +14,7 @@ export const yapi = {
   // The local server serves the app and its own interface beside each other.
   apiUrl: taklit('apiUrl') ?? `${globalThis.location?.origin ?? 'http://localhost'}/api`,
   otaKanal: taklit('otaKanal'),
+  haritaUrl: magaza.haritaUrl,
 }
 
 export async function kurulumZamani(): Promise<Date> {

@@ -56,7 +56,11 @@ setInterval(() => process.ppid === baslatan || process.exit(1), 1000).unref()
 
 /** The browser build seals evidence photos for the local back office. Phones never get its key. */
 const { publicKey } = JSON.parse(readFileSync(join(KOK, 'server/imei/kanitAnahtari.json'), 'utf8'))
-const TARAYICI = { EXPO_PUBLIC_ADMIN_EVIDENCE_PUBLIC_KEY: publicKey }
+const TARAYICI = {
+  EXPO_PUBLIC_ADMIN_EVIDENCE_PUBLIC_KEY: publicKey,
+  // The example's, as the local server writes it.
+  EXPO_PUBLIC_SITE_ADRESI: '',
+}
 
 export const disaAktar = (platform) =>
   calistir(['expo', 'export', '-p', platform, '--output-dir', `dist/${platform}`], {

@@ -365,7 +365,7 @@ async function acilis(tarayici: Browser, adres: string): Promise<number> {
 
 const HAT_SAYILARI = [30, 3000]
 
-/** From the tap on a month of SIM lines to its first row, with the customers opened. Builds nothing. */
+/** From the tap on a month of SIM lines to its first row, with all customers opened. `ilkEkran` has built the app. */
 async function hatAylari() {
   const db = new Veritabani()
   const simdi = Date.now()
@@ -418,7 +418,10 @@ async function hatAylari() {
   await tarayici.close()
   await sunucu.kapat()
   const [az = 0, cok = 0] = sureler.map(medyan)
-  yaz(`browser, months of ${HAT_SAYILARI.join(' and ')} SIM lines`, `${ms(az)}, ${ms(cok)}`)
+  yaz(
+    `browser, a month of ${HAT_SAYILARI.join(' and of ')} SIM lines (aim: hardly slower)`,
+    `${ms(az)}, ${ms(cok)}`,
+  )
 }
 
 const kb = (bayt: number) => `${Math.round(bayt / 1024)} KB`

@@ -51,6 +51,8 @@ export async function dinle({
     })
   })
   site.route('/__gelistirme/site', disSiteler())
+  // The browser's map loads its worker by address, so the builder leaves that out.
+  site.use('/maplibre-gl/dist/*', serveStatic({ root: 'node_modules' }))
   site.use(serveStatic({ root: uygulama, onFound: onbellekKurali }))
   // The page in place of a script of an old build would only be a riddle.
   for (const klasor of OZETLI) site.get(`${klasor}*`, (c) => c.notFound())

@@ -19,13 +19,19 @@ export function paketMetni({ kanal, kimlik, olusturma }: CalisanPaket): string {
 
 export const AYAR = {
   apiUrl: (yapi.apiUrl ?? VARSAYILAN_API).replace(/\/$/, ''),
+  /** The service that draws the maps' ground. */
+  haritaUrl: (yapi.haritaUrl ?? '').replace(/\/$/, ''),
   surum: yapi.surum ?? '0.0.0',
   derleme: derleme ?? '',
   paket: guncellemeAcik ? paketMetni(calisanPaket) : '',
 }
 
 /** The version line, e.g. "1.4.0 · derleme 57 (yerleşik)". */
-export function surumMetni({ surum, derleme, paket }: Omit<typeof AYAR, 'apiUrl'>): string {
+export function surumMetni({
+  surum,
+  derleme,
+  paket,
+}: Pick<typeof AYAR, 'surum' | 'derleme' | 'paket'>): string {
   return surum + (derleme && ` · derleme ${derleme}`) + (paket && ` (${paket})`)
 }
 

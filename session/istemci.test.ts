@@ -204,6 +204,26 @@ describe('refresh', () => {
     expect(yollar()).toEqual(['/x', '/auth/refresh', '/x'])
   })
 
+  it('is not asked for again by a late refusal of the token before', async () => {
+    const { cevap, birak } = beklet()
+    const { api, gelenler } = kur((gelen, iptal) => {
+      if (gelen.jeton !== 'Bearer erisim-5') return saglam(gelen, iptal)
+      return gelen.yol === '/gec' ? cevap : Response.json({}, { status: 401 })
+    })
+    await api.girisYap(jetonlar(5))
+    const gec = api.get('/gec')
+    await api.get('/a')
+    birak(Response.json({}, { status: 401 }))
+    expect(await gec).toEqual({ yol: '/gec' })
+    expect(gelenler.map(({ yol, jeton }) => [yol, jeton])).toEqual([
+      ['/gec', 'Bearer erisim-5'],
+      ['/a', 'Bearer erisim-5'],
+      ['/auth/refresh', null],
+      ['/a', 'Bearer erisim-1'],
+      ['/gec', 'Bearer erisim-1'],
+    ])
+  })
+
   it('ends the session once when the server refuses it', async () => {
     const { api, depo, oturumDustu, yollar } = kur(() => Response.json({}, { status: 401 }))
     const kodlar = await Promise.all([kodu(api.get('/a')), kodu(api.get('/b'))])

@@ -163,6 +163,16 @@ export function istemciKur({
   }
 
   /**
+   * The token that is there, else a new one; null when session `no` is over. What the server has refused
+   * counts as gone, but a late refusal may speak of a token that has been renewed since.
+   */
+  async function jetonAl(no: number, reddedilen?: string): Promise<string | null> {
+    if (oturumNo !== no) return null
+    const gecerli = erisim && Date.now() <= erisim.bitis && erisim.jeton !== reddedilen
+    return gecerli ? erisim.jeton : yeniJeton(no)
+  }
+
+  /**
    * Ends the session on this phone at once, whatever the network does. The store that comes back holds its
    * last refresh token: with that the session can still be ended at the server.
    */
@@ -198,14 +208,14 @@ export function istemciKur({
     if (oturumsuz) return gonder()
 
     const no = oturumNo
-    const eldeki = erisim && Date.now() <= erisim.bitis ? erisim.jeton : await yeniJeton(no)
-    if (!eldeki) throw oturumYok()
+    const jeton = await jetonAl(no)
+    if (!jeton) throw oturumYok()
     try {
-      return await gonder(eldeki)
+      return await gonder(jeton)
     } catch (hata) {
       if (!(hata instanceof ApiHatasi && hata.durum === 401)) throw hata
     }
-    const yeni = await yeniJeton(no)
+    const yeni = await jetonAl(no, jeton)
     if (!yeni) throw oturumYok()
     return gonder(yeni)
   }

@@ -23,7 +23,10 @@ export interface BelgeKullanimi {
 /** The legal texts that the person was shown, by their key. */
 export type MetinSurumleri = Record<string, { v: number; sha256: string }>
 
-/** A phone's condition as documents keep it; null where nobody said. */
+/**
+ * A phone's condition as documents keep it. What nobody said is null, and some servers leave it out: ask
+ * for the type of a value, not for null.
+ */
 export interface BelgeKosulu {
   deviceKind: DeviceKind | null
   batteryHealth: number | null
@@ -86,6 +89,8 @@ interface BelgeDosyalari {
 
 /** The two documents of a trade-in. */
 export interface TakasCifti {
+  /** Names the trade-in to the cash book. Not every server tells it here. */
+  swapId?: string
   purchaseDocId: string
   purchaseDocNo: string
   saleDocId: string

@@ -25,11 +25,11 @@ const SIFIR_SOZU: Partial<Record<DeviceKind, string>> = {
 export function deviceCondition(kosul: GorunenKosul): string[] {
   const { deviceKind, batteryHealth, screenScore, bodyScore, cosmeticGrade } = kosul
   const sifir = deviceKind && SIFIR_SOZU[deviceKind]
-  const puanli = screenScore !== null && bodyScore !== null
+  const puanli = typeof screenScore === 'number' && typeof bodyScore === 'number'
   const sozler = sifir
     ? [sifir, garantiSozu(kosul)]
     : [
-        batteryHealth !== null && `Pil %${batteryHealth}`,
+        typeof batteryHealth === 'number' && `Pil %${batteryHealth}`,
         garantiSozu(kosul),
         puanli && `Ekran ${screenScore} · gövde ${bodyScore}`,
         kosul.screenCracked && 'Ekran kırık',

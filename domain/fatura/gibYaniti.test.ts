@@ -28,6 +28,29 @@ describe('the answer page', () => {
       'Sorgulanan fatura iptal edilmiştir',
       'iptal',
     ],
+    [
+      '<p>Sorgulanan fatura sistemde kayıtlıdır! İPTAL EDİLMİŞTİR! Ana sayfa</p>',
+      'Sorgulanan fatura sistemde kayıtlıdır! İPTAL EDİLMİŞTİR!',
+      'iptal',
+    ],
+    // What isn't on the page, or only might be.
+    [
+      `<!-- <div id="errordiv">Fatura sistemde kayıtlıdır</div> -->
+       <script>// alert("Fatura sistemde kayıtlıdır")
+       var kutu = '<div id="errordiv">Fatura sistemde kayıtlıdır</div>'
+       if (kod == 1) alert("Fatura sistemde kayıtlıdır"); else { alert("Fatura sistemde kayıtlıdır") }
+       function goster() { if (kod) {} alert("Fatura sistemde kayıtlıdır") }</script>`,
+      null,
+      'bilinmiyor',
+    ],
+    [
+      `<script><!--
+       function denetle() { alert("Güvenlik kodu hatalı") }
+       window.onload = function () { kutu.innerHTML = "Fatura sistemde <b>kayıtlıdır</b>" }
+       //--></script>`,
+      'Fatura sistemde kayıtlıdır',
+      'bulundu',
+    ],
     ['<p>Bakım</p>', null, 'bilinmiyor'],
     ['', null, 'bilinmiyor'],
   ])('%j', (html, metin, sonuc) => {
@@ -62,6 +85,17 @@ it.each([
   ['Sorgunuz GİB sistemine ulaştırılmıştır', 'bilinmiyor'],
   ['Satıcı sistemde kayıtlıdır ancak fatura görüntülenemedi', 'bilinmiyor'],
   ['GİB’e ulaştırılmıştır', 'bulundu'],
+  [
+    'Sorgulanan 1234567890 T.C. Kimlik No’lu satıcının GIB2024000000001 numaralı 6.171,00 TL tutarlı faturası Gelir İdaresi Başkanlığı sisteminde kayıtlıdır. Bilgilerinize sunulur.',
+    'bulundu',
+  ],
+  ['Sorgulanan fatura sistemde kayıtlıdır. İptal edilmiştir!', 'iptal'],
+  ['Sorgulanan fatura sistemde kayıtlıdır. İptal: Evet', 'bilinmiyor'],
+  ['Sorgulanan fatura sistemde kayıtlıdır. Tutarı farklıdır.', 'bilinmiyor'],
+  ['Sorgulanan faturadaki satıcı numarası sistemde kayıtlıdır', 'bilinmiyor'],
+  ['Sorgulanan tutar sistemde kayıtlı değildir', 'bilinmiyor'],
+  ['Satıcı kaydı bulunamadı', 'bilinmiyor'],
+  ['Benzer bir fatura sistemde kayıtlıdır', 'bilinmiyor'],
 ])('takes %j for %s', (metin, sonuc) => {
   expect(gibSinifla(metin)).toBe(sonuc)
 })

@@ -24,6 +24,7 @@ describe('the result page', () => {
         'IMEI: 356938035643809\nDurum: Kayıtlı\nKaynak: İthalat\nMarka/Model: Klon & Pasaport\nBilgi amaçlıdır.',
       durum: 'Kayıtlı (Kaynak: İthalat)',
       oneri: 'import_registered',
+      okunmali: false,
       hata: false,
       bekliyor: false,
       kodIstedi: false,
@@ -50,6 +51,10 @@ describe('the result page', () => {
       { hata: true, durum: 'Teknik aksaklık. · Bekleyin.' },
     ],
     ['<div class="errorContainer">Kayıt bulunamadı</div>', { hata: false, oneri: 'unregistered' }],
+    [
+      '<div class="errorContainer">Kayıt bulunamadı. Lütfen yeniden deneyiniz.</div>',
+      { hata: true, oneri: null },
+    ],
     ['<header>Güvenlik kodu</header>', { kodIstedi: false }],
     ['<p>GÜVENLİK KODU</p>', { kodIstedi: true }],
     ['<input name="captcha_name">', { kodIstedi: true }],
@@ -61,12 +66,17 @@ describe('the result page', () => {
   })
 
   const KAYITLI = '<dl><dt>Durum</dt><dd>Kayıtlı</dd><dt>Kaynak</dt><dd>İthalat</dd></dl>'
+  const alan = (ad: string, deger: string) =>
+    KAYITLI.replace('</dl>', `<dt>${ad}</dt><dd>${deger}</dd></dl>`)
   const not = (metin: string) => `<p class="infoContainer">${metin}</p>`
   it.each([
     [not('Pasaport ile kayıtlı'), 'passport_registered'],
     [`${KAYITLI}${not('Pasaportla gelen telefonlar 120 günde kaydedilir')}`, 'import_registered'],
     [`${KAYITLI}${not('Kayıp/çalıntı ihbarı bulunmamaktadır')}`, 'import_registered'],
     [`${KAYITLI}${not('Kayıp/çalıntı nedeniyle kapatılmıştır')}`, 'closed_lost_stolen'],
+    [alan('Kapatılma tarihi', '-'), 'import_registered'],
+    [alan('Kara liste kaydı', 'Yok'), 'import_registered'],
+    [`<body>${KAYITLI}</body>`, 'import_registered'],
     // What contradicts itself, speaks of phones in general, or isn't the register's answer.
     [`${KAYITLI}${not('Kayıp kaydı bulunmaktadır')}`, null],
     [`${KAYITLI}${not('Kayıtsız telefonlar 120 gün sonra kapanır')}`, null],
@@ -76,8 +86,38 @@ describe('the result page', () => {
     ['<table><tr><td>Ücret</td><td>Pasaport ile kayıt 45 TL</td></tr></table>', null],
     ['<div class="errorContainer">Pasaport numarası gerekli</div>', null],
     ['<div class="errorContainer">Aradığınız sayfa bulunamadı</div>', null],
+    [`${KAYITLI}${not('Kayıp/çalıntı cihazlar iletişime kapatılır')}`, null],
+    // What stands beside a good state, and takes it back.
+    [`${KAYITLI}${not('Kara listeye alınmıştır')}`, null],
+    [`${KAYITLI}<div class="warningContainer"><div></div>Askıya alınmıştır</div>`, null],
+    [`<div class="resultContainer">${KAYITLI}<p>Askıya alınmıştır</p></div>`, null],
+    [`<main>${KAYITLI}<p>İletişime <b>kapatılmıştır</b></p></main>`, null],
+    [`${KAYITLI}${not('Pasaport ile kayıtlı')}`, null],
+    [alan('Kapatılma tarihi', '01.02.2026'), null],
+    [alan('Kullanım durumu', 'Kapalı'), null],
+    [alan('Kullanım izni', 'Yok'), null],
+    [`<body>${KAYITLI}`, null],
   ])('%j comes to %s', (sayfa, oneri) => {
     expect(edevletYanitOku(sayfa).oneri).toBe(oneri)
+  })
+
+  it('clears a phone on a page with all that surrounds an answer', () => {
+    const sayfa = `<!doctype html><html><head><title>IMEI Sorgulama</title></head><body>
+      <noscript><p class="warningContainer">JavaScript kapalı.</p></noscript>
+      <header><a href="/">Kayıp/Çalıntı İhbarı</a></header>
+      <div style="display:none"><p class="warningContainer">Oturumunuz kapanacak.</p></div>
+      <main><h1>IMEI Sorgulama</h1>
+        <p>Telefonunuzun kayıp ya da çalıntı olup olmadığını öğrenebilirsiniz.</p>
+        <div class="infoContainer"><span class="icon"></span><div>Sorgulama sonucu aşağıdadır.</div></div>
+        <div class="resultContainer"><h2>Sorgu Sonucu</h2><table>
+          <tr><th>IMEI</th><td>356938035643809</td></tr>
+          <tr><th>Durum</th><td>IMEI NUMARASI KAYITLI</td></tr>
+          <tr><th>Kaynak</th><td>İTHALAT YOLUYLA KAYITLI</td></tr>
+          <tr><th>Sorgu Tarihi</th><td>12.05.2026</td></tr>
+          <tr><th>Marka / Model</th><td>Marka: APPLE, Model Bilgileri: A2633</td></tr>
+        </table><a href="/imei-sorgulama">Yeni Sorgulama</a></div>
+      </main><footer>Kapat</footer></body></html>`
+    expect(edevletYanitOku(sayfa)).toMatchObject({ oneri: 'import_registered', okunmali: false })
   })
 
   it.each([

@@ -1,8 +1,8 @@
 import type { Registration } from '../fiyat/cihazDurumu'
 import { katla } from '../temel/arama'
-import { betiksiz, duzMetin, etiketler, ogeler, oznitelik, siniflar } from '../temel/html'
+import { betiksiz, duzMetin, etiketler, ogeler, oznitelik, parcasiz, siniflar } from '../temel/html'
 import { bekletiyorMu } from './edevletFormu'
-import { edevletSinifla } from './edevletSonucu'
+import { edevletSinifla, sorunAnar, zararsizMi } from './edevletSonucu'
 
 // What the state's register answered, read from a page that was made for people.
 
@@ -20,6 +20,8 @@ export interface EdevletYaniti {
   durum: string | null
   /** What the answer comes to; null when it can't be told with certainty. */
   oneri: Registration | null
+  /** More than the state has to be read: something beside it isn't understood. */
+  okunmali: boolean
   /** The portal reported an error and nothing else. */
   hata: boolean
   bekliyor: boolean
@@ -46,89 +48,168 @@ export interface EdevletSonucu extends EdevletYaniti {
 
 export function edevletYanitOku(html: string): EdevletYaniti {
   const sayfa = betiksiz(html)
-  const alanlar = alanlariOku(sayfa)
-  const { mesajlar, hataVar } = mesajlariOku(sayfa, alanlar.length > 0)
-  const satirlar = [...alanlar.map(({ ad, deger }) => `${ad}: ${deger}`), ...mesajlar]
-  const metin = satirlar.join('\n') || null
-  const durum = durumMetni(alanlar) ?? (mesajlar.join(' · ') || null)
-  const oneri = edevletSinifla(durum ?? '', [...kayitSatirlari(alanlar), ...mesajlar].join('\n'))
+  const { alanlar, kalan } = alanlariAyir(gizlisiz(sayfa))
+  const { mesajlar, hataVar } = mesajlariOku(kalan, alanlar.length > 0)
+  const satirlar = [...alanlar.map(satir), ...mesajlar]
+
+  const durumlar = alanlar.filter(({ ad }) => katla(ad).includes('durum'))
+  const kaynaklar = alanlar.filter(({ ad }) => katla(ad).includes('kaynak'))
+  const okunmali =
+    yarimMi(sayfa) ||
+    alanlar.some((alan) => !durumlar.includes(alan) && !alanZararsizMi(alan)) ||
+    (alanlar.length > 0 && !mesajlar.every((mesaj) => zararsizMi(mesaj)))
+  const kayit = durumlar.length ? [...durumlar, ...kaynaklar].map(({ deger }) => deger) : mesajlar
+  const oneri = edevletSinifla(okunmali ? '' : kayit.join('\n'), [
+    ...alanlar.filter(kayittanMi).map(satir),
+    ...mesajlar,
+  ])
   return {
     alanlar,
     mesajlar,
-    metin,
-    durum,
+    metin: satirlar.join('\n') || null,
+    durum: durumMetni(durumlar[0], kaynaklar[0]) ?? (mesajlar.join(' · ') || null),
     oneri,
+    okunmali,
     hata: hataVar && alanlar.length === 0 && !oneri,
-    bekliyor: !metin && bekletiyorMu(sayfa),
+    bekliyor: satirlar.length === 0 && bekletiyorMu(sayfa),
     kodIstedi: kodIstiyorMu(sayfa),
   }
 }
 
-// --- Fields and messages
-
-function alanlariOku(sayfa: string): EdevletAlani[] {
-  return [...tanimlar(sayfa), ...tabloSatirlari(sayfa)].flatMap(([adi, degeri]) => {
-    const ad = duzMetin(adi).replace(/ ?:$/, '')
-    const deger = duzMetin(degeri)
-    return ad && deger ? { ad, deger } : []
-  })
+/** The line was lost on the way, and with it what may have stood further down. */
+function yarimMi(sayfa: string): boolean {
+  return ['html', 'body', 'table', 'dl'].some(
+    (ad) => etiketler(sayfa, ad).length > 0 && ogeler(sayfa, ad).length === 0,
+  )
 }
 
-type Cift = [ad: string, deger: string]
+/** A hidden box that holds fields is one that the page's script is about to show. */
+function gizlisiz(sayfa: string): string {
+  const gizliler = ogeler(sayfa, 'div|p|span|ul|section', (etiket) =>
+    /display\s*:\s*none/i.test(oznitelik(etiket, 'style') ?? ''),
+  )
+  return parcasiz(
+    sayfa,
+    gizliler.filter(({ ic }) => !/<(?:dd|td)[\s>]/i.test(ic)),
+  )
+}
+
+// --- Fields
+
+interface Cift {
+  ad: string
+  deger: string
+  bas: number
+  son: number
+}
+
+/** The named values, and the page without them. */
+function alanlariAyir(sayfa: string): { alanlar: EdevletAlani[]; kalan: string } {
+  const ciftler = [...tanimlar(sayfa), ...tabloSatirlari(sayfa)]
+  const alanlar = ciftler.flatMap((cift) => {
+    const ad = duzMetin(cift.ad).replace(/ ?:$/, '')
+    const deger = duzMetin(cift.deger)
+    return ad && deger ? { ad, deger } : []
+  })
+  return {
+    alanlar,
+    kalan: parcasiz(
+      sayfa,
+      ciftler.sort((a, b) => a.bas - b.bas),
+    ),
+  }
+}
 
 function tanimlar(sayfa: string): Cift[] {
-  const ogeleri = [...ogeler(sayfa, 'dt|dd')]
-  return ogeleri.flatMap((oge, sira): Cift[] => {
+  const ogeleri = ogeler(sayfa, 'dt|dd')
+  return ogeleri.flatMap((oge, sira) => {
     const sonraki = ogeleri[sira + 1]
     if (oge.ad !== 'dt' || sonraki?.ad !== 'dd') return []
-    return sayfa.slice(oge.son, sonraki.bas).trim() ? [] : [[oge.ic, sonraki.ic]]
+    if (sayfa.slice(oge.son, sonraki.bas).trim()) return []
+    return { ad: oge.ic, deger: sonraki.ic, bas: oge.bas, son: sonraki.son }
   })
 }
 
 function tabloSatirlari(sayfa: string): Cift[] {
-  return Array.from(ogeler(sayfa, 'tr'), ({ ic }): Cift[] => {
+  return ogeler(sayfa, 'tr').flatMap(({ ic, bas, son }) => {
     const [baslik, hucre, ...digerleri] = ogeler(ic, 'th|td')
-    return baslik && hucre?.ad === 'td' && digerleri.length === 0 ? [[baslik.ic, hucre.ic]] : []
-  }).flat()
+    if (!baslik || hucre?.ad !== 'td' || digerleri.length > 0) return []
+    return { ad: baslik.ic, deger: hucre.ic, bas, son }
+  })
 }
+
+function satir({ ad, deger }: EdevletAlani): string {
+  return `${ad}: ${deger}`
+}
+
+function durumMetni(durum?: EdevletAlani, kaynak?: EdevletAlani): string | null {
+  if (!durum) return null
+  return kaynak && doluMu(kaynak) ? `${durum.deger} (Kaynak: ${kaynak.deger})` : durum.deger
+}
+
+/** A lone hyphen is no value. */
+function doluMu({ deger }: EdevletAlani): boolean {
+  return /[\p{L}\p{N}]/u.test(deger)
+}
+
+/** A model called "Klon" or a lost day must not decide. */
+function kayittanMi({ ad }: EdevletAlani): boolean {
+  return /durum/.test(katla(ad)) || !/marka|model|imei|tarih/.test(katla(ad))
+}
+
+/** Fields that tell which phone this is, and when it was asked for or registered. */
+const TANITAN =
+  /^(?:imei(?: (?:no|numarasi|\d))*|marka|(?:marka )?model(?: (?:adi|bilgileri|bilgisi))?|pazar adi|ticari adi?|uretici(?: firma)?|(?:cihaz|urun) (?:adi|tipi|turu)|(?:(?:sorgu|sorgulama|islem|kayit|ithalat) )?tarihi?)$/
+
+function alanZararsizMi(alan: EdevletAlani): boolean {
+  const ad = katla(alan.ad.replace(/[^\p{L}\p{N}]+/gu, ' '))
+  return TANITAN.test(ad) || !doluMu(alan) || zararsizMi(satir(alan))
+}
+
+// --- Messages
 
 const HATA_SINIFLARI = ['errorContainer', 'fieldError']
-const MESAJ_SINIFLARI = [
-  ...HATA_SINIFLARI,
-  'warningContainer',
-  'infoContainer',
-  'successContainer',
-  'resultContainer',
-]
+const MESAJ_SINIFLARI = [...HATA_SINIFLARI, 'warningContainer', 'infoContainer', 'successContainer']
 
+const sinifli = (aranan: readonly string[]) => (etiket: string) =>
+  siniflar(etiket).some((sinif) => aranan.includes(sinif))
+
+/** What the page says beside its fields. Of its running text, only what tells of a trouble. */
 function mesajlariOku(sayfa: string, alanVar: boolean): { mesajlar: string[]; hataVar: boolean } {
-  const mesajlar = new Set<string>()
-  let hataVar = false
-  const sinifli = (etiket: string, aranan: readonly string[]) =>
-    siniflar(etiket).some((sinif) => aranan.includes(sinif))
-
-  for (const { etiket, ic } of ogeler(sayfa, 'div|p|span|ul', (e) => sinifli(e, MESAJ_SINIFLARI))) {
-    const mesaj = duzMetin(ic)
-    const gizli = /display\s*:\s*none/i.test(oznitelik(etiket, 'style') ?? '')
-    // The fields were read from this very container.
-    const alanlarinKabi = alanVar && sinifli(etiket, ['resultContainer'])
-    if (!mesaj || gizli || alanlarinKabi) continue
-    mesajlar.add(mesaj)
-    hataVar ||= sinifli(etiket, HATA_SINIFLARI)
+  const kutular = ogeler(sayfa, 'div|p|span|ul', sinifli(MESAJ_SINIFLARI)).map((kutu) => ({
+    ...kutu,
+    metin: duzMetin(kutu.ic),
+  }))
+  const kutusuz = parcasiz(sayfa, kutular)
+  const sonuclar = ogeler(kutusuz, 'div|p|span|ul', sinifli(['resultContainer']))
+  const serbestler = alanVar ? metinler(parcasiz(kutusuz, sonuclar)).filter(sorunAnar) : []
+  const hepsi = [
+    ...kutular.map(({ metin }) => metin),
+    ...sonuclar.map(({ ic }) => duzMetin(dugmesiz(ic))),
+    ...serbestler,
+  ]
+  return {
+    mesajlar: [...new Set(hepsi.filter(Boolean))],
+    hataVar: kutular.some(({ metin, etiket }) => metin && sinifli(HATA_SINIFLARI)(etiket)),
   }
-  return { mesajlar: [...mesajlar], hataVar }
 }
 
-function alanBul(alanlar: readonly EdevletAlani[], aranan: string): string | undefined {
-  return alanlar.find(({ ad }) => katla(ad).includes(aranan))?.deger
+/** Without the ways on from here: "Yeni sorgulama", "Yazdır". */
+function dugmesiz(html: string): string {
+  const dugmeler = ogeler(html, 'a|button').filter(({ ic }) => !sorunAnar(duzMetin(ic)))
+  return parcasiz(html, dugmeler)
 }
 
-function durumMetni(alanlar: readonly EdevletAlani[]): string | null {
-  const durum = alanBul(alanlar, 'durum')
-  const kaynak = alanBul(alanlar, 'kaynak')
-  if (!durum) return null
-  return kaynak && /[\p{L}\p{N}]/u.test(kaynak) ? `${durum} (Kaynak: ${kaynak})` : durum
+const SATIR_ICI = 'a|b|i|u|em|strong|small|span|font|br|img'
+const BLOK = new RegExp(`</?(?!(?:${SATIR_ICI})[\\s/>])[a-z][^>]*(?:>|$)`, 'i')
+
+/** A page's running text, paragraph by paragraph, without its menus and links. */
+function metinler(sayfa: string): string[] {
+  const gezinme = ogeler(sayfa, 'header|footer|nav|aside|a|button|select')
+  return parcasiz(sayfa, gezinme).split(BLOK).map(duzMetin)
 }
+
+// --- The security code
 
 const SAYFA_KENARLARI = /<(header|footer)(?=[\s/>])[\s\S]*?(?:<\/\1\s*>|$)/gi
 
@@ -137,11 +218,4 @@ function kodIstiyorMu(sayfa: string): boolean {
     return true
   const yazi = katla(duzMetin(sayfa.replace(SAYFA_KENARLARI, ' ')))
   return /guvenlik (?:kodu|numara|resmi)/.test(yazi)
-}
-
-/** A model called "Klon" or a lost day must not decide. */
-function kayitSatirlari(alanlar: readonly EdevletAlani[]): string[] {
-  return alanlar
-    .filter(({ ad }) => !/marka|model|imei|tarih/.test(katla(ad)))
-    .map(({ ad, deger }) => `${ad}: ${deger}`)
 }

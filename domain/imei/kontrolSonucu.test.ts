@@ -45,6 +45,12 @@ it.each<[string, EdevletSonucu | null, Partial<KontrolKarari>, object | null]>([
     { ...elle, note: 'İşlem: askıda · Kurum: BTK' },
   ],
   [
+    'as the user says, with the warning that stood beside a good state',
+    yanit({ durum: 'Kayıtlı', okunmali: true, metin: 'Durum: Kayıtlı\nKara listede' }),
+    { edevlet: elle },
+    { ...elle, note: 'Durum: Kayıtlı · Kara listede' },
+  ],
+  [
     'as the user says, whatever comes later',
     yanit({ oneri: 'import_registered' }),
     { edevlet: elle, not: ' Klon ' },

@@ -41,7 +41,8 @@ const EN_UZUN_NOT = 500
 /** The description to begin with: where the portal's answer is of no known kind, its own words. */
 export function edevletNotu(yanit: EdevletSonucu | null): string {
   if (!yanit || (yanit.oneri && yanit.oneri !== 'other')) return ''
-  return (yanit.durum ?? yanit.metin ?? '').replaceAll('\n', ' · ').slice(0, EN_UZUN_NOT)
+  const soz = yanit.okunmali ? yanit.metin : (yanit.durum ?? yanit.metin)
+  return (soz ?? '').replaceAll('\n', ' · ').slice(0, EN_UZUN_NOT)
 }
 
 /** Puts together what the network and the register (null: no usable answer) say of a phone, and its user. */

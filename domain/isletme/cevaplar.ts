@@ -25,7 +25,7 @@ export interface IsletmeGorunumu {
   id: string
   name: string
   legalName: string | null
-  taxNo: string
+  taxNo: string | null
   taxOffice: string | null
   city: string | null
   district: string | null

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { afterEach, expect, it, vi } from 'vitest'
 import {
   appStoreBaglantisi,
   baglantiKaynagi,
@@ -53,4 +53,16 @@ it('carries the source and a valid code into the links', () => {
     `?pt=p&ct=${'k'.repeat(38)}-A&mt=8`,
   )
   expect(appStoreBaglantisi('1', null, 'yaz')).toBe('https://apps.apple.com/tr/app/id1')
+})
+
+afterEach(() => vi.unstubAllEnvs())
+
+it.each([
+  ['https://telefoncu.tr/', 'https://telefoncu.tr'],
+  ['telefoncu.tr', 'https://telefoncu.tr'],
+  ['', 'https://varnocu.example'],
+])('prints the address that the build names as %j', async (ayar, adres) => {
+  vi.stubEnv('EXPO_PUBLIC_SITE_ADRESI', ayar)
+  vi.resetModules()
+  expect((await import('./kaynak')).SITE_ADRESI).toBe(adres)
 })

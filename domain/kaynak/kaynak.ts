@@ -72,9 +72,12 @@ export function referrerKaynagi(referrer: string | null | undefined): BulunanKay
   return referrer ? kaynakOku(new URLSearchParams(referrer), ['k', 'utm_source']) : null
 }
 
-export const SITE_ALANI = 'varnocu.example'
+const [, alan = 'varnocu.example'] =
+  /^(?:https?:\/\/)?([^/]+)/.exec(process.env.EXPO_PUBLIC_SITE_ADRESI ?? '') ?? []
 
-/** The public web site, where invitations and downloads lead. */
+export const SITE_ALANI = alan
+
+/** The public web site, where invitations, downloads and all printed codes lead. Each build sets its own. */
 export const SITE_ADRESI = `https://${SITE_ALANI}`
 
 export const MAGAZA = { androidPaket: 'app.varnocu' } as const

@@ -7,3 +7,7 @@ export const isTrMobile = (telefon: string | null | undefined): boolean =>
 /** Landlines have no chat to open. */
 export const whatsappUrl = (telefon: string | null | undefined): string | null =>
   isTrMobile(telefon) ? whatsappBaglantisi(telefon) : null
+
+/** Opens the phone's maps with the way to a place. */
+export const yolTarifi = (lat: number, lng: number): string =>
+  `https://www.google.com/maps/dir/?api=1&destination=${lat},${lng}`

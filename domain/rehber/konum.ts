@@ -1,3 +1,5 @@
+import { fmtAdet } from '../temel/bicim'
+
 /** In degrees. */
 export interface Konum {
   lat: number
@@ -20,4 +22,12 @@ const radyan = (derece: number) => (derece * Math.PI) / 180
 export function metre(a: Konum, b: Konum): number {
   const x = radyan(b.lng - a.lng) * Math.cos(radyan((a.lat + b.lat) / 2))
   return Math.hypot(x, radyan(b.lat - a.lat)) * DUNYA_YARICAPI_M
+}
+
+/** "120 m", "1,3 km". A position is known no better than to ten metres. */
+export function uzaklikMetni(km: number): string {
+  const m = Math.max(10, Math.round(km * 100) * 10)
+  if (m < 1000) return `${m} m`
+  const [tam, kesir] = String(Math.round(km * 10) / 10).split('.')
+  return `${fmtAdet(Number(tam))}${kesir ? `,${kesir}` : ''} km`
 }

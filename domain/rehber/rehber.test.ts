@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest'
 import { degisenAlanlar } from './duzenleme'
 import { whatsappUrl } from './iletisim'
-import { metre } from './konum'
-import { birlesikPuan, bolgeSirasi } from './sira'
+import { metre, uzaklikMetni } from './konum'
+import { birlesikPuan, bolgeSirasi, yakinUyeler } from './sira'
 import { bolgeAdi, type IsletmeTuru, isaretAdi, isletmeTuru } from './tur'
 
 describe('the kind of business', () => {
@@ -97,4 +97,22 @@ it('measures across a town', () => {
   const kadikoy = { lat: 40.99, lng: 29.03 }
   expect(metre(kadikoy, { lat: 41, lng: 29.03 })).toBeCloseTo(1112, 0)
   expect(metre(kadikoy, { lat: 40.99, lng: 29.04 })).toBeCloseTo(839, 0)
+})
+
+it.each([
+  [0.004, '10 m'],
+  [0.123, '120 m'],
+  [0.996, '1 km'],
+  [1.25, '1,3 km'],
+  [12, '12 km'],
+  [1234.56, '1.234,6 km'],
+])('says that a place is %j km away as %s', (km, metin) => {
+  expect(uzaklikMetni(km)).toBe(metin)
+})
+
+it('finds the nearest member shops', () => {
+  const uye = (km: number | null) => ({ member: true, km })
+  const yerler = [uye(4.2), { member: false, km: 0.1 }, uye(null), uye(1.1)]
+  expect(yakinUyeler(yerler)).toEqual([uye(1.1), uye(4.2), uye(null)])
+  expect(yakinUyeler(yerler, 1)).toEqual([uye(1.1)])
 })

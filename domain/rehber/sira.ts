@@ -42,3 +42,15 @@ function adSirasi(a: string, b: string): number {
   if (a === b) return 0
   return a < b ? -1 : 1
 }
+
+/** The nearest member shops; those of unknown distance come last. */
+export const yakinUyeler = <Yer extends Pick<Place, 'member' | 'km'>>(
+  yerler: readonly Yer[],
+  adet = 3,
+): Yer[] => {
+  const uzaklik = ({ km }: Yer) => km ?? 1e9
+  return yerler
+    .filter(({ member }) => member)
+    .sort((a, b) => uzaklik(a) - uzaklik(b))
+    .slice(0, adet)
+}

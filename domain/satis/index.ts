@@ -1,3 +1,4 @@
 export * from './fis'
 export * from './sayfa'
 export * from './sepet'
+export * from './yazici'

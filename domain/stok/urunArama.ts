@@ -1,4 +1,4 @@
-import { katla, puanlayan, satirKatla } from '../temel/arama'
+import { katla, puanlayan } from '../temel/arama'
 import { barkodTemizle } from './barkod'
 import { PARCA_KATEGORISI, type StokKategorisi, type StokUrunu } from './urun'
 
@@ -14,6 +14,15 @@ export interface UrunDizini<Urun> {
 /** Shorter pieces would find half the shop. */
 const EN_KISA_BARKOD_PARCASI = 3
 
+const katlananlar = new WeakMap<ArananUrun, { ad: string; barkod: string }>()
+
+/** Folding thousands takes long, and most are the same products when the list has been read again. */
+function urunuKatla(urun: ArananUrun) {
+  const katli = katlananlar.get(urun) ?? { ad: katla(urun.name), barkod: katla(urun.barcode ?? '') }
+  katlananlar.set(urun, katli)
+  return katli
+}
+
 /**
  * Folds the products once, so that each key press only compares. Build it where the list changes, not
  * where the typed text does.
@@ -22,11 +31,14 @@ export function urunDizini<Urun extends ArananUrun>(
   urunler: readonly Urun[],
   kategoriAdi: KategoriAdi,
 ): UrunDizini<Urun> {
-  const katlilar = urunler.map((urun) => ({
-    urun,
-    metin: satirKatla(urun.name, kategoriAdi(urun.categoryId)),
-    barkod: katla(urun.barcode ?? ''),
-  }))
+  const kategoriler = new Map<string, string>()
+  const katlilar = urunler.map((urun) => {
+    const { categoryId } = urun
+    const kategori = kategoriler.get(categoryId) ?? katla(kategoriAdi(categoryId) ?? '')
+    kategoriler.set(categoryId, kategori)
+    const { ad, barkod } = urunuKatla(urun)
+    return { urun, barkod, metin: { ad, metin: kategori ? `${ad} ${kategori}` : ad } }
+  })
   return {
     ara(sorgu) {
       const kod = barkodTemizle(sorgu)

@@ -29,7 +29,7 @@ export interface KatliSatir {
   metin: string
 }
 
-export function satirKatla(ad: string, ek: string | null | undefined): KatliSatir {
+function satirKatla(ad: string, ek: string | null | undefined): KatliSatir {
   const katliAd = katla(ad)
   return { ad: katliAd, metin: ek ? `${katliAd} ${katla(ek)}` : katliAd }
 }

@@ -49,6 +49,11 @@ export function fmtAdet(adet: number): string {
   return `${adet < 0 ? '-' : ''}${binlik(String(Math.trunc(Math.abs(adet))))}`
 }
 
+/** A rating with at most one decimal: "4,6", "5". */
+export function fmtPuan(puan: number): string {
+  return String(Math.round(puan * 10) / 10).replace('.', ',')
+}
+
 export function fmtGb(gb: number): string {
   return gb >= 1024 && gb % 1024 === 0 ? `${gb / 1024} TB` : `${gb} GB`
 }

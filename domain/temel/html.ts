@@ -11,49 +11,71 @@ interface Acilis {
   son: number
 }
 
-function* acilislar(html: string, adlar: string): Generator<Acilis> {
+interface Isaret extends Acilis {
+  kapanis: boolean
+}
+
+function* isaretler(html: string, adlar: string): Generator<Isaret> {
   let okunan = 0
-  const desen = new RegExp(`<(${adlar})(?![\\w-])`, 'gi')
-  for (const { 1: ad = '', index: bas } of html.matchAll(desen)) {
+  const desen = new RegExp(`<(/?)(${adlar})(?![\\w-])`, 'gi')
+  for (const { 1: egik, 2: ad = '', index: bas } of html.matchAll(desen)) {
     if (bas < okunan) continue
     const son = html.indexOf('>', bas) + 1
     if (son === 0) return
     okunan = son
-    yield { ad: ad.toLowerCase(), etiket: html.slice(bas, son), bas, son }
+    yield { ad: ad.toLowerCase(), etiket: html.slice(bas, son), bas, son, kapanis: egik === '/' }
   }
 }
 
 /** The opening tags of some names ("img", "div|p"), or else of all. */
 export function etiketler(html: string, adlar = '[a-z][a-z\\d]*'): string[] {
-  return Array.from(acilislar(html, adlar), ({ etiket }) => etiket)
+  return [...isaretler(html, adlar)].flatMap(({ kapanis, etiket }) => (kapanis ? [] : etiket))
 }
 
 export interface Oge extends Acilis {
-  /** All that stands before the next closing tag of this name. */
+  /** All that stands before its own closing tag. */
   ic: string
 }
 
 /** The elements of some names, in the page's order. What stands inside one isn't searched again. */
-export function* ogeler(
+export function ogeler(
   html: string,
   adlar: string,
   uyar: (etiket: string) => boolean = () => true,
-): Generator<Oge> {
-  const kapanmayanlar = new Set<string>()
-  let okunan = 0
-  for (const acilis of acilislar(html, adlar)) {
-    const { ad, etiket, bas, son } = acilis
-    if (bas < okunan || kapanmayanlar.has(ad) || !uyar(etiket)) continue
-    const kapanis = new RegExp(`</${ad}\\s*>`, 'gi')
-    kapanis.lastIndex = son
-    const kapanan = kapanis.exec(html)
-    if (kapanan) {
-      okunan = kapanis.lastIndex
-      yield { ...acilis, son: okunan, ic: html.slice(son, kapanan.index) }
-    } else {
-      kapanmayanlar.add(ad)
+): Oge[] {
+  const acilanlar = new Map<string, Acilis[]>()
+  const kapananlar: (Acilis & { icSon: number })[] = []
+  for (const { kapanis, ...isaret } of isaretler(html, adlar)) {
+    const acik = acilanlar.get(isaret.ad) ?? []
+    acilanlar.set(isaret.ad, acik)
+    if (!kapanis) {
+      acik.push(isaret)
+      continue
+    }
+    const acilis = acik.pop()
+    if (acilis && uyar(acilis.etiket)) {
+      kapananlar.push({ ...acilis, icSon: isaret.bas, son: isaret.son })
     }
   }
+  let okunan = 0
+  return kapananlar
+    .sort((a, b) => a.bas - b.bas)
+    .flatMap(({ icSon, ...oge }) => {
+      if (oge.bas < okunan) return []
+      okunan = oge.son
+      return { ...oge, ic: html.slice(oge.bas + oge.etiket.length, icSon) }
+    })
+}
+
+/** A page without some stretches of it, in the page's order. */
+export function parcasiz(html: string, parcalar: readonly { bas: number; son: number }[]): string {
+  let okunan = 0
+  const kalanlar = parcalar.map(({ bas, son }) => {
+    const kalan = html.slice(okunan, bas)
+    okunan = Math.max(okunan, son)
+    return kalan
+  })
+  return [...kalanlar, html.slice(okunan)].join(' ')
 }
 
 /** An attribute with its character references resolved. */
@@ -94,10 +116,20 @@ export function varlikCoz(metin: string): string {
 }
 
 // As in a browser, what is never closed goes on to the end of the page.
-const GORUNMEYENLER = /<!--[\s\S]*?(?:-->|$)|<(script|style)(?=[\s/>])[\s\S]*?(?:<\/\1\s*>|$)/gi
+const GORUNMEYENLER =
+  /<!--[\s\S]*?(?:-->|$)|<(script|style|noscript|template)(?=[\s/>])[\s\S]*?(?:<\/\1\s*>|$)/gi
 const ETIKET = /<[a-z/!?][^>]*(?:>|$)/gi
 
-/** Without scripts, styles and comments. */
+/** What a page's scripts hold. One in a comment isn't a script. */
+export function betikler(html: string): string[] {
+  return Array.from(html.matchAll(GORUNMEYENLER)).flatMap(([oge, ad]) =>
+    ad?.toLowerCase() === 'script'
+      ? oge.slice(oge.indexOf('>') + 1).replace(/<\/script\s*>$/i, '')
+      : [],
+  )
+}
+
+/** Without scripts, styles, comments and what is meant for browsers without scripts. */
 export function betiksiz(html: string): string {
   return html.replace(GORUNMEYENLER, ' ')
 }

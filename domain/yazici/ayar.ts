@@ -33,3 +33,36 @@ export function yaziciAyarCoz(saklanan: unknown): YaziciAyari {
     kes: typeof kes === 'boolean' ? kes : YAZICI_AYAR_VARSAYILAN.kes,
   }
 }
+
+/** A printer as the phone finds it. */
+export interface YaziciBilgisi {
+  /** The phone's own name for it. */
+  id: string
+  ad: string
+  /** Paired with the phone in its settings, or found nearby as Bluetooth LE. */
+  tur: 'klasik' | 'ble'
+}
+
+/** What a phone keeps of its receipt printer, whoever uses it. */
+export interface YaziciKaydi {
+  yazici: YaziciBilgisi | null
+  ayar: YaziciAyari
+}
+
+const yaziciMi = (deger: unknown): deger is YaziciBilgisi =>
+  kayitMi(deger) &&
+  typeof deger.id === 'string' &&
+  typeof deger.ad === 'string' &&
+  (deger.tur === 'klasik' || deger.tur === 'ble')
+
+/** Reads the stored text. What can't be used of it counts as never chosen. */
+export function yaziciKaydiCoz(saklanan: string | null): YaziciKaydi {
+  let kayit: unknown
+  try {
+    kayit = JSON.parse(saklanan ?? '{}')
+  } catch {
+    kayit = null
+  }
+  const { yazici, ayar } = kayitMi(kayit) ? kayit : {}
+  return { yazici: yaziciMi(yazici) ? yazici : null, ayar: yaziciAyarCoz(ayar) }
+}

@@ -1,6 +1,6 @@
 import { SITE_ADRESI } from '../kaynak'
 import { FIS_SUTUN, type YaziciAyari } from './ayar'
-import type { FisSatiri } from './satir'
+import { BASLIK, CIZGI, type FisSatiri, iki, metin, ORTA_KALIN } from './satir'
 
 /** A page that shows whether letters, width and QR code come out right. */
 export function denemeFisSatirlari(
@@ -9,22 +9,16 @@ export function denemeFisSatirlari(
 ): FisSatiri[] {
   const sutun = FIS_SUTUN[genislik]
   return [
-    { t: 'metin', metin: shopName, hiza: 'orta', kalin: true },
-    { t: 'metin', metin: 'YAZICI DENEMESİ', hiza: 'orta', kalin: true, buyuk: true },
-    { t: 'cizgi' },
-    { t: 'metin', metin: 'ÇĞİÖŞÜ çğıöşü' },
-    {
-      t: 'metin',
-      metin:
-        'Bu satırda Türkçe harfler doğru görünmüyorsa Ayarlar’da kod sayfası numarasını değiştirin ya da “harfsiz” seçin.',
-    },
-    { t: 'metin', metin: '1234567890'.repeat(5).slice(0, sutun) },
-    { t: 'iki', sol: 'Genişlik', sag: `${genislik} mm / ${sutun} karakter` },
-    {
-      t: 'iki',
-      sol: 'Kod sayfası',
-      sag: kodSayfasi === 'harfsiz' ? 'harfsiz' : `CP857 (${kodSayfasiNo})`,
-    },
+    metin(shopName, ORTA_KALIN),
+    metin('YAZICI DENEMESİ', BASLIK),
+    CIZGI,
+    metin('ÇĞİÖŞÜ çğıöşü'),
+    metin(
+      'Bu satırda Türkçe harfler doğru görünmüyorsa Ayarlar’da kod sayfası numarasını değiştirin ya da “harfsiz” seçin.',
+    ),
+    metin('1234567890'.repeat(5).slice(0, sutun)),
+    iki('Genişlik', `${genislik} mm / ${sutun} karakter`),
+    iki('Kod sayfası', kodSayfasi === 'harfsiz' ? 'harfsiz' : `CP857 (${kodSayfasiNo})`),
     { t: 'qr', veri: SITE_ADRESI },
   ]
 }

@@ -20,6 +20,35 @@ export type FisSatiri =
   | { t: 'kes' }
   | { t: 'bos'; n?: number }
 
+// --- How documents write them
+
+export type Bicim = Omit<Extract<FisSatiri, { t: 'metin' }>, 't' | 'metin'>
+
+export const ORTA: Bicim = { hiza: 'orta' }
+export const ORTA_KALIN: Bicim = { hiza: 'orta', kalin: true }
+export const BASLIK: Bicim = { ...ORTA_KALIN, buyuk: true }
+
+export const metin = (yazi: string, bicim?: Bicim): FisSatiri => ({
+  t: 'metin',
+  metin: yazi,
+  ...bicim,
+})
+
+export const iki = (sol: string, sag: string, kalin?: boolean): FisSatiri => ({
+  t: 'iki',
+  sol,
+  sag,
+  ...(kalin && { kalin }),
+})
+
+export const CIZGI: FisSatiri = { t: 'cizgi' }
+
+/** A line only for what is there. */
+export const varsa = <T>(
+  deger: T | null | undefined | '',
+  satir: (deger: T) => FisSatiri,
+): FisSatiri[] => (deger ? [satir(deger)] : [])
+
 /** The shop at the top of its receipts. */
 export function dukkanSatirlari({
   name,
@@ -28,11 +57,10 @@ export function dukkanSatirlari({
   city,
   phone,
 }: Pick<IsletmeGorunumu, 'name' | 'address' | 'district' | 'city' | 'phone'>): FisSatiri[] {
-  const adres = [address, district, city].filter(Boolean).join(', ')
   return [
-    { t: 'metin', metin: name, hiza: 'orta', kalin: true },
-    ...(adres ? [{ t: 'metin', metin: adres, hiza: 'orta' } as const] : []),
-    ...(phone ? [{ t: 'metin', metin: `Tel: ${fmtTrPhone(phone)}`, hiza: 'orta' } as const] : []),
-    { t: 'cizgi' },
+    metin(name, ORTA_KALIN),
+    ...varsa([address, district, city].filter(Boolean).join(', '), (adres) => metin(adres, ORTA)),
+    ...varsa(phone, (numara) => metin(`Tel: ${fmtTrPhone(numara)}`, ORTA)),
+    CIZGI,
   ]
 }

@@ -38,6 +38,7 @@ export function StokTarama({ stok, secim, tarama }: Props) {
         }}
         kapat={() => kameraAc(false)}
         mesaj={mesaj}
+        surekli={tarama.surekli}
       />
       <Dugme
         baslik={tarama.surekli ? 'IMEI tara (art arda)' : 'IMEI tara'}

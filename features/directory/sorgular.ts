@@ -166,7 +166,13 @@ function useDurumYazmasi<Girdi>(yerId: string, yaz: (girdi: Girdi) => Promise<Pl
     try {
       const durum = await israrla(() => yaz(girdi))
       await onbellek.cancelQueries({ queryKey })
+      const eski = onbellek.getQueryData<PlaceStatus>(queryKey)
       onbellek.setQueryData(queryKey, durum)
+      const fark = Number(durum.favorite) - Number(eski?.favorite ?? durum.favorite)
+      onbellek.setQueryData<Place>(
+        yerAnahtari(yerId),
+        (yer) => yer && { ...yer, favoriteCount: yer.favoriteCount + fark },
+      )
     } catch (hata) {
       void onbellek.invalidateQueries({ queryKey })
       throw hata

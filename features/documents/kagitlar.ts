@@ -49,5 +49,7 @@ export async function belgeleriOku(
   const sorgu = new URLSearchParams({ limit: `${limit}` })
   for (const [ad, deger] of Object.entries(suzgec)) if (deger) sorgu.set(ad, deger)
   const adres = yol`/shops/${isletmeId}/documents`
-  return (await api.get<BelgelerYaniti>(`${adres}?${sorgu}`)).documents
+  const { documents } = await api.get<BelgelerYaniti>(`${adres}?${sorgu}`)
+  // Some servers leave it out where it is null.
+  return documents.map((satir) => ({ ...satir, deviceCount: satir.deviceCount ?? null }))
 }

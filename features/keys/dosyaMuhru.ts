@@ -17,6 +17,11 @@ export class DocFileTooLarge extends Error {
   }
 }
 
+/** Asked before anybody relies on a file that couldn't be sealed. */
+export function dosyaSigmali(bytes: Uint8Array): void {
+  if (bytes.length > EN_BUYUK_DOSYA) throw new DocFileTooLarge()
+}
+
 export function sealDocFile(
   crypto: Crypto,
   fileKey: Uint8Array,
@@ -24,7 +29,7 @@ export function sealDocFile(
   bytes: Uint8Array,
   aad: string,
 ): Uint8Array {
-  if (bytes.length > EN_BUYUK_DOSYA) throw new DocFileTooLarge()
+  dosyaSigmali(bytes)
   const { wrappedKey, blob } = crypto.encryptFile(fileKey, keyVersion, bytes, aad)
   const dosya = new Uint8Array(wrappedKey.length + blob.length)
   dosya.set(wrappedKey)

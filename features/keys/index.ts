@@ -13,7 +13,7 @@ export {
   veriAdresi,
   veriAdresindenBayt,
 } from './dosya'
-export { DocFileTooLarge } from './dosyaMuhru'
+export { DocFileTooLarge, dosyaSigmali } from './dosyaMuhru'
 export {
   AyarlarAnahtar,
   AyarlarCihazlar,

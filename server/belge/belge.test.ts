@@ -85,7 +85,7 @@ describe('a document', () => {
         backGlassCracked: false,
         cosmeticGrade: 'B',
         warrantyType: 'none',
-        warrantyMonthsLeft: 0,
+        warrantyMonthsLeft: null,
         hasBox: true,
         hasInvoice: false,
         replacedParts: ['battery'],

@@ -6,7 +6,7 @@ import { GUN } from '../zaman'
 import { type CihazAlani, CihazAlanlari } from './govde'
 import { belgesizleriSil, EN_BASTA, eldekiTelefon, gelisYaz, stoguIzle } from './stok'
 
-// What trade documents do to the phones on hand. Both are called once the document stands in its table.
+// What trade documents do to the phones on hand. A document stands in its table before it comes here.
 
 /** One phone of a paper. */
 export interface IslemGoren {

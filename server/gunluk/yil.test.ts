@@ -3,6 +3,7 @@ import {
   type AyOzetiCevabi,
   ayKaydir,
   aySonuOzeti,
+  type KaporaKaydi,
   type KarRaporu,
   type KasaAyi,
   type KasaYonu,
@@ -16,7 +17,7 @@ import { ayDonemi } from '../zaman'
 
 const eksi = (tutar = '0.00') => (tutar.startsWith('-') ? tutar.slice(1) : `-${tutar}`)
 
-it('month summary, cash book and profit report agree through the demonstration shop’s year', async () => {
+it('month summary, deposits, cash book and profit report agree through the demonstration shop’s year', async () => {
   const simdi = Date.parse('2026-06-17T12:00:00Z')
   const db = new Veritabani()
   ornekDukkanKur(db, simdi)
@@ -57,5 +58,13 @@ it('month summary, cash book and profit report agree through the demonstration s
     const { kalemler, netKar } = aySonuOzeti(current, previous)
     expect(kalemler[0]?.tutar, ay).toBe(kar.profitTry)
     expect(netKar).toBe(tlTopla(kalemler.map(({ tutar }) => tutar)))
+  }
+
+  const aciklar = await oku<KaporaKaydi[]>('kapora?durum=active')
+  const kaporalar = [...aciklar, ...(await oku<KaporaKaydi[]>('kapora?durum=closed'))]
+  expect(kaporalar).toHaveLength(40)
+  for (const { id, status, cash } of kaporalar) {
+    const cikan = { refund: status === 'refunded', offset: status === 'sold' }
+    expect(cash, id).toEqual({ deposit: true, ...cikan })
   }
 })

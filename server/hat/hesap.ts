@@ -1,4 +1,4 @@
-import type { AyToplamlari } from '@/domain'
+import { type AyToplamlari, primAnahtari } from '@/domain'
 import { tl } from '../kasa'
 import type { Veritabani } from '../veritabani'
 import { kademeliToplam, type Prim, primler } from './tablo'
@@ -52,10 +52,10 @@ type SatisSatiri = Omit<SayilanSatis, 'priced' | 'temel' | 'kademe'> &
  * after a step earns its amounts.
  */
 function sayilanSatislar(db: Veritabani, shopId: string, ay: string): SayilanSatis[] {
-  const anahtari = ({ operatorId, kindId }: { operatorId: string; kindId: string }) =>
-    `${operatorId}:${kindId}`
   const kademeler = new Map(
-    primler(db, shopId, ay).map((prim) => [anahtari(prim), prim.kademeler] as const),
+    primler(db, shopId, ay).map(
+      (prim) => [primAnahtari(prim.operatorId, prim.kindId), prim.kademeler] as const,
+    ),
   )
   const satilan = new Map<string, number>()
   const satirlar = db.hepsi<SatisSatiri>(
@@ -65,7 +65,7 @@ function sayilanSatislar(db: Veritabani, shopId: string, ay: string): SayilanSat
     ay,
   )
   return satirlar.map(({ shop, staff, ...satis }) => {
-    const anahtar = anahtari(satis)
+    const anahtar = primAnahtari(satis.operatorId, satis.kindId)
     const once = satilan.get(anahtar) ?? 0
     const sonra = once + satis.qty
     satilan.set(anahtar, sonra)

@@ -28,7 +28,10 @@ const okuyan = ({ isletmeId: shopId, moduller, simdi }: Cagri) => ({
   simdi,
 })
 
-/** Deposits: what customers have paid for in advance is kept for them until a day, and closed in one of three ways. */
+/**
+ * Deposits: what customers have paid for in advance is kept for them until a day. Then it is sold to them,
+ * paid back, or the money stays with the shop.
+ */
 export const kaporaAilesi: Aile = {
   sema: KAPORA_SEMASI,
   yollar(yol) {

@@ -2,11 +2,10 @@ import { z } from 'zod'
 import { DateField } from '@/contract'
 import {
   bugun,
-  gunKaydir,
-  KAPORA_EN_UZUN_GUN,
   KAPORA_FIYAT_AZ,
   KAPORA_SON_GUN_HATASI,
   type KaporaKaydi,
+  kaporaSonGunu,
   kaporaSuresiDoldu,
 } from '@/domain'
 import { alanHatasi, bulunamadi, cakisma } from '../hata'
@@ -110,10 +109,7 @@ export function kaporaAl(
   const muhur = { enc, keyVersion }
   if (yenidenMuhurlendi(db, 'reserve_reservations', id, alanlar, muhur, BASKA_BILGIYLE)) return
 
-  const gun = bugun(simdi)
-  if (dueOn < gun || dueOn > gunKaydir(gun, KAPORA_EN_UZUN_GUN)) {
-    throw alanHatasi('dueOn', KAPORA_SON_GUN_HATASI)
-  }
+  if (!kaporaSonGunu(dueOn, bugun(simdi))) throw alanHatasi('dueOn', KAPORA_SON_GUN_HATASI)
   if (alanlar.price !== null && alanlar.price < alanlar.deposit) {
     throw alanHatasi('priceTry', KAPORA_FIYAT_AZ)
   }

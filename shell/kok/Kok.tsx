@@ -2,7 +2,7 @@ import { focusManager, QueryClient, QueryClientProvider } from '@tanstack/react-
 import { useEffect } from 'react'
 import { KilitSaglayici } from '@/features/keys'
 import { acilisEkraniniTut } from '@/platform/acilis'
-import { paylasilanlariSil } from '@/platform/dosya'
+import { kalanSecimleriSil, paylasilanlariSil } from '@/platform/dosya'
 import { durumDinle } from '@/platform/uygulamaDurumu'
 import { ApiHatasi, IsletmeSaglayici, OturumSaglayici } from '@/session'
 import { TemaSaglayici } from '@/ui'
@@ -14,6 +14,7 @@ import { SurumKapisi } from './SurumKapisi'
 acilisEkraniniTut()
 void duzeniOku()
 void paylasilanlariSil().catch(() => {})
+void kalanSecimleriSil().catch(() => {})
 
 const EN_COK_TEKRAR = 2
 

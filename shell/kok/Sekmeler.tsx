@@ -1,7 +1,9 @@
 import { usePathname } from 'expo-router'
 import { Tabs } from 'expo-router/ui'
+import { useState } from 'react'
 import { View } from 'react-native'
 import { anaIsTusu, duzenBolumu, yolIcinde } from '@/domain'
+import { yeniFormDonemi } from '@/features/records'
 import { useIsletmeBaglami } from '@/session'
 import { useDuzen } from '../duzen'
 import { IS_TUSLARI, isTusuRotasi, SEKMELER, type Sekme, sekmeGorunur } from '../sekmeler'
@@ -14,6 +16,7 @@ export const sekmelerAyarlari = { anchor: '(ana)' }
 /** The business tabs. Both layouts share the same five stacks; only the bar differs. */
 export function Sekmeler() {
   const duzen = useDuzen()
+  useState(yeniFormDonemi)
   return (
     <Tabs>
       <SekmeIcerigi ortaBoy={ORTA_BOY} />

@@ -1,7 +1,9 @@
 import { expect, it } from 'vitest'
 import { duzMetin } from '../../temel/html'
+import { deviceCondition } from '../cihazMetni'
 import { tradeDocHtml } from './belge'
-import { belge, type Degisen, DUKKAN, IMZA } from './ornekler'
+import { belge, type Degisen, DUKKAN, IMZA, toplu } from './ornekler'
+import { tradeBatchHtml } from './toplu'
 
 const sayfa = (degisen?: Degisen) => tradeDocHtml(DUKKAN, belge(degisen))
 
@@ -81,6 +83,19 @@ it.each([
   ['Takas', { doc: { swap: takas } }, 'A-1 alım + S-2 satış · Dükkân öder 250,50 ₺'],
 ] satisfies [string, Degisen, string | undefined][])('%s of %j', (ad, degisen, deger) => {
   expect(satirlar(sayfa(degisen))[ad]).toBe(deger)
+})
+
+it('reads the same where a server leaves out what nobody said', () => {
+  const bosuz = <Deger>(deger: Deger): Deger =>
+    JSON.parse(JSON.stringify(deger, (_, alan) => alan ?? undefined))
+  const soylenmeyen = { ...DUKKAN, taxNo: null }
+  for (const girdi of [belge(), belge({ doc: { hasBox: true, cameraOk: false, bodyScore: 7 } })]) {
+    expect(tradeDocHtml(bosuz(soylenmeyen), bosuz(girdi))).toBe(tradeDocHtml(soylenmeyen, girdi))
+    const birlikte = toplu(girdi, girdi)
+    expect(tradeBatchHtml(DUKKAN, bosuz(birlikte))).toBe(tradeBatchHtml(DUKKAN, birlikte))
+    expect(deviceCondition(bosuz(girdi.doc))).toEqual(deviceCondition(girdi.doc))
+  }
+  expect(duzMetin(tradeDocHtml(soylenmeyen, belge()))).toContain('Vergi dairesi / no: - / Tel:')
 })
 
 it('tells who sells and who buys', () => {

@@ -60,13 +60,13 @@ ${tail(shop, doc, payload, signatureDataUri, basliklar)}
 
 const BELIRTILMEDI = 'Belirtilmedi'
 
-function varYok(deger: boolean | null): string {
-  if (deger === null) return BELIRTILMEDI
+function varYok(deger: boolean | null | undefined): string {
+  if (typeof deger !== 'boolean') return BELIRTILMEDI
   return deger ? 'Var' : 'Yok'
 }
 
-function calisiyorMu(deger: boolean | null): string {
-  if (deger === null) return BELIRTILMEDI
+function calisiyorMu(deger: boolean | null | undefined): string {
+  if (typeof deger !== 'boolean') return BELIRTILMEDI
   return deger ? 'Çalışıyor' : 'Çalışmıyor'
 }
 
@@ -79,7 +79,7 @@ function cihaz({ doc, payload: { device } }: BelgeGirdisi): Html {
     ['IMEI 1', device.imei1],
     device.imei2 && ['IMEI 2', device.imei2],
     device.color && ['Renk', device.color],
-    batteryHealth !== null && ['Pil sağlığı', `%${batteryHealth}`],
+    typeof batteryHealth === 'number' && ['Pil sağlığı', `%${batteryHealth}`],
     deviceKind && ['Cihaz türü', DEVICE_KIND_LABEL[deviceKind]],
     puan && ['Ekran / gövde', puan],
     cosmeticGrade && !sifirMi(doc) && ['Kozmetik', COSMETIC_LABEL[cosmeticGrade]],
@@ -87,7 +87,7 @@ function cihaz({ doc, payload: { device } }: BelgeGirdisi): Html {
     ['Kayıt durumu', registration ? REGISTRATION_LABEL[registration] : BELIRTILMEDI],
     ['Kutu / fatura', `${varYok(doc.hasBox)} / ${varYok(doc.hasInvoice)}`],
     ['Değişen parça', degisenParcalar(doc.replacedParts) || 'Yok'],
-    (faceidOk !== null || cameraOk !== null) && [
+    [faceidOk, cameraOk].some((calisir) => typeof calisir === 'boolean') && [
       'Face ID / kamera',
       `${calisiyorMu(faceidOk)} / ${calisiyorMu(cameraOk)}`,
     ],

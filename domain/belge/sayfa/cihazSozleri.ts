@@ -16,8 +16,8 @@ type Puanlar = Pick<BelgeKosulu, 'screenScore' | 'bodyScore' | 'screenCracked' |
 export function scoreText(puanlar: Puanlar): string | null {
   const { screenScore, bodyScore, screenCracked, backGlassCracked } = puanlar
   const metin = yanYana([
-    screenScore !== null && `ekran ${screenScore}/10`,
-    bodyScore !== null && `gövde ${bodyScore}/10`,
+    typeof screenScore === 'number' && `ekran ${screenScore}/10`,
+    typeof bodyScore === 'number' && `gövde ${bodyScore}/10`,
     screenCracked && 'ekran kırık',
     backGlassCracked && 'arka cam kırık',
   ])
@@ -33,8 +33,8 @@ export function garantiMetni(kosul: BelgeKosulu, ay: 'ay' | 'ay kaldı'): string
 }
 
 /** "Ekran, Batarya" */
-export function degisenParcalar(parcalar: readonly ReplacedPart[]): string {
-  return parcalar.map((parca) => REPLACED_PART_LABEL[parca] ?? parca).join(', ')
+export function degisenParcalar(parcalar: readonly ReplacedPart[] | undefined): string {
+  return (parcalar ?? []).map((parca) => REPLACED_PART_LABEL[parca] ?? parca).join(', ')
 }
 
 /** "✓ Hesaptan çıkıldı · ✗ FRP kapalı" */
@@ -44,7 +44,7 @@ export function alimMaddeleri(
 ): string {
   return yanYana(
     PURCHASE_CHECKLIST.map(
-      ({ key, label }) => `${checklist[key] === true ? '✓' : '✗'} ${kisaAdlar?.[key] ?? label}`,
+      ({ key, label }) => `${checklist?.[key] === true ? '✓' : '✗'} ${kisaAdlar?.[key] ?? label}`,
     ),
   )
 }

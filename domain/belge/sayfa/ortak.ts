@@ -29,7 +29,7 @@ export function shopHeader(shop: ShopHeader): Html {
     html`<b>${unvan(shop)}</b>`,
     name !== unvan(shop) && name,
     yanYana([shop.address, shop.district, shop.city], ', '),
-    `Vergi dairesi / no: ${taxOffice || '-'} / ${taxNo}`,
+    `Vergi dairesi / no: ${taxOffice || '-'} / ${taxNo ?? ''}`,
     phone && `Tel: ${phoneLocal(phone)}`,
   ])
   return html`<header><p>${bilgiler}</p>${shop.logoDataUri && logo()}</header>`

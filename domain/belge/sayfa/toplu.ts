@@ -104,20 +104,20 @@ function durum(satir: TopluSatiri): string {
   const garanti = garantiMetni(satir, 'ay')
   const degisenler = degisenParcalar(satir.replacedParts)
   return yanYana([
-    batteryHealth !== null && `Pil %${batteryHealth}`,
+    typeof batteryHealth === 'number' && `Pil %${batteryHealth}`,
     deviceKind && deviceKind !== 'used' && DEVICE_KIND_LABEL[deviceKind],
     puan,
     cosmeticGrade && !puan && !sifirMi(satir) && `${cosmeticGrade} sınıfı`,
     garanti !== null && `Garanti: ${garanti}`,
     registration && REGISTRATION_LABEL[registration],
-    (hasBox !== null || hasInvoice !== null) &&
+    [hasBox, hasInvoice].some((varsa) => typeof varsa === 'boolean') &&
       `Kutu ${varYok(hasBox)} / fatura ${varYok(hasInvoice)}`,
     degisenler && `Değişen: ${degisenler}`,
   ])
 }
 
-function varYok(deger: boolean | null): string {
-  if (deger === null) return 'belirtilmedi'
+function varYok(deger: boolean | null | undefined): string {
+  if (typeof deger !== 'boolean') return 'belirtilmedi'
   return deger ? 'var' : 'yok'
 }
 

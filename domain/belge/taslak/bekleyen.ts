@@ -40,6 +40,43 @@ export function taslakBirlestir(
   }
 }
 
+/**
+ * The same for a record of several drafts. `adlandir` names each picture's file; the name stays in its
+ * place.
+ */
+export function resimleriAyir<Kayit extends object>(
+  kayit: Kayit,
+  adlandir: (adres: string) => string,
+): { kayit: Kayit; dosyalar: Record<string, string> } {
+  const dosyalar: Record<string, string> = {}
+  const kalan = resimleriDegistir(kayit, (adres) => {
+    const ad = adlandir(adres)
+    dosyalar[ad] = adres
+    return ad
+  })
+  return { kayit: kalan, dosyalar }
+}
+
+export function resimleriBirlestir<Kayit extends object>(
+  kayit: Kayit,
+  dosyalar: Readonly<Record<string, string | undefined>>,
+): Kayit {
+  return resimleriDegistir(kayit, (ad) => dosyalar[ad] ?? null)
+}
+
+/** Puts something else in the place of every picture, in however many drafts there are. */
+function resimleriDegistir<Kayit extends object>(
+  kayit: Kayit,
+  yerine: (resim: string) => string | null,
+): Kayit {
+  const degis = (resim: string | null) => resim && yerine(resim)
+  const json = JSON.stringify(kayit, (alan, deger) => {
+    if (alan === 'kimlikFoto') return degis(deger)
+    return alan === 'fotolar' ? deger.map(degis) : deger
+  })
+  return JSON.parse(json)
+}
+
 /** Where a draft goes on: at its end, or at the IMEI step once the lookup is too old to issue it. */
 export function devamNoktasi(
   taslak: Taslak,

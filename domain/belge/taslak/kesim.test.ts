@@ -70,7 +70,6 @@ describe('what the server reads of a document', () => {
       backGlassCracked: false,
       cosmeticGrade: 'B',
       warrantyType: 'unknown',
-      warrantyMonthsLeft: 0,
       replacedParts: [],
       registration: 'import_registered',
       checklist: { account_signed_out: true, frp_off: true },
@@ -135,7 +134,7 @@ describe('what the server reads of a document', () => {
     [
       'no warranty, after months were typed',
       cihazla(ALIM, { garantiTur: 'none', garantiAy: '24' }),
-      { warrantyType: 'none', warrantyMonthsLeft: 0 },
+      { warrantyType: 'none', warrantyMonthsLeft: undefined },
     ],
     [
       'a confirmed warning',

@@ -1,5 +1,12 @@
 import { describe, expect, it } from 'vitest'
-import { checkParty, type KisiFormu, PAYLASILMADI, phoneLocal, TC_PAYLASILMADI } from './kisi'
+import {
+  checkParty,
+  type KisiFormu,
+  kisiKimligi,
+  PAYLASILMADI,
+  phoneLocal,
+  TC_PAYLASILMADI,
+} from './kisi'
 import { BUGUN, KISI } from './ornekler'
 
 const AYSE = {
@@ -74,6 +81,16 @@ describe('the person on a document', () => {
     const form = { ...KISI, birthDate: '1.1.2015', guardian: { ...KISI.guardian, ...yanlis } }
     expect(checkParty(form, BUGUN)).toEqual({ ok: false, minor: true, errors })
   })
+})
+
+it.each<[Partial<KisiFormu>, boolean]>([
+  [{ fullName: 'ayşe kaya', phone: '0555 123 45 67', address: PAYLASILMADI }, true],
+  [{ fullName: 'Can Kaya' }, false],
+  [{ tcNo: TC_PAYLASILMADI }, false],
+  [{ birthDate: '06.03.1990' }, false],
+])('typed over with %j, it is the same person: %j', (degisen, ayni) => {
+  const kim = kisiKimligi({ ...KISI, ...degisen }, BUGUN)
+  expect(kim === kisiKimligi(KISI, BUGUN)).toBe(ayni)
 })
 
 it.each([

@@ -1,3 +1,4 @@
+import { katla } from '../../temel/arama'
 import { parseDateTr, ymdTr } from '../../temel/bicim'
 import { normalizeTrMobile } from '../../temel/iletisim'
 import { validateTcKimlik } from '../../temel/kimlikNo'
@@ -102,6 +103,14 @@ export function checkParty(form: KisiFormu, bugun: string): KisiDenetimi {
   const { phone } = telefon
   const guardian = veli?.guardian ?? null
   return { ok: true, minor, party: { fullName, tcNo, birthDate, address, phone, guardian } }
+}
+
+/** Tells one person from another. Null while the form names nobody. */
+export function kisiKimligi(form: KisiFormu, bugun: string): string | null {
+  const denetim = checkParty(form, bugun)
+  if (!denetim.ok) return null
+  const { fullName, tcNo, birthDate, guardian } = denetim.party
+  return [katla(fullName), tcNo, birthDate, guardian?.tcNo].join()
 }
 
 function veliDenetle(form: Veli, kisininTcNo: string | null) {

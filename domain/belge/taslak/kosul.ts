@@ -25,8 +25,8 @@ function formKosulu(cihaz: CihazFormu): Partial<BelgeKosulu> {
     deviceKind: turu,
     cosmeticGrade: cihaz.kozmetik,
     warrantyType: garantiTur,
-    // The form may remember months of another warranty. With a gap the trade would tell no price.
-    warrantyMonthsLeft: garantisiz ? 0 : okunan(garantiAyi(cihaz)),
+    // The form may remember months of another warranty.
+    warrantyMonthsLeft: garantisiz ? null : okunan(garantiAyi(cihaz)),
   }
   // What the form remembers of a used phone doesn't count for a new one.
   if (turu !== 'used') return { ...ortak, replacedParts: [] }

@@ -1,7 +1,17 @@
 import type { IsletmeGorunumu } from '../../isletme/cevaplar'
 import { fmtDateTimeTr, fmtTry, formatDateTr } from '../../temel/bicim'
 import { fmtTrPhone } from '../../temel/iletisim'
-import { dukkanSatirlari, type FisSatiri } from '../../yazici/satir'
+import {
+  BASLIK,
+  CIZGI,
+  dukkanSatirlari,
+  type FisSatiri,
+  iki,
+  metin,
+  ORTA,
+  ORTA_KALIN,
+  varsa,
+} from '../../yazici/satir'
 import { SERVIS_DURUM_ADI } from '../durum'
 import { servisGirisSatirlari } from '../gelisHali'
 import type { ServisIcerigi, ServisKaydi } from '../kayit'
@@ -10,20 +20,6 @@ import { servisKoduMetni, servisTakipAdresi } from '../musteri/takipKodu'
 import { etiketAriza } from './etiket'
 
 // The same slip and label for receipt printers.
-
-type Bicim = Omit<Extract<FisSatiri, { t: 'metin' }>, 't' | 'metin'>
-
-const metin = (yazi: string, bicim: Bicim = {}): FisSatiri => ({
-  t: 'metin',
-  metin: yazi,
-  ...bicim,
-})
-const iki = (sol: string, sag: string): FisSatiri => ({ t: 'iki', sol, sag })
-const varsa = <T>(deger: T | null | undefined | '', satir: (deger: T) => FisSatiri): FisSatiri[] =>
-  deger ? [satir(deger)] : []
-
-const ORTA: Bicim = { hiza: 'orta' }
-const BASLIK: Bicim = { hiza: 'orta', kalin: true, buyuk: true }
 
 export function servisFisSatirlari(
   shop: IsletmeGorunumu,
@@ -37,12 +33,12 @@ export function servisFisSatirlari(
     metin('SERVİS FİŞİ', BASLIK),
     iki('Kayıt no', String(no)),
     iki('Tarih', fmtDateTimeTr(createdAt)),
-    { t: 'cizgi' },
+    CIZGI,
     metin('Takip kodu', ORTA),
     metin(servisKoduMetni(code), BASLIK),
     { t: 'qr', veri: servisTakipAdresi(code) },
     metin('QR’ı telefon kamerasıyla okutun ya da kodu varnocu’ya yazın.', ORTA),
-    { t: 'cizgi' },
+    CIZGI,
     iki('Müşteri', musteri.ad),
     iki('Telefon', fmtTrPhone(musteri.telefon)),
     iki('Cihaz', deviceLabel),
@@ -51,15 +47,15 @@ export function servisFisSatirlari(
     ...varsa(aksesuar, (alinanlar) => metin(`Teslim alınanlar: ${alinanlar}`)),
     ...servisGirisSatirlari(icerik).map(({ k, v }) => metin(`${k}: ${v}`)),
     iki('Tahmini ücret', priceEstimateTry ? fmtTry(priceEstimateTry) : 'İncelemeden sonra'),
-    ...varsa(priceFinalTry, (ucret) => ({ ...iki('Ücret', fmtTry(ucret)), kalin: true })),
+    ...varsa(priceFinalTry, (ucret) => iki('Ücret', fmtTry(ucret), true)),
     ...varsa(promisedAt, (zaman) => iki('Söz verilen teslim', fmtDateTimeTr(zaman))),
     iki('Durum', SERVIS_DURUM_ADI[kayit.status]),
-    { t: 'cizgi' },
+    CIZGI,
     { t: 'bos', n: 2 },
     metin('Teslim eden (müşteri) imza'),
     { t: 'bos', n: 2 },
     metin(`Teslim alan (${shop.name})`),
-    { t: 'cizgi' },
+    CIZGI,
     metin(SERVIS_FIS_NOTU),
   ]
 }
@@ -74,7 +70,7 @@ export function servisEtiketSatirlari(
   return [
     metin(`SERVİS ${no}`, BASLIK),
     { t: 'qr', veri: servisTakipAdresi(code) },
-    metin(deviceLabel, { hiza: 'orta', kalin: true }),
+    metin(deviceLabel, ORTA_KALIN),
     ...varsa(etiketAriza(ariza, ETIKET_ARIZASI), (yazi) => metin(yazi, ORTA)),
     ...varsa(promisedAt, (zaman) => metin(`Teslim ${formatDateTr(zaman)}`, ORTA)),
     metin(servisKoduMetni(code), ORTA),

@@ -105,7 +105,7 @@ function Ayrinti({ kapora }: { kapora: AcilanKapora }) {
           <FormHatasi hata={isleme.error} />
           <Dugme
             baslik={islenecek.baslik}
-            mesgul={isleme.isPending}
+            mesgul={isleme.isPending || kapatma.isPending}
             onPress={() =>
               isleme.mutate(odeme, {
                 onSuccess: () => {

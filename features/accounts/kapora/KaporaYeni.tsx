@@ -98,18 +98,19 @@ function YeniKapora() {
 
   if (!hedef) return <HedefSecimi sec={setSecilen} />
   // An earlier attempt has taken it, or this one has and only its money is missing.
-  const duruyor = kayit.kaydedildi || baskaBilgiyle(kayit.error)
+  const reddedildi = baskaBilgiyle(kayit.error)
+  const duruyor = kayit.isError && (kayit.kaydedildi || reddedildi)
   return (
     <Sayfa
       alt={
         <>
-          {kayit.kaydedildi && kayit.isError && (
+          {duruyor && !reddedildi && (
             <Uyari baslik="Ayırma kaydedildi" simge="checkmark.circle" testID="kapora-kaydedildi">
               Yalnız kaporası kasaya işlenemedi; ayırmanın kendi ekranından işleyebilirsiniz.
             </Uyari>
           )}
           <FormHatasi hata={formHatasi} />
-          {duruyor && kayit.isError && (
+          {duruyor && (
             <Dugme
               baslik="Ayırmayı aç"
               onPress={() => ac(kayit.id)}

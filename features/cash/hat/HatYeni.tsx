@@ -17,6 +17,7 @@ import {
 import { useHatSifre } from '@/features/records'
 import {
   Alan,
+  alanHatalari,
   Bekleme,
   Bos,
   Dugme,
@@ -59,12 +60,17 @@ const BOS_FORM: HatSatisFormu = {
 const ALANLAR = ['adet', 'numara', 'ad', 'not'] as const
 const SUNUCU_ADLARI = { operatorId: 'operatorId', kindId: 'kindId', adet: 'qty' } as const
 
+/** What is chosen from lists, from top to bottom. */
+const SECIMLER = ['operatorId', 'kindId'] as const
+type Secim = (typeof SECIMLER)[number]
+
 function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
   const router = useRouter()
   const sifreAcik = useHatSifre()
   const kayit = useYeniHatSatisi()
   const [belgeId, setBelgeId] = useState<string>()
-  const [deneme, setDeneme] = useState(0)
+  // Each press of save makes a new one, so that the page goes there again.
+  const [eksik, setEksik] = useState<{ secim?: Secim }>({})
   const { form, degistir, alan, hatasi, formHatasi, hatalariGoster } = useYaziFormu({
     baslangic: BOS_FORM,
     alanlar: ALANLAR,
@@ -82,7 +88,7 @@ function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
     const { numara, ad, not } = musteri
     const { hatalar, govde, icerik } = hatSatisFormu({ ...form, numara, ad, not })
     hatalariGoster(hatalar)
-    setDeneme((sayi) => sayi + 1)
+    setEksik({ secim: SECIMLER.find((secim) => hatalar[secim]) })
     if (!govde) return
     const documentId = cihazli ? belgeId : undefined
     kayit.mutate(
@@ -92,6 +98,10 @@ function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
           if (onceki) return
           duyur('Satış kaydedildi')
           router.back()
+        },
+        onError: (hata) => {
+          const reddedilen = alanHatalari(hata)
+          setEksik({ secim: SECIMLER.find((secim) => reddedilen[secim]) })
         },
       },
     )
@@ -126,7 +136,7 @@ function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
       <KayitSecimi
         baslik="Operatör"
         deger={form.operatorId}
-        deneme={deneme}
+        getir={eksik.secim === 'operatorId' && eksik}
         hata={hatasi('operatorId')}
         kayitlar={operatorler}
         sec={(operatorId) => degistir({ operatorId })}
@@ -135,7 +145,7 @@ function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
       <KayitSecimi
         baslik="İşlem"
         deger={form.kindId}
-        deneme={form.operatorId ? deneme : 0}
+        getir={eksik.secim === 'kindId' && eksik}
         hata={hatasi('kindId')}
         kayitlar={turler}
         sec={(kindId) => degistir({ kindId })}
@@ -237,18 +247,17 @@ interface KayitSecimiProps {
   deger: string
   sec: (id: string) => void
   hata?: string
-  /** How often saving was tried: each time the page comes up to a choice that is missing. */
-  deneme: number
+  /** The page comes to this choice whenever there is another one. */
+  getir: object | false
   testID: string
 }
 
-function KayitSecimi({ kayitlar, deger, sec, deneme, testID, ...grup }: KayitSecimiProps) {
+function KayitSecimi({ kayitlar, deger, sec, getir, testID, ...grup }: KayitSecimiProps) {
   const { usteGetir } = useSayfaKaydirmasi()
   const yer = useRef<HostInstance>(null)
-  const eksik = deneme > 0 && !deger
   useEffect(() => {
-    if (eksik && deneme) usteGetir(yer.current)
-  }, [eksik, deneme, usteGetir])
+    if (getir) usteGetir(yer.current)
+  }, [getir, usteGetir])
   return (
     <View ref={yer}>
       <Grup {...grup}>

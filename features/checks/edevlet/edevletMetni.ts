@@ -15,8 +15,9 @@ export function edevletKisa(durum: EdevletDurumu): string {
   if (edevletAlinamadi(durum)) return 'Alınamadı'
   if (!data) return 'Sorgulanmadı'
   if (data.oneri) return EDEVLET_LABEL[data.oneri]
-  const alan = data.alanlar.find(({ ad }) => katla(ad).includes('durum'))
-  return alan?.deger ?? 'Aşağıdaki metne bakın'
+  // "Kayıtlı" beside a warning would sound like an all-clear.
+  const alan = !data.okunmali && data.alanlar.find(({ ad }) => katla(ad).includes('durum'))
+  return alan ? alan.deger : 'Aşağıdaki metne bakın'
 }
 
 /** Why there is no answer, as far as the portal tells. */

@@ -7,7 +7,7 @@ import { KodKamerasi } from './KodKamerasi'
 export type QrTaramasi<Okunan> = {
   acik: boolean
   kapat: () => void
-  /** The scanner stays open until the screen closes it. */
+  /** Hears the first code of this kind. The screen closes the scanner then. */
   bulundu: (okunan: Okunan) => void
 }
 
@@ -43,16 +43,19 @@ function Kamera<Okunan>({
   baskaKod,
   ...sayfa
 }: Omit<QrTaramasi<Okunan>, 'acik'> & Icerik<Okunan>) {
-  const sonOkunan = useRef<string>(null)
+  const bitti = useRef(false)
   const [baskasi, setBaskasi] = useState(false)
 
   function okundu(metin: string) {
-    // The camera sees the same code many times a second.
-    if (metin === sonOkunan.current) return
-    sonOkunan.current = metin
+    // The camera sees on while the scanner closes.
+    if (bitti.current) return
     const okunan = oku(metin)
-    if (okunan === null) setBaskasi(true)
-    else bulundu(okunan)
+    if (okunan === null) {
+      setBaskasi(true)
+      return
+    }
+    bitti.current = true
+    bulundu(okunan)
   }
   return (
     <KameraSayfasi {...sayfa} mesaj={baskasi ? baskaKod : yonerge}>

@@ -18,8 +18,10 @@ import { useFotoOkuma } from './useFotoOkuma'
 type Props = {
   acik: boolean
   kapat: () => void
-  /** Hears each phone once. The scanner stays open until the screen closes it. */
+  /** Hears the first phone. The screen closes the scanner then. */
   bulundu: (sonuc: ImeiReading) => void
+  /** Reads on: each phone is heard once, until the screen closes the scanner. */
+  surekli?: boolean
   /** Stands under the picture while the scanner has nothing to say itself. */
   mesaj?: string
   diger?: DigerKodlar
@@ -34,8 +36,8 @@ export function Tarayici({ acik, ...tarama }: Props) {
   )
 }
 
-function TaramaEkrani({ kapat, bulundu, mesaj, diger }: Omit<Props, 'acik'>) {
-  const [tarama] = useState(taramaBaslat)
+function TaramaEkrani({ kapat, bulundu, surekli, mesaj, diger }: Omit<Props, 'acik'>) {
+  const [tarama] = useState(() => taramaBaslat(surekli))
   const [kip, setKip] = useState<OkutKipi>('cihaz')
   const [uyari, setUyari] = useState<string | null>(null)
   const hedef = { bulundu, diger, uyar: setUyari }

@@ -59,6 +59,24 @@ describe('a printed code', () => {
   })
 })
 
+it('takes the two numbers of a label for one phone, also when it reads on', () => {
+  const sonraki = '351856249034711'
+  vi.useFakeTimers()
+  for (const [surekli, okunanlar] of [
+    [false, [IMEI]],
+    [true, [IMEI, sonraki]],
+  ] as const) {
+    const hedef = hedefKur()
+    const tarama = taramaBaslat(surekli)
+    for (const metin of [IMEI, '356938035643817', IMEI, '356938035643817', sonraki, sonraki]) {
+      tarama.kod(hedef, metin, 'cihaz')
+      vi.advanceTimersByTime(600)
+    }
+    expect(hedef.bulundu.mock.calls.map(([{ imei1 }]) => imei1)).toEqual(okunanlar)
+  }
+  vi.useRealTimers()
+})
+
 describe('printed text', () => {
   const alan = { x: 0, y: 0.3, w: 1, h: 0.3 }
   const kare = (y: number) => ({ barkodlar: [], kutular: [{ text: IMEI, x: 0, y, w: 1, h: 0.1 }] })

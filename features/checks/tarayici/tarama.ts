@@ -31,21 +31,34 @@ const TANINMADI =
   'Bu kod tanınmadı. IMEI barkodu, fatura karekodu ya da servis fişindeki karekodu gösterin.'
 const URUN_DEGIL = 'Bu bir ürün barkodu değil. Ürünün üzerindeki çizgili barkodu çerçeveye alın.'
 
-/** One showing of the scanner: what lies before the camera is reported once, however often it is seen. */
-export function taramaBaslat() {
+/** While a phone's number is in sight, another one beside it is that phone's second. */
+const ETIKET_MS = 1000
+
+/**
+ * One showing of the scanner. Its first reading is the only one, unless it reads on: then each phone is
+ * reported once, however long it lies there.
+ */
+export function taramaBaslat(surekli = false) {
+  let bitti = false
   let sonImei: string | null = null
+  let sonGorulme = 0
   let sonKod: string | null = null
   let sonYazi: string | null = null
 
   function imeiBildir({ bulundu, uyar }: TaramaHedefi, sonuc: ImeiReading) {
-    if (sonuc.imei1 === sonImei) return
+    const simdi = Date.now()
+    if (sonuc.imei1 === sonImei) sonGorulme = simdi
+    if (bitti || simdi - sonGorulme < ETIKET_MS) return
+    bitti = !surekli
     sonImei = sonuc.imei1
+    sonGorulme = simdi
     uyar(null)
     bulundu(sonuc)
   }
 
   function kodBildir({ uyar }: TaramaHedefi, anahtar: string, bildir: () => void) {
     if (anahtar === sonKod) return
+    bitti = !surekli
     sonKod = anahtar
     uyar(null)
     bildir()
@@ -53,6 +66,7 @@ export function taramaBaslat() {
 
   /** Codes seen at once, none of which holds an IMEI. */
   function digerleri(hedef: TaramaHedefi, metinler: readonly string[], kip: OkutKipi) {
+    if (bitti) return
     const { fatura, servis, urun } = hedef.diger ?? {}
     const karar = okutKarari(metinler, kip)
     if (karar.tur === 'fatura' && fatura) {

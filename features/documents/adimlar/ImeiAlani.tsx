@@ -1,46 +1,64 @@
-import { fmtDateTime, type ImeiCheckResult, imeiUygula, LOOKUP_STALE_TEXT } from '@/domain'
+import { useState } from 'react'
+import {
+  fmtDateTime,
+  type ImeiCheckResult,
+  imeiUygula,
+  LOOKUP_STALE_TEXT,
+  type Taslak,
+} from '@/domain'
 import { ImeiCheck } from '@/features/checks'
 import { useIsletme } from '@/session'
 import { Grup, Metin, Satir } from '@/ui'
 import type { AdimProps } from './adim'
 import { Gizlenen } from './Gizlenen'
+import { sorguyuBirak } from './taslakDegisimi'
 
 type Props = AdimProps & {
   /** Off its step it goes on working, unseen. */
   gorunur: boolean
   /** A check that another screen has made, with its time. */
   devralinan?: { sonuc: ImeiCheckResult; zaman: number } | null
-  /** The draft's check was made before it was put aside. */
-  onceden: boolean
+  /** The draft has waited for a network. */
+  bekledi?: boolean
   /** Counts how often the check has begun anew. */
   sayac: number
-  yeniden: () => void
   /** Before every test id. */
   onEk?: string
 }
 
 /** Checks the phone that changes hands. */
-export function ImeiAlani({ gorunur, ...props }: Props) {
-  const { t, onceden } = props
+export function ImeiAlani({ gorunur, bekledi = false, ...props }: Props) {
+  const { t, set } = props
+  // A draft that was put aside brings its check along.
+  const [onceden, setOnceden] = useState(t.imei !== null)
+  if (onceden && !t.imei) setOnceden(false)
   return (
     <Gizlenen gorunur={gorunur}>
-      {onceden && t.imei ? <OncekiSorgu {...props} zaman={t.imei.zaman} /> : <Sorgu {...props} />}
+      {onceden && t.imei ? (
+        <OncekiSorgu bekledi={bekledi} imei={t.imei} yeniden={() => set(sorguyuBirak)} />
+      ) : (
+        <Sorgu {...props} />
+      )}
       {t.imei && <Metin tur="dipnot">{LOOKUP_STALE_TEXT}</Metin>}
     </Gizlenen>
   )
 }
 
-type SorguProps = Omit<Props, 'gorunur'>
+type OncekiProps = {
+  bekledi: boolean
+  imei: NonNullable<Taslak['imei']>
+  yeniden: () => void
+}
 
-function OncekiSorgu({ t, zaman, yeniden }: SorguProps & { zaman: number }) {
+function OncekiSorgu({ bekledi, imei: { imei1, zaman }, yeniden }: OncekiProps) {
   return (
     <Grup
       baslik="IMEI sorgusu"
-      not="Bağlantı yokken kaydedilen sorgu; 30 dakikayı geçtiyse kesimde yeniden istenir."
+      not={`${bekledi ? 'Bağlantı yokken kaydedilen' : 'Yarım kalan belgedeki'} sorgu; 30 dakikayı geçtiyse kesimde yeniden istenir.`}
     >
       <Satir
         alt={`Sorgulandı ${fmtDateTime(zaman)}`}
-        baslik={`IMEI ${t.imei?.imei1}`}
+        baslik={`IMEI ${imei1}`}
         simge="checkmark.shield"
         testID="imei-onceden"
       />
@@ -55,7 +73,7 @@ function OncekiSorgu({ t, zaman, yeniden }: SorguProps & { zaman: number }) {
   )
 }
 
-function Sorgu({ t, set, devralinan, sayac, onEk = 'belge-' }: SorguProps) {
+function Sorgu({ t, set, devralinan, sayac, onEk = 'belge-' }: Omit<Props, 'gorunur' | 'bekledi'>) {
   const { id: shopId } = useIsletme()
   const { tur, stok, stokCihaz, yeniCihaz, okunan } = t
   if (tur === 'sale' && !stok && !yeniCihaz) return null

@@ -1,6 +1,6 @@
 import { type Taslak, taslakAyir } from '@/domain'
 import { fotografSec } from '@/features/checks'
-import { Disari } from '@/features/keys'
+import { baytOku, Disari, DocFileTooLarge, dosyaSigmali } from '@/features/keys'
 import { secimiSil } from '@/platform/dosya'
 import { hataMetni, useYazma } from '@/ui'
 
@@ -25,13 +25,31 @@ interface Istek {
 export function useFotoAl(koy: (adres: string, yer: number) => void) {
   const { mutate, data, error, variables } = useYazma(async ({ kaynak, yer }: Istek) => {
     const adres = await (kaynak === 'kamera' ? kameraIle() : fotografSec(KALITE))
-    if (adres) koy(adres, yer)
+    if (adres) {
+      await sigmazsaSil(adres)
+      koy(adres, yer)
+    }
     return adres
   })
   const kamerasiz = variables?.kaynak === 'kamera' && (data === null || error)
   return {
     fotoAl: (kaynak: Istek['kaynak'], yer = 0) => mutate({ kaynak, yer }),
-    hata: kamerasiz ? 'Kamera izni verilmedi ya da fotoğraf çekilmedi.' : error && hataMetni(error),
+    hata:
+      error instanceof DocFileTooLarge
+        ? error.message
+        : kamerasiz
+          ? 'Kamera izni verilmedi ya da fotoğraf çekilmedi.'
+          : error && hataMetni(error),
+  }
+}
+
+/** The customer is gone by the time the document would refuse it. */
+async function sigmazsaSil(adres: string): Promise<void> {
+  try {
+    dosyaSigmali(await baytOku(adres))
+  } catch (hata) {
+    fotoSil(adres)
+    throw hata
   }
 }
 

@@ -1,12 +1,13 @@
 import {
   bosTaslak,
   type CihazImeileri,
+  devamNoktasi,
   type StockDevice,
   type Taslak,
   type TradeDevice,
 } from '@/domain'
 
-// What else changes in a draft with its phone.
+// What else changes in a draft with its phone, or with its person.
 
 /**
  * What was said of one phone doesn't hold for another. Before the first one is chosen, the form may hold
@@ -51,10 +52,21 @@ export function secimiBirak(taslak: Taslak): Taslak {
   return { ...baskaCihaz(taslak), stok: null, stokCihaz: null, yeniCihaz: false, okunan: null }
 }
 
+/** Somebody else is named: what the last person was shown, agreed to and signed doesn't hold for them. */
+export function kisiyiBirak(taslak: Taslak): Taslak {
+  const { aydinlatma, kimlikRiza, kimlikFoto, beyan, personel, imza } = bosTaslak(taslak.tur)
+  return { ...taslak, aydinlatma, kimlikRiza, kimlikFoto, beyan, personel, imza }
+}
+
 /** The same phone is to be looked up again, without anybody typing its number again. */
 export function sorguyuBirak(taslak: Taslak): Taslak {
   const { imei, stok } = taslak
   if (!imei) return taslak
   const okunan = { imei1: imei.imei1, imei2: imei.imei2 }
   return { ...taslak, imei: null, okunan, yeniCihaz: !stok }
+}
+
+/** A draft that was put aside. What was looked up too long ago has to be looked up again. */
+export function tazeTaslak(taslak: Taslak): Taslak {
+  return devamNoktasi(taslak, Date.now()).imeiOnceden ? taslak : sorguyuBirak(taslak)
 }

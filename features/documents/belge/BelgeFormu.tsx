@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { adimlar, adimTanimlari, type BelgeAdimi, bugun, DOC_KIND_LABEL, eksik } from '@/domain'
 import { AyriliUyari } from '@/features/records'
 import { ImeiAlani, SecimAdimi, secimiBirak, sorguyuBirak } from '../adimlar'
-import { KesimSayfasi, retYolu, useBelgeKesimi, useYenidenDeneme } from '../kesim'
+import { KesimSayfasi, retYolu, useBelgeKesimi, useKoruma, useYenidenDeneme } from '../kesim'
 import {
   BeyanVeImza,
   birakmaSorusu,
@@ -12,6 +12,7 @@ import {
   useBelgeOnerisi,
   useImzaKonusu,
   useKesimHazirligi,
+  useKisiKonusu,
 } from '../sihirbaz'
 import { Bitti } from './Bitti'
 import type { Baslangic } from './baslangic'
@@ -29,10 +30,9 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
   const { tur } = baslangic.taslak
   const [t, set] = useState(baslangic.taslak)
   const { yasal, personel, bilinenler, okuyucu } = useKesimHazirligi(bilgi, {
-    personelAdi: baslangic.sakli?.personelAdi,
+    personelAdi: baslangic.personelAdi,
     surumler: baslangic.surumler,
   })
-  const [imeiOnceden, setImeiOnceden] = useState(baslangic.imeiOnceden ?? false)
   const [sorguSayaci, setSorguSayaci] = useState(0)
   useImzaKonusu([t], t.imza, () => set((eski) => ({ ...eski, beyan: false, imza: null })))
 
@@ -47,14 +47,16 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
     gonderiliyor: kesim.kesiliyor,
     ilk: baslangic.adim,
     // What is finished and lies on the phone is left at once; the home screen leads back to it.
-    serbest: (adim) => kesim.kesilen !== undefined || (adim === 'imza' && kesim.saklandi),
+    serbest: (adim) => kesim.birakilir || (adim === 'imza' && kesim.saklandi),
+    tamamdi: baslangic.tamamdi,
   })
   const { adim, goster } = akis
+  useKoruma(kesim, adim, t.imza !== null)
+  useKisiKonusu(t, adim === 'kisi', set)
   const fiyatli = !kesim.kesilen && (adim === 'fiyat' || adim === 'imza')
   const oneri = useBelgeOnerisi(t, fiyatli, set)
 
   function yenidenSorgula() {
-    setImeiOnceden(false)
     set(sorguyuBirak)
     setSorguSayaci((sayi) => sayi + 1)
   }
@@ -108,11 +110,10 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
       {/* It goes on working on every step. */}
       <ImeiAlani
         {...taslak}
+        bekledi={baslangic.tamamdi}
         devralinan={baslangic.devralinan}
         gorunur={adim === 'imei'}
-        onceden={imeiOnceden}
         sayac={sorguSayaci}
-        yeniden={yenidenSorgula}
       />
     </KesimSayfasi>
   )

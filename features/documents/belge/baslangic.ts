@@ -1,9 +1,9 @@
 import {
   adimlar,
+  type BekleyenBelge,
   type BelgeAdimi,
   belgeYerine,
   bosTaslak,
-  bugun,
   devamNoktasi,
   type ImeiCheckResult,
   type IslemYonu,
@@ -11,21 +11,25 @@ import {
   type Taslak,
   type TradeDoc,
   type TradeDocPayload,
+  taslakBirlestir,
   validateImei,
   yerineKesilir,
 } from '@/domain'
 import { aktar } from '@/features/checks'
 import { belgeAc } from '@/features/keys'
 import type { Kanal } from '@/features/records'
-import { enCok, yoksaNull } from '@/session'
-import { sorguyuBirak } from '../adimlar'
+import { yoksaNull } from '@/session'
+import { tazeTaslak } from '../adimlar'
 import { belgeOku } from '../kagitlar'
 import {
   type BelgeKesici,
-  bekleyenBelge,
   belgeKesici,
+  type EskiKayit,
+  eskiGirdi,
+  type FormKaydi,
+  formuOku,
   type Kesilen,
-  type SakliTaslak,
+  oncekiniBul,
 } from '../kesim'
 
 /** What a form begins with. */
@@ -37,12 +41,13 @@ export interface Baslangic {
   /** A check that another screen has made of the phone. */
   devralinan?: { sonuc: ImeiCheckResult; zaman: number } | null
 
-  // --- Only of a draft that has waited on the phone
+  // --- Only of a draft that the phone has kept
 
-  sakli?: SakliTaslak
+  eskiKayit?: EskiKayit
   adim?: BelgeAdimi
-  /** Its IMEI check still holds. */
-  imeiOnceden?: boolean
+  /** Nothing was missing when it was put aside. */
+  tamamdi?: boolean
+  personelAdi?: string
   surumler?: MetinSurumleri
   /** The document, where an earlier attempt has made it after all. */
   kesilen?: Kesilen
@@ -89,38 +94,32 @@ function icerigiAc(
   })
 }
 
-/** Nobody is kept waiting longer to learn whether an earlier attempt has succeeded after all. */
-const BAKMA_SINIRI_MS = 4000
+interface BelgeKaydi extends FormKaydi, BekleyenBelge {
+  adim?: BelgeAdimi
+}
 
-/** Goes on with a document that waits on this phone. Null when there is none. */
-export async function bekleyendenDevam(
+/** Goes on with a document that this phone has kept. Null when there is none. */
+export async function kayittanDevam(
   kanal: Kanal,
   tur: IslemYonu,
   id: string,
 ): Promise<Baslangic | null> {
-  const bekleyen = await bekleyenBelge(kanal.kullaniciId, kanal.isletmeId, id, tur)
-  if (!bekleyen) return null
-  const { taslak, surumler, personelAdi, denemeler = [], yerine } = bekleyen
+  const kayit = await formuOku<BelgeKaydi>(kanal, id, tur)
+  if (!kayit) return null
+  const { veri, dosyalar, yarim } = kayit
+  const { surumler, personelAdi, denemeler, yerine } = veri
+  const taslak = taslakBirlestir(veri.taslak, dosyalar)
   const kesici = belgeKesici(denemeler)
-  const girdi = {
-    taslak,
-    bugun: bugun(),
-    usdTry: '',
-    legal: surumler,
-    staffName: personelAdi || null,
-  }
-  // Without an answer the server is asked again before anything is sent.
-  const kesilen = await enCok(BAKMA_SINIRI_MS, kesici.bul(kanal, girdi)).catch(() => undefined)
-  const { adim, imeiOnceden, ...devam } = devamNoktasi(taslak, Date.now())
-  const kalan = imeiOnceden ? devam.taslak : sorguyuBirak(taslak)
+  const kesilen = await oncekiniBul(kesici.bul(kanal, { taslak, ...eskiGirdi(veri) }))
   return {
-    taslak: kalan,
+    taslak: tazeTaslak(taslak),
     kesici,
     kesilen,
-    adim: adimlar(taslak)[adim],
-    imeiOnceden,
+    adim: yarim ? veri.adim : adimlar(taslak)[devamNoktasi(taslak, Date.now()).adim],
+    tamamdi: !yarim,
     surumler,
-    sakli: { id, taslak: kalan, personelAdi, denemeler },
+    personelAdi,
+    eskiKayit: { id, listede: !yarim },
     yerine: (!kesilen && yerine && (await degisecekBelge(kanal, tur, yerine))) || undefined,
   }
 }

@@ -52,7 +52,7 @@ function Belge() {
       {(acilan) => {
         const { kagit: belge, icerik } = acilan
         // What was done with one person for several phones is changed for all of them.
-        const tekil = belge.batchId === null
+        const tekil = !belge.batchId
         return (
           <>
             <Kunye belge={belge} />
@@ -166,7 +166,7 @@ function Cihaz({ belge, cihaz }: { belge: TradeDoc; cihaz: TradeDevice }) {
         [deviceLabel(cihaz), 'Model'],
         [[cihaz.imei1, cihaz.imei2].filter(Boolean).join(' · '), 'IMEI'],
         [cihaz.color, 'Renk'],
-        [batteryHealth === null ? null : `%${batteryHealth}`, 'Pil sağlığı'],
+        [typeof batteryHealth === 'number' ? `%${batteryHealth}` : null, 'Pil sağlığı'],
         [deviceKind && DEVICE_KIND_LABEL[deviceKind], 'Cihaz türü'],
         [scoreText(belge), 'Ekran / gövde'],
         [sifirMi(belge) ? null : cosmeticGrade && COSMETIC_LABEL[cosmeticGrade], 'Kozmetik'],
@@ -231,7 +231,7 @@ function BelgeIptali({ belge }: { belge: TradeDoc }) {
             testID="iptal-takas"
             ton="warning"
           >
-            {`Takastaki ${digeri} de iptal edilir. Kasaya işlenen fark kendiliğinden iade edilir.`}
+            {`Takastaki ${digeri} de iptal edilir.${swap.swapId ? ' Kasaya işlenen fark kendiliğinden iade edilir.' : ''}`}
           </Uyari>
         )
       }

@@ -30,7 +30,7 @@ export function Fotograflar({ kagit, acik }: Props) {
               simge: 'photo.stack',
               testID: `${onEk(kagit)}-fotolar`,
             },
-            kagit.files.idPhoto !== null && {
+            Boolean(kagit.files.idPhoto) && {
               alt: 'Müşterinin açık rızasıyla',
               baslik: 'Kimlik fotoğrafı',
               onPress: () => ac.mutate('kimlik'),

@@ -117,7 +117,7 @@ function sunucu() {
 type Sunucu = ReturnType<typeof sunucu>
 
 const ORTAK = { bugun: '2026-03-17', usdTry: '40', legal: {}, staffName: null }
-const asama = () => {}
+const izleyici = { asama: () => {}, gonderilecek: async () => {} }
 
 /** One press of the button; gives nothing when the line was cut. */
 async function bas<Kesilen>(kesim: Promise<Kesilen>): Promise<Kesilen | undefined> {
@@ -130,7 +130,7 @@ async function bas<Kesilen>(kesim: Promise<Kesilen>): Promise<Kesilen | undefine
 }
 
 const dene = (kesici: ReturnType<typeof belgeKesici>, dukkan: Sunucu, taslak: Taslak) =>
-  bas(kesici.kes(dukkan, { taslak, ...ORTAK }, { asama, gonderilecek: async () => {} }))
+  bas(kesici.kes(dukkan, { taslak, ...ORTAK }, izleyici))
 
 it.each([
   { kayip: 'gidis', sonra: 'the same form' },
@@ -178,14 +178,14 @@ type Form = (dukkan: Sunucu) => Promise<unknown>
 function takas(): Form {
   const kesici = takasKesici()
   const girdi = { alim: alim('sorgu-1'), satis: alim('sorgu-2', 'sale'), ...ORTAK }
-  return (dukkan) => kesici.kes(dukkan, girdi, asama)
+  return (dukkan) => kesici.kes(dukkan, girdi, izleyici)
 }
 
 function toplu(): Form {
   const kesici = topluKesici('toplu')
   const satirlar = ['sorgu-1', 'sorgu-2'].map((id) => ({ id, t: alim(id) }))
   const girdi = { toplu: { tur: 'purchase', ortak: alim(''), satirlar }, ...ORTAK } as const
-  return async (dukkan) => (await kesici.bul(dukkan, girdi)) ?? kesici.kes(dukkan, girdi, asama)
+  return async (dukkan) => (await kesici.bul(dukkan, girdi)) ?? kesici.kes(dukkan, girdi, izleyici)
 }
 
 it.each([

@@ -1,27 +1,70 @@
-import { useState } from 'react'
-import type { Taslak } from '@/domain'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { type Kanal, useKanal } from '@/features/records'
+import { durumDinle } from '@/platform/uygulamaDurumu'
+import { ApiHatasi, cevapsiz } from '@/session'
 import { useYazma } from '@/ui'
-import { useBirakilanFotolar } from './useBirakilanFotolar'
+import { fotolariSil } from '../adimlar'
+import { useBirakilinca } from './useBirakilinca'
+import { type KayitliForm, useFormKaydi } from './useFormKaydi'
+import { useKesildi } from './useKesildi'
+
+export interface KesimIzleyicisi {
+  /** Hears how far it has got. */
+  asama: (asama: string) => void
+  /** Runs before it is sent: from then on the document may exist, and the phone has to know of it. */
+  gonderilecek: () => Promise<void>
+}
+
+interface Secenekler<Kesilen> extends KayitliForm {
+  /** Somebody has filled in something. */
+  doldu: boolean
+  kes: (kanal: Kanal, izleyici: KesimIzleyicisi) => Promise<Kesilen>
+  /** Without a network the record waits on the home screen's list, though the form is open. */
+  agBekler?: boolean
+}
 
 /**
- * Issues what a form holds, and tells how far that has got. The photos of its drafts end with the form, but
- * not while they are being sent.
+ * Issues what a form holds, and keeps it on the phone until then: the form may be left while that goes on,
+ * and neither a failure nor the end of the session or of the app costs what was filled in.
  */
-export function useKesim<Kesilen>(
-  taslaklar: readonly Taslak[],
-  kes: (kanal: Kanal, asama: (asama: string) => void) => Promise<Kesilen>,
-) {
+export function useKesim<Kesilen>({ doldu, kes, agBekler = false, ...form }: Secenekler<Kesilen>) {
+  const { taslaklar } = form
   const kanal = useKanal()
+  const kesildi = useKesildi()
+  const kayit = useFormKaydi(form)
   const [asama, setAsama] = useState<string | null>(null)
+  const [agYok, setAgYok] = useState(false)
+  const birakildi = useRef(false)
+
   const kesim = useYazma(async () => {
     try {
-      return await kes(kanal, setAsama)
+      const gonderilecek = () => kayit.sakla(true).catch(() => {})
+      const kesilen = await kes(kanal, { asama: setAsama, gonderilecek })
+      await kesildi(taslaklar, kayit.id)
+      return kesilen
+    } catch (hata) {
+      const bekler = agBekler && cevapsiz(hata)
+      const formsuz = birakildi.current || kodu(hata) === 'oturum_gerekli'
+      // What the home screen led to stays there, but not the sale of a phone that is gone.
+      const kalir = formsuz || bekler || (kayit.listede && kodu(hata) !== 'stokta_yok')
+      const saklandi = await kayit.sakla(kalir).then(
+        () => true,
+        () => false,
+      )
+      setAgYok(bekler && saklandi)
+      if (formsuz) fotolariSil(taslaklar)
+      throw hata
     } finally {
       setAsama(null)
     }
   })
-  useBirakilanFotolar(kesim.isPending ? [] : taslaklar)
+
+  useBirakilinca(() => {
+    birakildi.current = true
+    if (kesim.isPending) return
+    fotolariSil(taslaklar)
+    if (!kayit.listede) kayit.sil().catch(() => {})
+  })
   return {
     /** A refusal goes to `reddedildi`. */
     kes: (reddedildi: (hata: unknown) => void) => kesim.mutate(undefined, { onError: reddedildi }),
@@ -31,7 +74,34 @@ export function useKesim<Kesilen>(
     /** Forgets why the last attempt failed. */
     unut: kesim.reset,
     asama,
+    /** The screen may be left at once: the document stands, or goes on being issued without it. */
+    birakilir: kesim.isPending || kesim.isSuccess,
+    /** Keeps what has been filled in so far, with the step on which the form stands. */
+    koru(adim: string) {
+      const acik = doldu && !kayit.listede && !kesim.isPending && !kesim.isSuccess
+      if (acik) kayit.sakla(false, adim).catch(() => {})
+    },
+    /** All that the user has typed lies on the phone, and the home screen leads to it. */
+    saklandi: kayit.tamami,
+    /** It waits on the phone for a network. */
+    bekliyor: agYok && kayit.tamami,
   }
 }
 
 export type Kesim = ReturnType<typeof useKesim>
+
+const kodu = (hata: unknown) => (hata instanceof ApiHatasi ? hata.kod : null)
+
+/** Keeps a form at each of its steps, once it is signed, and when the user leaves the app: phones may close it then. */
+export function useKoruma({ koru }: Pick<Kesim, 'koru'>, adim: string, imzali: boolean): void {
+  const simdi = useEffectEvent(() => koru(adim))
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change is a moment to save at.
+  useEffect(() => simdi(), [adim, imzali])
+  useEffect(
+    () =>
+      durumDinle((durum) => {
+        if (durum === 'background') simdi()
+      }),
+    [],
+  )
+}

@@ -6,6 +6,8 @@ type Secenekler<Adim extends string> = Parameters<typeof useAdimlar<Adim>>[1] & 
   eksik: (adim: Adim) => string | null
   /** Where a form begins that was put aside. */
   ilk?: Adim
+  /** Nothing else was missing then. */
+  tamamdi?: boolean
 }
 
 /** Where somebody stands in a document's form. */
@@ -18,7 +20,7 @@ export type BelgeAkisi<Adim extends string = string> = ReturnType<typeof useBelg
  */
 export function useBelgeAdimlari<Adim extends string>(
   adimlar: readonly [AdimTanimi<Adim>, ...AdimTanimi<Adim>[]],
-  { eksik, ilk, ...secenekler }: Secenekler<Adim>,
+  { eksik, ilk, tamamdi = false, ...secenekler }: Secenekler<Adim>,
 ) {
   const { adim, sira, git, ileri, geri } = useAdimlar(adimlar, secenekler)
   const [denenen, setDenenen] = useState<Adim | null>(null)
@@ -29,7 +31,7 @@ export function useBelgeAdimlari<Adim extends string>(
     git(ilk)
   }
   /** The steps that somebody was sent back to. */
-  const [duzeltilen, setDuzeltilen] = useState<readonly Adim[]>(ilk ? [ilk] : [])
+  const [duzeltilen, setDuzeltilen] = useState<readonly Adim[]>(ilk && tamamdi ? [ilk] : [])
   function geriGonder(hatali: Adim, ...digerleri: readonly Adim[]) {
     git(hatali)
     setDuzeltilen([hatali, ...digerleri])

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import {
-  bosTaslak,
   bugun,
   type TakasAdimi,
   type TakasTarafi,
@@ -12,7 +11,7 @@ import {
 import { AyriliUyari } from '@/features/records'
 import { Uyari } from '@/ui'
 import { ImeiAlani, SecimAdimi, secimiBirak, sorguyuBirak } from '../adimlar'
-import { KesimSayfasi, retYolu } from '../kesim'
+import { KesimSayfasi, retYolu, useKoruma } from '../kesim'
 import {
   BeyanVeImza,
   birakmaSorusu,
@@ -22,39 +21,49 @@ import {
   useBelgeOnerisi,
   useImzaKonusu,
   useKesimHazirligi,
+  useKisiKonusu,
 } from '../sihirbaz'
 import { Bitti } from './Bitti'
+import type { TakasBaslangici } from './baslangic'
 import { TakasOzet } from './TakasOzet'
 import { useTakasKesimi } from './useTakasKesimi'
 
 type Props = {
+  baslangic: TakasBaslangici
   bilgi: KesimBilgisi
   /** Begins another trade-in. */
   yeni: () => void
 }
 
 /** Both phones of a trade-in, from the customer's name until the documents stand. */
-export function TakasFormu({ bilgi, yeni }: Props) {
-  const [alim, alimYaz] = useState(() => bosTaslak('purchase'))
-  const [satis, satisYaz] = useState(() => bosTaslak('sale'))
-  const { yasal, personel, bilinenler, okuyucu } = useKesimHazirligi(bilgi)
+export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
+  const [alim, alimYaz] = useState(baslangic.alim)
+  const [satis, satisYaz] = useState(baslangic.satis)
+  const hazirlik = useKesimHazirligi(bilgi, baslangic.bilinenler)
+  const { yasal, personel, bilinenler, okuyucu } = hazirlik
   const [sorguSayaci, setSorguSayaci] = useState(0)
   useImzaKonusu([alim, satis], alim.imza, () => {
     alimYaz((eski) => ({ ...eski, beyan: false, imza: null }))
     satisYaz((eski) => ({ ...eski, beyan: false }))
   })
 
-  const kesim = useTakasKesimi({ ...bilinenler, alim, satis })
+  const kesim = useTakasKesimi({ ...bilinenler, alim, satis }, baslangic)
   const adimlar = takasAdimlari(alim, satis)
   const eksigi = (aranan: TakasAdimi['id']) => {
     const adim = adimlar.find(({ id }) => id === aranan)
     return adim ? takasEksik(adim, alim, satis, bugun(), Date.now()) : null
   }
   const akis = useBelgeAdimlari(adimlar, {
-    birakmaSorusu: birakmaSorusu('Takastan çıkılsın mı?'),
+    birakmaSorusu: kesim.saklandi ? undefined : birakmaSorusu('Takastan çıkılsın mı?'),
     eksik: eksigi,
     gonderiliyor: kesim.kesiliyor,
-    serbest: kesim.kesilen !== undefined,
+    ilk: baslangic.adim,
+    serbest: kesim.birakilir,
+  })
+  useKoruma(kesim, akis.adim, alim.imza !== null)
+  useKisiKonusu(alim, akis.adim === 'ortak-kisi', (degistir) => {
+    alimYaz(degistir)
+    satisYaz((eski) => ({ ...eski, beyan: false }))
   })
   const alimOnerisi = useBelgeOnerisi(alim, akis.adim === 'alim-fiyat', alimYaz)
   const satisOnerisi = useBelgeOnerisi(satis, akis.adim === 'satis-fiyat', satisYaz)
@@ -86,7 +95,6 @@ export function TakasFormu({ bilgi, yeni }: Props) {
   const satista = taraf === 'satis'
   const yari = satista ? { t: satis, set: satisYaz } : { t: alim, set: alimYaz }
   const fark = adim === 'fiyat' && satista && taslakFarki(alim, satis)
-  const sorgu = { onceden: false, sayac: sorguSayaci, yeniden: yenidenSorgula }
   return (
     <KesimSayfasi
       akis={akis}
@@ -135,16 +143,16 @@ export function TakasFormu({ bilgi, yeni }: Props) {
       )}
       {/* Both go on asking while the other steps are filled in. */}
       <ImeiAlani
-        {...sorgu}
         gorunur={akis.adim === 'alim-imei'}
         onEk="takas-alim-"
+        sayac={sorguSayaci}
         set={alimYaz}
         t={alim}
       />
       <ImeiAlani
-        {...sorgu}
         gorunur={akis.adim === 'satis-imei'}
         onEk="takas-satis-"
+        sayac={sorguSayaci}
         set={satisYaz}
         t={satis}
       />

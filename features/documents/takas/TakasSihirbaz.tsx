@@ -1,6 +1,10 @@
+import { useLocalSearchParams, useRouter } from 'expo-router'
 import { useState } from 'react'
+import { useKanal } from '@/features/records'
 import { BelgeKapisi } from '../BelgeKapisi'
-import { KesimKapisi } from '../sihirbaz'
+import { useKesildi } from '../kesim'
+import { Hazirlik, KesimKapisi } from '../sihirbaz'
+import { kayittanTakas, yeniTakas } from './baslangic'
 import { TakasFormu } from './TakasFormu'
 
 /** The customer gives one phone and takes another. */
@@ -14,10 +18,30 @@ export function BelgeTakas() {
 
 /** Issues trade-ins, one after the other. */
 function TakasSihirbaz() {
-  const [sira, setSira] = useState(0)
+  const router = useRouter()
+  const kanal = useKanal()
+  const kesildi = useKesildi()
+  const { bekleyen } = useLocalSearchParams<{ bekleyen?: string }>()
+  const [{ sira, kayitId }, setTakas] = useState({ sira: 0, kayitId: bekleyen })
+
+  async function oku() {
+    const devam = await kayittanTakas(kanal, kayitId ?? '')
+    if (devam?.kesilen) await kesildi([devam.alim, devam.satis], kayitId)
+    return devam
+  }
+
+  function yeni() {
+    setTakas({ sira: sira + 1, kayitId: undefined })
+    router.setParams({ bekleyen: undefined })
+  }
+
   return (
     <KesimKapisi key={sira}>
-      {(bilgi) => <TakasFormu bilgi={bilgi} yeni={() => setSira(sira + 1)} />}
+      {(bilgi) => (
+        <Hazirlik ilk={() => (kayitId ? null : yeniTakas())} oku={oku}>
+          {(baslangic) => <TakasFormu baslangic={baslangic} bilgi={bilgi} yeni={yeni} />}
+        </Hazirlik>
+      )}
     </KesimKapisi>
   )
 }

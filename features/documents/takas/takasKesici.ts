@@ -5,11 +5,10 @@ import { belgeOku } from '../kagitlar'
 import { belgeHazirla, dosyaYukleyici, type KesimGirdisi } from '../kesim/belgeHazirla'
 import { kesilenHali } from '../kesim/belgeKesici'
 import { type KesimDenemesi, kesileniBul } from '../kesim/kesileniBul'
+import type { KesimIzleyicisi } from '../kesim/useKesim'
 
 /** A trade-in that stands, whatever becomes of its PDFs. */
 export interface KesilenTakas extends TakasCifti {
-  /** Names it to the cash book. Only the answer to its issue tells it, which may have got lost. */
-  swapId: string | null
   /** An earlier attempt has made it, and the drafts have changed since. */
   eskiHali: boolean
 }
@@ -23,41 +22,51 @@ interface TakasGirdisi extends Omit<KesimGirdisi, 'taslak'> {
  * Issues both documents of a trade-in, however often that has to be tried. They exist once or not at all:
  * after an attempt without an answer the server is asked what has become of it before it gets another one.
  */
-export function takasKesici() {
+export function takasKesici(oncekiler: readonly KesimDenemesi[] = []) {
   const yukle = dosyaYukleyici()
   /** By the lookup of the phone that the shop buys. */
-  let denemeler: readonly KesimDenemesi[] = []
+  let denemeler = oncekiler
 
   async function kesilmisi(
     kanal: AcikKanal,
-    { alim, satis, ...ortak }: TakasGirdisi,
+    { alim, satis: satisTaslagi, ...ortak }: TakasGirdisi,
   ): Promise<KesilenTakas | undefined> {
+    const satis = satisTam(alim, satisTaslagi)
     const alis = await kesileniBul(kanal, 'purchase', denemeler)
     if (!alis?.swap) return undefined
     const yarilar = [
       kesilenHali(kanal, { ...ortak, taslak: alim }, alis),
       kesilenHali(kanal, { ...ortak, taslak: satis }, await belgeOku(kanal, alis.swap.saleDocId)),
     ]
-    return { ...alis.swap, swapId: null, eskiHali: yarilar.some(({ eskiHali }) => eskiHali) }
+    return { ...alis.swap, eskiHali: yarilar.some(({ eskiHali }) => eskiHali) }
   }
 
   return {
+    denemeler: () => denemeler,
+
+    /** What an earlier attempt has made. */
+    bul: async ({ anahtarla, ...kanal }: Kanal, girdi: TakasGirdisi) =>
+      denemeler.length
+        ? anahtarla((anahtarlik) => kesilmisi({ ...kanal, anahtarlik }, girdi))
+        : undefined,
+
     kes: (
       { anahtarla, ...kanal }: Kanal,
-      { alim, satis: satisTaslagi, ...ortak }: TakasGirdisi,
-      asama: (asama: string) => void,
+      girdi: TakasGirdisi,
+      { asama, gonderilecek }: KesimIzleyicisi,
     ) =>
       anahtarla(async (anahtarlik): Promise<KesilenTakas> => {
         const acikKanal = { ...kanal, anahtarlik }
-        const satis = satisTam(alim, satisTaslagi)
-        const girdi = { ...ortak, alim, satis }
         const onceki = await kesilmisi(acikKanal, girdi)
         if (onceki) return onceki
 
         asama('İmza ve fotoğraflar şifreleniyor')
-        const { govde: purchase } = await belgeHazirla(acikKanal, { ...ortak, taslak: alim }, yukle)
-        const { govde: sale } = await belgeHazirla(acikKanal, { ...ortak, taslak: satis }, yukle)
+        const { alim, satis, ...ortak } = girdi
+        const yari = (taslak: Taslak) => belgeHazirla(acikKanal, { ...ortak, taslak }, yukle)
+        const { govde: purchase } = await yari(alim)
+        const { govde: sale } = await yari(satisTam(alim, satis))
         denemeler = [...denemeler, { sorguId: purchase.lookupId, an: Date.now() }]
+        await gonderilecek()
 
         asama('Belgeler kesiliyor')
         const gonder = async (): Promise<KesilenTakas> => {
@@ -78,3 +87,5 @@ export function takasKesici() {
       }),
   }
 }
+
+export type TakasKesici = ReturnType<typeof takasKesici>

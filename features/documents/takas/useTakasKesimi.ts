@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { Taslak } from '@/domain'
-import { type Bilinenler, ortakGirdi, useKesildi, useKesim } from '../kesim'
-import { takasKesici } from './takasKesici'
+import { type Bilinenler, cihazEtiketi, ortakGirdi, resimAyirici, useKesim } from '../kesim'
+import type { TakasBaslangici } from './baslangic'
 
 interface Kesilecek extends Bilinenler {
   alim: Taslak
@@ -9,12 +9,26 @@ interface Kesilecek extends Bilinenler {
 }
 
 /** Issues the trade-in of a form. */
-export function useTakasKesimi({ alim, satis, ...bilinenler }: Kesilecek) {
-  const [kesici] = useState(takasKesici)
-  const kesildi = useKesildi()
-  return useKesim([alim, satis], async (kanal, asama) => {
-    const kesilen = await kesici.kes(kanal, { alim, satis, ...ortakGirdi(bilinenler) }, asama)
-    await kesildi([alim, satis])
-    return kesilen
+export function useTakasKesimi(
+  { alim, satis, ...bilinenler }: Kesilecek,
+  baslangic: TakasBaslangici,
+) {
+  const { eskiKayit } = baslangic
+  const [kesici] = useState(baslangic.kesici)
+  const [ayir] = useState(resimAyirici)
+  const kesim = useKesim({
+    alt: 'swap',
+    doldu: alim !== baslangic.alim || satis !== baslangic.satis || eskiKayit !== undefined,
+    eski: eskiKayit,
+    etiket: [alim, satis].map(cihazEtiketi).join(' → '),
+    icerik() {
+      const { surumler, personelAdi } = bilinenler
+      return ayir({ alim, satis, surumler, personelAdi, denemeler: kesici.denemeler() })
+    },
+    kes: async (kanal, izleyici) =>
+      kesici.kes(kanal, { alim, satis, ...ortakGirdi(bilinenler) }, izleyici),
+    taslaklar: [alim, satis],
   })
+  const kesilen = kesim.kesilen ?? baslangic.kesilen
+  return { ...kesim, kesilen, birakilir: kesim.birakilir || kesilen !== undefined }
 }

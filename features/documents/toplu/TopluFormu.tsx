@@ -8,12 +8,11 @@ import {
   type TopluAdim,
   type TopluSatir,
   type TopluTaslak,
-  type TradeBatch,
   topluEksik,
   yeniSatir,
 } from '@/domain'
 import { fotolariSil } from '../adimlar'
-import { KesimSayfasi, retYolu } from '../kesim'
+import { KesimSayfasi, retYolu, useKoruma } from '../kesim'
 import {
   BeyanVeImza,
   birakmaSorusu,
@@ -22,21 +21,15 @@ import {
   useBelgeAdimlari,
   useImzaKonusu,
   useKesimHazirligi,
+  useKisiKonusu,
 } from '../sihirbaz'
 import { Bitti } from './Bitti'
+import type { TopluBaslangici } from './baslangic'
 import { CihazlarAdimi } from './CihazlarAdimi'
 import { SatirDuzenleyici } from './SatirDuzenleyici'
 import { StokSecimi } from './StokSecimi'
 import { TopluOzet } from './TopluOzet'
 import { useTopluKesimi } from './useTopluKesimi'
-
-export interface TopluBaslangici {
-  /** The batch's own id, however often it is sent. */
-  batchId: string
-  toplu: TopluTaslak
-  /** The cancelled batch in whose place this one comes. */
-  yerine?: Pick<TradeBatch, 'id' | 'docNo'>
-}
 
 type Props = {
   baslangic: TopluBaslangici
@@ -46,19 +39,20 @@ type Props = {
 }
 
 /** One person, many phones, one signature. */
-export function TopluFormu({ baslangic: { batchId, yerine, ...baslangic }, bilgi, yeni }: Props) {
+export function TopluFormu({ baslangic, bilgi, yeni }: Props) {
+  const { yerine } = baslangic
   const [toplu, setToplu] = useState(baslangic.toplu)
   const { tur, ortak, satirlar } = toplu
   const [duzenlenen, setDuzenlenen] = useState<{ id: string; acik: boolean } | null>(null)
   const [stoktan, setStoktan] = useState<{ hemenTara: boolean } | null>(null)
-  const { yasal, personel, bilinenler, okuyucu } = useKesimHazirligi(bilgi)
+  const { yasal, personel, bilinenler, okuyucu } = useKesimHazirligi(bilgi, baslangic.bilinenler)
   const kesim = useTopluKesimi(
-    { ...bilinenler, toplu },
     {
-      batchId,
-      yerine: yerine?.id,
+      ...bilinenler,
+      toplu,
       satirlariYaz: (satirlar) => setToplu((eski) => ({ ...eski, satirlar })),
     },
+    baslangic,
   )
   const telefonlar = satirlar.map(({ t }) => t)
   useImzaKonusu(telefonlar, ortak.imza, () =>
@@ -72,9 +66,11 @@ export function TopluFormu({ baslangic: { batchId, yerine, ...baslangic }, bilgi
   const akis = useBelgeAdimlari(TOPLU_ADIMLAR, {
     eksik: eksigi,
     gonderiliyor: kesim.kesiliyor,
-    serbest: Boolean(kesim.kesilen || acikSatir || stoktan),
-    birakmaSorusu: birakmaSorusu('Belgeden çıkılsın mı?'),
+    ilk: baslangic.adim,
+    serbest: Boolean(kesim.birakilir || acikSatir || stoktan),
+    birakmaSorusu: kesim.saklandi ? undefined : birakmaSorusu('Belgeden çıkılsın mı?'),
   })
+  useKoruma(kesim, akis.adim, ortak.imza !== null)
   // The list is where a phone that was refused can be dealt with.
   const ret = retYolu({
     akis,
@@ -90,6 +86,7 @@ export function TopluFormu({ baslangic: { batchId, yerine, ...baslangic }, bilgi
   }
   const ortakYaz = (degistir: (eski: Taslak) => Taslak) =>
     yaz((eski) => ({ ...eski, ortak: degistir(eski.ortak) }))
+  useKisiKonusu(ortak, akis.adim === 'kisi', ortakYaz)
   const satirlariYaz = (degistir: (eski: readonly TopluSatir[]) => readonly TopluSatir[]) =>
     yaz((eski) => ({ ...eski, satirlar: degistir(eski.satirlar) }))
 

@@ -1,10 +1,12 @@
 import { useLocalSearchParams, useRouter } from 'expo-router'
 import { useState } from 'react'
-import { yeniKimlik } from '@/crypto'
-import { bosToplu, type IslemYonu } from '@/domain'
+import type { IslemYonu } from '@/domain'
+import { useKanal } from '@/features/records'
 import { BelgeKapisi } from '../BelgeKapisi'
-import { KesimKapisi } from '../sihirbaz'
-import { type TopluBaslangici, TopluFormu } from './TopluFormu'
+import { useKesildi } from '../kesim'
+import { Hazirlik, KesimKapisi } from '../sihirbaz'
+import { kayittanToplu, type TopluBaslangici, topluTaslaklari, yeniToplu } from './baslangic'
+import { TopluFormu } from './TopluFormu'
 import { YerineOku } from './YerineOku'
 
 /** Buys several phones from one person. */
@@ -15,32 +17,44 @@ export const BelgeTopluSatis = () => <TopluSihirbaz tur="sale" />
 
 function TopluSihirbaz({ tur }: { tur: IslemYonu }) {
   const router = useRouter()
-  const { yerine } = useLocalSearchParams<{ yerine?: string }>()
-  const bos = (): TopluBaslangici => ({ batchId: yeniKimlik(), toplu: bosToplu(tur) })
-  const [baslangic, setBaslangic] = useState(yerine ? null : bos)
+  const kanal = useKanal()
+  const kesildi = useKesildi()
+  const { yerine, bekleyen } = useLocalSearchParams<{ yerine?: string; bekleyen?: string }>()
+  const [baslangic, setBaslangic] = useState(() => (yerine || bekleyen ? null : yeniToplu(tur)))
+
+  function yeni() {
+    router.setParams({ bekleyen: undefined, yerine: undefined })
+    setBaslangic(yeniToplu(tur))
+  }
+
+  async function oku() {
+    const devam = await kayittanToplu(kanal, tur, bekleyen ?? '')
+    if (devam?.kesilen) await kesildi(topluTaslaklari(devam.toplu), bekleyen)
+    return devam
+  }
 
   return (
     <BelgeKapisi>
       <KesimKapisi>
-        {(bilgi) =>
-          baslangic ? (
-            <TopluFormu
-              baslangic={baslangic}
-              bilgi={bilgi}
-              key={baslangic.batchId}
-              yeni={() => {
-                router.setParams({ yerine: undefined })
-                setBaslangic(bos)
-              }}
-            />
-          ) : (
+        {(bilgi) => {
+          const form = (hazir: TopluBaslangici) => (
+            <TopluFormu baslangic={hazir} bilgi={bilgi} key={hazir.batchId} yeni={yeni} />
+          )
+          if (baslangic) return form(baslangic)
+          if (bekleyen)
+            return (
+              <Hazirlik ilk={() => null} oku={oku}>
+                {form}
+              </Hazirlik>
+            )
+          return (
             <YerineOku
               id={yerine ?? ''}
-              okundu={(toplu) => setBaslangic({ ...bos(), ...toplu })}
+              okundu={(eskisi) => setBaslangic(yeniToplu(tur, eskisi ?? undefined))}
               tur={tur}
             />
           )
-        }
+        }}
       </KesimKapisi>
     </BelgeKapisi>
   )

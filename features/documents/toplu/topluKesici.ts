@@ -4,6 +4,7 @@ import type { AcikKanal, Kanal } from '@/features/records'
 import { yazVeBak, yoksaNull, yol } from '@/session'
 import { topluOku } from '../kagitlar'
 import { dosyaYukleyici } from '../kesim/belgeHazirla'
+import type { KesimIzleyicisi } from '../kesim/useKesim'
 import { type TopluGirdisi, topluGirdiIcerigi, topluHazirla } from './topluHazirla'
 
 /** A batch that stands, whatever becomes of its PDF. */
@@ -17,9 +18,9 @@ export interface KesilenToplu
  * Issues one batch, however often that has to be tried. Every attempt has the same id, and after one
  * without an answer the server is asked for it first: there is one batch or none.
  */
-export function topluKesici(batchId: string, replaces?: string) {
+export function topluKesici(batchId: string, replaces?: string, gonderilmisti = false) {
   const yukle = dosyaYukleyici()
-  let gonderildi = false
+  let gonderildi = gonderilmisti
 
   async function kesilmisi(
     kanal: AcikKanal,
@@ -36,18 +37,26 @@ export function topluKesici(batchId: string, replaces?: string) {
   }
 
   return {
+    /** Nobody knows whether it exists. */
+    gonderildi: () => gonderildi,
+
     /** What an earlier attempt has made. */
     bul: async ({ anahtarla, ...kanal }: Kanal, girdi: TopluGirdisi) =>
       gonderildi
         ? anahtarla((anahtarlik) => kesilmisi({ ...kanal, anahtarlik }, girdi))
         : undefined,
 
-    kes: ({ anahtarla, ...kanal }: Kanal, girdi: TopluGirdisi, asama: (asama: string) => void) =>
+    kes: (
+      { anahtarla, ...kanal }: Kanal,
+      girdi: TopluGirdisi,
+      { asama, gonderilecek }: KesimIzleyicisi,
+    ) =>
       anahtarla(async (anahtarlik): Promise<KesilenToplu> => {
         const acikKanal = { ...kanal, anahtarlik }
         const govde = await topluHazirla(acikKanal, girdi, { batchId, yukle, asama })
-        asama('Belge kesiliyor')
         gonderildi = true
+        await gonderilecek()
+        asama('Belge kesiliyor')
         const gonder = async (): Promise<KesilenToplu> => {
           const { lines, ...kesim } = await kanal.api.post<TopluKesim>(
             yol`/shops/${kanal.isletmeId}/document-batches`,
@@ -65,3 +74,5 @@ export function topluKesici(batchId: string, replaces?: string) {
       }),
   }
 }
+
+export type TopluKesici = ReturnType<typeof topluKesici>

@@ -1,44 +1,52 @@
 import { useState } from 'react'
 import { sorguYenilenmeli, type TopluTaslak } from '@/domain'
 import { ApiHatasi } from '@/session'
-import { type Bilinenler, ortakGirdi, useKesildi, useKesim } from '../kesim'
+import { type Bilinenler, type KesimIzleyicisi, ortakGirdi, resimAyirici, useKesim } from '../kesim'
+import { type TopluBaslangici, type TopluKaydi, topluFormu, topluTaslaklari } from './baslangic'
 import { sorgulariYenile } from './sorgulariYenile'
-import { topluKesici } from './topluKesici'
 
 interface Kesilecek extends Bilinenler {
   toplu: TopluTaslak
-}
-
-interface Secenekler {
-  batchId: string
-  /** The cancelled batch in whose place this one comes. */
-  yerine?: string
   /** Takes over what issuing has found out about the phones. */
   satirlariYaz: (satirlar: TopluTaslak['satirlar']) => void
 }
 
 /** Issues the batch of a form. */
 export function useTopluKesimi(
-  { toplu, ...bilinenler }: Kesilecek,
-  { batchId, yerine, satirlariYaz }: Secenekler,
+  { toplu, satirlariYaz, ...bilinenler }: Kesilecek,
+  baslangic: TopluBaslangici,
 ) {
-  const [kesici] = useState(() => topluKesici(batchId, yerine))
-  const kesildi = useKesildi()
-  const taslaklar = [toplu.ortak, ...toplu.satirlar.map(({ t }) => t)]
-  return useKesim(taslaklar, async (kanal, asama) => {
-    const girdi = { toplu, ...ortakGirdi(bilinenler) }
-    const yenileVeKes = async (hepsi: boolean) => {
-      const satirlar = await sorgulariYenile(kanal, toplu, { hepsi, asama, satirlariYaz })
-      return kesici.kes(kanal, { ...girdi, toplu: { ...toplu, satirlar } }, asama)
-    }
-    const kesilen =
-      (await kesici.bul(kanal, girdi)) ??
-      (await yenileVeKes(false).catch((hata) => {
+  const { batchId, yerine, eskiKayit } = baslangic
+  const [kesici] = useState(baslangic.kesici)
+  const [ayir] = useState(resimAyirici)
+  const kesim = useKesim({
+    alt: topluFormu(toplu.tur),
+    doldu: toplu !== baslangic.toplu || eskiKayit !== undefined,
+    eski: eskiKayit,
+    etiket: `${toplu.satirlar.length} cihaz`,
+    icerik() {
+      const { surumler, personelAdi } = bilinenler
+      const gonderildi = kesici.gonderildi()
+      const kayit: TopluKaydi = { batchId, toplu, yerine, surumler, personelAdi, gonderildi }
+      return ayir(kayit)
+    },
+    async kes(kanal, izleyici: KesimIzleyicisi) {
+      const girdi = { toplu, ...ortakGirdi(bilinenler) }
+      const { asama } = izleyici
+      const yenileVeKes = async (hepsi: boolean) => {
+        const satirlar = await sorgulariYenile(kanal, toplu, { hepsi, asama, satirlariYaz })
+        return kesici.kes(kanal, { ...girdi, toplu: { ...toplu, satirlar } }, izleyici)
+      }
+      const onceki = await kesici.bul(kanal, girdi)
+      if (onceki) return onceki
+      return yenileVeKes(false).catch((hata) => {
         // A lookup has grown old while the photos went up, or by the server's clock only.
         if (hata instanceof ApiHatasi && sorguYenilenmeli(hata.kod)) return yenileVeKes(true)
         throw hata
-      }))
-    await kesildi(taslaklar)
-    return kesilen
+      })
+    },
+    taslaklar: topluTaslaklari(toplu),
   })
+  const kesilen = kesim.kesilen ?? baslangic.kesilen
+  return { ...kesim, kesilen, birakilir: kesim.birakilir || kesilen !== undefined }
 }

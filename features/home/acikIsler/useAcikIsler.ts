@@ -18,6 +18,8 @@ export function useAcikIsler() {
   const istek = useIstekler('open', aciklar.istek)
   const uyanlar = useUyanSayilari(aciklar.istek ? istek.data : undefined)
 
+  const okundu = Math.max(servis.dataUpdatedAt, ayrilan.dataUpdatedAt, istek.dataUpdatedAt)
+
   const isler = useMemo<AcikIs[]>(
     () =>
       acikIsler(
@@ -26,10 +28,10 @@ export function useAcikIsler() {
           ayrilan: ayrilan.data,
           istek: istek.data?.map((biri) => ({ ...biri, uyan: uyanlar.get(biri.id) ?? 0 })),
         },
-        Date.now(),
-        bugun(),
+        okundu,
+        bugun(okundu),
       ),
-    [servis.data, ayrilan.data, istek.data, uyanlar],
+    [servis.data, ayrilan.data, istek.data, uyanlar, okundu],
   )
   return {
     isler,

@@ -45,7 +45,7 @@ export function Okut() {
       <OkutIsleri ac={okutma.ac} ayril={kamera.ayril} />
       <Tarayici
         acik={kamera.acik}
-        bulundu={(sonuc) => isle({ tur: 'imei', sonuc })}
+        bulundu={(sonuc) => isle({ tur: 'imei', sonuc }) || kamera.kapat()}
         diger={{
           fatura: okunur('fatura') ? (fatura) => isle({ tur: 'fatura', fatura }) : undefined,
           servis: okunur('servis') ? (kod) => isle({ tur: 'servis', kod }) : undefined,

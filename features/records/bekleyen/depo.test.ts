@@ -44,7 +44,10 @@ const kayit = (not: string, ekler: Record<string, number[]> = {}): Kayit => ({
   veri: { not },
   ekler: Object.fromEntries(Object.entries(ekler).map(([ad, e]) => [ad, new Uint8Array(e)])),
 })
-const yaz = ({ ozet, veri, ekler }: Kayit, kim = BEN) => bekleyenYaz(kim, DUKKAN, ozet, veri, ekler)
+const okunacak = (ekler: Record<string, Uint8Array>) =>
+  Object.fromEntries(Object.entries(ekler).map(([ad, bayt]) => [ad, { oku: async () => bayt }]))
+const yaz = ({ ozet, veri, ekler }: Kayit, kim = BEN) =>
+  bekleyenYaz(kim, DUKKAN, ozet, veri, okunacak(ekler))
 const oku = (kim = BEN, id = ID) => bekleyenOku<object>(kim, DUKKAN, id)
 const etiketler = async (kim = BEN) =>
   (await bekleyenListe(kim, DUKKAN)).map(({ etiket }) => etiket)
@@ -66,10 +69,12 @@ it('keeps a document with its pictures until it is issued', async () => {
   const taslak = { ...bos, fiyat: '15.000', fotolar: [foto, null, foto, null], kimlikFoto: kimlik }
 
   const ayri = taslakAyir(taslak)
-  const baytlar = Object.keys(ayri.dosyalar).map((ad, sira) => [ad, new Uint8Array([sira])])
+  const baytlar = Object.keys(ayri.dosyalar).map(
+    (ad, sira) => [ad, new Uint8Array([sira])] as const,
+  )
   const belge: BekleyenBelge = { taslak: ayri.taslak, surumler: {}, personelAdi: '', yerine: null }
   const belgeOzeti = ozet({ tur: 'belge', alt: 'purchase' })
-  await bekleyenYaz(BEN, DUKKAN, belgeOzeti, belge, Object.fromEntries(baytlar))
+  await bekleyenYaz(BEN, DUKKAN, belgeOzeti, belge, okunacak(Object.fromEntries(baytlar)))
   expect(yerler()).toEqual(
     ['ek-foto0.bin', 'ek-foto2.bin', 'ek-kimlik.bin', 'kayit.bin'].map((ad) => yer(ad)),
   )
@@ -85,6 +90,25 @@ it('keeps a document with its pictures until it is issued', async () => {
   await bekleyenSil(BEN, DUKKAN, ID)
   expect(await oku()).toBeNull()
   expect(yerler()).toEqual([])
+})
+
+it('reads again only those pictures whose names may stand for another one', async () => {
+  const okunanlar: string[] = []
+  const ek = (ad: string, degismez = false) => ({
+    degismez,
+    oku: async () => {
+      okunanlar.push(ad)
+      return new Uint8Array([okunanlar.length])
+    },
+  })
+  const kaydet = (ekler: Record<string, ReturnType<typeof ek>>) =>
+    bekleyenYaz(BEN, DUKKAN, ozet(), {}, ekler)
+  await kaydet({ foto0: ek('foto0'), a1: ek('a1', true), b2: ek('b2', true) })
+  await kaydet({ foto0: ek('foto0'), b2: ek('b2', true), c3: ek('c3', true) })
+  expect(okunanlar).toEqual(['foto0', 'a1', 'b2', 'foto0', 'c3'])
+  const ekler = { foto0: [4], b2: [3], c3: [5] }
+  expect((await oku())?.ekler).toEqual(kayit('', ekler).ekler)
+  expect(yerler()).toEqual(kaydinYerleri(kayit('', ekler)))
 })
 
 it('writes the sealed format that stored records have', async () => {

@@ -2,22 +2,36 @@ import { hazirla, wipe } from '@/crypto'
 import type { IslemYonu } from '@/domain'
 import { belgeOku } from '@/platform/dosya'
 import { okumaAnahtarlari, yazmaAnahtari } from './anahtar'
-import { ekAdi, fazlalariSil, govdeAdi, kayitNolari, kayitSil, kayitYaz, toparla } from './klasor'
+import {
+  type Ek,
+  ekAdi,
+  fazlalariSil,
+  govdeAdi,
+  kayitNolari,
+  kayitSil,
+  kayitYaz,
+  toparla,
+} from './klasor'
 import { type KayitMuhru, kayitMuhru } from './muhur'
 
 // What couldn't be sent for lack of a network waits on the phone, sealed, until it is sent or too old.
 // The records of all users of a shop lie in one folder, each under the key of the user who keeps it.
 
+/** The form that a document goes on in. */
+export type BekleyenFormu = IslemYonu | 'swap' | 'batch_purchase' | 'batch_sale'
+
 export interface BekleyenOzet {
   id: string
   /** A trade document or a repair ticket. */
   tur: 'belge' | 'servis'
-  /** The document's kind; null for a repair ticket. */
-  alt: IslemYonu | null
+  /** Null for a repair ticket. */
+  alt: BekleyenFormu | null
   /** Names the phone in lists. */
   etiket: string
   /** When it was saved, in milliseconds. */
   zaman: number
+  /** Of a draft that nobody has sent yet: the time in which its form was open, see `formDonemi`. */
+  donem?: string
 }
 
 export interface BekleyenKayit<Veri> {
@@ -67,18 +81,23 @@ export function bekleyenYaz(
   isletmeId: string,
   ozet: BekleyenOzet,
   veri: object,
-  ekler: Readonly<Record<string, Uint8Array>> = {},
+  ekler: Readonly<Record<string, Ek>> = {},
 ): Promise<void> {
   return sirayla(async () => {
     const anahtar = await yazmaAnahtari(kullaniciId, isletmeId)
-    const { muhurle } = kayitMuhru(anahtar, kullaniciId, isletmeId, ozet.id)
-    const govde: Govde = { ozet, veri, ekler: Object.keys(ekler) }
-    const muhurluGovde = muhurle('kayit', new TextEncoder().encode(JSON.stringify(govde)))
-    const muhurluEkler = Object.entries(ekler).map(
-      ([ad, bayt]) => [ad, muhurle(`ek-${ad}`, bayt)] as const,
-    )
-    wipe(anahtar)
-    await kayitYaz(klasorAdi(isletmeId), ozet.id, muhurluGovde, muhurluEkler)
+    try {
+      const { muhurle } = kayitMuhru(anahtar, kullaniciId, isletmeId, ozet.id)
+      const govde: Govde = { ozet, veri, ekler: Object.keys(ekler) }
+      const muhurluGovde = muhurle('kayit', new TextEncoder().encode(JSON.stringify(govde)))
+      const muhurluEkler = Object.entries(ekler).map(([ad, { oku, degismez }]) => ({
+        ad,
+        degismez,
+        oku: async () => muhurle(`ek-${ad}`, await oku()),
+      }))
+      await kayitYaz(klasorAdi(isletmeId), ozet.id, muhurluGovde, muhurluEkler)
+    } finally {
+      wipe(anahtar)
+    }
   })
 }
 

@@ -1,8 +1,11 @@
 export {
+  type BekleyenFormu,
   type BekleyenKayit,
   type BekleyenOzet,
   bekleyenOku,
   bekleyenSil,
   bekleyenYaz,
 } from './depo'
+export { formDonemi, yeniFormDonemi } from './formDonemi'
+export type { Ek } from './klasor'
 export { bekleyenAnahtari, useBekleyenler } from './useBekleyenler'

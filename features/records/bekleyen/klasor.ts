@@ -10,6 +10,14 @@ const TAMAM = '.tamam'
 export const govdeAdi = (id: string) => `${id}.kayit.bin`
 export const ekAdi = (id: string, ad: string) => `${id}.ek-${ad}.bin`
 
+/** An attachment of a record. */
+export interface Ek {
+  /** Asked for when its turn comes: all of them together may be more than a phone can hold. */
+  oku: () => Promise<Uint8Array>
+  /** No other content ever has its name. So where it lies already, it stays. */
+  degismez?: boolean
+}
+
 const kayitNo = (dosya: string) => dosya.split('.', 1)[0] ?? ''
 
 /** The ids of all records that have a file in the folder, whole or not. */
@@ -40,12 +48,15 @@ export async function kayitYaz(
   klasor: string,
   id: string,
   govde: Uint8Array,
-  ekler: readonly (readonly [ad: string, ek: Uint8Array])[],
+  ekler: readonly (Ek & { ad: string })[],
 ): Promise<void> {
-  await toparla(klasor, id)
+  const yatanlar = await toparla(klasor, id)
   const gecici = govdeAdi(id) + GECICI
   try {
-    for (const [ad, ek] of ekler) await belgeYaz(klasor, ekAdi(id, ad) + GECICI, ek)
+    for (const { ad, oku, degismez } of ekler) {
+      if (degismez && yatanlar.includes(ekAdi(id, ad))) continue
+      await belgeYaz(klasor, ekAdi(id, ad) + GECICI, await oku())
+    }
     await belgeYaz(klasor, gecici, govde)
     await belgeTasi(klasor, gecici, govdeAdi(id) + TAMAM)
   } catch (hata) {
@@ -54,7 +65,7 @@ export async function kayitYaz(
     throw hata
   }
   // The record is saved. What fails from here on is made up for later.
-  const ekAdlari = ekler.map(([ad]) => ad)
+  const ekAdlari = ekler.map(({ ad }) => ad)
   await toparla(klasor, id)
     .then((adlar) => fazlalariSil(klasor, id, adlar, ekAdlari))
     .catch(() => {})

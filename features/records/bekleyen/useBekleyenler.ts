@@ -1,6 +1,7 @@
 import { useIsletme, useOturum } from '@/session'
 import { useOkuma } from '@/ui'
 import { bekleyenListe } from './depo'
+import { formDonemi } from './formDonemi'
 
 /** Whoever saves or deletes a waiting record has what lies under this key read again. */
 export const bekleyenAnahtari = (kullaniciId: string, isletmeId: string) =>
@@ -13,5 +14,6 @@ export function useBekleyenler() {
   return useOkuma({
     queryKey: bekleyenAnahtari(kullaniciId, id),
     queryFn: () => bekleyenListe(kullaniciId, id),
+    select: (ozetler) => ozetler.filter(({ donem }) => donem !== formDonemi()),
   })
 }

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { ayrilmaz, type IslemYonu, ODEME_ADI, type OdemeYolu, type TlTutar } from '@/domain'
-import { useIsletme, useIsletmeBaglami, useOturum, usePermission } from '@/session'
+import { ApiHatasi, useIsletme, useIsletmeBaglami, useOturum, usePermission } from '@/session'
 import { useGit } from '@/shell'
-import { Dugme, FormHatasi, Grup, Kart, Satir, Uyari, useYazma } from '@/ui'
+import { Dugme, FormHatasi, Grup, HataSatiri, Kart, Satir, Uyari, useYazma } from '@/ui'
 import { kasaAnahtari } from './anahtar'
 import { type BelgeOdemesi, belgeyiKasayaIsle } from './belgeOdemesi'
 import { isaretli } from './isaretli'
@@ -37,6 +37,7 @@ function KasaKarti({ refId, kaporalar, tur, tutar }: Props) {
     kasaAnahtari(id),
   )
   const dir = tur === 'purchase' ? 'cikis' : 'giris'
+  const kapali = isle.error instanceof ApiHatasi && isle.error.kod === 'gun_kapali'
 
   if (isle.data) {
     return (
@@ -64,7 +65,13 @@ function KasaKarti({ refId, kaporalar, tur, tutar }: Props) {
     >
       <Kart>
         <OdemeSecimi deger={odeme} sec={setOdeme} testID="bitti-kasa" />
-        <FormHatasi hata={isle.error} />
+        {kapali ? (
+          <HataSatiri testID="bitti-kasa-kapali">
+            {`Bugünün kasası kapandı; bu tutarı yarın Kasa ekranından "${dir === 'cikis' ? 'Çıkış' : 'Giriş'}" ile yazın.`}
+          </HataSatiri>
+        ) : (
+          <FormHatasi hata={isle.error} />
+        )}
         <Dugme
           baslik={`Kasaya işle ${ayrilmaz(`(${isaretli({ dir, amountTry: tutar })})`)}`}
           mesgul={isle.isPending}

@@ -57,6 +57,7 @@ function Tezgah({ urunler, okuma }: Props) {
           bosalt()
           git({ pathname: '/satis/fis', params: { id } })
         },
+        onError: okutma.okumayaHazirla,
       },
     )
   }
@@ -113,7 +114,7 @@ type EklemeProps = {
 }
 
 function UrunEkleme({ okutma, satilanlar, serbestEkle, kapali }: EklemeProps) {
-  const { kutu, okuyucuVar, bilinmeyen, ekle, barkodla, yaziliyor, girildi } = okutma
+  const { kutu, bilinmeyen, ekle, barkodla, yaziliyor, girildi } = okutma
   const [kamera, setKamera] = useState(false)
   const dizin = useMemo(() => urunDizini(satilanlar, () => null), [satilanlar])
   return (
@@ -123,7 +124,6 @@ function UrunEkleme({ okutma, satilanlar, serbestEkle, kapali }: EklemeProps) {
         girildi={girildi}
         kapali={kapali}
         kutu={kutu}
-        okuyuculu={okuyucuVar}
         sec={ekle}
         yaziliyor={yaziliyor}
       >

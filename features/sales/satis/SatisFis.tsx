@@ -9,8 +9,9 @@ import {
   ODEME_ADI,
   type SatisKaydi,
   satisFisiHtml,
+  satisFisSatirlari,
 } from '@/domain'
-import { PaylasDugmesi } from '@/features/records'
+import { PaylasDugmesi, YaziciDugmesi } from '@/features/records'
 import { gorunumNedeni, useIsletme, useIsletmeGorunumu } from '@/session'
 import {
   Alan,
@@ -132,21 +133,29 @@ function Tutarlar({ fis: { discountTry, totalTry, payments, profitTry, costKnown
 function Kagit({ fis }: Props) {
   const gorunum = useIsletmeGorunumu(useIsletme().id)
   const dukkan = gorunum.data
+  const basilan = { ...fis, createdAt: fis.at }
+  const hazirlik = { devreDisi: !dukkan, neden: gorunumNedeni(gorunum) }
   return (
-    <PaylasDugmesi
-      baslik="Yazdır / PDF"
-      devreDisi={!dukkan}
-      dosya={() =>
-        dukkan && {
-          ad: `satis-fisi-${fis.no}.pdf`,
-          boy: 'A5',
-          html: satisFisiHtml(dukkan, { ...fis, createdAt: fis.at }),
+    <>
+      <PaylasDugmesi
+        {...hazirlik}
+        baslik="Yazdır / PDF"
+        dosya={() =>
+          dukkan && {
+            ad: `satis-fisi-${fis.no}.pdf`,
+            boy: 'A5',
+            html: satisFisiHtml(dukkan, basilan),
+          }
         }
-      }
-      hazirlaniyor="Fiş hazırlanıyor"
-      neden={gorunumNedeni(gorunum)}
-      testID="satis-yazdir"
-    />
+        hazirlaniyor="Fiş hazırlanıyor"
+        testID="satis-yazdir"
+      />
+      <YaziciDugmesi
+        {...hazirlik}
+        satirlar={() => dukkan && satisFisSatirlari(dukkan, basilan)}
+        testID="satis-yazici"
+      />
+    </>
   )
 }
 

@@ -1,13 +1,10 @@
-import { useFocusEffect } from 'expo-router'
-import { type PropsWithChildren, type RefObject, useCallback, useState } from 'react'
+import { type PropsWithChildren, type RefObject, useState } from 'react'
 import { fmtAdet, fmtTry, type StokUrunu, type UrunDizini } from '@/domain'
 import { Grup, type ListeAramaKutusu, ListeAramasi, Metin, Rozet, Satir } from '@/ui'
 
 type Props = PropsWithChildren<{
   kutu: RefObject<ListeAramaKutusu | null>
   dizin: UrunDizini<StokUrunu>
-  /** Hand-held readers type into the box, so it has the focus whenever the screen comes to the front. */
-  okuyuculu: boolean
   kapali: boolean
   yaziliyor: () => void
   /** Enter, as readers press it too. `tek` is the only product that the text finds. */
@@ -18,22 +15,8 @@ type Props = PropsWithChildren<{
 const EN_COK_SONUC = 8
 
 /** The counter's search box with what it finds. */
-export function UrunAramasi({
-  kutu,
-  dizin,
-  okuyuculu,
-  kapali,
-  yaziliyor,
-  girildi,
-  sec,
-  children,
-}: Props) {
+export function UrunAramasi({ kutu, dizin, kapali, yaziliyor, girildi, sec, children }: Props) {
   const [aranan, setAranan] = useState('')
-  useFocusEffect(
-    useCallback(() => {
-      if (okuyuculu) kutu.current?.odaklan()
-    }, [kutu, okuyuculu]),
-  )
   const bul = (sorgu: string) => (sorgu.trim() ? dizin.ara(sorgu).slice(0, EN_COK_SONUC) : [])
   const bulunanlar = bul(aranan)
   return (

@@ -1,4 +1,4 @@
-import { useLocalSearchParams } from 'expo-router'
+import { useFocusEffect, useLocalSearchParams } from 'expo-router'
 import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
 import { barkodTemizle, okuyucuKoduMu, type StokUrunu } from '@/domain'
 import * as titresim from '@/platform/titresim'
@@ -40,9 +40,15 @@ export function useOkutma(satilanlar: readonly StokUrunu[], sepeteEkle: (urun: S
     if (typeof barkod === 'string') parametreyle(barkod)
   }, [barkod])
 
+  // Readers type into the search box, so it has the focus whenever the counter comes to the front.
+  const okumayaHazirla = useCallback(() => {
+    if (okuyucuVar) kutu.current?.odaklan()
+  }, [okuyucuVar])
+  useFocusEffect(okumayaHazirla)
+
   return {
     kutu,
-    okuyucuVar,
+    okumayaHazirla,
     bilinmeyen,
     ekle,
     barkodla,
@@ -59,9 +65,9 @@ export function useOkutma(satilanlar: readonly StokUrunu[], sepeteEkle: (urun: S
         urunVar: (kod: string) => barkodlar.has(kod),
         girildi(kod?: string) {
           if (kod) barkodla(kod)
-          if (okuyucuVar) kutu.current?.odaklan()
+          okumayaHazirla()
         },
       }
-    }, [satilanlar, barkodla, okuyucuVar]),
+    }, [satilanlar, barkodla, okumayaHazirla]),
   }
 }

@@ -1,30 +1,22 @@
 import { fmtTry, type StockSummary } from '@/domain'
-import { useIsletme, useOturum, usePermission, yol } from '@/session'
+import { useEldekiler } from '@/features/devices'
+import { usePermission } from '@/session'
 import { useGit } from '@/shell'
-import { Grup, Rozet, Satir, useOkuma } from '@/ui'
+import { Grup, Rozet, Satir } from '@/ui'
 
 /** Leads to the phones on hand, for who may see them. */
 export function Telefonlar() {
-  const { api } = useOturum()
-  const { id } = useIsletme()
+  return usePermission('insights.stock.view') ? <TelefonKarti /> : null
+}
+
+function TelefonKarti() {
   const git = useGit()
-  const izinli = usePermission('insights.stock.view') ?? false
-  const { data, isError } = useOkuma({
-    queryKey: ['shop', id, 'insights', 'stock'],
-    queryFn: () => api.get<{ summary: StockSummary }>(yol`/shops/${id}/insights/stock`),
-    enabled: izinli,
-  })
-  if (!izinli) return null
+  const { data, isError } = useEldekiler()
+  const bekleyen = isError ? 'Açılamadı; ekranda yeniden deneyin.' : 'Yükleniyor…'
   return (
     <Grup baslik="Telefonlar">
       <Satir
-        alt={
-          data
-            ? bagliPara(data.summary)
-            : isError
-              ? 'Açılamadı; ekranda yeniden deneyin.'
-              : 'Yükleniyor…'
-        }
+        alt={data ? bagliPara(data.summary) : bekleyen}
         baslik="Elimdeki cihazlar"
         onPress={() => git('/elimdeki-cihazlar')}
         sag={data && <Rozet>{`${data.summary.devices} cihaz`}</Rozet>}

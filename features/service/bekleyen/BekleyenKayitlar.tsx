@@ -1,5 +1,6 @@
 import { fmtDateTime } from '@/domain'
 import {
+  type BekleyenFormu,
   type BekleyenOzet,
   bekleyenAnahtari,
   bekleyenSil,
@@ -21,7 +22,11 @@ export function BekleyenKayitlar({ yalniz }: { yalniz?: BekleyenOzet['tur'] }) {
   return (
     <Grup
       baslik="Gönderilmeyi bekleyen"
-      not="İnternet yokken kaydedildi; bu telefonda şifreli duruyor, bir hafta içinde gönderilmezse silinir."
+      not={
+        bekleyenler.some(({ donem }) => donem)
+          ? 'Bu telefonda şifreli duruyor, bir hafta içinde gönderilmezse silinir.'
+          : 'İnternet yokken kaydedildi; bu telefonda şifreli duruyor, bir hafta içinde gönderilmezse silinir.'
+      }
     >
       {bekleyenler.map((ozet, sira) => {
         const son = sira === bekleyenler.length - 1
@@ -57,14 +62,21 @@ function ServisSatiri({ ozet: { id, etiket, zaman }, red, sil, son }: ServisProp
   )
 }
 
+const FORMLAR = {
+  purchase: { ad: 'Alım belgesi', pathname: '/belge/alim' },
+  sale: { ad: 'Satış belgesi', pathname: '/belge/satis' },
+  swap: { ad: 'Takas', pathname: '/belge/takas' },
+  batch_purchase: { ad: 'Toplu alım', pathname: '/belge/toplu-alim' },
+  batch_sale: { ad: 'Toplu satış', pathname: '/belge/toplu-satis' },
+} as const satisfies Record<BekleyenFormu, { ad: string; pathname: string }>
+
 function BelgeSatiri({ ozet: { id, alt, etiket, zaman }, son }: SatirProps) {
   const git = useGit()
-  const satis = alt === 'sale'
-  const pathname = satis ? '/belge/satis' : '/belge/alim'
+  const { ad, pathname } = FORMLAR[alt ?? 'purchase']
   return (
     <Satir
       alt={`${fmtDateTime(zaman)} · açıp kesmeyi tamamlayın`}
-      baslik={`${satis ? 'Satış' : 'Alım'} belgesi · ${etiket}`}
+      baslik={`${ad} · ${etiket}`}
       onPress={() => git({ pathname, params: { bekleyen: id } })}
       simge="tray.and.arrow.up"
       son={son}

@@ -3,9 +3,10 @@ import { View } from 'react-native'
 import { space } from '@/design'
 import { SERVIS_UYELIK_CAGRISI, servisKapali, type TamirdekiKayit } from '@/domain'
 import { useOturum } from '@/session'
-import { Bekleme, Bos, Dugme, Kart, Metin, SatirGrubu, Sayfa } from '@/ui'
+import { Bekleme, Bos, Dugme, Kart, Metin, SatirGrubu, Sayfa, useUzadi } from '@/ui'
 import { DurumRozeti, SatirRozetleri } from '../DurumRozeti'
-import { useTamirdekiler } from './sorgular'
+import { ServisKartlari } from './ServisKartlari'
+import { useServisKartlari, useTamirdekiler } from './sorgular'
 
 /** The repairs that the customer follows. */
 export function TamirdekiTelefonlarim() {
@@ -47,14 +48,31 @@ function Misafir() {
   )
 }
 
+const EN_COK_BEKLEME_MS = 1500
+
 function TakipEdilenler() {
   const tamirdekiler = useTamirdekiler()
+  const kartlar = useServisKartlari()
   const { data: kayitlar } = tamirdekiler
-  return (
-    <Sayfa okumalar={[tamirdekiler]}>
-      {!kayitlar ? (
+  // They stand on top: coming in late, they would push the rows from under the finger.
+  const yeterinceBeklendi = useUzadi(kartlar.isLoading, EN_COK_BEKLEME_MS)
+  if (!kayitlar || (kartlar.isLoading && !yeterinceBeklendi)) {
+    return (
+      <Sayfa okumalar={[tamirdekiler]}>
         <Bekleme okumalar={[tamirdekiler]} />
-      ) : kayitlar.length ? (
+      </Sayfa>
+    )
+  }
+  return (
+    <Sayfa
+      okumalar={[tamirdekiler]}
+      yenile={() => {
+        void tamirdekiler.refetch()
+        void kartlar.refetch()
+      }}
+    >
+      <ServisKartlari />
+      {kayitlar.length ? (
         <>
           <Telefonlar
             baslik="Tamirde"

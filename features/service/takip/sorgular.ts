@@ -1,5 +1,12 @@
 import { useQueryClient } from '@tanstack/react-query'
-import type { FiyatTeklifi, KodDurumu, MusteriOnayi, TakipBagi, TamirdekilerYaniti } from '@/domain'
+import type {
+  FiyatTeklifi,
+  KodDurumu,
+  MusteriOnayi,
+  TakipBagi,
+  TakipKartlari,
+  TamirdekilerYaniti,
+} from '@/domain'
 import { type Istemci, israrla, useOturum, yazVeBak, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 
@@ -94,3 +101,36 @@ export function useFiyatKarari(kayitId: string) {
 
 const kararGecerli = ({ approval }: FiyatTeklifi, { decision, totalTry }: FiyatKarari) =>
   !!approval?.valid && approval.decision === decision && approval.totalTry === totalTry
+
+// --- Cards about the shops
+
+const SERVIS_KARTLARI = [...MUSTERI_SERVIS, 'kartlar'] as const
+
+export function useServisKartlari() {
+  const { api, durum } = useOturum()
+  return useOkuma({
+    queryKey: SERVIS_KARTLARI,
+    queryFn: () => api.get<TakipKartlari>('/varnocular/servis-kartlari'),
+    enabled: durum === 'acik',
+  })
+}
+
+export interface KartKapatma {
+  placeId: string
+  kind: 'favorite' | 'favorite_undo' | 'review'
+}
+
+export function useServisKartiKapat() {
+  const { api } = useOturum()
+  const onbellek = useQueryClient()
+  return useYazma(async ({ placeId, kind }: KartKapatma) => {
+    const kalanlar = await israrla(() =>
+      api.post<TakipKartlari>(yol`/varnocular/${placeId}/servis-karti`, { kind }),
+    )
+    await onbellek.cancelQueries({ queryKey: SERVIS_KARTLARI })
+    onbellek.setQueryData(SERVIS_KARTLARI, kalanlar)
+    // The finder's own reads of whether the place is a favourite.
+    void onbellek.invalidateQueries({ queryKey: ['bul', 'favoriler'] })
+    void onbellek.invalidateQueries({ queryKey: ['bul', 'durum'] })
+  })
+}

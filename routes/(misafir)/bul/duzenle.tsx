@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { DukkanDuzenle } from '@/features/directory'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/bul/duzenle">
-      <HenuzYok ekran="DukkanDuzenle" />
+      <DukkanDuzenle />
     </EkranKapisi>
   )
 }

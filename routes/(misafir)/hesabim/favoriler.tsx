@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Favoriler } from '@/features/directory'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/hesabim/favoriler">
-      <HenuzYok ekran="Favoriler" />
+      <Favoriler />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { AyarlarReklam } from '@/features/directory'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/ayarlar/reklam">
-      <HenuzYok ekran="AyarlarReklam" />
+      <AyarlarReklam />
     </EkranKapisi>
   )
 }

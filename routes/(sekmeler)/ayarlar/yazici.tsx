@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { AyarlarYazici } from '@/features/home'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/ayarlar/yazici">
-      <HenuzYok ekran="AyarlarYazici" />
+      <AyarlarYazici />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Dukkan } from '@/features/directory'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/harita/dukkan">
-      <HenuzYok ekran="Dukkan" />
+      <Dukkan />
     </EkranKapisi>
   )
 }

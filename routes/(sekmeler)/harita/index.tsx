@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Bul } from '@/features/directory'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/harita">
-      <HenuzYok ekran="Bul" />
+      <Bul />
     </EkranKapisi>
   )
 }

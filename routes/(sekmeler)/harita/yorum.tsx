@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { YorumYaz } from '@/features/directory'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/harita/yorum">
-      <HenuzYok ekran="YorumYaz" />
+      <YorumYaz />
     </EkranKapisi>
   )
 }

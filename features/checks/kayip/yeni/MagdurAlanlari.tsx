@@ -1,16 +1,15 @@
 import { VICTIM_GUIDANCE, VICTIM_GUIDANCE_URL } from '@/domain'
-import { Disari } from '@/features/keys'
-import { AcKapa, Alan, Dugme, Grup, Kart, Satir, Uyari } from '@/ui'
+import { Disari, type useSifre } from '@/features/keys'
+import { AcKapa, Alan, Dugme, Grup, HataDurumu, Kart, Satir, Uyari } from '@/ui'
 import type { KayipTaslagi } from './useKayipFormu'
 
 interface Props {
   kayip: KayipTaslagi
-  /** This phone may seal the shop's records. */
-  yetkili: boolean
+  sifre: Pick<ReturnType<typeof useSifre>, 'durum' | 'hata' | 'tazele'>
 }
 
 /** How the shop reaches the victim, and what the victim should do. */
-export function MagdurAlanlari({ kayip, yetkili }: Props) {
+export function MagdurAlanlari({ kayip, sifre }: Props) {
   const { form, alan, degistir } = kayip
   return (
     <>
@@ -37,17 +36,21 @@ export function MagdurAlanlari({ kayip, yetkili }: Props) {
           />
         </Kart>
       </Grup>
-      {!yetkili && (
-        <Uyari
-          baslik="Bu telefon şifreli veriyi açamıyor"
-          simge="lock"
-          testID="magdur-kilitli"
-          ton="warning"
-        >
-          {
-            'Mağdur bilgisini şifrelemek için bu telefonun şifreleme yetkisi olmalı (Ana sayfa > Şifreleme).'
-          }
-        </Uyari>
+      {!sifre.durum && sifre.hata ? (
+        <HataDurumu hata={sifre.hata} yeniden={sifre.tazele} />
+      ) : (
+        sifre.durum !== 'yetkili' && (
+          <Uyari
+            baslik="Bu telefon şifreli veriyi açamıyor"
+            simge="lock"
+            testID="magdur-kilitli"
+            ton="warning"
+          >
+            {
+              'Mağdur bilgisini şifrelemek için bu telefonun şifreleme yetkisi olmalı (Ana sayfa > Şifreleme).'
+            }
+          </Uyari>
+        )
       )}
       <Uyari>{`${VICTIM_GUIDANCE}.`}</Uyari>
       <Dugme

@@ -22,7 +22,7 @@ interface Props {
 
 export function YeniKayipFormu({ taahhut, metinleriOku }: Props) {
   const router = useRouter()
-  const yetkili = useSifre().durum === 'yetkili'
+  const sifre = useSifre()
   const gonderim = useKayipAc()
   const kayip = useKayipFormu(gonderim.error, gonder)
   const { formHatasi } = kayip
@@ -30,7 +30,7 @@ export function YeniKayipFormu({ taahhut, metinleriOku }: Props) {
   const [okunuyor, setOkunuyor] = useState(false)
   const onayli = isaretli(taahhut)
   // Without a key there is nothing to seal the victim's contact with.
-  const kilitli = kayip.form.magdurAdina && !yetkili
+  const kilitli = kayip.form.magdurAdina && sifre.durum !== 'yetkili'
 
   function gonder() {
     if (!onayli || kilitli) return
@@ -73,7 +73,7 @@ export function YeniKayipFormu({ taahhut, metinleriOku }: Props) {
       <CihazAlanlari kayip={kayip} />
       <OlayAlanlari kayip={kayip} />
       <BelgeAlanlari kayip={kayip} />
-      {kayip.form.magdurAdina && <MagdurAlanlari kayip={kayip} yetkili={yetkili} />}
+      {kayip.form.magdurAdina && <MagdurAlanlari kayip={kayip} sifre={sifre} />}
       <Grup baslik="Taahhütname">
         <Onay
           degistir={(secili) => isaretle(taahhut, secili)}

@@ -6,8 +6,9 @@ import {
   type ServisKaydi,
   servisEtiketBoyuMu,
   servisEtiketiHtml,
+  servisEtiketSatirlari,
 } from '@/domain'
-import { PaylasDugmesi } from '@/features/records'
+import { PaylasDugmesi, YaziciDugmesi } from '@/features/records'
 import { tercih } from '@/session'
 import { AdliSecim, Grup, Kart, useOkuma } from '@/ui'
 
@@ -33,6 +34,10 @@ export function ServisEtiketi({ kayit, ariza }: Props) {
           })}
           simge="tag"
           testID="servis-etiket"
+        />
+        <YaziciDugmesi
+          satirlar={() => servisEtiketSatirlari(kayit, ariza)}
+          testID="servis-etiket-yazici"
         />
       </Kart>
     </Grup>

@@ -1,0 +1,41 @@
+import type { BrowserContext } from '@playwright/test'
+import magaza from '@/magaza.json' with { type: 'json' }
+
+/** A small map of its own in place of the service's: a park, a shore road and a square. */
+const STIL = {
+  version: 8,
+  name: 'deneme',
+  sources: {
+    yollar: {
+      type: 'geojson',
+      attribution: 'Deneme haritası',
+      data: {
+        type: 'MultiLineString',
+        coordinates: Array.from({ length: 60 }, (_, i) => [
+          [
+            [28.9 + i * 0.005, 40.9],
+            [28.9 + i * 0.005, 41.1],
+          ],
+          [
+            [28.9, 40.9 + i * 0.004],
+            [29.2, 40.9 + i * 0.004],
+          ],
+        ]).flat(),
+      },
+    },
+  },
+  layers: [
+    { id: 'zemin', type: 'background', paint: { 'background-color': '#f2efe9' } },
+    { id: 'yol', type: 'line', source: 'yollar', paint: { 'line-color': '#ffffff', 'line-width': 5 } },
+  ],
+}
+
+/** Answers for the service that draws the maps' ground. Without it the machine's network would. */
+export async function haritaServisi(telefon: BrowserContext, durum = 200) {
+  const istenenler: string[] = []
+  await telefon.route(`${magaza.haritaUrl}/**`, async (yol) => {
+    istenenler.push(new URL(yol.request().url()).pathname)
+    await yol.fulfill({ status: durum, json: STIL, headers: { 'access-control-allow-origin': '*' } })
+  })
+  return istenenler
+}

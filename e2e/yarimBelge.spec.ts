@@ -1,0 +1,136 @@
+import type { Page } from '@playwright/test'
+import { AG_IMEILERI } from '@/server'
+import { alinaniYaz, dugme, ileri, kisiyiYaz } from './belgeFormu'
+import { SAHIP_TELEFONU } from './durumlar'
+import { type Dukkan, expect, geri, telefondaOl, test } from './fikstur'
+import { imzala } from './imza'
+
+test.use({ durum: 'belge' })
+
+const MUSTERI = { ad: 'Ayşe Karamanoğlu', telefon: '0532 987 65 43' }
+
+async function fotoSec(page: Page, ad: string, boy: number) {
+  const secici = page.waitForEvent('filechooser')
+  await dugme(page, ad)
+  const buffer = Buffer.alloc(boy, ad)
+  await (await secici).setFiles({ name: 'foto.jpg', mimeType: 'image/jpeg', buffer })
+}
+
+const kagitSayisi = ({ db }: Dukkan) => db.hepsi('SELECT 1 FROM trade_papers').length
+
+async function imzalat(page: Page) {
+  await dugme(page, 'beyan')
+  await imzala(page)
+  await dugme(page, 'personel-onay')
+}
+
+test('a signed purchase outlives the session, and its form may be left while it is issued', async ({
+  page,
+  dukkan,
+}) => {
+  test.slow()
+  const onceki = kagitSayisi(dukkan)
+  await page.goto('/belgeler/alim')
+  await kisiyiYaz(page, { ...MUSTERI, ad: 'Can Demir' })
+  await alinaniYaz(page, 'belge', AG_IMEILERI.temiz)
+  await ileri(page, 'Fiyat')
+  await page.getByTestId('fiyat').fill('15.000')
+  await ileri(page, 'Fotoğraflar')
+  await fotoSec(page, 'foto-0-galeri', 6_000_000)
+  await expect(page.getByRole('alert')).toContainText("5 MB'tan büyük")
+  await fotoSec(page, 'foto-0-galeri', 1_000)
+  await ileri(page, 'Beyan ve imza')
+  await imzalat(page)
+
+  // It was somebody else, as their ID card tells. Nothing that the first one agreed to holds for them.
+  for (let adim = 0; adim < 8; adim++) await dugme(page, 'adim-geri')
+  await page.getByTestId('kisi-ad').fill(MUSTERI.ad)
+  await ileri(page, 'Aydınlatma')
+  await dugme(page, 'adim-ileri')
+  await expect(page.getByTestId('adim-eksik')).toContainText('Aydınlatma metninin gösterildiğini')
+  await dugme(page, 'aydinlatma')
+  for (const adim of ['IMEI kontrolü', 'Cihaz bilgileri', 'Kontrol listesi', 'Fatura', 'Fiyat']) {
+    await ileri(page, adim)
+  }
+  await ileri(page, 'Fotoğraflar')
+  await ileri(page, 'Beyan ve imza')
+  await dugme(page, 'adim-ileri')
+  await expect(page.getByTestId('adim-eksik')).toHaveText('Satıcı beyanını işaretleyin.')
+  await expect(page.getByTestId('imza-var')).toBeHidden()
+  await imzalat(page)
+
+  // Another phone has ended this one's session.
+  dukkan.db.yaz('DELETE FROM sessions')
+  await dugme(page, 'adim-ileri')
+  await expect(page.getByTestId('adim-baslik')).toBeHidden()
+  expect(kagitSayisi(dukkan)).toBe(onceki)
+  await page.goto('/giris')
+  await page.getByTestId('telefon').fill(SAHIP_TELEFONU)
+  await dugme(page, 'kod-gonder')
+  await expect(page.getByTestId('kod')).toBeVisible()
+  await page.getByTestId('kod').fill(dukkan.sonKod(SAHIP_TELEFONU))
+  await dugme(page, 'giris-yap')
+
+  await dugme(page, 'bekleyen-belge')
+  await expect(page.getByTestId('adim-baslik')).toHaveText('Beyan ve imza')
+  await expect(page.getByTestId('ozet-kisi')).toContainText(MUSTERI.ad)
+  let yolla = () => {}
+  const beklenen = new Promise<void>((tamam) => {
+    yolla = tamam
+  })
+  await page.route('**/documents', async (yol) => {
+    if (yol.request().method() === 'POST') await beklenen
+    await yol.continue()
+  })
+  await dugme(page, 'adim-ileri')
+  await expect(page.getByTestId('asama')).toContainText('Belge kesiliyor')
+  await geri(page)
+  await expect(page.getByTestId('bekleyen-belge')).toBeVisible()
+  yolla()
+  await expect(page.getByTestId('bekleyen-belge')).toBeHidden()
+  expect(kagitSayisi(dukkan)).toBe(onceki + 1)
+})
+
+test('what the phone closes behind the camera goes on where it stood', async ({ page }) => {
+  await page.goto('/belge/takas')
+  await kisiyiYaz(page, MUSTERI)
+  await alinaniYaz(page, 'takas-alim', AG_IMEILERI.temiz)
+  await ileri(page, 'Fiyat')
+  await page.getByTestId('fiyat').fill('10.000')
+  await ileri(page, 'Fotoğraflar')
+  await fotoSec(page, 'foto-0-galeri', 1_000)
+
+  /** The phone needs the room while another app is in front. */
+  async function kapat() {
+    await telefondaOl(page, 'uygulamaDurumu', 'background')
+    await expect(async () => {
+      await page.goto('/')
+      await expect(page.getByTestId('bekleyen-belge')).toBeVisible({ timeout: 3000 })
+    }).toPass()
+  }
+  await kapat()
+  await expect(page.getByTestId('bekleyen-belge')).toContainText('Takas · Apple iPhone 13')
+  await dugme(page, 'bekleyen-belge')
+  await expect(page.getByTestId('adim-baslik')).toHaveText('Fotoğraflar')
+  await expect(page.getByTestId('foto-0-kaldir')).toBeVisible()
+  await ileri(page, 'Cihaz')
+  await dugme(page, 'adim-geri')
+
+  // Who gives it up has given it up for good.
+  page.on('dialog', (soru) => soru.accept())
+  for (let adim = 0; adim < 8; adim++) await geri(page)
+  await expect(page.getByTestId('adim-baslik')).toBeHidden()
+  await page.reload()
+  await expect(page.getByTestId('bekleyen-belge')).toBeHidden()
+
+  await page.goto('/belge/toplu-alim')
+  await kisiyiYaz(page, MUSTERI)
+  await ileri(page, 'Cihazlar')
+  await dugme(page, 'toplu-ekle')
+  await page.getByTestId('belge-imei-1').fill(AG_IMEILERI.temiz)
+  await dugme(page, 'belge-imei-sorgula')
+  await dugme(page, 'belge-edevlet-import_registered')
+  await kapat()
+  await dugme(page, 'bekleyen-belge')
+  await expect(page.getByTestId('toplu-cihaz-0')).toContainText(AG_IMEILERI.temiz)
+})

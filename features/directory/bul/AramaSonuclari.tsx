@@ -1,0 +1,68 @@
+import { useMemo } from 'react'
+import { View } from 'react-native'
+import { aramaDizini, type IsletmeTuru, type Konum, type Place } from '@/domain'
+import { Bekleme, Bos, ListeSayfasi, Metin } from '@/ui'
+import { useArama } from '../sorgular'
+import { DukkanSatiri } from './yer/DukkanSatiri'
+
+type Props = {
+  metin: string
+  /** Those that are known already, of the chosen types. */
+  yerler: readonly Place[]
+  turler: readonly IsletmeTuru[]
+  konum: Konum | null
+  il: string | null
+  sec: (yer: Place) => void
+}
+
+/** What is known is found at once; the server adds what lies further away. */
+export function AramaSonuclari({ metin, yerler, turler, konum, il, sec }: Props) {
+  const arama = useArama(metin, konum, il)
+  const dizin = useMemo(() => {
+    const adaylar = new Map((arama.data ?? []).map((yer) => [yer.id, yer]))
+    for (const yer of yerler) adaylar.set(yer.id, yer)
+    return aramaDizini([...adaylar.values()], ({ name, category }) => [name, category])
+  }, [arama.data, yerler])
+  const bulunanlar = useMemo(
+    () =>
+      dizin
+        .ara(metin)
+        .filter(({ satir }) => turler.length === 0 || turler.includes(satir.type))
+        .sort((a, b) => a.puan - b.puan || yakinlik(a.satir, b.satir))
+        .map(({ satir }) => satir),
+    [dizin, metin, turler],
+  )
+  return (
+    <View style={{ flex: 1 }} testID="bul-arama-sonuclari">
+      <ListeSayfasi
+        anahtar={({ id }) => id}
+        bos={<Bulunamadi arama={arama} metin={metin} />}
+        kayitlar={bulunanlar}
+        okumalar={[]}
+        satir={(yer, _, son) => <DukkanSatiri onPress={() => sec(yer)} p={yer} son={son} />}
+      >
+        <Metin tur="dipnot">{arama.isFetching ? 'Aranıyor…' : `${bulunanlar.length} sonuç`}</Metin>
+      </ListeSayfasi>
+    </View>
+  )
+}
+
+/** Members first, then the nearer ones. */
+const yakinlik = (a: Place, b: Place) =>
+  Number(b.member) - Number(a.member) || (a.km ?? UZAK) - (b.km ?? UZAK)
+
+const UZAK = 100_000
+
+const EN_AZ_HARF = 2
+
+type BosProps = { arama: ReturnType<typeof useArama>; metin: string }
+
+function Bulunamadi({ arama, metin }: BosProps) {
+  if (arama.isFetching || metin.length < EN_AZ_HARF) return null
+  if (arama.isLoadingError) return <Bekleme okumalar={[arama]} />
+  return (
+    <Bos baslik="Bulunamadı" simge="magnifyingglass" testID="bul-arama-bos">
+      "{metin}" adında varnocu yok. Yazımı değiştirip deneyin.
+    </Bos>
+  )
+}

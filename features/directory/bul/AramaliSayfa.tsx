@@ -1,0 +1,75 @@
+import {
+  type ComponentProps,
+  type PropsWithChildren,
+  type ReactNode,
+  useDeferredValue,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
+import { type HostInstance, Keyboard, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { space } from '@/design'
+import { altindakiniKapat } from '@/platform/sayfa'
+import { AramaKutusu, Metin, useTema } from '@/ui'
+import { AramaSonuclari } from './AramaSonuclari'
+
+type Props = PropsWithChildren<
+  Omit<ComponentProps<typeof AramaSonuclari>, 'metin'> & {
+    /** Stands under the search box. */
+    ust: ReactNode
+  }
+>
+
+/** The finder's frame. What a search finds covers the page until something is chosen or the text is gone. */
+export function AramaliSayfa({ ust, children, sec, ...arama }: Props) {
+  const { renk } = useTema()
+  const guvenliUst = useSafeAreaInsets().top
+  const [metin, setMetin] = useState('')
+  const [acik, setAcik] = useState(false)
+  const aranan = useDeferredValue(metin).trim()
+  const ortulu = acik && aranan !== ''
+  const sayfa = useRef<HostInstance>(null)
+  useLayoutEffect(() => altindakiniKapat(sayfa.current, ortulu), [ortulu])
+
+  return (
+    <View style={{ backgroundColor: renk.bg, flex: 1, paddingTop: guvenliUst }}>
+      <View style={UST}>
+        <Metin role="heading" style={{ fontSize: 30 }} tur="buyuk">
+          Varnocu bul
+        </Metin>
+        <AramaKutusu
+          deger={metin}
+          degisti={(yeni) => {
+            setMetin(yeni)
+            setAcik(true)
+          }}
+          onFocus={() => setAcik(true)}
+          placeholder="Dükkân adıyla ara"
+          testID="bul-ara"
+        />
+        {ust}
+      </View>
+      <View style={{ flex: 1 }}>
+        <View aria-hidden={ortulu} ref={sayfa} style={{ flex: 1 }}>
+          {children}
+        </View>
+        {ortulu && (
+          <View style={[StyleSheet.absoluteFill, { backgroundColor: renk.bg }]}>
+            <AramaSonuclari
+              {...arama}
+              metin={aranan}
+              sec={(yer) => {
+                Keyboard.dismiss()
+                setAcik(false)
+                sec(yer)
+              }}
+            />
+          </View>
+        )}
+      </View>
+    </View>
+  )
+}
+
+const UST = { gap: space[2], padding: space[4], paddingBottom: space[3] } as const

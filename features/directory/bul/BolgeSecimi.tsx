@@ -1,0 +1,59 @@
+import { ScrollView } from 'react-native'
+import { space } from '@/design'
+import { Dugme } from '@/ui'
+import { useIller } from '../sorgular'
+import { Hap } from './Hap'
+
+export interface Yore {
+  il: string | null
+  ilce: string | null
+}
+
+type Props = { yore: Yore; sec: (yore: Yore) => void; konumAl: () => void }
+
+/** Where to look without a position. */
+export function BolgeSecimi({ yore: { il, ilce }, sec, konumAl }: Props) {
+  const { data: iller = [] } = useIller(true)
+  const ilceler = iller.find((kayit) => kayit.il === il)?.ilceler ?? []
+  return (
+    <>
+      <Dugme
+        baslik="Konumumu kullan"
+        onPress={konumAl}
+        simge="location.fill"
+        testID="bul-konum"
+        tur="ikincil"
+      />
+      <HapSirasi
+        adlar={iller.map((kayit) => kayit.il)}
+        sec={(yeni) => sec({ il: yeni, ilce: null })}
+        secili={il}
+      />
+      {ilceler.length > 1 && (
+        <HapSirasi
+          adlar={[BUTUN, ...ilceler]}
+          sec={(yeni) => sec({ il, ilce: yeni === BUTUN ? null : yeni })}
+          secili={ilce ?? BUTUN}
+        />
+      )}
+    </>
+  )
+}
+
+const BUTUN = 'Bütün ilçeler'
+
+type SiraProps = { adlar: readonly string[]; secili: string | null; sec: (ad: string) => void }
+
+const HapSirasi = ({ adlar, secili, sec }: SiraProps) => (
+  <ScrollView
+    contentContainerStyle={{ gap: space[2], paddingHorizontal: space[4] }}
+    horizontal
+    keyboardShouldPersistTaps="handled"
+    // To the edges of the screen, so that it shows there is more.
+    style={{ flexGrow: 0, marginHorizontal: -space[4] }}
+  >
+    {adlar.map((ad) => (
+      <Hap ad={ad} key={ad} onPress={() => sec(ad)} secili={ad === secili} />
+    ))}
+  </ScrollView>
+)

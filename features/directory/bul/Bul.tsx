@@ -1,0 +1,109 @@
+import { useNavigation, useRouter } from 'expo-router'
+import { useEffect, useLayoutEffect, useState } from 'react'
+import { AccessibilityInfo, Platform } from 'react-native'
+import { bolgeAdi, type IsletmeTuru, type Place } from '@/domain'
+import { Secim } from '@/ui'
+import { useHaritaKoku } from '../useHaritaKoku'
+import { AramaliSayfa } from './AramaliSayfa'
+import { BolgeSecimi } from './BolgeSecimi'
+import { Govde } from './Govde'
+import { Harita, type Odak } from './harita/Harita'
+import { Liste } from './Liste'
+import { TurSuzgeci } from './TurSuzgeci'
+import { useKonum } from './useKonum'
+import { useYerler } from './useYerler'
+
+/** The finder: phone shops around the user or in a province, on a map or in a list. */
+export function Bul() {
+  useBasliksiz()
+  const router = useRouter()
+  const kok = useHaritaKoku()
+  const { durum, konumAl, ilSec } = useKonum()
+  const [gorunum, setGorunum] = useGorunum()
+  const [turler, setTurler] = useState<IsletmeTuru[]>([])
+  const [secili, sec] = useState<Place | null>(null)
+  const [odak, setOdak] = useState<Odak | null>(null)
+  const bulunan = useYerler(durum, turler)
+  const { okuma, yerler, yore } = bulunan
+
+  const konum = durum.ad === 'var' ? durum.konum : null
+  const ad = bolgeAdi(turler)
+  const haritada = gorunum === 'harita' && okuma.data !== undefined && yerler.length > 0
+  const ac = ({ id }: Place) => router.push({ pathname: `${kok}/dukkan`, params: { id } })
+
+  return (
+    <AramaliSayfa
+      il={durum.ad === 'yok' ? yore.il : null}
+      konum={konum}
+      sec={(yer) => {
+        if (!haritada) return ac(yer)
+        sec(yer)
+        setOdak({ yer, an: Date.now() })
+      }}
+      turler={turler}
+      ust={
+        <>
+          <Secim
+            deger={gorunum}
+            etiket="Görünüm"
+            sec={setGorunum}
+            secenekler={[
+              { id: 'harita', ad: 'Harita', testID: 'bul-harita' },
+              { id: 'liste', ad: 'Liste', testID: 'bul-liste' },
+            ]}
+          />
+          <TurSuzgeci sec={setTurler} secilenler={turler} />
+          {durum.ad === 'yok' && (
+            <BolgeSecimi
+              konumAl={konumAl}
+              sec={(yeni) => {
+                sec(null)
+                bulunan.yoreSec(yeni)
+              }}
+              yore={yore}
+            />
+          )}
+        </>
+      }
+      yerler={yerler}
+    >
+      <Govde bulunan={bulunan} durum={durum} ilSec={ilSec} konumAl={konumAl} turler={turler}>
+        {gorunum === 'harita' ? (
+          <Harita
+            ac={ac}
+            bolgeAd={ad}
+            bolgeDegisti={bulunan.bolgeDegisti}
+            bolgede={bulunan.bolgede}
+            ekstra={secili && yerler.every(({ id }) => id !== secili.id) ? secili : null}
+            merkez={konum}
+            odak={odak}
+            sec={sec}
+            secili={secili}
+            sigdir={okuma.data ?? []}
+            tumu={() => setGorunum('liste')}
+            yerler={yerler}
+          />
+        ) : (
+          <Liste {...bulunan} ac={ac} ad={ad} />
+        )}
+      </Govde>
+    </AramaliSayfa>
+  )
+}
+
+/** The finder has a title of its own, above its search box. */
+function useBasliksiz() {
+  const navigation = useNavigation()
+  useLayoutEffect(() => navigation.setOptions({ headerShown: false }), [navigation])
+}
+
+/** Who has the screen read out begins with the list: a map says nothing. */
+function useGorunum() {
+  const [gorunum, setGorunum] = useState<'harita' | 'liste'>('harita')
+  useEffect(() => {
+    // Browsers don't tell, and always say yes.
+    if (Platform.OS === 'web') return
+    void AccessibilityInfo.isScreenReaderEnabled().then((acik) => acik && setGorunum('liste'))
+  }, [])
+  return [gorunum, setGorunum] as const
+}

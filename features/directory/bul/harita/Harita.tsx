@@ -1,0 +1,190 @@
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
+import { View } from 'react-native'
+import type { Konum, Place } from '@/domain'
+import type {
+  HaritaKumandasi,
+  HaritaNoktasi,
+  HaritaStili,
+  IlkGorunum,
+  Sinir,
+} from '@/platform/harita'
+import { azHareket, useTema, Yukleniyor } from '@/ui'
+import { BolgeSeridi } from '../yer/BolgeSeridi'
+import { DukkanKarti } from '../yer/DukkanKarti'
+import { UstUsteListe } from '../yer/UstUsteListe'
+import { ayrilmaKademesi, isaretle } from './isaretler'
+import { KonumaDon } from './KonumaDon'
+import { BASILAN_KATMANLAR } from './katmanlar'
+import { NabizliAltlik } from './NabizliAltlik'
+import { ISARET_RESIMLERI } from './resimler'
+import { useDokunus } from './useDokunus'
+import { useHaritaStili } from './useHaritaStili'
+
+export interface Odak {
+  yer: Place
+  /** Asked for again, the same place is flown to again. */
+  an: number
+}
+
+interface Props {
+  yerler: readonly Place[]
+  /** What the map begins with in sight. */
+  sigdir: readonly Place[]
+  /** A place that was found elsewhere. */
+  ekstra: Place | null
+  odak: Odak | null
+  merkez: Konum | null
+  secili: Place | null
+  sec: (yer: Place | null) => void
+  ac: (yer: Place) => void
+  /** The places in sight, the best first. */
+  bolgede: readonly Place[] | null
+  bolgeAd: string
+  bolgeDegisti: (sinir: Sinir, zoom: number) => void
+  /** Leads to the list. */
+  tumu: () => void
+}
+
+export function Harita(props: Props) {
+  const { koyu } = useTema()
+  const stil = useHaritaStili(koyu)
+  return (
+    <View style={{ flex: 1 }} testID="bul-harita-gorunumu">
+      {stil ? <AcikHarita {...props} stil={stil} /> : <Yukleniyor />}
+    </View>
+  )
+}
+
+const YAKIN_ZOOM = 14
+
+function AcikHarita({
+  stil,
+  yerler,
+  sigdir,
+  ekstra,
+  odak,
+  merkez,
+  secili,
+  sec,
+  ac,
+  bolgede,
+  bolgeAd,
+  bolgeDegisti,
+  tumu,
+}: Props & { stil: HaritaStili }) {
+  const kumanda = useRef<HaritaKumandasi>(null)
+  const [ilk] = useState(() => ilkGorunum(yerler, sigdir, merkez))
+  const [kademe, setKademe] = useState(() => ('zoom' in ilk ? ayrilmaKademesi(ilk.zoom) : 0))
+  const isaretlenen = useMemo(() => (ekstra ? [...yerler, ekstra] : yerler), [yerler, ekstra])
+  const isaretler = useMemo(() => isaretle(isaretlenen, kademe), [isaretlenen, kademe])
+  const { ustUste, ustUsteKapat, basildi } = useDokunus(kumanda, isaretlenen, sec)
+
+  const sigdirma = useRef(sigdir)
+  useEffect(() => {
+    const sinir = sigdirma.current !== sigdir && !merkez && sinirlari(sigdir)
+    sigdirma.current = sigdir
+    if (sinir) kumanda.current?.sigdir(sinir, { bosluk: BOSLUK, sure: sure(500) })
+  }, [sigdir, merkez])
+
+  const odaklan = useEffectEvent(({ yer }: Odak) => {
+    ustUsteKapat()
+    kumanda.current?.git(nokta(yer), { zoom: 19, sure: sure(500) })
+  })
+  useEffect(() => {
+    if (odak) odaklan(odak)
+  }, [odak])
+
+  return (
+    <>
+      <NabizliAltlik
+        basilanlar={BASILAN_KATMANLAR}
+        basildi={basildi}
+        durdu={({ sinir, zoom }) => {
+          setKademe(ayrilmaKademesi(zoom))
+          bolgeDegisti(sinir, zoom)
+        }}
+        enAzZoom={5}
+        enCokZoom={20}
+        ilk={ilk}
+        isaretler={isaretler}
+        konum={useMemo(() => (merkez ? nokta(merkez) : undefined), [merkez])}
+        kunyeKenari={8}
+        ref={kumanda}
+        resimler={ISARET_RESIMLERI}
+        secili={secili?.id}
+        stil={stil}
+      />
+      {merkez && (
+        <KonumaDon
+          onPress={() => kumanda.current?.git(nokta(merkez), { zoom: YAKIN_ZOOM, sure: sure(450) })}
+        />
+      )}
+      <View style={ALT}>
+        {ustUste ? (
+          <UstUsteListe
+            sec={(yer) => {
+              ustUsteKapat()
+              sec(yer)
+            }}
+            yerler={ustUste}
+          />
+        ) : secili ? (
+          <DukkanKarti ac={ac} p={secili} />
+        ) : (
+          bolgede && (
+            <BolgeSeridi
+              ad={bolgeAd}
+              sec={(yer) => {
+                sec(yer)
+                kumanda.current?.git(nokta(yer), { sure: sure(350) })
+              }}
+              tumu={tumu}
+              yerler={bolgede}
+            />
+          )
+        )}
+      </View>
+    </>
+  )
+}
+
+const nokta = ({ lat, lng }: Konum): HaritaNoktasi => [lng, lat]
+
+/** Who would rather not see movement is taken there at once. */
+const sure = (ms: number) => (azHareket() ? 0 : ms)
+
+/** Clear of the names of the map's makers. */
+const ALT = {
+  bottom: 40,
+  left: 0,
+  pointerEvents: 'box-none',
+  position: 'absolute',
+  right: 0,
+} as const
+
+const BOSLUK = { top: 56, right: 40, bottom: 56, left: 40 }
+
+function ilkGorunum(
+  yerler: readonly Place[],
+  sigdir: readonly Place[],
+  merkez: Konum | null,
+): IlkGorunum {
+  const sinir = merkez ? null : sinirlari(sigdir)
+  const orta = merkez ?? yerler[0]
+  if (sinir || !orta) return { sinir: sinir ?? TURKIYE, bosluk: BOSLUK }
+  return { merkez: nokta(orta), zoom: YAKIN_ZOOM }
+}
+
+const TURKIYE: Sinir = [25.6, 35.8, 44.9, 42.2]
+
+/** What holds all the places; null for fewer than two. */
+function sinirlari(yerler: readonly Konum[]): Sinir | null {
+  if (yerler.length < 2) return null
+  const [enlemler, boylamlar] = [yerler.map(({ lat }) => lat), yerler.map(({ lng }) => lng)]
+  return [
+    Math.min(...boylamlar),
+    Math.min(...enlemler),
+    Math.max(...boylamlar),
+    Math.max(...enlemler),
+  ]
+}

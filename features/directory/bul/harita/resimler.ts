@@ -1,0 +1,23 @@
+/** The pins' pictures, drawn by `scripts/isaretler.ts`. Their names come from `isaretAdi`. */
+export const ISARET_RESIMLERI = {
+  telefon: require('@/assets/harita/telefon.png'),
+  uye: require('@/assets/harita/uye.png'),
+  'telefon-sponsor': require('@/assets/harita/telefon-sponsor.png'),
+  'telefon-pro': require('@/assets/harita/telefon-pro.png'),
+  'telefon-sponsor-pro': require('@/assets/harita/telefon-sponsor-pro.png'),
+  tamirci: require('@/assets/harita/tamirci.png'),
+  'tamirci-uye': require('@/assets/harita/tamirci-uye.png'),
+  'tamirci-sponsor': require('@/assets/harita/tamirci-sponsor.png'),
+  'tamirci-pro': require('@/assets/harita/tamirci-pro.png'),
+  'tamirci-sponsor-pro': require('@/assets/harita/tamirci-sponsor-pro.png'),
+  aksesuar: require('@/assets/harita/aksesuar.png'),
+  'aksesuar-uye': require('@/assets/harita/aksesuar-uye.png'),
+  'aksesuar-sponsor': require('@/assets/harita/aksesuar-sponsor.png'),
+  'aksesuar-pro': require('@/assets/harita/aksesuar-pro.png'),
+  'aksesuar-sponsor-pro': require('@/assets/harita/aksesuar-sponsor-pro.png'),
+  operator: require('@/assets/harita/operator.png'),
+  'operator-uye': require('@/assets/harita/operator-uye.png'),
+  'operator-sponsor': require('@/assets/harita/operator-sponsor.png'),
+  'operator-pro': require('@/assets/harita/operator-pro.png'),
+  'operator-sponsor-pro': require('@/assets/harita/operator-sponsor-pro.png'),
+}

@@ -1,0 +1,58 @@
+import type { Konum } from '@/domain'
+import { type KonumIzni, konumIzni, konumIzniIste, simdikiKonum, sonKonum } from '@/platform/konum'
+import { ayarlariAc } from '@/platform/tarayici'
+import { enCok } from '@/session'
+
+/** How a screen begins that would like to know where the user is, without asking for it yet. */
+export function konumBaslangici({
+  verildi,
+  sorulabilir,
+  ilSecildi,
+}: KonumIzni & { ilSecildi: boolean }): 'al' | 'aciklama' | 'il' {
+  if (verildi) return 'al'
+  return sorulabilir && !ilSecildi ? 'aciklama' : 'il'
+}
+
+/** What the user's wish to use the position leads to. */
+export function konumIstegi({ verildi, sorulabilir }: KonumIzni): 'al' | 'sor' | 'ayarlar' {
+  if (verildi) return 'al'
+  return sorulabilir ? 'sor' : 'ayarlar'
+}
+
+const YENI_MS = 10 * 60_000
+const BEKLEME_MS = 8000
+
+export interface BulunanKonum {
+  konum: Konum
+  /** From longer ago, as the phone couldn't tell where it is now. */
+  eski: boolean
+}
+
+/** Where the phone is, once it may tell. Null when it can't. */
+export async function konumuBul(): Promise<BulunanKonum | null> {
+  try {
+    const konum = (await sonKonum(YENI_MS)) ?? (await enCok(BEKLEME_MS, simdikiKonum()))
+    return { konum, eski: false }
+  } catch {
+    const konum = await sonKonum().catch(() => null)
+    return konum && { konum, eski: true }
+  }
+}
+
+/**
+ * Where the phone is, for somebody who has asked to use that: may lead through the system's question, or
+ * to its settings.
+ */
+export async function konumuAl(): Promise<Konum | null> {
+  try {
+    const istek = konumIstegi(await konumIzni())
+    if (istek === 'ayarlar') {
+      await ayarlariAc()
+      return null
+    }
+    if (istek === 'sor' && !(await konumIzniIste()).verildi) return null
+  } catch {
+    // A phone that can't say whether it may tell may still do so.
+  }
+  return (await konumuBul())?.konum ?? null
+}

@@ -1,0 +1,67 @@
+import { useIsFocused } from 'expo-router'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import type { Konum } from '@/domain'
+import { useKilit } from '@/features/keys'
+import { konumIzni } from '@/platform/konum'
+import { durumDinle } from '@/platform/uygulamaDurumu'
+import { tercih } from '@/session'
+import { konumBaslangici, konumuAl } from './konum'
+
+export type KonumDurumu =
+  | { ad: 'soruluyor' }
+  /** The user is told first what the position is for. */
+  | { ad: 'aciklama' }
+  /** They look by province. */
+  | { ad: 'yok' }
+  | { ad: 'var'; konum: Konum }
+
+const IL = 'il'
+
+/** Where the finder looks from. */
+export function useKonum() {
+  const [durum, setDurum] = useState<KonumDurumu>({ ad: 'soruluyor' })
+  const odakta = useIsFocused()
+  const { serbest } = useKilit()
+  const basladi = useRef(false)
+
+  async function konumAl() {
+    setDurum({ ad: 'soruluyor' })
+    const konum = await konumuAl()
+    setDurum(konum ? { ad: 'var', konum } : { ad: 'yok' })
+  }
+
+  const basla = useEffectEvent(async () => {
+    basladi.current = true
+    const [izin, secim] = await Promise.all([
+      konumIzni().catch(() => ({ verildi: false, sorulabilir: true })),
+      tercih.oku('konumSecimi').catch(() => null),
+    ])
+    const adim = konumBaslangici({ ...izin, ilSecildi: secim === IL })
+    if (adim === 'al') await konumAl()
+    else setDurum({ ad: adim === 'il' ? 'yok' : 'aciklama' })
+  })
+  // The system's question must not stand over another screen, nor over the lock.
+  const baslar = odakta && serbest
+  useEffect(() => {
+    if (baslar && !basladi.current) void basla()
+  }, [baslar])
+
+  const yok = durum.ad === 'yok'
+  const onde = useEffectEvent(async () => {
+    const { verildi } = await konumIzni().catch(() => ({ verildi: false }))
+    if (verildi) await konumAl()
+  })
+  useEffect(() => {
+    // From the system's settings the user may come back with the permission.
+    if (yok) return durumDinle((yeni) => void (yeni === 'active' && onde()))
+  }, [yok])
+
+  return {
+    durum,
+    konumAl: () => void konumAl(),
+    ilSec() {
+      setDurum({ ad: 'yok' })
+      tercih.yaz('konumSecimi', IL).catch(() => {}) // Then the next start asks again.
+    },
+  }
+}

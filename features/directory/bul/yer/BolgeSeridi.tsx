@@ -1,0 +1,131 @@
+import { FlatList, Pressable, View } from 'react-native'
+import { font, hitTarget, radius, space } from '@/design'
+import { fmtAdet, fmtPuan, type Place, yorumToplami } from '@/domain'
+import { Metin, Simge, useTema, Yildiz } from '@/ui'
+import { useReklamGorulme } from './gorulme'
+import { YerRozeti } from './YerRozeti'
+import { YerSimgesi } from './YerSimgesi'
+import { YuzenKart } from './YuzenKart'
+import { uzakligi } from './yerTanimi'
+
+type Props = {
+  /** In the order to show. */
+  yerler: readonly Place[]
+  /** What they are called together. */
+  ad: string
+  sec: (yer: Place) => void
+  tumu: () => void
+}
+
+const EN_COK = 20
+const KART_ENI = 236
+
+/** The best places in sight, as a row of cards along the map's lower edge. */
+export function BolgeSeridi({ yerler, ad, sec, tumu }: Props) {
+  const { renk } = useTema()
+  const hap = {
+    alignItems: 'center',
+    backgroundColor: renk.surface,
+    borderRadius: radius.pill,
+    boxShadow: '0 2px 8px rgba(0, 0, 0, 0.16)',
+    flexDirection: 'row',
+    gap: 4,
+    paddingHorizontal: space[3],
+    paddingVertical: 6,
+  } as const
+  return (
+    <View style={{ gap: space[2], pointerEvents: 'box-none' }} testID="bul-bolge">
+      <View style={BASLIK}>
+        <View style={hap}>
+          <Metin tur="dipnot">
+            Bu bölgede {fmtAdet(yerler.length)} {ad}
+          </Metin>
+        </View>
+        <Pressable
+          aria-label="Tümünü listede göster"
+          hitSlop={8}
+          onPress={tumu}
+          role="button"
+          style={hap}
+          testID="bul-bolge-tumu"
+        >
+          <Metin style={{ color: renk.accent, fontWeight: font.weight.semibold }} tur="dipnot">
+            Tümü
+          </Metin>
+          <Simge ad="chevron.right" boyut={12} />
+        </Pressable>
+      </View>
+      <FlatList
+        contentContainerStyle={{ gap: space[2], paddingBottom: space[3], paddingHorizontal: 12 }}
+        data={yerler.slice(0, EN_COK)}
+        decelerationRate="fast"
+        horizontal
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => <SeritKarti onPress={() => sec(item)} p={item} />}
+        showsHorizontalScrollIndicator={false}
+        snapToInterval={KART_ENI + space[2]}
+      />
+    </View>
+  )
+}
+
+export function SeritKarti({ p, onPress }: { p: Place; onPress: () => void }) {
+  useReklamGorulme(p)
+  const uzaklik = uzakligi(p)
+  return (
+    <Pressable
+      accessibilityHint="Haritada göster"
+      onPress={onPress}
+      role="button"
+      testID={`serit-${p.name}`}
+    >
+      <YuzenKart style={{ gap: 6, padding: space[3], width: KART_ENI }}>
+        <View style={{ alignItems: 'center', flexDirection: 'row', gap: space[2] }}>
+          <YerSimgesi boyut={32} yer={p} />
+          <Metin
+            numberOfLines={1}
+            style={{ flex: 1, fontSize: 15, fontWeight: font.weight.semibold }}
+          >
+            {p.name}
+          </Metin>
+        </View>
+        <View style={BILGI}>
+          <YerRozeti yer={{ ...p, member: false }} />
+          <Puan yer={p} />
+          {uzaklik && <Metin tur="dipnot">{uzaklik}</Metin>}
+        </View>
+      </YuzenKart>
+    </Pressable>
+  )
+}
+
+/** The app's own rating counts before Google's, and the reviews of both count. */
+function Puan({ yer }: { yer: Place }) {
+  const puan = (yer.vrCount ? yer.vrRating : null) ?? (yer.reviewCount ? yer.rating : null)
+  if (puan === null) return <Metin tur="dipnot">Henüz yorum yok</Metin>
+  return (
+    <View style={{ alignItems: 'center', flexDirection: 'row', gap: 2 }}>
+      <Yildiz boyut={12} />
+      <Metin tur="dipnot">
+        {fmtPuan(puan)} ({fmtAdet(yorumToplami(yer))})
+      </Metin>
+    </View>
+  )
+}
+
+const BASLIK = {
+  alignItems: 'center',
+  flexDirection: 'row',
+  justifyContent: 'space-between',
+  minHeight: hitTarget - 8,
+  paddingHorizontal: 12,
+  pointerEvents: 'box-none',
+} as const
+
+const BILGI = {
+  alignItems: 'center',
+  columnGap: space[2],
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  rowGap: 2,
+} as const

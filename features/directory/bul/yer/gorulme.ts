@@ -1,0 +1,44 @@
+import { useEffect } from 'react'
+import type { Place } from '@/domain'
+import { type Istemci, useOturum } from '@/session'
+
+// Shops pay for being seen, so each run of the app tells once which of them it has shown.
+
+const TOPLAMA_MS = 1500
+/** The server takes no more at a time. */
+const EN_COK = 50
+
+/** Gathers what is added within a moment. Nothing is sent twice, also when sending has failed. */
+export function gorulmeKuyrugu(gonder: (yerIdleri: string[]) => void, bekleme = TOPLAMA_MS) {
+  const gorulenler = new Set<string>()
+  let bekleyenler: string[] = []
+
+  function bosalt() {
+    for (let i = 0; i < bekleyenler.length; i += EN_COK) gonder(bekleyenler.slice(i, i + EN_COK))
+    bekleyenler = []
+  }
+
+  return (yerId: string) => {
+    if (gorulenler.has(yerId)) return
+    gorulenler.add(yerId)
+    if (bekleyenler.length === 0) setTimeout(bosalt, bekleme)
+    bekleyenler.push(yerId)
+  }
+}
+
+let kuyruk: ReturnType<typeof gorulmeKuyrugu> | undefined
+
+const kuyrukKur = (api: Istemci) =>
+  gorulmeKuyrugu((placeIds) => {
+    api.acik('POST', '/public/varnocular/reklam/gorulme', { placeIds }).catch(() => {})
+  })
+
+/** Counts a sponsored place as seen. */
+export function useReklamGorulme({ id, sponsored }: Pick<Place, 'id' | 'sponsored'>): void {
+  const { api } = useOturum()
+  useEffect(() => {
+    if (!sponsored) return
+    kuyruk ??= kuyrukKur(api)
+    kuyruk(id)
+  }, [api, id, sponsored])
+}

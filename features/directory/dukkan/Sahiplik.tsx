@@ -1,0 +1,120 @@
+import { useRouter } from 'expo-router'
+import type { ComponentProps } from 'react'
+import type { Place, PlaceStatus } from '@/domain'
+import { ApiHatasi, useIsletmeBaglami, useOturum } from '@/session'
+import { FormHatasi, SatirGrubu } from '@/ui'
+import { useGiriseGit } from '../giris'
+import { useDukkanIslemleri } from '../sorgular'
+import { useHaritaKoku } from '../useHaritaKoku'
+
+interface Props {
+  yer: Place
+  durum?: PlaceStatus
+}
+
+type Satir = ComponentProps<typeof SatirGrubu>['satirlar'][number]
+
+/** Whose place it is. Its owner edits it from here; other owners may claim it. */
+export function Sahiplik({ yer, durum }: Props) {
+  const sahiplenme = useSahiplenme(yer)
+  const duzenle = useDuzenleSatiri(yer.id)
+  const sahip = durum?.owner ?? false
+  const satir = hal(durum) ?? (sahip ? duzenle : sahiplenme.satir)
+  if (!satir) return null
+  return (
+    <>
+      <SatirGrubu
+        baslik={
+          sahip || durum?.claimStatus === 'approved' ? 'Dükkânınız' : 'İşletme sahibi misiniz?'
+        }
+        not={
+          sahip
+            ? 'Değiştirdiğiniz bilgi bu sayfada ve haritada hemen görünür.'
+            : durum?.claimStatus === 'approved'
+              ? undefined
+              : 'Sahiplenince dükkânınız haritada “varnocu üyesi” rozetiyle öne çıkar; bilgilerini siz yönetirsiniz.'
+        }
+        satirlar={[satir]}
+      />
+      {satir === sahiplenme.satir && <FormHatasi hata={sahiplenme.hata} />}
+    </>
+  )
+}
+
+/** What there is to know but nothing to do. */
+function hal(durum: PlaceStatus | undefined): Satir | undefined {
+  if (durum?.claimStatus === 'pending') {
+    return durum.claimWaitsShop
+      ? {
+          alt: 'Onaylanınca bu dükkân kendiliğinden sizin olur',
+          baslik: 'Vergi levhanızın onayı bekleniyor',
+          simge: 'clock',
+          testID: 'dukkan-levha-bekliyor',
+        }
+      : {
+          baslik: 'Sahiplenme isteğiniz inceleniyor',
+          simge: 'clock',
+          testID: 'dukkan-inceleniyor',
+        }
+  }
+  if (durum?.claimStatus === 'approved' && !durum.owner) {
+    return {
+      alt: 'Bilgilerini işletmenin sahibi yönetir',
+      baslik: 'Bu dükkân işletmenizin',
+      simge: 'checkmark.seal',
+      testID: 'dukkan-calisan',
+    }
+  }
+}
+
+function useDuzenleSatiri(id: string): Satir {
+  const router = useRouter()
+  const kok = useHaritaKoku()
+  return {
+    alt: 'Ad, telefon, adres, saatler, fotoğraflar',
+    baslik: 'Bilgileri ve fotoğrafları düzenle',
+    onPress: () => router.push({ pathname: `${kok}/duzenle`, params: { id } }),
+    simge: 'pencil',
+    testID: 'dukkan-duzenle',
+  }
+}
+
+/** Claims the place for the chosen shop. Who has none is led to register theirs, which claims it then. */
+function useSahiplenme({ id, name, il, ilce, address, phone }: Place) {
+  const router = useRouter()
+  const giriseGit = useGiriseGit()
+  const girisli = useOturum().durum === 'acik'
+  const { isletme, isletmeler } = useIsletmeBaglami()
+  const { sahiplen } = useDukkanIslemleri(id)
+
+  function dene() {
+    if (!girisli) return giriseGit(id)
+    sahiplen.mutate(
+      { shopId: isletme?.id ?? null },
+      {
+        onError(hata) {
+          if (!isletmesiz(hata)) return
+          const yer = { ad: name, il: il ?? '', ilce: ilce ?? '', adres: address ?? '' }
+          const params = { sahiplen: id, tel: phone ?? '', ...yer }
+          router.push({ pathname: '/isletme/kayit', params })
+        },
+      },
+    )
+  }
+  // Staff speak for no shop.
+  const calisan = isletme
+    ? isletme.role !== 'owner'
+    : !!isletmeler?.length && isletmeler.every(({ role }) => role !== 'owner')
+  const satir: Satir | undefined = calisan
+    ? undefined
+    : {
+        alt: sahiplen.isPending ? 'Gönderiliyor…' : 'İşletme hesabınızla, vergi levhası onayıyla',
+        baslik: 'Bu dükkân benim',
+        onPress: dene,
+        simge: 'storefront',
+        testID: 'dukkan-sahiplen',
+      }
+  return { satir, hata: isletmesiz(sahiplen.error) ? null : sahiplen.error }
+}
+
+const isletmesiz = (hata: unknown) => hata instanceof ApiHatasi && hata.kod === 'isletme_gerekli'

@@ -1,0 +1,168 @@
+import { type ComponentProps, useState } from 'react'
+import { CALISMA_GUNLERI, type CalismaGunu, type SahipGorunumu } from '@/domain'
+import {
+  Alan,
+  Dugme,
+  FormHatasi,
+  Grup,
+  HataSatiri,
+  Kart,
+  Uyari,
+  useAlanSirasi,
+  useFormHatalari,
+} from '@/ui'
+import {
+  type BilgiAlani,
+  FORM_ALANLARI,
+  type FormAlani,
+  type YerFormu,
+  yazilanKalan,
+  yerFormu,
+  yerGovdesi,
+} from './form'
+import { useSahipIslemleri } from './sorgular'
+
+const BILGILER: (ComponentProps<typeof Alan> & { id: BilgiAlani })[] = [
+  { id: 'name', etiket: 'Dükkân adı', maxLength: 200, testID: 'duzenle-ad' },
+  {
+    id: 'phone',
+    etiket: 'Telefon',
+    keyboardType: 'phone-pad',
+    placeholder: '0212 000 00 00',
+    testID: 'duzenle-tel',
+  },
+  {
+    id: 'website',
+    autoCapitalize: 'none',
+    autoCorrect: false,
+    etiket: 'Web sitesi',
+    keyboardType: 'url',
+    placeholder: 'ornek.com',
+    testID: 'duzenle-site',
+  },
+  { id: 'address', etiket: 'Adres', maxLength: 500, multiline: true, testID: 'duzenle-adres' },
+]
+
+type Sonuc = { tur: 'kaydedildi' | 'ayni' } | { tur: 'saat'; gun: CalismaGunu }
+
+/**
+ * What the owner types. Fields that they haven't touched follow what is stored: a photo that was added, or
+ * another phone, takes nothing away that was typed.
+ */
+export function Bilgiler({ yer }: { yer: SahipGorunumu }) {
+  const kayitli = yerFormu(yer)
+  const [degisen, setDegisen] = useState<Partial<YerFormu>>({})
+  const [sonuc, setSonuc] = useState<Sonuc>()
+  const form = { ...kayitli, ...degisen }
+  const { bilgi: kayit } = useSahipIslemleri(yer.id)
+  const hatalar = useFormHatalari<FormAlani>(FORM_ALANLARI, kayit.error)
+  const sira = useAlanSirasi(FORM_ALANLARI.length, kaydet)
+
+  function degistir(yazilan: Partial<YerFormu>) {
+    setDegisen((onceki) => ({ ...onceki, ...yazilan }))
+    setSonuc(undefined)
+    hatalar.degisti(...(Object.keys(yazilan) as FormAlani[]))
+  }
+
+  const adEksik = form.name.trim().length < 2
+
+  function kaydet() {
+    if (adEksik) return
+    const bulunan = yerGovdesi(kayitli, form)
+    if ('gun' in bulunan) return setSonuc({ tur: 'saat', gun: bulunan.gun })
+    if (!bulunan.govde) {
+      // A save whose answer got lost has arrived all the same.
+      setSonuc({ tur: kayit.isError ? 'kaydedildi' : 'ayni' })
+      return kayit.reset()
+    }
+    setSonuc(undefined)
+    kayit.mutate(bulunan.govde, {
+      onSuccess() {
+        setDegisen((onceki) => yazilanKalan(onceki, form))
+        setSonuc({ tur: 'kaydedildi' })
+      },
+    })
+  }
+
+  const alan = (ad: FormAlani) => ({
+    ...sira.alan(FORM_ALANLARI.indexOf(ad)),
+    hata: hatalar.hatasi(ad),
+    onChangeText: (yazilan: string) => degistir({ [ad]: yazilan }),
+    value: form[ad],
+  })
+  return (
+    <>
+      <Grup
+        baslik="Bilgiler"
+        not="Değiştirdiğiniz bilgi haritada hemen görünür; Google'daki kayıt güncellense de sizinki kalır."
+      >
+        <Kart>
+          {BILGILER.map(({ id, ...ozellikler }) => (
+            <Alan
+              {...alan(id)}
+              {...(ozellikler.multiline && { submitBehavior: 'newline' })}
+              {...ozellikler}
+              key={id}
+            />
+          ))}
+        </Kart>
+      </Grup>
+      <Grup
+        baslik="Çalışma saatleri"
+        not={
+          'Örnek: 09:00-19:00 · öğle arası: 09:00-12:00, 13:00-19:00 · "Kapalı". Boş gün haritada yazmaz.'
+        }
+      >
+        <Kart>
+          {CALISMA_GUNLERI.map((gun) => (
+            <Alan
+              {...alan(gun)}
+              autoCorrect={false}
+              etiket={gun}
+              hatali={sonuc?.tur === 'saat' && sonuc.gun === gun}
+              key={gun}
+              placeholder="09:00-19:00"
+              testID={`duzenle-saat-${gun}`}
+            />
+          ))}
+          <Dugme
+            baslik="Pazartesiyi Salı–Cumartesi'ye uygula"
+            devreDisi={!form.Pazartesi.trim()}
+            onPress={() => degistir(haftaIci(form.Pazartesi))}
+            simge="doc.on.doc"
+            testID="duzenle-saat-uygula"
+            tur="sade"
+          />
+        </Kart>
+      </Grup>
+      {sonuc?.tur === 'saat' && (
+        <Uyari baslik="Saat biçimi" simge="clock" testID="duzenle-saat-hata" ton="danger">
+          <HataSatiri>
+            {`${sonuc.gun}: "09:00-19:00", "09:00-12:00, 13:00-19:00" ya da "Kapalı" yazın.`}
+          </HataSatiri>
+        </Uyari>
+      )}
+      <FormHatasi hata={hatalar.formHatasi} />
+      {sonuc?.tur === 'kaydedildi' && (
+        <Uyari baslik="Kaydedildi" simge="checkmark.seal" testID="duzenle-kaydedildi" ton="success">
+          Haritadaki bilgileriniz güncellendi.
+        </Uyari>
+      )}
+      {sonuc?.tur === 'ayni' && (
+        <Uyari baslik="Değişiklik yok" testID="duzenle-ayni" ton="neutral">
+          Kaydedilecek yeni bilgi yok.
+        </Uyari>
+      )}
+      <Dugme
+        baslik={kayit.isPending ? 'Kaydediliyor' : 'Kaydet'}
+        devreDisi={adEksik}
+        mesgul={kayit.isPending}
+        onPress={kaydet}
+        testID="duzenle-kaydet"
+      />
+    </>
+  )
+}
+
+const haftaIci = (saat: string): Partial<YerFormu> =>
+  Object.fromEntries(CALISMA_GUNLERI.slice(1, 6).map((gun) => [gun, saat]))

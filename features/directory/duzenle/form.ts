@@ -1,0 +1,66 @@
+import type { OwnerUpdateBody } from '@/contract'
+import {
+  CALISMA_GUNLERI,
+  type CalismaGunu,
+  type CalismaSaatleri,
+  degisenAlanlar,
+  fmtTrPhone,
+  type SahipGorunumu,
+  saatOku,
+} from '@/domain'
+
+// What an owner types of a place: four texts, and the hours of each day.
+
+const BILGI_ALANLARI = ['name', 'phone', 'website', 'address'] as const
+export type BilgiAlani = (typeof BILGI_ALANLARI)[number]
+
+export const FORM_ALANLARI = [...BILGI_ALANLARI, ...CALISMA_GUNLERI] as const
+export type FormAlani = (typeof FORM_ALANLARI)[number]
+
+export type YerFormu = Record<FormAlani, string>
+
+export function yerFormu(yer: SahipGorunumu): YerFormu {
+  const saatler = CALISMA_GUNLERI.map((gun) => [gun, yer.openHours?.[gun]?.join(', ') ?? ''])
+  return {
+    name: yer.name,
+    phone: fmtTrPhone(yer.phone ?? ''),
+    website: yer.website ?? '',
+    address: yer.address ?? '',
+    ...(Object.fromEntries(saatler) as Record<CalismaGunu, string>),
+  }
+}
+
+type Sonuc =
+  /** Without a body nothing has changed. */
+  | { govde?: Partial<OwnerUpdateBody> }
+  /** A day whose hours can't be read. */
+  | { gun: CalismaGunu }
+
+/** Only what differs from what is stored. One changed day brings the whole week along. */
+export function yerGovdesi(kayitli: YerFormu, form: YerFormu): Sonuc {
+  const degisen = degisenAlanlar(kayitli, form)
+  const govde: Partial<OwnerUpdateBody> = {}
+  if (degisen.name !== undefined) govde.name = degisen.name
+  for (const alan of ['phone', 'website', 'address'] as const) {
+    const yazilan = degisen[alan]
+    if (yazilan !== undefined) govde[alan] = yazilan.trim() || null
+  }
+  if (CALISMA_GUNLERI.some((gun) => degisen[gun] !== undefined)) {
+    const saatler: CalismaSaatleri = {}
+    for (const gun of CALISMA_GUNLERI) {
+      const okunan = saatOku(form[gun])
+      if (okunan === 'hata') return { gun }
+      if (okunan) saatler[gun] = okunan
+    }
+    govde.openHours = Object.keys(saatler).length > 0 ? saatler : null
+  }
+  return Object.keys(govde).length > 0 ? { govde } : {}
+}
+
+/** What was typed and isn't stored yet. What was typed on while it was being sent stays. */
+export function yazilanKalan(degisen: Partial<YerFormu>, kaydedilen: YerFormu): Partial<YerFormu> {
+  const kalan = Object.entries(degisen).filter(([alan, metin]) => {
+    return kaydedilen[alan as FormAlani] !== metin
+  })
+  return Object.fromEntries(kalan)
+}

@@ -1,0 +1,82 @@
+import { useRouter } from 'expo-router'
+import { useOturum } from '@/session'
+import { useGit } from '@/shell'
+import { Bekleme, Bos, Dugme, ListeSayfasi, Sayfa } from '@/ui'
+import { DukkanSatiri } from '../bul/yer/DukkanSatiri'
+import { useFavoriler } from '../sorgular'
+
+/** The user's favourite places, on every phone that they sign in on. */
+export function Favoriler() {
+  const { durum } = useOturum()
+  return durum === 'acik' ? <FavoriListesi /> : <Misafir />
+}
+
+function Misafir() {
+  const router = useRouter()
+  const { sonrakiYolSec } = useOturum()
+  return (
+    <Sayfa>
+      <Bos
+        baslik="Favori varnocularınız"
+        eylem={
+          <Dugme
+            baslik="Giriş yap veya üye ol"
+            onPress={() => {
+              sonrakiYolSec('/hesabim/favoriler')
+              router.push('/giris')
+            }}
+            testID="favoriler-giris"
+          />
+        }
+        simge="heart"
+        testID="favoriler-misafir"
+      >
+        Üye olunca beğendiğiniz varnocuları kaydedersiniz; her telefonda görünür.
+      </Bos>
+    </Sayfa>
+  )
+}
+
+function FavoriListesi() {
+  const router = useRouter()
+  const git = useGit()
+  const favoriler = useFavoriler()
+  if (!favoriler.data) {
+    return (
+      <Sayfa>
+        <Bekleme okumalar={[favoriler]} />
+      </Sayfa>
+    )
+  }
+  return (
+    <ListeSayfasi
+      anahtar={({ id }) => id}
+      bos={
+        <Bos
+          baslik="Henüz favori yok"
+          eylem={
+            <Dugme
+              baslik="Varnocu bul"
+              onPress={() => router.navigate('/bul')}
+              testID="favoriler-bul"
+              tur="ikincil"
+            />
+          }
+          simge="heart"
+          testID="favoriler-bos"
+        >
+          Varnocu bul'da bir dükkâna dokunup "Favorilere ekle" deyin.
+        </Bos>
+      }
+      kayitlar={favoriler.data}
+      okumalar={[favoriler]}
+      satir={(yer, _, son) => (
+        <DukkanSatiri
+          onPress={() => git({ pathname: '/bul/dukkan', params: { id: yer.id } })}
+          p={yer}
+          son={son}
+        />
+      )}
+    />
+  )
+}

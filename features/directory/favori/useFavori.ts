@@ -1,0 +1,25 @@
+import { useOturum } from '@/session'
+import { useGiriseGit } from '../giris'
+import { useDukkan, useDukkanDurumu, useDukkanIslemleri } from '../sorgular'
+
+/** A place's favourite switch. It shows what was asked for before the server has answered. */
+export function useFavori(yerId: string) {
+  const giriseGit = useGiriseGit()
+  const girisli = useOturum().durum === 'acik'
+  const { data: yer } = useDukkan(yerId)
+  const { data: durum, isLoading } = useDukkanDurumu(yerId)
+  const { favori: yazma } = useDukkanIslemleri(yerId)
+  const kayitli = durum?.favorite ?? false
+  const favori = yazma.isPending ? yazma.variables : kayitli
+  return {
+    favori,
+    /** How many people have it; unknown until the place has been read. */
+    sayi: yer && Math.max(0, yer.favoriteCount + Number(favori) - Number(kayitli)),
+    // Without an answer it may have worked all the same.
+    hata: yazma.variables === kayitli ? null : yazma.error,
+    degistir() {
+      if (!girisli) giriseGit(yerId)
+      else if (!yazma.isPending && !isLoading) yazma.mutate(!favori)
+    },
+  }
+}

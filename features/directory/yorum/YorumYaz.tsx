@@ -1,0 +1,205 @@
+import { useLocalSearchParams, useRouter } from 'expo-router'
+import { useState } from 'react'
+import { View } from 'react-native'
+import { hitTarget, space } from '@/design'
+import type { Place, YorumKaydi } from '@/domain'
+import { ApiHatasi, useOturum } from '@/session'
+import {
+  Alan,
+  Basilan,
+  Bekleme,
+  Bos,
+  Dugme,
+  duyur,
+  FormHatasi,
+  Grup,
+  HataSatiri,
+  Kart,
+  Metin,
+  Sayfa,
+  Uyari,
+  useFormHatalari,
+  Yildiz,
+} from '@/ui'
+import { useDukkan, useDukkanDurumu } from '../sorgular'
+import { useYorumum, useYorumYaz } from './sorgular'
+import { YILDIZLAR } from './Yildizlar'
+
+/** Writes the user's one review of a place, changes it or takes it back. */
+export function YorumYaz() {
+  const { id = '' } = useLocalSearchParams<{ id?: string }>()
+  const girisli = useOturum().durum === 'acik'
+  const yer = useDukkan(id)
+  const yorumum = useYorumum(id)
+  const { data: durum } = useDukkanDurumu(id)
+  if (!girisli) {
+    return (
+      <Sayfa>
+        <Bos baslik="Giriş yapın" simge="person.crop.circle">
+          Yorum yazmak için üye girişi gerekir; ücretsiz.
+        </Bos>
+      </Sayfa>
+    )
+  }
+  if (!id) {
+    return (
+      <Sayfa>
+        <Bos baslik="Dükkân bulunamadı" simge="map">
+          Bağlantı eksik; dükkânı haritadan yeniden seçin.
+        </Bos>
+      </Sayfa>
+    )
+  }
+  if (!yer.data || yorumum.data === undefined) {
+    return (
+      <Sayfa>
+        <Bekleme okumalar={[yer, yorumum]} />
+      </Sayfa>
+    )
+  }
+  if (durum?.owner) return <KendiDukkani />
+  return <YorumFormu yer={yer.data} yorum={yorumum.data} />
+}
+
+function KendiDukkani() {
+  return (
+    <Sayfa>
+      <Bos baslik="Bu dükkân sizin" simge="storefront" testID="yorum-kendi">
+        Kendi dükkânınıza yorum yazamazsınız; dükkân sayfasından yorumlara yanıt verebilirsiniz.
+      </Bos>
+    </Sayfa>
+  )
+}
+
+const PUAN_ADLARI = ['Yıldıza dokunun', 'Çok kötü', 'Kötü', 'İdare eder', 'İyi', 'Çok iyi']
+
+function YorumFormu({ yer, yorum }: { yer: Place; yorum: YorumKaydi | null }) {
+  const router = useRouter()
+  const kayit = useYorumYaz(yer.id)
+  const silme = useYorumYaz(yer.id)
+  // Only what was touched: the rest goes on following the review, which another phone may change.
+  const [degisen, setDegisen] = useState<{ puan?: number; metin?: string }>({})
+  const { puan = yorum?.rating ?? 0, metin = yorum?.body ?? '' } = degisen
+  const hatalar = useFormHatalari(['rating', 'body'], kayit.error)
+  const mesgul = kayit.isPending || silme.isPending
+
+  if (kayit.error instanceof ApiHatasi && kayit.error.kod === 'kendi_dukkanin') {
+    return <KendiDukkani />
+  }
+  const kapat = (soz: string) => ({
+    onSuccess() {
+      duyur(soz)
+      router.back()
+    },
+  })
+  return (
+    <Sayfa>
+      <Metin role="heading" tur="buyuk">
+        {yer.name}
+      </Metin>
+      {yorum?.hidden && (
+        <Uyari
+          baslik="Yorumunuz gizlendi"
+          simge="exclamationmark.triangle"
+          testID="yorum-gizli"
+          ton="warning"
+        >
+          İncelemede kurallara uymadığı görüldü. Düzenleyip yeniden kaydedebilirsiniz; ekip yeniden
+          bakar.
+        </Uyari>
+      )}
+      <PuanSecimi
+        hata={hatalar.hatasi('rating')}
+        puan={puan}
+        sec={(yeni) => {
+          setDegisen({ ...degisen, puan: yeni })
+          hatalar.degisti('rating')
+        }}
+      />
+      <Grup not="Adınız görünmez; yorumlar “varnocu üyesi” olarak yayınlanır. Kişisel bilgi, telefon numarası ya da hakaret yazmayın.">
+        <Kart>
+          <Alan
+            etiket="Yorumunuz (isteğe bağlı)"
+            hata={hatalar.hatasi('body')}
+            ipucu={`${metin.length} / ${EN_UZUN}`}
+            maxLength={EN_UZUN}
+            multiline
+            onChangeText={(yeni) => {
+              setDegisen({ ...degisen, metin: yeni })
+              hatalar.degisti('body')
+            }}
+            placeholder="Fiyat, hız, ilgi… deneyiminizi anlatın"
+            style={{ minHeight: 120 }}
+            testID="yorum-metin"
+            value={metin}
+          />
+        </Kart>
+      </Grup>
+      <FormHatasi hata={hatalar.formHatasi} />
+      <Dugme
+        baslik={yorum ? 'Güncelle' : 'Yayınla'}
+        devreDisi={!puan || silme.isPending}
+        mesgul={kayit.isPending}
+        neden={puan ? undefined : 'Yayınlamak için yıldızla puan verin.'}
+        onPress={() =>
+          kayit.mutate({ rating: puan, body: metin.trim() || null }, kapat('Yorumunuz kaydedildi'))
+        }
+        testID="yorum-kaydet"
+      />
+      {(yorum || silme.isPending) && (
+        <Dugme
+          baslik="Yorumumu sil"
+          devreDisi={mesgul}
+          mesgul={silme.isPending}
+          onPress={() => silme.mutate(null, kapat('Yorumunuz silindi'))}
+          testID="yorum-sil"
+          tur="yikici"
+        />
+      )}
+      <FormHatasi hata={silme.error} />
+    </Sayfa>
+  )
+}
+
+const EN_UZUN = 1000
+
+interface PuanSecimiProps {
+  puan: number
+  sec: (puan: number) => void
+  hata?: string
+}
+
+function PuanSecimi({ puan, sec, hata }: PuanSecimiProps) {
+  return (
+    <Kart style={{ alignItems: 'center' }}>
+      <Metin tur="baslik">Puanınız</Metin>
+      <View aria-label={`Puan: ${puan || 'seçilmedi'}`} role="group" style={YILDIZ_SIRASI}>
+        {YILDIZLAR.map((yildiz) => (
+          <Basilan
+            aria-label={`${yildiz} yıldız`}
+            aria-current={yildiz === puan}
+            key={yildiz}
+            onPress={() => sec(yildiz)}
+            role="button"
+            stil={() => YILDIZ}
+            testID={`yildiz-${yildiz}`}
+          >
+            <Yildiz boyut={36} dolu={yildiz <= puan} />
+          </Basilan>
+        ))}
+      </View>
+      <Metin tur="ikincil">{PUAN_ADLARI[puan]}</Metin>
+      {hata && <HataSatiri>{hata}</HataSatiri>}
+    </Kart>
+  )
+}
+
+const YILDIZ_SIRASI = { flexDirection: 'row', maxWidth: '100%' } as const
+
+const YILDIZ = {
+  alignItems: 'center',
+  flexShrink: 1,
+  height: hitTarget + space[2],
+  justifyContent: 'center',
+  width: hitTarget + space[2],
+} as const

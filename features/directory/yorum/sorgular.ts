@@ -1,0 +1,85 @@
+import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query'
+import type { ReviewReportReason } from '@/contract/metinler'
+import type { YorumSayfasi, YorumumYaniti } from '@/domain'
+import { israrla, useOturum, yol } from '@/session'
+import { useDonunceOku, useOkuma, useYazma } from '@/ui'
+import { yerAnahtari } from '../sorgular'
+
+// What people say of a place. Asked twice, the server does each write once.
+
+const SAYFA_BOYU = 10
+
+const yorumlarAnahtari = (yerId: string) => ['bul', 'yorumlar', yerId] as const
+const yorumumAnahtari = (yerId: string) => ['bul', 'yorumum', yerId] as const
+/** Cards on the customer's repairs ask for a review, until there is one. */
+const SERVIS_KARTLARI = ['me', 'servis', 'kartlar']
+
+export function useYorumlar(yerId: string) {
+  const { api } = useOturum()
+  const yorumlar = useInfiniteQuery({
+    queryKey: yorumlarAnahtari(yerId),
+    queryFn: ({ pageParam: atlanan }) =>
+      api.acik<YorumSayfasi>(
+        'GET',
+        yol`/public/varnocular/${yerId}/yorumlar?limit=${SAYFA_BOYU}&offset=${atlanan}`,
+      ),
+    initialPageParam: 0,
+    // A full page may be the last one: the next then comes back empty.
+    getNextPageParam: ({ reviews }, sayfalar) =>
+      reviews.length === SAYFA_BOYU ? sayfalar.length * SAYFA_BOYU : undefined,
+  })
+  useDonunceOku(yorumlar)
+  return yorumlar
+}
+
+/** The signed-in user's own review, null without one. */
+export function useYorumum(yerId: string) {
+  const { api, durum } = useOturum()
+  return useOkuma({
+    queryKey: yorumumAnahtari(yerId),
+    queryFn: () => api.get<YorumumYaniti>(yol`/varnocular/${yerId}/yorumum`),
+    select: ({ review }) => review,
+    enabled: Boolean(yerId) && durum === 'acik',
+  })
+}
+
+interface Yazilan {
+  rating: number
+  body: string | null
+}
+
+/** Null takes the review back. */
+export function useYorumYaz(yerId: string) {
+  const { api } = useOturum()
+  const onbellek = useQueryClient()
+  return useYazma(async (yazilan: Yazilan | null) => {
+    const adres = yol`/varnocular/${yerId}/yorumum`
+    const kalan = await israrla<YorumumYaniti>(async () => {
+      if (yazilan) return api.put(adres, yazilan)
+      await api.del(adres)
+      return { review: null }
+    })
+    const queryKey = yorumumAnahtari(yerId)
+    await onbellek.cancelQueries({ queryKey })
+    onbellek.setQueryData(queryKey, kalan)
+    void onbellek.invalidateQueries({ queryKey: yerAnahtari(yerId) })
+    void onbellek.invalidateQueries({ queryKey: SERVIS_KARTLARI })
+  }, yorumlarAnahtari(yerId))
+}
+
+/** The owner's answer; null takes it back. */
+export function useYanitYaz(yerId: string, yorumId: string) {
+  const { api } = useOturum()
+  return useYazma(
+    (reply: string | null) =>
+      israrla(() => api.put(yol`/varnocular/yorumlar/${yorumId}/yanit`, { reply })),
+    yorumlarAnahtari(yerId),
+  )
+}
+
+export function useYorumSikayeti(yorumId: string) {
+  const { api } = useOturum()
+  return useYazma((reason: ReviewReportReason) =>
+    israrla(() => api.post(yol`/varnocular/yorumlar/${yorumId}/sikayet`, { reason })),
+  )
+}

@@ -1,0 +1,17 @@
+import { useNavigation } from 'expo-router'
+import { useEffect, useEffectEvent } from 'react'
+
+/**
+ * Runs once the user leaves the screen for good. Screens that are only covered by others take their effects
+ * down too, so this listens to the navigator. It says nothing when the whole part of the app goes, as at the
+ * end of the session.
+ */
+export function useBirakilinca(is: () => void): void {
+  const navigation = useNavigation()
+  const birakildi = useEffectEvent(is)
+  useEffect(() => {
+    const birak = navigation.addListener('removed', () => birakildi())
+    // The event comes after the screen has been taken down.
+    return () => queueMicrotask(birak)
+  }, [navigation])
+}

@@ -1,0 +1,52 @@
+import { bosTaslak, resimleriBirlestir, type TakasAdimi, type Taslak } from '@/domain'
+import type { Kanal } from '@/features/records'
+import { tazeTaslak } from '../adimlar'
+import { type EskiKayit, eskiGirdi, type FormKaydi, formuOku, oncekiniBul } from '../kesim'
+import { type KesilenTakas, type TakasKesici, takasKesici } from './takasKesici'
+
+interface TakasTaslagi {
+  /** The phone that the customer gives, and all that concerns the customer. */
+  alim: Taslak
+  satis: Taslak
+}
+
+/** What a trade-in's form begins with. */
+export interface TakasBaslangici extends TakasTaslagi {
+  kesici: TakasKesici
+  /** What this phone has kept of it. */
+  eskiKayit?: EskiKayit
+  bilinenler?: Pick<FormKaydi, 'surumler' | 'personelAdi'>
+  adim?: TakasAdimi['id']
+  /** The trade-in, where an earlier attempt has made it after all. */
+  kesilen?: KesilenTakas
+}
+
+export const yeniTakas = (): TakasBaslangici => ({
+  alim: bosTaslak('purchase'),
+  satis: bosTaslak('sale'),
+  kesici: takasKesici(),
+})
+
+interface TakasKaydi extends FormKaydi, TakasTaslagi {
+  adim?: TakasAdimi['id']
+}
+
+/** Goes on with a trade-in that this phone has kept. Null when there is none. */
+export async function kayittanTakas(kanal: Kanal, id: string): Promise<TakasBaslangici | null> {
+  const kayit = await formuOku<TakasKaydi>(kanal, id, 'swap')
+  if (!kayit) return null
+  const { alim, satis, denemeler, adim, ...bilinenler } = resimleriBirlestir(
+    kayit.veri,
+    kayit.dosyalar,
+  )
+  const kesici = takasKesici(denemeler)
+  return {
+    alim: tazeTaslak(alim),
+    satis: tazeTaslak(satis),
+    kesici,
+    bilinenler,
+    adim: adim ?? 'ortak-imza',
+    eskiKayit: { id, listede: !kayit.yarim },
+    kesilen: await oncekiniBul(kesici.bul(kanal, { alim, satis, ...eskiGirdi(bilinenler) })),
+  }
+}

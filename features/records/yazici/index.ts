@@ -1,0 +1,2 @@
+export { useYazici, useYaziciKaydet } from './useYazici'
+export { Gonderildi, YaziciDugmesi } from './YaziciDugmesi'

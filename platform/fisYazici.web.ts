@@ -1,0 +1,36 @@
+import type { YaziciBilgisi } from '@/domain'
+import type { BluetoothDurumu } from './fisYazici'
+import { taklit, taklitBasildi } from './taklit.web'
+
+const YAKINDAKILER: YaziciBilgisi[] = [
+  { id: 'ornek-klasik', ad: 'Örnek yazıcı 58 mm', tur: 'klasik' },
+  { id: 'ornek-ble', ad: 'Örnek yazıcı 80 mm', tur: 'ble' },
+]
+
+/** Asked each time: a test switches Bluetooth and printers on and off. */
+const bluetooth = () => taklit('fisYazici') ?? {}
+const yakindakiler = () => bluetooth().yazicilar ?? YAKINDAKILER
+
+export const fisYaziciVar = taklit('fisYazici') !== null
+
+let izinli = false
+
+export async function yaziciIzni(): Promise<boolean> {
+  izinli = bluetooth().izinCevabi ?? true
+  return izinli
+}
+
+export async function yaziciDurumu(): Promise<BluetoothDurumu> {
+  const { durum = 'acik' } = bluetooth()
+  return durum === 'izin' && izinli ? 'acik' : durum
+}
+
+export async function yaziciAra(): Promise<YaziciBilgisi[]> {
+  return [...yakindakiler()]
+}
+
+/** Keeps the bytes for the test, which reads them as a printer would. */
+export async function yaziciyaYaz(id: string, _tur: string, base64: string): Promise<void> {
+  if (!yakindakiler().some((yazici) => yazici.id === id)) throw new Error('The printer is off')
+  taklitBasildi(base64)
+}

@@ -1,0 +1,41 @@
+/** Where the phone is. */
+import * as Location from 'expo-location'
+
+export type KonumIzni = {
+  verildi: boolean
+  /** The system would still ask the user; otherwise only its settings help. */
+  sorulabilir: boolean
+}
+
+/** In degrees. */
+export type Nokta = { lat: number; lng: number }
+
+export async function konumIzni(): Promise<KonumIzni> {
+  return izin(await Location.getForegroundPermissionsAsync())
+}
+
+/** Asks the user for the position while the app is open. */
+export async function konumIzniIste(): Promise<KonumIzni> {
+  return izin(await Location.requestForegroundPermissionsAsync())
+}
+
+const izin = ({ granted, canAskAgain }: Location.LocationPermissionResponse) => ({
+  verildi: granted,
+  sorulabilir: canAskAgain,
+})
+
+/** The last position that the phone knows of, unless it is older than so many milliseconds. */
+export async function sonKonum(enEski?: number): Promise<Nokta | null> {
+  const konum = await Location.getLastKnownPositionAsync(enEski ? { maxAge: enEski } : {})
+  return konum && nokta(konum)
+}
+
+/** May take long, or forever where there are no satellites and no networks. */
+export async function simdikiKonum(): Promise<Nokta> {
+  return nokta(await Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.Balanced }))
+}
+
+const nokta = ({ coords }: Location.LocationObject) => ({
+  lat: coords.latitude,
+  lng: coords.longitude,
+})
