@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { REHBER_ORNEKLERI, sahiplenmeyeKarar } from '@/server'
 import { acilanlar, cevabiKaybet, type Dukkan, expect, geri, test } from './fikstur'
+import { haritaServisi } from './haritaServisi'
 
 const MUSTERI = '+905000002099'
 
@@ -13,15 +14,11 @@ async function girisYap(page: Page, dukkan: Dukkan, telefon: string) {
   await page.getByTestId('giris-yap').click()
 }
 
-const yorumlari = ({ db }: Dukkan, yerId: string, userId = '') =>
-  db.hepsi('SELECT rating, body FROM place_reviews WHERE placeId = ? AND userId = ?', yerId, userId)
-
 test.describe('a guest', () => {
   test.use({ durum: 'rehber' })
 
-  test('reaches a shop, and keeps and reviews it after signing in', async ({ page, dukkan }) => {
-    const id = yer(dukkan, 'sahipsiz')
-    await page.goto(`/bul/dukkan?id=${id}`)
+  test('reaches a shop, and has it on every phone after signing in', async ({ page, dukkan }) => {
+    await page.goto(`/bul/dukkan?id=${yer(dukkan, 'sahipsiz')}`)
     await page.getByText('Ara', { exact: true }).first().click()
     await page.getByTestId('dukkan-adres').click()
     await page.getByTestId('dukkan-site').click()
@@ -42,9 +39,26 @@ test.describe('a guest', () => {
     await cevabiKaybet(page, '**/favori')
     await favori.dblclick()
     await expect(favori).toContainText('Favorilerimde')
+    await page.unrouteAll({ behavior: 'wait' })
     await expect(favori).toContainText('7 kişinin favorisi')
-    await page.unrouteAll()
 
+    await geri(page)
+    await expect(page.getByTestId('dukkan-kart')).toBeHidden()
+    await page.getByTestId('sekme-hesabim').click()
+    await page.getByTestId('hesabim-favoriler').click()
+    await page.getByTestId(`dukkan-${REHBER_ORNEKLERI.sahipsiz}`).click()
+    await favori.click()
+    await expect(favori).toContainText('Favorilere ekle')
+    await geri(page)
+    await expect(page.getByTestId(`dukkan-${REHBER_ORNEKLERI.komsu}`)).toBeVisible()
+    await expect(page.getByTestId(`dukkan-${REHBER_ORNEKLERI.sahipsiz}`)).toBeHidden()
+  })
+
+  test('signs in to write a review, corrects it and takes it back', async ({ page, dukkan }) => {
+    const id = yer(dukkan, 'sahipsiz')
+    await page.goto(`/bul/dukkan?id=${id}`)
+    await page.getByTestId('yorum-yaz').click()
+    await girisYap(page, dukkan, MUSTERI)
     await page.getByTestId('yorum-yaz').click()
     await expect(page.getByTestId('yorum-kaydet')).toBeDisabled()
     await page.getByTestId('yildiz-2').click()
@@ -52,37 +66,85 @@ test.describe('a guest', () => {
     await cevabiKaybet(page, '**/yorumum')
     await page.getByTestId('yorum-kaydet').dblclick()
     await expect(page.getByRole('alert')).toHaveText(/^Sunucuya ulaşılamadı/)
-    await page.unrouteAll()
+    await page.unrouteAll({ behavior: 'wait' })
     await page.getByTestId('yildiz-4').click()
     await page.getByTestId('yorum-kaydet').click()
     await expect(page.getByTestId('yorum-yaz')).toContainText('4 yıldız verdiniz')
-    expect(yorumlari(dukkan, id, dukkan.musteriId)).toEqual([{ rating: 4, body: 'Bekledim.' }])
+    expect(
+      dukkan.db.hepsi(
+        'SELECT rating, body FROM place_reviews WHERE placeId = ? AND userId = ?',
+        id,
+        dukkan.musteriId ?? '',
+      ),
+    ).toEqual([{ rating: 4, body: 'Bekledim.' }])
     await expect(page.getByTestId('yorum-ozet')).toContainText('13 yorum')
 
     await page.getByTestId('yorum-yaz').click()
-    await cevabiKaybet(page, '**/yorumum')
-    await page.getByTestId('yorum-sil').click()
-    await page.unrouteAll()
+    await page.getByTestId('yorum-sil').dblclick()
     await expect(page.getByTestId('yorum-yaz')).toContainText('Puan verin')
     await expect(page.getByTestId('yorum-ozet')).toContainText('12 yorum')
+  })
+})
 
-    await geri(page)
-    await expect(page.getByTestId('dukkan-kart')).toBeHidden()
-    await page.getByTestId('sekme-hesabim').click()
-    await page.getByTestId('hesabim-favoriler').click()
-    await page.getByTestId(`dukkan-${REHBER_ORNEKLERI.sahipsiz}`).click()
-    await page.getByTestId('dukkan-favori').click()
-    await expect(page.getByTestId('dukkan-favori')).toContainText('Favorilere ekle')
-    await geri(page)
-    await expect(page.getByTestId(`dukkan-${REHBER_ORNEKLERI.komsu}`)).toBeVisible()
-    await expect(page.getByTestId(`dukkan-${REHBER_ORNEKLERI.sahipsiz}`)).toBeHidden()
+test.describe('somebody', () => {
+  test.use({
+    durum: 'rehber',
+    permissions: ['geolocation'],
+    geolocation: { latitude: 40.99, longitude: 29.03 },
+  })
+
+  test('without a shop registers theirs from the place that they claim', async ({
+    page,
+    dukkan,
+  }) => {
+    await page.goto(`/bul/dukkan?id=${yer(dukkan, 'sahipsiz')}`)
+    await page.getByTestId('dukkan-sahiplen').click()
+    await girisYap(page, dukkan, MUSTERI)
+    await page.getByTestId('dukkan-sahiplen').dblclick()
+    await page.getByTestId('kurulum-devam').click()
+    await page.getByTestId('ana-is-ikinci_el').click()
+    await page.getByTestId('kurulum-devam').click()
+    await expect(page.getByTestId('kayit-name')).toHaveValue(REHBER_ORNEKLERI.sahipsiz)
+    await expect(page.getByTestId('kayit-city')).toHaveValue('İstanbul')
+    await expect(page.getByTestId('kayit-phone')).toHaveValue('0500 222 33 44')
+    await page.getByTestId('kayit-taxNo').fill('1234567890')
+    await page.getByTestId('kurulum-devam').click()
+    for (const kutu of await page.getByRole('checkbox').all()) await kutu.click()
+    await page.getByTestId('kayit-gonder').click()
+    await expect(page.getByTestId('kayit-sahiplen')).toContainText(REHBER_ORNEKLERI.sahipsiz)
+  })
+
+  test('who buys a used phone finds the shops that look it up', async ({ page }) => {
+    await page.goto('/kontrol')
+    await page.getByTestId('kontrol-imei').fill('356938035643809')
+    await page.getByTestId('kontrol-sorgula').click()
+    await page.getByTestId(`dukkan-${REHBER_ORNEKLERI.komsu}`).click()
+    await expect(page.getByTestId('dukkan-kart')).toContainText('varnocu üyesi')
+  })
+
+  test('whose repair is done is asked for a review', async ({ page, context, dukkan }) => {
+    const { db, musteriId = '' } = dukkan
+    const id = yer(dukkan, 'komsu')
+    for (const kind of ['favorite', 'review']) {
+      db.ekle('place_prompts', { placeId: id, userId: musteriId, kind, ticketId: 't1' })
+    }
+    await dukkan.girisliAc(context, musteriId)
+    await page.goto('/hesabim/servis')
+    await page.getByTestId(`servis-favori-geri-${id}`).dblclick()
+    await expect(page.getByTestId(`servis-favori-${id}`)).toBeHidden()
+    expect(db.hepsi('SELECT 1 FROM place_favorites WHERE userId = ?', musteriId)).toEqual([])
+    await page.getByTestId(`servis-yorum-yaz-${id}`).click()
+    await page.getByTestId('yildiz-5').click()
+    await page.getByTestId('yorum-kaydet').click()
+    await expect(page.getByTestId('tamir-bos')).toBeVisible()
+    await expect(page.getByTestId(`servis-yorum-${id}`)).toBeHidden()
   })
 })
 
 test.describe('an owner', () => {
   test.use({ durum: 'rehberSahibi' })
 
-  test('claims a place, edits it and is asked nothing twice', async ({ page, dukkan }) => {
+  test('claims a place for the chosen shop', async ({ page, dukkan }) => {
     const { db, isletmeId: shopId, simdi } = dukkan
     const id = yer(dukkan, 'sahipsiz')
     await page.goto(`/harita/dukkan?id=${id}`)
@@ -93,17 +155,31 @@ test.describe('an owner', () => {
     await page.goto('/gelen')
     await page.getByTestId('gelen-directory.claim_approved').first().click()
     await page.getByTestId('dukkan-duzenle').click()
+    await expect(page.getByTestId('duzenle-ad')).toHaveValue(REHBER_ORNEKLERI.sahipsiz)
+  })
 
+  test('edits their place and gives it up', async ({ page, context, dukkan }) => {
+    const id = yer(dukkan, 'bizim')
+    await haritaServisi(context)
+    await page.goto(`/harita/dukkan?id=${id}`)
+    await page.getByTestId('dukkan-duzenle').click()
     await page.getByTestId('duzenle-ad').fill('Kaya Doruk')
     await page.getByTestId('duzenle-saat-Pazartesi').fill('9.00 - 18.00')
     // Meanwhile another phone has written down the address, and this one adds a large photo.
-    db.yaz("UPDATE places SET address = 'Moda Cd. 8' WHERE id = ?", id)
+    dukkan.db.yaz("UPDATE places SET address = 'Moda Cd. 8' WHERE id = ?", id)
     await fotoEkle(page, 3000, 2000)
-    const foto = page.getByTestId('duzenle-foto').locator('img')
+    const foto = page.getByTestId('duzenle-foto').locator('img').last()
     await expect
       .poll(() => foto.evaluate((resim: HTMLImageElement) => resim.naturalWidth))
       .toBe(1600)
     await page.getByTestId('duzenle-tip-tamirci').click()
+    await haritayiKaydir(page)
+    await page.getByTestId('igne-vazgec').click()
+    await expect(page.getByTestId('igne-kaydet')).toBeHidden()
+    await haritayiKaydir(page)
+    await page.getByTestId('igne-kaydet').dblclick()
+    await expect(page.getByTestId('igne-tasindi')).toBeVisible()
+    await expect(page.getByTestId('igne-kaydet')).toBeHidden()
     await expect(page.getByTestId('duzenle-adres')).toHaveValue('Moda Cd. 8')
     await expect(page.getByTestId('duzenle-ad')).toHaveValue('Kaya Doruk')
     await expect(page.getByTestId('duzenle-saat-Pazartesi')).toHaveValue('9.00 - 18.00')
@@ -120,7 +196,7 @@ test.describe('an owner', () => {
     await cevabiKaybet(page, '**/sahip')
     await page.getByTestId('duzenle-kaydet').dblclick()
     await expect(page.getByRole('alert')).toHaveText(/^Sunucuya ulaşılamadı/)
-    await page.unrouteAll()
+    await page.unrouteAll({ behavior: 'wait' })
     await page.getByTestId('duzenle-ad').fill('Kaya Doruk İletişim')
     await page.getByTestId('duzenle-kaydet').click()
     await expect(page.getByTestId('duzenle-kaydedildi')).toBeVisible()
@@ -134,17 +210,69 @@ test.describe('an owner', () => {
     await expect(page.getByTestId('dukkan-saatler')).toContainText(
       'Pzt–Cmt 09:00–18:00 · Paz kapalı',
     )
-    await expect(page.getByTestId('dukkan-foto')).toBeVisible()
+    await expect(page.getByTestId('dukkan-foto')).toHaveCount(3)
 
     await page.getByTestId('dukkan-duzenle').click()
     page.on('dialog', (soru) => soru.accept())
     await page.getByTestId('duzenle-foto-sil-1').click()
-    await expect(page.getByTestId('duzenle-foto')).toBeHidden()
+    await expect(page.getByTestId('duzenle-foto')).toHaveCount(2)
     await page.getByTestId('duzenle-baglanti').click()
     await cevabiKaybet(page, '**/sahip')
     await page.getByTestId('duzenle-baglanti-onay').dblclick()
+    // What holds is found out without the answer.
     await expect(page.getByTestId('dukkan-sahiplen')).toBeVisible()
-    await expect(page.getByTestId('dukkan-kart')).toContainText(REHBER_ORNEKLERI.sahipsiz)
+    await expect(page.getByTestId('dukkan-kart')).toContainText(REHBER_ORNEKLERI.bizim)
+  })
+})
+
+test.describe('an advertiser', () => {
+  test.use({ durum: 'rehberSahibi' })
+
+  test('answers reviews and pauses the ads; staff only look on', async ({
+    page,
+    browser,
+    dukkan,
+  }) => {
+    const { db, adres, personelId } = dukkan
+    const id = yer(dukkan, 'bizim')
+    await page.goto(`/harita/dukkan?id=${id}`)
+    await expect(page.getByTestId('yorum-yaz')).toBeHidden()
+    await page.getByText('Yanıtla', { exact: true }).first().click()
+    await page.getByLabel('Yanıtınız').fill('Yine bekleriz.')
+    await page.getByText('Vazgeç', { exact: true }).click()
+    await page.getByText('Yanıtla', { exact: true }).first().click()
+    await cevabiKaybet(page, '**/yanit')
+    await page.getByTestId(/^yanit-gonder/).dblclick()
+    await expect(page.getByRole('alert')).toHaveText(/^Sunucuya ulaşılamadı/)
+    await page.unrouteAll({ behavior: 'wait' })
+    await page.getByLabel('Yanıtınız').fill('Yine bekleriz!')
+    await page.getByTestId(/^yanit-gonder/).click()
+    await expect(page.getByText('Yine bekleriz!')).toBeVisible()
+    await page
+      .getByTestId(/^sikayet-/)
+      .first()
+      .click()
+    await page.getByTestId('sikayet-reklam').dblclick()
+    await expect(page.getByTestId('sikayet-alindi')).toBeVisible()
+    expect(db.hepsi('SELECT reason FROM place_review_reports')).toEqual([{ reason: 'reklam' }])
+
+    await page.goto('/ayarlar/reklam')
+    await expect(page.getByTestId('reklam-durum')).toHaveText('Sponsorlu görünüyor')
+    await page.getByTestId('reklam-duraklat').dblclick()
+    await expect(page.getByTestId('reklam-durum')).toHaveText('Duraklatıldı')
+
+    const telefon = await browser.newContext({ baseURL: adres })
+    await dukkan.girisliAc(telefon, personelId)
+    const personel = await telefon.newPage()
+    await personel.goto('/ayarlar/reklam')
+    await expect(personel.getByTestId('reklam-durum')).toHaveText('Duraklatıldı')
+    await expect(personel.getByTestId('reklam-duraklat')).toBeHidden()
+    await personel.goto(`/harita/dukkan?id=${id}`)
+    await expect(personel.getByTestId('dukkan-calisan')).toBeVisible()
+    await expect(personel.getByText('Çalıştığınız dükkâna yorum yazamazsınız.')).toBeVisible()
+    await personel.goto(`/harita/dukkan?id=${yer(dukkan, 'sahipsiz')}`)
+    await expect(personel.getByTestId('yorum-yaz')).toBeVisible()
+    await expect(personel.getByTestId('dukkan-sahiplen')).toBeHidden()
   })
 })
 
@@ -161,4 +289,16 @@ async function fotoEkle(page: Page, en: number, boy: number) {
   await page.getByTestId('duzenle-foto-ekle').click()
   const buffer = Buffer.from(resim.split(',')[1] ?? '', 'base64')
   await (await secici).setFiles({ name: 'vitrin.png', mimeType: 'image/png', buffer })
+}
+
+/** The map comes last, and only then can it be moved. */
+async function haritayiKaydir(page: Page) {
+  const harita = page.getByTestId('igne-harita')
+  await expect(async () => {
+    await harita.hover({ position: { x: 200, y: 100 } })
+    await page.mouse.down()
+    await harita.hover({ position: { x: 150, y: 160 } })
+    await page.mouse.up()
+    await expect(page.getByTestId('igne-kaydet')).toBeVisible({ timeout: 1000 })
+  }).toPass()
 }

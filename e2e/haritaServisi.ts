@@ -26,7 +26,12 @@ const STIL = {
   },
   layers: [
     { id: 'zemin', type: 'background', paint: { 'background-color': '#f2efe9' } },
-    { id: 'yol', type: 'line', source: 'yollar', paint: { 'line-color': '#ffffff', 'line-width': 5 } },
+    {
+      id: 'yol',
+      type: 'line',
+      source: 'yollar',
+      paint: { 'line-color': '#ffffff', 'line-width': 5 },
+    },
   ],
 }
 
@@ -35,7 +40,11 @@ export async function haritaServisi(telefon: BrowserContext, durum = 200) {
   const istenenler: string[] = []
   await telefon.route(`${magaza.haritaUrl}/**`, async (yol) => {
     istenenler.push(new URL(yol.request().url()).pathname)
-    await yol.fulfill({ status: durum, json: STIL, headers: { 'access-control-allow-origin': '*' } })
+    await yol.fulfill({
+      status: durum,
+      json: STIL,
+      headers: { 'access-control-allow-origin': '*' },
+    })
   })
   return istenenler
 }

@@ -179,4 +179,5 @@ test('a reserved phone can be sold among others', async ({ page, dukkan }) => {
     belge: 'giris kart 44000',
     kapora_mahsup: 'cikis kart 2000',
   })
+  await expect(page.getByTestId('bitti-pdf')).toBeVisible()
 })

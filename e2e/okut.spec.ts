@@ -18,6 +18,7 @@ test('one camera opens the job of every code, and a hand-held reader does as wel
   await kamerayaTut(page, { bcid: 'qrcode', text: servisTakipAdresi('ABCDEFG2') })
   await expect(page.getByTestId('okut-uyari')).toContainText('servis kaydına ait değil')
 
+  await kamerayaTut(page, { bcid: 'qrcode', text: '?' })
   await page.getByTestId('okut-kamera').click()
   await expect(page.getByTestId('okut-uyari')).toBeHidden()
   await kamerayaTut(page, { bcid: 'qrcode', text: servisTakipAdresi(code) })

@@ -95,6 +95,10 @@ test('three phones bought at once are one batch, however many answers get lost',
   await dugme(page, 'satir-ileri')
 
   await dugme(page, 'toplu-cihaz-2')
+  // The portal wants a code read. Who goes on without it is led there.
+  await expect(page.getByTestId('belge-edevlet-kod-resim')).toBeVisible()
+  await dugme(page, 'satir-ileri')
+  await expect(page.getByTestId('belge-edevlet-kod')).toBeFocused()
   await page.getByTestId('belge-edevlet-unregistered').click()
   await dugme(page, 'satir-ileri')
   await page.getByTestId('cihaz-marka').fill('Xiaomi')

@@ -18,6 +18,25 @@ async function fotoSec(page: Page, ad: string, boy: number) {
 
 const kagitSayisi = ({ db }: Dukkan) => db.hepsi('SELECT 1 FROM trade_papers').length
 
+/** What lies sealed on the phone, with its size. */
+const yatanlar = (page: Page) =>
+  page.evaluate(async () => {
+    const kutu = await caches.open('belgeler')
+    const boylar = (await kutu.keys()).map(async (adres) => {
+      const dosya = await (await kutu.match(adres))?.arrayBuffer()
+      return `${adres.url.split('.').slice(1)} ${dosya?.byteLength}`
+    })
+    return (await Promise.all(boylar)).join()
+  })
+
+/** The phone needs the room while another app is in front. */
+async function kapat(page: Page) {
+  const onceki = await yatanlar(page)
+  await telefondaOl(page, 'uygulamaDurumu', 'background')
+  await expect.poll(() => yatanlar(page)).not.toBe(onceki)
+  await page.goto('/')
+}
+
 async function imzalat(page: Page) {
   await dugme(page, 'beyan')
   await imzala(page)
@@ -50,7 +69,9 @@ test('a signed purchase outlives the session, and its form may be left while it 
   await expect(page.getByTestId('adim-eksik')).toContainText('Aydınlatma metninin gösterildiğini')
   await dugme(page, 'aydinlatma')
   for (const adim of ['IMEI kontrolü', 'Cihaz bilgileri', 'Kontrol listesi', 'Fatura', 'Fiyat']) {
-    await ileri(page, adim)
+    // Nothing is missing on any of these steps, but a second tap mustn't skip one.
+    await page.getByTestId('adim-ileri').dblclick()
+    await expect(page.getByTestId('adim-baslik')).toHaveText(adim)
   }
   await ileri(page, 'Fotoğraflar')
   await ileri(page, 'Beyan ve imza')
@@ -64,7 +85,8 @@ test('a signed purchase outlives the session, and its form may be left while it 
   await dugme(page, 'adim-ileri')
   await expect(page.getByTestId('adim-baslik')).toBeHidden()
   expect(kagitSayisi(dukkan)).toBe(onceki)
-  await page.goto('/giris')
+  await dugme(page, 'sekme-hesabim')
+  await dugme(page, 'hesabim-giris')
   await page.getByTestId('telefon').fill(SAHIP_TELEFONU)
   await dugme(page, 'kod-gonder')
   await expect(page.getByTestId('kod')).toBeVisible()
@@ -92,6 +114,7 @@ test('a signed purchase outlives the session, and its form may be left while it 
 })
 
 test('what the phone closes behind the camera goes on where it stood', async ({ page }) => {
+  test.slow()
   await page.goto('/belge/takas')
   await kisiyiYaz(page, MUSTERI)
   await alinaniYaz(page, 'takas-alim', AG_IMEILERI.temiz)
@@ -99,16 +122,9 @@ test('what the phone closes behind the camera goes on where it stood', async ({ 
   await page.getByTestId('fiyat').fill('10.000')
   await ileri(page, 'Fotoğraflar')
   await fotoSec(page, 'foto-0-galeri', 1_000)
+  await expect(page.getByTestId('foto-0-kaldir')).toBeVisible()
 
-  /** The phone needs the room while another app is in front. */
-  async function kapat() {
-    await telefondaOl(page, 'uygulamaDurumu', 'background')
-    await expect(async () => {
-      await page.goto('/')
-      await expect(page.getByTestId('bekleyen-belge')).toBeVisible({ timeout: 3000 })
-    }).toPass()
-  }
-  await kapat()
+  await kapat(page)
   await expect(page.getByTestId('bekleyen-belge')).toContainText('Takas · Apple iPhone 13')
   await dugme(page, 'bekleyen-belge')
   await expect(page.getByTestId('adim-baslik')).toHaveText('Fotoğraflar')
@@ -119,9 +135,7 @@ test('what the phone closes behind the camera goes on where it stood', async ({ 
   // Who gives it up has given it up for good.
   page.on('dialog', (soru) => soru.accept())
   for (let adim = 0; adim < 8; adim++) await geri(page)
-  await expect(page.getByTestId('adim-baslik')).toBeHidden()
-  await page.reload()
-  await expect(page.getByTestId('bekleyen-belge')).toBeHidden()
+  await expect.poll(() => yatanlar(page)).toBe('')
 
   await page.goto('/belge/toplu-alim')
   await kisiyiYaz(page, MUSTERI)
@@ -130,7 +144,7 @@ test('what the phone closes behind the camera goes on where it stood', async ({ 
   await page.getByTestId('belge-imei-1').fill(AG_IMEILERI.temiz)
   await dugme(page, 'belge-imei-sorgula')
   await dugme(page, 'belge-edevlet-import_registered')
-  await kapat()
+  await kapat(page)
   await dugme(page, 'bekleyen-belge')
   await expect(page.getByTestId('toplu-cihaz-0')).toContainText(AG_IMEILERI.temiz)
 })

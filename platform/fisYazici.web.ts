@@ -29,8 +29,11 @@ export async function yaziciAra(): Promise<YaziciBilgisi[]> {
   return [...yakindakiler()]
 }
 
+const BASMA_MS = 300
+
 /** Keeps the bytes for the test, which reads them as a printer would. */
 export async function yaziciyaYaz(id: string, _tur: string, base64: string): Promise<void> {
+  await new Promise((bitti) => setTimeout(bitti, BASMA_MS))
   if (!yakindakiler().some((yazici) => yazici.id === id)) throw new Error('The printer is off')
   taklitBasildi(base64)
 }

@@ -45,7 +45,6 @@ export default function HaritaGl({
 }: HaritaProps) {
   const kutu = useRef<HostInstance>(null)
   const harita = useRef<GlHarita>(null)
-  const altlikBekleniyor = useRef(true)
   /** What each source holds, once there is a style to draw on. */
   const verilenler = useRef<Map<string, unknown>>(null)
   const { altlik, altlikSonucu } = useAltlik(stil, zemin)
@@ -65,22 +64,23 @@ export default function HaritaGl({
   useEffect(() => ciz())
 
   const altligiCiz = useEffectEvent((gl: GlHarita) => {
-    altlikBekleniyor.current = true
     verilenler.current = null
     gl.setStyle(altlik, { diff: false })
   })
-  const altlikGeldi = useEffectEvent(async (gl: GlHarita) => {
-    altlikBekleniyor.current = false
-    altlikSonucu('geldi')
-    await resimleriVer(gl, resimler)
-    // Meanwhile the screen may have been left, or its colours changed.
-    if (harita.current !== gl || altlikBekleniyor.current) return
+  const altlikGeldi = useEffectEvent(() => {
     verilenler.current = new Map()
+    altlikSonucu('geldi')
     ciz()
   })
   const arizaOldu = useEffectEvent(() => {
     // A tile that doesn't come leaves a hole; a style that doesn't leaves nothing to draw on.
-    if (altlikBekleniyor.current) altlikSonucu('gelmedi')
+    if (!verilenler.current) altlikSonucu('gelmedi')
+  })
+  const resimVer = useEffectEvent(async (gl: GlHarita, ad: string) => {
+    const resim = resimler[ad]
+    if (!resim) return
+    const { data } = await gl.loadImage(Asset.fromModule(resim).uri)
+    if (!gl.hasImage(ad)) gl.addImage(ad, data)
   })
   const haberVer = useEffectEvent((gl: GlHarita, elle: boolean) => {
     const { lng, lat } = gl.getCenter()
@@ -112,8 +112,9 @@ export default function HaritaGl({
     gl.addControl(new AttributionControl({ compact: true }), 'bottom-left')
     const kunye = gl.getContainer().querySelector<HTMLElement>('.maplibregl-ctrl-attrib')
     if (kunye) kunye.style.margin = `0 0 ${kunyeKenari}px ${kunyeKenari}px`
-    gl.on('style.load', () => altlikGeldi(gl))
+    gl.on('style.load', () => altlikGeldi())
     gl.on('error', () => arizaOldu())
+    gl.setMissingStyleImageResolver((ad) => resimVer(gl, ad))
     gl.on('load', () => haberVer(gl, false))
     gl.on('moveend', ({ originalEvent }) => haberVer(gl, Boolean(originalEvent)))
     gl.on('click', ({ point: { x, y } }) => bas(gl, x, y))
@@ -154,16 +155,12 @@ export default function HaritaGl({
     }
   }, [])
 
-  return <View ref={kutu} style={StyleSheet.absoluteFill} />
-}
-
-async function resimleriVer(gl: GlHarita, resimler: NonNullable<HaritaProps['resimler']>) {
-  const hepsi = Object.entries(resimler).map(async ([ad, resim]) => {
-    const { uri, width } = Asset.fromModule(resim)
-    const { data } = await gl.loadImage(uri)
-    if (!gl.hasImage(ad)) gl.addImage(ad, data, { pixelRatio: data.width / (width ?? data.width) })
-  })
-  await Promise.allSettled(hepsi)
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      {/* The library gives it a position of its own. */}
+      <View ref={kutu} style={{ flex: 1 }} />
+    </View>
+  )
 }
 
 function katmaniCiz(gl: GlHarita, katman: LayerSpecification) {

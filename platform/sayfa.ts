@@ -11,3 +11,13 @@ export const odakKalir = {}
 
 /** Whether a field that gets the focus brings up a keyboard over half the screen. */
 export const ekranKlavyesi: boolean = true
+
+interface Tutamak {
+  /** Counted from 0. */
+  sira: number
+  adet: number
+  adimla: (yon: -1 | 1) => void
+}
+
+/** Lets the keyboard do what screen readers do with the handle of a row. */
+export const tutamakTuslari = (_: Tutamak) => ({})

@@ -1,3 +1,5 @@
+import type { tutamakTuslari as telefonda } from './sayfa'
+
 let ilk = true
 
 /** Names the page, and brings the focus along when the screen before has taken it away. */
@@ -31,3 +33,19 @@ export const odakKalir = {
 }
 
 export const ekranKlavyesi = matchMedia('(pointer: coarse)').matches
+
+const TUS_YONLERI: Readonly<Record<string, -1 | 1>> = { ArrowUp: -1, ArrowDown: 1 }
+
+/** Lets the keyboard do what screen readers do with the handle of a row. */
+export const tutamakTuslari = ({ sira, adet, adimla }: Parameters<typeof telefonda>[0]) => ({
+  'aria-valuemax': adet,
+  'aria-valuemin': 1,
+  'aria-valuenow': sira + 1,
+  onKeyDown: (olay: KeyboardEvent) => {
+    const yon = TUS_YONLERI[olay.key]
+    if (!yon) return
+    olay.preventDefault()
+    adimla(yon)
+  },
+  tabIndex: 0 as const,
+})

@@ -9,8 +9,8 @@ import { chromiumBul } from './kurulum.mjs'
 
 const KLASOR = 'assets/harita'
 const BOY = 40
-/** Phones draw with up to three dots to a point. */
-const KAT = 3
+/** Dots to a point: browsers take the first, phones the last. */
+const KATLAR = [1, 3]
 
 const HALLER = [
   { uye: false, sponsored: false, pro: false },
@@ -42,19 +42,21 @@ function igne(tur: IsletmeTuru, { uye, sponsored, pro }: (typeof HALLER)[number]
 await mkdir(KLASOR, { recursive: true })
 const yazitipi = (await readFile('assets/simgeler/simgeler.ttf')).toString('base64')
 const tarayici = await chromium.launch({ executablePath: await chromiumBul() })
-const sayfa = await tarayici.newPage({
-  deviceScaleFactor: KAT,
-  viewport: { width: BOY, height: BOY },
-})
-for (const tur of ISLETME_TURLERI) {
-  for (const hal of HALLER) {
-    await sayfa.setContent(
-      `<style>@font-face { font-family: simgeler; src: url(data:font/ttf;base64,${yazitipi}) }
-      body { margin: 0 } svg { display: block }</style>${igne(tur, hal)}`,
-    )
-    await sayfa.evaluate(() => document.fonts.ready)
-    const ad = isaretAdi(tur, hal.uye, hal)
-    await sayfa.screenshot({ path: `${KLASOR}/${ad}@${KAT}x.png`, omitBackground: true })
+for (const kat of KATLAR) {
+  const sayfa = await tarayici.newPage({
+    deviceScaleFactor: kat,
+    viewport: { width: BOY, height: BOY },
+  })
+  for (const tur of ISLETME_TURLERI) {
+    for (const hal of HALLER) {
+      await sayfa.setContent(
+        `<style>@font-face { font-family: simgeler; src: url(data:font/ttf;base64,${yazitipi}) }
+        body { margin: 0 } svg { display: block }</style>${igne(tur, hal)}`,
+      )
+      await sayfa.evaluate(() => document.fonts.ready)
+      const path = `${KLASOR}/${isaretAdi(tur, hal.uye, hal)}${kat > 1 ? `@${kat}x` : ''}.png`
+      await sayfa.screenshot({ path, omitBackground: true })
+    }
   }
 }
 await tarayici.close()

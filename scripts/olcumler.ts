@@ -10,6 +10,7 @@ import {
   aramaDizini,
   ayBasi,
   ayKaydir,
+  docAad,
   FIYAT_DURUMU_BASLANGIC,
   fiyatKosulu,
   hatAad,
@@ -33,6 +34,7 @@ import {
   pazarDoldur,
   sifrelemeKur,
   sunucuKur,
+  type TelefonKaydi,
   ulkeyiTara,
   Veritabani,
   veritabaniKur,
@@ -59,6 +61,7 @@ export async function olc() {
   await harita()
   await ilkEkran()
   await hatAylari()
+  await belgeAramasi()
 }
 
 function medyan(sureler: number[]): number {
@@ -388,15 +391,7 @@ async function hatAylari() {
   })
   const sunucu = await dinle({ db, uygulama: 'dist/web', port: 0 })
   const tarayici = await chromium.launch({ executablePath: process.env.CHROMIUM })
-  const baglam = await tarayici.newContext({ viewport: { width: 390, height: 844 } })
-  await baglam.addInitScript((depo) => Object.assign(localStorage, depo), {
-    'vr.kurulum': '0',
-    'vr.tercih.tanitim': '1',
-    'vr.tercih.isletmeTanitimi': JSON.stringify([userId]),
-    'vr.oturum.yenileme': oturumAc(db, userId, simdi).refreshToken,
-    'vr.dizin': JSON.stringify([telefon.ad]),
-    [`kati:${telefon.ad}`]: telefon.deger,
-  })
+  const baglam = await girisliTelefon(tarayici, db, userId, telefon)
   const sayfa = await baglam.newPage()
   const sureler: number[][] = HAT_SAYILARI.map(() => [])
   for (let tur = 0; tur < ISINMA + TUR; tur++) {
@@ -422,6 +417,110 @@ async function hatAylari() {
     `browser, a month of ${HAT_SAYILARI.join(' and of ')} SIM lines (aim: hardly slower)`,
     `${ms(az)}, ${ms(cok)}`,
   )
+}
+
+/** A phone whose user is signed in and may open the shop's records. */
+async function girisliTelefon(
+  tarayici: Browser,
+  db: Veritabani,
+  userId: string,
+  { ad, deger }: TelefonKaydi,
+) {
+  const telefon = await tarayici.newContext({ viewport: { width: 390, height: 844 } })
+  await telefon.addInitScript((depo) => Object.assign(localStorage, depo), {
+    'vr.kurulum': '0',
+    'vr.tercih.tanitim': '1',
+    'vr.tercih.isletmeTanitimi': JSON.stringify([userId]),
+    'vr.oturum.yenileme': oturumAc(db, userId, Date.now()).refreshToken,
+    'vr.dizin': JSON.stringify([ad]),
+    [`kati:${ad}`]: deger,
+  })
+  return telefon
+}
+
+const COK_BELGE = 20_000
+/** What a phone has of a mobile line in a shop: the way there and back in milliseconds, and bytes a second. */
+const MOBIL_HAT = { latency: 100, downloadThroughput: 500_000, uploadThroughput: 200_000 }
+
+/** From opening the documents until a person is found among all that the list holds, and coming back to it. */
+async function belgeAramasi() {
+  const db = new Veritabani()
+  const simdi = Date.now()
+  veritabaniKur(db, simdi)
+  const userId = kullaniciKur(db, { phone: '+905321112233' }, simdi)
+  const shopId = isletmeKur(db, { sahipId: userId }, simdi)
+  const { telefon } = sifrelemeKur(db, { isletmeId: shopId, kullaniciId: userId }, simdi)
+  const { muhurle } = isletmeMuhru(anahtarlariAc(db, telefon))
+  const adres = 'Çınar Mah. 3. Sok. No 5, Nilüfer/Bursa'
+  const kisi = {
+    tcNo: '10000000146',
+    birthDate: '1990-03-05',
+    phone: '+905321112233',
+    address: adres,
+  }
+  db.islem(() => {
+    for (let no = 1; no <= COK_BELGE; no++) {
+      const id = randomUUID()
+      const ortak = { id, docNo: `${no}`, amount: 1 }
+      db.ekle('trade_papers', {
+        ...ortak,
+        ...{ shopId, kind: 'sale', createdBy: userId, retainUntil: '9', usdTry: '40' },
+        ...{ idPhotoConsent: 0, minorWithGuardian: 0, legalVersions: '{}', keyVersion: 1 },
+        createdAt: new Date(simdi - no * 3_600_000).toISOString(),
+      })
+      const imei_lookups = {
+        id,
+        shopId,
+        userId,
+        imei: '',
+        context: 'sale',
+        at: '',
+        result: 'clear',
+      }
+      db.ekle('imei_lookups', imei_lookups)
+      const icerik = {
+        party: { ...kisi, fullName: no % 1000 ? 'Ada Kaya' : `Şükrü Işık ${no}` },
+        device: { brand: 'Apple', model: 'iPhone 13', storageGb: 128 },
+      }
+      const { enc: encPayload } = muhurle(docAad(shopId, id), icerik)
+      const belge = { paperId: id, lookupId: id, line: 1, tradedAt: '', photos: '[]', fields: '{}' }
+      db.ekle('trade_documents', { ...ortak, ...belge, encPayload })
+    }
+  })
+  const sunucu = await dinle({ db, uygulama: 'dist/web', port: 0 })
+  const tarayici = await chromium.launch({ executablePath: process.env.CHROMIUM })
+  const baglam = await girisliTelefon(tarayici, db, userId, telefon)
+  const sayfa = await baglam.newPage()
+  await sayfa.goto(sunucu.adres)
+  await sayfa.getByTestId('sekme-belgeler').waitFor()
+  const hat = await baglam.newCDPSession(sayfa)
+  await hat.send('Network.emulateNetworkConditions', { offline: false, ...MOBIL_HAT })
+  let cagri = 0
+  sayfa.on('request', (istek) => {
+    if (istek.url().includes('/api/')) cagri += 1
+  })
+  const gecen = async (is: () => Promise<unknown>) => {
+    cagri = 0
+    const baslangic = performance.now()
+    await is()
+    return `${ms(performance.now() - baslangic)}, ${cagri} calls`
+  }
+  await sayfa.getByTestId('sekme-belgeler').click()
+  const ara = await gecen(async () => {
+    await sayfa.getByTestId('belge-ara').fill('şükrü')
+    await sayfa.getByTestId('belge-1000').waitFor()
+  })
+  const hepsi = await gecen(() => sayfa.getByText('5 belge', { exact: true }).waitFor())
+  yaz(`mobile line, a person among ${COK_BELGE} documents: the first found`, ara)
+  yaz('the same, all that the list holds', hepsi)
+  await sayfa.getByTestId('belge-1000').click()
+  await sayfa.getByTestId('detay-no').waitFor()
+  cagri = 0
+  await sayfa.goBack()
+  await sayfa.waitForTimeout(3000)
+  yaz('the same, coming back from one of them', `${cagri} calls`)
+  await tarayici.close()
+  await sunucu.kapat()
 }
 
 const kb = (bayt: number) => `${Math.round(bayt / 1024)} KB`

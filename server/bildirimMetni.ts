@@ -110,6 +110,9 @@ const METINLER: Readonly<Record<string, BildirimMetni | ((veri: OlayVerisi) => B
   }),
 }
 
+/** The kinds of notifications that are sent. */
+export const BILDIRIM_TURLERI = Object.keys(METINLER)
+
 const BILINMEYEN: BildirimMetni = {
   title: 'Yeni bildirim',
   body: 'Uygulamada yeni bir bildiriminiz var.',

@@ -6,6 +6,7 @@ export {
   telefonKur,
 } from './anahtarlar'
 export { BELGE_IMEILERI, belgeOrnekleri } from './belge'
+export { BILDIRIM_TURLERI } from './bildirimMetni'
 export { EDEVLET_IMEILERI } from './disSiteler'
 export { ayarYaz } from './genel'
 export { gidenler, sonKod } from './giden'

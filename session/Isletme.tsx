@@ -1,5 +1,5 @@
 /** The shops of the signed-in user, the chosen one, and what it may show on this phone. */
-import { type UseQueryResult, useQuery } from '@tanstack/react-query'
+import { type UseQueryResult, useQuery, useQueryClient } from '@tanstack/react-query'
 import {
   createContext,
   type ReactNode,
@@ -37,6 +37,13 @@ export const gorunumAnahtari = (isletmeId: string) =>
 
 export const isletmeleriOku = (api: Istemci) => api.get<IsletmelerCevabi>('/me/shops')
 
+const uiSorgusu = (api: Istemci, isletmeId: string) => ({
+  queryKey: uiAnahtari(isletmeId),
+  queryFn: () => api.get<IsletmeUi>(yol`/shops/${isletmeId}/ui?surface=mobile`),
+  // What was read ahead isn't read again by the screen that it was read for.
+  staleTime: 5000,
+})
+
 /** The chosen shop: the stored choice, or the only shop there is. */
 export function secilenIsletme(isletmeler: Isletme[], secim: string | null): Isletme | null {
   const secilen = isletmeler.find(({ id }) => id === secim)
@@ -46,7 +53,7 @@ export function secilenIsletme(isletmeler: Isletme[], secim: string | null): Isl
 const Baglam = createContext<IsletmeBaglami | null>(null)
 
 export function IsletmeSaglayici({ children }: { children: ReactNode }) {
-  const { durum, api } = useOturum()
+  const { durum, sorulabilir, api } = useOturum()
   const acik = durum === 'acik'
   // Undefined until the stored choice has been read.
   const [secim, setSecim] = useState<string | null>()
@@ -62,10 +69,18 @@ export function IsletmeSaglayici({ children }: { children: ReactNode }) {
     if (!acik) gorunumSec(false)
   }, [acik])
 
+  const onbellek = useQueryClient()
   const liste = useQuery({
     queryKey: isletmelerAnahtari,
-    queryFn: () => isletmeleriOku(api),
-    enabled: acik,
+    // Drawing the first screen takes longer than asking what it may show, so both are asked in one go.
+    queryFn: async () => {
+      const uiOku = (id?: string | null) => void (id && onbellek.prefetchQuery(uiSorgusu(api, id)))
+      uiOku(secim)
+      const cevap = await isletmeleriOku(api)
+      uiOku(secilenIsletme(cevap.shops, secim ?? null)?.id)
+      return cevap
+    },
+    enabled: sorulabilir && secim !== undefined,
   })
   const isletmeler = liste.data?.shops
   const isletme = useMemo(
@@ -74,8 +89,7 @@ export function IsletmeSaglayici({ children }: { children: ReactNode }) {
   )
 
   const { data: ui } = useQuery({
-    queryKey: uiAnahtari(isletme?.id ?? ''),
-    queryFn: () => api.get<IsletmeUi>(yol`/shops/${isletme?.id ?? ''}/ui?surface=mobile`),
+    ...uiSorgusu(api, isletme?.id ?? ''),
     enabled: acik && isletme !== null,
   })
 
@@ -89,7 +103,7 @@ export function IsletmeSaglayici({ children }: { children: ReactNode }) {
   const tazele = useCallback(() => void refetch(), [refetch])
   // A list that has failed once no longer counts as loading: reading it again must not take the
   // screens down.
-  const yukleniyor = acik && (!liste.isFetched || secim === undefined)
+  const yukleniyor = acik && !liste.isFetched
 
   const baglam = useMemo(
     () => ({

@@ -23,6 +23,8 @@ export type OturumDurumu = 'aciliyor' | 'girisYok' | 'acik' | 'baglantiYok'
 
 export type Oturum = {
   durum: OturumDurumu
+  /** The server may be asked: somebody is signed in, or a stored session is just being taken up again. */
+  sorulabilir: boolean
   kullanici: Kullanici | null
   api: Istemci
   girisTamam: (cevap: GirisCevabi) => Promise<void>
@@ -42,6 +44,7 @@ const OturumBaglami = createContext<Oturum | null>(null)
 export function OturumSaglayici({ children }: { children: ReactNode }) {
   const onbellek = useQueryClient()
   const [durum, setDurum] = useState<OturumDurumu>('aciliyor')
+  const [jetonlu, setJetonlu] = useState(false)
   const [kullanici, setKullanici] = useState<Kullanici | null>(null)
   const [sonrakiYol, sonrakiYolSec] = useState<Href | null>(null)
 
@@ -76,12 +79,17 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
     try {
       await kurulumuDogrula()
       if (!(await api.yenilemeVar())) return setDurum('girisYok')
+      setJetonlu(true)
       await kullaniciTazele()
       setDurum('acik')
     } catch (hata) {
+      // What the others couldn't read either is asked for anew at the next start.
+      onbellek.clear()
       setDurum(hata instanceof ApiHatasi && hata.agHatasi ? 'baglantiYok' : 'girisYok')
+    } finally {
+      setJetonlu(false)
     }
-  }, [api, kullaniciTazele])
+  }, [api, onbellek, kullaniciTazele])
 
   useEffect(() => {
     onPlandaGoster()
@@ -108,6 +116,7 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
   const oturum = useMemo(
     () => ({
       durum,
+      sorulabilir: jetonlu || durum === 'acik',
       kullanici,
       api,
       girisTamam,
@@ -120,6 +129,7 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
     }),
     [
       durum,
+      jetonlu,
       kullanici,
       api,
       girisTamam,

@@ -168,8 +168,8 @@ export function istemciKur({
    */
   async function jetonAl(no: number, reddedilen?: string): Promise<string | null> {
     if (oturumNo !== no) return null
-    const gecerli = erisim && Date.now() <= erisim.bitis && erisim.jeton !== reddedilen
-    return gecerli ? erisim.jeton : yeniJeton(no)
+    if (erisim && Date.now() <= erisim.bitis && erisim.jeton !== reddedilen) return erisim.jeton
+    return yeniJeton(no)
   }
 
   /**

@@ -2,7 +2,6 @@ export { acilisDinle, acilisDurumu, type OtaBildirimi, useAcilisDurumu } from '.
 export { duzenSec, useDuzen } from './duzen'
 export { EkranKapisi } from './EkranKapisi'
 export { useAcikYol, useGit } from './gezinti'
-export { HenuzYok } from './HenuzYok'
 export {
   type EkranYolu,
   type Hedef,

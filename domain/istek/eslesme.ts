@@ -20,7 +20,7 @@ export interface EslesenCihaz {
 
 export type ArananIstek = Pick<IstekKaydi, 'model' | 'storageGb' | 'budgetTry'>
 
-export interface IstekKarari {
+interface IstekKarari {
   uyar: boolean
   /** Why, in the order of the checks. */
   gerekce: string[]
@@ -67,7 +67,7 @@ export interface IstekEslesmesi<Istek extends IstekKaydi = IstekKaydi> {
 }
 
 /** The requests that a phone fits, in their own order. */
-export const bekleyenIstekler = <Istek extends IstekKaydi>(
+const bekleyenIstekler = <Istek extends IstekKaydi>(
   istekler: readonly Istek[],
   cihaz: EslesenCihaz,
   bugun: string,

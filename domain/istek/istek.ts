@@ -7,7 +7,7 @@ export const ISTEK_VARSAYILAN_GUN = 30
 export const ISTEK_EN_UZUN_GUN = 90
 export const ISTEK_SURELERI = [7, 15, 30, 60, 90] as const
 
-export const ISTEK_ICERIK_SURUMU = 1
+const ISTEK_ICERIK_SURUMU = 1
 
 /** Where a request's sealed content belongs. Copied to another one it doesn't open. */
 export const istekAad = (shopId: string, istekId: string) => ({
@@ -17,7 +17,7 @@ export const istekAad = (shopId: string, istekId: string) => ({
   schemaVersion: ISTEK_ICERIK_SURUMU,
 })
 
-export const ISTEK_DURUM: Readonly<Record<IstekDurumu, DurumEtiketi>> = {
+const ISTEK_DURUM: Readonly<Record<IstekDurumu, DurumEtiketi>> = {
   open: { label: 'Aranıyor', tone: 'accent' },
   found: { label: 'Bulundu', tone: 'success' },
   canceled: { label: 'Vazgeçildi', tone: 'neutral' },

@@ -9,7 +9,7 @@ export const KAPORA_EN_UZUN_GUN = 90
 export const KAPORA_VARSAYILAN_GUN = 3
 export const KAPORA_SURELERI = [1, 3, 7, 15, 30] as const
 
-export const KAPORA_ICERIK_SURUMU = 1
+const KAPORA_ICERIK_SURUMU = 1
 
 /** Where a deposit's sealed content belongs. Copied to another one it doesn't open. */
 export const kaporaAad = (shopId: string, kaporaId: string) => ({
@@ -19,7 +19,7 @@ export const kaporaAad = (shopId: string, kaporaId: string) => ({
   schemaVersion: KAPORA_ICERIK_SURUMU,
 })
 
-export const KAPORA_DURUM: Readonly<Record<KaporaDurumu, DurumEtiketi>> = {
+const KAPORA_DURUM: Readonly<Record<KaporaDurumu, DurumEtiketi>> = {
   active: { label: 'Ayrıldı', tone: 'accent' },
   sold: { label: 'Satıldı', tone: 'success' },
   refunded: { label: 'Kapora iade edildi', tone: 'neutral' },

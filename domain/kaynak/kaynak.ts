@@ -80,6 +80,9 @@ export const SITE_ALANI = alan
 /** The public web site, where invitations, downloads and all printed codes lead. Each build sets its own. */
 export const SITE_ADRESI = `https://${SITE_ALANI}`
 
+/** Who makes the app and writes for it. */
+export const YAPIMCI = { ad: 'Çınar Yazılım', yer: 'Eskişehir' } as const
+
 export const MAGAZA = { androidPaket: 'app.varnocu' } as const
 
 /** The download link that a shop hands to its customers. */

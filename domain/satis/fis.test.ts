@@ -1,7 +1,10 @@
 import { expect, it } from 'vitest'
 import { betiksiz, duzMetin } from '../temel/html'
+import { YAZICI_AYAR_VARSAYILAN } from '../yazici/ayar'
+import { fisOnizleme } from '../yazici/baytlar'
 import { fisEslesir, fisKari } from './fis'
 import { type BasilanFis, satisFisiHtml } from './sayfa'
+import { satisFisSatirlari } from './yazici'
 
 it('counts lines of unknown cost in full as profit, and says so', () => {
   const satirlar = [
@@ -65,28 +68,55 @@ it('prints what was sold, for how much and how it was paid', () => {
   )
 })
 
+const [SATIR] = FIS.lines as [BasilanFis['lines'][0]]
+const INDIRIMLI_IPTAL: BasilanFis = {
+  ...FIS,
+  canceledAt: '2026-03-06T08:30:00Z',
+  lines: [{ ...SATIR, discountTry: '15.50', totalTry: '204.50' }],
+  subtotalTry: '204.50',
+  discountTry: '4.50',
+  totalTry: '200.00',
+  payments: [
+    { method: 'nakit', amountTry: '50.00' },
+    { method: 'havale', amountTry: '150.00' },
+  ],
+}
+
 it('prints discounts, several payments and that it was cancelled', () => {
-  const [satir] = FIS.lines as [BasilanFis['lines'][0]]
-  const metin = duzMetin(
-    satisFisiHtml(
-      { ...DUKKAN, phone: null },
-      {
-        ...FIS,
-        canceledAt: '2026-03-06T08:30:00Z',
-        lines: [{ ...satir, discountTry: '15.50', totalTry: '204.50' }],
-        subtotalTry: '204.50',
-        discountTry: '4.50',
-        totalTry: '200.00',
-        payments: [
-          { method: 'nakit', amountTry: '50.00' },
-          { method: 'havale', amountTry: '150.00' },
-        ],
-      },
-    ),
-  )
+  const metin = duzMetin(satisFisiHtml({ ...DUKKAN, phone: null }, INDIRIMLI_IPTAL))
   expect(metin).toContain('İstanbul SATIŞ FİŞİ İPTAL Fiş 27')
   expect(metin).toContain('Kılıf <mavi> İndirim −15,50 ₺ 2 110,00 ₺ 204,50 ₺')
   expect(metin).toContain(
     'Ara toplam 204,50 ₺ İndirim −4,50 ₺ Toplam 200,00 ₺ Nakit 50,00 ₺ Havale / EFT 150,00 ₺',
   )
+})
+
+it('prints the same on receipt printers', () => {
+  const bas = (fis: BasilanFis) =>
+    fisOnizleme(satisFisSatirlari(DUKKAN, fis), YAZICI_AYAR_VARSAYILAN).slice(4, -4)
+  const cizgi = '-'.repeat(32)
+  expect(bas(FIS)).toEqual([
+    '           SATIŞ FİŞİ',
+    'Fiş 27          05.03.2026 11:30',
+    cizgi,
+    'Kılıf <mavi>',
+    '  2 x 110,00 TL        220,00 TL',
+    cizgi,
+    'TOPLAM                 220,00 TL',
+    'Nakit                  220,00 TL',
+  ])
+  expect(bas(INDIRIMLI_IPTAL)).toEqual([
+    '       SATIŞ FİŞİ - İPTAL',
+    'Fiş 27          05.03.2026 11:30',
+    cizgi,
+    'Kılıf <mavi>',
+    '  2 x 110,00 TL        204,50 TL',
+    '  İndirim              -15,50 TL',
+    cizgi,
+    'Ara toplam             204,50 TL',
+    'İndirim                 -4,50 TL',
+    'TOPLAM                 200,00 TL',
+    'Nakit                   50,00 TL',
+    'Havale / EFT           150,00 TL',
+  ])
 })

@@ -127,7 +127,10 @@ export function durumFormuDenetle(form: DurumFormu, sartlar: DurumSartlari): Dur
   const yazilanUcret = servisUcretli(hedef) && form.ucret.trim()
   const priceFinalTry = yazilanUcret ? parsePriceTry(yazilanUcret) : null
   if (yazilanUcret && !priceFinalTry) return hata({ ucret: TUTAR_RAKAMLA })
-  if (priceFinalTry && !usdTry) return hata({ ucret: UCRET_KURSUZ })
+  // A price that stays has its rate already.
+  if (priceFinalTry && priceFinalTry !== kayit.priceFinalTry && !usdTry) {
+    return hata({ ucret: UCRET_KURSUZ })
+  }
 
   const note = form.not.trim()
   const odenecek = teslim && kasa && (priceFinalTry ?? kayit.priceFinalTry)

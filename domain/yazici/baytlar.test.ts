@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { YAZICI_AYAR_VARSAYILAN, type YaziciAyari, yaziciAyarCoz } from './ayar'
+import { YAZICI_AYAR_VARSAYILAN, type YaziciAyari, yaziciAyarCoz, yaziciKaydiCoz } from './ayar'
 import { fisBaytlari, fisOnizleme } from './baytlar'
 import type { FisSatiri } from './satir'
 
@@ -95,4 +95,18 @@ it.each([
 ])('reads the stored settings %j', (saklanan, beklenen) => {
   const ayar = beklenen === 'hepsi' ? saklanan : YAZICI_AYAR_VARSAYILAN
   expect(yaziciAyarCoz(saklanan)).toEqual(ayar)
+})
+
+const YAZICI = { id: '00:11', ad: 'RPP', tur: 'klasik' }
+const DAR = { ...YAZICI_AYAR_VARSAYILAN, kes: false }
+
+it.each([
+  [null, null, YAZICI_AYAR_VARSAYILAN],
+  ['{bozuk', null, YAZICI_AYAR_VARSAYILAN],
+  ['null', null, YAZICI_AYAR_VARSAYILAN],
+  [JSON.stringify({ yazici: YAZICI, ayar: DAR }), YAZICI, DAR],
+  // What is known of the paper still holds for the next printer.
+  [JSON.stringify({ yazici: { ...YAZICI, tur: 'usb' }, ayar: DAR }), null, DAR],
+])('reads the stored printer %j', (saklanan, yazici, ayar) => {
+  expect(yaziciKaydiCoz(saklanan)).toEqual({ yazici, ayar })
 })

@@ -1,4 +1,5 @@
-import { ActivityIndicator, Image, View } from 'react-native'
+import type { Ref } from 'react'
+import { ActivityIndicator, Image, type TextInputInstance, View } from 'react-native'
 import { radius, space } from '@/design'
 import { Alan, Dugme, Metin, useTema } from '@/ui'
 
@@ -6,6 +7,7 @@ type Props = {
   /** Before the test ids of the picture and the buttons. */
   onEk: string
   alanID: string
+  alan?: Ref<TextInputInstance>
   /** The picture as a data address; null when it couldn't be had. */
   resim: string | null
   resimAdi: string
@@ -23,6 +25,7 @@ const EN_UZUN_KOD = 8
 export function GuvenlikKodu({
   onEk,
   alanID,
+  alan,
   resim,
   resimAdi,
   yukleniyor = false,
@@ -66,6 +69,7 @@ export function GuvenlikKodu({
         etiket="Güvenlik kodu"
         onChangeText={(yazilan) => kodDegisti(yazilan.replace(/\s/g, '').slice(0, EN_UZUN_KOD))}
         onSubmitEditing={gonder}
+        ref={alan}
         returnKeyType="send"
         spellCheck={false}
         testID={alanID}

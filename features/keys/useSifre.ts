@@ -1,9 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useFocusEffect } from 'expo-router'
-import { useCallback, useEffect, useEffectEvent } from 'react'
+import { useEffect } from 'react'
 import type { IsletmeGorunumu, KayitliCihaz } from '@/domain'
 import { cevapsiz, useIsletme, useIsletmeGorunumu, useOturum } from '@/session'
-import { useOkuma, useYazma } from '@/ui'
+import { useArada, useOkuma, useYazma } from '@/ui'
 import { cihazlariOku, type YerelCihaz, yerelCihaz } from './cihaz'
 import { demoAc } from './demo'
 import { borcSirasi, borcuOde } from './dondurme'
@@ -47,8 +46,8 @@ export function useSifre() {
     tazelik: Number.POSITIVE_INFINITY,
     enabled: sahip && durum === 'yetkili',
   })
-  useArada(durum === 'bekliyor', () => cihazlar.refetch(SURENE_KATIL))
-  useArada(cevapsiz(borc.error), () => borc.refetch(SURENE_KATIL))
+  useArada(durum === 'bekliyor', SORU_ARASI_MS, () => cihazlar.refetch(SURENE_KATIL))
+  useArada(cevapsiz(borc.error), SORU_ARASI_MS, () => borc.refetch(SURENE_KATIL))
 
   const demoIstenir =
     sahip &&
@@ -99,20 +98,9 @@ function bilinenler(
   }
 }
 
+/** Nobody tells the phone what it waits for. */
 const SORU_ARASI_MS = 8000
 const SURENE_KATIL = { cancelRefetch: false }
-
-/** While its screen is in front, asks again and again for what nobody tells the phone. */
-function useArada(istenir: boolean, oku: () => void) {
-  const sor = useEffectEvent(() => oku())
-  useFocusEffect(
-    useCallback(() => {
-      if (!istenir) return
-      const saat = setInterval(() => sor(), SORU_ARASI_MS)
-      return () => clearInterval(saat)
-    }, [istenir]),
-  )
-}
 
 /** Opens a demonstration shop by itself, once as long as the screen lives. */
 function useDemo(kullaniciId: string, isletmeId: string, istenir: boolean) {

@@ -1,6 +1,6 @@
 // Phones and what they cost: the catalog, market prices and the dollar's rate.
 export { markaLogosu } from './dizinler'
-export { useKur } from './kur'
+export { kurAl, useKur, useKurluDenetim } from './kur'
 export * from './sorgular'
 export {
   type ModelBolumu,

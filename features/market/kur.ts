@@ -1,16 +1,60 @@
+import { useState } from 'react'
 import type { KurYaniti } from '@/domain'
-import { useIsletme, useOturum, yoksaNull, yol } from '@/session'
-import { useOkuma } from '@/ui'
+import { enCok, useIsletme, useOturum, yoksaNull, yol } from '@/session'
+import { useArada, useOkuma } from '@/ui'
 
-/** The dollar's rate, of which every price keeps that of its moment. Null while the server knows none. */
+const YENIDEN_SORMA_MS = 15_000
+
+/**
+ * The dollar's rate, of which every price keeps that of its moment. Null while the server knows none; then,
+ * and after a failure, it is asked for again by itself.
+ */
 export function useKur() {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useOkuma({
+  const kur = useOkuma({
     queryKey: ['shop', id, 'fx-rate'],
     queryFn: async () => {
       const adres = yol`/shops/${id}/price-suggestions/rate`
       return (await yoksaNull(api.get<KurYaniti>(adres)))?.rate ?? null
     },
   })
+  useArada(!kur.data && !kur.isPending, YENIDEN_SORMA_MS, () =>
+    kur.refetch({ cancelRefetch: false }),
+  )
+  return kur
+}
+
+type KurOkumasi = Pick<ReturnType<typeof useKur>, 'data' | 'refetch'>
+
+const KUR_SINIRI_MS = 8000
+
+/** The rate for a price that is being saved. Where none is known, it is asked for now, and not for long. */
+export async function kurAl({ data, refetch }: KurOkumasi): Promise<string | null> {
+  const kur = data ?? (await enCok(KUR_SINIRI_MS, refetch()).catch(() => undefined))?.data
+  return kur?.usdTry ?? null
+}
+
+type Denetim = { ok: boolean }
+
+/** Whether nothing but the rate is missing. */
+const yalnizKur = (denetle: (usdTry: string | null) => Denetim) =>
+  !denetle(null).ok && denetle('1.0000').ok
+
+/**
+ * For forms whose prices need the rate. A press checks the form, and waits for the rate only where that is
+ * all that is missing.
+ */
+export function useKurluDenetim() {
+  const kur = useKur()
+  const [bekliyor, setBekliyor] = useState(false)
+
+  async function denetle<Sonuc extends Denetim>(bak: (usdTry: string | null) => Sonuc) {
+    if (kur.data || !yalnizKur(bak)) return bak(kur.data?.usdTry ?? null)
+    setBekliyor(true)
+    const usdTry = await kurAl(kur)
+    setBekliyor(false)
+    return bak(usdTry)
+  }
+  return { kur, bekliyor, denetle }
 }

@@ -1,5 +1,7 @@
 export { ElimdekiCihazlar } from './eldeki/ElimdekiCihazlar'
 export { ElimdekiCihazEkle } from './eldeki/ekle/ElimdekiCihazEkle'
+export { IlanMetni } from './etiket/IlanMetni'
+export { VitrinEtiketi } from './etiket/VitrinEtiketi'
 export { Satis } from './satis/Satis'
 export { SatisFis } from './satis/SatisFis'
 export { SatisFisler } from './satis/SatisFisler'

@@ -17,7 +17,7 @@ export const BELGE_SEMASI = `
   CREATE INDEX trade_documents_imei ON trade_documents (imeiBidx);
 `
 
-interface BelgeSatiri {
+export interface BelgeSatiri {
   id: string
   paperId: string
   line: number

@@ -4,9 +4,15 @@ import { alanHatasi, cakisma, SunucuHatasi } from '../hata'
 import { kurus, tl } from '../kasa'
 import { zatenKayitli } from '../kayit'
 import type { Veritabani } from '../veritabani'
-import { kagidinBelgeleri } from './belge'
+import { type BelgeSatiri, kagidinBelgeleri } from './belge'
 import { belgeYaz } from './belgeYaz'
-import type { BelgeGovdesi, TakasGovdesi, TopluGovde } from './govde'
+import {
+  type BelgeGovdesi,
+  DuzAlanlar,
+  type TakasGovdesi,
+  type TelefonGovdesi,
+  type TopluGovde,
+} from './govde'
 import { kagitBul } from './kagit'
 import { type Kesen, kagitYaz } from './kagitYaz'
 
@@ -62,9 +68,9 @@ export function topluKes(db: Veritabani, kesen: Kesen, govde: TopluGovde, an: st
   const amount = lines.reduce((toplam, { priceTry }) => toplam + kurus(priceTry), 0)
   const alanlar = { shopId, kind, amount, deviceCount: lines.length, customerTcBidx }
   if (zatenKayitli(db, 'trade_papers', id, alanlar, BASKA_BILGIYLE)) {
-    const kesilenler = kagidinBelgeleri(db, id).map(({ imeiBidx }) => imeiBidx)
+    const kesilenler = kagidinBelgeleri(db, id)
     // Other phones may well cost the same.
-    if (!lines.every(({ imeiBidx }, sira) => imeiBidx === kesilenler[sira])) {
+    if (!lines.every((telefon, sira) => ayniTelefon(telefon, kesilenler[sira]))) {
       throw cakisma('baska_bilgiyle_kayitli', BASKA_BILGIYLE)
     }
   } else {
@@ -93,6 +99,16 @@ export function topluKes(db: Veritabani, kesen: Kesen, govde: TopluGovde, an: st
 
 const BASKA_BILGIYLE =
   'Bu toplu belge ilk gönderdiğiniz bilgilerle kesilmiş. Belgeler listesinden açın; yanlışsa iptal edip yenisini kesin.'
+
+function ayniTelefon(telefon: TelefonGovdesi, kesilen: BelgeSatiri | undefined): boolean {
+  if (!kesilen) return false
+  const { networkResult, invoiceCheck, ...alanlar } = JSON.parse(kesilen.fields)
+  return (
+    telefon.imeiBidx === kesilen.imeiBidx &&
+    kurus(telefon.priceTry) === kesilen.amount &&
+    JSON.stringify(DuzAlanlar.parse(telefon)) === JSON.stringify(alanlar)
+  )
+}
 
 /** Among fifty phones the refused one has to be named. */
 function hangiCihaz(line: number, yaz: () => void): void {

@@ -85,7 +85,11 @@ describe('a batch', () => {
     const yeniden = { ...govde, batchEnc: muhur(), signatureFileId: await yukle() }
     expect((await topluKes(yeniden)).govde).toEqual(kesim)
     const [a, b] = govde.lines
-    for (const fark of [{ priceTry: '1.00' }, { imeiBidx: imeiBidx(ucuncu) }]) {
+    for (const fark of [
+      { priceTry: '1.00' },
+      { imeiBidx: imeiBidx(ucuncu) },
+      { batteryHealth: 71 },
+    ]) {
       const baska = { ...govde, lines: [{ ...a, ...fark }, b] }
       expect((await topluKes(baska)).durum, JSON.stringify(fark)).toBe(409)
     }

@@ -1,13 +1,14 @@
 import { beforeEach, describe, expect, it } from 'vitest'
-import { FIYAT_DURUMU_BASLANGIC, fiyatKosulu } from '@/domain'
+import { FIYAT_DURUMU_BASLANGIC, fiyatKosulu, type IkinciElSatiri } from '@/domain'
 import { isiYap } from '../isler'
 import { pazarDoldur } from '../katalog'
 import { hafizaYaz, modelYaz } from '../katalog/katalog'
-import { sifirFiyatYaz } from '../katalog/sifirFiyat'
+import { sifirFiyati, sifirFiyatYaz } from '../katalog/sifirFiyat'
 import { sunucuDene } from '../sinama'
 import { GUN, iso } from '../zaman'
 import { carpanlarYaz } from './carpanKaydi'
 import { CARPANLAR } from './doldur/carpanlar'
+import { fiyatla } from './fiyatla'
 import { kurYaz } from './kur/kurKaydi'
 import { FIYAT_ORNEKLERI } from './sinama/ornekler'
 import { ornekYaz } from './sinama/ornekYaz'
@@ -56,6 +57,24 @@ it('prices what the market trades, what it only sells new, and nothing that it l
   }
   expect(JSON.parse(saklanan(7)?.answer ?? '')).toEqual(fiyat)
   expect(saklanan(2)).toBeUndefined()
+})
+
+it('agrees with the market of the demonstration', async () => {
+  const { db, misafir, simdi } = sunucuDene()
+  pazarDoldur(db, 'taninan', simdi())
+  const satilanlar: IkinciElSatiri[] = (await misafir('GET', '/public/fiyat/ikinci-el')).govde.items
+  expect(satilanlar.length).toBeGreaterThan(50)
+  for (const { catalogId, model, storageGb, medianTry, maxTry } of satilanlar) {
+    const oneri = fiyatla(db, { catalogId, condition: DURUM }, null, simdi())
+    if (!oneri.ok) throw new Error(`${model} ${storageGb}: ${oneri.reason}`)
+    // A few sales may lie a little beside the range.
+    expect(Number(medianTry), `${model} ${storageGb}`).toBeGreaterThan(
+      0.96 * Number(oneri.sellMinTry),
+    )
+    expect(Number(medianTry), `${model} ${storageGb}`).toBeLessThan(1.04 * Number(oneri.sellMaxTry))
+    const yeni = sifirFiyati(db, catalogId, simdi())
+    if (yeni) expect(Number(maxTry), `${model} ${storageGb}`).toBeLessThan(Number(yeni.priceTry))
+  }
 })
 
 it('goes on telling prices while the jobs of the market run', async () => {

@@ -4,6 +4,7 @@ import {
   alim,
   dukkanAc,
   eldekiler,
+  ikinci,
   ilk,
   iptal,
   iste,
@@ -158,7 +159,10 @@ it('keeps a phone for one customer until it is closed, under whatever entry it s
   await iptal(`documents/${ilkSatis}`)
   const kapat = (docId?: string) => gonder(`${yol}/kapat`, { status: 'sold', docId })
   expect(kod(await kapat(ilkSatis))).toEqual([409, 'satis_belgesi_gerekli'])
-  expect(kod(await kapat())).toEqual([409, 'satis_belgesi_gerekli'])
+  const baskaTelefonun = (await kesildi(await satis(ikinci))).docId
+  for (const belge of [undefined, baskaTelefonun]) {
+    expect(kod(await kapat(belge))).toEqual([409, 'satis_belgesi_gerekli'])
+  }
   const [eldeki] = await eldekiler()
   expect((await oku('kapora/etkin'))[0]).toMatchObject({ deviceId: eldeki })
 
@@ -169,6 +173,16 @@ it('keeps a phone for one customer until it is closed, under whatever entry it s
   expect(kod(await gonder(`${yol}/kapat`, { status: 'refunded' }))).toEqual([409, 'kapora_kapali'])
   expect(await oku('kapora?durum=active')).toEqual([])
   expect(await oku('kapora?durum=closed')).toEqual([kapanan])
+})
+
+it('goes back as it came where phones of the same worth are swapped', async () => {
+  const { deviceId, govde, yol } = await ayir()
+  const kasaya = (method: string) => gonder('kasa/kapora', { reservationId: govde.id, method })
+  await kasaya('havale')
+  const purchase = await alim(ikinci, { priceTry: '25000.00' })
+  const takas = await gonder('swaps', { purchase, sale: await satis(ilk, stoktan(deviceId)) })
+  await gonder(`${yol}/kapat`, { status: 'sold', docId: takas.govde.sale.docId })
+  expect((await kasaya('nakit')).govde).toMatchObject({ dir: 'cikis', method: 'havale' })
 })
 
 it('takes a deposit that is sent again for the one it has, with the customer as sealed last', async () => {

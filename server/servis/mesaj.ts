@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { PhoneField, type SendCustomSmsBody } from '@/contract'
 import { type GidenMesaj, SMS_RED_METNI, servisSmsMetni, smsFiltre } from '@/domain'
 import { gonder, gonderildi } from '../giden'
-import { alanHatasi } from '../hata'
+import { alanHatasi, cakisma } from '../hata'
 import { isletmeOku } from '../isletme'
 import { zatenKayitli } from '../kayit'
 import type { Veritabani } from '../veritabani'
@@ -44,15 +44,20 @@ export function mesajGonder(
   simdi: number,
 ): void {
   const alanlar = { shopId, ticketId: refId ? kayitBul(db, { shopId, id: refId }).id : null }
-  if (zatenKayitli(db, 'shop_messages', id, alanlar, 'Bu mesaj başka bir kayıttan gönderilmiş.')) {
-    return
-  }
+  const zatenGitti = zatenKayitli(db, 'shop_messages', id, alanlar, BASKA_MESAJ)
   const mesaj = smsFiltre({ metin: text, shopName: isletmeOku(db, shopId).name })
   if (!mesaj.ok) throw alanHatasi('text', SMS_RED_METNI[mesaj.neden])
-  gonder(db, { channel: 'sms', recipient: phone, text: mesaj.metin }, simdi)
+  const sms = { channel: 'sms', recipient: phone, text: mesaj.metin } as const
+  if (zatenGitti) {
+    if (gonderildi(db, sms, 0)) return
+    throw cakisma('baska_bilgiyle_kayitli', BASKA_MESAJ)
+  }
+  gonder(db, sms, simdi)
   const createdAt = siradakiAn(db, shopId, simdi)
   db.ekle('shop_messages', { id, ...alanlar, createdAt, keyVersion, enc })
 }
+
+const BASKA_MESAJ = 'Bu mesaj ilk yazdığınız haliyle gönderilmiş. Yenisi için bir daha gönderin.'
 
 /** The newest first. */
 export const kaydinMesajlari = (db: Veritabani, yeri: KayitYeri): GidenMesaj[] =>

@@ -388,6 +388,7 @@ it('sends text messages that pass the filter, once each', async () => {
   const mesajId = crypto.randomUUID()
   await yaz('Şarj soketi de değişti.', mesajId)
   await yaz('Şarj soketi de değişti.', mesajId)
+  expect((await yaz('Hoparlör de değişti.', mesajId)).durum).toBe(409)
   const ret = await yaz('Kılıflarda %20 indirim!')
   expect(ret.govde.error.fields).toMatchObject([{ path: 'text' }])
 

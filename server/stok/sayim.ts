@@ -30,10 +30,22 @@ interface Yer {
   userId: string
 }
 
+interface YazilmisHareket {
+  productId: string
+  kind: string
+  qty: number
+  unitCost: number | null
+  reason: string | null
+  /** How many there were after it. */
+  kalan: number
+}
+
 /** What an earlier attempt has written under this id. */
 function yazilmisHareket(db: Veritabani, id: string | undefined, productId: string) {
-  const hareket = db.tek<{ productId: string; kind: string; qty: number; unitCost: number | null }>(
-    'SELECT productId, kind, qty, unitCost FROM stock_moves WHERE id = ?',
+  const hareket = db.tek<YazilmisHareket>(
+    `SELECT productId, kind, qty, unitCost, reason,
+       (SELECT sum(qty) FROM stock_moves WHERE productId = m.productId AND position <= m.position) AS kalan
+     FROM stock_moves m WHERE id = ?`,
     id,
   )
   if (hareket && hareket.productId !== productId) throw baskaBilgiyle()
@@ -78,7 +90,8 @@ export function sayimYaz(
   const urun = urunBul(db, shopId, yer.productId)
   const eski = yazilmisHareket(db, id, urun.id)
   if (eski) {
-    if (eski.kind !== 'sayim') throw baskaBilgiyle()
+    const ayni = eski.kind === 'sayim' && eski.reason === reason && eski.kalan === counted
+    if (!ayni) throw baskaBilgiyle()
     return { diff: eski.qty }
   }
   const diff = counted - urun.qty

@@ -55,7 +55,9 @@ it('keeps how many there are through goods received and counts, each written onc
   const yeni = await urun()
   expect((await gonder(sahip, 'urun', yeni)).govde).toEqual({ id: yeni.id })
   expect((await gonder(sahip, 'urun', yeni)).durum).toBe(200)
-  expect((await gonder(sahip, 'urun', { ...yeni, sellTry: '99.00' })).durum).toBe(409)
+  for (const fark of [{ sellTry: '99.00' }, { qty: 6 }]) {
+    expect((await gonder(sahip, 'urun', { ...yeni, ...fark })).durum).toBe(409)
+  }
 
   const giris = { id: crypto.randomUUID(), qty: 10, unitCost: '65.50' }
   expect((await gonder(sahip, `urun/${yeni.id}/giris`, giris)).govde).toEqual({ qty: 15 })
@@ -69,6 +71,7 @@ it('keeps how many there are through goods received and counts, each written onc
   const sayim = crypto.randomUUID()
   expect((await say(12, 'Raf arkasına düşmüş', sayim)).govde).toEqual({ diff: -3 })
   expect((await say(12, 'Raf arkasına düşmüş', sayim)).govde).toEqual({ diff: -3 })
+  expect((await say(13, 'Raf arkasına düşmüş', sayim)).durum).toBe(409)
 
   expect(await hareketler(yeni.id)).toEqual([
     ['sayim', -3, null, 'Raf arkasına düşmüş'],

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { MoneyField, metin } from '@/contract'
 import { barkodMu, EN_COK_STOK, type Kimlik, katla, type StokUrunu, tekBosluk } from '@/domain'
-import { alanHatasi, bulunamadi } from '../hata'
+import { alanHatasi, bulunamadi, cakisma } from '../hata'
 import { kurus, tl } from '../kasa'
 import { zatenKayitli } from '../kayit'
 import type { Veritabani } from '../veritabani'
@@ -104,10 +104,15 @@ export function urunYaz(
     )
     return { id }
   }
-  if (zatenKayitli(db, 'stock_products', id, { shopId, ...alanlar }, BASKA_BILGIYLE)) return { id }
+  if (zatenKayitli(db, 'stock_products', id, { shopId, ...alanlar }, BASKA_BILGIYLE)) {
+    const acilis = db.tek<{ qty: number }>('SELECT qty FROM stock_moves WHERE id = ?', id)
+    if ((acilis?.qty ?? 0) === qty) return { id }
+    throw cakisma('baska_bilgiyle_kayitli', BASKA_BILGIYLE)
+  }
   db.ekle('stock_products', { id, shopId, ...alanlar })
   if (qty > 0) {
-    const acilis = { productId: id, userId, kind: 'giris', qty, unitCost: alanlar.buy } as const
+    // Under the product's own id it can be told from what came in later.
+    const acilis = { id, productId: id, userId, kind: 'giris', qty, unitCost: alanlar.buy } as const
     stokHareketiYaz(db, acilis, simdi)
   }
   return { id }

@@ -20,9 +20,9 @@ const OLCUM_MS = 500
 
 /** Waits until it is known who uses the app, and for what, and then shows them their part of it. */
 export function Gezinme() {
-  const { durum } = useOturum()
+  const { durum, sorulabilir } = useOturum()
   const baglam = useIsletmeBaglami()
-  const kriptoHazir = useKripto(durum === 'acik')
+  const kriptoHazir = useKripto(sorulabilir)
   // No navigator exists before that, so that none has to be corrected.
   if (durum === 'aciliyor' || baglam.yukleniyor || !kriptoHazir) return <Zemin />
   return <HazirGezinme bolum={bolumSec(durum, baglam)} />

@@ -2,6 +2,7 @@ import { Stack, useCanGoBack } from 'expo-router'
 import { anaIsTusu } from '@/domain'
 import { useIsletmeBaglamiVarsa } from '@/session'
 import { GeriDugmesi, useYiginSecenekleri } from '@/ui'
+import { donusRotaAdi } from '../donus'
 import { useDuzen } from '../duzen'
 import { isTusuRotasi } from '../sekmeler'
 import { YENI_KOK_ROTALARI } from '../yeniTuslar'
@@ -14,11 +15,24 @@ export function SekmeYigini() {
   const kokRotalari = useKokRotalari()
   return (
     <Stack
-      screenOptions={({ route }) =>
-        kokRotalari.includes(route.name) ? { ...secenekler, ...KOK_EKRANI } : secenekler
+      screenOptions={({ route, navigation }) =>
+        kokRotalari.includes(route.name) && kokte(route, navigation.getState().routes)
+          ? { ...secenekler, ...KOK_EKRANI }
+          : secenekler
       }
     />
   )
+}
+
+type Ekran = { key?: string; name: string; params?: { don?: unknown } }
+
+/**
+ * Whether a screen stands where the tab bar puts it, right above its tab's first one. Whoever was led to it
+ * from anywhere else goes back there.
+ */
+function kokte({ key, name, params }: Ekran, yigin: readonly { key: string }[]): boolean {
+  const sira = yigin.findIndex((ekran) => ekran.key === key)
+  return sira <= 1 && !donusRotaAdi(params?.don, `/${name}`)
 }
 
 const KOK_EKRANI = {
@@ -29,7 +43,7 @@ const KOK_EKRANI = {
   headerLeft: () => null,
 } as const
 
-/** Screens that the tab bar opens itself, so that there is nothing to go back to. */
+/** Screens that the tab bar opens itself. */
 function useKokRotalari(): readonly string[] {
   const baglam = useIsletmeBaglamiVarsa()
   if (useDuzen() === 'yeni') return YENI_KOK_ROTALARI

@@ -1,6 +1,7 @@
 import { createContext, useContext } from 'react'
 import { ActivityIndicator, View } from 'react-native'
 import { font, hitTarget, type RenkAdi, radius, type SimgeAdi, space } from '@/design'
+import { ikinciDokunus } from '@/platform/dokunus'
 import { Simge } from '../simge/Simge'
 import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
@@ -25,6 +26,8 @@ type Props = {
   devreDisi?: boolean
   simge?: SimgeAdi
   kucuk?: boolean
+  /** It stays under the finger, but means something else then: two quick taps count as one. */
+  yerindeKalir?: boolean
   /** Why the button is disabled, shown under it. */
   neden?: string
   testID?: string
@@ -42,6 +45,7 @@ export function Dugme({
   devreDisi = false,
   simge,
   kucuk = false,
+  yerindeKalir = false,
   neden,
   testID,
 }: Props) {
@@ -59,7 +63,9 @@ export function Dugme({
       aria-label={etiket ?? (konu && `${baslik}, ${konu}`)}
       disabled={kapali}
       hitSlop={kucuk ? 4 : undefined}
-      onPress={() => onPress()}
+      onPress={(olay) => {
+        if (!(yerindeKalir && ikinciDokunus(olay))) onPress()
+      }}
       role="button"
       stil={(basili) => [
         kucuk ? KUCUK : { ...NORMAL, minHeight: enAz },

@@ -76,7 +76,7 @@ export function ListeSayfasi<Kayit>({
   )
   const gorunenBaslik = bulunanlar.length > 0 && baslik?.(bulunanlar.length, sorgu.trim() !== '')
   // Above and under the list there may be a `UzunGrup`, which follows the page.
-  const yayin = useKaydirmaYayini(() => {})
+  const yayin = useKaydirmaYayini()
 
   return (
     <SayfaCercevesi alt={eskiUyarisi} klavye={klavye}>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { hitTarget, type SimgeAdi, space, type Ton } from '@/design'
+import { ikinciDokunus } from '@/platform/dokunus'
 import { DugmeKonusu } from '../dugme/Dugme'
 import { Simge } from '../simge/Simge'
 import { SimgeKaro } from '../simge/SimgeKaro'
@@ -24,6 +25,8 @@ type Props = {
   /** A button of its own, beside what `onPress` covers: inside it screen readers couldn't reach it. */
   eylem?: ReactNode
   onPress?: () => void
+  /** Another row comes under the finger once this one is pressed: two quick taps count as one. */
+  yeriDegisir?: boolean
   /** The last row of its group has no line under it. */
   son?: boolean
   yikici?: boolean
@@ -63,7 +66,7 @@ export function Satir({ eylem, ...satir }: Props) {
 }
 
 function SatirAlani(props: Omit<Props, 'eylem'>) {
-  const { onPress, secili, acilir, testID } = props
+  const { onPress, yeriDegisir, secili, acilir, testID } = props
   const { renk } = useTema()
   // Without an action the parts stay apart for screen readers, so a switch in the row can be reached.
   if (!onPress) {
@@ -79,7 +82,9 @@ function SatirAlani(props: Omit<Props, 'eylem'>) {
       aria-current={secili}
       aria-expanded={secili === undefined ? acilir : undefined}
       aria-selected={secili}
-      onPress={() => onPress()}
+      onPress={(olay) => {
+        if (!(yeriDegisir && ikinciDokunus(olay))) onPress()
+      }}
       role="button"
       style={({ pressed }) => [SATIR, pressed && { backgroundColor: renk.surfaceAlt }]}
       testID={testID}

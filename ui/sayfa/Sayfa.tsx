@@ -38,16 +38,19 @@ export function Sayfa({
 }: Props) {
   const icerik = useRef<ScrollViewInstance>(null)
   const klavye = useKlavye((y) => icerik.current?.scrollTo({ y }))
-  const yayin = useKaydirmaYayini((oge) =>
-    oge?.measureInWindow((_x, ogeUstu) =>
-      klavye.sayfa.current?.measureInWindow((_x, sayfaUstu) =>
-        icerik.current?.scrollTo({
-          y: klavye.konum.current + ogeUstu - sayfaUstu - space[4],
-          animated: false,
-        }),
+  const kaydirilan = (fark: number) =>
+    icerik.current?.scrollTo({ y: klavye.konum.current + fark, animated: false })
+  const yayin = useKaydirmaYayini({
+    usteGetir: (oge) =>
+      oge?.measureInWindow((_x, ogeUstu) =>
+        klavye.sayfa.current?.measureInWindow((_x, sayfaUstu) =>
+          kaydirilan(ogeUstu - sayfaUstu - space[4]),
+        ),
       ),
-    ),
-  )
+    izle: (fark) => {
+      if (klavye.konum.current > 0) kaydirilan(fark)
+    },
+  })
   const eskiUyarisi = useEskiUyarisi(okumalar)
   const bolumler = useRef(bolum)
   useEffect(() => {

@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect, useRef, useState } from 'react'
+import { createContext, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import type { HostInstance } from 'react-native'
 
 interface SayfaKaydirmasi {
@@ -6,25 +6,30 @@ interface SayfaKaydirmasi {
   dinle: (duy: () => void) => () => void
   /** Scrolls the page until this part of it stands at the top, or as far as it goes. */
   usteGetir: (oge: HostInstance | null) => void
+  /** Scrolls the page by so much, unless it stands at its very top. */
+  izle: (fark: number) => void
 }
 
 /** How a part of a `Sayfa` follows and moves the page that it stands in. */
 export const KaydirmaBaglami = createContext<SayfaKaydirmasi>({
   dinle: () => () => {},
   usteGetir: () => {},
+  izle: () => {},
 })
 
 export const useSayfaKaydirmasi = () => useContext(KaydirmaBaglami)
 
 /** The page's own end of it. */
-export function useKaydirmaYayini(usteGetir: SayfaKaydirmasi['usteGetir']) {
+export function useKaydirmaYayini(hareketler: Partial<Omit<SayfaKaydirmasi, 'dinle'>> = {}) {
   const [duyanlar] = useState(() => new Set<() => void>())
   const [baglam] = useState<SayfaKaydirmasi>(() => ({
     dinle: (duy) => {
       duyanlar.add(duy)
       return () => duyanlar.delete(duy)
     },
-    usteGetir,
+    usteGetir: () => {},
+    izle: () => {},
+    ...hareketler,
   }))
   return {
     baglam,
@@ -45,4 +50,30 @@ export function useUsteGetir(gerekli: boolean) {
     if (gerekli) usteGetir(yer.current)
   }, [gerekli, usteGetir])
   return yer
+}
+
+/**
+ * For a list whose choices make the page grow above it: the row under the finger stays there. `ref` goes on
+ * the list, and `degistir` makes the change. Browsers do this by themselves, phones don't.
+ */
+export function useYerindeListe() {
+  const { izle } = useSayfaKaydirmasi()
+  const ref = useRef<HostInstance>(null)
+  const onceki = useRef<number>(undefined)
+  useLayoutEffect(() => {
+    const once = onceki.current
+    if (once === undefined) return
+    onceki.current = undefined
+    ref.current?.measureInWindow((_x, simdi) => {
+      if (simdi !== once) izle(simdi - once)
+    })
+  })
+  return {
+    ref,
+    degistir: (degisiklik: () => void) =>
+      ref.current?.measureInWindow((_x, simdi) => {
+        onceki.current = simdi
+        degisiklik()
+      }),
+  }
 }

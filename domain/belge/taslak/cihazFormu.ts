@@ -13,6 +13,8 @@ import type { CatalogEntry } from '../../katalog/cevaplar'
 export interface CihazFormu {
   /** Chosen from the catalog; the three typed fields below then don't count. */
   katalog: Pick<CatalogEntry, 'id' | 'brand' | 'model' | 'storageGb'> | null
+  /** The IMEI's type code at that moment. */
+  katalogTac: string | null
   marka: string
   model: string
   hafiza: string
@@ -39,6 +41,7 @@ export interface CihazFormu {
 
 export const BOS_CIHAZ: Readonly<CihazFormu> = {
   katalog: null,
+  katalogTac: null,
   marka: '',
   model: '',
   hafiza: '',

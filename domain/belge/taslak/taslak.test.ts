@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { ALIM, IMEI, kontrol, SIMDI, SORGU, STOK, STOK_CIHAZI } from './ornekler'
-import { bosTaslak, imeiUygula, stoktaBul } from './taslak'
+import { bosTaslak, imeiUygula, modelUymaz, stoktaBul } from './taslak'
 
 describe('an IMEI check', () => {
   const bos = bosTaslak('purchase')
@@ -32,6 +32,15 @@ describe('an IMEI check', () => {
     const duzeltilen = { ...ilk, cihaz: { ...ilk.cihaz, model: 'iPhone 13 mini' } }
     expect(imeiUygula(duzeltilen, adsiz, SIMDI).cihaz.model).toBe('iPhone 13 mini')
   })
+})
+
+it.each([
+  ['the same IMEI', IMEI.slice(0, 8), 'iPhone 14', false],
+  ['another IMEI of that model', '35000000', 'IPHONE 13', false],
+  ['an IMEI that tells of another model', '35000000', 'iPhone 14', true],
+])('a model chosen for %s', (_, katalogTac, model, uymaz) => {
+  const katalog = { id: 'k', brand: 'Apple', model, storageGb: 128 }
+  expect(modelUymaz({ ...ALIM, cihaz: { ...ALIM.cihaz, katalog, katalogTac } })).toBe(uymaz)
 })
 
 it.each([

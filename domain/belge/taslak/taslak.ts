@@ -2,6 +2,8 @@ import type { Fatura, InvoiceCheck } from '../../fatura/fatura'
 import type { IslemYonu, OneriYaniti } from '../../fiyat/cevaplar'
 import type { ImeiReading } from '../../imei/imeiOku'
 import type { CihazImeileri, ImeiCheckResult } from '../../imei/kontrolSonucu'
+import { markaModel } from '../../imei/markaModel'
+import { katla } from '../../temel/arama'
 import type { StockDevice } from '../cevaplar'
 import type { AlimMaddesi } from '../etiketler'
 import type { TradeDevice } from '../icerik'
@@ -86,6 +88,17 @@ export function imeiUygula(taslak: Taslak, sonuc: ImeiCheckResult | null, simdi:
   const { tac } = sonuc.lookup
   if (!tac?.brand || cihaz.katalog || cihaz.marka || cihaz.model) return { ...taslak, imei, cihaz }
   return { ...taslak, imei, cihaz: { ...cihaz, marka: tac.brand, model: tac.model ?? '' } }
+}
+
+/** The type code with which the draft's IMEI begins. */
+export const taslakTac = ({ imei }: Pick<Taslak, 'imei'>) => imei?.imei1.slice(0, 8) ?? null
+
+/** The model was chosen before the IMEI was corrected, and is not the one that the new IMEI tells of. */
+export function modelUymaz(taslak: Pick<Taslak, 'imei' | 'cihaz'>): boolean {
+  const { katalog, katalogTac } = taslak.cihaz
+  const tac = taslak.imei?.lookup.tac
+  if (!katalog || !tac?.model || katalogTac === taslakTac(taslak)) return false
+  return katla(markaModel(katalog)) !== katla(markaModel(tac))
 }
 
 /** What the last IMEI told of the phone says nothing of the next one. */

@@ -45,6 +45,10 @@ export const SERVIS_BAGLAMA_ONAYI =
 export const SERVIS_UYELIK_CAGRISI =
   'Üye olup bu kodu hesabınıza bağlarsanız telefonunuz hazır olunca haber veririz.'
 
+/** A code shows no price, and nothing can be approved by it. */
+export const SERVIS_ONAY_YOLU =
+  'Ücreti görmek ve onaylamak için bu kaydı aşağıdan hesabınıza bağlayın.'
+
 export const SERVIS_KOD_YOK =
   'Bu kodla bir servis kaydı bulunamadı. Fişteki 8 karakterli kodu kontrol edin; teslimden 90 gün sonra kod kapanır.'
 

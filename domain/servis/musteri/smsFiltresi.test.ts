@@ -24,6 +24,9 @@ it.each([
   ['a!', 'bos', null],
   ['Kimlik 10000000146', 'kisisel_veri', null],
   ['100 000 001 46', 'kisisel_veri', null],
+  // Ten of its digits look like a mobile number.
+  ['522-664-81-35-2', 'kisisel_veri', null],
+  ['Kimlik 522 664 81 35 2, 1500 TL', 'kisisel_veri', null],
   // Beside other numbers.
   ['1500 10000000146', 'kisisel_veri', null],
   ['10000000146 0532 123 45 67', 'kisisel_veri', null],

@@ -122,11 +122,21 @@ const RAKAM_GRUPLARI = /\d+(?:[ ./-]\d+)*/g
 const EN_UZUN_NUMARA = 16
 
 function kisiselVeriVar(metin: string): boolean {
-  const diziler = metin.replace(ZARARSIZ, '#').match(RAKAM_GRUPLARI) ?? []
+  const kalan = metin.replace(ZARARSIZ, (numara, yeri: number) => {
+    const devami = metin.slice(yeri + numara.length)
+    return kimlikBasiMi(numara, devami) ? numara : '#'
+  })
+  const diziler = kalan.match(RAKAM_GRUPLARI) ?? []
   return diziler.some((dizi) => {
     const gruplar = dizi.split(/[ ./-]/)
     return gruplar.some((_, bas) => kisiselNumaraBasliyor(gruplar.slice(bas)))
   })
+}
+
+/** Ten of an identity number's digits may look like a mobile number: "522-664-81-35-2". */
+function kimlikBasiMi(numara: string, devami: string): boolean {
+  const [, sonRakam] = /^[ ./-](\d)(?!\d)/.exec(devami) ?? []
+  return sonRakam !== undefined && kisiselNumaraMi(numara.replace(/\D/g, '') + sonRakam)
 }
 
 /** Whether the first groups make such a number together: people write them with spaces and dots. */

@@ -8,7 +8,7 @@ import {
   ISTEK_VARSAYILAN_GUN,
   istekFormu,
 } from '@/domain'
-import { useKur } from '@/features/market'
+import { useKurluDenetim } from '@/features/market'
 import { AD_ALANI, KisiKapisi, TELEFON_ALANI, TutarAlani } from '@/features/records'
 import { ApiHatasi } from '@/session'
 import { Alan, Dugme, duyur, FormHatasi, Grup, Kart, Sayfa, Secim, Uyari, useYaziFormu } from '@/ui'
@@ -31,7 +31,7 @@ const KURSUZ = 'Döviz kuru alınamadı; bütçeyi boş bırakın ya da biraz so
 
 function YeniIstek() {
   const router = useRouter()
-  const { data: kur } = useKur()
+  const { bekliyor, denetle } = useKurluDenetim()
   const kayit = useYeniIstek()
   const [sure, setSure] = useState(String(ISTEK_VARSAYILAN_GUN))
   const sonGun = gunKaydir(bugun(), Number(sure))
@@ -43,12 +43,14 @@ function YeniIstek() {
     kaydet,
   })
 
-  function kaydet() {
+  async function kaydet() {
     const { hatalar, govde, icerik } = istekFormu({ ...form, sonGun }, bugun())
-    const kursuz = govde?.budgetTry && !kur
-    hatalariGoster(kursuz ? { butce: KURSUZ } : hatalar)
-    if (!govde || !icerik || kursuz) return
-    const usdTry = govde.budgetTry && kur ? kur.usdTry : null
+    const { ok, usdTry } = await denetle((kur) => ({
+      ok: !govde?.budgetTry || kur !== null,
+      usdTry: govde?.budgetTry ? kur : null,
+    }))
+    hatalariGoster(ok ? hatalar : { butce: KURSUZ })
+    if (!govde || !icerik || !ok) return
     kayit.mutate(
       { govde: { ...govde, usdTry }, icerik },
       {
@@ -77,7 +79,7 @@ function YeniIstek() {
           )}
           <Dugme
             baslik="İstek yaz"
-            mesgul={kayit.isPending}
+            mesgul={kayit.isPending || bekliyor}
             onPress={kaydet}
             simge="checkmark"
             testID="istek-kaydet"

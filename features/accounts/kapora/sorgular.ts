@@ -7,6 +7,7 @@ import {
   type KasaHareketi,
   type KisiIcerigi,
   kaporaAad,
+  ODEME_ADI,
   type OdemeYolu,
 } from '@/domain'
 import {
@@ -20,7 +21,7 @@ import {
   useKanal,
   useKaporaYazma,
 } from '@/features/records'
-import { israrla, yol } from '@/session'
+import { ApiHatasi, israrla, yol } from '@/session'
 import { useOkuma } from '@/ui'
 
 /** A deposit with its customer, who is null where that doesn't open on this phone. */
@@ -90,9 +91,19 @@ export function useYeniKapora() {
     const adres = yol`/shops/${isletmeId}/kapora`
     await israrla(() => api.post(adres, { id, ...govde, ...muhurlu }))
     setKaydedildi(true)
-    if (odeme) await israrla(() => kaporaKasaya(api, isletmeId, id, odeme))
+    if (odeme) yoluDenetle(odeme, await israrla(() => kaporaKasaya(api, isletmeId, id, odeme)))
   })
   return { ...yazma, id, kaydedildi }
+}
+
+/** An earlier attempt may have posted the money, before another way of paying was chosen. */
+function yoluDenetle(odeme: OdemeYolu, hareket: KasaHareketi | null): void {
+  if (!hareket || hareket.method === odeme) return
+  throw new ApiHatasi(
+    409,
+    'baska_bilgiyle_kayitli',
+    `Ayırmanın parası kasaya “${ODEME_ADI[hareket.method]}” olarak işlenmiş. Yanlışsa kasada o hareketi iptal edip ayırmanın ekranından yeniden işleyin.`,
+  )
 }
 
 export type KaporaKapanisi = 'sold' | 'refunded' | 'kept'
@@ -110,7 +121,9 @@ export function useKaporaKapat(id: string) {
         ayrintiAnahtari(isletmeId, id, acilir),
         (eski) => eski && { ...eski, ...kapanan },
       )
-      if (odeme) await israrla(() => kaporaKasaya(api, isletmeId, id, odeme))
+      const hareket = odeme && (await israrla(() => kaporaKasaya(api, isletmeId, id, odeme)))
+      // An offset goes the way of the sale's money.
+      if (hareket && status === 'refunded') yoluDenetle(odeme, hareket)
     },
   )
 }

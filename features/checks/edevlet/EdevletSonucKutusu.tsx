@@ -1,5 +1,5 @@
-import { useState } from 'react'
-import { View } from 'react-native'
+import { use, useEffect, useRef, useState } from 'react'
+import { type TextInputInstance, View } from 'react-native'
 import { type SimgeAdi, space } from '@/design'
 import { EDEVLET_IMEI_URL, type EdevletKodu, edevletKodTemizle, type Registration } from '@/domain'
 import { Disari } from '@/features/keys'
@@ -9,6 +9,7 @@ import { GuvenlikKodu } from '../GuvenlikKodu'
 import { KopyalaDugmesi } from '../KopyalaDugmesi'
 import { useDuyuru } from '../useDuyuru'
 import { edevletAlinamadi, edevletHataMetni, edevletKisa } from './edevletMetni'
+import { KodOdagi } from './KodOdagi'
 import type { Edevlet } from './useEdevlet'
 
 type Props = {
@@ -112,6 +113,13 @@ export async function edevletDisarida(imei: string): Promise<void> {
 function KodKutusu({ s, imei, on, kod }: Props & { kod: EdevletKodu }) {
   const [yazilan, setYazilan] = useState('')
   const gecerli = edevletKodTemizle(yazilan)
+  const alan = useRef<TextInputInstance>(null)
+  const arandi = use(KodOdagi)
+  const oncekiSayi = useRef(arandi)
+  useEffect(() => {
+    if (arandi > oncekiSayi.current) alan.current?.focus()
+    oncekiSayi.current = arandi
+  }, [arandi])
   return (
     <View style={{ gap: space[3] }}>
       {kod.yanlis ? (
@@ -134,6 +142,7 @@ function KodKutusu({ s, imei, on, kod }: Props & { kod: EdevletKodu }) {
         </Uyari>
       )}
       <GuvenlikKodu
+        alan={alan}
         alanID={`${on}edevlet-kod`}
         dugme={{ baslik: "e-Devlet'te sorgula", devreDisi: !gecerli }}
         gonder={() => gecerli && s.kodla(imei, kod.token, gecerli)}

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
 import type { ImeiCheckResult } from '@/domain'
+import { KodOdagi } from '../edevlet/KodOdagi'
 import { ImeiGirisi } from './ImeiGirisi'
 import { KontrolSonucu } from './KontrolSonucu'
 import type { GirisAyari } from './useImeiGirisi'
@@ -19,6 +20,8 @@ type Props = KontrolAyari &
     itiraz?: (lookupId: string) => ReactNode
     /** Before every test id. */
     onEk?: string
+    /** Counts how often the user has wanted to go on while something was missing. */
+    arandi?: number
   }
 
 /**
@@ -36,6 +39,7 @@ export function ImeiCheck({
   degisti,
   itiraz,
   onEk = '',
+  arandi = 0,
 }: Props) {
   const kontrol = useImeiKontrol({
     shopId,
@@ -56,14 +60,16 @@ export function ImeiCheck({
         sabit={sabit}
       />
       {sonuc && (
-        <KontrolSonucu
-          itiraz={itiraz}
-          key={sonuc.lookup.lookupId}
-          kontrol={kontrol}
-          onEk={onEk}
-          onayIste={onayIste}
-          sonuc={sonuc}
-        />
+        <KodOdagi value={arandi}>
+          <KontrolSonucu
+            itiraz={itiraz}
+            key={sonuc.lookup.lookupId}
+            kontrol={kontrol}
+            onEk={onEk}
+            onayIste={onayIste}
+            sonuc={sonuc}
+          />
+        </KodOdagi>
       )}
     </View>
   )

@@ -50,3 +50,10 @@ export const cihazAdi = ({ marka, model, storageGb }: StokCihazOzeti): string =>
   [marka !== DIGER_MARKA && marka, model ?? 'Cihaz', storageGb && `${storageGb} GB`]
     .filter(Boolean)
     .join(' ')
+
+/** By what `stokSirala` orders them. */
+export const siraAnahtari = ({ i, o }: ElimdekiSatir) => ({
+  ...o,
+  tarih: i.acquiredAt,
+  fiyat: i.purchasePriceTry,
+})

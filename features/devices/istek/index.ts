@@ -2,7 +2,6 @@ export { BekleyenMusteri } from './BekleyenMusteri'
 export {
   type AcilanEslesme,
   type AcilanIstek,
-  type IstekListesi,
   istekAnahtari,
   useAcikIstekler,
   useBekleyenMusteriler,

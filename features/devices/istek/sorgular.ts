@@ -26,7 +26,7 @@ export type AcilanEslesme = IstekEslesmesi<AcilanIstek>
 
 const LISTELER = { open: '?durum=open', closed: '?durum=closed', hepsi: '' } as const
 
-export type IstekListesi = keyof typeof LISTELER
+type IstekListesi = keyof typeof LISTELER
 
 export function useIstekler(liste: IstekListesi, enabled = true) {
   const { api, isletmeId, anahtarla } = useKanal()
@@ -99,7 +99,7 @@ export function useBekleyenMusteriler(imeiler: readonly string[]): readonly Acil
 }
 
 /** With the phone that met the wish, where there is one. */
-export interface IstekKapanisi {
+interface IstekKapanisi {
   status: 'found' | 'canceled'
   deviceId?: string
 }

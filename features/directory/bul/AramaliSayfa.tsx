@@ -7,7 +7,7 @@ import {
   useRef,
   useState,
 } from 'react'
-import { type HostInstance, Keyboard, StyleSheet, View } from 'react-native'
+import { type HostInstance, Keyboard, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
 import { altindakiniKapat } from '@/platform/sayfa'
@@ -34,7 +34,11 @@ export function AramaliSayfa({ ust, children, sec, ...arama }: Props) {
 
   return (
     <View style={{ backgroundColor: renk.bg, flex: 1, paddingTop: guvenliUst }}>
-      <View style={UST}>
+      <ScrollView
+        contentContainerStyle={UST}
+        keyboardShouldPersistTaps="handled"
+        style={{ flexGrow: 0, flexShrink: 1 }}
+      >
         <Metin role="heading" style={{ fontSize: 30 }} tur="buyuk">
           Varnocu bul
         </Metin>
@@ -49,8 +53,9 @@ export function AramaliSayfa({ ust, children, sec, ...arama }: Props) {
           testID="bul-ara"
         />
         {ust}
-      </View>
-      <View style={{ flex: 1 }}>
+      </ScrollView>
+      {/* On small phones with large letters, what stands above must leave room for the places. */}
+      <View style={{ flexBasis: 0, flexGrow: 1, minHeight: ortulu ? '65%' : '45%' }}>
         <View aria-hidden={ortulu} ref={sayfa} style={{ flex: 1 }}>
           {children}
         </View>

@@ -1,8 +1,7 @@
-import { ScrollView } from 'react-native'
-import { space } from '@/design'
 import { Dugme } from '@/ui'
 import { useIller } from '../sorgular'
 import { Hap } from './Hap'
+import { KayanSira } from './KayanSira'
 
 export interface Yore {
   il: string | null
@@ -45,15 +44,9 @@ const BUTUN = 'Bütün ilçeler'
 type SiraProps = { adlar: readonly string[]; secili: string | null; sec: (ad: string) => void }
 
 const HapSirasi = ({ adlar, secili, sec }: SiraProps) => (
-  <ScrollView
-    contentContainerStyle={{ gap: space[2], paddingHorizontal: space[4] }}
-    horizontal
-    keyboardShouldPersistTaps="handled"
-    // To the edges of the screen, so that it shows there is more.
-    style={{ flexGrow: 0, marginHorizontal: -space[4] }}
-  >
+  <KayanSira>
     {adlar.map((ad) => (
       <Hap ad={ad} key={ad} onPress={() => sec(ad)} secili={ad === secili} />
     ))}
-  </ScrollView>
+  </KayanSira>
 )

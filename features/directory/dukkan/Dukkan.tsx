@@ -16,8 +16,12 @@ import { Sahiplik } from './Sahiplik'
 /** A place of the directory: how to reach it, what people say of it, and whose it is. */
 export function Dukkan() {
   const { id = '' } = useLocalSearchParams<{ id?: string }>()
-  const yer = useDukkan(id)
-  useSayfaAdi(yer.data?.name)
+  const okumalar = useOkumalar(id)
+  const yer = okumalar.yer.data
+  useSayfaAdi(yer?.name)
+  // Owners see other rows: coming in late, those would push the buttons from under the finger.
+  const durumBekleniyor = okumalar.durum.isLoading
+  const yeterinceBeklendi = useUzadi(durumBekleniyor, EN_COK_BEKLEME_MS)
   if (!id) {
     return (
       <Sayfa>
@@ -27,57 +31,55 @@ export function Dukkan() {
       </Sayfa>
     )
   }
-  if (yer.data) return <DukkanSayfasi yer={yer.data} />
-  return (
-    <Sayfa>
-      <Bekleme okumalar={[yer]} />
-    </Sayfa>
-  )
+  if (yer && (!durumBekleniyor || yeterinceBeklendi)) {
+    return <DukkanSayfasi okumalar={okumalar} yer={yer} />
+  }
+  return <Sayfa>{yer ? <Yukleniyor /> : <Bekleme okumalar={[okumalar.yer]} />}</Sayfa>
 }
 
 const EN_COK_BEKLEME_MS = 1500
 
-function DukkanSayfasi({ yer }: { yer: Place }) {
-  const { id, openHours } = yer
-  const durum = useDukkanDurumu(id)
-  const okumalar = useOkumalar(id)
-  // Owners see other rows: coming in late, those would push the buttons from under the finger.
-  const yeterinceBeklendi = useUzadi(durum.isLoading, EN_COK_BEKLEME_MS)
-  if (durum.isLoading && !yeterinceBeklendi) {
-    return (
-      <Sayfa>
-        <Yukleniyor />
-      </Sayfa>
-    )
+/** All that the page shows is asked for at once, and only here: each further reader would ask again. */
+function useOkumalar(yerId: string) {
+  return {
+    yer: useDukkan(yerId),
+    durum: useDukkanDurumu(yerId),
+    yorumlar: useYorumlar(yerId),
+    yorumum: useYorumum(yerId),
   }
+}
+
+interface Props {
+  yer: Place
+  okumalar: ReturnType<typeof useOkumalar>
+}
+
+function DukkanSayfasi({ yer, okumalar }: Props) {
+  const { id, openHours } = yer
+  const girisli = useOturum().durum === 'acik'
+  const { yorumlar, ...digerleri } = okumalar
+  const durum = digerleri.durum.data
+  const yorumum = digerleri.yorumum.data
+  // Guests have no part in the place, so nothing of that is read for them.
+  const okunanlar = girisli ? Object.values(okumalar) : [okumalar.yer, yorumlar]
   return (
     <Sayfa
-      okumalar={okumalar.filter(({ data }) => data !== undefined)}
+      okumalar={okunanlar.filter(({ data }) => data !== undefined)}
       yenile={() => {
-        for (const { refetch } of okumalar) void refetch()
+        for (const { refetch } of okunanlar) void refetch()
       }}
     >
       <Fotolar yer={yer} />
       <Kunye yer={yer} />
       <Iletisim yer={yer} />
       {openHours && <Saatler saatler={openHours} />}
-      <Degerlendirmeler durum={durum.data} yerId={id} />
-      <FavoriSatiri yerId={id} />
-      <Sahiplik durum={durum.data} yer={yer} />
+      <Degerlendirmeler durum={durum} yerId={id} yorumlar={yorumlar} yorumum={yorumum} />
+      <FavoriSatiri durum={durum} yer={yer} />
+      <Sahiplik durum={durum} yer={yer} />
       <Bildirme yerId={id} />
       <Metin tur="dipnot">
         Bilgiler işletmelerin herkese açık kayıtlarından derlendi. İşletme isterse kaldırılır.
       </Metin>
     </Sayfa>
   )
-}
-
-/** All that the page shows. Guests have no part in the place, so nothing of that is read for them. */
-function useOkumalar(yerId: string) {
-  const girisli = useOturum().durum === 'acik'
-  const yer = useDukkan(yerId)
-  const yorumlar = useYorumlar(yerId)
-  const durum = useDukkanDurumu(yerId)
-  const yorumum = useYorumum(yerId)
-  return girisli ? [yer, yorumlar, durum, yorumum] : [yer, yorumlar]
 }

@@ -1,10 +1,15 @@
-import { fmtAdet } from '@/domain'
+import { fmtAdet, type Place, type PlaceStatus } from '@/domain'
 import { useOturum } from '@/session'
 import { FormHatasi, SatirGrubu } from '@/ui'
-import { useFavori } from '../favori/useFavori'
+import { useFavoriTusu } from '../favori/useFavori'
 
-export function FavoriSatiri({ yerId }: { yerId: string }) {
-  const { favori, sayi, hata, degistir } = useFavori(yerId)
+interface Props {
+  yer: Place
+  durum?: PlaceStatus
+}
+
+export function FavoriSatiri({ yer, durum }: Props) {
+  const { favori, sayi, hata, degistir } = useFavoriTusu(yer.id, { yer, durum })
   const girisli = useOturum().durum === 'acik'
   const davet = girisli ? undefined : 'Üye olunca favorileriniz her telefonda'
   return (

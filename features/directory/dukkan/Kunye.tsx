@@ -65,14 +65,13 @@ const Simgeli = ({ simge, metin, testID }: SimgeliProps) => (
 
 function Yollar({ yer }: { yer: Place }) {
   const { name, address, lat, lng } = yer
-  const tarif = yolTarifi(lat, lng)
-  const paylas = () => Disari.paylas(`${[name, address].filter(Boolean).join(', ')}\n${tarif}`)
+  const metin = `${[name, address].filter(Boolean).join(', ')}\n${yolTarifi(lat, lng)}`
   return (
     <HizliYollar yer={yer}>
       <HizliDugme
         baslik="Paylaş"
         // Closing the share sheet without sharing is no failure.
-        onPress={() => void paylas().catch(() => {})}
+        onPress={() => void Disari.paylas(metin).catch(() => {})}
         simge="square.and.arrow.up"
       />
     </HizliYollar>

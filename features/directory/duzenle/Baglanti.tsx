@@ -39,6 +39,7 @@ export function Baglanti({ yer: { id, name } }: { yer: SahipGorunumu }) {
       <Metin>
         {`${name} hesabınızdan ve işletmenizden ayrılır: rozet, düzenleme ve fotoğraflar gider. Sonra yeniden sahiplenebilirsiniz.`}
       </Metin>
+      <FormHatasi hata={kaldirma.error} />
       <Dugme
         baslik={kaldirma.isPending ? 'Kaldırılıyor' : 'Bağlantımı kaldır'}
         mesgul={kaldirma.isPending}
@@ -52,7 +53,6 @@ export function Baglanti({ yer: { id, name } }: { yer: SahipGorunumu }) {
         onPress={() => setAcik(false)}
         tur="sade"
       />
-      <FormHatasi hata={kaldirma.error} />
     </Kart>
   )
 }

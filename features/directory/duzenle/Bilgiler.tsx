@@ -1,5 +1,6 @@
 import { type ComponentProps, useState } from 'react'
 import { CALISMA_GUNLERI, type CalismaGunu, type SahipGorunumu } from '@/domain'
+import { cevapsiz } from '@/session'
 import {
   Alan,
   Dugme,
@@ -10,13 +11,13 @@ import {
   Uyari,
   useAlanSirasi,
   useFormHatalari,
+  useKayitliForm,
 } from '@/ui'
 import {
   type BilgiAlani,
   FORM_ALANLARI,
   type FormAlani,
   type YerFormu,
-  yazilanKalan,
   yerFormu,
   yerGovdesi,
 } from './form'
@@ -45,30 +46,35 @@ const BILGILER: (ComponentProps<typeof Alan> & { id: BilgiAlani })[] = [
 
 type Sonuc = { tur: 'kaydedildi' | 'ayni' } | { tur: 'saat'; gun: CalismaGunu }
 
-/**
- * What the owner types. Fields that they haven't touched follow what is stored: a photo that was added, or
- * another phone, takes nothing away that was typed.
- */
-export function Bilgiler({ yer }: { yer: SahipGorunumu }) {
+interface Props {
+  yer: SahipGorunumu
+  /** When it was read. */
+  okundu: number
+}
+
+/** What the owner types. A photo that is added meanwhile, or another phone, takes nothing of it away. */
+export function Bilgiler({ yer, okundu }: Props) {
   const kayitli = yerFormu(yer)
-  const [degisen, setDegisen] = useState<Partial<YerFormu>>({})
   const [sonuc, setSonuc] = useState<Sonuc>()
-  const form = { ...kayitli, ...degisen }
+  const [gonderilen, setGonderilen] = useState<Partial<YerFormu>>()
   const { bilgi: kayit } = useSahipIslemleri(yer.id)
+  const belirsiz = cevapsiz(kayit.error) && okundu < kayit.submittedAt ? gonderilen : undefined
+  const { form, degisenler, degistir: yaz, kaydedildi } = useKayitliForm(kayitli, belirsiz)
   const hatalar = useFormHatalari<FormAlani>(FORM_ALANLARI, kayit.error)
   const sira = useAlanSirasi(FORM_ALANLARI.length, kaydet)
 
-  function degistir(yazilan: Partial<YerFormu>) {
-    setDegisen((onceki) => ({ ...onceki, ...yazilan }))
+  function degistir(ad: FormAlani, yazilan: string) {
+    yaz(ad, yazilan)
     setSonuc(undefined)
-    hatalar.degisti(...(Object.keys(yazilan) as FormAlani[]))
+    hatalar.degisti(ad)
   }
 
   const adEksik = form.name.trim().length < 2
 
   function kaydet() {
     if (adEksik) return
-    const bulunan = yerGovdesi(kayitli, form)
+    const bilinmeyen = Object.keys(belirsiz ?? {}).map((ad) => [ad, undefined])
+    const bulunan = yerGovdesi({ ...kayitli, ...Object.fromEntries(bilinmeyen) }, form)
     if ('gun' in bulunan) return setSonuc({ tur: 'saat', gun: bulunan.gun })
     if (!bulunan.govde) {
       // A save whose answer got lost has arrived all the same.
@@ -76,9 +82,10 @@ export function Bilgiler({ yer }: { yer: SahipGorunumu }) {
       return kayit.reset()
     }
     setSonuc(undefined)
+    setGonderilen(degisenler)
     kayit.mutate(bulunan.govde, {
       onSuccess() {
-        setDegisen((onceki) => yazilanKalan(onceki, form))
+        kaydedildi(form)
         setSonuc({ tur: 'kaydedildi' })
       },
     })
@@ -87,7 +94,7 @@ export function Bilgiler({ yer }: { yer: SahipGorunumu }) {
   const alan = (ad: FormAlani) => ({
     ...sira.alan(FORM_ALANLARI.indexOf(ad)),
     hata: hatalar.hatasi(ad),
-    onChangeText: (yazilan: string) => degistir({ [ad]: yazilan }),
+    onChangeText: (yazilan: string) => degistir(ad, yazilan),
     value: form[ad],
   })
   return (
@@ -128,7 +135,9 @@ export function Bilgiler({ yer }: { yer: SahipGorunumu }) {
           <Dugme
             baslik="Pazartesiyi Salı–Cumartesi'ye uygula"
             devreDisi={!form.Pazartesi.trim()}
-            onPress={() => degistir(haftaIci(form.Pazartesi))}
+            onPress={() => {
+              for (const gun of HAFTA_ICI) degistir(gun, form.Pazartesi)
+            }}
             simge="doc.on.doc"
             testID="duzenle-saat-uygula"
             tur="sade"
@@ -164,5 +173,5 @@ export function Bilgiler({ yer }: { yer: SahipGorunumu }) {
   )
 }
 
-const haftaIci = (saat: string): Partial<YerFormu> =>
-  Object.fromEntries(CALISMA_GUNLERI.slice(1, 6).map((gun) => [gun, saat]))
+/** Tuesday to Saturday. */
+const HAFTA_ICI = CALISMA_GUNLERI.slice(1, 6)

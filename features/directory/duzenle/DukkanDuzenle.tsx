@@ -6,6 +6,7 @@ import { Bilgiler } from './Bilgiler'
 import { Fotograflar } from './Fotograflar'
 import { useSahipGorunumu } from './sorgular'
 import { TurSecimi } from './TurSecimi'
+import { Yeri } from './Yeri'
 
 /** What an owner may change of their place. It shows at once, and outside records no longer change it. */
 export function DukkanDuzenle() {
@@ -52,7 +53,8 @@ export function DukkanDuzenle() {
     <Sayfa okumalar={[okuma]}>
       <Fotograflar yer={yer} />
       <TurSecimi yer={yer} />
-      <Bilgiler yer={yer} />
+      <Yeri yer={yer} />
+      <Bilgiler okundu={okuma.dataUpdatedAt} yer={yer} />
       <Dugme baslik="Dükkân sayfasına dön" onPress={() => router.back()} tur="sade" />
       <Baglanti yer={yer} />
     </Sayfa>

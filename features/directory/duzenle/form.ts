@@ -36,8 +36,8 @@ type Sonuc =
   /** A day whose hours can't be read. */
   | { gun: CalismaGunu }
 
-/** Only what differs from what is stored. One changed day brings the whole week along. */
-export function yerGovdesi(kayitli: YerFormu, form: YerFormu): Sonuc {
+/** Only what differs from what is known to be stored. One changed day brings the whole week along. */
+export function yerGovdesi(kayitli: Partial<YerFormu>, form: YerFormu): Sonuc {
   const degisen = degisenAlanlar(kayitli, form)
   const govde: Partial<OwnerUpdateBody> = {}
   if (degisen.name !== undefined) govde.name = degisen.name
@@ -55,12 +55,4 @@ export function yerGovdesi(kayitli: YerFormu, form: YerFormu): Sonuc {
     govde.openHours = Object.keys(saatler).length > 0 ? saatler : null
   }
   return Object.keys(govde).length > 0 ? { govde } : {}
-}
-
-/** What was typed and isn't stored yet. What was typed on while it was being sent stays. */
-export function yazilanKalan(degisen: Partial<YerFormu>, kaydedilen: YerFormu): Partial<YerFormu> {
-  const kalan = Object.entries(degisen).filter(([alan, metin]) => {
-    return kaydedilen[alan as FormAlani] !== metin
-  })
-  return Object.fromEntries(kalan)
 }

@@ -1,13 +1,26 @@
+import type { Place, PlaceStatus } from '@/domain'
 import { useOturum } from '@/session'
 import { useGiriseGit } from '../giris'
 import { useDukkan, useDukkanDurumu, useDukkanIslemleri } from '../sorgular'
 
-/** A place's favourite switch. It shows what was asked for before the server has answered. */
+/** A place's favourite switch, where nothing else of the place is read. */
 export function useFavori(yerId: string) {
-  const giriseGit = useGiriseGit()
-  const girisli = useOturum().durum === 'acik'
   const { data: yer } = useDukkan(yerId)
   const { data: durum, isLoading } = useDukkanDurumu(yerId)
+  return useFavoriTusu(yerId, { yer, durum, bekler: isLoading })
+}
+
+interface Bilinen {
+  yer: Place | undefined
+  durum: PlaceStatus | undefined
+  /** Whether it is a favourite isn't known yet. */
+  bekler?: boolean
+}
+
+/** It shows what was asked for before the server has answered. */
+export function useFavoriTusu(yerId: string, { yer, durum, bekler = false }: Bilinen) {
+  const giriseGit = useGiriseGit()
+  const girisli = useOturum().durum === 'acik'
   const { favori: yazma } = useDukkanIslemleri(yerId)
   const kayitli = durum?.favorite ?? false
   const favori = yazma.isPending ? yazma.variables : kayitli
@@ -19,7 +32,7 @@ export function useFavori(yerId: string) {
     hata: yazma.variables === kayitli ? null : yazma.error,
     degistir() {
       if (!girisli) giriseGit(yerId)
-      else if (!yazma.isPending && !isLoading) yazma.mutate(!favori)
+      else if (!yazma.isPending && !bekler) yazma.mutate(!favori)
     },
   }
 }

@@ -70,7 +70,7 @@ function KrediKarti({ reklam }: { reklam: ReklamKaydi }) {
       <Metin sayi style={{ fontSize: font.size.largeTitle }} testID="reklam-kredi" tur="buyuk">
         {fmtAdet(credits)}
       </Metin>
-      <Metin testID="reklam-durum" tur="ikincil">
+      <Metin style={{ textAlign: 'center' }} testID="reklam-durum" tur="ikincil">
         {reklamHali(reklam)}
       </Metin>
       <Metin style={{ textAlign: 'center' }} tur="dipnot">

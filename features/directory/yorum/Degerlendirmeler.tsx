@@ -1,23 +1,35 @@
 import { useRouter } from 'expo-router'
-import { fmtAdet, fmtPuan, type PlaceStatus, webAdresi, type YorumSayfasi } from '@/domain'
-import { disariAc } from '@/platform/tarayici'
+import {
+  fmtAdet,
+  fmtPuan,
+  type PlaceStatus,
+  webAdresi,
+  type YorumKaydi,
+  type YorumSayfasi,
+} from '@/domain'
 import { useOturum } from '@/session'
 import { Dugme, FormHatasi, SatirGrubu, Yukleniyor } from '@/ui'
+import { disarida } from '../disarida'
 import { useGiriseGit } from '../giris'
 import { useHaritaKoku } from '../useHaritaKoku'
-import { useYorumlar, useYorumum } from './sorgular'
+import type { useYorumlar } from './sorgular'
 import { Yildizlar } from './Yildizlar'
 import { YorumKarti } from './YorumKarti'
 
 interface Props {
   yerId: string
   durum?: PlaceStatus
+  /** The user's own review. */
+  yorumum?: YorumKaydi | null
 }
 
 /** What people say of a place, here and on Google, and the way to say something oneself. */
-export function Degerlendirmeler({ yerId, durum }: Props) {
-  const yorumlar = useYorumlar(yerId)
-  const { data: benimki } = useYorumum(yerId)
+export function Degerlendirmeler({
+  yerId,
+  durum,
+  yorumum,
+  yorumlar,
+}: Props & { yorumlar: ReturnType<typeof useYorumlar> }) {
   const sayfalar = yorumlar.data?.pages ?? []
   // A review that came in meanwhile moves the last one of a page on to the next.
   const kayitlar = new Map(
@@ -25,11 +37,11 @@ export function Degerlendirmeler({ yerId, durum }: Props) {
   )
   return (
     <>
-      <Ozet durum={durum} ilkSayfa={sayfalar[0]} yerId={yerId} />
+      <Ozet durum={durum} ilkSayfa={sayfalar[0]} yerId={yerId} yorumum={yorumum} />
       {yorumlar.isLoading && <Yukleniyor />}
       {[...kayitlar.values()].map((yorum) => (
         <YorumKarti
-          benim={yorum.id === benimki?.id}
+          benim={yorum.id === yorumum?.id}
           key={yorum.id}
           sahip={durum?.owner ?? false}
           yerId={yerId}
@@ -55,10 +67,10 @@ export function Degerlendirmeler({ yerId, durum }: Props) {
   )
 }
 
-function Ozet({ yerId, durum, ilkSayfa }: Props & { ilkSayfa?: YorumSayfasi }) {
+function Ozet({ yerId, durum, yorumum, ilkSayfa }: Props & { ilkSayfa?: YorumSayfasi }) {
   const { summary, google } = ilkSayfa ?? {}
   const haritalar = webAdresi(google?.url)
-  const yazma = useYazmaSatiri(yerId)
+  const yazma = useYazmaSatiri(yerId, yorumum)
   const burada = durum?.claimStatus === 'approved' || durum?.owner
   return (
     <SatirGrubu
@@ -77,7 +89,7 @@ function Ozet({ yerId, durum, ilkSayfa }: Props & { ilkSayfa?: YorumSayfasi }) {
             ? puanMetni(google.rating, google.count, "yorum · Google Haritalar'da oku")
             : 'Google puanı yok',
           baslik: 'Google',
-          onPress: haritalar ? () => void disariAc(haritalar).catch(() => {}) : undefined,
+          onPress: haritalar ? disarida(haritalar) : undefined,
           sag: !!google?.rating && <Yildizlar puan={google.rating} />,
           simge: 'globe',
           testID: 'yorum-google',
@@ -98,19 +110,18 @@ const puanMetni = (puan: number | null, adet: number, ne: string) =>
     ? [puan !== null && fmtPuan(puan), `${fmtAdet(adet)} ${ne}`].filter(Boolean).join(' · ')
     : 'Henüz yorum yok'
 
-function useYazmaSatiri(yerId: string) {
+function useYazmaSatiri(yerId: string, yorumum: Props['yorumum']) {
   const router = useRouter()
   const kok = useHaritaKoku()
   const giriseGit = useGiriseGit()
   const girisli = useOturum().durum === 'acik'
-  const { data: benimki } = useYorumum(yerId)
   return {
-    alt: benimki
-      ? benimki.hidden
+    alt: yorumum
+      ? yorumum.hidden
         ? 'Yorumunuz incelemede gizlendi'
-        : `${benimki.rating} yıldız verdiniz`
+        : `${yorumum.rating} yıldız verdiniz`
       : 'Puan verin, deneyiminizi anlatın',
-    baslik: benimki ? 'Yorumunuzu düzenleyin' : 'Yorum yaz',
+    baslik: yorumum ? 'Yorumunuzu düzenleyin' : 'Yorum yaz',
     onPress: () =>
       girisli ? router.push({ pathname: `${kok}/yorum`, params: { id: yerId } }) : giriseGit(yerId),
     simge: 'square.and.pencil',

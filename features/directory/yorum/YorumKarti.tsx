@@ -55,7 +55,7 @@ export function YorumKarti({ yerId, yorum, sahip, benim }: Props) {
         yorum.reply && <Yanit>{yorum.reply}</Yanit>
       )}
       {sikayet.isSuccess ? (
-        <Uyari simge="checkmark.circle" ton="success">
+        <Uyari simge="checkmark.circle" testID="sikayet-alindi" ton="success">
           Teşekkürler, yorum incelemeye alındı.
         </Uyari>
       ) : (

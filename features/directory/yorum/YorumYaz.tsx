@@ -146,6 +146,7 @@ function YorumFormu({ yer, yorum }: { yer: Place; yorum: YorumKaydi | null }) {
         }
         testID="yorum-kaydet"
       />
+      <FormHatasi hata={silme.error} />
       {(yorum || silme.isPending) && (
         <Dugme
           baslik="Yorumumu sil"
@@ -156,7 +157,6 @@ function YorumFormu({ yer, yorum }: { yer: Place; yorum: YorumKaydi | null }) {
           tur="yikici"
         />
       )}
-      <FormHatasi hata={silme.error} />
     </Sayfa>
   )
 }
@@ -184,7 +184,7 @@ function PuanSecimi({ puan, sec, hata }: PuanSecimiProps) {
             stil={() => YILDIZ}
             testID={`yildiz-${yildiz}`}
           >
-            <Yildiz boyut={36} dolu={yildiz <= puan} />
+            <Yildiz boyut={36} dolu={yildiz <= puan} sabit />
           </Basilan>
         ))}
       </View>

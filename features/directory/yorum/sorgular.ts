@@ -27,6 +27,7 @@ export function useYorumlar(yerId: string) {
     // A full page may be the last one: the next then comes back empty.
     getNextPageParam: ({ reviews }, sayfalar) =>
       reviews.length === SAYFA_BOYU ? sayfalar.length * SAYFA_BOYU : undefined,
+    enabled: Boolean(yerId),
   })
   useDonunceOku(yorumlar)
   return yorumlar

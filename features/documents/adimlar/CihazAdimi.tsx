@@ -9,8 +9,10 @@ import {
   type ImeiLookup,
   MANUAL_REGISTRATION_LABEL,
   MANUAL_REGISTRATIONS,
+  modelUymaz,
   REPLACED_PART_LABEL,
   REPLACED_PARTS,
+  taslakTac,
   WARRANTY_LABEL,
   type WarrantyType,
 } from '@/domain'
@@ -59,7 +61,7 @@ export function CihazAdimi({ t, set, tac, goster = false }: Props) {
 
   return (
     <>
-      <Model cihaz={cihaz} tac={tac} yaz={yaz} />
+      <Model cihaz={cihaz} imeiTac={taslakTac(t)} tac={tac} uymaz={modelUymaz(t)} yaz={yaz} />
       {!cihaz.katalog && (
         <Kart>
           <YanYana>
@@ -133,8 +135,14 @@ function yazilanlarsiz({ cihaz, yaz: _, ...digerleri }: BolumProps): string {
 const yazisiz = <Props extends BolumProps>(Bolum: FunctionComponent<Props>) =>
   memo(Bolum, (once, simdi) => yazilanlarsiz(once) === yazilanlarsiz(simdi))
 
-const Model = yazisiz(({ cihaz, yaz, tac }: BolumProps & Pick<Props, 'tac'>) => (
-  <KatalogSecimi katalog={cihaz.katalog} sec={(katalog) => yaz({ katalog })} tac={tac} />
+type ModelProps = BolumProps & Pick<Props, 'tac'> & { imeiTac: string | null; uymaz: boolean }
+
+const Model = yazisiz(({ cihaz, yaz, imeiTac, ...digerleri }: ModelProps) => (
+  <KatalogSecimi
+    {...digerleri}
+    katalog={cihaz.katalog}
+    sec={(katalog) => yaz({ katalog, katalogTac: imeiTac })}
+  />
 ))
 
 type KayitProps = BolumProps & {

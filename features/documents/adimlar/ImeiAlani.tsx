@@ -20,6 +20,8 @@ type Props = AdimProps & {
   devralinan?: { sonuc: ImeiCheckResult; zaman: number } | null
   /** The draft has waited for a network. */
   bekledi?: boolean
+  /** Counts how often the user has wanted to go on while something was missing. */
+  arandi: number
   /** Counts how often the check has begun anew. */
   sayac: number
   /** Before every test id. */
@@ -73,12 +75,20 @@ function OncekiSorgu({ bekledi, imei: { imei1, zaman }, yeniden }: OncekiProps) 
   )
 }
 
-function Sorgu({ t, set, devralinan, sayac, onEk = 'belge-' }: Omit<Props, 'gorunur' | 'bekledi'>) {
+function Sorgu({
+  t,
+  set,
+  devralinan,
+  arandi,
+  sayac,
+  onEk = 'belge-',
+}: Omit<Props, 'gorunur' | 'bekledi'>) {
   const { id: shopId } = useIsletme()
   const { tur, stok, stokCihaz, yeniCihaz, okunan } = t
   if (tur === 'sale' && !stok && !yeniCihaz) return null
   return (
     <ImeiCheck
+      arandi={arandi}
       baglam={tur}
       degisti={(sonuc) => {
         const devir = devralinan?.sonuc.lookup.lookupId === sonuc?.lookup.lookupId && devralinan

@@ -1,35 +1,49 @@
 import { useDeferredValue, useState } from 'react'
-import { View } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import { space } from '@/design'
 import { type CatalogEntry, type CihazFormu, fmtGb, type ImeiLookup } from '@/domain'
 import { useKatalogAra } from '@/features/market'
-import { Alan, Dugme, Grup, HataSatiri, Metin, Satir, SatirGrubu, Yukleniyor } from '@/ui'
+import { Alan, Dugme, Grup, HataSatiri, Metin, Satir, SatirGrubu, Uyari, Yukleniyor } from '@/ui'
 
 type Props = {
   katalog: CihazFormu['katalog']
   sec: (katalog: CihazFormu['katalog']) => void
   tac: ImeiLookup['tac']
+  /** It was chosen for another IMEI, and the new one tells of another model. */
+  uymaz: boolean
 }
 
 /** Which model the phone is. One of the catalog has a price; others are typed by hand below. */
-export function KatalogSecimi({ katalog, sec, tac }: Props) {
+export function KatalogSecimi({ katalog, sec, tac, uymaz }: Props) {
   const tahmin = [tac?.brand, tac?.model].filter(Boolean).join(' ')
   const [yazilan, setYazilan] = useState(!katalog && tac?.model ? tahmin : '')
   if (katalog) {
     return (
-      <SatirGrubu
-        baslik="Model"
-        not="Katalogdan seçildi; fiyat önerisi bu modelle hesaplanır."
-        satirlar={[
-          {
-            alt: fmtGb(katalog.storageGb),
-            baslik: `${katalog.brand} ${katalog.model}`,
-            simge: 'iphone',
-            testID: 'katalog-secili',
-          },
-          { baslik: 'Seçimi kaldır', onPress: () => sec(null), simge: 'xmark.circle' },
-        ]}
-      />
+      <>
+        <SatirGrubu
+          baslik="Model"
+          not="Katalogdan seçildi; fiyat önerisi bu modelle hesaplanır."
+          satirlar={[
+            {
+              alt: fmtGb(katalog.storageGb),
+              baslik: `${katalog.brand} ${katalog.model}`,
+              simge: 'iphone',
+              testID: 'katalog-secili',
+            },
+            { baslik: 'Seçimi kaldır', onPress: () => sec(null), simge: 'xmark.circle' },
+          ]}
+        />
+        {uymaz && (
+          <Uyari
+            baslik="Model IMEI'ye uymuyor olabilir"
+            simge="exclamationmark.triangle"
+            testID="katalog-uymaz"
+            ton="warning"
+          >
+            {`Düzelttiğiniz IMEI'den tahmin: ${tahmin}. Telefona bakın; gerekirse modeli yeniden seçin.`}
+          </Uyari>
+        )}
+      </>
     )
   }
   return (
@@ -69,6 +83,24 @@ function Bulunanlar({ aranan, sec }: BulunanlarProps) {
   const soru = useDeferredValue(aranan).trim()
   const katalog = useKatalogAra(soru)
   if (soru.length < 2) return null
+  return (
+    // However late the answer comes and whatever it is, the fields below keep their place.
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      nestedScrollEnabled
+      style={{ height: CEVAP_BOYU }}
+    >
+      <Cevap katalog={katalog} sec={sec} />
+    </ScrollView>
+  )
+}
+
+/** Three rows and a half: it shows that there are more. */
+const CEVAP_BOYU = 180
+
+type CevapProps = Pick<BulunanlarProps, 'sec'> & { katalog: ReturnType<typeof useKatalogAra> }
+
+function Cevap({ katalog, sec }: CevapProps) {
   const bulunanlar = katalog.data?.items.slice(0, EN_COK_SATIR) ?? []
   if (bulunanlar.length > 0) {
     return bulunanlar.map((telefon, sira) => (

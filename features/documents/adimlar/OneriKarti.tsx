@@ -1,4 +1,5 @@
-import { View } from 'react-native'
+import type { ComponentProps } from 'react'
+import { useWindowDimensions, View } from 'react-native'
 import { refProxyText, suggestionReasonText, usedBaseText } from '@/contract/metinler'
 import { space } from '@/design'
 import {
@@ -31,10 +32,13 @@ type Props = OneriProps & {
 
 /** What the phone is worth, or why nobody can say. */
 export function OneriKarti({ oneri, t, yaz }: Props) {
+  const { fontScale } = useWindowDimensions()
+  // As high as an answer mostly is: the amount below keeps its place, however late that comes.
+  const yer = oneri && { minHeight: CEVAP_BOYU * fontScale }
   const yanit = oneri?.data
-  if (yanit?.ok) return <Oneri oneri={yanit} t={t} yaz={yaz} />
+  if (yanit?.ok) return <Oneri oneri={yanit} style={yer} t={t} yaz={yaz} />
   return (
-    <Kart>
+    <Kart style={yer}>
       <Baslik>{ARALIK_ADI[t.tur]}</Baslik>
       {oneri?.pending ? (
         <Yukleniyor />
@@ -48,6 +52,8 @@ export function OneriKarti({ oneri, t, yaz }: Props) {
     </Kart>
   )
 }
+
+const CEVAP_BOYU = 320
 
 const ARALIK_ADI: Readonly<Record<IslemYonu, string>> = {
   purchase: 'Önerilen alış aralığı',
@@ -69,7 +75,10 @@ function Baslik({ children }: { children: string }) {
   )
 }
 
-function Oneri({ oneri, t, yaz }: Omit<Props, 'oneri'> & { oneri: PriceSuggestion }) {
+type CevapProps = Omit<Props, 'oneri'> &
+  Pick<ComponentProps<typeof Kart>, 'style'> & { oneri: PriceSuggestion }
+
+function Oneri({ oneri, style, t, yaz }: CevapProps) {
   const { tur, stok, cihaz } = t
   const { ref, usedBase, rate } = oneri
   const [minTry, maxTry] =
@@ -85,7 +94,7 @@ function Oneri({ oneri, t, yaz }: Omit<Props, 'oneri'> & { oneri: PriceSuggestio
   )
   const sure = sellTimeLine(oneri.daysToSell, tur)
   return (
-    <Kart>
+    <Kart style={style}>
       <View style={{ gap: space[1] }}>
         {ref && cihazTuru !== 'used' ? (
           <>

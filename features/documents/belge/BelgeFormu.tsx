@@ -51,7 +51,7 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
     tamamdi: baslangic.tamamdi,
   })
   const { adim, goster } = akis
-  useKoruma(kesim, adim, t.imza !== null)
+  useKoruma(kesim, adim, t)
   useKisiKonusu(t, adim === 'kisi', set)
   const fiyatli = !kesim.kesilen && (adim === 'fiyat' || adim === 'imza')
   const oneri = useBelgeOnerisi(t, fiyatli, set)
@@ -110,6 +110,7 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
       {/* It goes on working on every step. */}
       <ImeiAlani
         {...taslak}
+        arandi={adim === 'imei' ? akis.deneme : 0}
         bekledi={baslangic.tamamdi}
         devralinan={baslangic.devralinan}
         gorunur={adim === 'imei'}

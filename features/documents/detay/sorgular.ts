@@ -26,6 +26,7 @@ import {
 } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 import { type Kagit, type KagitTuru, kagitAdresi, topluMu } from '../kagitlar'
+import { listedeDegistir } from '../liste'
 import type { AcilanKagit } from './kagit'
 
 // --- Reads
@@ -118,12 +119,15 @@ function useKagitYeri(kagit: Kagit) {
 /** Shows a paper as the server has just told of it. Its content never changes. */
 export function useKagitDegisti(kagit: Kagit): (yeni: Kagit) => void {
   const onbellek = useQueryClient()
+  const { id: isletmeId } = useIsletme()
   const { anahtar } = useKagitYeri(kagit)
-  return (yeni) =>
+  return (yeni) => {
     onbellek.setQueryData<AcilanKagit | null>(
       anahtar,
       (acilan) => acilan && { ...acilan, kagit: yeni },
     )
+    listedeDegistir(onbellek, isletmeId, yeni)
+  }
 }
 
 /**

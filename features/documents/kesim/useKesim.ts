@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import type { Taslak } from '@/domain'
 import { type Kanal, useKanal } from '@/features/records'
 import { durumDinle } from '@/platform/uygulamaDurumu'
 import { ApiHatasi, cevapsiz } from '@/session'
@@ -92,11 +93,18 @@ export type Kesim = ReturnType<typeof useKesim>
 
 const kodu = (hata: unknown) => (hata instanceof ApiHatasi ? hata.kod : null)
 
-/** Keeps a form at each of its steps, once it is signed, and when the user leaves the app: phones may close it then. */
-export function useKoruma({ koru }: Pick<Kesim, 'koru'>, adim: string, imzali: boolean): void {
+/**
+ * Keeps a form at each of its steps, with each sign of the customer's consent, and when the user leaves the
+ * app: phones may close it then.
+ */
+export function useKoruma(
+  { koru }: Pick<Kesim, 'koru'>,
+  adim: string,
+  { beyan, imza, personel }: Taslak,
+): void {
   const simdi = useEffectEvent(() => koru(adim))
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change is a moment to save at.
-  useEffect(() => simdi(), [adim, imzali])
+  useEffect(() => simdi(), [adim, beyan, imza, personel])
   useEffect(
     () =>
       durumDinle((durum) => {

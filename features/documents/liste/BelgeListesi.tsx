@@ -6,9 +6,9 @@ import { useGit } from '@/shell'
 import { Bos, Grup, Metin, useSayfaKaydirmasi, Yukleniyor } from '@/ui'
 import { useBelgeYolu } from '../useBelgeYolu'
 import { BelgeSatiri } from './BelgeSatiri'
+import { EN_COK_BELGE } from './belgeleriTopla'
 import type { ListedekiBelge } from './listedekiBelge'
 import { Sayfalar } from './Sayfalar'
-import { EN_COK_BELGE } from './sorgular'
 import type { ListeSecimi } from './suzgec'
 
 type Props = {
@@ -31,9 +31,9 @@ export function BelgeListesi({ belgeler, tamam, secim, sayfaSec }: Props) {
   const bas = useRef<HostInstance>(null)
   const { usteGetir } = useSayfaKaydirmasi()
 
-  // Nobody knows yet whom the others name.
-  if (!tamam && aranan) return <Yukleniyor />
   if (!bulunanlar.length) {
+    // Nobody knows yet whom the others name.
+    if (!tamam) return <Yukleniyor />
     return <BelgeYok suzulmus={Boolean(aranan) || tarih !== 'hepsi' || tur !== 'hepsi'} />
   }
 

@@ -31,11 +31,12 @@ function Liste() {
   const kind = tur === 'purchase' || tur === 'sale' ? tur : null
   const { hata, from, to } = secilenGunler(secim, todayIstanbul())
   const listelenir = !garantide && !hata
-  const { okuma, belgeler, tamam } = useBelgeler({ kind, from, to }, listelenir)
+  const { okuma, sayfaOkumasi } = useBelgeler({ kind, from, to }, listelenir)
+  const dokum = okuma.data
   const garantiler = useGarantiler(garantide)
 
   return (
-    <Sayfa okumalar={garantide ? [garantiler] : listelenir ? [okuma] : []}>
+    <Sayfa okumalar={garantide ? [garantiler] : listelenir ? [sayfaOkumasi] : []}>
       {eskiDuzen && <YeniBelge />}
       <Secim
         deger={tur}
@@ -50,15 +51,10 @@ function Liste() {
           <TarihSuzgeci hata={hata} sec={sec} secim={secim} />
           <KisiAramasi sec={sec} secim={secim} />
           {listelenir &&
-            (okuma.isFetchNextPageError ? (
-              <HataDurumu hata={okuma.error} yeniden={okuma.fetchNextPage} />
-            ) : belgeler ? (
-              <BelgeListesi
-                belgeler={belgeler}
-                sayfaSec={(sayfa) => sec({ sayfa })}
-                secim={secim}
-                tamam={tamam}
-              />
+            (okuma.isError && !dokum?.tamam ? (
+              <HataDurumu hata={okuma.error} yeniden={okuma.refetch} />
+            ) : dokum ? (
+              <BelgeListesi {...dokum} sayfaSec={(sayfa) => sec({ sayfa })} secim={secim} />
             ) : (
               <Bekleme okumalar={[okuma]} />
             ))}

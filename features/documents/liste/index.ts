@@ -1,1 +1,2 @@
 export { Belgeler } from './Belgeler'
+export { listedeDegistir } from './sorgular'

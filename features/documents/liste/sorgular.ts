@@ -1,53 +1,77 @@
-import { useInfiniteQuery } from '@tanstack/react-query'
-import { useEffect, useMemo } from 'react'
+import { type QueryClient, useQueryClient } from '@tanstack/react-query'
+import { useRef } from 'react'
 import type { GarantiSatiri } from '@/domain'
 import { belgelerAnahtari, garantiAnahtari, useKanal } from '@/features/records'
-import { aralikli, useIsletme, useOturum, yol } from '@/session'
-import { useDonunceOku, useOkuma } from '@/ui'
-import { type BelgeSuzgeci, belgeleriOku, OKUMA_BOYU } from '../kagitlar'
-import { belgeSatiriAc, type ListedekiBelge } from './listedekiBelge'
+import { useIsletme, useOturum, yol } from '@/session'
+import { useOkuma } from '@/ui'
+import { type BelgeSuzgeci, belgeleriOku, type Kagit } from '../kagitlar'
+import { type BelgeDokumu, belgeleriTopla } from './belgeleriTopla'
+import { belgeSatiriAc } from './listedekiBelge'
 
-const DAKIKA = 60_000
-
-/** The list ends after so many. Searching people needs them all on the phone. */
-export const EN_COK_BELGE = 5000
+const listeAnahtari = (isletmeId: string) => [...belgelerAnahtari(isletmeId), 'liste'] as const
 
 /**
  * The shop's documents, the newest first. The first ones are there at once and the others follow by
- * themselves: `tamam` tells when that is all.
+ * themselves. Afterwards only the newest are read again, unless the user pulls the page down.
  */
-export function useBelgeler({ kind, from, to }: BelgeSuzgeci, enabled: boolean) {
+export function useBelgeler(suzgec: BelgeSuzgeci, enabled: boolean) {
   const kanal = useKanal()
   const { isletmeId, anahtarla } = kanal
-  const okuma = useInfiniteQuery({
-    queryKey: [...belgelerAnahtari(isletmeId), 'liste', kind, from, to],
-    queryFn: async ({ pageParam: before }): Promise<ListedekiBelge[]> => {
-      const satirlar = await belgeleriOku(kanal, { kind, from, to, before })
-      if (!satirlar.length) return []
-      return anahtarla((anahtarlik) =>
-        aralikli(satirlar, (satir) => belgeSatiriAc(anahtarlik, isletmeId, satir)),
-      )
+  const onbellek = useQueryClient()
+  const bastan = useRef(false)
+  const { kind, from, to } = suzgec
+  const queryKey = [...listeAnahtari(isletmeId), kind, from, to]
+  const okuma = useOkuma({
+    queryKey,
+    queryFn: () => {
+      const eldeki = onbellek.getQueryData<BelgeDokumu>(queryKey)
+      const bilinen = bastan.current ? undefined : eldeki
+      bastan.current = false
+      return belgeleriTopla({
+        ac: (anahtarlik, satir) => belgeSatiriAc(anahtarlik, isletmeId, satir),
+        anahtarla,
+        beklenir: () => onbellek.getQueryCache().find({ queryKey })?.isActive() ?? false,
+        bilinen,
+        // A list that is whole stays on screen until the new one is.
+        goster: (dokum) => eldeki?.tamam || onbellek.setQueryData(queryKey, dokum),
+        oku: (before) => belgeleriOku(kanal, { ...suzgec, before }),
+      })
     },
-    initialPageParam: null as string | null,
-    // A full answer may be the last one: the next then comes back empty.
-    getNextPageParam: (son, hepsi) =>
-      son.length === OKUMA_BOYU && hepsi.length * OKUMA_BOYU < EN_COK_BELGE
-        ? son.at(-1)?.createdAt
-        : undefined,
-    // Coming back from one document shouldn't read thousands again, unless this phone has changed some.
-    staleTime: ({ state: { data } }) => (data && data.pages.length > 1 ? DAKIKA : 0),
     enabled,
   })
-  useDonunceOku(okuma, enabled)
+  const tamam = okuma.data?.tamam ?? false
+  return {
+    okuma,
+    /** For the page: while the rest is still being read for the first time, nothing on it is old. */
+    sayfaOkumasi: {
+      data: okuma.data,
+      isRefetching: tamam && okuma.isRefetching,
+      isRefetchError: tamam && okuma.isRefetchError,
+      refetch() {
+        bastan.current = true
+        return okuma.refetch()
+      },
+    },
+  }
+}
 
-  const { data, hasNextPage, isFetching, isFetchNextPageError, fetchNextPage } = okuma
-  const devamEt = enabled && hasNextPage && !isFetching && !isFetchNextPageError
-  useEffect(() => {
-    if (devamEt) void fetchNextPage()
-  }, [devamEt, fetchNextPage])
-
-  const belgeler = useMemo(() => data?.pages.flat(), [data])
-  return { okuma, belgeler, tamam: !hasNextPage }
+/** A paper that this phone has just changed shows it in the lists, however old it is. */
+export function listedeDegistir(onbellek: QueryClient, isletmeId: string, kagit: Kagit): void {
+  const { id, status, hasPdf } = kagit
+  const takas = 'swap' in kagit ? kagit.swap : null
+  const esi = (digeri: string) => digeri === takas?.purchaseDocId || digeri === takas?.saleDocId
+  onbellek.setQueriesData<BelgeDokumu>(
+    { queryKey: listeAnahtari(isletmeId) },
+    (dokum) =>
+      dokum && {
+        ...dokum,
+        belgeler: dokum.belgeler.map((belge) => {
+          if (belge.id === id) return { ...belge, hasPdf, status }
+          // Both documents of a trade-in are cancelled at once.
+          return esi(belge.id) ? { ...belge, status } : belge
+        }),
+      },
+  )
 }
 
 /** The warranties that still run, as the shop gave them with its sales. */

@@ -49,7 +49,13 @@ export function SihirbazSayfasi({
   const sabit = !useBuyukYazi()
 
   const ileriDugmesi = (
-    <Dugme {...ileri} mesgul={mesgul} onPress={() => ilerle(bitir)} testID={`${onEk}-ileri`} />
+    <Dugme
+      {...ileri}
+      mesgul={mesgul}
+      onPress={() => ilerle(bitir)}
+      testID={`${onEk}-ileri`}
+      yerindeKalir
+    />
   )
   const ayak = (
     <>
@@ -63,6 +69,7 @@ export function SihirbazSayfasi({
             onPress={() => geri?.()}
             testID={`${onEk}-geri`}
             tur="ikincil"
+            yerindeKalir
           />
           {ileriDugmesi}
         </YanYana>

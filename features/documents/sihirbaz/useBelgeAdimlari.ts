@@ -23,8 +23,10 @@ export function useBelgeAdimlari<Adim extends string>(
   { eksik, ilk, tamamdi = false, ...secenekler }: Secenekler<Adim>,
 ) {
   const { adim, sira, git, ileri, geri } = useAdimlar(adimlar, secenekler)
-  const [denenen, setDenenen] = useState<Adim | null>(null)
-  if (denenen !== null && denenen !== adim) setDenenen(null)
+  const [denenen, setDenenen] = useState<{ adim: Adim; kez: number } | null>(null)
+  if (denenen && denenen.adim !== adim) setDenenen(null)
+  const dene = (eksikli: Adim) =>
+    setDenenen((onceki) => ({ adim: eksikli, kez: (onceki?.kez ?? 0) + 1 }))
   const [basladi, setBasladi] = useState(!ilk)
   if (ilk && !basladi) {
     setBasladi(true)
@@ -36,7 +38,7 @@ export function useBelgeAdimlari<Adim extends string>(
     git(hatali)
     setDuzeltilen([hatali, ...digerleri])
   }
-  const goster = denenen === adim
+  const goster = denenen?.adim === adim
 
   return {
     adim,
@@ -50,9 +52,11 @@ export function useBelgeAdimlari<Adim extends string>(
     /** Fields may show what is wrong with them. */
     goster,
     eksik: goster ? eksik(adim) : null,
+    /** How often the user has wanted to leave the step forward while something was missing. */
+    deneme: goster ? denenen.kez : 0,
     /** Goes on to the next step, or ends the form, once nothing is lacking. */
     ilerle(bitir: () => void) {
-      if (eksik(adim)) return setDenenen(adim)
+      if (eksik(adim)) return dene(adim)
       setDenenen(null)
       const sonAdim = adimlar[adimlar.length - 1]?.id ?? adim
       const eksikler = () => adimlar.map(({ id }) => id).filter((id) => eksik(id))
@@ -64,7 +68,7 @@ export function useBelgeAdimlari<Adim extends string>(
       const [kalan, ...digerleri] = eksikler()
       if (!kalan) return bitir()
       geriGonder(kalan, ...digerleri)
-      setDenenen(kalan)
+      dene(kalan)
     },
   }
 }

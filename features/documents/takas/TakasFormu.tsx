@@ -60,7 +60,7 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
     ilk: baslangic.adim,
     serbest: kesim.birakilir,
   })
-  useKoruma(kesim, akis.adim, alim.imza !== null)
+  useKoruma(kesim, akis.adim, alim)
   useKisiKonusu(alim, akis.adim === 'ortak-kisi', (degistir) => {
     alimYaz(degistir)
     satisYaz((eski) => ({ ...eski, beyan: false }))
@@ -143,6 +143,7 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
       )}
       {/* Both go on asking while the other steps are filled in. */}
       <ImeiAlani
+        arandi={akis.adim === 'alim-imei' ? akis.deneme : 0}
         gorunur={akis.adim === 'alim-imei'}
         onEk="takas-alim-"
         sayac={sorguSayaci}
@@ -150,6 +151,7 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
         t={alim}
       />
       <ImeiAlani
+        arandi={akis.adim === 'satis-imei' ? akis.deneme : 0}
         gorunur={akis.adim === 'satis-imei'}
         onEk="takas-satis-"
         sayac={sorguSayaci}

@@ -54,7 +54,7 @@ export function SatirDuzenleyici({ satir, sira, kur, set, kapat, cikar }: Props)
     >
       {/* Goes on asking while the other steps are filled in. */}
       <Gizlenen gorunur={akis.adim === 'imei'}>
-        <SatirImei satir={satir} set={set} />
+        <SatirImei arandi={akis.adim === 'imei' ? akis.deneme : 0} satir={satir} set={set} />
       </Gizlenen>
       {akis.adim === 'cihaz' && (
         <CihazAdimi goster={akis.goster} set={set} t={t} tac={t.imei?.lookup.tac ?? null} />

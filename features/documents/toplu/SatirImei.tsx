@@ -11,10 +11,15 @@ import { useIsletme } from '@/session'
 import { SatirGrubu } from '@/ui'
 import type { TaslakYaz } from '../adimlar'
 
-type Props = { satir: TopluSatir; set: TaslakYaz }
+type Props = {
+  satir: TopluSatir
+  set: TaslakYaz
+  /** Counts how often the user has wanted to go on while something was missing. */
+  arandi: number
+}
 
 /** Checks one phone of the batch, or shows the check that it has from before. */
-export function SatirImei({ satir: { t, onImei, okutuldu }, set }: Props) {
+export function SatirImei({ satir: { t, onImei, okutuldu }, set, arandi }: Props) {
   const { id } = useIsletme()
   const [soruluyor, setSoruluyor] = useState(!t.imei)
   if (t.imei && !soruluyor) {
@@ -30,6 +35,7 @@ export function SatirImei({ satir: { t, onImei, okutuldu }, set }: Props) {
   }
   return (
     <ImeiCheck
+      arandi={arandi}
       baglam={t.tur}
       degisti={(sonuc) => {
         const simdi = Date.now()

@@ -70,7 +70,7 @@ export function TopluFormu({ baslangic, bilgi, yeni }: Props) {
     serbest: Boolean(kesim.birakilir || acikSatir || stoktan),
     birakmaSorusu: kesim.saklandi ? undefined : birakmaSorusu('Belgeden çıkılsın mı?'),
   })
-  useKoruma(kesim, akis.adim, ortak.imza !== null)
+  useKoruma(kesim, akis.adim, ortak)
   // The list is where a phone that was refused can be dealt with.
   const ret = retYolu({
     akis,

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import type { SimgeAdi, Ton } from '@/design'
-import { anaGrupla, GRUP_AD } from '@/domain'
+import { anaGrupla } from '@/domain'
 import { type EkranYolu, useAcikYol, useGit } from '@/shell'
 import { Grup, Satir, SatirGrubu, Sayfa } from '@/ui'
 import { Kilitli } from '../ana/Kilitli'
 import { OnayRozeti } from '../ana/OnayRozeti'
-import type { AnaIs } from '../isler/isListesi'
+import { type AnaIs, grupAdi } from '../isler/isListesi'
 import { useAnaIsler } from '../isler/useAnaIsler'
 
 type RafSatiri = { yol: EkranYolu; baslik: string; alt?: string; simge: SimgeAdi; ton: Ton }
@@ -154,7 +154,7 @@ function TumOzellikler({ isler, ac }: { isler: AnaIs[]; ac: (is: AnaIs) => void 
       {acik &&
         anaGrupla(isler).map(({ grup, isler }) => (
           <SatirGrubu
-            baslik={GRUP_AD[grup] ?? grup}
+            baslik={grupAdi(grup)}
             key={grup}
             satirlar={isler.map((is) => ({
               alt: is.alt,

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
-import { anaAra, GRUP_AD } from '@/domain'
+import { anaAra } from '@/domain'
 import { useServisTakvimEtiketi } from '@/features/service'
 import { useIsletme, useIsletmeGorunumu } from '@/session'
 import { useGit } from '@/shell'
@@ -19,10 +19,8 @@ import {
   Yukleniyor,
 } from '@/ui'
 import { useYenilik } from '../ana/yenilik'
-import { type AnaIs, LOGO_ISI } from './isListesi'
+import { type AnaIs, grupAdi, LOGO_ISI } from './isListesi'
 import { useAnaIsler } from './useAnaIsler'
-
-const grupAdi = (grup: string) => GRUP_AD[grup] ?? grup
 
 /** The shop's jobs: the most used ones at hand, the others in groups, and all of them by search. */
 export function AnaIsler() {

@@ -1,5 +1,5 @@
 import { isTonu, type SimgeAdi, type Ton } from '@/design'
-import type { IsletmeUi } from '@/domain'
+import { GRUP_AD, type IsletmeUi } from '@/domain'
 import type { EkranYolu } from '@/shell'
 
 // The shop's work as jobs, each of which opens one screen: its menu, and a few starts that people
@@ -18,6 +18,9 @@ export interface AnaIs {
   modul?: string
   testID: string
 }
+
+/** What a group of jobs is called on screen. */
+export const grupAdi = (grup: string) => GRUP_AD[grup] ?? grup
 
 const IS_SIMGE: Readonly<Record<string, SimgeAdi>> = {
   'documents.purchase': 'arrow.down.doc',

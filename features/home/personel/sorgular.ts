@@ -34,9 +34,9 @@ export function useDavetEt() {
   return useUyeYazma(
     (davet: UyeYetkisi & { phone: string }, api, id) =>
       api.post<DavetCevabi | undefined>(yol`/shops/${id}/invites`, davet),
-    ({ phone }, simdi, onceki) => {
+    ({ phone, role }, simdi, onceki) => {
       const son = ({ invites }: UyelerCevabi) => invites.find((davet) => davet.phone === phone)
-      return son(simdi) !== undefined && son(simdi)?.expiresAt !== son(onceki)?.expiresAt
+      return son(simdi)?.role === role && son(simdi)?.expiresAt !== son(onceki)?.expiresAt
     },
   )
 }

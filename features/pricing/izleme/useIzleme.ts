@@ -6,9 +6,9 @@ import {
   modelAnahtari,
   type TelefonlarimYaniti,
 } from '@/domain'
+import { formuEkle, kaydiSil } from '@/features/records'
 import { bildirimeHazirla, useOturum, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
-import { formuEkle, kaydiSil } from './izlemeListesi'
 
 // Phones that the server watches for somebody: their price alarms and the phones they own.
 

@@ -5,7 +5,7 @@ import { useOkuma } from '@/ui'
 /** Every read of the shop's deposits lies under this key. */
 export const kaporaAnahtari = (isletmeId: string) => ['shop', isletmeId, 'reserve'] as const
 
-export interface EtkinKaporalar {
+interface EtkinKaporalar {
   /** Whether this member has anything to do with deposits. */
   acik: boolean
   /** By the phone that is reserved. */

@@ -6,7 +6,7 @@ import { type AcilanEslesme, BekleyenMusteri, type ElimdekiSatir } from '@/featu
 import { AyrildiRozeti } from '@/features/records'
 import { MarkaLogo, Metin, Rozet, Satir, useTema } from '@/ui'
 import { Ayrinti } from './Ayrinti'
-import { cihazSozleri } from './sozler'
+import { cihazSozleri, modelAdi } from './sozler'
 
 type Props = {
   s: ElimdekiSatir
@@ -24,13 +24,12 @@ type Props = {
 /** One phone on hand, which opens in place. */
 export const CihazSatiri = memo(({ s, logo, kapora, bekleyen, acik, acKapat, son }: Props) => {
   const { i, o } = s
-  const ad = o.model ?? (i.tac ? `TAC ${i.tac}` : 'Model bilinmiyor')
   return (
     <View testID={`stok-${i.deviceId}`}>
       <Satir
         acilir={acik}
         alt={<AltSatir s={s} />}
-        baslik={[ad, o.storageGb && `${o.storageGb}\u00a0GB`].filter(Boolean).join(' · ')}
+        baslik={[modelAdi(s), o.storageGb && `${o.storageGb}\u00a0GB`].filter(Boolean).join(' · ')}
         gorsel={<MarkaLogo boyut={26} logo={logo} marka={o.marka} />}
         onPress={() => acKapat(i.deviceId)}
         sag={

@@ -15,6 +15,7 @@ import {
   cihazAdi,
   type ElimdekiSatir,
   MarkaIzgarasi,
+  siraAnahtari,
   useAcikIstekler,
   type useElimdekiSatirlar,
 } from '@/features/devices'
@@ -123,12 +124,7 @@ function bulucu(satirlar: readonly ElimdekiSatir[], marka: string | undefined) {
   const markaninkiler =
     marka && marka !== TUM_MARKALAR ? satirlar.filter(({ o }) => o.marka === marka) : satirlar
   const dizin = stokDizini(markaninkiler, ({ o }) => o)
-  return (aranan: string, sira: StokSirasi) =>
-    stokSirala(dizin.suz(aranan), sira, ({ i, o }) => ({
-      ...o,
-      tarih: i.acquiredAt,
-      fiyat: i.purchasePriceTry,
-    }))
+  return (aranan: string, sira: StokSirasi) => stokSirala(dizin.suz(aranan), sira, siraAnahtari)
 }
 
 /** The customers who wait for each phone, by its id. */

@@ -1,4 +1,5 @@
 import { deviceCondition, type StockInsightItem } from '@/domain'
+import type { ElimdekiSatir } from '@/features/devices'
 
 const SATIRDAKI = /^(Pil|Sıfır)/
 
@@ -10,3 +11,7 @@ export function cihazSozleri(cihaz: StockInsightItem) {
     altinda: sozler.filter((soz) => !SATIRDAKI.test(soz)),
   }
 }
+
+/** The name of a phone under its brand. */
+export const modelAdi = ({ i, o }: ElimdekiSatir): string =>
+  o.model ?? (i.tac ? `TAC ${i.tac}` : 'Model bilinmiyor')

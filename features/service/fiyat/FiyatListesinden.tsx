@@ -8,13 +8,15 @@ import {
   type TamirFiyati,
   tamirFiyatAra,
 } from '@/domain'
-import { useKur } from '@/features/market'
+import type { useKur } from '@/features/market'
 import { AramaKutusu, Dugme, FormHatasi, Metin } from '@/ui'
 import { kurNotu } from '../kurNotu'
-import { useFiyattanEkle, useTamirAcik, useTamirListesi } from './sorgular'
+import { type useFiyattanEkle, useTamirAcik, useTamirListesi } from './sorgular'
 
 type Props = {
-  kayit: Pick<ServisKaydi, 'id' | 'deviceLabel'>
+  kayit: Pick<ServisKaydi, 'deviceLabel'>
+  kur: ReturnType<typeof useKur>
+  ekleme: ReturnType<typeof useFiyattanEkle>
   /** The price is on the bill, or else the one that an earlier attempt had put there. */
   eklendi: (onceki: ServisKalemi | null) => void
 }
@@ -27,11 +29,11 @@ export function FiyatListesinden(props: Props) {
 
 const EN_COK_ADAY = 6
 
-function Secilecekler({ kayit, eklendi, fiyatlar }: Props & { fiyatlar: readonly TamirFiyati[] }) {
+type SecimProps = Props & { fiyatlar: readonly TamirFiyati[] }
+
+function Secilecekler({ kayit, kur, ekleme, eklendi, fiyatlar }: SecimProps) {
   const { deviceLabel: cihaz } = kayit
-  const kur = useKur()
   const [aranan, setAranan] = useState('')
-  const ekleme = useFiyattanEkle(kayit.id, kur.data?.usdTry)
   const adaylar = useMemo(
     () => tamirFiyatAra(fiyatlar, aranan, cihaz).slice(0, EN_COK_ADAY),
     [fiyatlar, aranan, cihaz],

@@ -9,7 +9,7 @@ import {
   tamirFiyatDenetle,
   tamirFiyatFormu,
 } from '@/domain'
-import { useKur } from '@/features/market'
+import { useKurluDenetim } from '@/features/market'
 import { Alan, Bekleme, Bos, Dugme, duyur, FormHatasi, Grup, Kart, Sayfa } from '@/ui'
 import { KalemTuruSecimi } from '../KalemTuruSecimi'
 import { kurNotu } from '../kurNotu'
@@ -50,7 +50,7 @@ type FormProps = { baslangic: TamirFiyatFormu; fiyatId?: string }
 
 function FiyatFormu({ baslangic, fiyatId }: FormProps) {
   const router = useRouter()
-  const kur = useKur()
+  const { kur, bekliyor, denetle } = useKurluDenetim()
   const yazma = useFiyatYaz(fiyatId)
   const kaldirma = useFiyatKaldir(fiyatId ?? '')
   const { form, formHatasi, parca, degistir, turSec, alan, hatalariGoster } = useUcretliForm({
@@ -61,8 +61,8 @@ function FiyatFormu({ baslangic, fiyatId }: FormProps) {
     kaydet,
   })
 
-  function kaydet() {
-    const denetim = tamirFiyatDenetle(form, kur.data?.usdTry ?? null)
+  async function kaydet() {
+    const denetim = await denetle((usdTry) => tamirFiyatDenetle(form, usdTry))
     hatalariGoster(denetim.ok ? {} : denetim.hatalar)
     if (denetim.ok) yazma.mutate(denetim.govde, { onSuccess: () => bitir('Fiyat kaydedildi') })
   }
@@ -78,8 +78,7 @@ function FiyatFormu({ baslangic, fiyatId }: FormProps) {
           <FormHatasi hata={formHatasi ?? kaldirma.error} />
           <Dugme
             baslik="Kaydet"
-            devreDisi={kur.isPending}
-            mesgul={yazma.isPending}
+            mesgul={yazma.isPending || bekliyor}
             onPress={kaydet}
             simge="checkmark"
             testID="tamir-kaydet"

@@ -1,5 +1,6 @@
+import { useState } from 'react'
 import type { ServisKalemi, TamirFiyatGovdesi, TamirFiyati } from '@/domain'
-import { useKanal, useYeniKayit } from '@/features/records'
+import { formuEkle, kaydiSil, useKanal, useYeniKayit } from '@/features/records'
 import {
   type Istemci,
   useIsletme,
@@ -14,6 +15,11 @@ import { kalemBul, servisAnahtari, useKalemiGoster } from '../sorgular'
 
 /** Every read of the shop's price list lies under this key. */
 const tamirAnahtari = (isletmeId: string) => ['shop', isletmeId, 'repair'] as const
+
+const ayniFiyat = (fiyat: TamirFiyati, govde: TamirFiyatGovdesi) =>
+  (['model', 'work', 'kind', 'priceTry', 'costTry'] as const).every(
+    (alan) => fiyat[alan] === govde[alan],
+  )
 
 const listeyiOku = (api: Istemci, isletmeId: string) =>
   api.get<TamirFiyati[]>(yol`/shops/${isletmeId}/tamir-fiyat`)
@@ -35,34 +41,34 @@ export function useTamirAcik(): boolean {
   return izinli && (ui?.menu.some(({ moduleId }) => moduleId === 'repair') ?? false)
 }
 
+const fiyatListesi = (api: Istemci, isletmeId: string) => ({
+  oku: () => listeyiOku(api, isletmeId),
+  ekle: (govde: TamirFiyatGovdesi) => api.post(yol`/shops/${isletmeId}/tamir-fiyat`, govde),
+  sil: (fiyatId: string) => api.post(yol`/shops/${isletmeId}/tamir-fiyat/${fiyatId}/kaldir`),
+  ayni: ayniFiyat,
+})
+
 /** Without an id the price is a new one. */
 export function useFiyatYaz(fiyatId: string | undefined) {
   const { api } = useOturum()
   const { id } = useIsletme()
+  const [ekle] = useState(() => formuEkle(fiyatListesi(api, id)))
   return useYazma(async (govde: TamirFiyatGovdesi) => {
-    const yazilan = (fiyat: TamirFiyati) =>
-      fiyatId ? fiyat.id === fiyatId && ayniFiyat(fiyat, govde) : ayniFiyat(fiyat, govde)
+    if (!fiyatId) return ekle(govde)
     await yazVeBak<unknown>(
       () => api.post(yol`/shops/${id}/tamir-fiyat`, { id: fiyatId, ...govde }),
-      async () => (await listeyiOku(api, id)).find(yazilan),
+      async () =>
+        (await listeyiOku(api, id)).find(
+          (fiyat) => fiyat.id === fiyatId && ayniFiyat(fiyat, govde),
+        ),
     )
   }, tamirAnahtari(id))
 }
 
-const ayniFiyat = (fiyat: TamirFiyati, govde: TamirFiyatGovdesi) =>
-  (['model', 'work', 'kind', 'priceTry', 'costTry'] as const).every(
-    (alan) => fiyat[alan] === govde[alan],
-  )
-
 export function useFiyatKaldir(fiyatId: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useYazma(async () => {
-    await yazVeBak<unknown>(
-      () => api.post(yol`/shops/${id}/tamir-fiyat/${fiyatId}/kaldir`),
-      async () => (await listeyiOku(api, id)).every((fiyat) => fiyat.id !== fiyatId) || undefined,
-    )
-  }, tamirAnahtari(id))
+  return useYazma(() => kaydiSil(fiyatListesi(api, id), fiyatId), tamirAnahtari(id))
 }
 
 /**

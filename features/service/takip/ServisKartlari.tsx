@@ -1,16 +1,15 @@
 import { View } from 'react-native'
 import { space } from '@/design'
+import type { TakipKartlari } from '@/domain'
 import { useGit } from '@/shell'
-import { Dugme, FormHatasi, Kart, Metin, Simge, useTema, YanYana } from '@/ui'
-import { type KartKapatma, useServisKartiKapat, useServisKartlari } from './sorgular'
+import { Dugme, Kart, Metin, Simge, useTema, YanYana } from '@/ui'
+import { type KartKapatma, useServisKartiKapat } from './sorgular'
 
 /** What customers are asked about the shops that have, or had, their phones. */
-export function ServisKartlari() {
+export function ServisKartlari({ kartlar }: { kartlar: TakipKartlari }) {
   const git = useGit()
   const { renk } = useTema()
-  const { data: kartlar } = useServisKartlari()
   const kapatma = useServisKartiKapat()
-  if (!kartlar) return null
 
   const kapat = (placeId: string, kind: KartKapatma['kind']) => ({
     devreDisi: kapatma.isPending,
@@ -65,7 +64,6 @@ export function ServisKartlari() {
           </YanYana>
         </Kart>
       ))}
-      <FormHatasi hata={kapatma.error} />
     </>
   )
 }

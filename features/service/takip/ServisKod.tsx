@@ -1,7 +1,13 @@
 import { useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
 import { Keyboard } from 'react-native'
-import { type KodDurumu, SERVIS_KOD_YOK, servisKodu, servisKoduMetni } from '@/domain'
+import {
+  type KodDurumu,
+  SERVIS_KOD_YOK,
+  SERVIS_ONAY_YOLU,
+  servisKodu,
+  servisKoduMetni,
+} from '@/domain'
 import { useOturum } from '@/session'
 import { Alan, Bekleme, Dugme, Kart, Sayfa, Uyari } from '@/ui'
 import { KodTarayici } from '../KodTarayici'
@@ -90,6 +96,11 @@ function KodSonucu({ durum, kod }: { durum: KodDurumu; kod: string }) {
   return (
     <>
       <DurumKarti {...durum} dukkan={[name, district, city].filter(Boolean).join(' · ')} />
+      {durum.status === 'onay_bekliyor' && (
+        <Uyari simge="checkmark.seal" testID="servis-onay-yolu">
+          {SERVIS_ONAY_YOLU}
+        </Uyari>
+      )}
       {/* What was agreed to for one repair doesn't hold for the next. */}
       {girisli ? <HesabaBagla key={kod} kod={kod} /> : <UyeOlun kod={kod} />}
     </>

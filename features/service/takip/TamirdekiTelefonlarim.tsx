@@ -71,7 +71,7 @@ function TakipEdilenler() {
         void kartlar.refetch()
       }}
     >
-      <ServisKartlari />
+      {kartlar.data && <ServisKartlari kartlar={kartlar.data} />}
       {kayitlar.length ? (
         <>
           <Telefonlar

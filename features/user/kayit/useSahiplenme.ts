@@ -1,4 +1,4 @@
-import { useOturum, yol } from '@/session'
+import { israrla, useOturum, yol } from '@/session'
 import { useYazma } from '@/ui'
 import type { Yer } from './kayit'
 
@@ -8,7 +8,8 @@ export type Sahiplenme = { ad: string; alindi: boolean; hata: unknown }
 export function useSahiplenme({ sahiplen: yerId = '', ad = 'dükkân' }: Yer) {
   const { api } = useOturum()
   const { mutate, isSuccess, error } = useYazma(
-    (shopId: string) => api.post(yol`/varnocular/${yerId}/sahiplen`, { note: null, shopId }),
+    (shopId: string) =>
+      israrla(() => api.post(yol`/varnocular/${yerId}/sahiplen`, { note: null, shopId })),
     ['bul', 'durum', yerId],
   )
   return {

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { AnaDuzenle } from '@/features/home'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/ana-duzenle">
-      <HenuzYok ekran="AnaDuzenle" />
+      <AnaDuzenle />
     </EkranKapisi>
   )
 }

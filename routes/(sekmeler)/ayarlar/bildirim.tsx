@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { AyarlarBildirim } from '@/features/home'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/ayarlar/bildirim">
-      <HenuzYok ekran="AyarlarBildirim" />
+      <AyarlarBildirim />
     </EkranKapisi>
   )
 }

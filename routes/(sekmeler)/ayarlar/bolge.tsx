@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { BolgeDurumu } from '@/features/home'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/ayarlar/bolge">
-      <HenuzYok ekran="BolgeDurumu" />
+      <BolgeDurumu />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { AyarlarDavet } from '@/features/home'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/ayarlar/davet">
-      <HenuzYok ekran="AyarlarDavet" />
+      <AyarlarDavet />
     </EkranKapisi>
   )
 }

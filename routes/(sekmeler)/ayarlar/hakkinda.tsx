@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { Hakkinda } from '@/features/home'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/ayarlar/hakkinda">
-      <HenuzYok ekran="Hakkinda" />
+      <Hakkinda />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { AyarlarIsletme } from '@/features/home'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/ayarlar/isletme">
-      <HenuzYok ekran="AyarlarIsletme" />
+      <AyarlarIsletme />
     </EkranKapisi>
   )
 }

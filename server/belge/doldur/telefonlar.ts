@@ -1,7 +1,7 @@
-import type { BelgeKosulu, CatalogEntry } from '@/domain'
+import type { BelgeKosulu, CatalogEntry, ConditionBody } from '@/domain'
 import { standartDurum } from '../../fiyat/model/standartDurum'
 import { imeiYap } from '../../imei/doldur'
-import { kullanilmis } from '../../katalog/doldur/islemler'
+import { kosulPayi, kullanilmis } from '../../katalog/doldur/islemler'
 import { fotoOku } from '../../katalog/foto'
 import { rastgele } from '../../rastgele'
 import type { Veritabani } from '../../veritabani'
@@ -14,22 +14,26 @@ interface TicariTelefon extends Pick<CatalogEntry, 'brand' | 'model' | 'storageG
   fotolar: Uint8Array[]
   buyTry: string
   sellTry: string
-  /** The rate at which these prices were set. */
+  /** The rate at which these prices were set, and the condition that they are for. */
   usdTry: string
+  condition: ConditionBody
+  family: string
 }
 
 /** The phones that shops trade most, with what is recommended for them. */
 export const ticariTelefonlar = (db: Veritabani): TicariTelefon[] =>
   db
-    .hepsi<Omit<TicariTelefon, 'fotolar'> & { largePhoto: string }>(
+    .hepsi<
+      Omit<TicariTelefon, 'fotolar' | 'condition'> & { largePhoto: string; condition: string }
+    >(
       `SELECT c.id AS catalogId, brand, model, storageGb, colors, releaseDate, largePhoto,
-         buyTry, sellTry, usdTry
+         family, buyTry, sellTry, usdTry, condition
        FROM used_bases b JOIN catalog c ON c.id = catalogId JOIN phone_models m ON m.id = modelId
        WHERE source = 'liste' ORDER BY brand, model`,
     )
-    .map(({ largePhoto, ...telefon }) => {
+    .map(({ largePhoto, condition, ...telefon }) => {
       const foto = fotoOku(db, largePhoto)
-      return { ...telefon, fotolar: foto ? [foto, foto] : [] }
+      return { ...telefon, condition: JSON.parse(condition), fotolar: foto ? [foto, foto] : [] }
     })
 
 export interface KullanilmisTelefon extends OrnekTelefon {
@@ -44,9 +48,11 @@ export function kullanilmisTelefon(
   { sans, an }: { sans: () => number; an: number },
 ): KullanilmisTelefon {
   const { brand, model, storageGb, catalogId, releaseDate, fotolar } = telefon
-  const standart = standartDurum({ brand, model, releaseMonth: releaseDate.slice(0, 7) }, an)
+  const releaseMonth = releaseDate.slice(0, 7)
+  const standart = standartDurum({ brand, model, releaseMonth }, an)
   if (!standart) throw new Error(`${model} has no release`)
-  const { condition, pay } = kullanilmis(standart, 0, sans)
+  const condition = kullanilmis(standart, 0, sans)
+  const pay = kosulPayi(db, { ...telefon, releaseMonth }, telefon.condition, an)(condition)
   const { faceIdOk: faceidOk, registration, ...kosul } = condition
   const oran = (pay * Number(kurBul(db, an))) / Number(telefon.usdTry)
   const renkler: string[] = JSON.parse(telefon.colors)

@@ -49,6 +49,19 @@ function izlenenFiyat(
   return (kind === 'new_below' ? telefon?.sifirTry : telefon?.ikinciTry) ?? null
 }
 
+/**
+ * The price by which an alarm is judged, when it is set and ever after. A new price that nobody has seen for
+ * days is worth showing, but no news.
+ */
+function alarminFiyati(
+  db: Veritabani,
+  alarm: { catalogId: string; kind: AlarmTuru },
+  simdi: number,
+): TlTutar | null {
+  const sifir = alarm.kind === 'new_below' && sifirSatirlari(db, simdi).get(alarm.catalogId)
+  return sifir && eskiMi(sifir) ? null : izlenenFiyat(db, alarm, simdi)
+}
+
 /** The newest first. */
 export function alarmlarim(db: Veritabani, userId: string, simdi: number): AlarmlarYaniti {
   const alarmlar = db.hepsi<AlarmSatiri>(
@@ -95,7 +108,7 @@ export function alarmKur(
     const mesaj = `En çok ${ALARM_SINIRI} alarm kurabilirsiniz. Yenisi için birini silin.`
     throw cakisma('alarm_siniri', mesaj)
   }
-  const fiyat = izlenenFiyat(db, govde, simdi)
+  const fiyat = alarminFiyati(db, govde, simdi)
   const karar = alarmKurulabilir(kind, targetTry, fiyat)
   if (!karar.ok) throw cakisma(karar.neden, ENGEL_METNI[karar.neden](fiyat))
   db.ekle('price_alerts', {
@@ -123,13 +136,9 @@ export function alarmSil(db: Veritabani, userId: string, id: string): void {
 
 /** Tells everybody whose price has come. */
 export function alarmlaraBak(db: Veritabani, simdi: number): void {
-  const sifirlar = sifirSatirlari(db, simdi)
   for (const alarm of db.hepsi<AlarmSatiri>(`${ALARMLAR} WHERE active = 1`)) {
-    const { id, userId, catalogId, kind, brand, model, storageGb, targetTry } = alarm
-    const sifir = sifirlar.get(catalogId)
-    // A price that nobody has seen for days is worth showing, but no news.
-    const eski = kind === 'new_below' && sifir && eskiMi(sifir)
-    const value = eski ? null : izlenenFiyat(db, alarm, simdi)
+    const { id, userId, kind, brand, model, storageGb, targetTry } = alarm
+    const value = alarminFiyati(db, alarm, simdi)
     const { fire, refTry, neden: reason, yuzde: pct } = alarmKarari(alarm, value, simdi)
     const lastFiredAt = fire ? iso(simdi) : alarm.lastFiredAt
     db.yaz(

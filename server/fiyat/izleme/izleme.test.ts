@@ -110,6 +110,7 @@ describe('price alarms', () => {
     sunucu.ilerlet(3 * GUN)
     sunucu.db.yaz('UPDATE new_prices SET amount = 4000000')
     expect(isYap('pricing.price_alerts')).toEqual([])
+    expect((await kurAlarm({ ...ALARM, targetTry: '41000' })).durum).toBe(204)
   })
 
   it('tells when the used price has moved from where it was', async () => {

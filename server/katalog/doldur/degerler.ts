@@ -1,5 +1,4 @@
-import { DEGER_EGRILERI } from '../../fiyat/dayanak/degerEgrileri'
-import { interpolate, monthsSince } from '../../fiyat/model/egri'
+import { monthsSince } from '../../fiyat/model/egri'
 import type { PazarModeli } from './model'
 
 // What phones are worth on this market. It stands still at one month, whatever the clock says: a
@@ -22,11 +21,6 @@ export function cikisDegeri({ brand, sinif, usd, hafizalar }: PazarModeli, gb: n
   const katlar = Math.log2(gb / (hafizalar[0] ?? gb))
   const ust = UST_FIYAT[brand === 'Apple' ? 'apple' : sinif]
   return usd * PIYASA_KURU * ust * (1 + HAFIZA_ADIMI) ** katlar
-}
-
-export function ikinciElDegeri(telefon: PazarModeli, gb: number): number {
-  const egri = DEGER_EGRILERI[ailesi(telefon)] ?? []
-  return cikisDegeri(telefon, gb) * interpolate(egri, yasi(telefon) ?? 0).toNumber()
 }
 
 const SINIFLAR = { amiral: 'flagship', orta: 'mid', giris: 'entry' } as const

@@ -11,7 +11,7 @@ import { sifirFiyatYaz } from '../sifirFiyat'
 import { ailesi, PIYASA_KURU } from './degerler'
 import { MARKALAR } from './digerleri'
 import { gorunusu, modelRenkleri } from './gorunus'
-import { agDukkanlari, telefonIslemleri } from './islemler'
+import { agDukkanlari, type SatilanTelefon, telefonIslemleri } from './islemler'
 import { butunModeller, type PazarModeli, taninanModeller, yurtDisindaMi } from './model'
 import { OZEL } from './ozel'
 import { ozellikYaz } from './ozellikler'
@@ -27,6 +27,7 @@ export function pazarDoldur(db: Veritabani, boy: 'taninan' | 'hepsi', simdi: num
   db.islem(() => {
     const ag = { dukkanlar: agDukkanlari(), kur: kurlariYaz(db, simdi) }
     markalariYaz(db, cikanlar)
+    const satilanlar: SatilanTelefon[] = []
     for (const telefon of cikanlar) {
       const modelId = modelYaz(db, {
         ...modelBilgisi(telefon),
@@ -37,12 +38,13 @@ export function pazarDoldur(db: Veritabani, boy: 'taninan' | 'hepsi', simdi: num
         for (const fiyat of sifirFiyatlari(telefon, gb, simdi)) {
           sifirFiyatYaz(db, { ...fiyat, catalogId })
         }
-        for (const islem of telefonIslemleri(telefon, gb, ag, simdi)) {
-          islemYaz(db, { ...islem, catalogId })
-        }
+        satilanlar.push({ telefon, gb, catalogId })
       }
     }
     fiyatDoldur(db, simdi)
+    // What a phone is worth is worked out as for any shop, so that trades and suggestions agree.
+    const islemler = satilanlar.flatMap((satilan) => telefonIslemleri(db, satilan, ag, simdi))
+    for (const islem of islemler) islemYaz(db, islem)
   })
 }
 

@@ -1,4 +1,4 @@
-import { SITE_ALANI, smsAscii, WHATSAPP_EN_UZUN } from '@/domain'
+import { SITE_ALANI, smsAscii, WHATSAPP_EN_UZUN, YAPIMCI } from '@/domain'
 
 /** What is written to the shops of the directory: variants, names, and how to be left alone. */
 
@@ -15,7 +15,7 @@ export const PAZARLAMA_KANAL_ADLARI: Readonly<Record<PazarlamaKanali, string>> =
 /** How long the operator's own footer may be. */
 export const PAZARLAMA_ALT_UZUNLUK = { min: 3, max: 400 } as const
 
-const GONDEREN = `${SITE_ALANI} (Çınar Yazılım, Eskişehir)`
+const GONDEREN = `${SITE_ALANI} (${YAPIMCI.ad}, ${YAPIMCI.yer})`
 
 /** Each ends where the link follows with which nothing more comes. */
 export const PAZARLAMA_ALT_VARSAYILAN: Readonly<Record<PazarlamaKanali, string>> = {

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
-import { View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { space } from '@/design'
 import type { Konum, Place } from '@/domain'
 import type {
   HaritaKumandasi,
@@ -119,17 +120,22 @@ function AcikHarita({
           onPress={() => kumanda.current?.git(nokta(merkez), { zoom: YAKIN_ZOOM, sure: sure(450) })}
         />
       )}
-      <View style={ALT}>
+      <View style={stiller.ust}>
         {ustUste ? (
-          <UstUsteListe
-            sec={(yer) => {
-              ustUsteKapat()
-              sec(yer)
-            }}
-            yerler={ustUste}
-          />
+          <View style={KENARLI}>
+            <UstUsteListe
+              sec={(yer) => {
+                ustUsteKapat()
+                sec(yer)
+              }}
+              yerler={ustUste}
+            />
+          </View>
         ) : secili ? (
-          <DukkanKarti ac={ac} p={secili} />
+          // In large letters the card is higher than a small phone's map.
+          <ScrollView contentContainerStyle={KENARLI} style={{ flexGrow: 0 }}>
+            <DukkanKarti ac={ac} p={secili} />
+          </ScrollView>
         ) : (
           bolgede && (
             <BolgeSeridi
@@ -153,14 +159,21 @@ const nokta = ({ lat, lng }: Konum): HaritaNoktasi => [lng, lat]
 /** Who would rather not see movement is taken there at once. */
 const sure = (ms: number) => (azHareket() ? 0 : ms)
 
-/** Clear of the names of the map's makers. */
-const ALT = {
-  bottom: 40,
-  left: 0,
-  pointerEvents: 'box-none',
-  position: 'absolute',
-  right: 0,
-} as const
+// A browser lets taps through only where the style is made this way.
+const stiller = StyleSheet.create({
+  /** Clear of the names of the map's makers. */
+  ust: {
+    bottom: 28,
+    justifyContent: 'flex-end',
+    left: 0,
+    pointerEvents: 'box-none',
+    position: 'absolute',
+    right: 0,
+    top: 0,
+  },
+})
+
+const KENARLI = { flexShrink: 1, padding: space[3] }
 
 const BOSLUK = { top: 56, right: 40, bottom: 56, left: 40 }
 

@@ -1,4 +1,4 @@
-import { FlatList, Pressable, View } from 'react-native'
+import { FlatList, Pressable, StyleSheet, View } from 'react-native'
 import { font, hitTarget, radius, space } from '@/design'
 import { fmtAdet, fmtPuan, type Place, yorumToplami } from '@/domain'
 import { Metin, Simge, useTema, Yildiz } from '@/ui'
@@ -34,8 +34,8 @@ export function BolgeSeridi({ yerler, ad, sec, tumu }: Props) {
     paddingVertical: 6,
   } as const
   return (
-    <View style={{ gap: space[2], pointerEvents: 'box-none' }} testID="bul-bolge">
-      <View style={BASLIK}>
+    <View style={stiller.serit} testID="bul-bolge">
+      <View style={stiller.baslik}>
         <View style={hap}>
           <Metin tur="dipnot">
             Bu bölgede {fmtAdet(yerler.length)} {ad}
@@ -56,7 +56,11 @@ export function BolgeSeridi({ yerler, ad, sec, tumu }: Props) {
         </Pressable>
       </View>
       <FlatList
-        contentContainerStyle={{ gap: space[2], paddingBottom: space[3], paddingHorizontal: 12 }}
+        contentContainerStyle={{
+          gap: space[2],
+          paddingBottom: space[3],
+          paddingHorizontal: space[3],
+        }}
         data={yerler.slice(0, EN_COK)}
         decelerationRate="fast"
         horizontal
@@ -113,14 +117,18 @@ function Puan({ yer }: { yer: Place }) {
   )
 }
 
-const BASLIK = {
-  alignItems: 'center',
-  flexDirection: 'row',
-  justifyContent: 'space-between',
-  minHeight: hitTarget - 8,
-  paddingHorizontal: 12,
-  pointerEvents: 'box-none',
-} as const
+// Between the pieces the map can be moved.
+const stiller = StyleSheet.create({
+  serit: { gap: space[2], pointerEvents: 'box-none' },
+  baslik: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    minHeight: hitTarget - 8,
+    paddingHorizontal: space[3],
+    pointerEvents: 'box-none',
+  },
+})
 
 const BILGI = {
   alignItems: 'center',

@@ -1,5 +1,5 @@
 import { font, hitTarget, radius, type SimgeAdi, space } from '@/design'
-import { Basilan, Metin, Simge, useTema } from '@/ui'
+import { Basilan, Metin, Simge, useBuyukYazi, useTema } from '@/ui'
 
 type Props = {
   simge: SimgeAdi
@@ -12,6 +12,7 @@ type Props = {
 /** One of a few buttons that share a row: an icon above its label. */
 export function HizliDugme({ simge, baslik, onPress, birincil = false, testID }: Props) {
   const { renk } = useTema()
+  const buyukYazi = useBuyukYazi()
   const on = birincil ? renk.onAccent : renk.accent
   return (
     <Basilan
@@ -22,7 +23,9 @@ export function HizliDugme({ simge, baslik, onPress, birincil = false, testID }:
         backgroundColor: birincil ? renk.accentFill : renk.accentSoft,
         borderCurve: 'continuous',
         borderRadius: radius.control,
-        flex: 1,
+        // In large text two of them fill a line.
+        flexBasis: buyukYazi ? '40%' : 0,
+        flexGrow: 1,
         gap: 2,
         justifyContent: 'center',
         minHeight: hitTarget + 8,

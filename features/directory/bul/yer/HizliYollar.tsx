@@ -11,7 +11,7 @@ type Props = PropsWithChildren<{ yer: Pick<Place, 'phone' | 'lat' | 'lng'> }>
 export function HizliYollar({ yer: { phone, lat, lng }, children }: Props) {
   const whatsapp = whatsappUrl(phone)
   return (
-    <View style={{ flexDirection: 'row', gap: space[2] }}>
+    <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space[2] }}>
       {phone && (
         <HizliDugme
           baslik="Ara"

@@ -12,7 +12,7 @@ type Props = { yerler: readonly Place[]; sec: (yer: Place) => void }
 export function UstUsteListe({ yerler, sec }: Props) {
   const { renk } = useTema()
   return (
-    <YuzenKart style={{ gap: space[1], paddingBottom: 0 }} testID="bul-ust-uste">
+    <YuzenKart style={{ flexShrink: 1, gap: space[1], paddingBottom: 0 }} testID="bul-ust-uste">
       <Metin tur="dipnot">Burada {yerler.length} dükkân var</Metin>
       <ScrollView style={{ maxHeight: 280 }}>
         {yerler.map((yer, sira) => (

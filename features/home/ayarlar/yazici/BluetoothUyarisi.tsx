@@ -1,7 +1,7 @@
 import type { QueryKey } from '@tanstack/react-query'
 import { type BluetoothDurumu, yaziciIzni } from '@/platform/fisYazici'
 import { ayarlariAc } from '@/platform/tarayici'
-import { Bos, Dugme, FormHatasi, Uyari, useYazma } from '@/ui'
+import { Bos, Dugme, FormHatasi, Metin, Uyari, useYazma } from '@/ui'
 
 type Props = { durum: BluetoothDurumu | undefined; durumAnahtari: QueryKey }
 
@@ -25,7 +25,9 @@ export function BluetoothUyarisi({ durum, durumAnahtari }: Props) {
   if (durum !== 'izin') return null
   return (
     <Uyari baslik="Bluetooth izni gerekli" simge="lock" testID="yazici-izin" ton="warning">
-      Yakındaki yazıcıyı bulmak ve fiş göndermek için. Konumunuz kullanılmaz.
+      <Metin tur="ikincil">
+        Yakındaki yazıcıyı bulmak ve fiş göndermek için. Konumunuz kullanılmaz.
+      </Metin>
       <Dugme
         baslik="İzin ver"
         mesgul={izin.isPending}

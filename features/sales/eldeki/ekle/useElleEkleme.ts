@@ -6,11 +6,12 @@ import {
   type ElleFormu,
   elleKaydi,
   NO_RATE_TEXT,
+  type StockDevice,
   type StokCihazlariYaniti,
   stoktaBul,
 } from '@/domain'
 import { stoguAc } from '@/features/devices'
-import { useKur } from '@/features/market'
+import { kurAl, useKur } from '@/features/market'
 import { useKanal, useYeniKayit } from '@/features/records'
 import { ApiHatasi, isletmeAnahtari, yazVeBak, yol } from '@/session'
 
@@ -26,16 +27,18 @@ export interface Eklenen {
 export function useElleEkleme() {
   const { api, isletmeId, anahtarla } = useKanal()
   const kur = useKur()
-  /** What this form has sent. An entry that has such a record is its own. */
-  const [gidenler] = useState(() => new Set<string>())
+  /** What was entered, by the record that was sealed of it. An entry with such a record is this form's own. */
+  const [gidenler] = useState(() => new Map<string, string>())
 
   const eldekiler = async () =>
     (await api.get<StokCihazlariYaniti>(yol`/shops/${isletmeId}/documents/stock`)).devices
   const bizimki = async () => (await eldekiler()).find(({ encPayload }) => gidenler.has(encPayload))
 
   async function gonder({ form, imeiler }: Eklenen): Promise<void> {
+    const girilen = JSON.stringify({ form, imeiler })
+    const buHaliyle = ({ encPayload }: StockDevice) => gidenler.get(encPayload) === girilen
     const { alanlar, cihaz } = elleKaydi(form, imeiler)
-    const usdTry = alanlar.priceTry && (kur.data ?? (await kur.refetch()).data)?.usdTry
+    const usdTry = alanlar.priceTry && (await kurAl(kur))
     if (alanlar.priceTry && !usdTry) throw new ApiHatasi(404, 'kur_yok', NO_RATE_TEXT)
     const stok = await eldekiler()
     const hazir = await anahtarla(async (anahtarlik) => {
@@ -46,12 +49,15 @@ export function useElleEkleme() {
       return { govde: { keyVersion: anahtarlik.surum, imeiBidx, ...alanlar, deviceEnc } }
     })
     if (hazir.eldeki) {
-      if (gidenler.has(hazir.eldeki.s.encPayload)) return
+      if (buHaliyle(hazir.eldeki.s)) return
       throw new ApiHatasi(409, 'zaten_elde', 'Bu cihaz zaten elinizdeki cihazlarda.')
     }
     const govde = { ...hazir.govde, ...(usdTry && { usdTry }) }
-    gidenler.add(govde.deviceEnc)
-    await yazVeBak(() => api.post(yol`/shops/${isletmeId}/documents/stock`, govde), bizimki)
+    gidenler.set(govde.deviceEnc, girilen)
+    await yazVeBak(
+      () => api.post(yol`/shops/${isletmeId}/documents/stock`, govde),
+      async () => (await eldekiler()).find(buHaliyle),
+    )
   }
 
   return useYeniKayit(

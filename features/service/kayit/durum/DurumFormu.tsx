@@ -13,7 +13,7 @@ import {
   ucretOnerisi,
   yeniDurumFormu,
 } from '@/domain'
-import { useKur } from '@/features/market'
+import { useKurluDenetim } from '@/features/market'
 import { useKasayaIslenir } from '@/features/records'
 import { ApiHatasi } from '@/session'
 import { Alan, Dugme, FormHatasi, HataSatiri, Kart, useAlanSirasi, useFormHatalari } from '@/ui'
@@ -36,7 +36,7 @@ type Props = { kayit: AcilanServis; hedef: ServisDurumu; akis: DurumAkisi }
 /** Asks what the next status has to know. */
 export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
   const { ic } = kayit
-  const kur = useKur()
+  const { bekliyor, denetle } = useKurluDenetim()
   const kasa = useKasayaIslenir()
   const [form, setForm] = useState(() => yeniDurumFormu(kayit))
   const hatalar = useFormHatalari<string>(YAZI_ALANLARI.map(hataAdi), degisim.error)
@@ -56,15 +56,9 @@ export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
     value: form[ad],
   })
 
-  function denetle() {
-    const denetim = durumFormuDenetle(form, {
-      hedef,
-      kayit,
-      icerik: ic,
-      usdTry: kur.data?.usdTry ?? null,
-      bugun: bugun(),
-      kasa,
-    })
+  async function gonder() {
+    const sartlar = { hedef, kayit, icerik: ic, bugun: bugun(), kasa }
+    const denetim = await denetle((usdTry) => durumFormuDenetle(form, { ...sartlar, usdTry }))
     if (denetim.ok) {
       const { ok, ...adimlar } = denetim
       hatalar.goster({})
@@ -123,9 +117,8 @@ export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
       )}
       <Dugme
         baslik={degisim.isPending ? 'Kaydediliyor' : `${SERVIS_DURUM_ADI[hedef]} olarak kaydet`}
-        devreDisi={servisUcretli(hedef) && kur.isPending}
-        mesgul={degisim.isPending}
-        onPress={denetle}
+        mesgul={degisim.isPending || bekliyor}
+        onPress={gonder}
         testID="durum-kaydet"
       />
     </Kart>

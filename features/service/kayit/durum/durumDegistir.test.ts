@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import type { DurumAdimlari, ServisDurumu, ServisKaydi } from '@/domain'
+import type { DurumAdimlari, OdemeYolu, ServisDurumu, ServisKaydi } from '@/domain'
 import type { Kanal } from '@/features/records'
 import { ApiHatasi } from '@/session'
 import { durumDegistir } from './durumDegistir'
@@ -9,8 +9,21 @@ vi.mock('@/features/records', () => ({ icerikMuhurle: async () => ({ enc: 'm', k
 const cevapYok = new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
 const ret = (kod: string) => new ApiHatasi(409, kod, 'Olmaz.')
 
-const kayit = (status: ServisDurumu, priceFinalTry: string | null = null, method?: string) =>
-  ({ status, priceFinalTry, warrantyDays: 90, cash: method ? { method } : null }) as ServisKaydi
+const kayit = (status: ServisDurumu, fark: Partial<ServisKaydi> = {}) =>
+  ({
+    status,
+    priceFinalTry: null,
+    warrantyDays: 90,
+    cash: null,
+    events: [],
+    ...fark,
+  }) as ServisKaydi
+const teslim = (method: OdemeYolu, note?: string) =>
+  kayit('teslim_edildi', {
+    priceFinalTry: '1500.00',
+    cash: { method, amountTry: '1500.00' },
+    events: [{ status: 'teslim_edildi', at: '', note }],
+  })
 
 const TESLIM = {
   icerik: null,
@@ -28,8 +41,8 @@ const DIS_SERVIS = {
   odeme: null,
 } as unknown as DurumAdimlari
 
-const teslimEdilmis = kayit('teslim_edildi', '1500.00', 'nakit')
-const kartla = kayit('teslim_edildi', '1500.00', 'kart')
+const teslimEdilmis = teslim('nakit')
+const kartla = teslim('kart')
 
 it.each([
   ['sends it with the payment', TESLIM, [kayit('hazir'), {}], ['GET', 'POST'], true],
@@ -42,6 +55,14 @@ it.each([
   ],
   ['finds that an earlier try got through', TESLIM, [teslimEdilmis], ['GET'], true],
   ['tells that another phone took the money', TESLIM, [kartla], ['GET'], false],
+  ['tells that what it said before stands', TESLIM, [teslim('nakit', 'Not')], ['GET'], false],
+  [
+    'asks again once the price has changed',
+    TESLIM,
+    [kayit('hazir', { updatedAt: 'sonra', priceFinalTry: '6000.00' })],
+    ['GET'],
+    'son ücreti 6.000,00 ₺ oldu',
+  ],
   [
     'tells so of one that was faster by a moment too',
     TESLIM,
@@ -56,7 +77,20 @@ it.each([
     ['GET', 'POST', 'GET'],
     'gun_kapali',
   ],
-  ['asks again once the phone is elsewhere', DIS_SERVIS, [kayit('hazir')], ['GET'], 'gecis_yok'],
+  [
+    'asks again once the phone is elsewhere',
+    DIS_SERVIS,
+    [kayit('hazir')],
+    ['GET'],
+    '“Hazır” yapıldı',
+  ],
+  [
+    'corrects the place after a lost answer',
+    DIS_SERVIS,
+    [kayit('dis_serviste'), {}],
+    ['GET', 'PATCH'],
+    true,
+  ],
   [
     'writes down the place before the phone goes there',
     DIS_SERVIS,
@@ -76,7 +110,11 @@ it.each([
     isletmeId: 'i',
   } as unknown as Kanal
   const onceki = adimlar === DIS_SERVIS ? 'tamirde' : 'hazir'
-  const islem = durumDegistir(kanal, { id: 'k', status: onceki }, adimlar)
-  expect(await islem.catch(({ kod }) => kod)).toBe(sonuc)
+  const islem = durumDegistir(kanal, { ...kayit(onceki), id: 'k' }, adimlar)
+  const olan = await islem.then(
+    ({ buradan }) => buradan,
+    ({ kod, message }) => `${kod}: ${message}`,
+  )
+  expect(olan).toEqual(typeof sonuc === 'string' ? expect.stringContaining(sonuc) : sonuc)
   expect(istekler).toEqual(beklenen)
 })

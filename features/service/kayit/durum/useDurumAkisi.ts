@@ -35,13 +35,17 @@ export function useDurumAkisi(kayit: AcilanServis) {
     goster(() => ({ delivery: { signedAt: new Date().toISOString() } }))
   }, anahtar)
   const degisim = useYazma(async ({ teslim, ...adimlar }: DurumAdimlari) => {
-    const buradan = await durumDegistir(kanal, kayit, adimlar)
+    const { buradan, olan } = await durumDegistir(kanal, kayit, adimlar)
     if (adimlar.odeme) {
       void onbellek.invalidateQueries({ queryKey: kasaAnahtari(kanal.isletmeId) })
     }
     // The phone is out of the shop by now, whatever becomes of the record.
     if (teslim) await tutanak.mutateAsync(teslim).catch(() => {})
-    if (buradan) goster((simdiki) => gecirilmis(simdiki, adimlar, new Date().toISOString()))
+    goster((simdiki) => {
+      if (!olan) return gecirilmis(simdiki, adimlar, new Date().toISOString())
+      const ic = (buradan && adimlar.icerik) || simdiki.ic
+      return { ...olan, ic, delivery: simdiki.delivery ?? olan.delivery }
+    })
     return buradan
   }, anahtar)
 

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react'
 import {
   BOS_KALEM_FORMU,
   fmtTry,
@@ -6,14 +7,15 @@ import {
   type ServisKalemi,
   type ServisKaydi,
 } from '@/domain'
-import { useKur } from '@/features/market'
+import { useKurluDenetim } from '@/features/market'
 import { Alan, Dugme, duyur, FormHatasi, Kart } from '@/ui'
 import { FiyatListesinden } from '../../fiyat/FiyatListesinden'
+import { useFiyattanEkle } from '../../fiyat/sorgular'
 import { KalemTuruSecimi } from '../../KalemTuruSecimi'
 import { kurNotu } from '../../kurNotu'
 import { useUcretliForm } from '../../useUcretliForm'
 import { Stoktan } from './Stoktan'
-import { useKalemEkle } from './sorgular'
+import { useKalemEkle, useStoktanEkle } from './sorgular'
 
 const ALANLAR = ['ad', 'adet', 'ucret', 'maliyet'] as const
 
@@ -30,11 +32,21 @@ type Props = {
   sahip: boolean
   /** Closes the form. The note says what the user has to know besides. */
   bitti: (not?: string) => void
+  /** Hears whether an item is on its way: closed meanwhile, the form couldn't say why it was refused. */
+  ekleniyor: (mesgul: boolean) => void
 }
 
-export function KalemEkleFormu({ kayit, sahip, bitti }: Props) {
-  const kur = useKur()
+export function KalemEkleFormu({ kayit, sahip, bitti, ekleniyor }: Props) {
+  const { kur, bekliyor, denetle } = useKurluDenetim()
   const ekleme = useKalemEkle(kayit.id)
+  const listeden = useFiyattanEkle(kayit.id, kur.data?.usdTry)
+  const stoktan = useStoktanEkle(kayit.id, kur.data?.usdTry)
+  const mesgul = bekliyor || [ekleme, listeden, stoktan].some(({ isPending }) => isPending)
+  const bildir = useEffectEvent(ekleniyor)
+  useEffect(() => {
+    bildir(mesgul)
+    return () => bildir(false)
+  }, [mesgul])
   const { form, formHatasi, parca, turSec, alan, hatalariGoster } = useUcretliForm({
     baslangic: BOS_KALEM_FORMU,
     alanlar: ALANLAR,
@@ -43,9 +55,8 @@ export function KalemEkleFormu({ kayit, sahip, bitti }: Props) {
     kaydet: ekle,
   })
 
-  function ekle() {
-    if (kur.isPending) return
-    const denetim = kalemFormuDenetle(form, kur.data?.usdTry ?? null)
+  async function ekle() {
+    const denetim = await denetle((usdTry) => kalemFormuDenetle(form, usdTry))
     hatalariGoster(denetim.ok ? {} : denetim.hatalar)
     if (denetim.ok) ekleme.mutate(denetim.govde, { onSuccess: eklendi })
   }
@@ -61,8 +72,8 @@ export function KalemEkleFormu({ kayit, sahip, bitti }: Props) {
 
   return (
     <Kart testID="kalem-formu">
-      <FiyatListesinden eklendi={eklendi} kayit={kayit} />
-      <Stoktan alindi={bitti} eklendi={eklendi} kayitId={kayit.id} />
+      <FiyatListesinden ekleme={listeden} eklendi={eklendi} kayit={kayit} kur={kur} />
+      <Stoktan alindi={bitti} alma={stoktan} eklendi={eklendi} kur={kur} />
       <KalemTuruSecimi deger={form.tur} sec={turSec} testID="kalem-tur" />
       <Alan
         {...alan('ad')}
@@ -105,8 +116,7 @@ export function KalemEkleFormu({ kayit, sahip, bitti }: Props) {
       <FormHatasi hata={formHatasi} />
       <Dugme
         baslik={ekleme.isPending ? 'Ekleniyor' : 'Ekle'}
-        devreDisi={kur.isPending}
-        mesgul={ekleme.isPending}
+        mesgul={ekleme.isPending || bekliyor}
         onPress={ekle}
         testID="kalem-kaydet"
       />

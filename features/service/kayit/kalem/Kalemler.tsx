@@ -30,11 +30,12 @@ export function Kalemler({ kayit, sahip }: Props) {
   const { items, status } = kayit
   const [acik, setAcik] = useState<string | null>(null)
   const [haber, setHaber] = useState<string>()
+  const [ekleniyor, setEkleniyor] = useState(false)
   const iptal = useKalemIptal(kayit.id)
   const kapali = servisKapali(status)
 
   function ac(hangisi: string) {
-    if (iptal.isPending) return
+    if (iptal.isPending || ekleniyor) return
     setAcik(acik === hangisi ? null : hangisi)
     iptal.reset()
   }
@@ -85,6 +86,7 @@ export function Kalemler({ kayit, sahip }: Props) {
               setAcik(null)
               setHaber(not)
             }}
+            ekleniyor={setEkleniyor}
             kayit={kayit}
             sahip={sahip}
           />

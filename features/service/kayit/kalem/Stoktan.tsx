@@ -11,14 +11,15 @@ import {
   type StokUrunu,
   stokDurumu,
 } from '@/domain'
-import { useKur } from '@/features/market'
+import type { useKur } from '@/features/market'
 import { useStokKatalog, useStokUrunleri } from '@/features/records'
 import { useIsletmeBaglami } from '@/session'
 import { Dugme, FormHatasi, ListeAramasi, Metin } from '@/ui'
-import { useStoktanEkle } from './sorgular'
+import type { useStoktanEkle } from './sorgular'
 
 type Props = {
-  kayitId: string
+  kur: ReturnType<typeof useKur>
+  alma: ReturnType<typeof useStoktanEkle>
   /** The part is on the bill; the note says how many are left. */
   alindi: (not: string) => void
   /** Instead the one that an earlier attempt had put there. */
@@ -38,10 +39,8 @@ const EN_COK_ADAY = 6
 
 type ParcaProps = Props & { katalog: StokKatalogu; urunler: readonly StokUrunu[] }
 
-function Parcalar({ kayitId, alindi, eklendi, katalog, urunler }: ParcaProps) {
-  const kur = useKur()
+function Parcalar({ kur, alma, alindi, eklendi, katalog, urunler }: ParcaProps) {
   const [aranan, setAranan] = useState('')
-  const alma = useStoktanEkle(kayitId, kur.data?.usdTry)
   const dizin = useMemo(() => parcaDizini(urunler, katalog.categories), [urunler, katalog])
   const adaylar = useMemo(() => dizin.ara(aranan).slice(0, EN_COK_ADAY), [dizin, aranan])
 

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { VitrinEtiketi } from '@/features/sales'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/elimdeki-cihazlar/etiket">
-      <HenuzYok ekran="VitrinEtiketi" />
+      <VitrinEtiketi />
     </EkranKapisi>
   )
 }

@@ -1,9 +1,10 @@
-import { EkranKapisi, HenuzYok } from '@/shell'
+import { IlanMetni } from '@/features/sales'
+import { EkranKapisi } from '@/shell'
 
 export default function Rota() {
   return (
     <EkranKapisi yol="/elimdeki-cihazlar/ilan">
-      <HenuzYok ekran="IlanMetni" />
+      <IlanMetni />
     </EkranKapisi>
   )
 }

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { ApiHatasi } from '@/session'
-import { formuEkle, kaydiSil } from './izlemeListesi'
+import { formuEkle, kaydiSil } from './listeyeEkle'
 
 type Hat = 'saglam' | 'gitmez' | 'cevapsiz'
 

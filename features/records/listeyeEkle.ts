@@ -1,7 +1,7 @@
 import { cevapsiz, yazVeBak } from '@/session'
 
-/** A list of the user's at the server, which gives each record its id. */
-interface IzlemeListesi<Kayit, Form> {
+/** A list at the server, which gives each record its id. */
+interface SunucuListesi<Kayit, Form> {
   oku(): Promise<readonly Kayit[]>
   ekle(form: Form): Promise<unknown>
   sil(id: string): Promise<unknown>
@@ -13,7 +13,7 @@ interface IzlemeListesi<Kayit, Form> {
  * Adds the record of one form, however often that is sent on a bad network. What an unanswered try left
  * at the server counts, or gives way once the form has been corrected.
  */
-export function formuEkle<Kayit extends { id: string }, Form>(liste: IzlemeListesi<Kayit, Form>) {
+export function formuEkle<Kayit extends { id: string }, Form>(liste: SunucuListesi<Kayit, Form>) {
   let eskiler: ReadonlySet<string> | undefined
   // Sent, and nobody knows whether it arrived.
   let belirsiz: Form | undefined
@@ -43,7 +43,7 @@ export function formuEkle<Kayit extends { id: string }, Form>(liste: IzlemeListe
 
 /** Removes a record, which may be gone already: another phone was faster, or an answer got lost. */
 export async function kaydiSil<Kayit extends { id: string }>(
-  liste: Pick<IzlemeListesi<Kayit, never>, 'oku' | 'sil'>,
+  liste: Pick<SunucuListesi<Kayit, never>, 'oku' | 'sil'>,
   id: string,
 ): Promise<void> {
   await yazVeBak<unknown>(

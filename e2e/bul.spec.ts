@@ -1,0 +1,207 @@
+import type { Locator, Page } from '@playwright/test'
+import { REHBER_KONUMU, REHBER_ORNEKLERI } from '@/server'
+import { acilanlar, type Dukkan, expect, geri, telefondaOl, test } from './fikstur'
+import { haritaServisi } from './haritaServisi'
+
+// The guest stands a few steps from where the places are measured from, and the server must not learn it.
+const KONUM = { latitude: REHBER_KONUMU.lat + 0.0003, longitude: REHBER_KONUMU.lng - 0.0004 }
+
+const { sahipsiz, pasaj1, pasaj3, bizim, tamirci } = REHBER_ORNEKLERI
+
+// The map jumps where it would fly.
+test.use({ durum: 'rehber', contextOptions: { reducedMotion: 'reduce' } })
+
+const harita = (page: Page) => page.getByRole('region', { name: 'Harita' })
+
+/** The map is ready for a finger once it has told what it shows. */
+const haritaHazir = (page: Page) => expect(page.getByTestId('bul-bolge')).toBeVisible()
+
+/** Where a place stands on the screen while the map is centred on the guest. */
+async function yeri(
+  page: Page,
+  { db, yerler }: Dukkan,
+  ad: keyof typeof REHBER_ORNEKLERI,
+  zoom = 14,
+) {
+  const yer = db.tek<{ lat: number; lng: number }>(
+    'SELECT lat, lng FROM places WHERE id = ?',
+    yerler?.[ad] ?? '',
+  )
+  const kutu = await harita(page).boundingBox()
+  if (!yer || !kutu) throw new Error('There is no map, or no such place')
+  const piksel = (512 * 2 ** zoom) / 360
+  const enlem = Math.cos((KONUM.latitude * Math.PI) / 180)
+  return {
+    x: kutu.x + kutu.width / 2 + (yer.lng - KONUM.longitude) * piksel,
+    y: kutu.y + kutu.height / 2 - ((yer.lat - KONUM.latitude) / enlem) * piksel,
+  }
+}
+
+/** Taps until the map has drawn what is there to be tapped. */
+const dokun = (dokunma: () => Promise<void>, sonuc: Locator, metin: string) =>
+  expect(async () => {
+    await dokunma()
+    await expect(sonuc).toContainText(metin, { timeout: 1000 })
+  }).toPass()
+
+test.describe('on a touch screen', () => {
+  test.use({ hasTouch: true, geolocation: KONUM })
+
+  test('a guest is led to the nearest open shop within three taps', async ({
+    page,
+    context,
+    dukkan,
+  }) => {
+    await haritaServisi(context)
+    const gidenler: string[] = []
+    page.on('request', (istek) => gidenler.push(`${istek.url()} ${istek.postData() ?? ''}`))
+    await page.goto('/')
+    await expect(page.getByTestId('bul-konum-aciklama')).toBeVisible()
+    await context.grantPermissions(['geolocation'])
+    await page.getByTestId('bul-konum-kullan').tap()
+    await haritaHazir(page)
+    const { x, y } = await yeri(page, dukkan, 'sahipsiz')
+    const kart = page.getByTestId('bul-secili')
+    await dokun(() => page.touchscreen.tap(x, y), kart, sahipsiz)
+    await expect(kart).toContainText('24 saat açık')
+    await kart.getByText('Yol tarifi').tap()
+    await expect.poll(() => acilanlar(page)).toHaveLength(1)
+    expect((await acilanlar(page))[0]).toMatch(
+      /\/maps\/dir\/\?api=1&destination=40\.99\d+,29\.0\d+$/,
+    )
+
+    const yakin = gidenler.filter((istek) => istek.includes('/yakin?'))
+    expect(yakin).toEqual([expect.stringMatching(/\?lat=40\.99&lng=29\.03&km=10 $/)])
+    // Its shop pays for being seen: told once, although strip and list show it.
+    const gorulme = () => gidenler.filter((istek) => istek.includes('/reklam/gorulme'))
+    await expect.poll(gorulme).toEqual([expect.stringContaining(dukkan.yerler?.bizim ?? '-')])
+  })
+})
+
+test('without a position a guest looks by province, until the phone may tell', async ({
+  page,
+  context,
+}) => {
+  await haritaServisi(context)
+  await page.goto('/')
+  await page.getByTestId('bul-il-secerim').click()
+  await expect(page.getByTestId('bul-il-sec')).toBeVisible()
+  // The choice holds for the next start as well.
+  await page.reload()
+  await page.getByRole('button', { name: 'İstanbul' }).click()
+  await page.getByRole('button', { name: 'Kadıköy' }).click()
+  await haritaHazir(page)
+  await page.getByTestId('bul-liste').click()
+  const liste = page.getByTestId('bul-listesi')
+  await expect(liste.getByRole('button').first()).toContainText(bizim)
+  await expect(liste).toContainText('24 saat açık')
+
+  await page.getByTestId('bul-tip-tamirci').click()
+  await expect(liste.getByTestId(`dukkan-${tamirci}`)).toContainText('Bugün kapalı')
+  await expect(liste.getByTestId(`dukkan-${sahipsiz}`)).toHaveCount(0)
+  await page.getByTestId('bul-tip-tamirci').click()
+
+  // The browser refuses, and would refuse again.
+  await page.getByTestId('bul-konum').click()
+  await expect(page.getByTestId('bul-konum')).toBeVisible()
+  await context.setGeolocation(KONUM)
+  await context.grantPermissions(['geolocation'])
+  await telefondaOl(page, 'uygulamaDurumu', 'active')
+  await expect(page.getByTestId('bul-konum')).toBeHidden()
+  await expect(liste.getByRole('button').first()).toContainText('m · Osmanağa')
+})
+
+test.describe('with a mouse', () => {
+  test.use({ permissions: ['geolocation'], geolocation: KONUM })
+
+  test('clusters open, and pins that overlap are told apart', async ({ page, context, dukkan }) => {
+    await haritaServisi(context)
+    // Three doors in one arcade, in which the guest stands. Two of them pay for being seen.
+    const { db, yerler } = dukkan
+    const pasaj = [yerler?.pasaj1 ?? '', yerler?.pasaj2 ?? '', yerler?.pasaj3 ?? '']
+    db.yaz(
+      'UPDATE places SET lat = ?, lng = ?, pro = id != ? WHERE id IN (?, ?, ?)',
+      KONUM.latitude,
+      KONUM.longitude,
+      pasaj[2] ?? '',
+      ...pasaj,
+    )
+    await page.goto('/')
+    await haritaHazir(page)
+    const sayi = page.getByTestId('bul-bolge').getByText(/^Bu bölgede/)
+    const ilkSayi = (await sayi.textContent()) ?? ''
+    const orta = await yeri(page, dukkan, 'pasaj1')
+    const ortayaBas = () => page.mouse.click(orta.x, orta.y)
+    await expect(async () => {
+      await ortayaBas()
+      await expect(sayi).not.toHaveText(ilkSayi, { timeout: 1000 })
+    }).toPass()
+    await page.getByLabel('Konumuma dön').click()
+    await expect(sayi).toHaveText(ilkSayi)
+
+    await harita(page).press('=')
+    await harita(page).press('=')
+    await expect(sayi).not.toHaveText(ilkSayi)
+    await dokun(ortayaBas, page.getByTestId('bul-ust-uste'), 'Burada 3 dükkân var')
+    await page.getByTestId(`ust-uste-${pasaj3}`).click()
+    await expect(page.getByTestId('bul-secili')).toContainText(pasaj3)
+    // The empty map lets go of it.
+    await page.mouse.click(orta.x + 150, orta.y - 120)
+    await page.getByTestId('bul-bolge-tumu').click()
+    await expect(page.getByTestId('bul-listesi')).toContainText('Haritadaki bölgede')
+  })
+
+  test('a search leads to the place, on the map and in the list', async ({
+    page,
+    context,
+    dukkan,
+  }) => {
+    await haritaServisi(context)
+    await page.goto('/')
+    await haritaHazir(page)
+    const kutu = page.getByTestId('bul-ara')
+    const bulunanlar = page.getByTestId('bul-arama-sonuclari')
+    await kutu.fill('PASAJ')
+    await expect(bulunanlar).toContainText('3 sonuç')
+    await bulunanlar.getByTestId(`dukkan-${pasaj1}`).click()
+    const kart = page.getByTestId('bul-secili')
+    await expect(kart).toContainText(pasaj1)
+    // From so near, the doors of the arcade stand in a ring, the first one in the north.
+    const sirali = (['pasaj1', 'pasaj2', 'pasaj3'] as const).toSorted((a, b) =>
+      String(dukkan.yerler?.[a]) < String(dukkan.yerler?.[b]) ? -1 : 1,
+    )
+    const alan = await harita(page).boundingBox()
+    const kuzey = { x: 195, y: (alan?.y ?? 0) + (alan?.height ?? 0) / 2 - 53 }
+    const ilk = REHBER_ORNEKLERI[sirali[0] ?? 'pasaj1']
+    await dokun(() => page.mouse.click(kuzey.x, kuzey.y), kart, ilk)
+
+    await page.getByTestId('bul-liste').click()
+    const uzak = dukkan.db.tek<{ name: string }>("SELECT name FROM places WHERE il = 'Bayburt'")
+    await kutu.fill(uzak?.name ?? '-')
+    await bulunanlar.getByRole('button').first().click()
+    await expect(page).toHaveURL(/\/bul\/dukkan\?id=/)
+    await geri(page)
+    await kutu.fill('yok böyle bir yer')
+    await expect(page.getByTestId('bul-arama-bos')).toContainText('"yok böyle bir yer" adında')
+    await dukkan.kopar(context)
+    await kutu.fill('üsküdar')
+    await expect(bulunanlar.getByText('Tekrar dene')).toBeVisible()
+  })
+
+  test.describe('in the dark', () => {
+    test.use({ colorScheme: 'dark' })
+
+    test('pins stand on plain ground while the map service is down', async ({
+      page,
+      context,
+      dukkan,
+    }) => {
+      const istenenler = await haritaServisi(context, 503)
+      await page.goto('/')
+      await haritaHazir(page)
+      expect(istenenler).toEqual(['/styles/liberty', '/styles/liberty', '/styles/fiord'])
+      const { x, y } = await yeri(page, dukkan, 'tamirci')
+      await dokun(() => page.mouse.click(x, y), page.getByTestId('bul-secili'), tamirci)
+    })
+  })
+})

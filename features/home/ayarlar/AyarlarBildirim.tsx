@@ -1,0 +1,111 @@
+import type { SimgeAdi } from '@/design'
+import { ayarlariAc } from '@/platform/tarayici'
+import { type BildirimIzni, izinDurumu, izinIste, jetonuKaydet, useOturum } from '@/session'
+import {
+  Bekleme,
+  Dugme,
+  type DurumTonu,
+  FormHatasi,
+  Grup,
+  Metin,
+  Rozet,
+  Satir,
+  SatirGrubu,
+  Sayfa,
+  Uyari,
+  useOkuma,
+  useYazma,
+} from '@/ui'
+
+const IZIN_ANAHTARI = ['push', 'izin'] as const
+
+const ROZETLER: Readonly<Record<BildirimIzni, { ad: string; ton: DurumTonu }>> = {
+  verildi: { ad: 'Açık', ton: 'success' },
+  sorulmadi: { ad: 'Kapalı', ton: 'neutral' },
+  reddedildi: { ad: 'Kapalı', ton: 'warning' },
+}
+
+/** Whether this phone may show notifications, and what they tell. */
+export function AyarlarBildirim() {
+  const izin = useOkuma({ queryKey: IZIN_ANAHTARI, queryFn: izinDurumu })
+  return (
+    <Sayfa okumalar={[izin]}>
+      {izin.data ? (
+        <>
+          <BuTelefon izin={izin.data} />
+          <Haberler />
+        </>
+      ) : (
+        <Bekleme okumalar={[izin]} />
+      )}
+    </Sayfa>
+  )
+}
+
+function BuTelefon({ izin }: { izin: BildirimIzni }) {
+  const { api } = useOturum()
+  const acma = useYazma(async () => {
+    if ((await izinIste()) === 'verildi') await jetonuKaydet(api)
+  }, IZIN_ANAHTARI)
+  const rozet = ROZETLER[izin]
+  return (
+    <>
+      <Grup not="Bildirim metninde müşteri bilgisi olmaz; cihazın IMEI son 4 hanesi ve il en fazlası. Kapalıyken de her haber uygulamadaki Gelen listesinde durur.">
+        <Satir
+          baslik="Bu telefona bildirim"
+          sag={
+            <Rozet testID="bildirim-durum" ton={rozet.ton}>
+              {rozet.ad}
+            </Rozet>
+          }
+          simge="bell"
+          son
+        />
+      </Grup>
+      {izin === 'sorulmadi' && (
+        <Dugme
+          baslik="Bildirimleri aç"
+          mesgul={acma.isPending}
+          onPress={() => acma.mutate()}
+          simge="bell.badge"
+          testID="bildirim-ac"
+        />
+      )}
+      {izin === 'reddedildi' && (
+        <Uyari baslik="Bildirim izni kapalı" simge="bell.slash" ton="warning">
+          <Metin tur="ikincil">
+            Telefonun Ayarlar → varnocu → Bildirimler bölümünden açabilirsiniz.
+          </Metin>
+          <Dugme
+            baslik="Telefon ayarlarını aç"
+            onPress={() => void ayarlariAc().catch(() => {})}
+            testID="bildirim-ayarlar"
+            tur="ikincil"
+          />
+        </Uyari>
+      )}
+      <FormHatasi hata={acma.error} />
+    </>
+  )
+}
+
+const HABERLER: readonly { baslik: string; alt: string; simge: SimgeAdi }[] = [
+  {
+    baslik: 'İşletme onayı',
+    alt: 'Vergi levhanız onaylanınca ya da reddedilince',
+    simge: 'checkmark.seal',
+  },
+  {
+    baslik: 'IMEI bildirimleri',
+    alt: 'Bildiriminiz yayına alınınca; bildirdiğiniz cihaz bir üye işletmede sorgulanınca',
+    simge: 'barcode.viewfinder',
+  },
+  { baslik: 'İtirazlar', alt: 'Açtığınız itiraz sonuçlanınca', simge: 'scale.3d' },
+  {
+    baslik: 'Cihaz onayı',
+    alt: 'Personeliniz yeni bir telefondan girince (yalnız sahip)',
+    simge: 'iphone',
+  },
+]
+
+const Haberler = () => <SatirGrubu baslik="Hangi haberler gelir" satirlar={HABERLER} />

@@ -1,0 +1,93 @@
+import { useState } from 'react'
+import { font } from '@/design'
+import { davetAfisiHtml, type MusteriDaveti, vitrinCikartmasiHtml } from '@/domain'
+import { Disari } from '@/features/keys'
+import { panoyaYaz } from '@/platform/pano'
+import { yazdir } from '@/platform/yazdir'
+import { useIsletme, useOturum, yol } from '@/session'
+import { Bekleme, Dugme, duyur, Kart, Metin, Sayfa, useOkuma } from '@/ui'
+
+/** How a shop brings its customers to the app. */
+export function AyarlarDavet() {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  const davet = useOkuma({
+    queryKey: ['davet', id],
+    queryFn: () => api.get<MusteriDaveti>(yol`/shops/${id}/davet`),
+    // A shop keeps its code for ever.
+    tazelik: Number.POSITIVE_INFINITY,
+  })
+  return <Sayfa>{davet.data ? <Davet {...davet.data} /> : <Bekleme okumalar={[davet]} />}</Sayfa>
+}
+
+/** 100 mm in points. */
+const CIKARTMA_BOYU = { genislik: 283, yukseklik: 283 }
+
+/** Who closes the system's sheet or dialog has simply changed their mind. */
+const vazgecilebilir = (is: Promise<unknown>) => void is.catch(() => {})
+
+function Davet({ code, url }: MusteriDaveti) {
+  const { name } = useIsletme()
+  const [kopyalandi, setKopyalandi] = useState(false)
+
+  async function kopyala() {
+    await panoyaYaz(url)
+    setKopyalandi(true)
+    duyur('Kopyalandı')
+  }
+
+  return (
+    <>
+      <Kart style={{ alignItems: 'center' }} testID="davet-kart">
+        <Metin tur="dipnot">Davet kodunuz</Metin>
+        <Metin sayi style={KOD} testID="davet-kodu" tur="buyuk">
+          {code}
+        </Metin>
+        <Metin selectable style={{ alignSelf: 'stretch', textAlign: 'center' }} tur="ikincil">
+          {url}
+        </Metin>
+      </Kart>
+      <Dugme
+        baslik="Paylaş"
+        onPress={() =>
+          vazgecilebilir(
+            Disari.paylas(
+              `${name} öneriyor: telefonunuzu almadan önce IMEI'ye bakın, tamirdeki telefonunuzu takip edin. Uygulama: ${url} (davet kodu ${code})`,
+            ),
+          )
+        }
+        simge="square.and.arrow.up"
+        testID="davet-paylas"
+      />
+      <Dugme
+        baslik={kopyalandi ? 'Kopyalandı' : 'Bağlantıyı kopyala'}
+        onPress={() => vazgecilebilir(kopyala())}
+        simge="doc.on.doc"
+        testID="davet-kopyala"
+        tur="ikincil"
+      />
+      <Dugme
+        baslik="Kasa afişi yazdır"
+        onPress={() => vazgecilebilir(yazdir(davetAfisiHtml(name, code)))}
+        simge="printer"
+        testID="davet-afis"
+        tur="ikincil"
+      />
+      <Dugme
+        baslik="Vitrin çıkartması yazdır (10 × 10 cm)"
+        onPress={() => vazgecilebilir(yazdir(vitrinCikartmasiHtml(name, code), CIKARTMA_BOYU))}
+        simge="qrcode.viewfinder"
+        testID="davet-cikartma"
+        tur="ikincil"
+      />
+      <Metin style={{ lineHeight: 18 }} tur="dipnot">
+        {ACIKLAMA}
+      </Metin>
+    </>
+  )
+}
+
+const KOD = { fontSize: font.size.title1 + 6, letterSpacing: 4 }
+
+const ACIKLAMA =
+  'Çıkartmayı vitrine ya da tezgâha yapıştırın: tamire telefon bırakan müşteri okutup telefonunu takip eder. Uygulama ilk açılışta "Nereden duydunuz?" diye sorar. Müşteriniz "Bir varnocu önerdi" deyip kodu yazarsa ya da bağlantıyla açarsa kurulum sizin davetiniz sayılır. Müşteriniz hakkında bilgi toplanmaz, yalnız sayı.'

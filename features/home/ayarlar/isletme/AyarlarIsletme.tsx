@@ -1,0 +1,74 @@
+import { View } from 'react-native'
+import { space } from '@/design'
+import { type IsletmeGorunumu, VERIFICATION } from '@/domain'
+import { LevhaYukle } from '@/features/user'
+import { useIsletme, useIsletmeGorunumu } from '@/session'
+import { Bekleme, Metin, Rozet, Sayfa, Uyari, useDonunceOku } from '@/ui'
+import { Bilgiler } from './Bilgiler'
+import { IsTuru } from './IsTuru'
+import { KimlikFotografi } from './KimlikFotografi'
+import { LogoYukle } from './LogoYukle'
+
+/** The shop's own data. Every member sees it, the owner changes it. */
+export function AyarlarIsletme() {
+  const { id, role } = useIsletme()
+  const okuma = useIsletmeGorunumu(id)
+  useDonunceOku(okuma)
+  const gorunum = okuma.data
+  const sahip = role === 'owner'
+  return (
+    <Sayfa okumalar={[okuma]}>
+      {gorunum ? (
+        <>
+          <Onay gorunum={gorunum} sahip={sahip} />
+          <Bilgiler gorunum={gorunum} okundu={okuma.dataUpdatedAt} sahip={sahip} />
+          <IsTuru gorunum={gorunum} sahip={sahip} />
+          {sahip && gorunum.verification !== 'verified' && <Levha gorunum={gorunum} />}
+          <LogoYukle gorunum={gorunum} sahip={sahip} />
+          <KimlikFotografi gorunum={gorunum} sahip={sahip} />
+        </>
+      ) : (
+        <Bekleme okumalar={[okuma]} />
+      )}
+    </Sayfa>
+  )
+}
+
+export type IsletmeProps = { gorunum: IsletmeGorunumu; sahip: boolean }
+
+function Onay({ gorunum: { verification, reviewNote }, sahip }: IsletmeProps) {
+  const onay = VERIFICATION[verification]
+  return (
+    <>
+      <View style={ONAY}>
+        {onay && <Rozet ton={onay.tone}>{onay.label}</Rozet>}
+        {reviewNote && (
+          <Metin style={{ flex: 1 }} tur="dipnot">
+            {reviewNote}
+          </Metin>
+        )}
+      </View>
+      {sahip && verification === 'verified' && (
+        <Uyari testID="isletme-kilit-notu" ton="neutral">
+          Onaylı işletmede ticari unvan, vergi no, vergi dairesi ve il değişmez; değişiklik için
+          destekle iletişime geçin.
+        </Uyari>
+      )}
+    </>
+  )
+}
+
+function Levha({ gorunum: { id, hasTaxDocument } }: Pick<IsletmeProps, 'gorunum'>) {
+  return (
+    <View style={{ gap: space[2] }}>
+      <Metin style={{ paddingHorizontal: space[4] }} tur="dipnot">
+        {hasTaxDocument
+          ? 'Vergi levhanız yüklendi; yenisini yükleyebilirsiniz.'
+          : 'Vergi levhası yüklenmedi.'}
+      </Metin>
+      <LevhaYukle shopId={id} />
+    </View>
+  )
+}
+
+const ONAY = { alignItems: 'center', flexDirection: 'row', gap: space[3] } as const

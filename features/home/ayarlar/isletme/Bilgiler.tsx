@@ -1,0 +1,116 @@
+import type { ComponentProps } from 'react'
+import type { IsletmeGorunumu } from '@/domain'
+import { cevapsiz } from '@/session'
+import {
+  Alan,
+  Dugme,
+  duyur,
+  FormHatasi,
+  Kart,
+  useAlanSirasi,
+  useFormHatalari,
+  useKayitliForm,
+  useTema,
+} from '@/ui'
+import type { IsletmeProps } from './AyarlarIsletme'
+import { useIsletmeYazma } from './sorgular'
+
+const ADLAR = [
+  'name',
+  'legalName',
+  'taxNo',
+  'taxOffice',
+  'city',
+  'district',
+  'address',
+  'phone',
+] as const
+type BilgiAdi = (typeof ADLAR)[number]
+type BilgiFormu = Record<BilgiAdi, string>
+
+/** `onaylanir`: a review has checked it, so it no longer changes by itself. */
+const ALANLAR: Record<BilgiAdi, ComponentProps<typeof Alan> & { onaylanir?: true }> = {
+  name: { etiket: 'İşletme adı' },
+  legalName: { etiket: 'Ticari unvan', onaylanir: true },
+  taxNo: { etiket: 'Vergi no / T.C. kimlik no', keyboardType: 'number-pad', onaylanir: true },
+  taxOffice: { etiket: 'Vergi dairesi', onaylanir: true },
+  city: { etiket: 'İl', onaylanir: true },
+  district: { etiket: 'İlçe' },
+  address: { etiket: 'Adres' },
+  phone: { etiket: 'İşletme telefonu', keyboardType: 'phone-pad' },
+}
+
+const bilgiFormu = (gorunum: IsletmeGorunumu) =>
+  Object.fromEntries(ADLAR.map((ad) => [ad, gorunum[ad] ?? ''])) as BilgiFormu
+
+type Props = IsletmeProps & {
+  /** When the record was read. */
+  okundu: number
+}
+
+/** Names, tax identity and address, as documents print them. */
+export function Bilgiler({ gorunum, okundu, sahip }: Props) {
+  const { renk } = useTema()
+  const kayit = useIsletmeYazma((api, adres, degisenler: Partial<BilgiFormu>) =>
+    api.patch(adres, kirpilmis(degisenler)),
+  )
+  const belirsiz = cevapsiz(kayit.error) && okundu < kayit.submittedAt
+  const { form, degisenler, degistir, kaydedildi } = useKayitliForm(
+    bilgiFormu(gorunum),
+    belirsiz ? kayit.variables : undefined,
+  )
+  const hatalar = useFormHatalari<BilgiAdi>(ADLAR, kayit.error)
+  const degisti = Object.keys(degisenler).length > 0
+
+  const onayli = gorunum.verification === 'verified'
+  const acikAlanlar = ADLAR.filter((ad) => sahip && !(onayli && ALANLAR[ad].onaylanir))
+  const sira = useAlanSirasi(acikAlanlar.length, kaydet)
+
+  function kaydet() {
+    if (!degisti) return
+    kayit.mutate(degisenler, {
+      onSuccess() {
+        kaydedildi(degisenler)
+        duyur('Kaydedildi')
+      },
+    })
+  }
+
+  return (
+    <Kart>
+      {ADLAR.map((ad) => {
+        const { onaylanir, ...alan } = ALANLAR[ad]
+        const acik = acikAlanlar.includes(ad)
+        return (
+          <Alan
+            {...alan}
+            {...(acik && sira.alan(acikAlanlar.indexOf(ad)))}
+            editable={acik}
+            hata={hatalar.hatasi(ad)}
+            key={ad}
+            onChangeText={(metin) => {
+              degistir(ad, metin)
+              hatalar.degisti(ad)
+            }}
+            style={!acik && { color: renk.textSecondary }}
+            testID={`isletme-${ad}`}
+            value={form[ad]}
+          />
+        )
+      })}
+      <FormHatasi hata={hatalar.formHatasi} />
+      {sahip && (
+        <Dugme
+          baslik="Kaydet"
+          devreDisi={!degisti}
+          mesgul={kayit.isPending}
+          onPress={kaydet}
+          testID="isletme-kaydet"
+        />
+      )}
+    </Kart>
+  )
+}
+
+const kirpilmis = (form: Partial<BilgiFormu>) =>
+  Object.fromEntries(Object.entries(form).map(([ad, metin]) => [ad, metin.trim()]))

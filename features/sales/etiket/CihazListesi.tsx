@@ -1,0 +1,44 @@
+import { View } from 'react-native'
+import { deviceCondition } from '@/domain'
+import type { ElimdekiSatir } from '@/features/devices'
+import { Satir, UzunGrup, useYerindeListe } from '@/ui'
+import { etiketBasligi } from './girdi'
+
+type Props = {
+  cihazlar: readonly ElimdekiSatir[]
+  secili: ReadonlySet<string>
+  sec: (secili: ReadonlySet<string>) => void
+}
+
+/** The phones that may get a label. Each one picked adds a price field above. */
+export function CihazListesi({ cihazlar, secili, sec }: Props) {
+  const { ref, degistir } = useYerindeListe()
+
+  function secKaldir(cihazId: string) {
+    const yeni = new Set(secili)
+    if (!yeni.delete(cihazId)) yeni.add(cihazId)
+    degistir(() => sec(yeni))
+  }
+  return (
+    <View ref={ref}>
+      <UzunGrup
+        anahtar={({ i }) => i.deviceId}
+        baslik="Cihazlar"
+        kayitlar={cihazlar}
+        satir={(s, sira, son) => (
+          <Satir
+            alt={bilinenler(s)}
+            baslik={etiketBasligi(s)}
+            onPress={() => secKaldir(s.i.deviceId)}
+            secili={secili.has(s.i.deviceId)}
+            son={son}
+            testID={`etiket-${sira}`}
+          />
+        )}
+      />
+    </View>
+  )
+}
+
+const bilinenler = ({ i, o, cihaz }: ElimdekiSatir) =>
+  [o.renk ?? cihaz?.color, ...deviceCondition(i).slice(0, 2)].filter(Boolean).join(' · ')

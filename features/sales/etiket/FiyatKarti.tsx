@@ -1,0 +1,39 @@
+import { font } from '@/design'
+import type { ElimdekiSatir } from '@/features/devices'
+import { Alan, Kart, Metin, type useAlanSirasi } from '@/ui'
+import { etiketBasligi } from './girdi'
+
+type Props = {
+  s: ElimdekiSatir
+  yazilan: string
+  yaz: (metin: string) => void
+  hatali: boolean
+  /** Its place among the fields of the other phones. */
+  alan: ReturnType<ReturnType<typeof useAlanSirasi>['alan']>
+}
+
+/** What one phone's label asks for it. */
+export function FiyatKarti({ s, yazilan, yaz, hatali, alan }: Props) {
+  const { deviceId, suggestedMaxTry } = s.i
+  return (
+    <Kart testID={`etiket-kart-${deviceId}`}>
+      <Metin style={{ fontWeight: font.weight.semibold }}>{etiketBasligi(s)}</Metin>
+      {suggestedMaxTry && (
+        <Metin tur="dipnot">
+          Satış önerisinden yuvarlandı; değiştirebilirsiniz. Boş bırakılırsa "Fiyat sorunuz" yazar.
+        </Metin>
+      )}
+      <Alan
+        {...alan}
+        etiket="Fiyat (₺)"
+        hata={hatali ? 'Fiyatı rakamla yazın (ör. 24.900)' : undefined}
+        keyboardType="decimal-pad"
+        maxLength={16}
+        onChangeText={yaz}
+        placeholder="ör. 24.900"
+        testID={`etiket-fiyat-${deviceId}`}
+        value={yazilan}
+      />
+    </Kart>
+  )
+}
