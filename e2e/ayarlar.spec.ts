@@ -12,7 +12,7 @@ test.describe("the shop's own data", () => {
     browser,
     dukkan,
   }) => {
-    const { adres, girisliAc, sahipId } = dukkan
+    const { adres, db, girisliAc, isletmeId, sahipId } = dukkan
     await page.goto('/ayarlar/isletme')
     // A review has checked it.
     await expect(page.getByTestId('isletme-taxNo')).not.toBeEditable()
@@ -28,11 +28,27 @@ test.describe("the shop's own data", () => {
     await page.getByTestId('sekme-ana').click()
     await page.getByTestId('sekme-ayarlar').click()
     await expect(page.getByTestId('isletme-district')).toHaveValue('Kadıköy')
+
+    // On a slow line the owner types on meanwhile.
+    const { promise: yazildi, resolve: yazdi } = Promise.withResolvers<void>()
+    await page.route(`**/api/shops/${isletmeId}`, async (yol) => {
+      await yazildi
+      await yol.continue()
+    })
     const istek = page.waitForRequest((istek) => istek.method() === 'PATCH')
     await kaydet(page).click()
     expect((await istek).postDataJSON()).toEqual({ phone: '0212 555 44 33' })
+    await page.getByTestId('isletme-address').fill('Moda Cad. 42')
+    yazdi()
+    await expect(kaydet(page)).toBeEnabled()
+    await expect(page.getByTestId('isletme-address')).toHaveValue('Moda Cad. 42')
+    await kaydet(page).click()
     await expect(kaydet(page)).toBeDisabled()
-    await expect(page.getByTestId('isletme-phone')).toHaveValue('0212 555 44 33')
+    expect(db.tek('SELECT phone, district, address FROM shops WHERE id = ?', isletmeId)).toEqual({
+      phone: '0212 555 44 33',
+      district: 'Kadıköy',
+      address: 'Moda Cad. 42',
+    })
   })
 
   test('what was taken back after a lost answer is taken back', async ({ page, dukkan }) => {

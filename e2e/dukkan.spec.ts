@@ -17,7 +17,7 @@ async function girisYap(page: Page, dukkan: Dukkan, telefon: string) {
 test.describe('a guest', () => {
   test.use({ durum: 'rehber' })
 
-  test('reaches a shop, and has it on every phone after signing in', async ({ page, dukkan }) => {
+  test('reaches a shop, and reports a wrong record', async ({ page, dukkan }) => {
     await page.goto(`/bul/dukkan?id=${yer(dukkan, 'sahipsiz')}`)
     await page.getByText('Ara', { exact: true }).first().click()
     await page.getByTestId('dukkan-adres').click()
@@ -31,7 +31,10 @@ test.describe('a guest', () => {
     await page.getByTestId('bildir-closed').dblclick()
     await expect(page.getByTestId('bildirildi')).toBeVisible()
     expect(dukkan.db.hepsi('SELECT reason FROM place_reports')).toEqual([{ reason: 'closed' }])
+  })
 
+  test('signs in to keep a shop among the favourites', async ({ page, dukkan }) => {
+    await page.goto(`/bul/dukkan?id=${yer(dukkan, 'sahipsiz')}`)
     await page.getByTestId('dukkan-favori').click()
     await girisYap(page, dukkan, MUSTERI)
     const favori = page.getByTestId('dukkan-favori')

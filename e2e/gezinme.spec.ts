@@ -101,6 +101,19 @@ test.describe('the owner', () => {
     await expect(page.getByRole('heading', { name: 'Ayarlar', exact: true })).toBeFocused()
   })
 
+  test('leads back from the cash book, unless the tab bar has opened it', async ({ page }) => {
+    await page.goto('/ayarlar')
+    await page.getByTestId('duzen-yeni').click()
+    await page.getByTestId('dukkan-tumu').click()
+    await page.getByTestId('dukkan-is-stock.cash').click()
+    await expect(page).toHaveURL(/\/kasa/)
+    await geri(page)
+    await expect(page).toHaveURL(/\/ayarlar$/)
+    await page.getByTestId('tus-kasa').click()
+    await expect(page).toHaveURL(/\/kasa$/)
+    await expect(page.getByLabel('Geri', { exact: true }).filter({ visible: true })).toHaveCount(0)
+  })
+
   test('has one home, whatever was opened over it', async ({ page, dukkan }) => {
     await page.goto('/giris')
     await expect(page).toHaveURL(`${dukkan.adres}/`)

@@ -134,6 +134,12 @@ test('a trade-in whose answer got lost isn’t made twice', async ({ page, conte
   await expect(page.getByTestId('bitti-no')).toHaveText(`${alim?.docNo} + ${satis?.docNo}`)
   await expect(page.getByTestId('bitti-pdf')).toBeVisible()
   // The lost answer named the trade-in to the cash book, but so does the document.
+  const kasa = '**/kasa/belge'
+  const kapali = { error: { code: 'gun_kapali', message: 'Bugünün kasası kapandı.' } }
+  await page.route(kasa, (yol) => yol.fulfill({ status: 409, json: kapali }))
+  await dugme(page, 'bitti-kasa')
+  await expect(page.getByTestId('bitti-kasa-kapali')).toContainText('yarın Kasa ekranından')
+  await page.unroute(kasa)
   await dugme(page, 'bitti-kasa')
   await expect(page.getByTestId('bitti-kasa-tamam')).toBeVisible()
   expect(kagitlar(dukkan)).toHaveLength(oncekiler + 2)

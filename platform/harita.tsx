@@ -67,6 +67,10 @@ export function Harita({
 
   const bildir = ({ center, zoom, bounds }: ViewState, elle: boolean) =>
     durdu?.({ merkez: center, zoom, sinir: bounds, elle })
+  const ilkiniBildir = async () => {
+    const gorunum = await harita.current?.getViewState().catch(() => null)
+    if (gorunum) bildir(gorunum, false)
+  }
 
   return (
     <HaritaGorunumu
@@ -76,10 +80,11 @@ export function Harita({
       logo={false}
       mapStyle={altlikMetni}
       onDidFailLoadingMap={() => altlikSonucu('gelmedi')}
-      onDidFinishLoadingMap={async () => {
+      onDidFinishLoadingMap={ilkiniBildir}
+      // All that is in sight may take long to load; where it lies is known by now.
+      onDidFinishLoadingStyle={() => {
         altlikSonucu('geldi')
-        const gorunum = await harita.current?.getViewState().catch(() => null)
-        if (gorunum) bildir(gorunum, false)
+        void ilkiniBildir()
       }}
       onPress={async ({ nativeEvent: { point } }) => {
         const ogeler = basilanlar.length

@@ -67,10 +67,16 @@ export default function HaritaGl({
     verilenler.current = null
     gl.setStyle(altlik, { diff: false })
   })
-  const altlikGeldi = useEffectEvent(() => {
+  const haberVer = useEffectEvent((gl: GlHarita, elle: boolean) => {
+    const { lng, lat } = gl.getCenter()
+    const sinir = gl.getBounds().toArray().flat() as Sinir
+    durdu?.({ merkez: [lng, lat], zoom: gl.getZoom(), sinir, elle })
+  })
+  const altlikGeldi = useEffectEvent((gl: GlHarita) => {
     verilenler.current = new Map()
     altlikSonucu('geldi')
     ciz()
+    haberVer(gl, false)
   })
   const arizaOldu = useEffectEvent(() => {
     // A tile that doesn't come leaves a hole; a style that doesn't leaves nothing to draw on.
@@ -81,11 +87,6 @@ export default function HaritaGl({
     if (!resim) return
     const { data } = await gl.loadImage(Asset.fromModule(resim).uri)
     if (!gl.hasImage(ad)) gl.addImage(ad, data)
-  })
-  const haberVer = useEffectEvent((gl: GlHarita, elle: boolean) => {
-    const { lng, lat } = gl.getCenter()
-    const sinir = gl.getBounds().toArray().flat() as Sinir
-    durdu?.({ merkez: [lng, lat], zoom: gl.getZoom(), sinir, elle })
   })
   const bas = useEffectEvent((gl: GlHarita, x: number, y: number) => {
     const layers = basilanlar.filter((id) => gl.getLayer(id))
@@ -112,10 +113,9 @@ export default function HaritaGl({
     gl.addControl(new AttributionControl({ compact: true }), 'bottom-left')
     const kunye = gl.getContainer().querySelector<HTMLElement>('.maplibregl-ctrl-attrib')
     if (kunye) kunye.style.margin = `0 0 ${kunyeKenari}px ${kunyeKenari}px`
-    gl.on('style.load', () => altlikGeldi())
+    gl.on('style.load', () => altlikGeldi(gl))
     gl.on('error', () => arizaOldu())
     gl.setMissingStyleImageResolver((ad) => resimVer(gl, ad))
-    gl.on('load', () => haberVer(gl, false))
     gl.on('moveend', ({ originalEvent }) => haberVer(gl, Boolean(originalEvent)))
     gl.on('click', ({ point: { x, y } }) => bas(gl, x, y))
     return gl

@@ -13,6 +13,8 @@ function grup(brand: string, model: string, ...hafizalar: number[]) {
 }
 const IPHONE = grup('Apple', 'iPhone 17 Pro', 256, 512, 1024)
 const GALAXY = grup('Samsung', 'Galaxy S25+', 256, 512)
+const A16 = grup('Samsung', 'Galaxy A16', 64, 128)
+const A17 = grup('Samsung', 'Galaxy A17 5G', 128)
 
 it.each([
   ['   ', true],
@@ -35,9 +37,14 @@ it.each([
   ['17pro2tb', undefined],
   ['s25 plus', GALAXY],
   ['s25plus 512', GALAXY],
-  ['a17', undefined],
+  ['a18', undefined],
+  ['a16 5g', A16],
+  ['a16 4G 128', A16],
+  ['samsung a16 lte', A16],
+  ['5g', A17],
+  ['4g', undefined],
 ])('finds a phone by the hasty %j', (yazilan, bulunan) => {
-  expect(modelDizini([IPHONE, GALAXY]).ara(yazilan)[0]).toBe(bulunan)
+  expect(modelDizini([IPHONE, GALAXY, A16, A17]).ara(yazilan)[0]).toBe(bulunan)
 })
 
 it('finds one storage only by its own size', () => {

@@ -29,7 +29,18 @@ function aramaMetni(model: Grup | (Ad & Hafiza), ad = modelAdi(model)): string {
 
 function eslesen(yazilan: string): (metin: string) => boolean {
   const kelimeler = katla(yazilan).split(' ')
-  return (metin) => kelimeler.every((kelime) => metin.includes(kelime))
+  // The "4g" of a network isn't the end of "64gb".
+  const gecer = (kelime: string, metin: string) =>
+    metin.includes(kelime) &&
+    (!/^[45]g$/.test(kelime) || metin.replaceAll('gb', '').includes(kelime))
+  return (metin) => kelimeler.every((kelime) => gecer(kelime, metin))
+}
+
+/** "a16 5g" as "a16": the network stands on many boxes, but seldom in a phone's name here. */
+function agsiz(yazilan: string): string {
+  return katla(yazilan)
+    .replace(/(?<!\S)(?:5g|4g|lte)(?!\S)/g, '')
+    .trim()
 }
 
 /** "17pro512" as "17 pro 512". The letter of an "A17" stays with its number. */
@@ -97,7 +108,7 @@ export interface ModelDizini<T> {
 /**
  * Folds a list of phones once, so that each key press only compares. It finds what `sifirEslesir`
  * or `sifirModelEslesir` finds, as `sifirAramaSirala` orders it; where that is nothing, it tries the
- * words apart that were typed as one.
+ * words apart that were typed as one, and then without the network.
  * Build it where the list changes, not where the typed text does.
  */
 export function modelDizini<T extends Grup | (Ad & Hafiza)>(
@@ -116,8 +127,12 @@ export function modelDizini<T extends Grup | (Ad & Hafiza)>(
   }
   return {
     ara(yazilan) {
-      const bulunanlar = bul(yazilan)
-      return bulunanlar.length ? bulunanlar : bul(ayrik(yazilan))
+      const ad = agsiz(yazilan)
+      for (const soz of [yazilan, ayrik(yazilan), ad, ayrik(ad)]) {
+        const bulunanlar = soz || !yazilan.trim() ? bul(soz) : []
+        if (bulunanlar.length) return bulunanlar
+      }
+      return []
     },
   }
 }

@@ -23,21 +23,32 @@ export async function icerikMuhurle(
   }))
 }
 
+type Acilan<Satir, Icerik> = Satir & { ic: Icerik | null }
+
+/** More than stand on a screen. */
+const ILK_SATIRLAR = 50
+
 /**
  * Opens the content of every row of a list in one keyring call. What doesn't open is null: no list is
  * lost over it. But on a bad line nobody knows yet whether it does, and this fails. Without `anahtarla`
- * this phone may not open any.
+ * this phone may not open any. `ilkler` gets the first rows of a long list while the others follow.
  */
 export async function icerikleriAc<Icerik, Satir extends { enc?: string | null }>(
   anahtarla: Anahtarla | null,
   satirlar: readonly Satir[],
   aad: (satir: Satir) => string,
-): Promise<(Satir & { ic: Icerik | null })[]> {
-  const hepsi = (anahtarlik?: Anahtarlik) =>
-    aralikli(satirlar, (satir) => ({
+  ilkler?: (acilanlar: Acilan<Satir, Icerik>[]) => void,
+): Promise<Acilan<Satir, Icerik>[]> {
+  async function hepsi(anahtarlik?: Anahtarlik): Promise<Acilan<Satir, Icerik>[]> {
+    const satirAc = (satir: Satir) => ({
       ...satir,
       ic: ac<Icerik>(anahtarlik, satir.enc, () => aad(satir)),
-    }))
+    })
+    if (!ilkler || satirlar.length <= ILK_SATIRLAR) return aralikli(satirlar, satirAc)
+    const ilk = satirlar.slice(0, ILK_SATIRLAR).map(satirAc)
+    ilkler(ilk)
+    return [...ilk, ...(await aralikli(satirlar.slice(ILK_SATIRLAR), satirAc))]
+  }
 
   if (!anahtarla || !satirlar.some(({ enc }) => enc)) return hepsi()
   return anahtarla(hepsi).catch((hata) => {

@@ -1,5 +1,10 @@
 import { beforeEach, describe, expect, it } from 'vitest'
-import { FIYAT_DURUMU_BASLANGIC, fiyatKosulu, type IkinciElSatiri } from '@/domain'
+import {
+  FIYAT_DURUMU_BASLANGIC,
+  fiyatKosulu,
+  type IkinciElSatiri,
+  type NetworkEntry,
+} from '@/domain'
 import { isiYap } from '../isler'
 import { pazarDoldur } from '../katalog'
 import { hafizaYaz, modelYaz } from '../katalog/katalog'
@@ -92,7 +97,9 @@ it('goes on telling prices while the jobs of the market run', async () => {
   for (const ad of ['pricing.rate', 'pricing.market']) isiYap(db, ad, simdi())
   const { rate, network: yeniAg } = await sor()
   expect(rate.receivedAt).toBe(iso(simdi()))
-  expect(yeniAg).toMatchObject(network)
+  // Trades at the edge of the thirty days may have come in or gone out.
+  const ayni = ({ kind, pool }: NetworkEntry) => ({ kind, pool, windowDays: 30 })
+  expect(yeniAg).toMatchObject(network.map(ayni))
 })
 
 describe('a phone of which little is known', () => {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
-import type { IkinciElSatiri, SifirSatiri } from '@/domain'
+import type { IkinciElSatiri, MisafirModel, SifirSatiri } from '@/domain'
 import { isiYap } from '../isler'
 import { sunucuDene } from '../sinama'
 import { GUN, iso, SAAT } from '../zaman'
@@ -59,6 +59,7 @@ it('has a phone for everything that a screen may have to show', async () => {
 
 it('stays a market of these days while its collectors go on', async () => {
   const onceki = await oku('ikinci-el')
+  sunucu.db.yaz("UPDATE phone_models SET photo = NULL WHERE model = 'iPhone 16'")
   sunucu.ilerlet(40 * GUN)
   expect(await oku('ikinci-el')).toMatchObject({ items: [] })
   for (const { ad } of KATALOG_ISLERI) isiYap(sunucu.db, ad, sunucu.simdi())
@@ -76,6 +77,11 @@ it('stays a market of these days while its collectors go on', async () => {
     abroad: true,
     abroadPrice: { text: '€ 330' },
   })
+  const { items } = await oku('modeller')
+  for (const bakilan of ['iPhone 16', 'Redmi Note 14 Pro+']) {
+    const { photo } = items.find(({ model }: MisafirModel) => model === bakilan)
+    expect((await sunucu.misafir('GET', `/public/fiyat/foto/${photo}.webp`)).durum).toBe(200)
+  }
 })
 
 it('takes every good row of a delivery', async () => {

@@ -1,18 +1,13 @@
-import { katla } from '@/domain'
-import { aileOnerisi } from '../fiyat/dayanak/aile'
 import type { Veritabani } from '../veritabani'
 import type { Is } from '../yollar'
 import { DAKIKA, GUN, SAAT } from '../zaman'
-import { katalogCiftleri } from './ciftler'
-import { hafizaYaz, type KatalogModeli, katalogOku, modelYaz } from './katalog'
+import { gsmTopla } from './gsmToplama'
+import { katalogOku } from './katalog'
 import {
+  adrestekiSayfa,
   akakceTeslimati,
+  appleOzellikSayfasi,
   appleOzellikTeslimati,
-  type GsmCihazi,
-  gsmAdres,
-  gsmCihaz,
-  gsmKiyas,
-  gsmTeslimati,
   kayitliSayfa,
   magazaTeslimati,
   ureticiRenkleri,
@@ -32,11 +27,7 @@ export const KATALOG_ISLERI: readonly Is[] = [
   saatte('pricing.vatan', (db, simdi) => magazaTopla(db, 'vatan', simdi)),
   saatte('pricing.mediamarkt', (db, simdi) => magazaTopla(db, 'mediamarkt', simdi)),
   saatte('pricing.gsmarena', gsmTopla),
-  gunde('pricing.apple', (db, simdi) => {
-    const modelColors = ureticiRenkleri('apple', kayitliSayfa('apple-magaza', simdi))
-    const specs = appleOzellikTeslimati(kayitliSayfa('apple-ozellik', simdi))
-    teslimAl(db, { modelColors, specs })
-  }),
+  gunde('pricing.apple', appleTopla),
   gunde('pricing.samsung', (db, simdi) =>
     teslimAl(db, { modelColors: ureticiRenkleri('samsung', kayitliSayfa('samsung', simdi)) }),
   ),
@@ -90,57 +81,11 @@ function magazaTopla(db: Veritabani, magaza: 'vatan' | 'mediamarkt', simdi: numb
   teslimAl(db, { rows, listings })
 }
 
-// --- The specification site
-
-function gsmTopla(db: Veritabani, simdi: number): void {
-  const cihazlar = [
-    gsmCihaz(kayitliSayfa('gsm-cihaz', simdi).html),
-    ...gsmKiyas(kayitliSayfa('gsm-kiyas', simdi).html),
-  ]
-  for (const cihaz of cihazlar) {
-    const { markalar, modeller } = katalogOku(db, simdi)
-    const marka = markalar.find(({ name }) => katla(cihaz.ad).startsWith(`${katla(name)} `))
-    if (!marka) continue
-    const ad = { brand: marka.name, model: cihaz.ad.slice(marka.name.length + 1) }
-    const bilinen = modeller.find(({ brand, model }) => brand === ad.brand && model === ad.model)
-    if (!bilinen && !yeniModelYaz(db, ad, cihaz, modeller)) continue
-
-    const { specs, modelColors } = gsmTeslimati(cihaz, ad)
-    // The maker's own names for its colours are better than translated ones.
-    teslimAl(db, { specs, modelColors: bilinen?.colors.length ? [] : modelColors })
-    db.yaz(
-      'UPDATE phone_models SET gsmUrl = ?, pricesAbroad = ? WHERE brand = ? AND model = ?',
-      gsmAdres(cihaz.yol),
-      JSON.stringify(cihaz.fiyatlar.map(({ para, tutar }) => ({ currency: para, amount: tutar }))),
-      ad.brand,
-      ad.model,
-    )
-  }
-}
-
-/**
- * A phone on sale that the catalog doesn't have is one that Turkey hasn't seen yet. Unless it may be one
- * under another name: a model that came in twice would have its prices parted between the two.
- */
-function yeniModelYaz(
-  db: Veritabani,
-  ad: Pick<KatalogModeli, 'brand' | 'model'>,
-  { durum, cikis, hafizalar }: GsmCihazi,
-  modeller: readonly KatalogModeli[],
-): boolean {
-  if (durum !== 'satista') return false
-  const ciftler = katalogCiftleri([ad, ...modeller])
-  if (ciftler.some(({ a, b }) => a === ad || b === ad)) return false
-  const satirlar = modeller.map((model) => ({ ...model, source: 'catalog' }))
-  const modelId = modelYaz(db, {
-    ...ad,
-    // Of some phones only the month is known, or the year.
-    releaseDate: cikis && `${cikis}-01-01`.slice(0, 10),
-    family: aileOnerisi(ad.brand, ad.model, satirlar, null)?.family ?? null,
-    abroad: true,
+function appleTopla(db: Veritabani, simdi: number): void {
+  const magaza = kayitliSayfa('apple-magaza', simdi)
+  const ozellikler = adrestekiSayfa(appleOzellikSayfasi(magaza.adres) ?? '', simdi)
+  teslimAl(db, {
+    modelColors: ureticiRenkleri('apple', magaza),
+    specs: ozellikler ? appleOzellikTeslimati(ozellikler) : [],
   })
-  for (const gb of new Set(hafizalar.map(({ depolamaGb }) => depolamaGb))) {
-    hafizaYaz(db, modelId, gb)
-  }
-  return true
 }

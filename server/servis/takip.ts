@@ -25,8 +25,9 @@ export const TAKIP_SEMASI = `
   CREATE TABLE service_links (
     ticketId TEXT NOT NULL REFERENCES service_tickets (id),
     userId TEXT NOT NULL REFERENCES users (id) ON DELETE CASCADE, phone TEXT,
-    consentAt TEXT NOT NULL, PRIMARY KEY (userId, ticketId));
+    consentAt TEXT NOT NULL, shopId TEXT NOT NULL, PRIMARY KEY (userId, ticketId));
   CREATE INDEX service_links_ticket ON service_links (ticketId);
+  CREATE INDEX service_links_shop ON service_links (shopId, userId, consentAt);
 `
 
 const KOD_OMRU = 90 * GUN
@@ -84,12 +85,13 @@ export function takipciYaz(
   simdi: number,
 ): void {
   db.yaz(
-    `INSERT INTO service_links (ticketId, userId, phone, consentAt) VALUES (?, ?, ?, ?)
+    `INSERT INTO service_links (ticketId, shopId, userId, phone, consentAt)
+     SELECT id, shopId, ?, ?, ? FROM service_tickets WHERE id = ?
      ON CONFLICT DO UPDATE SET phone = excluded.phone`,
-    ticketId,
     userId,
     shareContact ? kullaniciOku(db, userId).phone : null,
     iso(simdi),
+    ticketId,
   )
 }
 
@@ -110,8 +112,12 @@ export function bagliKayit({ db, kullaniciId, yol }: HesapIstegi<unknown>): Serv
 
 export function tamirdekiler(db: Veritabani, userId: string): TamirdekiKayit[] {
   const satirlar = bagliKayitlar(db, userId)
+  // One customer's repairs are most often with one shop.
+  const dukkanlar = new Map<string, ReturnType<typeof dukkan>>()
   return kayitlariOku(db, satirlar, false).map((kayit, sira) => {
-    const { shop, phone } = dukkan(db, satirlar[sira]?.shopId ?? '')
+    const shopId = satirlar[sira]?.shopId ?? ''
+    const { shop, phone } = dukkanlar.get(shopId) ?? dukkan(db, shopId)
+    dukkanlar.set(shopId, { shop, phone })
     return {
       id: kayit.id,
       code: kayit.code,
@@ -141,8 +147,7 @@ export function uygulamaMusterileri(
 ): UygulamaMusterileri {
   const sayilan = db.tek<UygulamaMusterileri>(
     `SELECT count(*) AS total, count(*) FILTER (WHERE ilk > ?) AS last30d FROM (
-       SELECT min(consentAt) AS ilk FROM service_links JOIN service_tickets t ON t.id = ticketId
-       WHERE shopId = ? GROUP BY userId)`,
+       SELECT min(consentAt) AS ilk FROM service_links WHERE shopId = ? GROUP BY userId)`,
     iso(simdi - 30 * GUN),
     shopId,
   )

@@ -16,8 +16,9 @@ import { RaporPaylas } from '../rapor/RaporPaylas'
 import { AyToplamlari, Dagilimlar, Kesintiler } from './HatAyOzeti'
 import { HatSatisSatiri } from './HatSatisSatiri'
 import { HedefKartlari } from './HedefKartlari'
+import type { AcilanHatSatisi } from './musteriler'
 import { satilanAdi, satislariSuz } from './satis'
-import { type AcilanHatSatisi, useHatAyi, useHatHedef, useHatKatalog } from './sorgular'
+import { useHatAyi, useHatHedef, useHatKatalog } from './sorgular'
 
 /** A month of SIM lines: the owner finds everybody's, others their own. */
 export function Hat() {

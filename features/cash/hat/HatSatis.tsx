@@ -27,8 +27,9 @@ import {
 } from '@/ui'
 import { adBul } from '../hareket'
 import { useAyParametresi } from '../parametre'
+import type { AcilanHatSatisi } from './musteriler'
 import { adetli } from './satis'
-import { type AcilanHatSatisi, useHatAyi, useHatKatalog, useSatisDuzelt } from './sorgular'
+import { useHatAyi, useHatKatalog, useSatisDuzelt } from './sorgular'
 
 /** One sale of a month. The owner corrects it here; neither way deletes it. */
 export function HatSatis() {
@@ -129,7 +130,10 @@ function Kunye({ satis, katalog }: { satis: AcilanHatSatisi; katalog: HatKatalog
   )
 }
 
-function Musteri({ ic }: { ic: HatSatisIcerigi | null }) {
+/** Without anything in it while the customer is still being opened. */
+const BEKLENEN: HatSatisIcerigi = { numara: '…', ad: '…', not: '…' }
+
+function Musteri({ ic = BEKLENEN }: Pick<AcilanHatSatisi, 'ic'>) {
   return (
     <Grup baslik="Müşteri">
       {ic ? (

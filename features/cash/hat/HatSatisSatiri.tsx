@@ -1,7 +1,7 @@
 import { memo } from 'react'
-import { fmtDateTime, fmtPhone, fmtTry, type HatSatisIcerigi, hatNumarasi } from '@/domain'
+import { fmtDateTime, fmtPhone, fmtTry, hatNumarasi } from '@/domain'
 import { Rozet, Satir } from '@/ui'
-import type { AcilanHatSatisi } from './sorgular'
+import type { AcilanHatSatisi } from './musteriler'
 
 interface Props {
   satis: AcilanHatSatisi
@@ -18,7 +18,7 @@ export const HatSatisSatiri = memo(({ satis, baslik, sahip, son, ac, testID }: P
   const { id, soldAt, enc, ic, sellerPhone } = satis
   const satirlar = [
     fmtDateTime(soldAt),
-    ic ? musteri(ic) : enc && 'Müşteri bilgisi şifreli',
+    enc && musteri(ic),
     sahip && sellerPhone && fmtPhone(sellerPhone),
   ]
   return (
@@ -33,8 +33,11 @@ export const HatSatisSatiri = memo(({ satis, baslik, sahip, son, ac, testID }: P
   )
 })
 
-const musteri = ({ numara, ad }: HatSatisIcerigi) =>
-  [numara && hatNumarasi(numara), ad].filter(Boolean).join(' · ')
+/** Until it is open the customer's line keeps its place. */
+function musteri(ic: AcilanHatSatisi['ic']): string {
+  if (!ic) return ic === null ? 'Müşteri bilgisi şifreli' : '…'
+  return [ic.numara && hatNumarasi(ic.numara), ic.ad].filter(Boolean).join(' · ')
+}
 
 function SatisRozeti({ satis, sahip }: Pick<Props, 'satis' | 'sahip'>) {
   const { canceledAt, clawedAt, priced, shopTry, staffTry } = satis

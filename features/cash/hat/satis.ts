@@ -1,6 +1,6 @@
 import { fmtPhone, type HatKatalogu, hatEslesir } from '@/domain'
 import { adBul } from '../hareket'
-import type { AcilanHatSatisi } from './sorgular'
+import type { AcilanHatSatisi } from './musteriler'
 
 type Adlar = Pick<HatKatalogu, 'operators' | 'kinds'>
 
@@ -32,6 +32,6 @@ export function satislariSuz(
 ): AcilanHatSatisi[] {
   return satislar.filter(({ operatorId, kindId, sellerPhone, ic }) => {
     const adlar = { operator: adBul(operators, operatorId), tur: adBul(kinds, kindId) }
-    return hatEslesir({ ...adlar, satan: sellerPhone }, ic, sorgu)
+    return hatEslesir({ ...adlar, satan: sellerPhone }, ic ?? null, sorgu)
   })
 }

@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query'
 import { buildAad } from '@/crypto'
 import {
   ayBasi,
@@ -27,13 +28,11 @@ import {
 } from '@/features/records'
 import { israrla, useIsletme, useOturum, yazVeBak, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
+import { type AcilanHatSatisi, musterileriAc } from './musteriler'
 import { odemeYaz, type YeniOdeme } from './odemeYaz'
 
 /** Every read of SIM lines lies under this key, and every write invalidates it. */
 const hatAnahtari = (isletmeId: string) => ['shop', isletmeId, 'operator'] as const
-
-/** A sale with its customer, who is null where there is none or who doesn't open here. */
-export type AcilanHatSatisi = HatSatisKaydi & { ic: HatSatisIcerigi | null }
 
 // --- Reads
 
@@ -46,23 +45,41 @@ export function useHatKatalog() {
   })
 }
 
-/** One month; its customers are opened when `sifreAcik` says that this phone may. */
+/** One month. Its customers follow by themselves when `sifreAcik` says that this phone may open them. */
 export function useHatAyi(ay: string, sifreAcik: boolean) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const anahtarla = useAnahtarla()
-  return useOkuma({
-    queryKey: [...hatAnahtari(id), 'ay', ay, sifreAcik],
+  const onbellek = useQueryClient()
+  const queryKey = [...hatAnahtari(id), 'ay', ay, sifreAcik]
+  const okuma = useOkuma({
+    queryKey,
     queryFn: async (): Promise<HatAyi<AcilanHatSatisi>> => {
       const cevap = await api.get<HatAyi>(yol`/shops/${id}/operator/ay/${ay}`)
-      const sales = await icerikleriAc<HatSatisIcerigi, HatSatisKaydi>(
-        sifreAcik ? anahtarla : null,
-        cevap.sales,
-        (satis) => buildAad(hatAad(id, satis.id)),
-      )
+      if (!sifreAcik) {
+        return { ...cevap, sales: cevap.sales.map((satis) => ({ ...satis, ic: null })) }
+      }
+      const sales = await musterileriAc(cevap.sales, {
+        ac: (satislar, ilkler) =>
+          icerikleriAc<HatSatisIcerigi, HatSatisKaydi>(
+            anahtarla,
+            satislar,
+            (satis) => buildAad(hatAad(id, satis.id)),
+            ilkler,
+          ),
+        goster(sales) {
+          // Nobody may see it any more once the user has signed out.
+          const okunuyor = onbellek.getQueryState(queryKey)
+          if (okunuyor) onbellek.setQueryData(queryKey, { ...cevap, sales })
+        },
+        onceki: onbellek.getQueryData<HatAyi<AcilanHatSatisi>>(queryKey)?.sales,
+      })
       return { ...cevap, sales }
     },
   })
+  const aciliyor = okuma.data?.sales.some(({ ic }) => ic === undefined)
+  // While customers are still being opened, nothing on the page is old.
+  return { ...okuma, isRefetching: okuma.isRefetching && !aciliyor }
 }
 
 export function useHatHedef(ay: string) {

@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react'
 import { bolgeSirasi, type IsletmeTuru, type Karo, metre, type Place } from '@/domain'
 import type { Sinir } from '@/platform/harita'
+import { useDurulan } from '@/ui'
 import { useAlanlar, useBolge, useYakindakiler } from '../sorgular'
 import type { Yore } from './BolgeSecimi'
 import { birlestir, karoEkle, karolar, kutudakiler } from './harita/karo'
@@ -11,6 +12,8 @@ const YARICAPLAR = [10, 30, 50] as const
 /** From these zooms on, the map's parts are read, and what is in sight is a list of its own. */
 const KARO_ZOOM = 9
 const BOLGE_ZOOM = 12
+
+const TOPLAMA_MS = 150
 
 const HIC: readonly Karo[] = []
 
@@ -29,7 +32,11 @@ export function useYerler(durum: KonumDurumu, turler: readonly IsletmeTuru[]) {
   if (konum && yakindakiler.data?.length === 0 && yaricap < 50) setYaricapSirasi(yaricapSirasi + 1)
 
   const temel = okuma.data
-  const alandakiler = useAlanlar(konum || durum.ad === 'yok' ? okunanKarolar : HIC)
+  // The parts of a view arrive one after another, and each would have all pins made anew.
+  const alandakiler = useDurulan(
+    useAlanlar(konum || durum.ad === 'yok' ? okunanKarolar : HIC),
+    TOPLAMA_MS,
+  )
   const tumu = useMemo(() => {
     const uzakliklari = (yer: Place) => ({
       ...yer,

@@ -26,6 +26,7 @@ export function useFormKaydi({ taslaklar, eski, alt, etiket, icerik }: KayitliFo
   const [id] = useState(() => eski?.id ?? yeniKimlik())
   const [listedeki, setListedeki] = useState(eski?.listede ? taslaklar : null)
   const yazilan = useRef<object | null>(null)
+  const varolabilir = useRef(eski !== undefined)
 
   const listeyiYenile = () =>
     void onbellek.invalidateQueries({ queryKey: bekleyenAnahtari(kullaniciId, isletmeId) })
@@ -43,6 +44,7 @@ export function useFormKaydi({ taslaklar, eski, alt, etiket, icerik }: KayitliFo
       const ozet = { id, alt, etiket, donem: listelenir ? undefined : formDonemi() }
       const ayni = replaceEqualDeep(yazilan.current, { ozet, yeni }) === yazilan.current
       if (ayni) return
+      varolabilir.current = true
       await formuSakla({ kullaniciId, isletmeId }, ozet, yeni)
       yazilan.current = { ozet, yeni }
       setListedeki(listelenir ? taslaklar : null)
@@ -50,7 +52,7 @@ export function useFormKaydi({ taslaklar, eski, alt, etiket, icerik }: KayitliFo
     },
 
     async sil(): Promise<void> {
-      if (!eski && !yazilan.current) return
+      if (!varolabilir.current) return
       await bekleyenSil(kullaniciId, isletmeId, id)
       listeyiYenile()
     },

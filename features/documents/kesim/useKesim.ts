@@ -66,6 +66,7 @@ export function useKesim<Kesilen>({ doldu, kes, agBekler = false, ...form }: Sec
     fotolariSil(taslaklar)
     if (!kayit.listede) kayit.sil().catch(() => {})
   })
+
   return {
     /** A refusal goes to `reddedildi`. */
     kes: (reddedildi: (hata: unknown) => void) => kesim.mutate(undefined, { onError: reddedildi }),
@@ -94,8 +95,8 @@ export type Kesim = ReturnType<typeof useKesim>
 const kodu = (hata: unknown) => (hata instanceof ApiHatasi ? hata.kod : null)
 
 /**
- * Keeps a form at each of its steps, with each sign of the customer's consent, and when the user leaves the
- * app: phones may close it then.
+ * Keeps a form at each of its steps, with each sign of the customer's consent, and when the user turns to
+ * something else, in the app or out of it: phones may close it then.
  */
 export function useKoruma(
   { koru }: Pick<Kesim, 'koru'>,
@@ -105,11 +106,13 @@ export function useKoruma(
   const simdi = useEffectEvent(() => koru(adim))
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change is a moment to save at.
   useEffect(() => simdi(), [adim, beyan, imza, personel])
-  useEffect(
-    () =>
-      durumDinle((durum) => {
-        if (durum === 'background') simdi()
-      }),
-    [],
-  )
+  useEffect(() => {
+    const birak = durumDinle((durum) => {
+      if (durum === 'background') simdi()
+    })
+    return () => {
+      birak()
+      simdi()
+    }
+  }, [])
 }

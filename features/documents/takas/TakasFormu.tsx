@@ -58,7 +58,7 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
     eksik: eksigi,
     gonderiliyor: kesim.kesiliyor,
     ilk: baslangic.adim,
-    serbest: kesim.birakilir,
+    serbest: (adim) => kesim.birakilir || (adim === 'ortak-imza' && kesim.saklandi),
   })
   useKoruma(kesim, akis.adim, alim)
   useKisiKonusu(alim, akis.adim === 'ortak-kisi', (degistir) => {

@@ -67,7 +67,8 @@ export function TopluFormu({ baslangic, bilgi, yeni }: Props) {
     eksik: eksigi,
     gonderiliyor: kesim.kesiliyor,
     ilk: baslangic.adim,
-    serbest: Boolean(kesim.birakilir || acikSatir || stoktan),
+    serbest: (adim) =>
+      Boolean(kesim.birakilir || acikSatir || stoktan || (adim === 'imza' && kesim.saklandi)),
     birakmaSorusu: kesim.saklandi ? undefined : birakmaSorusu('Belgeden çıkılsın mı?'),
   })
   useKoruma(kesim, akis.adim, ortak)

@@ -82,9 +82,11 @@ export function telefonIslemleri(
   const adet = Math.floor((beklenenSatis(telefon, gb) * GECMIS_GUN) / 30 + sans())
   const releaseMonth = telefon.cikis?.slice(0, 7) ?? null
   // From fewer nobody works out a price.
-  const standart = adet >= NETWORK_MIN_OBS && standartDurum({ ...telefon, releaseMonth }, simdi)
-  const fiyat = standart && fiyatla(db, { catalogId, condition: standart }, null, simdi)
-  if (!fiyat?.ok) return []
+  const standart =
+    adet < NETWORK_MIN_OBS ? null : standartDurum({ ...telefon, releaseMonth }, simdi)
+  if (!standart) return []
+  const fiyat = fiyatla(db, { catalogId, condition: standart }, null, simdi)
+  if (!fiyat.ok) return []
 
   const pay = kosulPayi(db, { family: ailesi(telefon), releaseMonth }, standart, simdi)
   const dolar = (Number(fiyat.sellMinTry) + Number(fiyat.sellMaxTry)) / 2 / PIYASA_KURU

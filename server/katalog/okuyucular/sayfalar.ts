@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { iso } from '../../zaman'
+import type { Gorunus } from '../foto'
 import { AKAKCE_ALANI, APPLE, GSMARENA, MEDIAMARKT, SAMSUNG, VATAN } from './adresler'
 
 export interface Sayfa {
@@ -22,13 +23,15 @@ const ADRESLER = {
   'gsm-resimler': `${GSMARENA}apple_iphone_16-pictures-1601.php`,
 }
 
+type SayfaAdi = keyof typeof ADRESLER
+
 const KAYIT_ANI = Date.parse('2026-03-05T09:00:00Z')
 
 /**
  * A saved page as it would look now: the times on it move along. Nothing is fetched from outside,
  * so these stand for what the sites would send.
  */
-export function kayitliSayfa(ad: keyof typeof ADRESLER, simdi: number): Sayfa {
+export function kayitliSayfa(ad: SayfaAdi, simdi: number): Sayfa {
   const html = readFileSync(new URL(`sayfalar/${ad}.html`, import.meta.url), 'utf8')
   return {
     adres: ADRESLER[ad],
@@ -36,4 +39,20 @@ export function kayitliSayfa(ad: keyof typeof ADRESLER, simdi: number): Sayfa {
       iso(Date.parse(an) - KAYIT_ANI + simdi),
     ),
   }
+}
+
+/** What a link leads to: null unless that page is saved. */
+export function adrestekiSayfa(adres: string, simdi: number): Sayfa | null {
+  const ad = (Object.keys(ADRESLER) as SayfaAdi[]).find((aday) => ADRESLER[aday] === adres)
+  return ad ? kayitliSayfa(ad, simdi) : null
+}
+
+/** What the pictures show to which saved pages lead. */
+const RESIMLER: Record<string, Gorunus> = {
+  'pics/apple/apple-iphone-16-1.jpg': { kamera: 'hap', ekran: 'ada', renk: 0x5a6fa8 },
+  'bigpic/xiaomi-redmi-note-14-pro-plus.jpg': { kamera: 'kare', ekran: 'delik', renk: 0xb3a4cf },
+}
+
+export function kayitliResim(adres: string): Gorunus | null {
+  return RESIMLER[adres.split('/vv/')[1] ?? ''] ?? null
 }

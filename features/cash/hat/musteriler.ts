@@ -1,0 +1,42 @@
+import type { HatSatisIcerigi, HatSatisKaydi } from '@/domain'
+
+/**
+ * A sale with its customer, who is null where there is none or who doesn't open here, and undefined until
+ * that is known.
+ */
+export type AcilanHatSatisi = HatSatisKaydi & { ic: HatSatisIcerigi | null | undefined }
+
+interface Secenekler {
+  /** What was shown before: whoever is open already needs no key. */
+  onceki?: readonly AcilanHatSatisi[]
+  /** Opens sales in one go, and gives the first ones of many beforehand. */
+  ac: (
+    satislar: readonly HatSatisKaydi[],
+    ilkler: (acilanlar: readonly AcilanHatSatisi[]) => void,
+  ) => Promise<readonly AcilanHatSatisi[]>
+  /** Gets the sales as they can be shown by now. */
+  goster: (satislar: AcilanHatSatisi[]) => void
+}
+
+/** Opens the customers of a month, which doesn't wait for them. */
+export async function musterileriAc(
+  kayitlar: readonly HatSatisKaydi[],
+  { onceki = [], ac, goster }: Secenekler,
+): Promise<AcilanHatSatisi[]> {
+  const yeri = ({ id, enc }: HatSatisKaydi) => `${id} ${enc}`
+  const bilinenler = new Map(onceki.map((satis) => [yeri(satis), satis.ic]))
+  const satislar = kayitlar.map((satis) => ({
+    ...satis,
+    ic: satis.enc ? bilinenler.get(yeri(satis)) : null,
+  }))
+  // The key that was missing may have come in since.
+  const kapalilar = satislar.filter(({ enc, ic }) => enc && !ic)
+  if (!kapalilar.length) return satislar
+
+  const ile = (acilanlar: readonly AcilanHatSatisi[]) => {
+    const acilan = new Map(acilanlar.map((satis) => [satis.id, satis]))
+    return satislar.map((satis) => acilan.get(satis.id) ?? satis)
+  }
+  goster(satislar)
+  return ile(await ac(kapalilar, (ilkler) => goster(ile(ilkler))))
+}

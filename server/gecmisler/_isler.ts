@@ -1,0 +1,355 @@
+import { expect } from 'vitest'
+import { bugun, type KasaGunu, type KasaHareketi, oncekiAy } from '@/domain'
+import {
+  alim,
+  dukkanAc,
+  ikinci,
+  ilk,
+  imeiBidx,
+  iste,
+  muhur,
+  oku,
+  sahip,
+  satis,
+  shopId,
+  sunucu,
+  telefon,
+  toplu,
+} from '../belge/sinama'
+import { modulAyarla } from '../isletme'
+import { DAKIKA, GUN } from '../zaman'
+
+// What happens in a shop, in its own words, as requests of its phones.
+
+/** A request, and what its answer leaves for later deeds. */
+interface Istek {
+  yol: string
+  govde: object
+  // biome-ignore lint/suspicious/noExplicitAny: each deed knows what its call answers.
+  sonra?: (cevap: any) => void | Promise<void>
+}
+
+/** The records that deeds have made, by what the shop calls them. */
+let kayitlar: Record<string, string>
+const kaydi = (ad: string) => kayitlar[ad] ?? 'yok'
+function yeniKayit(ad: string): string {
+  const id = crypto.randomUUID()
+  kayitlar[ad] = id
+  return id
+}
+
+/** Days on which something was done. */
+export let gunler: Set<string>
+
+const MUHUR = () => ({ keyVersion: 1, enc: muhur() })
+const KUR = { usdTry: '43.5000' }
+const neden = { reason: 'Yanlış olmuş' }
+const bugunku = () => bugun(sunucu.simdi())
+
+const belge = (ad: string, govde: object): Istek => ({
+  yol: 'documents',
+  govde,
+  sonra: ({ docId }) => {
+    kayitlar[ad] = docId
+  },
+})
+const elle = (ek: object = {}): Istek => ({
+  yol: 'documents/stock',
+  govde: {
+    keyVersion: 1,
+    imeiBidx: imeiBidx(ilk),
+    tac: ilk.slice(0, 8),
+    acquiredOn: bugunku(),
+    deviceEnc: muhur(),
+    ...ek,
+  },
+})
+const kasaya = (ad: string, method: string): Istek => ({
+  yol: 'kasa/belge',
+  govde: { refId: kaydi(ad), method },
+})
+const kapora = (ek: object): Istek => ({
+  yol: 'kapora',
+  govde: {
+    id: yeniKayit('kapora'),
+    depositTry: '1000.00',
+    priceTry: null,
+    dueOn: bugunku(),
+    ...ek,
+    ...MUHUR(),
+  },
+})
+const kaporaKapat = (ek: object): Istek => ({ yol: `kapora/${kaydi('kapora')}/kapat`, govde: ek })
+const eldeki = async () =>
+  (await oku('documents/stock')).devices.find(
+    (cihaz: { imeiBidx: string }) => cihaz.imeiBidx === imeiBidx(ilk),
+  )?.id
+const kilif = () => ({
+  productId: kaydi('kılıf'),
+  name: 'kılıf',
+  qty: 2,
+  unitTry: '150.00',
+  discountTry: '0.00',
+})
+const tamir = (durum: object): Istek => ({ yol: `servis/${kaydi('tamir')}/durum`, govde: durum })
+const toptanci = (yol: string, govde: object): Istek => ({
+  yol: `toptanci/${kaydi('toptancı')}/hareket${yol}`,
+  govde,
+})
+const odeme = (ek: object = {}) =>
+  toptanci('', {
+    id: yeniKayit('ödeme'),
+    kind: 'payment',
+    amountTry: '1200.00',
+    dueOn: null,
+    ...ek,
+  })
+const kategori = async (ad: string): Promise<string> =>
+  (await oku('kasa/katalog')).categories.find(({ name }: { name: string }) => name === ad).id
+
+/** The latest move that stands, of the records that are meant. */
+async function elleIptal(kaynak?: KasaHareketi['source']): Promise<Istek> {
+  const hareketler: KasaHareketi[] = []
+  for (const gun of gunler) hareketler.unshift(...(await oku(`kasa/gun/${gun}`)).moves)
+  const hareket = hareketler.find(
+    ({ canceledAt, source }) => !canceledAt && (!kaynak || source === kaynak),
+  )
+  return { yol: `kasa/hareket/${hareket?.id}/iptal`, govde: neden }
+}
+
+const ISLER: Record<string, () => Istek | Promise<Istek>> = {
+  // --- One phone
+  alış: async () => belge('alış', await alim(ilk)),
+  satış: async () => belge('satış', await satis(ilk)),
+  'elle ekle': () => elle({ priceTry: '18000.00', ...KUR }),
+  'fiyatsız ekle': () => elle(),
+  'alışı yeniden kes': async () =>
+    belge('alış', await alim(ilk, { replaces: kaydi('alış'), priceTry: '21000.00' })),
+  'satışı yeniden kes': async () =>
+    belge('satış', await satis(ilk, { replaces: kaydi('satış'), priceTry: '24000.00' })),
+  'elle çıkar': async () => ({ yol: `documents/stock/${await eldeki()}/remove`, govde: neden }),
+  'alışı öde': () => kasaya('alış', 'havale'),
+  'satışı tahsil et': () => kasaya('satış', 'nakit'),
+  'alışı iptal et': () => ({ yol: `documents/${kaydi('alış')}/cancel`, govde: neden }),
+  'satışı iptal et': () => ({ yol: `documents/${kaydi('satış')}/cancel`, govde: neden }),
+  takas: async () => ({
+    yol: 'swaps',
+    govde: { purchase: await alim(ikinci), sale: await satis(ilk) },
+    sonra: ({ swapId, sale }) => {
+      Object.assign(kayitlar, { takas: swapId, satış: sale.docId })
+    },
+  }),
+  'farkı tahsil et': () => kasaya('takas', 'kart'),
+  'toplu satış': async () => ({
+    yol: 'document-batches',
+    govde: await toplu([await telefon('sale', ikinci), await telefon('sale', ilk)]),
+    sonra: async ({ batchId }) => {
+      const { lines } = await oku(`document-batches/${batchId}`)
+      Object.assign(kayitlar, { toplu: batchId, satış: lines[1].id })
+    },
+  }),
+  'topluyu tahsil et': () => kasaya('toplu', 'nakit'),
+  'topluyu iptal et': () => ({
+    yol: `document-batches/${kaydi('toplu')}/cancel`,
+    govde: neden,
+  }),
+
+  // --- Deposits
+  'kapora al': async () => kapora({ deviceId: await eldeki() }),
+  'kılıf ayır': () => kapora({ productId: kaydi('kılıf'), qty: 5 }),
+  'kaporayı işle': () => ({
+    yol: 'kasa/kapora',
+    govde: { reservationId: kaydi('kapora'), method: 'kart' },
+  }),
+  'kaporayı düş': () => kaporaKapat({ status: 'sold', docId: kaydi('satış') }),
+  'ayrılanı sat': () => kaporaKapat({ status: 'sold' }),
+  'kaporayı iade et': () => kaporaKapat({ status: 'refunded' }),
+  'kaporayı gelir yaz': () => kaporaKapat({ status: 'kept' }),
+
+  // --- Products
+  'kılıf sat': () => ({
+    yol: 'satis',
+    govde: {
+      id: yeniKayit('fiş'),
+      lines: [kilif()],
+      discountTry: '0.00',
+      payments: [
+        { method: 'nakit', amountTry: '100.00' },
+        { method: 'kart', amountTry: '200.00' },
+      ],
+      totalTry: '300.00',
+    },
+  }),
+  'fişi iptal et': () => ({ yol: `satis/${kaydi('fiş')}/iptal`, govde: neden }),
+  'kılıf gelsin': () => ({
+    yol: `stok/urun/${kaydi('kılıf')}/giris`,
+    govde: { id: yeniKayit('giriş'), qty: 10, unitCost: '100.00' },
+  }),
+  'kılıfı kaldır': async () => {
+    const { qty, ...urun } = (await oku(`stok/urun/${kaydi('kılıf')}`)).product
+    return { yol: 'stok/urun', govde: { ...urun, active: false } }
+  },
+  'ekranları say': () => ({
+    yol: `stok/urun/${kaydi('ekran')}/sayim`,
+    govde: { id: yeniKayit('sayım'), counted: 3, ...neden },
+  }),
+
+  // --- Repairs
+  'tamire al': () => ({
+    yol: 'servis',
+    govde: { id: yeniKayit('tamir'), deviceLabel: 'iPhone 13', ...MUHUR() },
+  }),
+  'ekran tak': () => ({
+    yol: `stok/urun/${kaydi('ekran')}/servis`,
+    govde: { id: yeniKayit('kalem'), ticketId: kaydi('tamir'), qty: 1, ...KUR },
+  }),
+  'ekranı geri al': () => ({
+    yol: `servis/${kaydi('tamir')}/kalem/${kaydi('kalem')}/iptal`,
+    govde: {},
+  }),
+  'tamiri bitir': () => tamir({ status: 'hazir', priceFinalTry: '1500.00', ...KUR }),
+  'teslim et': () => tamir({ status: 'teslim_edildi', method: 'kart' }),
+  'parasız teslim et': () => tamir({ status: 'teslim_edildi' }),
+  'tamiri tahsil et': () => ({
+    yol: 'kasa/servis',
+    govde: { ticketId: kaydi('tamir'), method: 'nakit' },
+  }),
+  'tamiri iptal et': () => tamir({ status: 'iptal' }),
+
+  // --- Wholesalers
+  'toptancıya öde': () => odeme({ cashMethod: 'nakit' }),
+  'kasaya yazmadan öde': () => odeme(),
+  'ödemeyi işle': () => toptanci(`/${kaydi('ödeme')}/kasa`, { method: 'havale' }),
+  'ödemeyi iptal et': () => toptanci(`/${kaydi('ödeme')}/iptal`, { reason: 'mukerrer' }),
+
+  // --- The cash book itself
+  'yemek yaz': async () => ({
+    yol: 'kasa/hareket',
+    govde: {
+      id: crypto.randomUUID(),
+      dir: 'cikis',
+      amountTry: '250.00',
+      method: 'nakit',
+      categoryId: await kategori('Diğer gider'),
+    },
+  }),
+  'geçen ayın kirası': () => ({
+    yol: `kasa/sabit/${kaydi('kira')}/isaret`,
+    govde: { month: oncekiAy(bugunku().slice(0, 7)), action: 'ode', moveId: crypto.randomUUID() },
+  }),
+  'hareketi sil': () => elleIptal(),
+  'tahsilatı sil': () => elleIptal('belge'),
+  'günü kapat': async () => {
+    const { expectedCash }: KasaGunu = await oku(`kasa/gun/${bugunku()}`)
+    return { yol: `kasa/gun/${bugunku()}/kapat`, govde: { countedTry: expectedCash, reason: null } }
+  },
+
+  // --- SIM lines
+  'hat sat': () => ({
+    yol: 'operator/satis',
+    govde: { id: yeniKayit('hat'), operatorId: kaydi('operatör'), kindId: kaydi('tür'), qty: 2 },
+  }),
+  'hattı kes': () => ({ yol: `operator/satis/${kaydi('hat')}/kesinti`, govde: neden }),
+}
+
+const BEKLEMELER: Record<string, () => number> = {
+  'ertesi gün': () => GUN,
+  'ertesi ay': () => 30 * GUN,
+  /** The next deed is the month's last one, the one after it the first of the new month. */
+  'ay sonu gecesi': () => Date.parse('2026-03-31T23:58:00+03:00') - sunucu.simdi(),
+}
+
+/** Money in the drawer of the first day. */
+export const ACILIS = 50_000
+
+/** A shop with five cases, one screen, a wholesaler to pay and a rent, and its drawer filled. */
+export async function dukkaniKur(): Promise<void> {
+  await dukkanAc()
+  kayitlar = {}
+  gunler = new Set([bugunku()])
+  for (const modul of ['reserve', 'supplier', 'service', 'daily', 'operator']) {
+    modulAyarla(sunucu.db, shopId, modul, true)
+  }
+  const { categories } = await oku('stok/katalog')
+  const urun = { categoryId: categories[0].id, barcode: null, minQty: 0 }
+  const urunler = [
+    { name: 'kılıf', sellTry: '150.00', buyTry: '60.00', qty: 5 },
+    { name: 'ekran', sellTry: '900.00', buyTry: '400.00', qty: 1 },
+  ]
+  for (const fark of urunler) {
+    await gonder({ yol: 'stok/urun', govde: { id: yeniKayit(fark.name), ...urun, ...fark } })
+  }
+  await gonder({ yol: 'toptanci', govde: { id: yeniKayit('toptancı'), ...MUHUR() } })
+  const borc = { id: crypto.randomUUID(), kind: 'debt', amountTry: '5000.00', dueOn: null }
+  await gonder(toptanci('', borc))
+  const kira = { amountTry: '15000.00', method: 'havale', dayOfMonth: 1 }
+  const { items } = await gonder({
+    yol: 'kasa/sabit',
+    govde: { categoryId: await kategori('Kira'), ...kira },
+  })
+  kayitlar.kira = items[0].id
+  const { operators, kinds } = await oku('operator/katalog')
+  Object.assign(kayitlar, { operatör: operators[0].id, tür: kinds[0].id })
+  const prim = { operatorId: kaydi('operatör'), kindId: kaydi('tür') }
+  const primler = { shopTry: '100.00', staffTry: '20.00', tiers: [] }
+  await sahip.iste('PUT', `/shops/${shopId}/operator/tablo/${bugunku().slice(0, 7)}`, {
+    rows: [{ ...prim, ...primler }],
+  })
+  await gonder({
+    yol: 'kasa/hareket',
+    govde: {
+      id: crypto.randomUUID(),
+      dir: 'giris',
+      amountTry: `${ACILIS}.00`,
+      method: 'nakit',
+      categoryId: await kategori('Diğer giriş'),
+    },
+  })
+}
+
+async function gonder({ yol, govde }: Istek) {
+  const { durum, govde: cevap } = await iste(sahip, 'POST', yol, govde)
+  expect(durum, `${yol}: ${JSON.stringify(cevap)}`).toBeLessThan(300)
+  return cevap
+}
+
+/**
+ * Plays deeds in their order, divided by commas; one in brackets has to be refused. Each is sent twice, as
+ * phones do whose answer was lost.
+ */
+export async function yasat(gecmis: string): Promise<void> {
+  for (const adim of gecmis.split(', ')) {
+    sunucu.ilerlet(BEKLEMELER[adim]?.() ?? DAKIKA)
+    gunler.add(bugunku())
+    if (!BEKLEMELER[adim]) await yap(adim.replace(/^\((.*)\)$/, '$1'), adim.startsWith('('))
+  }
+}
+
+async function yap(ad: string, olmaz: boolean): Promise<void> {
+  const onceki = { ...kayitlar }
+  const istek = await ISLER[ad]?.()
+  if (!istek) throw new Error(`Nobody knows how to do this: ${ad}`)
+  const dene = () => iste(sahip, 'POST', istek.yol, istek.govde)
+  const { durum, govde } = await dene()
+  expect(durum >= 400, `${ad}: ${durum} ${JSON.stringify(govde)}`).toBe(olmaz)
+  if (olmaz) kayitlar = onceki
+  else await istek.sonra?.(govde)
+  await dene()
+}
+
+export const ADLAR = [...Object.keys(ISLER), ...Object.keys(BEKLEMELER)]
+export async function serbest(adim: string): Promise<string> {
+  sunucu.ilerlet(BEKLEMELER[adim] && adim !== 'ay sonu gecesi' ? BEKLEMELER[adim]() : DAKIKA)
+  gunler.add(bugunku())
+  if (BEKLEMELER[adim]) return adim
+  const onceki = { ...kayitlar }
+  let istek: Istek | undefined
+  try { istek = await ISLER[adim]?.() } catch (hata) { kayitlar = onceki; return '' }
+  if (!istek) throw new Error(adim)
+  const dene = () => iste(sahip, 'POST', istek.yol, istek.govde)
+  const { durum, govde } = await dene()
+  if (durum >= 400) { kayitlar = onceki; return '' }
+  await istek.sonra?.(govde)
+  await dene()
+  return adim
+}
