@@ -5,6 +5,7 @@ import '@expo/metro-runtime'
 import { ExpoRoot } from 'expo-router'
 import { renderRootComponent } from 'expo-router/build/renderRootComponent'
 import { type ComponentType, use } from 'react'
+import { tokenDeposu } from '@/session'
 import { ISLETME_DOSYALARI, MISAFIR_DOSYALARI } from '@/shell'
 
 type Dosyalar = typeof import('./isletmeRotalari')
@@ -28,6 +29,9 @@ function sonraki(adlar: readonly string[], yukle: () => Promise<Dosyalar>) {
     },
   ])
 }
+
+// Who is signed in most often works in a shop, and its screens can load while the server is asked.
+void tokenDeposu.oku().then((jeton) => (jeton ? import('./isletmeRotalari') : null)).catch(() => {})
 
 const sonrakiDosyalar = new Map([
   ...sonraki(ISLETME_DOSYALARI, () => import('./isletmeRotalari')),

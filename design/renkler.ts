@@ -119,3 +119,21 @@ export const dark: Palet = {
 }
 
 export const palettes = { light, dark } as const
+
+/** Red, green, blue and opacity of a palette colour. */
+export function kanallar(renk: string): readonly [number, number, number, number] {
+  const onaltilik = /^#(..)(..)(..)$/.exec(renk)?.slice(1)
+  const sayilar = onaltilik
+    ? onaltilik.map((kanal) => Number.parseInt(kanal, 16))
+    : (renk.match(/[\d.]+/g) ?? []).map(Number)
+  const [kirmizi = 0, yesil = 0, mavi = 0, pay = 1] = sayilar
+  return [kirmizi, yesil, mavi, pay]
+}
+
+/** How a translucent colour looks on an opaque one. */
+export function ustunde(renk: string, zemin: string): string {
+  const [alt, [...ust]] = [kanallar(zemin), kanallar(renk)]
+  const pay = ust.pop() ?? 1
+  const karisim = ust.map((deger, i) => Math.round(deger * pay + (alt[i] ?? 0) * (1 - pay)))
+  return `rgb(${karisim.join(', ')})`
+}

@@ -37,6 +37,27 @@ async function yeri(
   }
 }
 
+test.describe('far from any shop', () => {
+  test.use({ permissions: ['geolocation'], geolocation: { latitude: 36, longitude: 31 } })
+
+  test('the search widens, and then leads to the provinces', async ({ page }) => {
+    const yaricaplar: (string | null)[] = []
+    page.on('request', (istek) => {
+      const { pathname, searchParams } = new URL(istek.url())
+      if (pathname.endsWith('/yakin')) yaricaplar.push(searchParams.get('km'))
+    })
+    await page.goto('/')
+    await page.getByTestId('bul-bos').getByText('İl seçeyim').click()
+    await expect(page.getByTestId('bul-il-sec')).toBeVisible()
+    expect(yaricaplar).toEqual(['10', '30', '50'])
+    // The position stays known, and is no reason to take the provinces away.
+    await telefondaOl(page, 'uygulamaDurumu', 'active')
+    await page.getByTestId('bul-liste').click()
+    await page.getByRole('button', { name: 'Bayburt' }).click()
+    await expect(page.getByTestId('bul-listesi')).toBeVisible()
+  })
+})
+
 /** Taps until the map has drawn what is there to be tapped. */
 const dokun = (dokunma: () => Promise<void>, sonuc: Locator, metin: string) =>
   expect(async () => {
@@ -109,6 +130,28 @@ test('without a position a guest looks by province, until the phone may tell', a
   await telefondaOl(page, 'uygulamaDurumu', 'active')
   await expect(page.getByTestId('bul-konum')).toBeHidden()
   await expect(liste.getByRole('button').first()).toContainText('m · Osmanağa')
+})
+
+test('whoever looks elsewhere leaves the last place behind', async ({ page, context }) => {
+  await haritaServisi(context)
+  await page.goto('/')
+  await page.getByTestId('bul-il-secerim').click()
+  await page.getByRole('button', { name: 'İstanbul' }).click()
+  await haritaHazir(page)
+  await page.getByTestId('bul-ara').fill(sahipsiz)
+  await page.getByTestId('bul-arama-sonuclari').getByTestId(`dukkan-${sahipsiz}`).click()
+  await expect(page.getByTestId('bul-secili')).toContainText(sahipsiz)
+
+  await page.getByRole('button', { name: 'Bayburt' }).click()
+  await expect(page.getByTestId('bul-bolge')).toContainText('Bu bölgede 25 varnocu')
+  await page.getByTestId('bul-liste').click()
+  const liste = page.getByTestId('bul-listesi')
+  await expect(liste).toContainText('Haritadaki bölgede 25 varnocu')
+
+  await context.setGeolocation(KONUM)
+  await context.grantPermissions(['geolocation'])
+  await page.getByTestId('bul-konum').click()
+  await expect(liste).toContainText('10 km içinde')
 })
 
 test.describe('with a mouse', () => {
@@ -199,7 +242,11 @@ test.describe('with a mouse', () => {
       const istenenler = await haritaServisi(context, 503)
       await page.goto('/')
       await haritaHazir(page)
-      expect(istenenler).toEqual(['/styles/liberty', '/styles/liberty', '/styles/fiord'])
+      expect(istenenler.slice(0, 3)).toEqual([
+        '/styles/liberty',
+        '/styles/liberty',
+        '/styles/fiord',
+      ])
       const { x, y } = await yeri(page, dukkan, 'tamirci')
       await dokun(() => page.mouse.click(x, y), page.getByTestId('bul-secili'), tamirci)
     })

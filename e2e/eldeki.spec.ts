@@ -106,3 +106,23 @@ test('a phone on hand shows what it cost, would bring and looked like, until it 
   await geri(page)
   await expect(liste.getByRole('button', { name: /iPhone 15/ })).toBeHidden()
 })
+
+test('a phone without the key shows what it can read, and begins nothing that it would have to seal', async ({
+  browser,
+  dukkan,
+}) => {
+  const anahtarsiz = await browser.newContext({ baseURL: dukkan.adres })
+  // The first is the one that has the key.
+  await dukkan.girisliAc(await browser.newContext(), dukkan.personelId)
+  await dukkan.girisliAc(anahtarsiz, dukkan.personelId)
+  const page = await anahtarsiz.newPage()
+  await page.goto('/elimdeki-cihazlar?marka=Apple')
+  await expect(page.getByTestId('stok-acilamadi')).toBeVisible()
+  await page
+    .getByTestId('stok-liste')
+    .getByRole('button', { name: /iPhone 15/ })
+    .click()
+  await expect(page.locator('[data-testid^=stok-foto-]').first()).toBeDisabled()
+  await page.goto('/elimdeki-cihazlar/ekle')
+  await expect(page.getByTestId('ekle-kilit')).toContainText('kasa anahtarı yok')
+})

@@ -109,7 +109,7 @@ test('three people sell lines, and after payday the operator takes one back', as
 
   // The month that was paid stays as it was; the next one has less.
   await can.goto('/hat/mutabakat')
-  await expect(can.getByTestId('mu-uye-0')).toContainText('Hak edilen -20,00 ₺')
+  await expect(can.getByTestId('mu-uye-0')).toContainText('Hak edilen −20,00 ₺')
   await can.getByTestId('hat-ay-geri').click()
   await expect(can.getByTestId('mu-uye-0')).toContainText('Hak edilen 20,00 ₺ · Ödenen 20,00 ₺')
   await expect(can.getByTestId('mu-uye-1')).toBeHidden()

@@ -1,9 +1,11 @@
 import { AG_IMEILERI, modulAyarla } from '@/server'
 import { alinaniYaz, dugme, ileri, kisiyiYaz } from './belgeFormu'
-import { acilanlar, cevabiKaybet, expect, test } from './fikstur'
+import { acilanlar, cevabiKaybet, expect, geri, test } from './fikstur'
 import { imzala } from './imza'
 
 test.use({ durum: 'belge' })
+
+test.beforeEach(({ dukkan }) => modulAyarla(dukkan.db, dukkan.isletmeId, 'wanted', true))
 
 test('who waits for a phone is named when the shop buys one, and told with one tap', async ({
   page,
@@ -11,7 +13,6 @@ test('who waits for a phone is named when the shop buys one, and told with one t
   dukkan,
 }) => {
   test.slow()
-  modulAyarla(dukkan.db, dukkan.isletmeId, 'wanted', true)
   await page.goto('/istek/yeni')
   // There is an iPhone 13 already, but for more.
   await page.getByTestId('istek-model').fill('iphone 13')
@@ -62,4 +63,28 @@ test('who waits for a phone is named when the shop buys one, and told with one t
   await expect(page.getByRole('alert')).toContainText('bu sırada kapatılmış')
   await expect(page.getByTestId('istek-model')).toContainText('Bulundu')
   await expect(page.getByTestId('istek-vazgec')).toBeHidden()
+})
+
+test('a request that has just been written opens on a slow line', async ({ page }) => {
+  await page.goto('/istek')
+  for (const model of ['iPhone 12', 'Galaxy S23']) {
+    await dugme(page, 'istek-yeni')
+    await page.getByTestId('istek-model').fill(model)
+    await page.getByTestId('istek-ad').fill('Mert Can Işık')
+    await page.getByTestId('istek-telefon').fill('0533 111 22 33')
+    await dugme(page, 'istek-kaydet')
+    await expect(page.getByTestId('istek-0')).toContainText(model)
+    // The phone still has the requests as they were before this one.
+    let gonder = () => {}
+    const gec = new Promise<void>((birak) => {
+      gonder = birak
+    })
+    await page.route('**/istek', (yol) => gec.then(() => yol.continue()))
+    await dugme(page, 'istek-0')
+    await expect(page.getByLabel('Yükleniyor').filter({ visible: true })).toBeVisible()
+    gonder()
+    await expect(page.getByTestId('istek-model')).toContainText(model)
+    await page.unroute('**/istek')
+    await geri(page)
+  }
 })

@@ -82,6 +82,12 @@ test('a phone is kept for one customer, whom it is sold to', async ({ page, brow
   await dugme(personel, 'personel-onay')
   await dugme(personel, 'adim-ileri')
 
+  // Whoever leaves this screen now can still close the deposit on its own.
+  await page.reload()
+  await expect(page.getByTestId('kapora-stokta-yok')).toContainText('numaralı belgeyle satıldı')
+  await dugme(page, 'kapora-dus')
+  await expect(page.getByTestId('kapora-onay')).toContainText('kapora satıştan düşülür')
+
   await cevabiKaybet(personel, '**/kapat')
   await dugme(personel, 'bitti-kapora-dus')
   await expect(personel.getByTestId('bitti-kapora')).toContainText('Sunucuya ulaşılamadı')

@@ -65,11 +65,11 @@ test('two people work through a day, which is then counted and closed', async ({
 
   await sahip.getByTestId('kasa-gun-sonu').click()
   await sahip.getByTestId('kasa-sayilan').fill('1.190')
-  await expect(sahip.getByTestId('kasa-fark')).toContainText('-10,00 ₺')
+  await expect(sahip.getByTestId('kasa-fark')).toContainText('−10,00 ₺')
   await expect(sahip.getByTestId('kasa-gun-sonu-kaydet')).toBeDisabled()
   await sahip.getByTestId('kasa-gerekce').fill('Para üstü')
   await sahip.getByTestId('kasa-gun-sonu-kaydet').click()
-  await expect(sahip.getByTestId('kasa-kapandi')).toContainText('fark -10,00 ₺. Para üstü')
+  await expect(sahip.getByTestId('kasa-kapandi')).toContainText('fark −10,00 ₺. Para üstü')
 
   // Staff learn that the day is closed, but neither the count nor anybody else's moves.
   await personel.reload()
@@ -81,7 +81,7 @@ test('two people work through a day, which is then counted and closed', async ({
 
   await sahip.getByTestId('kasa-ay').click()
   await expect(sahip.getByTestId('kasa-ay-net')).toContainText('1.200,00 ₺')
-  await expect(sahip.getByTestId('kasa-ay-fark')).toContainText('-10,00 ₺')
+  await expect(sahip.getByTestId('kasa-ay-fark')).toContainText('−10,00 ₺')
   await expect(sahip.getByTestId('kasa-ay-fark')).toContainText('1 gün sonu')
 })
 

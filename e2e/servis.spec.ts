@@ -1,4 +1,4 @@
-import type { Page, Route } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import { BELGE_IMEILERI, SERVIS_ORNEKLERI } from '@/server'
 import { cevabiKaybet, type Dukkan, expect, telefondaOl, test } from './fikstur'
 import { kameraTak, kamerayaTut } from './kamera'
@@ -140,8 +140,9 @@ test('any phone in the shop is found at once', async ({ page, dukkan }) => {
   await page.getByTestId('servis-etiket-okut').click()
   await kamerayaTut(page, { bcid: 'qrcode', text: 'ABCDEFGH' })
   await expect(page.getByTestId('servis-etiket-hata')).toBeVisible()
-  await page.getByTestId('servis-etiket-okut').click()
+  // The wrong label leaves the camera before it opens again.
   await kamerayaTut(page, { bcid: 'qrcode', text: code })
+  await page.getByTestId('servis-etiket-okut').click()
   await expect(page).toHaveURL(/\/servis\/kayit\?id=/)
 })
 
@@ -157,11 +158,11 @@ test('the owner writes prices, and staff find them without their costs', async (
   await page.getByTestId('tamir-ucret').fill('2.500')
   await page.getByTestId('tamir-maliyet').fill('1.400')
   // Its answer gets lost, so the phone looks into the list.
-  const kaybet = async (yol: Route) => {
+  await page.route('**/tamir-fiyat', async (yol) => {
+    if (yol.request().method() !== 'POST') return yol.fallback()
     await yol.fetch()
     await yol.abort()
-  }
-  await page.route('**/tamir-fiyat', kaybet, { times: 1 })
+  })
   await page.getByTestId('tamir-kaydet').click()
   await expect(page.getByTestId('tamir-0')).toContainText('maliyet 1.400,00 ₺')
 

@@ -89,6 +89,34 @@ test('a repair goes from the counter to a signed and paid delivery', async ({
   expect(odemeleri(dukkan, no)).toEqual([{ method: 'kart', amount: 300_000 }])
 })
 
+test('an item waits for the rate that its price needs', async ({ page, dukkan }) => {
+  await page.route('**/price-suggestions/rate', (yol) => yol.abort())
+  await page.goto(`/servis/kayit?id=${ornek(dukkan, 'inceleniyor').id}`)
+  await page.getByTestId('kalem-ekle').click()
+  await page.getByTestId('kalem-ad').fill('Batarya')
+  await page.getByTestId('kalem-ucret').fill('1.250')
+  await page.getByTestId('kalem-kaydet').click()
+  await expect(page.getByTestId('kalem-formu').getByRole('alert')).toContainText('kur')
+
+  await page.unroute('**/price-suggestions/rate')
+  let birak = () => {}
+  const bekleme = new Promise<void>((coz) => {
+    birak = coz
+  })
+  await page.route('**/kalem', async (yol) => {
+    await bekleme
+    await yol.continue()
+  })
+  await page.getByTestId('kalem-kaydet').click()
+  await expect(page.getByTestId('kalem-kaydet')).toHaveText('Ekleniyor')
+  // The form stays while nobody knows what becomes of its item.
+  await page.getByTestId('kalem-ekle').click()
+  await expect(page.getByTestId('kalem-formu')).toBeVisible()
+  birak()
+  await expect(page.getByTestId('kalem-formu')).toBeHidden()
+  await expect(page.getByText('Batarya')).toBeVisible()
+})
+
 test('a signature that didn’t get through stays until it does', async ({
   page,
   context,

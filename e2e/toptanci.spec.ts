@@ -57,6 +57,32 @@ test('what a wholesaler is paid stands in the cash book, and comes back with a c
   await expect(page.getByTestId('kasa-hareket-1')).toContainText('İptal')
 })
 
+test('a phone that was too late says so', async ({ page, browser, dukkan }) => {
+  await toptanciAc(page)
+  await odemeYap(page, '2.000', 'yok')
+  const telefon = await browser.newContext({ baseURL: dukkan.adres })
+  await dukkan.girisliAc(telefon, dukkan.personelId)
+  const personel = await telefon.newPage()
+  await personel.goto('/toptanci')
+  await personel.getByTestId('toptanci-0').click()
+  await personel.getByTestId('toptanci-hareket-0').click()
+
+  await page.getByTestId('toptanci-hareket-0').click()
+  await page.getByTestId('toptanci-kasa-yol-kart').click()
+  await page.getByTestId('toptanci-kasa-onayla').click()
+  await expect(page.getByTestId('toptanci-hareket-0')).toContainText('kasa: Kart')
+  await personel.getByTestId('toptanci-kasa-onayla').click()
+  await expect(personel.getByTestId('toptanci-hareket-0')).toContainText('kasa: Kart')
+  await expect(personel.getByRole('alert')).toContainText('başka bir ödeme yoluyla')
+
+  await odemeYap(page, '3.000', 'yok')
+  await page.getByTestId('toptanci-kapat').click()
+  await expect(page.getByTestId('toptanci-yeniden-ac')).toBeVisible()
+  await personel.getByTestId('toptanci-iptal-onayla').click()
+  await expect(personel.getByTestId('toptanci-durum')).toHaveText('Kapatıldı')
+  await expect(personel.getByRole('alert')).toContainText('önce yeniden açın')
+})
+
 test('without the cash book nobody is asked how it was paid', async ({ page, dukkan }) => {
   modulAyarla(dukkan.db, dukkan.isletmeId, 'stock', false)
   await toptanciAc(page)

@@ -19,6 +19,13 @@ async function hareketYaz(page: Page, tur: 'borc' | 'odeme', tutar: string, not?
   await page.getByTestId('veresiye-hareket-kaydet').dblclick()
 }
 
+async function tamaminiOde(page: Page) {
+  await page.getByTestId('veresiye-odeme').click()
+  await page.getByTestId('veresiye-tamami').click()
+  await page.getByTestId('veresiye-hareket-kaydet').click()
+  await expect(page.getByTestId('veresiye-durum')).toHaveText('Borcu yok')
+}
+
 test('a debt is reminded, paid in parts on two phones, and closed', async ({
   page: sahip,
   browser,
@@ -50,17 +57,32 @@ test('a debt is reminded, paid in parts on two phones, and closed', async ({
   await expect(personel.getByTestId('veresiye-bakiye')).toHaveText('300,00 ₺')
   await personel.getByText('Vazgeç').click()
 
+  // One corrects the number while the other notes something.
+  await personel.getByTestId('veresiye-musteri').click()
+  await sahip.getByTestId('veresiye-musteri').click()
+  await sahip.getByTestId('veresiye-telefon').fill('0544 555 66 77')
+  await sahip.getByTestId('veresiye-musteri-kaydet').click()
+  await expect(sahip.getByTestId('veresiye-ara-tel')).toContainText('555 66 77')
+  await personel.getByTestId('veresiye-musteri-not').fill('Akşam gelir')
+  await personel.getByTestId('veresiye-musteri-kaydet').click()
+  await expect(personel.getByTestId('veresiye-not')).toContainText('Akşam gelir')
+  await expect(personel.getByTestId('veresiye-ara-tel')).toContainText('555 66 77')
+
   await sahip.getByTestId('veresiye-whatsapp').click()
   await expect(sahip.getByTestId('veresiye-hatirlatildi')).toBeVisible()
   const [mesaj = ''] = await acilanlar(sahip)
   expect(decodeURIComponent(mesaj)).toMatch(
-    /905321112233\?text=Merhaba Ayşe, Kaya İletişim veresiye hesabınızda 300,00 ₺ borç görünüyor\./,
+    /905445556677\?text=Merhaba Ayşe, Kaya İletişim veresiye hesabınızda 300,00 ₺ borç görünüyor\./,
   )
 
-  await personel.getByTestId('veresiye-odeme').click()
-  await personel.getByTestId('veresiye-tamami').click()
-  await personel.getByTestId('veresiye-hareket-kaydet').click()
-  await expect(personel.getByTestId('veresiye-durum')).toHaveText('Borcu yok')
+  await tamaminiOde(personel)
+  await hareketYaz(sahip, 'borc', '20')
+  await expect(sahip.getByTestId('veresiye-hareket-0')).toContainText('+20,00 ₺')
+  await personel.getByTestId('veresiye-kapat').click()
+  await expect(personel.getByTestId('veresiye-bakiye')).toHaveText('20,00 ₺')
+  await expect(personel.getByRole('alert')).toHaveText('Borcu bitmeyen hesap kapatılmaz.')
+  await tamaminiOde(personel)
+  await expect(personel.getByRole('alert')).toBeHidden()
   await personel.getByTestId('veresiye-kapat').click()
   await expect(personel.getByTestId('veresiye-durum')).toHaveText('Kapatıldı')
 

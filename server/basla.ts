@@ -5,7 +5,7 @@ import { parseArgs } from 'node:util'
 import { dinle } from './dinle'
 import { gidenler, gidenSatiri } from './giden'
 import { vaktiGeleniYap } from './isler'
-import { ORNEK_SAHIP, ornekDukkanKur } from './ornek'
+import { ORNEK_PERSONEL, ORNEK_SAHIP, ornekDukkanKur } from './ornek'
 import { SEMA } from './sunucu'
 import { Veritabani } from './veritabani'
 
@@ -83,7 +83,10 @@ try {
   const { phone, email, password } = ORNEK_SAHIP
   console.log(`
   The app:  ${adres}
-  Sign in:  ${phone.slice(3)} (the code appears here), or ${email} with "${password}"
+  Owner:    ${phone.slice(3)} (the code appears here), or ${email} with "${password}"
+  Staff:    ${ORNEK_PERSONEL.phone.slice(3)}, in a private window, which is a phone of its own. To read the
+            sealed records there, tap "Bu telefonu ekle" under Ayarlar › Cihazlar; the owner
+            finds the phone on the same screen and taps "Onayla".
   Stop:     Ctrl+C. The data stays; "npm start -- --temiz" begins anew.
 `)
   if (values.ag) console.log(`  A phone:  ${telefonSatiri()}\n`)

@@ -9,7 +9,7 @@ export {
   jetonuBirak,
   jetonuKaydet,
 } from './bildirim'
-export { gizli, kurulumuDogrula, tercih } from './depolar'
+export { gizli, kurulumuDogrula, tercih, tokenDeposu } from './depolar'
 export { type Destek, destekIlkMesaj, useDestek } from './destek'
 export { enCok } from './enCok'
 export {

@@ -23,7 +23,7 @@ export interface KaporaKaydi {
   overdue: boolean
   /** Of a phone: "in_stock" while the shop still has it. */
   deviceStatus: string | null
-  /** The sale that closed it. */
+  /** The sale that closed it, or with which its phone has gone while it is open. */
   saleDocId: string | null
   saleDocNo: string | null
   /** What of it stands in the cash book; null in a shop without one. */

@@ -134,6 +134,13 @@ describe('the receipt', () => {
       '',
       { kod: 'stok', metin: 'Kılıf: stokta 4 adet var.', anahtar: 's2' },
     ],
+    // Repairs have used two that nobody had counted.
+    [
+      [satir({ stok: -2 })],
+      '',
+      '',
+      { kod: 'stok', metin: 'Kılıf: stokta 0 adet var.', anahtar: 's1' },
+    ],
     [
       [satir()],
       '100,01',

@@ -171,7 +171,8 @@ function sepetHatasi({ length }: readonly SepetSatiri[]): SatisHatasi | null {
 }
 
 /** Of what the shop has too few, in the words of phone and server. */
-export const stokYetmez = (ad: string, stok: number) => `${ad}: stokta ${stok} adet var.`
+export const stokYetmez = (ad: string, stok: number) =>
+  `${ad}: stokta ${Math.max(stok, 0)} adet var.`
 
 function satirHatasi(sepet: readonly SepetSatiri[]): SatisHatasi | null {
   const alinan = new Map<string, number>()

@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import {
+  elindeMetni,
   markaAdi,
   markaGruplari,
   type StokCihazOzeti,
@@ -8,6 +9,14 @@ import {
   stokEslesir,
   stokSirala,
 } from './eldekiler'
+
+it.each([
+  [0, '2026-03-10T06:00:00Z', 'Elinizde, bugün alındı'],
+  [0, '2026-03-09T18:00:00Z', 'Elinizde, dün alındı'],
+  [1, '2026-03-09T06:00:00Z', 'Elinizde, 1 gündür'],
+])('after %i whole days since %s says "%s"', (daysInStock, acquiredAt, metin) => {
+  expect(elindeMetni({ daysInStock, acquiredAt }, '2026-03-10')).toBe(metin)
+})
 
 const MARKALAR = ['Apple', 'Samsung', 'Xiaomi']
 

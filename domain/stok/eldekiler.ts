@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
 import { katla } from '../temel/arama'
-import type { TlTutar } from '../temel/bicim'
+import { type TlTutar, todayIstanbul } from '../temel/bicim'
 
 // The phones that a shop has on hand: grouped by brand, searched and sorted, alike on every screen.
 
@@ -14,6 +14,15 @@ export interface StokCihazOzeti {
   /** Whom the shop bought it from. */
   kimden: string | null
   kimdenTelefon: string | null
+}
+
+/** "Elinizde, 12 gündür". What was bought last evening hasn't been there for a whole day yet. */
+export function elindeMetni(
+  { daysInStock, acquiredAt }: { daysInStock: number; acquiredAt: string },
+  bugun: string,
+): string {
+  if (daysInStock > 0) return `Elinizde, ${daysInStock} gündür`
+  return `Elinizde, ${todayIstanbul(acquiredAt) === bugun ? 'bugün' : 'dün'} alındı`
 }
 
 // --- Brands

@@ -3,6 +3,7 @@ import {
   buyukHarf,
   fmtAccount,
   fmtAdet,
+  fmtAn,
   fmtDate,
   fmtDateTime,
   fmtGb,
@@ -70,6 +71,15 @@ describe('dates', () => {
     expect(fmtDateTime('2025-03-05T21:05:00Z')).toBe('6 Mar 00:05')
   })
 
+  it.each([
+    ['2025-03-05T11:05:00Z', '5 Mar 14:05'],
+    ['2024-12-31T21:05:00Z', '1 Oca 00:05'], // this year already, in Istanbul
+    ['2024-12-31T20:55:00Z', '31 Ara 2024 23:55'],
+    [null, '-'],
+  ])('tells of %j this year without the year', (zaman, beklenen) => {
+    expect(fmtAn(zaman, '2025-03-06T12:00:00+03:00')).toBe(beklenen)
+  })
+
   it('shows a business day as itself, and a missing or unreadable date as a dash', () => {
     expect(fmtDate('2025-03-05')).toBe('5 Mart 2025')
     expect(fmtDate('')).toBe('-')
@@ -122,6 +132,10 @@ describe('dates', () => {
     ['5/3/2025', '', '05.03.2025'],
     ['2025-03-05', '', '2025-03-05'],
     ['0.12.2024', '30.12.2024', '0.12.2024'], // the next digit makes it the 20th
+    ['230.12.2024', '30.12.2024', '30.12.2024'],
+    ['05.a', '05.', '05.'],
+    ['dün', '', ''],
+    [' 5 / 3 / 2025', '', '05.03.2025'],
   ])('masks %j after %j as %j', (yazilan, onceki, beklenen) => {
     expect(tarihMaskesi(yazilan, onceki)).toBe(beklenen)
   })

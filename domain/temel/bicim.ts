@@ -74,6 +74,7 @@ function istanbul(secenekler: Intl.DateTimeFormatOptions): (zaman: Zaman) => str
 
 const uzunTarih = istanbul({ day: 'numeric', month: 'long', year: 'numeric' })
 const noktaliTarih = istanbul({ day: '2-digit', month: '2-digit', year: 'numeric' })
+const yilAdi = istanbul({ year: 'numeric' })
 const haftaGunu = istanbul({ weekday: 'long' })
 
 /** "5 Mar" */
@@ -107,6 +108,12 @@ export function fmtDate(zaman: Belki<Zaman>): string {
 /** "5 Mar 14:05" */
 export function fmtDateTime(zaman: Belki<Zaman>): string {
   return bosMu(zaman) ? YOK : `${fmtGunAy(zaman)} ${fmtSaat(zaman)}`
+}
+
+/** `fmtDateTime` for what is kept for years: "5 Mar 14:05" this year, "5 Mar 2025 14:05" later on. */
+export function fmtAn(zaman: Belki<Zaman>, simdi: Zaman = Date.now()): string {
+  if (bosMu(zaman) || yilAdi(zaman) === yilAdi(simdi)) return fmtDateTime(zaman)
+  return `${fmtGunAy(zaman)} ${yilAdi(zaman)} ${fmtSaat(zaman)}`
 }
 
 function bosMu(zaman: Belki<Zaman>): zaman is null | undefined | '' {
@@ -158,18 +165,22 @@ export function parseDateTr(yazilan: string): string | null {
   return ayniTarih ? `${yil}-${ay.padStart(2, '0')}-${gun.padStart(2, '0')}` : null
 }
 
+const EN_COK_RAKAM = 8
+
 /**
  * What a date field shows while "gg.aa.yyyy" is typed; `onceki` is its text before the change. The dots come by
- * themselves where somebody types on; a date that is mended in its middle is left alone.
+ * themselves where somebody types on; a date that is mended in its middle keeps its order.
  */
-export function tarihMaskesi(yazilan: string, onceki = ''): string {
-  if (!yazilan.startsWith(onceki)) return yazilan
+export function tarihMaskesi(girilen: string, onceki = ''): string {
+  const yazilan = girilen.replace(/[^\d./-]/g, '')
+  const rakamlar = yazilan.replace(/\D/g, '')
+  const sigar = rakamlar.length <= EN_COK_RAKAM
+  if (!yazilan.startsWith(onceki)) return sigar ? yazilan : onceki
   const [, gun, ay, yil] = YAZILAN_TARIH.exec(yazilan) ?? []
   if (gun && ay && yil) return `${gun.padStart(2, '0')}.${ay.padStart(2, '0')}.${yil}`
-  if (!/^\d*[./-]?$/.test(yazilan.slice(onceki.length))) return yazilan
+  if (sigar && !/^\d*[./-]?$/.test(yazilan.slice(onceki.length))) return yazilan
 
-  const rakamlar = yazilan.replace(/\D/g, '').slice(0, 8)
-  const maskeli = [rakamlar.slice(0, 2), rakamlar.slice(2, 4), rakamlar.slice(4)]
+  const maskeli = [rakamlar.slice(0, 2), rakamlar.slice(2, 4), rakamlar.slice(4, EN_COK_RAKAM)]
     .filter(Boolean)
     .join('.')
   return rakamlar.length === 2 || rakamlar.length === 4 ? `${maskeli}.` : maskeli

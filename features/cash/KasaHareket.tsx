@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
 import {
-  fmtDateTime,
+  fmtAn,
   gerekceOku,
   hareketIptalEdilir,
   type KasaKatalogu,
@@ -59,7 +59,7 @@ function Kunye({ hareket, katalog }: { hareket: AcilanHareket; katalog: KasaKata
       <Satir baslik="Kategori" sag={adBul(katalog.categories, hareket.categoryId)} />
       <Satir baslik="Ödeme" sag={ODEME_ADI[hareket.method]} />
       {kaynak && <Satir baslik="Kaynak" sag={kaynak} testID="kasa-hareket-kaynak" />}
-      <Satir baslik="Saat" sag={fmtDateTime(hareket.at)} son={!giren} />
+      <Satir baslik="Saat" sag={fmtAn(hareket.at)} son={!giren} />
       {giren && <Satir baslik="Giren" sag={giren} son />}
     </Grup>
   )
@@ -87,7 +87,7 @@ function IptalEdilmis({ hareket }: { hareket: AcilanHareket }) {
     <Grup baslik="İptal">
       <Satir
         alt={hareket.cancelReason ?? undefined}
-        baslik={fmtDateTime(hareket.canceledAt)}
+        baslik={fmtAn(hareket.canceledAt)}
         son
         testID="kasa-hareket-iptal-edildi"
       />

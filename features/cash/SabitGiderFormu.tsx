@@ -73,7 +73,9 @@ export function SabitGiderFormu({ gider, kategoriler, acmaHatasi, bitti }: Props
   return (
     <>
       {gider ? (
-        <Grup baslik={`${gider.name} değiştir`}>{alanlar}</Grup>
+        <Grup baslik={`${gider.name} değiştir`} ozelAd>
+          {alanlar}
+        </Grup>
       ) : (
         <>
           <KategoriSecimi

@@ -37,7 +37,12 @@ export function MarkaIzgarasi({ gruplar, toplam, logo, sec, onEk }: Props) {
                 <Simge ad="square.grid.2x2.fill" boyut={18} renk={renk.onAccent} />
               </View>
             )}
-            <Metin numberOfLines={1} style={{ fontSize: 15, fontWeight: font.weight.semibold }}>
+            <Metin
+              adjustsFontSizeToFit
+              minimumFontScale={0.6}
+              numberOfLines={1}
+              style={{ fontSize: 15, fontWeight: font.weight.semibold }}
+            >
               {marka}
             </Metin>
             <Metin sayi tur="dipnot">

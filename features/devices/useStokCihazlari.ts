@@ -1,6 +1,6 @@
 import type { StockDevice, StokCihazlariYaniti, StokKaydi, TradeDevice } from '@/domain'
 import { type Anahtarlik, cihazAc } from '@/features/keys'
-import { cihazStokuAnahtari, useAnahtarla } from '@/features/records'
+import { type AcikKanal, cihazStokuAnahtari, useAnahtarla } from '@/features/records'
 import { aralikli, useIsletme, useOturum, yol } from '@/session'
 import { useOkuma } from '@/ui'
 
@@ -17,6 +17,13 @@ export const stoguAc = <Cihaz extends Pick<StockDevice, 'imeiBidx' | 'encPayload
       return { s, c: null }
     }
   })
+
+/** The phones in stock as they are now. */
+export async function stoguOku({ api, isletmeId, anahtarlik }: AcikKanal): Promise<StokKaydi[]> {
+  const adres = yol`/shops/${isletmeId}/documents/stock`
+  const { devices } = await api.get<StokCihazlariYaniti>(adres)
+  return stoguAc(anahtarlik, isletmeId, devices)
+}
 
 /** The phones in stock with their records, of which one that doesn't open is null. */
 export function useStokCihazlari(enabled = true) {

@@ -68,7 +68,7 @@ export function useArama(metin: string, konum: Konum | null, il: string | null) 
   const lat = konum && yuzdeBir(konum.lat)
   const lng = konum && yuzdeBir(konum.lng)
   const ilde = konum ? null : il
-  return useOkuma({
+  const okuma = useOkuma({
     queryKey: ['bul', 'ara', aranan, lat, lng, ilde],
     queryFn: () => {
       const adres = yol`/public/varnocular/ara?q=${aranan}`
@@ -81,6 +81,9 @@ export function useArama(metin: string, konum: Konum | null, il: string | null) 
     tazelik: 5 * DAKIKA,
     oncekiKalsin: true,
   })
+  /** Also while the text that was typed last still waits to be asked for. */
+  const araniyor = okuma.isFetching || aranan !== katla(metin)
+  return { okuma, araniyor }
 }
 
 export function useBolge(il: string | null, ilce: string | null) {

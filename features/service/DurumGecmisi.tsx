@@ -1,4 +1,4 @@
-import { fmtDateTime, SERVIS_DURUM_ADI, type ServisOlayi } from '@/domain'
+import { fmtAn, SERVIS_DURUM_ADI, type ServisOlayi } from '@/domain'
 import { Grup, Satir } from '@/ui'
 
 type Props = {
@@ -13,7 +13,7 @@ export function DurumGecmisi({ events, not }: Props) {
     <Grup baslik="Geçmiş" not={not}>
       {events.toReversed().map(({ status, at, note }, sira) => (
         <Satir
-          alt={[fmtDateTime(at), note].filter(Boolean).join('\n')}
+          alt={[fmtAn(at), note].filter(Boolean).join('\n')}
           baslik={SERVIS_DURUM_ADI[status]}
           key={`${at} ${status}`}
           son={sira === events.length - 1}

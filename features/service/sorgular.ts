@@ -16,7 +16,7 @@ import {
   servisTakvimOzeti,
   type YeniServis,
 } from '@/domain'
-import { icerikleriAc, type Kanal, useKanal, useUyeler } from '@/features/records'
+import { icerikleriAc, type Kanal, useAcilir, useKanal, useUyeler } from '@/features/records'
 import { useIsletme, useIsletmeBaglami, usePermission, yoksaNull, yol } from '@/session'
 import { useOkuma } from '@/ui'
 
@@ -62,10 +62,11 @@ const listeyiOku = ({ api, isletmeId }: Kanal, ad: ServisListeAdi) => {
 /** The newest repairs, open or closed or both. */
 export function useServisListesi(ad: ServisListeAdi, enabled = true) {
   const kanal = useKanal()
+  const { acilir, bilinir } = useAcilir()
   return useOkuma({
-    queryKey: [...servisAnahtari(kanal.isletmeId), 'liste', ad],
+    queryKey: [...servisAnahtari(kanal.isletmeId), 'liste', ad, acilir],
     queryFn: async () => kayitlariAc(kanal, (await listeyiOku(kanal, ad)).tickets),
-    enabled,
+    enabled: enabled && bilinir,
   })
 }
 

@@ -9,7 +9,7 @@ import { iso } from '../zaman'
 import { kagidinBelgeleri, takasBelgeleri } from './belge'
 import { deftereYaz } from './defter'
 import type { Kagit } from './kagit'
-import { odemeyiIadeEt, odenenYol } from './para'
+import { kasadakiOdeme, odemeyiIadeEt } from './para'
 
 /** What may still happen to an issued paper. Its content never changes. */
 
@@ -31,7 +31,7 @@ export function kagitIptalEt(cagri: Cagri, kagit: Kagit, reason: string): void {
   }
   const { db, simdi, kullaniciId: userId } = cagri
   const an = iso(simdi)
-  const odeme = { userId, method: odenenYol(db, kagit) }
+  const satis = kasadakiOdeme(db, kagit)
   const iptaller = kagit.swapId ? Object.values(takasBelgeleri(db, kagit.swapId)) : [kagit]
   for (const { id, shopId } of iptaller) {
     db.yaz(
@@ -43,7 +43,7 @@ export function kagitIptalEt(cagri: Cagri, kagit: Kagit, reason: string): void {
     for (const { id: documentId, docNo: refNo, imeiBidx } of kagidinBelgeleri(db, id)) {
       if (imeiBidx) stoguIzle(db, { shopId, imeiBidx })
       islemiGeriAl(db, documentId)
-      iptalinMahsubu(db, { ...odeme, documentId, refNo }, simdi)
+      iptalinMahsubu(db, { userId, satis, documentId, refNo }, simdi)
     }
   }
   odemeyiIadeEt(db, { shopId: kagit.shopId, userId }, kagit, simdi)

@@ -57,26 +57,23 @@ function takasFarki(db: Veritabani, swapId: string) {
   return { tutar: satis.amount - alis.amount, refNo: `${alis.docNo} + ${satis.docNo}` }
 }
 
-/** The way in which a paper's money stands in the cash book; undefined while nobody has posted it. */
-export const odenenYol = (db: Veritabani, kagit: Kagit) =>
-  db.tek<{ method: OdemeYolu }>(
-    'SELECT method FROM cash_moves WHERE id = ?',
+/** A paper's money as it stands in the cash book; undefined while nobody has posted it. */
+export const kasadakiOdeme = (db: Veritabani, kagit: Kagit) =>
+  db.tek<{ id: string; method: OdemeYolu }>(
+    'SELECT id, method FROM cash_moves WHERE id = ?',
     kasadakiHareket(db, kagit.shopId, odemeAnahtari(kagit)),
-  )?.method
+  )
 
-/** Whether the money of one phone's document still has to be posted, or the way in which it was. */
-export function belgeninParasi(
-  db: Veritabani,
-  documentId: string,
-): { bekliyor: boolean; method?: OdemeYolu } {
+/** The money of one phone's document, and whether somebody still has to post it. */
+export function belgeninParasi(db: Veritabani, documentId: string) {
   const kagit = db.tek<Kagit>(
     'SELECT p.* FROM trade_papers p JOIN trade_documents d ON d.paperId = p.id WHERE d.id = ?',
     documentId,
   )
   if (!kagit) throw belgeYok()
-  const method = odenenYol(db, kagit)
+  const odeme = kasadakiOdeme(db, kagit)
   const islenir = kagit.status === 'issued' && kagidinOdemesi(db, kagit).amount > 0
-  return { bekliyor: !method && islenir, method }
+  return { odeme, bekliyor: !odeme && islenir }
 }
 
 /** Gives back what was posted for a paper that is being cancelled, the way it was paid. */

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest'
-import { ACILIS, dukkaniKur, gunler, yasat } from './isler'
+import { ACILIS, dukkaniKur, gunler } from './dukkan'
+import { yasat } from './isler'
 import { type DukkaninHali, dukkaninHali } from './tutanak'
 
 beforeEach(dukkaniKur)
@@ -13,6 +14,7 @@ const ILK_HALI: DukkaninHali = {
   havale: 0,
   borç: 5000,
   kâr: 0,
+  alışsız: 0,
 }
 
 /** What each history is about, its deeds, and what they have changed. */
@@ -55,7 +57,7 @@ describe('a phone', () => {
     [
       'its purchase cancelled after the sale: nobody knows what it has cost',
       'alış, alışı öde, satış, satışı tahsil et, ertesi ay, alışı iptal et',
-      { nakit: 25_000 },
+      { nakit: 25_000, alışsız: 1 },
     ],
     [
       'its purchase written anew at another price',
@@ -63,10 +65,10 @@ describe('a phone', () => {
       { havale: -21_000, kâr: 4000 },
     ],
     ['sold, bought back and sold again', 'alış, satış, alış, satış', { kâr: 10_000 }],
-    ['never bought', 'satış', {}],
+    ['never bought', 'satış', { alışsız: 1 }],
     ['never bought, and come back', 'satış, satışı iptal et', { telefon: 1 }],
     ['entered by hand', 'elle ekle, ertesi ay, satış', { kâr: 7000 }],
-    ['entered by hand without a price', 'fiyatsız ekle, satış', {}],
+    ['entered by hand without a price', 'fiyatsız ekle, satış', { alışsız: 1 }],
     ['entered by hand, then bought by document', 'elle ekle, alış, satış', { kâr: 5000 }],
     [
       'entered by hand after its sale, and removed when that was cancelled',
@@ -163,7 +165,12 @@ describe('a deposit', () => {
     [
       'on a phone of a batch',
       'alış, kapora al, kaporayı işle, toplu satış, topluyu tahsil et, kaporayı düş, kaporayı işle',
-      { kart: 1000, nakit: 49_000, kâr: 5000 },
+      { kart: 1000, nakit: 49_000, kâr: 5000, alışsız: 1 },
+    ],
+    [
+      'offset against a payment that was posted wrongly: both are taken out by hand, and posted again',
+      'alış, kapora al, kaporayı işle, satış, satışı tahsil et, kaporayı düş, kaporayı işle, (tahsilatı sil), hareketi sil, tahsilatı sil, (kaporayı işle), satışı tahsil et, kaporayı işle',
+      { kart: 1000, nakit: 24_000, kâr: 5000 },
     ],
     [
       'taken out by hand before its offset, which then has nothing to take',
@@ -182,24 +189,13 @@ describe('a deposit', () => {
 describe('a receipt', () => {
   it.each<Gecmis>([
     [
-      'paid in two ways',
-      'kılıf sat, (hareketi sil)',
-      { kılıf: 3, nakit: 100, kart: 200, kâr: 180 },
-    ],
-    ['cancelled next month', 'kılıf sat, ertesi ay, fişi iptal et, (hareketi sil)', {}],
-    [
-      'cancelled after its day was closed',
-      'kılıf sat, günü kapat, (fişi iptal et), (kılıf sat), ertesi gün, fişi iptal et',
-      {},
-    ],
-    [
       'with the cost of its day',
       'kılıf sat, kılıf gelsin, kılıf sat',
       { kılıf: 11, nakit: 200, kart: 400, kâr: 280 },
     ],
     [
-      'for goods that are off sale since',
-      'kılıf sat, kılıfı kaldır, (kılıf sat), fişi iptal et',
+      'cancelled next month, when its day is closed and its goods are off sale',
+      'kılıf sat, (hareketi sil), günü kapat, (fişi iptal et), ertesi ay, kılıfı kaldır, (kılıf sat), fişi iptal et, (hareketi sil)',
       {},
     ],
   ])('%s: %s', oyna)
@@ -224,13 +220,8 @@ describe('a repair', () => {
       { nakit: 1500, kâr: 1500 },
     ],
     [
-      'with parts that nobody has counted',
-      'tamire al, ekran tak, ekran tak, ekranı geri al, ekran tak',
-      { ekran: -1 },
-    ],
-    [
-      'whose part comes back after a count',
-      'tamire al, ekran tak, ekranları say, ekranı geri al',
+      'whose part comes back after a count that found more than there could be',
+      'tamire al, ekran tak, ekran tak, ekranları say, ekranı geri al',
       { ekran: 4 },
     ],
     [
@@ -244,7 +235,6 @@ describe('a repair', () => {
 // 1,200 of 5,000 are paid, in cash or later by transfer.
 describe('a wholesaler’s payment', () => {
   it.each<Gecmis>([
-    ['cancelled the same day', 'toptancıya öde, ödemeyi iptal et', {}],
     [
       'cancelled after its day was closed',
       'toptancıya öde, günü kapat, (ödemeyi iptal et), ertesi gün, ödemeyi iptal et, (hareketi sil)',

@@ -1,56 +1,40 @@
 import { expect } from 'vitest'
-import { bugun, type KasaGunu, type KasaHareketi, oncekiAy } from '@/domain'
+import { type KasaGunu, type KasaHareketi, oncekiAy } from '@/domain'
 import {
   alim,
-  dukkanAc,
   ikinci,
   ilk,
   imeiBidx,
-  iste,
   muhur,
   oku,
-  sahip,
   satis,
-  shopId,
   sunucu,
   telefon,
   toplu,
 } from '../belge/sinama'
-import { modulAyarla } from '../isletme'
 import { DAKIKA, GUN } from '../zaman'
+import {
+  bugunku,
+  gonder,
+  gunler,
+  type Istek,
+  kategori,
+  kaydi,
+  kayitlar,
+  muhurlu,
+  yeniKayit,
+} from './dukkan'
 
 // What happens in a shop, in its own words, as requests of its phones.
 
-/** A request, and what its answer leaves for later deeds. */
-interface Istek {
-  yol: string
-  govde: object
-  // biome-ignore lint/suspicious/noExplicitAny: each deed knows what its call answers.
-  sonra?: (cevap: any) => void | Promise<void>
-}
-
-/** The records that deeds have made, by what the shop calls them. */
-let kayitlar: Record<string, string>
-const kaydi = (ad: string) => kayitlar[ad] ?? 'yok'
-function yeniKayit(ad: string): string {
-  const id = crypto.randomUUID()
-  kayitlar[ad] = id
-  return id
-}
-
-/** Days on which something was done. */
-export let gunler: Set<string>
-
-const MUHUR = () => ({ keyVersion: 1, enc: muhur() })
 const KUR = { usdTry: '43.5000' }
 const neden = { reason: 'Yanlış olmuş' }
-const bugunku = () => bugun(sunucu.simdi())
 
 const belge = (ad: string, govde: object): Istek => ({
   yol: 'documents',
   govde,
   sonra: ({ docId }) => {
-    kayitlar[ad] = docId
+    kayitlar.set(ad, docId)
   },
 })
 const elle = (ek: object = {}): Istek => ({
@@ -76,7 +60,7 @@ const kapora = (ek: object): Istek => ({
     priceTry: null,
     dueOn: bugunku(),
     ...ek,
-    ...MUHUR(),
+    ...muhurlu(),
   },
 })
 const kaporaKapat = (ek: object): Istek => ({ yol: `kapora/${kaydi('kapora')}/kapat`, govde: ek })
@@ -104,9 +88,6 @@ const odeme = (ek: object = {}) =>
     dueOn: null,
     ...ek,
   })
-const kategori = async (ad: string): Promise<string> =>
-  (await oku('kasa/katalog')).categories.find(({ name }: { name: string }) => name === ad).id
-
 /** The latest move that stands, of the records that are meant. */
 async function elleIptal(kaynak?: KasaHareketi['source']): Promise<Istek> {
   const hareketler: KasaHareketi[] = []
@@ -136,7 +117,7 @@ const ISLER: Record<string, () => Istek | Promise<Istek>> = {
     yol: 'swaps',
     govde: { purchase: await alim(ikinci), sale: await satis(ilk) },
     sonra: ({ swapId, sale }) => {
-      Object.assign(kayitlar, { takas: swapId, satış: sale.docId })
+      kayitlar.set('takas', swapId).set('satış', sale.docId)
     },
   }),
   'farkı tahsil et': () => kasaya('takas', 'kart'),
@@ -145,7 +126,7 @@ const ISLER: Record<string, () => Istek | Promise<Istek>> = {
     govde: await toplu([await telefon('sale', ikinci), await telefon('sale', ilk)]),
     sonra: async ({ batchId }) => {
       const { lines } = await oku(`document-batches/${batchId}`)
-      Object.assign(kayitlar, { toplu: batchId, satış: lines[1].id })
+      kayitlar.set('toplu', batchId).set('satış', lines[1].id)
     },
   }),
   'topluyu tahsil et': () => kasaya('toplu', 'nakit'),
@@ -197,7 +178,7 @@ const ISLER: Record<string, () => Istek | Promise<Istek>> = {
   // --- Repairs
   'tamire al': () => ({
     yol: 'servis',
-    govde: { id: yeniKayit('tamir'), deviceLabel: 'iPhone 13', ...MUHUR() },
+    govde: { id: yeniKayit('tamir'), deviceLabel: 'iPhone 13', ...muhurlu() },
   }),
   'ekran tak': () => ({
     yol: `stok/urun/${kaydi('ekran')}/servis`,
@@ -259,80 +240,26 @@ const BEKLEMELER: Record<string, () => number> = {
   'ay sonu gecesi': () => Date.parse('2026-03-31T23:58:00+03:00') - sunucu.simdi(),
 }
 
-/** Money in the drawer of the first day. */
-export const ACILIS = 50_000
-
-/** A shop with five cases, one screen, a wholesaler to pay and a rent, and its drawer filled. */
-export async function dukkaniKur(): Promise<void> {
-  await dukkanAc()
-  kayitlar = {}
-  gunler = new Set([bugunku()])
-  for (const modul of ['reserve', 'supplier', 'service', 'daily', 'operator']) {
-    modulAyarla(sunucu.db, shopId, modul, true)
-  }
-  const { categories } = await oku('stok/katalog')
-  const urun = { categoryId: categories[0].id, barcode: null, minQty: 0 }
-  const urunler = [
-    { name: 'kılıf', sellTry: '150.00', buyTry: '60.00', qty: 5 },
-    { name: 'ekran', sellTry: '900.00', buyTry: '400.00', qty: 1 },
-  ]
-  for (const fark of urunler) {
-    await gonder({ yol: 'stok/urun', govde: { id: yeniKayit(fark.name), ...urun, ...fark } })
-  }
-  await gonder({ yol: 'toptanci', govde: { id: yeniKayit('toptancı'), ...MUHUR() } })
-  const borc = { id: crypto.randomUUID(), kind: 'debt', amountTry: '5000.00', dueOn: null }
-  await gonder(toptanci('', borc))
-  const kira = { amountTry: '15000.00', method: 'havale', dayOfMonth: 1 }
-  const { items } = await gonder({
-    yol: 'kasa/sabit',
-    govde: { categoryId: await kategori('Kira'), ...kira },
-  })
-  kayitlar.kira = items[0].id
-  const { operators, kinds } = await oku('operator/katalog')
-  Object.assign(kayitlar, { operatör: operators[0].id, tür: kinds[0].id })
-  const prim = { operatorId: kaydi('operatör'), kindId: kaydi('tür') }
-  const primler = { shopTry: '100.00', staffTry: '20.00', tiers: [] }
-  await sahip.iste('PUT', `/shops/${shopId}/operator/tablo/${bugunku().slice(0, 7)}`, {
-    rows: [{ ...prim, ...primler }],
-  })
-  await gonder({
-    yol: 'kasa/hareket',
-    govde: {
-      id: crypto.randomUUID(),
-      dir: 'giris',
-      amountTry: `${ACILIS}.00`,
-      method: 'nakit',
-      categoryId: await kategori('Diğer giriş'),
-    },
-  })
-}
-
-async function gonder({ yol, govde }: Istek) {
-  const { durum, govde: cevap } = await iste(sahip, 'POST', yol, govde)
-  expect(durum, `${yol}: ${JSON.stringify(cevap)}`).toBeLessThan(300)
-  return cevap
-}
-
 /**
  * Plays deeds in their order, divided by commas; one in brackets has to be refused. Each is sent twice, as
  * phones do whose answer was lost.
  */
 export async function yasat(gecmis: string): Promise<void> {
   for (const adim of gecmis.split(', ')) {
-    sunucu.ilerlet(BEKLEMELER[adim]?.() ?? DAKIKA)
+    const bekleme = BEKLEMELER[adim]
+    sunucu.ilerlet(bekleme?.() ?? DAKIKA)
     gunler.add(bugunku())
-    if (!BEKLEMELER[adim]) await yap(adim.replace(/^\((.*)\)$/, '$1'), adim.startsWith('('))
+    if (!bekleme) await yap(adim.replace(/^\((.*)\)$/, '$1'), adim.startsWith('('))
   }
 }
 
 async function yap(ad: string, olmaz: boolean): Promise<void> {
-  const onceki = { ...kayitlar }
+  const onceki = [...kayitlar]
   const istek = await ISLER[ad]?.()
   if (!istek) throw new Error(`Nobody knows how to do this: ${ad}`)
-  const dene = () => iste(sahip, 'POST', istek.yol, istek.govde)
-  const { durum, govde } = await dene()
+  const { durum, govde } = await gonder(istek)
   expect(durum >= 400, `${ad}: ${durum} ${JSON.stringify(govde)}`).toBe(olmaz)
-  if (olmaz) kayitlar = onceki
+  if (olmaz) for (const [kayit, id] of onceki) kayitlar.set(kayit, id)
   else await istek.sonra?.(govde)
-  await dene()
+  await gonder(istek)
 }

@@ -1,4 +1,3 @@
-import { Decimal } from 'decimal.js'
 import { expect } from 'vitest'
 import {
   type AyOzetiCevabi,
@@ -40,129 +39,126 @@ export interface DukkaninHali {
   havale: number
   /** What the wholesaler is owed. */
   borç: number
-  /** The net profit of all months. */
+  /** The net profit of all months, and the phones left out of it: nobody knows what they cost. */
   kâr: number
-}
-
-interface Kayitlar {
-  belgeler: readonly TradeDocRow[]
-  /** Receipts, repairs and deposits; what was cancelled too. */
-  fisler: readonly SatisKaydi[]
-  tamirler: readonly ServisKaydi[]
-  kaporalar: readonly KaporaKaydi[]
-  toptanci: VeresiyeHesabi
+  alışsız: number
 }
 
 /** Fails where two screens disagree, and gives what they say together. */
 export async function dukkaninHali(gunler: readonly string[]): Promise<DukkaninHali> {
   const kasaGunleri = await hepsi<KasaGunu>(gunler.map((gun) => `kasa/gun/${gun}`))
-  const kasa = kasaGunleri.flatMap(({ moves }) => moves).filter(({ canceledAt }) => !canceledAt)
+  const kasa = duranlar(kasaGunleri.flatMap(({ moves }) => moves))
   const kayitlar = await kayitlariOku(gunler)
-  expect(topla(kasa.filter(({ source }) => source).map(kasadaki)), 'cash book').toEqual(
-    topla(kayitlarinParasi(kayitlar, kasa)),
-  )
+  expect(topla(kasa.flatMap(kaynagi)), 'cash book').toEqual(topla(kayitlarinParasi(kayitlar, kasa)))
 
   const yollar = topla(kasa.map((hareket) => [hareket.method, isaretli(hareket)]))
   const { nakit = 0, kart = 0, havale = 0 } = yollar
   // Each count has found what was expected.
   expect(Number(kasaGunleri.at(-1)?.expectedCash), 'drawer').toBe(nakit)
 
-  await Promise.all(
-    gunler.map((gun, sira) => gunTutar(gun, kasaGunleri[sira] as KasaGunu, kayitlar)),
-  )
-  const aylar = [...new Set(gunler.map((gun) => gun.slice(0, 7)))]
-  const karlar = await Promise.all(aylar.map((ay) => ayTutar(ay, kayitlar)))
+  for (const [sira, gun] of gunler.entries()) {
+    await gunTutar(gun, duranlar(kasaGunleri[sira]?.moves ?? []), kayitlar)
+  }
   const { debtTry, paidTry } = kayitlar.toptanci
   return {
     telefon: await eldekiTelefonlar(kayitlar),
     ...(await raflar(kayitlar)),
     ...{ nakit, kart, havale },
     borç: Number(debtTry) - Number(paidTry),
-    kâr: karlar.reduce((toplam, kar) => toplam + kar, 0),
+    ...(await aylar(gunler, kayitlar)),
+  }
+}
+
+interface Kayitlar {
+  belgeler: readonly TradeDocRow[]
+  fisler: readonly SatisKaydi[]
+  tamirler: readonly ServisKaydi[]
+  kaporalar: readonly KaporaKaydi[]
+  toptanci: VeresiyeHesabi
+}
+
+async function kayitlariOku(gunler: readonly string[]): Promise<Kayitlar> {
+  const fisGunleri = await hepsi<SatisGunu>(gunler.map((gun) => `satis/gun/${gun}`))
+  const fisler = fisGunleri.flatMap(({ sales }) => duranlar(sales))
+  const kaporalar = await hepsi<KaporaKaydi[]>(['kapora?durum=active', 'kapora?durum=closed'])
+  const [hesap]: VeresiyeKaydi[] = await oku('toptanci?durum=open')
+  return {
+    belgeler: (await oku('documents?limit=200&status=issued')).documents,
+    fisler: await hepsi(fisler.map(({ id }) => `satis/${id}`)),
+    tamirler: (await oku('servis?limit=100')).tickets,
+    kaporalar: kaporalar.flat(),
+    toptanci: await oku(`toptanci/${hesap?.id}`),
   }
 }
 
 const hepsi = <Cevap>(yollar: readonly string[]): Promise<Cevap[]> =>
   Promise.all(yollar.map((yol) => oku(yol)))
 
-async function kayitlariOku(gunler: readonly string[]): Promise<Kayitlar> {
-  const fisGunleri = await hepsi<SatisGunu>(gunler.map((gun) => `satis/gun/${gun}`))
-  const [hesap]: VeresiyeKaydi[] = await oku('toptanci?durum=open')
-  return {
-    belgeler: (await oku('documents?limit=200')).documents,
-    fisler: await hepsi(fisGunleri.flatMap(({ sales }) => sales.map(({ id }) => `satis/${id}`))),
-    tamirler: (await oku('servis?limit=100')).tickets,
-    kaporalar: (
-      await hepsi<KaporaKaydi[]>(['active', 'closed'].map((d) => `kapora?durum=${d}`))
-    ).flat(),
-    toptanci: await oku(`toptanci/${hesap?.id}`),
-  }
-}
-
-// --- Money
-
-type Satir = readonly [kime: string, tutar: string | number | Decimal]
-
-/** Amounts by what they belong to. What comes to nothing drops out. */
-function topla(satirlar: readonly Satir[]): Record<string, number> {
-  const toplamlar = new Map<string, Decimal>()
-  for (const [kime, tutar] of satirlar) {
-    toplamlar.set(kime, (toplamlar.get(kime) ?? new Decimal(0)).plus(tutar))
-  }
-  const kalanlar = [...toplamlar].filter(([, toplam]) => !toplam.isZero())
-  return Object.fromEntries(kalanlar.map(([kime, toplam]) => [kime, toplam.toNumber()]))
-}
-
-const isaretli = ({ dir, amountTry }: KasaHareketi) =>
-  new Decimal(amountTry).times(dir === 'giris' ? 1 : -1)
-
-const adi = (...kime: (string | number | null | undefined)[]) => kime.filter(Boolean).join(' ')
-
-/** A deposit tells that its money stands in the cash book, but not how it was paid. */
-const kasadaki = (hareket: KasaHareketi): Satir => {
-  const { source, refNo, method } = hareket
-  const kime = source?.startsWith('kapora') ? ['kapora'] : [source?.split('_')[0], refNo, method]
-  return [adi(...kime), isaretli(hareket)]
-}
-
-/** What records say of the cash book: each has its money there once, and a cancelled one none. */
-const kayitlarinParasi = (
-  { belgeler, fisler, tamirler, kaporalar, toptanci }: Kayitlar,
-  kasa: readonly KasaHareketi[],
-): Satir[] => [
-  ...belgelerinParasi(belgeler, kasa),
-  ...duranlar(fisler).flatMap(({ no, payments }) =>
-    payments.map(({ method, amountTry }): Satir => [adi('fis', no, method), amountTry]),
-  ),
-  ...tamirler.flatMap(({ no, cash }): Satir[] =>
-    cash ? [[adi('servis', no, cash.method), cash.amountTry]] : [],
-  ),
-  ...kaporalar.flatMap(({ cash, depositTry }): Satir[] => [
-    ['kapora', cash?.deposit ? depositTry : 0],
-    ['kapora', cash?.refund || cash?.offset ? `-${depositTry}` : 0],
-  ]),
-  ...toptanci.moves.flatMap(({ cash, canceled, amountTry }): Satir[] =>
-    cash && !canceled ? [[adi('tedarikci', cash.method), `-${amountTry}`]] : [],
-  ),
-]
-
 const duranlar = <Kayit extends { canceledAt?: string | null }>(kayitlar: readonly Kayit[]) =>
   kayitlar.filter(({ canceledAt }) => !canceledAt)
 
-/** Documents don't tell whether somebody has posted them. Those that are, are so in full. */
+// --- Money
+
+type Tutar = readonly [kime: string, tutar: number]
+
+/** Amounts by what they belong to. What comes to nothing drops out. */
+function topla(tutarlar: readonly Tutar[]): Record<string, number> {
+  const toplamlar = new Map<string, number>()
+  for (const [kime, tutar] of tutarlar) toplamlar.set(kime, (toplamlar.get(kime) ?? 0) + tutar)
+  return Object.fromEntries([...toplamlar].filter(([, toplam]) => toplam !== 0))
+}
+
+const isaretli = ({ dir, amountTry }: Pick<KasaHareketi, 'dir' | 'amountTry'>) =>
+  dir === 'giris' ? Number(amountTry) : -Number(amountTry)
+
+/** The record that a move names. A refund belongs to what it gives back. */
+function kaynagi(hareket: KasaHareketi): Tutar[] {
+  const { source, refNo, method } = hareket
+  if (!source) return []
+  // Of deposits nobody is told how they were paid.
+  const kime = source.startsWith('kapora') ? [source] : [source.split('_')[0], refNo, method]
+  return [[kime.join(' '), isaretli(hareket)]]
+}
+
+/** What the records say of the cash book: each has its money there once, and a cancelled one none. */
+const kayitlarinParasi = (
+  { belgeler, fisler, tamirler, kaporalar, toptanci }: Kayitlar,
+  kasa: readonly KasaHareketi[],
+): Tutar[] => [
+  ...belgelerinParasi(belgeler, kasa),
+  ...fisler.flatMap(({ no, payments }) =>
+    payments.map(({ method, amountTry }): Tutar => [`fis ${no} ${method}`, Number(amountTry)]),
+  ),
+  ...tamirler.flatMap(({ no, cash }): Tutar[] =>
+    cash ? [[`servis ${no} ${cash.method}`, Number(cash.amountTry)]] : [],
+  ),
+  ...kaporalar.flatMap(({ cash, depositTry }): Tutar[] => [
+    ['kapora', cash?.deposit ? Number(depositTry) : 0],
+    ['kapora_iade', cash?.refund ? -Number(depositTry) : 0],
+    ['kapora_mahsup', cash?.offset ? -Number(depositTry) : 0],
+  ]),
+  ...toptanci.moves.flatMap(({ cash, canceled, amountTry }): Tutar[] =>
+    cash && !canceled ? [[`tedarikci  ${cash.method}`, -Number(amountTry)]] : [],
+  ),
+]
+
+/** Documents don't tell whether somebody has posted them. Those that are, are so in full, and once. */
 function belgelerinParasi(belgeler: readonly TradeDocRow[], kasa: readonly KasaHareketi[]) {
   const islenenler = new Map(
-    kasa.filter(({ source }) => source === 'belge').map(({ refNo, method }) => [refNo, method]),
+    kasa.flatMap(({ source, refNo, method }) =>
+      source === 'belge' && refNo ? [[refNo, method]] : [],
+    ),
   )
   return [...islenenler].flatMap(([refNo, method]) =>
     belgeler
-      .filter(({ docNo, status }) => status === 'issued' && refNo?.split(' + ').includes(docNo))
-      .map((belge): Satir => [adi('belge', refNo, method), belgeTutari(belge)]),
+      // A trade-in names both of its papers.
+      .filter(({ docNo }) => refNo.split(' + ').includes(docNo))
+      .map(({ kind, priceTry: amountTry }): Tutar => {
+        const dir = kind === 'sale' ? 'giris' : 'cikis'
+        return [`belge ${refNo} ${method}`, isaretli({ dir, amountTry })]
+      }),
   )
 }
-
-const belgeTutari = ({ kind, priceTry }: TradeDocRow) =>
-  new Decimal(priceTry).times(kind === 'sale' ? 1 : -1)
 
 // --- Goods
 
@@ -172,46 +168,40 @@ async function eldekiTelefonlar({ kaporalar }: Kayitlar): Promise<number> {
   expect(items.map(({ deviceId }) => deviceId)).toEqual(devices.map(({ id }) => id))
   expect(summary.devices).toBe(new Set(devices.map(({ imeiBidx }) => imeiBidx)).size)
   for (const { deviceId, deviceStatus } of kaporalar) {
-    if (!deviceStatus) continue
-    expect(devices.some(({ id }) => id === deviceId)).toBe(deviceStatus === 'in_stock')
+    const elde = devices.some(({ id }) => id === deviceId)
+    expect(elde, 'reserved phone').toBe(deviceStatus === 'in_stock')
   }
   return devices.length
 }
+
+const adet = (satirlar: readonly { qty: number }[]) =>
+  satirlar.reduce((toplam, { qty }) => toplam + qty, 0)
 
 /** Every piece has come, been sold, fitted or counted. */
 async function raflar({ fisler, tamirler }: Kayitlar) {
   const urunler: StokUrunu[] = await oku('stok/urunler')
   const ayrintilar = await hepsi<UrunAyrintisi>(urunler.map(({ id }) => `stok/urun/${id}`))
+  const kalemler = tamirler.flatMap(({ items }) => items).filter(({ voidedAt }) => !voidedAt)
   const adetler = ayrintilar.map(({ product: { id, name, qty }, moves }) => {
-    const gecen = (...turler: string[]) =>
-      moves.reduce((adet, { kind, qty }) => adet + (turler.includes(kind) ? qty : 0), 0)
-    const takilan = tamirler
-      .flatMap(({ items }) => items)
-      .filter(({ productId, voidedAt }) => productId === id && !voidedAt)
-    const satilan = duranlar(fisler)
-      .flatMap(({ lines }) => lines)
-      .filter((kalem) => kalem.name === name)
-    const cikan = [gecen('servis', 'servis_iade'), gecen('satis', 'iade')]
-    expect(cikan, `${name}, fitted and sold`).toEqual([takilan, satilan].map(eksilen))
+    const turu = (...turler: string[]) => moves.filter(({ kind }) => turler.includes(kind))
+    const satilan = fisler.flatMap(({ lines }) => lines).filter((satir) => satir.name === name)
+    const takilan = kalemler.filter(({ productId }) => productId === id)
+    expect(adet([...turu('satis', 'iade'), ...satilan]), `${name}, sold`).toBe(0)
+    expect(adet([...turu('servis', 'servis_iade'), ...takilan]), `${name}, fitted`).toBe(0)
     expect(adet(moves), `${name}, on hand`).toBe(qty)
     return [name, qty]
   })
   return Object.fromEntries(adetler)
 }
 
-const adet = (satirlar: readonly { qty: number }[]) =>
-  satirlar.reduce((toplam, { qty }) => toplam + qty, 0)
-const eksilen = (satirlar: readonly { qty: number }[]) => 0 - adet(satirlar)
-
 // --- Days and months
 
-/** Standing documents of a day or a month, as its summary counts them. */
-const belgeToplamlari = ({ belgeler }: Kayitlar, { from, to }: Donem) => {
-  const donemdekiler = belgeler.filter(
-    ({ status, createdAt }) => status === 'issued' && createdAt >= from && createdAt < to,
-  )
+/** The documents of a day or a month, as its summary counts them. */
+function belgeToplamlari({ belgeler }: Kayitlar, { from, to }: Donem) {
   const toplam = (yon: IslemYonu) => {
-    const bunlar = donemdekiler.filter(({ kind }) => kind === yon)
+    const bunlar = belgeler.filter(
+      ({ kind, createdAt }) => kind === yon && createdAt >= from && createdAt < to,
+    )
     return {
       count: bunlar.reduce((toplam, { deviceCount }) => toplam + (deviceCount ?? 1), 0),
       totalTry: tlTopla(bunlar.map(({ priceTry }) => priceTry)),
@@ -220,34 +210,45 @@ const belgeToplamlari = ({ belgeler }: Kayitlar, { from, to }: Donem) => {
   return { purchases: toplam('purchase'), sales: toplam('sale') }
 }
 
-async function gunTutar(gun: string, { moves }: KasaGunu, kayitlar: Kayitlar): Promise<void> {
+async function gunTutar(
+  gun: string,
+  hareketler: readonly KasaHareketi[],
+  kayitlar: Kayitlar,
+): Promise<void> {
   const ozet: GunSonuVerisi = await oku(`daily/summary?day=${gun}`)
   expect(ozet, gun).toMatchObject(belgeToplamlari(kayitlar, gunDonemi(gun)))
-  expect(Number(ozet.cashNetTry), gun).toBe(toplamTutar(duranlar(moves)))
+  const net = hareketler.reduce((toplam, hareket) => toplam + isaretli(hareket), 0)
+  expect(Number(ozet.cashNetTry), gun).toBe(net)
 }
 
-const toplamTutar = (hareketler: readonly KasaHareketi[]) =>
-  topla(hareketler.map((hareket) => ['', isaretli(hareket)]))[''] ?? 0
+async function aylar(gunler: readonly string[], kayitlar: Kayitlar) {
+  const toplam = { kâr: 0, alışsız: 0 }
+  for (const ay of new Set(gunler.map((gun) => gun.slice(0, 7)))) {
+    const { current, previous } = await ayTutar(ay, kayitlar)
+    toplam.kâr += Number(aySonuOzeti(current, previous).netKar)
+    toplam.alışsız += current.deviceProfit?.unknown ?? 0
+  }
+  return toplam
+}
 
-/** Gives the month's net profit. */
-async function ayTutar(ay: string, kayitlar: Kayitlar): Promise<number> {
+async function ayTutar(ay: string, kayitlar: Kayitlar): Promise<AyOzetiCevabi> {
   const donem = ayDonemi(ay)
-  const { current, previous }: AyOzetiCevabi = await oku(`daily/month?month=${ay}`)
+  const ozet: AyOzetiCevabi = await oku(`daily/month?month=${ay}`)
   const kasaAyi: KasaAyi = await oku(`kasa/ay/${ay}`)
   const kar: KarRaporu = await oku(`insights/profit?from=${donem.from}&to=${donem.to}`)
   const { summary: hat }: HatAyi = await oku(`operator/ay/${ay}`)
   const { operators = [] }: Partial<HatMutabakati> = await oku(`operator/mutabakat/${ay}`)
-  const fisler = duranlar(kayitlar.fisler).filter(({ at }) => at >= donem.from && at < donem.to)
+  const fisler = kayitlar.fisler.filter(({ at }) => at >= donem.from && at < donem.to)
 
-  expect(current, ay).toMatchObject({
+  expect(ozet.current, ay).toMatchObject({
     ...belgeToplamlari(kayitlar, donem),
     accessory: { count: fisler.length, totalTry: tlTopla(fisler.map(({ totalTry }) => totalTry)) },
     line: { qty: hat.qty, shopTry: hat.netShopTry, staffTry: hat.netStaffTry },
     cash: { inTry: kasaAyi.totals.giris, outTry: kasaAyi.totals.cikis },
+    deviceProfit: { unknown: kar.summary.unknown },
   })
   expect(tlTopla(operators.map(({ expected }) => expected)), ay).toBe(hat.netShopTry)
-  const { kalemler, netKar } = aySonuOzeti(current, previous)
-  expect(kalemler[0]?.tutar, ay).toBe(kar.summary.profitTry)
-  expect(current.deviceProfit?.unknown, ay).toBe(kar.summary.unknown)
-  return Number(netKar)
+  const [cihaz] = aySonuOzeti(ozet.current, ozet.previous).kalemler
+  expect(cihaz?.tutar, ay).toBe(kar.summary.profitTry)
+  return ozet
 }

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it } from 'vitest'
+import { beforeEach, expect, it } from 'vitest'
 import type { AyToplamlari, KarRaporu } from '@/domain'
 import {
   alim,
@@ -42,90 +42,6 @@ const elle = (degisen: object = {}) => ({
   acquiredOn: '2026-02-20',
   deviceEnc: muhur(),
   ...degisen,
-})
-
-describe('the profit of a phone sold for 25,000 in March', () => {
-  const al = async (degisen?: object) => (await kesildi(await alim(ilk, degisen))).docId as string
-  const sat = async () => (await kesildi(await satis(ilk))).docId as string
-
-  it.each<[string, () => Promise<unknown>, object]>([
-    [
-      'bought for 20,000',
-      async () => {
-        await al()
-        await sat()
-      },
-      { knownSaleTry: '25000.00', knownPurchaseTry: '20000.00', unknown: 0 },
-    ],
-    ['never bought', sat, { knownPurchaseTry: '0.00', unknown: 1 }],
-    [
-      'its purchase cancelled since',
-      async () => {
-        const alis = await al()
-        await sat()
-        nisanaGec()
-        await iptal(`documents/${alis}`)
-      },
-      { knownPurchaseTry: '0.00', unknown: 1 },
-    ],
-    [
-      'its purchase written anew for another price',
-      async () => {
-        const alis = await al()
-        await sat()
-        await iptal(`documents/${alis}`)
-        await al({ replaces: alis, priceTry: '21000.00' })
-      },
-      { knownPurchaseTry: '21000.00', unknown: 0 },
-    ],
-    [
-      'entered by hand with its price',
-      async () => {
-        const fiyatli = elle({ priceTry: '18000.00', usdTry: '36.0000' })
-        await iste(sahip, 'POST', 'documents/stock', fiyatli)
-        await sat()
-      },
-      { knownPurchaseTry: '18000.00', unknown: 0 },
-    ],
-    [
-      'entered by hand without one',
-      async () => {
-        await iste(sahip, 'POST', 'documents/stock', elle())
-        await sat()
-      },
-      { knownPurchaseTry: '0.00', unknown: 1 },
-    ],
-    [
-      'sold twice, bought back between',
-      async () => {
-        await al()
-        await sat()
-        await al({ priceTry: '23000.00' })
-        await sat()
-      },
-      { knownSaleTry: '50000.00', knownPurchaseTry: '43000.00', unknown: 0 },
-    ],
-    [
-      'its sale cancelled in April',
-      async () => {
-        await al()
-        const satilan = await sat()
-        nisanaGec()
-        await iptal(`documents/${satilan}`)
-      },
-      { knownSaleTry: '0.00', knownPurchaseTry: '0.00', unknown: 0 },
-    ],
-  ])('%s', async (_, yasat, beklenen) => {
-    await yasat()
-    const { deviceProfit, sales } = await ay('2026-03')
-    expect(deviceProfit).toMatchObject(beklenen)
-
-    const { summary } = await karRaporu()
-    expect(summary).toMatchObject({ sales: sales.count, revenueTry: sales.totalTry })
-    const { knownSaleTry = '', knownPurchaseTry = '', unknown } = deviceProfit ?? {}
-    expect(Number(summary.profitTry)).toBe(Number(knownSaleTry) - Number(knownPurchaseTry))
-    expect(summary.unknown).toBe(unknown)
-  })
 })
 
 it('reports each phone of a batch, with the rates of both its days', async () => {
@@ -184,10 +100,15 @@ it('takes refunds for no expense, and a fixed expense where it belongs', async (
 })
 
 it('leaves out what belongs to a module that is off', async () => {
-  modulAyarla(sunucu.db, shopId, 'stock', false)
-  modulAyarla(sunucu.db, shopId, 'service', false)
+  for (const modul of ['stock', 'service', 'insights']) modulAyarla(sunucu.db, shopId, modul, false)
   await kesildi(await alim(ilk), ece)
-  expect(await ay('2026-03')).toMatchObject({ service: null, accessory: null, cash: null })
+  expect(await ay('2026-03')).toMatchObject({
+    service: null,
+    accessory: null,
+    line: null,
+    cash: null,
+    deviceProfit: { knownSaleTry: '0.00', knownPurchaseTry: '0.00', unknown: 0 },
+  })
   expect(await oku('daily/summary?day=2026-03-02')).toEqual({
     purchases: { count: 1, totalTry: '20000.00' },
     sales: { count: 0, totalTry: '0.00' },

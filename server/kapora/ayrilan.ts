@@ -32,41 +32,39 @@ export function ayrilanUrun(db: Veritabani, shopId: string, id: string): Ayrilan
   return { label }
 }
 
-/** Under which entry a reserved phone stands now, and whether the shop still has it. */
-export function cihazinYeri(
-  db: Veritabani,
-  { shopId, imeiBidx, deviceId }: KaporaSatiri,
-): Pick<KaporaKaydi, 'deviceId' | 'deviceStatus'> {
-  if (!imeiBidx) return { deviceId: null, deviceStatus: null }
+type Yeri = Pick<KaporaKaydi, 'deviceId' | 'deviceStatus' | 'saleDocId' | 'saleDocNo'>
+
+/** Under which entry a reserved phone stands now, or with which document it has gone. */
+export function cihazinYeri(db: Veritabani, kapora: KaporaSatiri): Yeri {
+  const { shopId, imeiBidx, deviceId } = kapora
+  const satilmadi = { saleDocId: null, saleDocNo: null }
+  if (!imeiBidx) return { ...satilmadi, deviceId: null, deviceStatus: null }
   const eldeki = eldekiTelefon(db, shopId, { imeiBidx })
-  if (eldeki) return { deviceId: eldeki.id, deviceStatus: 'in_stock' }
-  const satis = db.tek<{ deviceId: string | null }>(
-    `SELECT d.deviceId FROM trade_documents d JOIN trade_papers p ON p.id = d.paperId
-     WHERE d.imeiBidx = ? AND p.shopId = ? AND p.kind = 'sale' AND p.status = 'issued'
-     ORDER BY p.createdAt DESC LIMIT 1`,
-    imeiBidx,
-    shopId,
-  )
-  // Who has just sold the phone knows it by the entry that the sale names.
-  return { deviceId: satis?.deviceId ?? deviceId, deviceStatus: 'gone' }
+  if (eldeki) return { ...satilmadi, deviceId: eldeki.id, deviceStatus: 'in_stock' }
+  const [satis] = satislari(db, kapora)
+  return {
+    // Who has just sold the phone knows it by the entry that the sale names.
+    deviceId: satis?.deviceId ?? deviceId,
+    deviceStatus: 'gone',
+    saleDocId: satis?.id ?? null,
+    saleDocNo: satis?.docNo ?? null,
+  }
 }
 
-/** A reserved phone is sold by a document of its own that stands, and was issued since. */
-export function satisiDogrula(
-  db: Veritabani,
-  { shopId, imeiBidx, createdAt }: KaporaSatiri,
-  docId: string | null,
-): void {
-  const satis = db.tek(
-    `SELECT 1 FROM trade_documents d JOIN trade_papers p ON p.id = d.paperId
-     WHERE d.id = ? AND d.imeiBidx = ? AND p.shopId = ? AND p.kind = 'sale'
-       AND p.status = 'issued' AND p.createdAt > ?`,
-    docId,
+/** The sales of a phone that stand and were issued since it was reserved, the latest first. */
+const satislari = (db: Veritabani, { shopId, imeiBidx, createdAt }: KaporaSatiri) =>
+  db.hepsi<{ id: string; docNo: string; deviceId: string | null }>(
+    `SELECT d.id, d.docNo, d.deviceId FROM trade_documents d JOIN trade_papers p ON p.id = d.paperId
+     WHERE d.imeiBidx = ? AND p.shopId = ? AND p.kind = 'sale' AND p.status = 'issued'
+       AND p.createdAt > ? ORDER BY p.createdAt DESC`,
     imeiBidx,
     shopId,
     createdAt,
   )
-  if (!satis) {
+
+/** A reserved phone is sold by a document of its own. */
+export function satisiDogrula(db: Veritabani, kapora: KaporaSatiri, docId: string | null): void {
+  if (!satislari(db, kapora).some(({ id }) => id === docId)) {
     throw cakisma(
       'satis_belgesi_gerekli',
       'Ayrılan cihaz yalnız kendi satış belgesiyle kapanır. Belge iptal edildiyse yenisini kesin.',

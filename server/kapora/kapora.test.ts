@@ -1,5 +1,4 @@
-import { beforeEach, describe, expect, it } from 'vitest'
-import type { KaporaKaydi } from '@/domain'
+import { beforeEach, expect, it } from 'vitest'
 import {
   alim,
   dukkanAc,
@@ -60,81 +59,6 @@ async function kasa() {
   )
 }
 
-describe('a deposit on a phone', () => {
-  type Adim = 'sat' | 'düş' | 'iade' | 'gelir' | 'kapora işle' | 'satış işle' | 'satışı iptal et'
-
-  it.each<[string, Adim[], object, Partial<NonNullable<KaporaKaydi['cash']>>]>([
-    [
-      'is offset the way the sale was paid',
-      ['kapora işle', 'sat', 'düş', 'satış işle', 'kapora işle'],
-      { kart: '1000.00', havale: '24000.00' },
-      { deposit: true, offset: true },
-    ],
-    [
-      'waits with its offset for the money of the sale',
-      ['kapora işle', 'sat', 'düş', 'kapora işle'],
-      { kart: '1000.00' },
-      { deposit: true },
-    ],
-    [
-      'goes back with a sale that is cancelled before its offset',
-      ['kapora işle', 'sat', 'satış işle', 'düş', 'satışı iptal et'],
-      { kart: '1000.00', havale: '-1000.00' },
-      { deposit: true, offset: true },
-    ],
-    [
-      'goes back as it came where the sale was never posted',
-      ['kapora işle', 'sat', 'düş', 'satışı iptal et'],
-      {},
-      { deposit: true, offset: true },
-    ],
-    [
-      'goes back only once',
-      ['kapora işle', 'sat', 'satış işle', 'düş', 'kapora işle', 'satışı iptal et', 'kapora işle'],
-      { kart: '1000.00', havale: '-1000.00' },
-      { deposit: true, offset: true },
-    ],
-    [
-      'takes nothing out that never came in',
-      ['sat', 'satış işle', 'düş', 'kapora işle', 'satışı iptal et'],
-      {},
-      {},
-    ],
-    ['is refunded', ['kapora işle', 'iade', 'kapora işle'], {}, { deposit: true, refund: true }],
-    [
-      'stays with the shop',
-      ['kapora işle', 'gelir', 'kapora işle'],
-      { kart: '1000.00' },
-      { deposit: true },
-    ],
-  ])('%s', async (_, adimlar, beklenen, isaretler) => {
-    const { deviceId, govde, yol } = await ayir()
-    let docId = ''
-    const yap: Record<Adim, () => Promise<unknown>> = {
-      sat: async () => {
-        docId = await sat(deviceId)
-      },
-      düş: () => gonder(`${yol}/kapat`, { status: 'sold', docId }),
-      iade: () => gonder(`${yol}/kapat`, { status: 'refunded' }),
-      gelir: () => gonder(`${yol}/kapat`, { status: 'kept' }),
-      'kapora işle': () => gonder('kasa/kapora', { reservationId: govde.id, method: 'kart' }),
-      'satış işle': () => gonder('kasa/belge', { refId: docId, method: 'havale' }),
-      'satışı iptal et': () => iptal(`documents/${docId}`),
-    }
-    for (const adim of adimlar) {
-      await yap[adim]()
-      // The answer may have been lost.
-      if (adim !== 'sat') await yap[adim]()
-    }
-    expect(await kasa()).toEqual(beklenen)
-    const { cash, status } = await oku(yol)
-    expect(cash).toEqual({ deposit: false, refund: false, offset: false, ...isaretler })
-    expect(status).toBe(
-      adimlar.includes('iade') ? 'refunded' : adimlar.includes('gelir') ? 'kept' : 'sold',
-    )
-  })
-})
-
 it('keeps a phone for one customer until it is closed, under whatever entry it stands', async () => {
   const { deviceId, govde, yol } = await ayir()
   expect(await oku(yol)).toMatchObject({
@@ -154,9 +78,10 @@ it('keeps a phone for one customer until it is closed, under whatever entry it s
 
   // Sold, taken back, and sold again: the same customer still has it.
   const ilkSatis = await sat(deviceId)
-  expect(await oku(yol)).toMatchObject({ deviceId, deviceStatus: 'gone' })
+  expect(await oku(yol)).toMatchObject({ deviceId, deviceStatus: 'gone', saleDocId: ilkSatis })
   expect(kod(await gonder('kapora', kapora({ deviceId })))).toEqual([409, 'stokta_yok'])
   await iptal(`documents/${ilkSatis}`)
+  expect(await oku(yol)).toMatchObject({ deviceStatus: 'in_stock', saleDocId: null })
   const kapat = (docId?: string) => gonder(`${yol}/kapat`, { status: 'sold', docId })
   expect(kod(await kapat(ilkSatis))).toEqual([409, 'satis_belgesi_gerekli'])
   const baskaTelefonun = (await kesildi(await satis(ikinci))).docId

@@ -56,12 +56,15 @@ export function kaporaBul(db: Veritabani, shopId: string, id: string | undefined
 
 function yanit(db: Veritabani, { kasali, simdi }: Okuyan, kapora: KaporaSatiri): KaporaKaydi {
   const { id, label, qty, productId, deposit, price, dueOn, createdAt, closedAt } = kapora
-  const { status, saleDocId, saleDocNo, enc } = kapora
+  const { status, enc } = kapora
+  const yeri = cihazinYeri(db, kapora)
+  const { saleDocId, saleDocNo } = status === 'active' ? yeri : kapora
   return {
     id,
     label,
     qty,
-    ...cihazinYeri(db, kapora),
+    deviceId: yeri.deviceId,
+    deviceStatus: yeri.deviceStatus,
     productId,
     depositTry: tl(deposit),
     priceTry: price === null ? null : tl(price),

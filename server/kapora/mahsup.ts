@@ -27,19 +27,25 @@ export interface KaporaCikisi extends Pick<YeniHareket, 'userId' | 'refNo'> {
   is: 'refund' | 'offset'
   /** Left out: the money goes as it came. */
   method?: OdemeYolu
+  /**
+   * The sale's own money, where that is posted. An offset goes its way, whatever the phone says: only together
+   * do they tell what was paid.
+   */
+  satis?: { id: string; method: OdemeYolu }
 }
 
 /** Null when the deposit's money never entered the cash book. */
 export const kaporayiCikar = (
   db: Veritabani,
   { id, shopId }: Kapora,
-  { is, ...cikis }: KaporaCikisi,
+  { is, satis, ...cikis }: KaporaCikisi,
   simdi: number,
 ): KasaHareketi | null =>
   karsiHareketYaz(
     db,
     {
       ...cikis,
+      ...(satis && { method: satis.method, lowers: satis.id }),
       shopId,
       neyin: KAPORA_ANAHTARLARI.deposit(id),
       tekrarAnahtari: KAPORA_ANAHTARLARI[is](id),

@@ -40,23 +40,19 @@ export function kaporayiKasayaIsle(
   return cikan
 }
 
-/**
- * An offset goes the way that the sale's money went, whatever the phone says: only together do they tell
- * what was paid.
- */
 function cikisYolu(
   db: Veritabani,
   { status, saleDocId, saleDocNo }: KaporaSatiri,
   method: OdemeYolu,
-): Pick<KaporaCikisi, 'is' | 'method' | 'refNo'> {
+): Omit<KaporaCikisi, 'userId'> {
   if (status === 'refunded') return { is: 'refund', method }
   if (!saleDocId) return { is: 'offset', method }
-  const satis = belgeninParasi(db, saleDocId)
-  if (satis.bekliyor) {
+  const { odeme: satis, bekliyor } = belgeninParasi(db, saleDocId)
+  if (bekliyor) {
     throw cakisma(
       'kapora_belge_kasada_yok',
       'Satışın parası henüz kasada değil. Önce satış belgesini kasaya işleyin.',
     )
   }
-  return { is: 'offset', method: satis.method, refNo: saleDocNo ?? undefined }
+  return { is: 'offset', satis, refNo: saleDocNo ?? undefined }
 }

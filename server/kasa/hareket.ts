@@ -25,13 +25,14 @@ export const HAREKET_SEMASI = `
     userId TEXT REFERENCES users (id) ON DELETE SET NULL, day TEXT NOT NULL, at TEXT NOT NULL,
     dir TEXT NOT NULL, amount INTEGER NOT NULL, method TEXT NOT NULL,
     categoryId TEXT NOT NULL REFERENCES cash_categories (id), source TEXT, refNo TEXT,
-    repeatKey TEXT, reverses TEXT REFERENCES cash_moves (id), canceledAt TEXT, cancelReason TEXT,
-    enc TEXT, keyVersion INTEGER);
+    repeatKey TEXT, reverses TEXT REFERENCES cash_moves (id), lowers TEXT REFERENCES cash_moves (id),
+    canceledAt TEXT, cancelReason TEXT, enc TEXT, keyVersion INTEGER);
   CREATE INDEX cash_moves_day ON cash_moves (
     shopId, day, canceledAt, method, dir, categoryId, amount);
   CREATE UNIQUE INDEX cash_moves_repeat ON cash_moves (shopId, repeatKey)
     WHERE canceledAt IS NULL;
   CREATE INDEX cash_moves_reverses ON cash_moves (reverses) WHERE reverses IS NOT NULL;
+  CREATE INDEX cash_moves_lowers ON cash_moves (lowers) WHERE lowers IS NOT NULL;
 `
 
 export const HareketGovdesi = muhurlu(2048, {
@@ -76,6 +77,8 @@ export interface YeniHareket {
   tekrarAnahtari?: string
   /** The move whose money this one gives back. While it stands, that one can't be cancelled. */
   reverses?: string
+  /** A sale's payment, of which the customer had paid this much before. The same holds for it. */
+  lowers?: string
   enc?: string
   keyVersion?: number
 }
@@ -117,12 +120,12 @@ export function hareketYaz(db: Veritabani, yeni: YeniHareket, simdi: number): Ka
   if (gunKapali(db, shopId, bugun(at))) {
     throw cakisma('gun_kapali', 'Bugünün kasası kapandı; para hareketi yarın yazılabilir.')
   }
-  const { source, refNo, reverses } = yeni
-  hareketEkle(db, { id, ...alanlar, at, source, refNo, reverses, enc, keyVersion })
+  const { source, refNo, reverses, lowers } = yeni
+  hareketEkle(db, { id, ...alanlar, at, source, refNo, reverses, lowers, enc, keyVersion })
   return hareketOku(db, id, userId)
 }
 
-type KarsiHareket = Pick<YeniHareket, 'shopId' | 'userId' | 'kategori' | 'source'> & {
+type KarsiHareket = Pick<YeniHareket, 'shopId' | 'userId' | 'kategori' | 'source' | 'lowers'> & {
   /** The repeat key of the move that is given back, and that of the new one. */
   neyin: string
   tekrarAnahtari: string
@@ -184,6 +187,7 @@ export interface HareketSatiri extends HareketAlanlari {
   source?: KasaKaynagi
   refNo?: string
   reverses?: string
+  lowers?: string
   canceledAt?: string
   cancelReason?: string
   enc?: string
@@ -268,8 +272,9 @@ export function hareketIptalEt(
   if (!hareketIptalEdilir(hareket, kapali)) {
     throw cakisma('iptal_edilemez', iptalEngeli(hareket, kapali))
   }
-  if (db.tek('SELECT 1 FROM cash_moves WHERE reverses = ? AND canceledAt IS NULL', id)) {
-    throw cakisma('iadesi_var', 'Önce iadesini iptal edin.')
+  if (duruyor(db, 'reverses', id)) throw cakisma('iadesi_var', 'Önce iadesini iptal edin.')
+  if (duruyor(db, 'lowers', id)) {
+    throw cakisma('mahsubu_var', 'Önce bu satışın kapora mahsubunu iptal edin.')
   }
   db.yaz(
     'UPDATE cash_moves SET canceledAt = ?, cancelReason = ? WHERE id = ?',
@@ -278,6 +283,9 @@ export function hareketIptalEt(
     id,
   )
 }
+
+const duruyor = (db: Veritabani, bag: 'reverses' | 'lowers', id: string) =>
+  db.tek(`SELECT 1 FROM cash_moves WHERE ${bag} = ? AND canceledAt IS NULL`, id)
 
 interface IptalEdilen {
   day: string

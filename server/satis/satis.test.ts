@@ -213,7 +213,7 @@ it('tells what was earned with the lines whose cost was known that day', async (
   expect(govde).toMatchObject({ profitTry: '60.00', costKnown: false })
   await gonder(sahip, `stok/urun/${kilif}/giris`, { qty: 10, unitCost: '100.00' })
   await gonder(calisan, 'satis', fis([kalem(kilif, '150.00')], '150.00'))
-  await gonder(calisan, 'satis', fis([kalem(null, '30.00')], '30.00'))
+  await gonder(calisan, 'satis', fis([kalem(kablo, '30.00')], '30.00'))
 
   const gun = await oku('satis/gun/2026-03-02')
   expect(gun).toMatchObject({ count: 3, totalTry: '340.00', profitTry: '110.00', costKnown: false })
@@ -226,7 +226,7 @@ it('tells what was earned with the lines whose cost was known that day', async (
     count: 3,
     totalTry: '340.00',
     costTry: '160.00',
-    unknownCost: 2,
+    unknownCost: 1,
   })
   expect(aksesuarAyi(sunucu.db, shopId, '2026-02')).toMatchObject({ count: 0, totalTry: '0.00' })
   const kisiler = gununFisleri(sunucu.db, shopId, '2026-03-02')

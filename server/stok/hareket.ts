@@ -49,7 +49,7 @@ export function stokHareketiYaz(
   )
   if (!urun) throw new Error(`No such product: ${hareket.productId}`)
   if (hareket.kind === 'satis' && urun.qty < 0) {
-    throw cakisma('stok_yetmez', stokYetmez(urun.name, Math.max(urun.qty - hareket.qty, 0)))
+    throw cakisma('stok_yetmez', stokYetmez(urun.name, urun.qty - hareket.qty))
   }
   db.ekle('stock_moves', { id, ...hareket, at: iso(simdi) })
   return urun.qty

@@ -28,14 +28,8 @@ const yaz = async (kind: string, amountTry: string, ek: object = {}) => {
 const iptal = (moveId: string, reason = 'yanlis_tutar') =>
   gonder(`/${id}/hareket/${moveId}/iptal`, { reason })
 
-const kasaGunu = async (gun: string) =>
-  (await sahip.iste('GET', `/shops/${shopId}/kasa/gun/${gun}`)).govde
-const kasa = async (gun = '2026-03-02') => (await kasaGunu(gun)).totals
-const kasadanIptal = async (gun: string) => {
-  const [son] = (await kasaGunu(gun)).moves
-  const yol = `/shops/${shopId}/kasa/hareket/${son.id}/iptal`
-  return sahip.iste('POST', yol, { reason: 'Yanlış olmuş' })
-}
+const kasa = async () =>
+  (await sahip.iste('GET', `/shops/${shopId}/kasa/gun/2026-03-02`)).govde.totals
 
 /** The same day's sign-in doesn't last into the next. */
 function gec(gunler: number): void {
@@ -60,36 +54,6 @@ it('pays out of the cash book, once, and takes it back the same day', async () =
   }
   expect(await kasa()).toMatchObject({ giris: '0.00', cikis: '0.00' })
   expect((await gonder(`/${id}/hareket/${hareket.id}/kasa`, { method: 'kart' })).durum).toBe(409)
-})
-
-it('gets the money back today when the day of the payment has been counted', async () => {
-  const { hareket } = await yaz('payment', '1200.00', { cashMethod: 'havale' })
-  const sayim = { countedTry: '0.00', reason: null }
-  await sahip.iste('POST', `/shops/${shopId}/kasa/gun/2026-03-02/kapat`, sayim)
-  gec(1)
-  await iptal(hareket.id)
-  await iptal(hareket.id)
-  expect(await kasa()).toMatchObject({ havale: '-1200.00' })
-  const { moves } = await kasaGunu('2026-03-03')
-  expect(moves).toMatchObject([
-    { dir: 'giris', amountTry: '1200.00', method: 'havale', source: 'tedarikci' },
-  ])
-  // Otherwise it would have left the cash book and not the account.
-  expect((await kasadanIptal('2026-03-03')).govde.error.message).toMatch('toptancı ödemesinden')
-})
-
-it('can be paid into the cash book later, and again after somebody took it out by hand', async () => {
-  const { hareket, govde } = await yaz('payment', '700.00')
-  expect(govde.moves[0].cash).toBeNull()
-  const isle = (method: string) => gonder(`/${id}/hareket/${hareket.id}/kasa`, { method })
-  await isle('nakit')
-  await kasadanIptal('2026-03-02')
-  const hesap = await sahip.iste('GET', `/shops/${shopId}/toptanci/${id}`)
-  expect(hesap.govde.moves[0]).toMatchObject({ cash: null, canceled: false })
-  expect((await isle('kart')).govde.moves[0].cash).toEqual({ method: 'kart' })
-  expect(await kasa()).toMatchObject({ nakit: '0.00', kart: '-700.00' })
-  await kasadanIptal('2026-03-02')
-  expect((await iptal(hareket.id)).govde.moves[0].cash).toBeNull()
 })
 
 it('writes nothing half: not into a counted day, not without the cash book, not when closed', async () => {

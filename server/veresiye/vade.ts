@@ -27,7 +27,7 @@ export function vadeBildirildi(db: Veritabani, hesapId: string, gun: string): vo
 export function gecikenleriBildir(db: Veritabani, simdi: number): void {
   const gun = bugun(simdi)
   const dukkanlar = db.hepsi<{ shop: string }>(
-    "SELECT DISTINCT shopId AS shop FROM ledger_accounts WHERE ledger = 'veresiye'",
+    "SELECT shopId AS shop FROM shop_modules WHERE moduleId = 'credit'",
   )
   for (const { shop } of dukkanlar) {
     for (const { hesap, toplam } of hesaplariTopla(db, { shopId: shop, defter: 'veresiye' }, gun)) {

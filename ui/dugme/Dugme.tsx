@@ -3,6 +3,7 @@ import { ActivityIndicator, View } from 'react-native'
 import { font, hitTarget, type RenkAdi, radius, type SimgeAdi, space } from '@/design'
 import { ikinciDokunus } from '@/platform/dokunus'
 import { Simge } from '../simge/Simge'
+import { dugmeZemini } from '../tema/durumTonu'
 import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
 import { Basilan } from './Basilan'
@@ -70,7 +71,7 @@ export function Dugme({
       stil={(basili) => [
         kucuk ? KUCUK : { ...NORMAL, minHeight: enAz },
         {
-          backgroundColor: zemin && renk[zemin],
+          backgroundColor: zemin && dugmeZemini(zemin, renk),
           borderCurve: 'continuous',
           justifyContent: 'center',
           opacity: kapali ? 0.45 : basili ? 0.75 : 1,

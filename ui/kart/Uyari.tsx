@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { radius, type SimgeAdi, space } from '@/design'
 import { DugmeKonusu } from '../dugme/Dugme'
 import { Simge } from '../simge/Simge'
-import { DURUM_RENKLERI, type DurumTonu } from '../tema/durumTonu'
+import { DURUM_RENKLERI, type DurumTonu, uyariZemini } from '../tema/durumTonu'
 import { duyur } from '../tema/duyur'
 import { Giris } from '../tema/Giris'
 import { useTema } from '../tema/Tema'
@@ -19,8 +19,7 @@ type Props = PropsWithChildren<{
 
 /** A notice card. A success is read aloud as soon as it shows. */
 export function Uyari({ ton = 'accent', simge = 'info.circle', baslik, children, testID }: Props) {
-  const { renk } = useTema()
-  const { zemin, on } = DURUM_RENKLERI[ton]
+  const { renk, koyu } = useTema()
   const metin = [baslik, ...Children.toArray(children)]
     .filter((parca) => typeof parca === 'string')
     .join(' ')
@@ -30,7 +29,7 @@ export function Uyari({ ton = 'accent', simge = 'info.circle', baslik, children,
   return (
     <Giris
       style={{
-        backgroundColor: renk[zemin],
+        backgroundColor: uyariZemini(ton, renk, koyu),
         borderCurve: 'continuous',
         borderRadius: radius.card,
         flexDirection: 'row',
@@ -40,7 +39,7 @@ export function Uyari({ ton = 'accent', simge = 'info.circle', baslik, children,
       }}
       testID={testID}
     >
-      <Simge ad={simge} boyut={20} renk={renk[on]} />
+      <Simge ad={simge} boyut={20} renk={renk[DURUM_RENKLERI[ton].on]} />
       <View style={{ flex: 1, gap: 4, justifyContent: 'center' }}>
         {baslik && <Metin tur="baslik">{baslik}</Metin>}
         <DugmeKonusu value={baslik}>

@@ -8,6 +8,8 @@ import { Metin } from '../yazi/Metin'
 
 type Props = PropsWithChildren<{
   baslik?: string
+  /** The title holds a name, so it stays as it is written: capitals would make "İPHONE" of an iPhone. */
+  ozelAd?: boolean
   /** Stands under the rows. */
   not?: string
   /** What is wrong with the choice made in the rows; stands in place of `not`. */
@@ -17,11 +19,11 @@ type Props = PropsWithChildren<{
 }>
 
 /** A titled box of rows. */
-export function Grup({ baslik, not, hata, children, style, testID }: Props) {
+export function Grup({ baslik, ozelAd, not, hata, children, style, testID }: Props) {
   const { renk } = useTema()
   return (
     <View style={[{ gap: 6 }, style]} testID={testID}>
-      {baslik && <GrupBasligi>{baslik}</GrupBasligi>}
+      {baslik && <GrupBasligi ozelAd={ozelAd}>{baslik}</GrupBasligi>}
       <View
         style={{
           backgroundColor: renk.surface,
@@ -47,10 +49,10 @@ export function Grup({ baslik, not, hata, children, style, testID }: Props) {
   )
 }
 
-export function GrupBasligi({ children }: { children: string }) {
+export function GrupBasligi({ children, ozelAd }: { children: string; ozelAd?: boolean }) {
   return (
     <Metin role="heading" style={KENAR} tur="dipnot">
-      {buyukHarf(children)}
+      {ozelAd ? children : buyukHarf(children)}
     </Metin>
   )
 }

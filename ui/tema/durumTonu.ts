@@ -1,4 +1,4 @@
-import type { RenkAdi } from '@/design'
+import { type Palet, type RenkAdi, ustunde } from '@/design'
 import type { DurumTonu } from '@/domain'
 
 export type { DurumTonu }
@@ -10,4 +10,14 @@ export const DURUM_RENKLERI: Record<DurumTonu, { zemin: RenkAdi; on: RenkAdi }> 
   danger: { zemin: 'dangerSoft', on: 'danger' },
   accent: { zemin: 'accentSoft', on: 'accent' },
   neutral: { zemin: 'surfaceAlt', on: 'textSecondary' },
+}
+
+/** A notice looks the same wherever it stands: on a page's grey its small texts would be hard to read. */
+export function uyariZemini(ton: DurumTonu, renk: Palet, koyu: boolean): string {
+  return ustunde(renk[DURUM_RENKLERI[ton].zemin], koyu ? renk.bg : renk.surface)
+}
+
+/** The soft fill of a button, for the same reason: it may stand in a notice. */
+export function dugmeZemini(zemin: RenkAdi, renk: Palet): string {
+  return ustunde(renk[zemin], renk.surface)
 }

@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react'
 import { font, type RenkAdi } from '@/design'
 import { useTema } from '../tema/Tema'
+import { dizgi, dizgiSiniri } from './dizgi'
 import { Text } from './yazi'
 import { YAZI_SINIRI } from './yaziSiniri'
 
@@ -31,18 +32,21 @@ type Props = ComponentProps<typeof Text> & {
   sayi?: boolean
 }
 
-export function Metin({ tur = 'govde', sayi = false, style, ...props }: Props) {
+export function Metin({ tur = 'govde', sayi = false, style, children, ...props }: Props) {
   const { renk } = useTema()
   const bicim = BICIMLER[tur]
+  const yazi = dizgi(children)
   return (
     <Text
-      maxFontSizeMultiplier={bicim.sinir}
+      maxFontSizeMultiplier={dizgiSiniri(yazi, bicim.sinir)}
       {...props}
       style={[
         { fontSize: bicim.boy, fontWeight: bicim.kalinlik, color: renk[bicim.renk] },
         sayi && { fontVariant: ['tabular-nums'] },
         style,
       ]}
-    />
+    >
+      {yazi}
+    </Text>
   )
 }

@@ -2,14 +2,21 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { fmtTry, type OdemeYolu, veresiyeIptalEdilebilir } from '@/domain'
 import { OdemeSecimi, useKasayaIslenir } from '@/features/records'
+import { cevapsiz } from '@/session'
 import { Dugme, duyur, FormHatasi, Kart, Metin, Satir, Uyari, useUsteGetir } from '@/ui'
 import { useDefter } from './defter'
 import { type AcilanHareket, type AcilanHesap, useHareketIptal, useKasayaIsle } from './sorgular'
 
-type Props = { hesap: AcilanHesap; hareket: AcilanHareket; kapat: () => void }
+type Props = {
+  hesap: AcilanHesap
+  hareket: AcilanHareket
+  /** Not while the account is closed. */
+  yazilir: boolean
+  kapat: () => void
+}
 
 /** What can be done with a move that has been written. */
-export function HareketKarti({ hesap, hareket, kapat }: Props) {
+export function HareketKarti({ hesap, hareket, yazilir, kapat }: Props) {
   const { ad, kasadan, iptalNedenleri, hareket: metin } = useDefter()
   const islenir = useKasayaIslenir()
   const isleme = useKasayaIsle(hesap.id, hareket.id)
@@ -27,13 +34,17 @@ export function HareketKarti({ hesap, hareket, kapat }: Props) {
   // What this card has done itself shows on the account a moment before the card closes.
   const islendi = isleme.isPending || isleme.isSuccess
   const iptalEdildi = iptal.isPending || iptal.isSuccess
+  const hata = iptal.error ?? isleme.error
+  if (!yazilir && !hata) return null
   return (
     <View ref={yer}>
       <Kart testID={metin.kart.testID}>
         <Metin role="heading" tur="baslik">
           {metin.kart.baslik(kind, fmtTry(amountTry))}
         </Metin>
-        {canceled && !iptalEdildi ? (
+        {!yazilir ? (
+          <FormHatasi hata={hata} />
+        ) : canceled && !iptalEdildi ? (
           <Uyari ton="neutral">{`İptal edilmiş: ${iptalNedenleri[cancelReason ?? ''] ?? ''}`}</Uyari>
         ) : (
           <>
@@ -45,6 +56,8 @@ export function HareketKarti({ hesap, hareket, kapat }: Props) {
                 mesgul={isleme.isPending}
               />
             )}
+            {/* Another phone was faster, with another way of paying. */}
+            {cash && !islendi && !cevapsiz(isleme.error) && <FormHatasi hata={isleme.error} />}
             {iptalEdildi || veresiyeIptalEdilebilir(hareket, hesap.bakiye) ? (
               <Iptal
                 devreDisi={isleme.isPending}

@@ -1,4 +1,4 @@
-import { fmtDate, fmtDateTime, fmtTry, ODEME_ADI } from '@/domain'
+import { fmtAn, fmtDate, fmtTry, ODEME_ADI } from '@/domain'
 import { useKasayaIslenir } from '@/features/records'
 import { Grup, Rozet, Satir, UzunGrup } from '@/ui'
 import { type Defter, useDefter } from './defter'
@@ -65,7 +65,7 @@ function HareketSatiri({ hareket, defter, kasaya, ...satir }: SatirProps) {
   const { kind, amountTry, createdAt, dueOn, canceled, cancelReason, cash, not } = hareket
   const odeme = kind === 'payment'
   const bilgiler = [
-    fmtDateTime(createdAt),
+    fmtAn(createdAt),
     dueOn && `vade ${fmtDate(dueOn)}`,
     cash ? `kasa: ${ODEME_ADI[cash.method]}` : kasaya && odeme && !canceled && 'kasada değil',
     canceled && `iptal: ${defter.iptalNedenleri[cancelReason ?? ''] ?? 'Diğer'}`,

@@ -34,7 +34,7 @@ export function HesapSayfasi({ ek }: Props) {
   }
 
   const yazilir = !hesap.archived || kapaliyaYazilir
-  const secilen = yazilir ? hesap.moves.find((biri) => biri.id === secilenId) : undefined
+  const secilen = hesap.moves.find((biri) => biri.id === secilenId)
   return (
     <Sayfa okumalar={[okuma]}>
       <Kim hesap={hesap} />
@@ -53,6 +53,7 @@ export function HesapSayfasi({ ek }: Props) {
           hesap={hesap}
           kapat={() => setSecilenId(null)}
           key={secilen.id}
+          yazilir={yazilir}
         />
       ) : (
         <>

@@ -1,3 +1,5 @@
+import { useEffect } from 'react'
+import { cevapsiz } from '@/session'
 import { Dugme, duyur, FormHatasi } from '@/ui'
 import { useDefter } from './defter'
 import { type AcilanHesap, useHesapKapat } from './sorgular'
@@ -5,8 +7,16 @@ import { type AcilanHesap, useHesapKapat } from './sorgular'
 /** Closes an account that is settled, and opens a closed one again. */
 export function Kapama({ hesap: { id, archived, bakiye, moves } }: { hesap: AcilanHesap }) {
   const { ad, kapama } = useDefter()
-  const kapatma = useHesapKapat(id)
-  if (!archived && (Number(bakiye) > 0 || !moves.length)) return null
+  const { reset: hatayiUnut, ...kapatma } = useHesapKapat(id)
+  const borcsuz = Number(bakiye) === 0
+  useEffect(() => {
+    if (borcsuz) hatayiUnut()
+  }, [borcsuz, hatayiUnut])
+
+  if (!archived && !(borcsuz && moves.length)) {
+    // Another phone has written a debt meanwhile.
+    return cevapsiz(kapatma.error) ? null : <FormHatasi hata={kapatma.error} />
+  }
   return (
     <>
       {/* Perhaps only the answer got lost. */}

@@ -48,14 +48,15 @@ type DuzenleProps = { hesapId: string; ic: HesapSahibi; kapat: () => void }
 
 function KimDuzenle({ hesapId, ic, kapat }: DuzenleProps) {
   const { ad, kimYolu, kim, kimOku } = useDefter()
-  const yazma = useKimDegistir(hesapId)
+  const [ilk] = useState(ic)
+  const yazma = useKimDegistir(hesapId, ilk)
   const { form, alan, formHatasi, hatalariGoster } = useYaziFormu({
-    baslangic: () => ({
-      ad: ic.ad,
-      yetkili: ic.yetkili ?? '',
-      telefon: ic.telefon ? fmtPhone(ic.telefon) : '',
-      not: ic.not ?? '',
-    }),
+    baslangic: {
+      ad: ilk.ad,
+      yetkili: ilk.yetkili ?? '',
+      telefon: ilk.telefon ? fmtPhone(ilk.telefon) : '',
+      not: ilk.not ?? '',
+    },
     alanlar: kim.alanlar,
     sunucuHatasi: yazma.error,
     kaydet,

@@ -1,4 +1,4 @@
-import { fmtDate, fmtDateTime, fmtTry } from '@/domain'
+import { fmtAn, fmtDate, fmtTry } from '@/domain'
 import { Rozet, SatirGrubu } from '@/ui'
 import { useDefter } from './defter'
 import type { AcilanHesap } from './sorgular'
@@ -34,7 +34,7 @@ export function Ozet({ hesap }: { hesap: AcilanHesap }) {
         },
         !!remindedAt && {
           baslik: 'Son hatırlatma',
-          sag: <Rozet testID={`${ad}-hatirlatildi`}>{fmtDateTime(remindedAt)}</Rozet>,
+          sag: <Rozet testID={`${ad}-hatirlatildi`}>{fmtAn(remindedAt)}</Rozet>,
         },
         {
           baslik: 'Durum',

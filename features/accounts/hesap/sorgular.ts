@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { type AadParts, buildAad, yeniKimlik } from '@/crypto'
 import {
+  degisenAlanlar,
   type OdemeYolu,
   type VeresiyeHareketGovdesi,
   type VeresiyeHareketi,
@@ -61,10 +62,15 @@ export function useHesaplar(durum: HesapListesiAdi) {
 }
 
 export function useHesap(hesapId: string) {
+  const { acilir, bilinir } = useAcilir()
+  return { okuma: useOkuma({ ...useHesapSorgusu(hesapId), enabled: bilinir }), acilir }
+}
+
+function useHesapSorgusu(hesapId: string) {
   const defter = useDefter()
   const { api, isletmeId, anahtarla } = useKanal()
-  const { acilir, bilinir } = useAcilir()
-  const okuma = useOkuma({
+  const acilir = useHatSifre()
+  return {
     queryKey: hesapAnahtari(isletmeId, defter, hesapId, acilir),
     queryFn: async (): Promise<AcilanHesap> => {
       const hesap = await api.get<VeresiyeHesabi>(yol`/shops/${isletmeId}/${defter.ad}/${hesapId}`)
@@ -83,9 +89,7 @@ export function useHesap(hesapId: string) {
       }))
       return { ...hesap, ...veresiyeOzet(hesap), ic: kim?.ic ?? null, moves }
     },
-    enabled: bilinir,
-  })
-  return { okuma, acilir }
+  }
 }
 
 const hesapAnahtari = (isletmeId: string, defter: Defter, hesapId: string, acilir: boolean) =>
@@ -202,11 +206,19 @@ export function useHareketYaz(hesapId: string) {
   return { id, yazma }
 }
 
-export function useKimDegistir(hesapId: string) {
+/**
+ * Changes what was typed over `ilk`, with which the form began. The rest is sealed as it stands by now: another
+ * phone may have corrected the number meanwhile.
+ */
+export function useKimDegistir(hesapId: string, ilk: HesapSahibi) {
   const { hesapAad, kimYolu } = useDefter()
   const { isletmeId, anahtarla } = useKanal()
+  const sorgu = useHesapSorgusu(hesapId)
+  const onbellek = useQueryClient()
   const gonder = useGonder()
-  return useHesapYazma(async (ic: HesapSahibi) => {
+  return useHesapYazma(async (yazilan: HesapSahibi) => {
+    const { ic: duran } = await onbellek.fetchQuery(sorgu)
+    const ic = duran ? { ...duran, ...degisenAlanlar(ilk, yazilan) } : yazilan
     const muhurlu = await icerikMuhurle(anahtarla, buildAad(hesapAad(isletmeId, hesapId)), ic)
     return { hesap: await gonder(`/${hesapId}/${kimYolu}`, muhurlu), ic }
   })

@@ -30,7 +30,7 @@ export function IstekAyrinti() {
     <Sayfa okumalar={[istekler]}>
       {istek ? (
         <Ayrinti istek={istek} />
-      ) : istekler.data ? (
+      ) : istekler.data && !istekler.isFetching ? (
         <Bos baslik="İstek bulunamadı" simge="magnifyingglass" testID="istek-yok">
           İstek defterinden bir istek açın.
         </Bos>
@@ -47,6 +47,8 @@ function Ayrinti({ istek }: { istek: AcilanIstek }) {
   const kapatma = useIstekKapat(istek.id)
   const uzatma = useIstekUzat(istek.id)
   const mesgul = kapatma.isPending || uzatma.isPending
+  const kapanan = kapatma.isPending ? kapatma.variables.status : null
+  const sonuncu = kapatma.submittedAt > uzatma.submittedAt ? kapatma : uzatma
   const kapat = (status: 'found' | 'canceled') => () => {
     if (!mesgul) kapatma.mutate({ status }, { onSuccess: () => duyur('İstek kapatıldı') })
   }
@@ -71,19 +73,21 @@ function Ayrinti({ istek }: { istek: AcilanIstek }) {
           baslik="İstek"
           satirlar={[
             !istekAcik(istek, bugun()) && {
+              alt: uzatma.isPending ? 'Uzatılıyor…' : undefined,
               baslik: `${ISTEK_VARSAYILAN_GUN} gün uzat`,
               onPress: uzat,
               simge: 'clock',
               testID: 'istek-uzat',
             },
             {
-              alt: 'Cihaz başka yoldan bulunduysa',
+              alt: kapanan === 'found' ? KAPATILIYOR : 'Cihaz başka yoldan bulunduysa',
               baslik: 'Bulundu',
               onPress: kapat('found'),
               simge: 'checkmark.circle',
               testID: 'istek-bulundu',
             },
             {
+              alt: kapanan === 'canceled' ? KAPATILIYOR : undefined,
               baslik: 'Vazgeçti',
               onPress: kapat('canceled'),
               simge: 'xmark.circle',
@@ -92,10 +96,12 @@ function Ayrinti({ istek }: { istek: AcilanIstek }) {
           ]}
         />
       )}
-      <FormHatasi hata={kapatma.error ?? uzatma.error} />
+      <FormHatasi hata={sonuncu.error} />
     </>
   )
 }
+
+const KAPATILIYOR = 'Kapatılıyor…'
 
 function Aranan({ istek }: { istek: AcilanIstek }) {
   const { model, storageGb, budgetTry, status, expiresOn, closedAt } = istek

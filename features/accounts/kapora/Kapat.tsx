@@ -24,9 +24,15 @@ type SecimProps = {
   satisBelgesi: () => void
 }
 
+/** A phone that has been sold, and nobody has said yet whether to the customer who had reserved it. */
+const SATILAN_CIHAZ = {
+  baslik: 'Ayıran müşteriye satıldı, kaporayı düş',
+  metin: 'Ayırma satış belgesiyle kapanır; kapora satıştan düşülür.',
+}
+
 /** The ways in which a deposit ends. A phone is sold by its document, which then closes it. */
 export function KapanisSecimi({
-  kapora: { deviceId, deviceStatus },
+  kapora: { deviceId, deviceStatus, saleDocId, saleDocNo },
   sec,
   satisBelgesi,
 }: SecimProps) {
@@ -43,6 +49,13 @@ export function KapanisSecimi({
           onPress: satisBelgesi,
           simge: 'arrow.up.doc',
           testID: 'kapora-satis-belgesi',
+        },
+        saleDocId !== null && {
+          alt: `Satış belgesi ${saleDocNo}`,
+          baslik: SATILAN_CIHAZ.baslik,
+          onPress: () => sec('sold'),
+          simge: 'tag',
+          testID: 'kapora-dus',
         },
         deviceId === null && {
           baslik: KAPANISLAR.sold.baslik,
@@ -68,6 +81,7 @@ export function KapanisSecimi({
 }
 
 type OnayProps = PropsWithChildren<{
+  kapora: AcilanKapora
   kapanis: KaporaKapanisi
   mesgul: boolean
   hata: unknown
@@ -75,8 +89,10 @@ type OnayProps = PropsWithChildren<{
   vazgec: () => void
 }>
 
-export function KapanisOnayi({ kapanis, mesgul, hata, onayla, vazgec, children }: OnayProps) {
-  const { baslik, metin } = KAPANISLAR[kapanis]
+export function KapanisOnayi({ kapora, kapanis, children, ...onay }: OnayProps) {
+  const { mesgul, hata, onayla, vazgec } = onay
+  const { baslik, metin } =
+    kapanis === 'sold' && kapora.saleDocId ? SATILAN_CIHAZ : KAPANISLAR[kapanis]
   // It stands at the page's end, and most of it would lie below.
   const yer = useUsteGetir(true)
   return (

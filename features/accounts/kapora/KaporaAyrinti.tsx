@@ -3,8 +3,8 @@ import { useState } from 'react'
 import { space } from '@/design'
 import {
   bugun,
+  fmtAn,
   fmtDate,
-  fmtDateTime,
   fmtTry,
   kaporaAdi,
   kaporaDurumu,
@@ -47,7 +47,7 @@ export function KaporaAyrinti() {
 }
 
 function Ayrinti({ kapora }: { kapora: AcilanKapora }) {
-  const { id, status, cash, deviceStatus } = kapora
+  const { id, status, cash, deviceStatus, saleDocId, saleDocNo } = kapora
   const git = useGit()
   const islenir = useKasayaIslenir() && cash !== null
   const [odeme, setOdeme] = useState<OdemeYolu>('nakit')
@@ -57,10 +57,13 @@ function Ayrinti({ kapora }: { kapora: AcilanKapora }) {
   const islenecek = islenir ? kasayaIslenecek(kapora) : null
   const etkin = status === 'active'
   const kapanis = etkin ? secilen : null
+  // An offset goes the way that the sale was paid.
+  const odemeSorulur = kapanis === 'refunded' || (kapanis === 'sold' && saleDocId === null)
 
   function kapat(status: KaporaKapanisi) {
+    const satis = status === 'sold' && saleDocId ? { docId: saleDocId } : {}
     kapatma.mutate(
-      { status, odeme: islenir && status !== 'kept' ? odeme : undefined },
+      { ...satis, status, odeme: islenir && status !== 'kept' ? odeme : undefined },
       {
         onSuccess: () => {
           setSecilen(null)
@@ -93,8 +96,9 @@ function Ayrinti({ kapora }: { kapora: AcilanKapora }) {
           testID="kapora-stokta-yok"
           ton="warning"
         >
-          Cihaz başka bir belgeyle satıldı ya da stoktan çıktı. Kaporayı iade edin ya da gelir
-          yazın.
+          {saleDocNo
+            ? `${saleDocNo} numaralı belgeyle satıldı. Ayıran müşteriye sattıysanız kaporayı o satıştan düşün; başkasına sattıysanız iade edin ya da gelir yazın.`
+            : 'Cihaz başka bir belgeyle satıldı ya da stoktan çıktı. Kaporayı iade edin ya da gelir yazın.'}
         </Uyari>
       )}
       {/* A closing that went through without its money, or that another phone was faster with. */}
@@ -125,6 +129,7 @@ function Ayrinti({ kapora }: { kapora: AcilanKapora }) {
           <KapanisOnayi
             hata={kapatma.error}
             kapanis={kapanis}
+            kapora={kapora}
             mesgul={kapatma.isPending}
             onayla={() => kapat(kapanis)}
             vazgec={() => {
@@ -132,7 +137,7 @@ function Ayrinti({ kapora }: { kapora: AcilanKapora }) {
               setSecilen(null)
             }}
           >
-            {islenir && cash?.deposit && kapanis !== 'kept' && odemeSecimi}
+            {islenir && cash?.deposit && odemeSorulur && odemeSecimi}
           </KapanisOnayi>
         ) : (
           <KapanisSecimi
@@ -145,7 +150,7 @@ function Ayrinti({ kapora }: { kapora: AcilanKapora }) {
   )
 }
 
-/** What of the money somebody has yet to post. An offset goes the way that the sale was paid. */
+/** What of the money somebody has yet to post. */
 function kasayaIslenecek({ status, cash, saleDocId }: AcilanKapora) {
   if (status === 'active') {
     return cash?.deposit ? null : { baslik: 'Kaporayı kasaya işle', odemeSorulur: true }
@@ -186,8 +191,8 @@ function Kunye({ kapora }: { kapora: AcilanKapora }) {
               </Rozet>
             ),
           },
-          { baslik: 'Ayrıldı', sag: <Rozet>{fmtDateTime(createdAt)}</Rozet> },
-          closedAt !== null && { baslik: 'Kapandı', sag: <Rozet>{fmtDateTime(closedAt)}</Rozet> },
+          { baslik: 'Ayrıldı', sag: <Rozet>{fmtAn(createdAt)}</Rozet> },
+          closedAt !== null && { baslik: 'Kapandı', sag: <Rozet>{fmtAn(closedAt)}</Rozet> },
           saleDocId !== null && {
             alt: kapora.saleDocNo ?? undefined,
             baslik: 'Satış belgesi',

@@ -108,24 +108,30 @@ function yoluDenetle(odeme: OdemeYolu, hareket: KasaHareketi | null): void {
 
 export type KaporaKapanisi = 'sold' | 'refunded' | 'kept'
 
+interface Kapanis {
+  status: KaporaKapanisi
+  /** The sale of a reserved phone. */
+  docId?: string
+  /** Left out where no money is posted. */
+  odeme?: OdemeYolu
+}
+
 /** Closes a deposit, and posts what that gives back. Closed it shows at once, whatever becomes of the money. */
 export function useKaporaKapat(id: string) {
   const { api, isletmeId } = useKanal()
   const acilir = useHatSifre()
   const onbellek = useQueryClient()
-  return useKaporaYazma(
-    async ({ status, odeme }: { status: KaporaKapanisi; odeme?: OdemeYolu }) => {
-      const adres = yol`/shops/${isletmeId}/kapora/${id}/kapat`
-      const kapanan = await israrla(() => api.post<KaporaKaydi>(adres, { status }))
-      onbellek.setQueryData<AcilanKapora>(
-        ayrintiAnahtari(isletmeId, id, acilir),
-        (eski) => eski && { ...eski, ...kapanan },
-      )
-      const hareket = odeme && (await israrla(() => kaporaKasaya(api, isletmeId, id, odeme)))
-      // An offset goes the way of the sale's money.
-      if (hareket && status === 'refunded') yoluDenetle(odeme, hareket)
-    },
-  )
+  return useKaporaYazma(async ({ odeme, ...kapanis }: Kapanis) => {
+    const adres = yol`/shops/${isletmeId}/kapora/${id}/kapat`
+    const kapanan = await israrla(() => api.post<KaporaKaydi>(adres, kapanis))
+    onbellek.setQueryData<AcilanKapora>(
+      ayrintiAnahtari(isletmeId, id, acilir),
+      (eski) => eski && { ...eski, ...kapanan },
+    )
+    const hareket = odeme && (await israrla(() => kaporaKasaya(api, isletmeId, id, odeme)))
+    // An offset goes the way of the sale's money.
+    if (hareket && kapanis.status === 'refunded') yoluDenetle(odeme, hareket)
+  })
 }
 
 /** Posts what is open of a deposit; here it is a failure when nothing is. */

@@ -2,7 +2,7 @@ import {
   type HatAyOzeti as AyOzeti,
   ayAdi,
   ayrilmaz,
-  fmtDateTime,
+  fmtAn,
   fmtTry,
   type HatGrubu,
   type HatKatalogu,
@@ -105,7 +105,7 @@ export function Kesintiler({ ay, ozet: { clawbacks }, katalog }: Props) {
         const satisAyi = saleMonth === ay ? '' : ` (${ayAdi(saleMonth)} satışı)`
         return (
           <Satir
-            alt={`${fmtDateTime(soldAt)}${satisAyi}\n${reason}`}
+            alt={`${fmtAn(soldAt)}${satisAyi}\n${reason}`}
             baslik={satilanAdi(katalog, kesinti)}
             sag={<Rozet ton="danger">{eksi(katalog.owner ? shopTry : staffTry)}</Rozet>}
             son={son}

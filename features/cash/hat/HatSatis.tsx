@@ -2,7 +2,7 @@ import { useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
 import {
   ayAdi,
-  fmtDateTime,
+  fmtAn,
   fmtPhone,
   fmtTry,
   gerekceOku,
@@ -77,7 +77,7 @@ export function HatSatis() {
         <Grup baslik="İptal">
           <Satir
             alt={satis.cancelReason ?? undefined}
-            baslik={fmtDateTime(satis.canceledAt)}
+            baslik={fmtAn(satis.canceledAt)}
             son
             testID="hat-satis-iptal-edildi"
           />
@@ -107,7 +107,7 @@ function Kunye({ satis, katalog }: { satis: AcilanHatSatisi; katalog: HatKatalog
       satirlar={[
         { baslik: 'Operatör', sag: <Rozet>{adBul(operators, operatorId)}</Rozet> },
         { baslik: 'İşlem', sag: <Rozet>{adetli(adBul(kinds, kindId), qty)}</Rozet> },
-        { alt: fmtDateTime(soldAt), baslik: 'Tarih' },
+        { alt: fmtAn(soldAt), baslik: 'Tarih' },
         owner && sellerPhone !== null && { alt: fmtPhone(sellerPhone), baslik: 'Satan' },
         documentNo !== null && {
           baslik: 'Satış belgesi',
@@ -171,7 +171,7 @@ function Kesilmis({ ay, satis }: { ay: string; satis: AcilanHatSatisi }) {
     >
       <Satir
         alt={clawReason ?? undefined}
-        baslik={fmtDateTime(clawedAt)}
+        baslik={fmtAn(clawedAt)}
         son
         testID="hat-satis-kesinti-var"
       />

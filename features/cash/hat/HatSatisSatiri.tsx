@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import { fmtDateTime, fmtPhone, fmtTry, hatNumarasi } from '@/domain'
+import { fmtAn, fmtPhone, fmtTry, hatNumarasi } from '@/domain'
 import { Rozet, Satir } from '@/ui'
 import type { AcilanHatSatisi } from './musteriler'
 
@@ -17,7 +17,7 @@ interface Props {
 export const HatSatisSatiri = memo(({ satis, baslik, sahip, son, ac, testID }: Props) => {
   const { id, soldAt, enc, ic, sellerPhone } = satis
   const satirlar = [
-    fmtDateTime(soldAt),
+    fmtAn(soldAt),
     enc && musteri(ic),
     sahip && sellerPhone && fmtPhone(sellerPhone),
   ]

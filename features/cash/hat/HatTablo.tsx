@@ -119,7 +119,7 @@ function TabloFormu({ ay, katalog, satirlar, soyle }: FormProps) {
     <>
       {!satirlar.length && <TabloKopyala ay={ay} soyle={soyle} />}
       {operatorler.map((operator, o) => (
-        <Grup baslik={operator.name} key={operator.id}>
+        <Grup baslik={operator.name} key={operator.id} ozelAd>
           {turler.map((tur, k) => {
             const anahtar = primAnahtari(operator.id, tur.id)
             return (

@@ -18,7 +18,12 @@ interface Secenekler {
   goster: (satislar: AcilanHatSatisi[]) => void
 }
 
-/** Opens the customers of a month, which doesn't wait for them. */
+const EN_COK_BEKLEME_MS = 400
+
+/**
+ * Opens the customers of a month. It is shown once the first of them are open, and doesn't wait for the
+ * others, nor for keys that take long or can't be had.
+ */
 export async function musterileriAc(
   kayitlar: readonly HatSatisKaydi[],
   { onceki = [], ac, goster }: Secenekler,
@@ -37,6 +42,17 @@ export async function musterileriAc(
     const acilan = new Map(acilanlar.map((satis) => [satis.id, satis]))
     return satislar.map((satis) => acilan.get(satis.id) ?? satis)
   }
-  goster(satislar)
-  return ile(await ac(kapalilar, (ilkler) => goster(ile(ilkler))))
+  const sayac = setTimeout(() => goster(satislar), EN_COK_BEKLEME_MS)
+  try {
+    const acilanlar = await ac(kapalilar, (ilkler) => {
+      clearTimeout(sayac)
+      goster(ile(ilkler))
+    })
+    return ile(acilanlar)
+  } catch (hata) {
+    goster(satislar)
+    throw hata
+  } finally {
+    clearTimeout(sayac)
+  }
 }

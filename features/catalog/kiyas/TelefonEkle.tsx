@@ -37,6 +37,7 @@ function TelefonBul({ secilenler, ekle, katalog }: BulProps) {
       <Sayfa>
         <SatirGrubu
           baslik={`${acilan.brand} ${acilan.model}`}
+          ozelAd
           not="Hangi hafızayı karşılaştıralım?"
           satirlar={acilan.satirlar.map(({ catalogId, storageGb }) => ({
             baslik: hafizaEtiketi(storageGb),

@@ -1,4 +1,4 @@
-import { type DeviceReport, fmtDateTime } from '@/domain'
+import { type DeviceReport, fmtAn } from '@/domain'
 import { Uyari } from '@/ui'
 
 /** What the report's status means for the shop, where that wants telling. */
@@ -7,7 +7,7 @@ export function DurumUyarisi({ kayip }: { kayip: DeviceReport }) {
     case 'pending_review':
       return (
         <Uyari baslik="İnceleniyor" simge="clock">
-          {`İnceleme bitene kadar sorgularda görünmez. Hedef: ${fmtDateTime(kayip.reviewDueAt)}${kayip.reviewPriority === 'fast' ? ' (belgeli, öncelikli)' : ''}.`}
+          {`İnceleme bitene kadar sorgularda görünmez. Hedef: ${fmtAn(kayip.reviewDueAt)}${kayip.reviewPriority === 'fast' ? ' (belgeli, öncelikli)' : ''}.`}
         </Uyari>
       )
     case 'rejected':

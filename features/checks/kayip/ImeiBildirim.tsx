@@ -1,8 +1,8 @@
 import { useLocalSearchParams } from 'expo-router'
 import {
   type DeviceReport,
+  fmtAn,
   fmtDate,
-  fmtDateTime,
   formatDateTr,
   INCIDENT_LABEL,
   kayipBelgesi,
@@ -99,11 +99,11 @@ function Bilgiler({ kayip }: { kayip: DeviceReport }) {
       baslik="Ayrıntı"
       satirlar={[
         { baslik: 'Belge', sag: kayipBelgesi(kayip) },
-        { baslik: 'Açıldı', sag: fmtDateTime(createdAt) },
-        publishedAt !== null && { baslik: 'Yayına alındı', sag: fmtDateTime(publishedAt) },
+        { baslik: 'Açıldı', sag: fmtAn(createdAt) },
+        publishedAt !== null && { baslik: 'Yayına alındı', sag: fmtAn(publishedAt) },
         reconfirmDueAt !== null &&
           status === 'active' && { baslik: 'Yeniden onay', sag: fmtDate(reconfirmDueAt) },
-        closedAt !== null && { baslik: 'Kapandı', sag: fmtDateTime(closedAt) },
+        closedAt !== null && { baslik: 'Kapandı', sag: fmtAn(closedAt) },
         { baslik: 'Mağdur adına', sag: magdurAdina(kayip) },
       ]}
     />

@@ -18,11 +18,12 @@ type Props = {
 /** What is known is found at once; the server adds what lies further away. */
 export function AramaSonuclari({ metin, yerler, turler, konum, il, sec }: Props) {
   const arama = useArama(metin, konum, il)
+  const bulunan = arama.okuma.data
   const dizin = useMemo(() => {
-    const adaylar = new Map((arama.data ?? []).map((yer) => [yer.id, yer]))
-    for (const yer of yerler) adaylar.set(yer.id, yer)
-    return aramaDizini([...adaylar.values()], ({ name, category }) => [name, category])
-  }, [arama.data, yerler])
+    const bilinenler = new Set(yerler.map(({ id }) => id))
+    const yeniler = (bulunan ?? []).filter(({ id }) => !bilinenler.has(id))
+    return aramaDizini([...yerler, ...yeniler], ({ name, category }) => [name, category])
+  }, [bulunan, yerler])
   const bulunanlar = useMemo(
     () =>
       dizin
@@ -41,7 +42,7 @@ export function AramaSonuclari({ metin, yerler, turler, konum, il, sec }: Props)
         okumalar={[]}
         satir={(yer, _, son) => <DukkanSatiri onPress={() => sec(yer)} p={yer} son={son} />}
       >
-        <Metin tur="dipnot">{arama.isFetching ? 'Aranıyor…' : `${bulunanlar.length} sonuç`}</Metin>
+        <Metin tur="dipnot">{arama.araniyor ? 'Aranıyor…' : `${bulunanlar.length} sonuç`}</Metin>
       </ListeSayfasi>
     </View>
   )
@@ -57,9 +58,9 @@ const EN_AZ_HARF = 2
 
 type BosProps = { arama: ReturnType<typeof useArama>; metin: string }
 
-function Bulunamadi({ arama, metin }: BosProps) {
-  if (arama.isFetching || metin.length < EN_AZ_HARF) return null
-  if (arama.isLoadingError) return <Bekleme okumalar={[arama]} />
+function Bulunamadi({ arama: { okuma, araniyor }, metin }: BosProps) {
+  if (araniyor || metin.length < EN_AZ_HARF) return null
+  if (okuma.isLoadingError) return <Bekleme okumalar={[okuma]} />
   return (
     <Bos baslik="Bulunamadı" simge="magnifyingglass" testID="bul-arama-bos">
       "{metin}" adında varnocu yok. Yazımı değiştirip deneyin.

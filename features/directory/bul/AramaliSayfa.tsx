@@ -48,6 +48,7 @@ export function AramaliSayfa({ ust, children, sec, ...arama }: Props) {
             setMetin(yeni)
             setAcik(true)
           }}
+          maxLength={EN_UZUN}
           onFocus={() => setAcik(true)}
           placeholder="Dükkân adıyla ara"
           testID="bul-ara"
@@ -76,5 +77,8 @@ export function AramaliSayfa({ ust, children, sec, ...arama }: Props) {
     </View>
   )
 }
+
+/** The server searches for no longer names. */
+const EN_UZUN = 60
 
 const UST = { gap: space[2], padding: space[4], paddingBottom: space[3] } as const

@@ -21,7 +21,7 @@ export function Bul() {
   const { durum, konumAl, ilSec } = useKonum()
   const [gorunum, setGorunum] = useGorunum()
   const [turler, setTurler] = useState<IsletmeTuru[]>([])
-  const [secili, sec] = useState<Place | null>(null)
+  const [secili, setSecili] = useState<Place | null>(null)
   const [odak, setOdak] = useState<Odak | null>(null)
   const bulunan = useYerler(durum, turler)
   const { okuma, yerler, yore } = bulunan
@@ -29,6 +29,11 @@ export function Bul() {
   const konum = durum.ad === 'var' ? durum.konum : null
   const ad = bolgeAdi(turler)
   const haritada = gorunum === 'harita' && okuma.data !== undefined && yerler.length > 0
+  function sec(yer: Place | null) {
+    setSecili(yer)
+    // A map that is opened again would fly there once more.
+    setOdak(null)
+  }
   const ac = ({ id }: Place) => router.push({ pathname: `${kok}/dukkan`, params: { id } })
 
   return (
@@ -55,7 +60,10 @@ export function Bul() {
           <TurSuzgeci sec={setTurler} secilenler={turler} />
           {durum.ad === 'yok' && (
             <BolgeSecimi
-              konumAl={konumAl}
+              konumAl={() => {
+                sec(null)
+                konumAl()
+              }}
               sec={(yeni) => {
                 sec(null)
                 bulunan.yoreSec(yeni)

@@ -11,8 +11,8 @@ export type KonumDurumu =
   | { ad: 'soruluyor' }
   /** The user is told first what the position is for. */
   | { ad: 'aciklama' }
-  /** They look by province. */
-  | { ad: 'yok' }
+  /** They look by province; `uzakta` when there is nothing around where they are. */
+  | { ad: 'yok'; uzakta?: boolean }
   | { ad: 'var'; konum: Konum }
 
 const IL = 'il'
@@ -46,21 +46,21 @@ export function useKonum() {
     if (baslar && !basladi.current) void basla()
   }, [baslar])
 
-  const yok = durum.ad === 'yok'
+  const konumBekler = durum.ad === 'yok' && !durum.uzakta
   const onde = useEffectEvent(async () => {
     const { verildi } = await konumIzni().catch(() => ({ verildi: false }))
     if (verildi) await konumAl()
   })
   useEffect(() => {
     // From the system's settings the user may come back with the permission.
-    if (yok) return durumDinle((yeni) => void (yeni === 'active' && onde()))
-  }, [yok])
+    if (konumBekler) return durumDinle((yeni) => void (yeni === 'active' && onde()))
+  }, [konumBekler])
 
   return {
     durum,
     konumAl: () => void konumAl(),
     ilSec() {
-      setDurum({ ad: 'yok' })
+      setDurum({ ad: 'yok', uzakta: durum.ad === 'var' })
       tercih.yaz('konumSecimi', IL).catch(() => {}) // Then the next start asks again.
     },
   }

@@ -25,6 +25,17 @@ export function useYerler(durum: KonumDurumu, turler: readonly IsletmeTuru[]) {
   const [bolge, setBolge] = useState<{ sinir: Sinir; zoom: number } | null>(null)
   const [okunanKarolar, setOkunanKarolar] = useState(HIC)
 
+  /** What the map had in sight lies elsewhere. */
+  function haritayiUnut() {
+    setBolge(null)
+    setOkunanKarolar(HIC)
+  }
+  const [oncekiKonum, setOncekiKonum] = useState(konum)
+  if (konum !== oncekiKonum) {
+    setOncekiKonum(konum)
+    haritayiUnut()
+  }
+
   const yaricap = YARICAPLAR[yaricapSirasi] ?? 50
   const yakindakiler = useYakindakiler(konum, yaricap)
   const yoredekiler = useBolge(durum.ad === 'yok' ? yore.il : null, yore.ilce)
@@ -65,9 +76,7 @@ export function useYerler(durum: KonumDurumu, turler: readonly IsletmeTuru[]) {
     yore,
     yoreSec(yeni: Yore) {
       setYore(yeni)
-      // What the map had in sight lies elsewhere.
-      setBolge(null)
-      setOkunanKarolar(HIC)
+      haritayiUnut()
     },
     bolgeDegisti(sinir: Sinir, zoom: number) {
       setBolge({ sinir, zoom })

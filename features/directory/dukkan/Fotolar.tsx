@@ -28,7 +28,7 @@ export function Fotolar({ yer: { id, name, photoIds = [] } }: { yer: Place }) {
       {fotolar.map((foto, sira) => (
         <Image
           accessible
-          aria-label={`${name} fotoğrafı ${sira + 1}`}
+          aria-label={`${name} fotoğraf ${sira + 1}`}
           key={foto}
           onError={() => setBozuklar((onceki) => [...onceki, foto])}
           resizeMode="cover"

@@ -19,7 +19,8 @@ export function Sahiplik({ yer, durum }: Props) {
   const sahiplenme = useSahiplenme(yer)
   const duzenle = useDuzenleSatiri(yer.id)
   const sahip = durum?.owner ?? false
-  const satir = hal(durum) ?? (sahip ? duzenle : sahiplenme.satir)
+  const calisan = useIsletmeBaglami().isletmeler?.some(({ role }) => role !== 'owner')
+  const satir = hal(durum, calisan) ?? (sahip ? duzenle : sahiplenme.satir)
   if (!satir) return null
   return (
     <>
@@ -42,7 +43,7 @@ export function Sahiplik({ yer, durum }: Props) {
 }
 
 /** What there is to know but nothing to do. */
-function hal(durum: PlaceStatus | undefined): Satir | undefined {
+function hal(durum: PlaceStatus | undefined, calisan = false): Satir | undefined {
   if (durum?.claimStatus === 'pending') {
     return durum.claimWaitsShop
       ? {
@@ -58,6 +59,7 @@ function hal(durum: PlaceStatus | undefined): Satir | undefined {
         }
   }
   if (durum?.claimStatus === 'approved' && !durum.owner) {
+    if (!calisan) return { baslik: 'Bu dükkân sizin', simge: 'checkmark.seal' }
     return {
       alt: 'Bilgilerini işletmenin sahibi yönetir',
       baslik: 'Bu dükkân işletmenizin',

@@ -1,5 +1,5 @@
 import { font } from '@/design'
-import { ayrilmaz, fmtDateTime, fmtTry, type Kur, parsePriceTry, sellTimeForPrice } from '@/domain'
+import { ayrilmaz, fmtAn, fmtTry, type Kur, parsePriceTry, sellTimeForPrice } from '@/domain'
 import { Alan, Kart, Metin } from '@/ui'
 import type { AdimProps } from './adim'
 import { OneriKarti, type OneriProps } from './OneriKarti'
@@ -50,7 +50,7 @@ export function FiyatAdimi({ t, set, oneri, kur, ileri }: Props) {
         {kur && (
           <Metin testID="kur" tur="dipnot">
             Belgeye yazılacak kur: {kur.usdTry} USD/TRY · {kur.source}
-            {kur.isFallback && ' (yedek kaynak)'} · {ayrilmaz(fmtDateTime(kur.receivedAt))}
+            {kur.isFallback && ' (yedek kaynak)'} · {ayrilmaz(fmtAn(kur.receivedAt))}
           </Metin>
         )}
       </Kart>

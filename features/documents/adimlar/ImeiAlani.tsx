@@ -1,11 +1,5 @@
 import { useState } from 'react'
-import {
-  fmtDateTime,
-  type ImeiCheckResult,
-  imeiUygula,
-  LOOKUP_STALE_TEXT,
-  type Taslak,
-} from '@/domain'
+import { fmtAn, type ImeiCheckResult, imeiUygula, LOOKUP_STALE_TEXT, type Taslak } from '@/domain'
 import { ImeiCheck } from '@/features/checks'
 import { useIsletme } from '@/session'
 import { Grup, Metin, Satir } from '@/ui'
@@ -59,7 +53,7 @@ function OncekiSorgu({ bekledi, imei: { imei1, zaman }, yeniden }: OncekiProps) 
       not={`${bekledi ? 'Bağlantı yokken kaydedilen' : 'Yarım kalan belgedeki'} sorgu; 30 dakikayı geçtiyse kesimde yeniden istenir.`}
     >
       <Satir
-        alt={`Sorgulandı ${fmtDateTime(zaman)}`}
+        alt={`Sorgulandı ${fmtAn(zaman)}`}
         baslik={`IMEI ${imei1}`}
         simge="checkmark.shield"
         testID="imei-onceden"

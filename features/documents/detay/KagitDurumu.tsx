@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { space } from '@/design'
-import { DOC_STATUS_LABEL, fmtDate, fmtDateTime } from '@/domain'
+import { DOC_STATUS_LABEL, fmtAn, fmtDate } from '@/domain'
 import { useGit } from '@/shell'
 import { Dugme, Metin, Rozet, Uyari } from '@/ui'
 import { type Kagit, topluMu } from '../kagitlar'
@@ -23,7 +23,7 @@ export function KagitDurumu({ kagit }: { kagit: Kagit }) {
         {uyariyaRagmen && <Rozet ton="warning">Uyarıya rağmen onaylandı</Rozet>}
       </View>
       <Metin tur="dipnot">
-        {fmtDateTime(createdAt)} · saklama sonu {fmtDate(retainUntil)}
+        {fmtAn(createdAt)} · saklama sonu {fmtDate(retainUntil)}
       </Metin>
     </View>
   )
@@ -36,7 +36,7 @@ export function IptalBildirimi({ kagit }: { kagit: Kagit }) {
   if (status !== 'cancelled') return null
   return (
     <Uyari baslik="İptal edildi" simge="xmark.octagon" testID={`${onEk(kagit)}-iptal`} ton="danger">
-      {`${cancelledAt ? fmtDateTime(cancelledAt) : ''} · Sebep: ${cancelReason || '-'}`}
+      {`${cancelledAt ? fmtAn(cancelledAt) : ''} · Sebep: ${cancelReason || '-'}`}
     </Uyari>
   )
 }

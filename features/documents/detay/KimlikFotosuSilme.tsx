@@ -1,4 +1,4 @@
-import { fmtDateTime } from '@/domain'
+import { fmtAn } from '@/domain'
 import { duyur, Metin } from '@/ui'
 import type { Kagit } from '../kagitlar'
 import { useDuzenleyen } from './kagit'
@@ -33,7 +33,7 @@ export function KimlikFotosuSilme({ kagit }: { kagit: Kagit }) {
       )}
       {idPhotoDeletedAt && (
         <Metin testID="kimlik-silindi" tur="dipnot">
-          {`Kimlik fotoğrafı müşterinin rızasını geri alması üzerine ${fmtDateTime(idPhotoDeletedAt)} tarihinde silindi.`}
+          {`Kimlik fotoğrafı müşterinin rızasını geri alması üzerine ${fmtAn(idPhotoDeletedAt)} tarihinde silindi.`}
         </Metin>
       )}
     </>

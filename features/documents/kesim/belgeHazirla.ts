@@ -3,10 +3,13 @@ import {
   belgeAlanlari,
   belgeIcerigi,
   type MetinSurumleri,
+  type StokKaydi,
+  stoktaBul,
   type Taslak,
   type TopluDosyaTuru,
   type TradeDocPayload,
 } from '@/domain'
+import { stoguOku } from '@/features/devices'
 import { baytOku, belgeMuhurle, sifreliYukle, topluSifreliYukle } from '@/features/keys'
 import type { AcikKanal } from '@/features/records'
 
@@ -67,14 +70,28 @@ export async function fotolariYukle(
   return idler
 }
 
+/** What the shop has, where phones are traded that nobody has chosen from it. */
+export const eldekilerGerekirse = async (
+  kanal: AcikKanal,
+  taslaklar: readonly Pick<Taslak, 'stok'>[],
+): Promise<StokKaydi[]> => (taslaklar.every(({ stok }) => stok) ? [] : stoguOku(kanal))
+
+interface Telefon {
+  sorguId: string
+  payload: TradeDocPayload
+  eldekiler: readonly StokKaydi[]
+}
+
 /** Seals a phone's document, and what the shop keeps of person and phone apart from it. */
 export function telefonMuhurle(
   { anahtarlik, isletmeId }: AcikKanal,
-  { stok }: Taslak,
-  sorguId: string,
-  payload: TradeDocPayload,
+  { stok }: Pick<Taslak, 'stok'>,
+  { sorguId, payload, eldekiler }: Telefon,
 ) {
-  const imeiBidx = stok?.imeiBidx ?? anahtarlik.imeiIndeks(payload.device.imei1)
+  const { device } = payload
+  // The server knows a phone by its first number. The shop may have entered it by the other one.
+  const { imeiBidx = anahtarlik.imeiIndeks(device.imei1) } =
+    stok ?? stoktaBul(eldekiler, device)?.s ?? {}
   // A phone from stock has its record already.
   const belge = { payload, imeiBidx, cihazKaydi: !stok }
   return { imeiBidx, ...belgeMuhurle(anahtarlik, isletmeId, sorguId, belge) }
@@ -94,11 +111,12 @@ export async function belgeHazirla(
   const icerik = belgeIcerigi(taslak, bugun, staffName)
   if (!imza) throw new Error('taslak_eksik')
   const { lookupId: sorguId, idPhotoConsent } = alanlar
+  const eldekiler = await eldekilerGerekirse(kanal, [taslak])
 
   // First, as it fails on a phone that may not write: nothing has gone up in vain then.
   const muhurlu = {
     keyVersion: kanal.anahtarlik.surum,
-    ...telefonMuhurle(kanal, taslak, sorguId, icerik),
+    ...telefonMuhurle(kanal, taslak, { sorguId, payload: icerik, eldekiler }),
   }
 
   const signatureFileId = await yukle(kanal, { sorguId, tur: 'imza', adres: imza })

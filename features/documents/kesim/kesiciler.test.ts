@@ -6,6 +6,7 @@ import {
   imeiUygula,
   kisiFormu,
   kontrolSonucu,
+  type StokKaydi,
   type Taslak,
   type TradeDoc,
 } from '@/domain'
@@ -26,6 +27,9 @@ vi.mock('@/features/keys', () => ({
   topluSifreliYukle: (api: Istemci) => api.yukle('/files', new Uint8Array()),
   topluMuhurle: (_a: unknown, _i: unknown, _t: unknown, icerik: object) => JSON.stringify(icerik),
   topluAc: (_a: unknown, _i: unknown, _t: unknown, sifreli: string) => JSON.parse(sifreli),
+}))
+vi.mock('@/features/devices', () => ({
+  stoguOku: ({ api }: { api: Istemci }) => api.get('/documents/stock'),
 }))
 vi.mock('@/features/records', () => ({
   aralikli: async <Oge, Cevap>(ogeler: Oge[], is: (oge: Oge) => Cevap) => ogeler.map(is),
@@ -62,6 +66,7 @@ function alim(lookupId: string, tur: IslemYonu = 'purchase'): Taslak {
 /** Keeps what it hears. The line breaks at a request, on the way there or back, until it is mended. */
 function sunucu() {
   const belgeler: TradeDoc[] = []
+  const stok: StokKaydi[] = []
   const kanal = { saglam: Number.POSITIVE_INFINITY, kayip: 'gidis' }
   async function istek(is: () => unknown) {
     kanal.saglam -= 1
@@ -70,12 +75,13 @@ function sunucu() {
     if (kopuk) throw new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
     return cevap
   }
-  function kes({ lookupId, priceTry, docEnc: encPayload }: Record<string, string>) {
+  function kes({ lookupId, priceTry, docEnc: encPayload, imeiBidx }: Record<string, string>) {
     if (belgeler.some((belge) => belge.lookupId === lookupId)) {
       throw new ApiHatasi(409, 'imei_sorgusu_kullanildi', 'Bu sorguyla belge düzenlenmiş.')
     }
     const id = `belge-${belgeler.length + 1}`
-    belgeler.unshift({ id, lookupId, priceTry, encPayload, status: 'issued' } as TradeDoc)
+    const belge = { id, lookupId, priceTry, encPayload, imeiBidx, status: 'issued' }
+    belgeler.unshift(belge as unknown as TradeDoc)
     return { docId: id }
   }
   function takasKes({ purchase, sale }: Record<string, Record<string, string>>) {
@@ -90,6 +96,7 @@ function sunucu() {
   }
   const kesimler = { documents: kes, swaps: takasKes, 'document-batches': topluKes }
   function bul(yol: string) {
+    if (yol.endsWith('/stock')) return stok
     const belge = belgeler.find(({ id }) => yol.endsWith(`/${id}`))
     if (!belge) throw new ApiHatasi(404, 'bulunamadi', 'Bu belge işletmenizde yok.')
     return belge
@@ -103,6 +110,7 @@ function sunucu() {
   const anahtarlik = { surum: 1, imeiIndeks: () => 'a1' } as unknown as Anahtarlik
   return {
     belgeler,
+    stok,
     kanal,
     api,
     kullaniciId: 'ben',
@@ -161,8 +169,8 @@ it.each([
 it('tells what an earlier attempt has made of a draft that changed since', async () => {
   const dukkan = sunucu()
   const kesici = belgeKesici()
-  // Keys, two files, and the document, whose answer is lost.
-  Object.assign(dukkan.kanal, { kayip: 'donus', saglam: 3 })
+  // Keys, stock, two files, and the document, whose answer is lost.
+  Object.assign(dukkan.kanal, { kayip: 'donus', saglam: 4 })
   expect(await dene(kesici, dukkan, alim('sorgu-1'))).toBeUndefined()
   expect(dukkan.belgeler).toHaveLength(1)
 
@@ -171,6 +179,14 @@ it('tells what an earlier attempt has made of a draft that changed since', async
   const kesilen = await dene(kesici, dukkan, degisen)
   expect(kesilen).toMatchObject({ id: 'belge-1', priceTry: '15000.00', eskiHali: true })
   expect(dukkan.belgeler).toHaveLength(1)
+})
+
+it('knows a phone that the shop has, also by its other number', async () => {
+  const dukkan = sunucu()
+  const kayit = { imei1: '353003110000012', imei2: '356938035643809' }
+  dukkan.stok.push({ s: { imeiBidx: 'elle' }, c: kayit } as StokKaydi)
+  await dene(belgeKesici(), dukkan, alim('sorgu-1'))
+  expect(dukkan.belgeler).toMatchObject([{ imeiBidx: 'elle' }])
 })
 
 type Form = (dukkan: Sunucu) => Promise<unknown>

@@ -4,7 +4,7 @@ import {
   ayrilmaz,
   BATCH_KIND_LABEL,
   DOC_STATUS_LABEL,
-  fmtDateTime,
+  fmtAn,
   fmtTry,
   type IslemYonu,
 } from '@/domain'
@@ -21,7 +21,7 @@ type Props = {
 export const BelgeSatiri = memo(({ belge, ac, son }: Props) => {
   const { docNo, kind, status, createdAt, priceTry, deviceCount, hasPdf, kisi, cihaz } = belge
   const tur = (deviceCount === null ? TEK : TOPLU)[kind]
-  const an = ayrilmaz(fmtDateTime(createdAt))
+  const an = ayrilmaz(fmtAn(createdAt))
   return (
     <Satir
       alt={cihaz ?? undefined}

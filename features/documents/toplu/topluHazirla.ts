@@ -10,6 +10,7 @@ import type { AcikKanal } from '@/features/records'
 import { aralikli } from '@/session'
 import {
   type DosyaYukle,
+  eldekilerGerekirse,
   fotolariYukle,
   type KesimGirdisi,
   telefonMuhurle,
@@ -47,9 +48,12 @@ export async function topluHazirla(
     keyVersion: anahtarlik.surum,
     batchEnc: topluMuhurle(anahtarlik, isletmeId, batchId, icerik),
   }
+  const taslaklar = toplu.satirlar.map(({ t }) => t)
+  const eldekiler = await eldekilerGerekirse(kanal, taslaklar)
   const satirlar = await aralikli(toplu.satirlar, (satir) => {
     const duz = satirAlanlari(satir, toplu, bugun, { usdTry, legal })
-    const muhurlu = telefonMuhurle(kanal, satir.t, duz.lookupId, satirIcerigi(satir, icerik))
+    const payload = satirIcerigi(satir, icerik)
+    const muhurlu = telefonMuhurle(kanal, satir.t, { sorguId: duz.lookupId, payload, eldekiler })
     const { imeiBidx, docEnc, deviceEnc, ...kisi } = muhurlu
     return { t: satir.t, govde: { ...duz, imeiBidx, docEnc, deviceEnc }, kisi }
   })

@@ -19,7 +19,7 @@ export function AcikIsler() {
   const sifreAcik = useHatSifre()
   const okunamayan = okumalar.filter(({ isLoadingError }) => isLoadingError).length
   const hicbiri = okunamayan === okumalar.length
-  const bekleniyor = !isler.length && okumalar.some(({ isLoading }) => isLoading)
+  const bekleniyor = !isler.length && okumalar.some(({ isPending }) => isPending)
   const bosMu = !hicbiri && !bekleniyor
   return (
     <ListeSayfasi

@@ -1,44 +1,39 @@
 import { View } from 'react-native'
 import { BekleyenKayitlar } from '@/features/service'
-import { Sayfa } from '@/ui'
 import { GelenDugme } from '../gelen/GelenDugme'
 import { AnaIsler } from '../isler/AnaIsler'
+import { useModulAcik } from '../moduller/modulSorgulari'
+import { AnaSayfasi } from './AnaSayfasi'
 import { BelgeOzeti } from './BelgeOzeti'
 import { Bugun } from './Bugun'
 import { DenemeKarti } from './DenemeKarti'
 import { DukkanDurumu } from './DukkanDurumu'
-import { IlkOkumayiBekle } from './IlkOkumayiBekle'
 import { Kilitli } from './Kilitli'
 import { OnayBeklerken } from './OnayBeklerken'
 import { OnayRozeti } from './OnayRozeti'
-import { useAnaSayfa } from './useAnaSayfa'
 import { Yenilikler } from './Yenilikler'
 
 /** The business home of the old layout: the shop's jobs, and what stands before them today. */
 export function Ana() {
-  const { gorunum, modulAcik, yenile, yenileniyor } = useAnaSayfa()
+  const modulAcik = useModulAcik()
   return (
-    <Sayfa yenile={yenile} yenileniyor={yenileniyor}>
-      <IlkOkumayiBekle>
-        <View style={UST}>
-          <View>
-            <OnayRozeti />
-          </View>
-          <GelenDugme />
+    <AnaSayfasi>
+      <View style={UST}>
+        <View>
+          <OnayRozeti />
         </View>
-        <BekleyenKayitlar />
-        <DukkanDurumu />
-        {modulAcik('daily') && <Bugun />}
-        <AnaIsler />
-        {gorunum?.verification === 'pending' && (
-          <OnayBeklerken sifrelemeHazir={gorunum.encryptionReady} />
-        )}
-        {modulAcik('documents') && <BelgeOzeti />}
-        <Yenilikler />
-        <DenemeKarti />
-        <Kilitli />
-      </IlkOkumayiBekle>
-    </Sayfa>
+        <GelenDugme />
+      </View>
+      <BekleyenKayitlar />
+      <DukkanDurumu />
+      {modulAcik('daily') && <Bugun />}
+      <AnaIsler />
+      <OnayBeklerken />
+      {modulAcik('documents') && <BelgeOzeti />}
+      <Yenilikler />
+      <DenemeKarti />
+      <Kilitli />
+    </AnaSayfasi>
   )
 }
 

@@ -2,50 +2,46 @@ import { View } from 'react-native'
 import { space } from '@/design'
 import { gunAdi } from '@/domain'
 import { BekleyenKayitlar } from '@/features/service'
-import { Bos, Metin, Sayfa } from '@/ui'
+import { Bos, Metin } from '@/ui'
 import { GelenDugme } from '../gelen/GelenDugme'
+import { useModulAcik } from '../moduller/modulSorgulari'
+import { AnaSayfasi } from './AnaSayfasi'
 import { Bugun } from './Bugun'
 import { DenemeKarti } from './DenemeKarti'
 import { DukkanDurumu } from './DukkanDurumu'
-import { IlkOkumayiBekle } from './IlkOkumayiBekle'
 import { KasaOzeti } from './KasaOzeti'
 import { Kesfet } from './Kesfet'
 import { Kilitli } from './Kilitli'
 import { OnayBeklerken } from './OnayBeklerken'
-import { useAnaSayfa } from './useAnaSayfa'
 import { useBugun } from './useBugun'
 import { Yenilikler } from './Yenilikler'
 
 /** The business home of the new layout: what needs doing today. */
 export function BugunEkrani() {
-  const { gorunum, modulAcik, yenile, yenileniyor } = useAnaSayfa()
+  const modulAcik = useModulAcik()
   return (
-    <Sayfa yenile={yenile} yenileniyor={yenileniyor}>
-      <IlkOkumayiBekle>
-        <Baslik />
-        <KasaOzeti />
-        <BekleyenKayitlar />
-        <DukkanDurumu />
-        {modulAcik('daily') && (
-          <Bugun
-            baslik="Sırada"
-            bos={
-              <Bos baslik="Sırada iş yok" simge="checkmark.circle" testID="bugun-bos">
-                Teslim günü gelen servis, biten kapora ya da vadesi gelen borç olduğunda burada
-                görünür.
-              </Bos>
-            }
-          />
-        )}
-        {gorunum?.verification === 'pending' && (
-          <OnayBeklerken sifrelemeHazir={gorunum.encryptionReady} />
-        )}
-        <Yenilikler />
-        <Kesfet />
-        <DenemeKarti />
-        <Kilitli />
-      </IlkOkumayiBekle>
-    </Sayfa>
+    <AnaSayfasi>
+      <Baslik />
+      <KasaOzeti />
+      <BekleyenKayitlar />
+      <DukkanDurumu />
+      {modulAcik('daily') && (
+        <Bugun
+          baslik="Sırada"
+          bos={
+            <Bos baslik="Sırada iş yok" simge="checkmark.circle" testID="bugun-bos">
+              Teslim günü gelen servis, biten kapora ya da vadesi gelen borç olduğunda burada
+              görünür.
+            </Bos>
+          }
+        />
+      )}
+      <OnayBeklerken />
+      <Yenilikler />
+      <Kesfet />
+      <DenemeKarti />
+      <Kilitli />
+    </AnaSayfasi>
   )
 }
 

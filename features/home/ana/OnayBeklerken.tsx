@@ -1,5 +1,6 @@
 import type { SimgeAdi, Ton } from '@/design'
 import { ONAY_BEKLERKEN } from '@/domain'
+import { useIsletme, useIsletmeGorunumu } from '@/session'
 import { type EkranYolu, useGit } from '@/shell'
 import { SatirGrubu } from '@/ui'
 
@@ -12,8 +13,10 @@ const GORUNUS: Readonly<Record<MaddeId, { simge: SimgeAdi; ton: Ton; yol: EkranY
 }
 
 /** What the shop can do until its approval has come. */
-export function OnayBeklerken({ sifrelemeHazir }: { sifrelemeHazir: boolean }) {
+export function OnayBeklerken() {
   const git = useGit()
+  const { data: gorunum } = useIsletmeGorunumu(useIsletme().id)
+  if (gorunum?.verification !== 'pending') return null
   return (
     <SatirGrubu
       baslik={ONAY_BEKLERKEN.baslik}
@@ -21,7 +24,7 @@ export function OnayBeklerken({ sifrelemeHazir }: { sifrelemeHazir: boolean }) {
       satirlar={ONAY_BEKLERKEN.maddeler.map(({ id, baslik, alt }) => {
         const { yol, ...gorunus } = GORUNUS[id]
         // No document is written before the shop can seal it.
-        const once = id === 'belge' && !sifrelemeHazir
+        const once = id === 'belge' && !gorunum.encryptionReady
         return {
           ...gorunus,
           alt: once ? 'Önce şifrelemeyi kurun; sonra belge onay beklemeden kesilir.' : alt,

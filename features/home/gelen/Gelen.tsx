@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router'
-import { bildirimHedefi, fmtDateTime, type GelenBildirim } from '@/domain'
+import { bildirimHedefi, fmtAn, type GelenBildirim } from '@/domain'
 import { useGit } from '@/shell'
 import {
   Bos,
@@ -87,7 +87,7 @@ function BildirimSatiri({ bildirim, okundu, son }: SatirProps) {
   }
   return (
     <Satir
-      alt={`${body}\n${fmtDateTime(createdAt)}`}
+      alt={`${body}\n${fmtAn(createdAt)}`}
       baslik={title}
       onPress={ac}
       sag={readAt ? undefined : <Rozet ton="accent">Yeni</Rozet>}

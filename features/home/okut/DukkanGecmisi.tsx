@@ -1,5 +1,6 @@
 import {
   type EldekilerYaniti,
+  elindeMetni,
   fmtDate,
   fmtTry,
   fmtTryAralik,
@@ -8,6 +9,7 @@ import {
   type StockInsightItem,
   satisGarantiGunAdi,
   stoktaBul,
+  todayIstanbul,
 } from '@/domain'
 import { stoguAc } from '@/features/devices'
 import { useKanal } from '@/features/records'
@@ -80,7 +82,7 @@ export function DukkanGecmisi({ imei }: { imei: string }) {
 }
 
 function eldekiSatiri(cihaz: StockInsightItem) {
-  const { daysInStock, purchasePriceTry, suggestedMinTry, suggestedMaxTry, purchaseDocNo } = cihaz
+  const { purchasePriceTry, suggestedMinTry, suggestedMaxTry, purchaseDocNo } = cihaz
   return {
     alt: [
       purchasePriceTry ? `Alış ${fmtTry(purchasePriceTry)}` : 'Elle eklendi',
@@ -91,7 +93,7 @@ function eldekiSatiri(cihaz: StockInsightItem) {
     ]
       .filter(Boolean)
       .join(' · '),
-    baslik: daysInStock > 0 ? `Elinizde, ${daysInStock} gündür` : 'Elinizde, bugün alındı',
+    baslik: elindeMetni(cihaz, todayIstanbul()),
     simge: 'iphone',
     testID: 'cihaz-gecmis-stok',
     ton: 'blue',

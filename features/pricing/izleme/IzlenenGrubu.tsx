@@ -18,6 +18,7 @@ export function IzlenenGrubu({ telefon, satirlar, sil, silAdi, silID }: Props) {
   return (
     <SatirGrubu
       baslik={`${brand} ${model} · ${hafizaEtiketi(storageGb)}`}
+      ozelAd
       satirlar={[
         ...satirlar,
         {

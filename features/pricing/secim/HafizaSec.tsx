@@ -22,6 +22,7 @@ export function HafizaSec<Satir extends HafizaliModel>({
     <>
       <SatirGrubu
         baslik={`${brand} ${model}`}
+        ozelAd
         not="Hangi hafıza?"
         satirlar={satirlar.map((satir) => ({
           baslik: fmtGb(satir.storageGb),

@@ -13,7 +13,7 @@ import {
   type TradeDoc,
 } from '@/domain'
 import { cihazAdi, type ElimdekiSatir } from '@/features/devices'
-import { belgeDosyasi, veriAdresi } from '@/features/keys'
+import { belgeDosyasi, useSifre, veriAdresi } from '@/features/keys'
 import { CihazKaporasi, useKanal } from '@/features/records'
 import { yol } from '@/session'
 import { useGit } from '@/shell'
@@ -177,13 +177,16 @@ function AlisBelgesi({ cihazId, docId }: { cihazId: string; docId: string }) {
   const git = useGit()
   const { renk } = useTema()
   const oku = useFotoOku(docId)
+  const { durum } = useSifre()
   const [fotolar, setFotolar] = useState<readonly string[]>()
   return (
     <>
       <YanYana>
         <Dugme
           baslik="Fotoğraflar"
+          devreDisi={durum !== undefined && durum !== 'yetkili'}
           mesgul={oku.isPending}
+          neden="Bu telefonda kasa anahtarı yok."
           onPress={() => {
             setFotolar(undefined)
             oku.mutate(undefined, { onSuccess: setFotolar })

@@ -1,4 +1,5 @@
 import {
+  ayrilmaz,
   deviceCondition,
   type EtiketGirdisi,
   etiketFiyatGirdisi,
@@ -32,7 +33,7 @@ export const ilanGirdisi = (s: ElimdekiSatir): Omit<IlanGirdisi, 'fiyatTry' | 'd
 
 /** "iPhone 13 · 128 GB" */
 export const etiketBasligi = (s: ElimdekiSatir): string =>
-  [modelAdi(s), s.o.storageGb && fmtGb(s.o.storageGb)].filter(Boolean).join(' · ')
+  [modelAdi(s), s.o.storageGb && ayrilmaz(fmtGb(s.o.storageGb))].filter(Boolean).join(' · ')
 
 /** The suggested price, as a price field begins with it; empty without one. */
 export function onerilenFiyat({ i }: ElimdekiSatir): string {

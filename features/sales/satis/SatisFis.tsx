@@ -2,7 +2,7 @@ import { useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
 import {
   fisNoMetni,
-  fmtDateTime,
+  fmtAn,
   fmtPhone,
   fmtTry,
   gerekceOku,
@@ -68,7 +68,7 @@ function Kunye({ fis: { no, at, byPhone, mine } }: Props) {
     <SatirGrubu
       baslik={fisNoMetni(no)}
       satirlar={[
-        { alt: fmtDateTime(at), baslik: 'Saat', testID: 'satis-fis-baslik' },
+        { alt: fmtAn(at), baslik: 'Saat', testID: 'satis-fis-baslik' },
         byPhone !== null && { baslik: 'Kesen', sag: mine ? 'Siz' : fmtPhone(byPhone) },
       ]}
     />
@@ -76,11 +76,7 @@ function Kunye({ fis: { no, at, byPhone, mine } }: Props) {
 }
 
 function IptalEdildi({ fis: { cancelReason, canceledAt, canceledByPhone } }: Props) {
-  const satirlar = [
-    cancelReason,
-    fmtDateTime(canceledAt),
-    canceledByPhone && fmtPhone(canceledByPhone),
-  ]
+  const satirlar = [cancelReason, fmtAn(canceledAt), canceledByPhone && fmtPhone(canceledByPhone)]
   return (
     <Uyari baslik="İptal edildi" simge="xmark.circle" testID="satis-iptal-bilgi" ton="warning">
       {satirlar.filter(Boolean).join('\n')}
@@ -94,7 +90,7 @@ function Kalemler({ fis: { lines } }: Props) {
       baslik="Kalemler"
       satirlar={lines.map(({ name, qty, discountTry, totalTry }, sira) => ({
         alt: discountTry === '0.00' ? undefined : `İndirim −${fmtTry(discountTry)}`,
-        baslik: `${name} × ${qty}`,
+        baslik: `${name} ×\u00a0${qty}`,
         sag: <Rozet>{fmtTry(totalTry)}</Rozet>,
         testID: `satis-fis-kalem-${sira}`,
       }))}

@@ -4,7 +4,7 @@ import {
   birimKarMetni,
   DURUM_TONU,
   fmtAdet,
-  fmtDateTime,
+  fmtAn,
   fmtPhone,
   fmtTry,
   HAREKET_ADI,
@@ -75,6 +75,7 @@ function Kunye({ urun, katalog }: { urun: StokUrunu; katalog: StokKatalogu }) {
   return (
     <SatirGrubu
       baslik={name}
+      ozelAd
       satirlar={[
         {
           alt: `Uyarı eşiği ${fmtAdet(minQty)}`,
@@ -166,7 +167,7 @@ type HareketProps = {
 function HareketSatiri({ hareket, ...satir }: HareketProps) {
   const { kind, qty, at, reason, unitCost, byPhone, ticket } = hareket
   const bilgiler = [
-    fmtDateTime(at),
+    fmtAn(at),
     reason,
     unitCost && `Birim alış ${fmtTry(unitCost)}`,
     byPhone && fmtPhone(byPhone),

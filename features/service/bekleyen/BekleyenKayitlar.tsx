@@ -1,4 +1,4 @@
-import { fmtDateTime } from '@/domain'
+import { fmtAn } from '@/domain'
 import {
   type BekleyenFormu,
   type BekleyenOzet,
@@ -51,7 +51,7 @@ type ServisProps = SatirProps & {
 function ServisSatiri({ ozet: { id, etiket, zaman }, red, sil, son }: ServisProps) {
   return (
     <Satir
-      alt={red ? hataMetni(red) : `${fmtDateTime(zaman)} · bağlantı gelince gönderilecek`}
+      alt={red ? hataMetni(red) : `${fmtAn(zaman)} · bağlantı gelince gönderilecek`}
       baslik={`Servis · ${etiket}`}
       onPress={() => sil(id)}
       simge="tray.and.arrow.up"
@@ -75,7 +75,7 @@ function BelgeSatiri({ ozet: { id, alt, etiket, zaman }, son }: SatirProps) {
   const { ad, pathname } = FORMLAR[alt ?? 'purchase']
   return (
     <Satir
-      alt={`${fmtDateTime(zaman)} · açıp kesmeyi tamamlayın`}
+      alt={`${fmtAn(zaman)} · açıp kesmeyi tamamlayın`}
       baslik={`${ad} · ${etiket}`}
       onPress={() => git({ pathname, params: { bekleyen: id } })}
       simge="tray.and.arrow.up"

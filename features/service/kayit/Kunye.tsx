@@ -2,8 +2,8 @@ import { View } from 'react-native'
 import { space } from '@/design'
 import {
   type DurumTonu,
+  fmtAn,
   fmtDate,
-  fmtDateTime,
   type MusteriOnayi,
   musteriOnayiEtiketi,
   servisKoduMetni,
@@ -27,7 +27,7 @@ export function Kunye({ kayit }: { kayit: AcilanServis }) {
       <Metin testID="servis-kod" tur="ikincil">
         Takip kodu {servisKoduMetni(code)}
       </Metin>
-      <Metin tur="dipnot">Açıldı {fmtDateTime(createdAt)}</Metin>
+      <Metin tur="dipnot">Açıldı {fmtAn(createdAt)}</Metin>
       {disServis && (
         <Metin testID="servis-dis" tur="dipnot">
           {disServis}

@@ -1,4 +1,4 @@
-import { fmtDateTime, fmtPhone, type ServisTakipcisi } from '@/domain'
+import { fmtAn, fmtPhone, type ServisTakipcisi } from '@/domain'
 import { Grup, Satir } from '@/ui'
 
 /** Customers who look on in the app. */
@@ -17,7 +17,7 @@ export function Takipciler({ links }: { links: readonly ServisTakipcisi[] }) {
     <Grup baslik="Takip eden müşteri">
       {links.map(({ phone, consentAt }, sira) => (
         <Satir
-          alt={`Bağlandı ${fmtDateTime(consentAt)}`}
+          alt={`Bağlandı ${fmtAn(consentAt)}`}
           baslik={phone ? fmtPhone(phone) : 'Numarasını paylaşmadı'}
           key={`${consentAt} ${phone}`}
           simge="person.crop.circle"

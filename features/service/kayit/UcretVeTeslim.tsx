@@ -1,4 +1,4 @@
-import { fmtDateTime, fmtTry, ODEME_ADI, type ServisKaydi } from '@/domain'
+import { fmtAn, fmtTry, ODEME_ADI, type ServisKaydi } from '@/domain'
 import { Metin, SatirGrubu } from '@/ui'
 
 export function UcretVeTeslim({ kayit }: { kayit: ServisKaydi }) {
@@ -13,10 +13,10 @@ export function UcretVeTeslim({ kayit }: { kayit: ServisKaydi }) {
           sag: <Metin sayi>{fmtTry(priceFinalTry)}</Metin>,
           testID: 'servis-ucret',
         },
-        { baslik: 'Söz verilen', sag: <Metin sayi>{fmtDateTime(promisedAt)}</Metin> },
+        { baslik: 'Söz verilen', sag: <Metin sayi>{fmtAn(promisedAt)}</Metin> },
         deliveredAt !== null && {
           baslik: 'Teslim',
-          sag: <Metin sayi>{fmtDateTime(deliveredAt)}</Metin>,
+          sag: <Metin sayi>{fmtAn(deliveredAt)}</Metin>,
         },
         cash !== null && {
           alt: `${ODEME_ADI[cash.method]} · kasada`,

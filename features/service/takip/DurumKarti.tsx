@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { space } from '@/design'
-import { fmtDateTime, SERVIS_MUSTERI_METNI, type TamirdekiKayit } from '@/domain'
+import { fmtAn, SERVIS_MUSTERI_METNI, type TamirdekiKayit } from '@/domain'
 import { Kart, Metin, useBuyukYazi } from '@/ui'
 import { DurumRozeti } from '../DurumRozeti'
 
@@ -38,9 +38,9 @@ export function DurumKarti({ status, baslik, dukkan, ...anlar }: Props) {
 }
 
 function anMetni({ deliveredAt, promisedAt, updatedAt }: Anlar): string {
-  if (deliveredAt) return `Teslim ${fmtDateTime(deliveredAt)}`
-  if (promisedAt) return `Söz verilen teslim ${fmtDateTime(promisedAt)}`
-  return `Son güncelleme ${fmtDateTime(updatedAt)}`
+  if (deliveredAt) return `Teslim ${fmtAn(deliveredAt)}`
+  if (promisedAt) return `Söz verilen teslim ${fmtAn(promisedAt)}`
+  return `Son güncelleme ${fmtAn(updatedAt)}`
 }
 
 const YAN_YANA = { alignItems: 'center', flexDirection: 'row', gap: space[2] } as const

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { font, space } from '@/design'
-import { type FiyatTeklifi, fmtDateTime, fmtTry } from '@/domain'
+import { type FiyatTeklifi, fmtAn, fmtTry } from '@/domain'
 import { Dugme, FormHatasi, Grup, Metin, Satir, Uyari, Yukleniyor } from '@/ui'
 import { useFiyatKarari, type useFiyatTeklifi } from './sorgular'
 
@@ -105,7 +105,7 @@ function Karar({ valid, decision, totalTry, at }: NonNullable<FiyatTeklifi['appr
       testID="onay-karar"
       ton={onaylandi ? 'success' : 'warning'}
     >
-      {`${onaylandi ? 'Onayladınız' : 'Onaylamadınız'}: ${fmtTry(totalTry)} · ${fmtDateTime(at)}`}
+      {`${onaylandi ? 'Onayladınız' : 'Onaylamadınız'}: ${fmtTry(totalTry)} · ${fmtAn(at)}`}
     </Uyari>
   )
 }

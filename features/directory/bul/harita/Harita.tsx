@@ -28,6 +28,7 @@ export interface Odak {
 }
 
 interface Props {
+  /** There is at least one. */
   yerler: readonly Place[]
   /** What the map begins with in sight. */
   sigdir: readonly Place[]
@@ -81,10 +82,17 @@ function AcikHarita({
   const { ustUste, ustUsteKapat, basildi } = useDokunus(kumanda, isaretlenen, sec)
 
   const sigdirma = useRef(sigdir)
+  const sigdirilanaGit = useEffectEvent(() => {
+    const hareket = { sure: sure(500) }
+    const yeni = ilkGorunum(yerler, sigdir, null)
+    if ('sinir' in yeni) kumanda.current?.sigdir(yeni.sinir, { ...hareket, bosluk: yeni.bosluk })
+    else kumanda.current?.git(yeni.merkez, { ...hareket, zoom: yeni.zoom })
+  })
   useEffect(() => {
-    const sinir = sigdirma.current !== sigdir && !merkez && sinirlari(sigdir)
+    // Read again, the same places leave the map where somebody has moved it.
+    const baska = !ayniYerler(sigdirma.current, sigdir)
     sigdirma.current = sigdir
-    if (sinir) kumanda.current?.sigdir(sinir, { bosluk: BOSLUK, sure: sure(500) })
+    if (baska && !merkez) sigdirilanaGit()
   }, [sigdir, merkez])
 
   const odaklan = useEffectEvent(({ yer }: Odak) => {
@@ -183,12 +191,12 @@ function ilkGorunum(
   merkez: Konum | null,
 ): IlkGorunum {
   const sinir = merkez ? null : sinirlari(sigdir)
-  const orta = merkez ?? yerler[0]
-  if (sinir || !orta) return { sinir: sinir ?? TURKIYE, bosluk: BOSLUK }
-  return { merkez: nokta(orta), zoom: YAKIN_ZOOM }
+  if (sinir) return { sinir, bosluk: BOSLUK }
+  return { merkez: nokta(merkez ?? (yerler[0] as Place)), zoom: YAKIN_ZOOM }
 }
 
-const TURKIYE: Sinir = [25.6, 35.8, 44.9, 42.2]
+const ayniYerler = (a: readonly Place[], b: readonly Place[]) =>
+  a.length === b.length && a.every(({ id }, sira) => id === b[sira]?.id)
 
 /** What holds all the places; null for fewer than two. */
 function sinirlari(yerler: readonly Konum[]): Sinir | null {

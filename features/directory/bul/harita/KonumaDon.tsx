@@ -1,7 +1,9 @@
 import { Pressable } from 'react-native'
 import { hitTarget, space } from '@/design'
 import { Simge, useTema } from '@/ui'
+import { yuzer } from '../yer/YuzenKart'
 
+/** Leads the map back to the user. */
 export function KonumaDon({ onPress }: { onPress: () => void }) {
   const { renk } = useTema()
   return (
@@ -10,10 +12,9 @@ export function KonumaDon({ onPress }: { onPress: () => void }) {
       onPress={onPress}
       role="button"
       style={{
+        ...yuzer(renk),
         alignItems: 'center',
-        backgroundColor: renk.surface,
         borderRadius: hitTarget / 2,
-        boxShadow: '0 2px 8px rgba(0, 0, 0, 0.2)',
         height: hitTarget,
         justifyContent: 'center',
         position: 'absolute',

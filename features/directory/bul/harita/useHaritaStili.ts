@@ -1,11 +1,14 @@
 import { useQuery } from '@tanstack/react-query'
 import { koyuHaritaStili } from '@/domain'
 import type { HaritaStili } from '@/platform/harita'
-import { AYAR } from '@/session'
+import { AYAR, enCok } from '@/session'
 
 const ALTLIK = `${AYAR.haritaUrl}/styles/liberty`
 /** The service's own dark map, plainer than ours. */
 const KOYU_YEDEK = `${AYAR.haritaUrl}/styles/fiord`
+
+/** The map waits as long, and then once more. */
+const BEKLEME_MS = 5000
 
 /** What maps stand on; null while the dark one is being made. */
 export function useHaritaStili(koyu: boolean): HaritaStili | null {
@@ -24,7 +27,7 @@ export function useHaritaStili(koyu: boolean): HaritaStili | null {
 type Stil = Exclude<HaritaStili, string>
 
 async function koyuAltlik(): Promise<Stil> {
-  const cevap = await fetch(ALTLIK)
+  const cevap = await enCok(BEKLEME_MS, fetch(ALTLIK))
   if (!cevap.ok) throw new Error(`harita stili ${cevap.status}`)
   return koyuHaritaStili((await cevap.json()) as Stil)
 }

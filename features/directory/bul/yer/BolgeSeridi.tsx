@@ -5,7 +5,7 @@ import { Metin, Simge, useTema, Yildiz } from '@/ui'
 import { useReklamGorulme } from './gorulme'
 import { YerRozeti } from './YerRozeti'
 import { YerSimgesi } from './YerSimgesi'
-import { YuzenKart } from './YuzenKart'
+import { YuzenKart, yuzer } from './YuzenKart'
 import { uzakligi } from './yerTanimi'
 
 type Props = {
@@ -24,10 +24,9 @@ const KART_ENI = 236
 export function BolgeSeridi({ yerler, ad, sec, tumu }: Props) {
   const { renk } = useTema()
   const hap = {
+    ...yuzer(renk),
     alignItems: 'center',
-    backgroundColor: renk.surface,
     borderRadius: radius.pill,
-    boxShadow: '0 2px 8px rgba(0, 0, 0, 0.16)',
     flexDirection: 'row',
     gap: 4,
     paddingHorizontal: space[3],

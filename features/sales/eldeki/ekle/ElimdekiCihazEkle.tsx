@@ -15,6 +15,7 @@ import {
 } from '@/domain'
 import { ImeiCheck } from '@/features/checks'
 import { useMarkalar } from '@/features/market'
+import { KisiKapisi } from '@/features/records'
 import { useIsletme } from '@/session'
 import {
   Bekleme,
@@ -41,7 +42,13 @@ import { useElleEkleme } from './useElleEkleme'
 /** Enters a phone that came into the shop without a purchase document. */
 export function ElimdekiCihazEkle() {
   const markalar = useMarkalar()
-  if (markalar.data) return <EkleFormu markalar={markalar.data.brands} />
+  if (markalar.data) {
+    return (
+      <KisiKapisi ne="Cihazın IMEI'si" testID="ekle-kilit">
+        <EkleFormu markalar={markalar.data.brands} />
+      </KisiKapisi>
+    )
+  }
   return (
     <Sayfa>
       <Bekleme okumalar={[markalar]} />

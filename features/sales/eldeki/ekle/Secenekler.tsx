@@ -27,7 +27,7 @@ export function Kutucuk({ ad, onPress, testID, children }: KutucukProps) {
         testID={testID}
       >
         {children}
-        <Metin numberOfLines={1} tur="dipnot">
+        <Metin adjustsFontSizeToFit minimumFontScale={0.6} numberOfLines={1} tur="dipnot">
           {ad}
         </Metin>
       </Basilan>

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { fmtDateTime, fmtPhone, SMS_RED_METNI, smsFiltre } from '@/domain'
+import { fmtAn, fmtPhone, SMS_RED_METNI, smsFiltre } from '@/domain'
 import { useIsletme } from '@/session'
 import { Alan, Bekleme, Dugme, FormHatasi, Grup, Kart, Metin, Rozet, Satir, Uyari } from '@/ui'
 import type { AcilanServis } from '../../sorgular'
@@ -132,7 +132,7 @@ function GidenMesajlar({ kayitId }: { kayitId: string }) {
   }
   return mesajlar.data.map(({ id, ic, createdAt, failed }, sira) => (
     <Satir
-      alt={[fmtDateTime(createdAt), ic && fmtPhone(ic.telefon)].filter(Boolean).join(' · ')}
+      alt={[fmtAn(createdAt), ic && fmtPhone(ic.telefon)].filter(Boolean).join(' · ')}
       baslik={ic?.metin ?? 'Mesaj açılamadı'}
       key={id}
       sag={failed && <Rozet ton="warning">Gönderilemedi</Rozet>}

@@ -1,13 +1,16 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useEffect } from 'react'
+import { type PropsWithChildren, useEffect } from 'react'
 import { useBekleyenSozlesmeler } from '@/features/user'
 import { useIsletme, useIsletmeBaglami, useIsletmeGorunumu } from '@/session'
-import { useDonunceOku, useSayfaAdi } from '@/ui'
-import { useModulAcik } from '../moduller/modulSorgulari'
+import { Sayfa, useDonunceOku, useSayfaAdi } from '@/ui'
 import { bugunAnahtari } from './Bugun'
+import { IlkOkumayiBekle } from './IlkOkumayiBekle'
 
-/** What both layouts of the home rest on. */
-export function useAnaSayfa() {
+/**
+ * The page of both layouts of the home. What it reads changes several times while the app starts, and what
+ * stands on it needn't be drawn anew for that: so it is given from outside.
+ */
+export function AnaSayfasi({ children }: PropsWithChildren) {
   const { id, name, verification } = useIsletme()
   const { tazele } = useIsletmeBaglami()
   const gorunum = useIsletmeGorunumu(id)
@@ -22,14 +25,15 @@ export function useAnaSayfa() {
     if (karar && karar !== verification) tazele()
   }, [karar, verification, tazele])
 
-  return {
-    gorunum: gorunum.data,
-    modulAcik: useModulAcik(),
-    yenileniyor: gorunum.isRefetching,
-    yenile: () => {
-      void gorunum.refetch()
-      void sozlesmeler.refetch()
-      void onbellek.invalidateQueries({ queryKey: bugunAnahtari(id) })
-    },
+  function yenile() {
+    void gorunum.refetch()
+    void sozlesmeler.refetch()
+    void onbellek.invalidateQueries({ queryKey: bugunAnahtari(id) })
   }
+
+  return (
+    <Sayfa yenile={yenile} yenileniyor={gorunum.isRefetching}>
+      <IlkOkumayiBekle>{children}</IlkOkumayiBekle>
+    </Sayfa>
+  )
 }
