@@ -2,11 +2,13 @@ import { readFileSync } from 'node:fs'
 import { Blob, Face } from 'harfbuzzjs'
 import { expect, it } from 'vitest'
 import kodlar from '@/assets/simgeler/kodlar.json'
-import { SIMGELER } from './simgeler'
+import { DOLU_SIMGELER, SIMGELER, type SimgeAdi } from './simgeler'
 
-it('finds every icon of the table in the icon font', () => {
-  const dosya = readFileSync(new URL('../assets/simgeler/simgeler.ttf', import.meta.url))
+it.each([
+  ['simgeler', Object.keys(SIMGELER) as SimgeAdi[]],
+  ['simgeler-dolu', DOLU_SIMGELER],
+])('finds every icon of the table in %s', (yazitipi, adlar) => {
+  const dosya = readFileSync(new URL(`../assets/simgeler/${yazitipi}.ttf`, import.meta.url))
   const fonttakiler = new Set(new Face(new Blob(new Uint8Array(dosya).buffer)).collectUnicodes())
-  const eksikler = Object.values(SIMGELER).filter((ad) => !fonttakiler.has(kodlar[ad]))
-  expect(eksikler).toEqual([])
+  expect(adlar.filter((ad) => !fonttakiler.has(kodlar[SIMGELER[ad]]))).toEqual([])
 })

@@ -150,3 +150,6 @@ export const SIMGELER = {
 } as const
 
 export type SimgeAdi = keyof typeof SIMGELER
+
+/** Glyphs are outlines. These come from the font's filled twin, as nothing else tells them from another. */
+export const DOLU_SIMGELER: readonly SimgeAdi[] = ['heart.fill']

@@ -1,4 +1,4 @@
-import { isletmeAskiyaAl, isletmeOnayla } from '@/server'
+import { isletmeAskiyaAl, isletmeOnayla, modulAyarla } from '@/server'
 import { expect, geri, telefondaOl, test } from './fikstur'
 
 const GUN = 86_400_000
@@ -97,4 +97,43 @@ test('a review shows on the open home, with and without a push', async ({ page, 
   await telefondaOl(page, 'bildirimGeldi', { kimlik: veri.id, veri })
   await expect(page.getByText('Onaylı', { exact: true })).toBeVisible()
   await expect(page.getByText('Levha okunmuyor.')).toBeHidden()
+})
+
+test('who would write down a customer sets the encryption up first, or waits for the owner', async ({
+  page,
+  browser,
+  dukkan,
+}) => {
+  modulAyarla(dukkan.db, dukkan.isletmeId, 'credit', true)
+  await page.goto('/veresiye/yeni')
+  await expect(page.getByTestId('veresiye-yeni-kilit')).toContainText('Müşteri adı telefonda')
+  await page.getByTestId('veresiye-yeni-kilit-kur').click()
+  await expect(page).toHaveURL('/sifreleme/kurulum')
+
+  const telefon = await browser.newContext({ baseURL: dukkan.adres })
+  await dukkan.girisliAc(telefon, dukkan.personelId)
+  const personel = await telefon.newPage()
+  await personel.goto('/veresiye/yeni')
+  await expect(personel.getByTestId('veresiye-yeni-kilit')).toContainText('İşletme sahibi')
+  await expect(personel.getByTestId('veresiye-yeni-kilit-kur')).toBeHidden()
+})
+
+test.describe('with the records sealed', () => {
+  test.use({ durum: 'ekip' })
+
+  test('checking the recovery words is put off once, however fast the tap', async ({
+    page,
+    dukkan,
+  }) => {
+    const { db, isletmeId, simdi } = dukkan
+    const vade = new Date(simdi() - GUN).toISOString()
+    db.yaz('UPDATE shops SET recoveryNextCheckAt = ? WHERE id = ?', vade, isletmeId)
+    await page.goto('/')
+    await page.getByTestId('dogrulama-ertele').dblclick()
+    await expect(page.getByTestId('dogrulama-hatirlatma')).toBeHidden()
+    const kayitlar = await page.evaluate(() =>
+      Object.entries(localStorage).filter(([ad]) => ad.includes('vr.erteleme.')),
+    )
+    expect(kayitlar.map(([, deger]) => JSON.parse(deger).sayi)).toEqual([1])
+  })
 })

@@ -24,6 +24,8 @@ interface Hareket {
 
 async function hareketYaz(page: Page, { yon, tutar, kategori, not }: Hareket) {
   await page.getByTestId(`kasa-${yon}`).click()
+  const baslik = yon === 'giris' ? 'Kasaya giriş' : 'Kasadan çıkış'
+  await expect(page.getByRole('heading', { name: baslik })).toBeVisible()
   await expect(page.getByTestId('kasa-tutar')).toBeFocused()
   await page.keyboard.type(tutar)
   await page.locator('[data-testid^=kasa-kategori-]', { hasText: kategori }).click()
@@ -127,7 +129,7 @@ test('the owner corrects what a lost answer left, and pays the rent once', async
   await expect(page.getByTestId('sabit-satir-Kira')).toContainText('Kasaya yazıldı')
   await page.goBack()
   await expect(page.getByTestId('kasa-hareket-0')).toContainText('Kira · Havale / EFT')
-  await expect(page.getByTestId('kasa-net')).toContainText('-15.000,00 ₺')
+  await expect(page.getByTestId('kasa-net')).toContainText('−15.000,00 ₺')
 
   // Nor does the page wait for it forever.
   await page.route('**/kasa/sabit', () => {})

@@ -28,9 +28,8 @@ test('the owner reads a month and hands it to the accountant', async ({ page, du
   const ay = ayBasi(dukkan.simdi())
   await kasadanOde(dukkan, '450.50')
   await page.goto('/ay-ozeti?ay=2999-01')
-  await expect(page.getByTestId('ay-kalem-gider')).toContainText('-450,50 ₺')
+  await expect(page.getByTestId('ay-kalem-gider')).toContainText('−450,50 ₺')
   await expect(page.getByTestId('hat-ay-ileri')).toBeDisabled()
-  const net = await page.getByTestId('ay-net').textContent()
 
   // While one file is being made, no press begins another.
   const inenler: Download[] = []
@@ -57,7 +56,7 @@ test('the owner reads a month and hands it to the accountant', async ({ page, du
 
   const kitap = xlsxOku(excel ?? new Uint8Array())
   const netSatiri = kitap.get('Özet')?.find(([ad]) => ad === 'Net kâr')
-  expect(fmtTry(netSatiri?.[1])).toBe(net)
+  await expect(page.getByTestId('ay-net')).toHaveText(fmtTry(netSatiri?.[1]).replace('-', '−'))
   expect(kitap.get('Giderler')?.[1]).toEqual(['Diğer gider', '450.50', 'Gider'])
 
   // A month that can't be read can be left again.

@@ -52,7 +52,7 @@ test('what a wholesaler is paid stands in the cash book, and comes back with a c
   await expect(page.getByTestId('toptanci-bakiye')).toHaveText('4.200,00 ₺')
 
   await page.goto('/kasa')
-  await expect(page.getByTestId('kasa-net')).toContainText('-800,00 ₺')
+  await expect(page.getByTestId('kasa-net')).toContainText('−800,00 ₺')
   await expect(page.getByTestId('kasa-hareket-0')).toContainText('Tedarikçi ödemesi · Havale')
   await expect(page.getByTestId('kasa-hareket-1')).toContainText('İptal')
 })

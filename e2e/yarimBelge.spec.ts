@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { AG_IMEILERI } from '@/server'
+import { AG_IMEILERI, metinYayinla } from '@/server'
 import { alinaniYaz, dugme, ileri, kisiyiYaz } from './belgeFormu'
 import { SAHIP_TELEFONU } from './durumlar'
 import { type Dukkan, expect, geri, telefondaOl, test } from './fikstur'
@@ -80,6 +80,19 @@ test('a signed purchase outlives the session, and its form may be left while it 
   await expect(page.getByTestId('imza-var')).toBeHidden()
   await imzalat(page)
 
+  // The phone closes the app while the price is written anew. Nobody has signed for the new one.
+  for (let adim = 0; adim < 2; adim++) await dugme(page, 'adim-geri')
+  await page.getByTestId('fiyat').fill('')
+  await kapat(page)
+  await dugme(page, 'bekleyen-belge')
+  await expect(page.getByTestId('adim-baslik')).toHaveText('Fiyat')
+  await page.getByTestId('fiyat').fill('14.000')
+  await ileri(page, 'Fotoğraflar')
+  await ileri(page, 'Beyan ve imza')
+  await expect(page.getByTestId('imza-var')).toBeHidden()
+  await dugme(page, 'beyan')
+  await imzala(page)
+
   // Another phone has ended this one's session.
   dukkan.db.yaz('DELETE FROM sessions')
   await dugme(page, 'adim-ileri')
@@ -113,7 +126,7 @@ test('a signed purchase outlives the session, and its form may be left while it 
   expect(kagitSayisi(dukkan)).toBe(onceki + 1)
 })
 
-test('what the phone closes behind the camera goes on where it stood', async ({ page }) => {
+test('what the phone closes behind the camera goes on where it stood', async ({ page, dukkan }) => {
   test.slow()
   await page.goto('/belge/takas')
   await kisiyiYaz(page, MUSTERI)
@@ -132,9 +145,23 @@ test('what the phone closes behind the camera goes on where it stood', async ({ 
   await ileri(page, 'Cihaz')
   await dugme(page, 'adim-geri')
 
+  // The same while another person is typed: the notice was shown to the first one.
+  for (let adim = 0; adim < 7; adim++) await dugme(page, 'adim-geri')
+  await page.getByTestId('kisi-ad').fill('Can Demir')
+  const yeniMetin = { docKey: 'customer_notice', title: 'Aydınlatma', bodyMd: 'Yeni metin' }
+  metinYayinla(dukkan.db, yeniMetin, Date.now())
+  await kapat(page)
+  await dugme(page, 'bekleyen-belge')
+  await expect(page.getByTestId('adim-baslik')).toHaveText('Kişi bilgileri')
+  await ileri(page, 'Aydınlatma')
+  // The document names the version that this form began with, so that is the one to be shown.
+  await expect(page.getByTestId('aydinlatma-ozet')).toContainText('Sürüm 1 ')
+  await dugme(page, 'adim-ileri')
+  await expect(page.getByTestId('adim-eksik')).toContainText('Aydınlatma metninin gösterildiğini')
+
   // Who gives it up has given it up for good.
   page.on('dialog', (soru) => soru.accept())
-  for (let adim = 0; adim < 8; adim++) await geri(page)
+  for (let adim = 0; adim < 2; adim++) await geri(page)
   await expect.poll(() => yatanlar(page)).toBe('')
 
   await page.goto('/belge/toplu-alim')

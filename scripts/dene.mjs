@@ -1,5 +1,6 @@
 // `npm test`: everything that must hold. Ends with one line that counts what passed and failed.
-import { readFileSync, rmSync } from 'node:fs'
+import { cpSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
+import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { calistir, chromiumKur, disaAktar, KOK, paketleriKur } from './kurulum.mjs'
 
@@ -61,6 +62,23 @@ async function kurallariDene() {
     return { gecen: numPassedTests, kalan: numFailedTests }
   })
   await dene('Android bundle', disaAktar('android'))
+  await dene('iPhone bundle', disaAktar('ios'))
+  await dene('Android and Xcode projects', telefonProjeleri())
+}
+
+/** Made in a copy, as they would replace what somebody is just building here. */
+async function telefonProjeleri() {
+  const kopya = mkdtempSync(join(tmpdir(), 'varnocu-'))
+  try {
+    for (const ad of readdirSync(KOK)) {
+      if (/^(\.|node_modules$|dist$|android$|ios$|server$|e2e$)/.test(ad)) continue
+      cpSync(join(KOK, ad), join(kopya, ad), { recursive: true })
+    }
+    symlinkSync(join(KOK, 'node_modules'), join(kopya, 'node_modules'))
+    return await calistir(['expo', 'prebuild', '--no-install'], { cwd: kopya })
+  } finally {
+    rmSync(kopya, { recursive: true, force: true })
+  }
 }
 
 await Promise.all([

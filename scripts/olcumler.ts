@@ -368,7 +368,7 @@ async function acilis(tarayici: Browser, adres: string): Promise<number> {
 
 const HAT_SAYILARI = [30, 3000]
 
-/** From the tap on a month of SIM lines to its first row, with all customers opened. `ilkEkran` has built the app. */
+/** From the tap on a month of SIM lines to its first row with its customer. `ilkEkran` has built the app. */
 async function hatAylari() {
   const db = new Veritabani()
   const simdi = Date.now()

@@ -2,17 +2,11 @@
 import { readFile, writeFile } from 'node:fs/promises'
 // @ts-expect-error The package has no types.
 import subsetFont from 'subset-font'
-import { SIMGELER } from '@/design'
+import { DOLU_SIMGELER, SIMGELER } from '@/design'
 
 const paketler = new URL('../node_modules/', import.meta.url)
 const hedef = new URL('../assets/simgeler/', import.meta.url)
 
-const yazitipi = await readFile(
-  new URL(
-    '@expo-google-fonts/material-symbols/400Regular/MaterialSymbols_400Regular.ttf',
-    paketler,
-  ),
-)
 const tumKodlar: Record<string, number> = JSON.parse(
   await readFile(new URL('expo-symbols/build/android/symbols.json', paketler), 'utf8'),
 )
@@ -25,12 +19,20 @@ const kodlar = Object.fromEntries(
   }),
 )
 
-const kesilmis = await subsetFont(yazitipi, String.fromCodePoint(...Object.values(kodlar)), {
-  targetFormat: 'truetype',
-  noLayoutClosure: true,
-  dropTables: ['GSUB', 'GPOS', 'GDEF'],
-})
+async function kes(kalinlik: string, harfler: number[], dosya: string): Promise<number> {
+  const yol = `@expo-google-fonts/material-symbols/${kalinlik}/MaterialSymbols_${kalinlik}.ttf`
+  const yazitipi = await readFile(new URL(yol, paketler))
+  const kesilmis = await subsetFont(yazitipi, String.fromCodePoint(...harfler), {
+    targetFormat: 'truetype',
+    noLayoutClosure: true,
+    dropTables: ['GSUB', 'GPOS', 'GDEF'],
+  })
+  await writeFile(new URL(dosya, hedef), kesilmis)
+  return kesilmis.length
+}
 
-await writeFile(new URL('simgeler.ttf', hedef), kesilmis)
+const dolular = DOLU_SIMGELER.map((ad) => kodlar[SIMGELER[ad]] as number)
+const boy = await kes('400Regular', Object.values(kodlar), 'simgeler.ttf')
+const doluBoyu = await kes('400Regular_Filled', dolular, 'simgeler-dolu.ttf')
 await writeFile(new URL('kodlar.json', hedef), `${JSON.stringify(kodlar, null, 2)}\n`)
-console.log(`${Object.keys(kodlar).length} simge, ${kesilmis.length} bayt`)
+console.log(`${Object.keys(kodlar).length} simge, ${boy} + ${doluBoyu} bayt`)

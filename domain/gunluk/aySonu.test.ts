@@ -5,14 +5,13 @@ import { aySonuOzeti } from './aySonu'
 import type { AyToplamlari } from './cevaplar'
 
 const YOK = { count: 0, totalTry: '0.00' }
+/** Some modules that are off come as null, others not at all. */
 const BOS: AyToplamlari = {
   month: '2025-02',
   purchases: YOK,
   sales: YOK,
   service: null,
-  accessory: null,
   line: null,
-  cash: null,
 }
 const MART: AyToplamlari = {
   month: '2025-03',

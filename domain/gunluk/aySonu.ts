@@ -59,11 +59,12 @@ function parcalar({ sales, deviceProfit, service, accessory, line, cash }: AyTop
   const satissiz = sales.count === 0 ? '0.00' : null
   const kalemler = {
     cihaz: deviceProfit ? eksi(deviceProfit.knownSaleTry, deviceProfit.knownPurchaseTry) : satissiz,
-    servis: service && eksi(service.revenueTry, service.partCostTry),
-    aksesuar: accessory && eksi(accessory.totalTry, accessory.costTry),
+    servis: service ? eksi(service.revenueTry, service.partCostTry) : null,
+    aksesuar: accessory ? eksi(accessory.totalTry, accessory.costTry) : null,
     hat: line?.shopTry ? eksi(line.shopTry, line.staffTry) : null,
-    gider:
-      cash && eksi('0.00', tlTopla(cash.expenses.filter(giderMi).map(({ totalTry }) => totalTry))),
+    gider: cash
+      ? eksi('0.00', tlTopla(cash.expenses.filter(giderMi).map(({ totalTry }) => totalTry)))
+      : null,
   }
   return { ...kalemler, net: kalemler.cihaz && tlTopla(Object.values(kalemler)) }
 }
@@ -100,11 +101,13 @@ export function aySonuOzeti(
     netFark,
     netFarkYuzde: netFark && once.net && yuzde(netFark, once.net.replace('-', '')),
     giderler,
-    kasa: bu.cash && {
-      giris: bu.cash.inTry,
-      cikis: bu.cash.outTry,
-      net: eksi(bu.cash.inTry, bu.cash.outTry),
-    },
+    kasa: bu.cash
+      ? {
+          giris: bu.cash.inTry,
+          cikis: bu.cash.outTry,
+          net: eksi(bu.cash.inTry, bu.cash.outTry),
+        }
+      : null,
     notlar: notlar(bu, yazilmayanSabitTry),
   }
 }
@@ -113,7 +116,7 @@ type KalemTanimi = Pick<AyKalemi, 'anahtar' | 'ad' | 'alt'>
 
 function kalemTanimlari(ay: AyToplamlari): KalemTanimi[] {
   const { service, accessory, line, cash } = ay
-  const kalemler: (KalemTanimi | null)[] = [
+  const kalemler: (KalemTanimi | null | undefined)[] = [
     { anahtar: 'cihaz', ad: 'Cihaz alım-satım kârı', alt: cihazAlti(ay) },
     service && {
       anahtar: 'servis',
@@ -136,7 +139,7 @@ function kalemTanimlari(ay: AyToplamlari): KalemTanimi[] {
       alt: 'Kasaya elle yazılan çıkışlar (mal alımı hariç)',
     },
   ]
-  return kalemler.filter((kalem) => kalem !== null)
+  return kalemler.filter((kalem) => kalem != null)
 }
 
 function cihazAlti({ sales, deviceProfit }: AyToplamlari): string {

@@ -25,7 +25,7 @@ export interface GunSonuAyari {
   sendHour: number
 }
 
-/** A block that is null belongs to a module that the shop doesn't use. */
+/** A block that is null or left out belongs to a module that the shop doesn't use. */
 export interface AyToplamlari {
   /** "2026-12" */
   month: string
@@ -33,7 +33,7 @@ export interface AyToplamlari {
   sales: BelgeToplami
   /** Of the sold phones whose cost is known; `unknown` counts the others. */
   deviceProfit?: { knownSaleTry: TlTutar; knownPurchaseTry: TlTutar; unknown: number } | null
-  service: {
+  service?: {
     /** Repairs handed back. */
     delivered: number
     revenueTry: TlTutar
@@ -43,7 +43,7 @@ export interface AyToplamlari {
     /** Parts of which nobody wrote what they cost. */
     unknownCost: number
   } | null
-  accessory: {
+  accessory?: {
     /** Receipts. */
     count: number
     totalTry: TlTutar
@@ -51,7 +51,7 @@ export interface AyToplamlari {
     /** Receipts with a product of which nobody knows what it cost. */
     unknownCost: number
   } | null
-  line: {
+  line?: {
     qty: number
     /** What the operators owe for the month after steps and clawbacks. */
     shopTry: TlTutar | null
@@ -60,7 +60,7 @@ export interface AyToplamlari {
     /** Sales that no commission table covers yet. */
     unpriced: number
   } | null
-  cash: {
+  cash?: {
     inTry: TlTutar
     outTry: TlTutar
     /** What was paid out by hand, by category. */

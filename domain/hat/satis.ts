@@ -80,20 +80,34 @@ export interface ArananHatSatisi {
   satan?: string | null
 }
 
-/** Whether every word of the search is in the sale, or is a part of its customer's number. */
-export function hatEslesir(
+/** A sale, folded once for many searches. */
+export interface KatliHatSatisi {
+  metin: string
+  numara: string | null
+}
+
+export const hatKatla = (
   { operator, tur, satan }: ArananHatSatisi,
   icerik: HatSatisIcerigi | null,
-  sorgu: string,
-): boolean {
-  const metin = katla([operator, tur, satan, icerik?.ad, icerik?.not].filter(Boolean).join(' '))
-  return katla(sorgu)
-    .split(' ')
-    .every(
-      (kelime) =>
-        metin.includes(kelime) || (/^\d+$/.test(kelime) && icerik?.numara?.includes(kelime)),
+): KatliHatSatisi => ({
+  metin: katla([operator, tur, satan, icerik?.ad, icerik?.not].filter(Boolean).join(' ')),
+  numara: icerik?.numara ?? null,
+})
+
+/** Finds sales in which every word of the search stands, or is a part of the customer's number. */
+export function hatArayan(sorgu: string): (satis: KatliHatSatisi) => boolean {
+  const kelimeler = katla(sorgu).split(' ')
+  return ({ metin, numara }) =>
+    kelimeler.every(
+      (kelime) => metin.includes(kelime) || (/^\d+$/.test(kelime) && numara?.includes(kelime)),
     )
 }
+
+export const hatEslesir = (
+  satis: ArananHatSatisi,
+  icerik: HatSatisIcerigi | null,
+  sorgu: string,
+): boolean => hatArayan(sorgu)(hatKatla(satis, icerik))
 
 /** Whether a phone is sold with the line, so that its document can be named. */
 export const cihazliIslem = (tur: string): boolean => katla(tur).includes('cihaz')

@@ -37,7 +37,7 @@ it.each([
   [{ valid: false, decision: 'approved' }, 'Müşterinin eski kararı', /yeniden sorulur$/],
 ] as const)('reads the decision %j as %j', (karar, ad, alt) => {
   const onay = { ...karar, totalTry: '1500.00', at: '2026-03-05T07:30:00Z' }
-  expect(musteriOnayiEtiketi(onay)).toMatchObject({ ad, alt: expect.stringMatching(alt) })
+  expect(musteriOnayiEtiketi(onay, onay.at)).toMatchObject({ ad, alt: expect.stringMatching(alt) })
 })
 
 it.each([

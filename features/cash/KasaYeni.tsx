@@ -8,11 +8,24 @@ import {
   type KasaHareketi,
   type KasaKatalogu,
   type KasaKategorisi,
+  type KasaYonu,
   kasaFormu,
   YON_ADI,
 } from '@/domain'
 import { isaretli, OdemeSecimi, TutarAlani, useHatSifre } from '@/features/records'
-import { Alan, Bekleme, Bos, Dugme, duyur, FormHatasi, Grup, Kart, Sayfa, Uyari } from '@/ui'
+import {
+  Alan,
+  Bekleme,
+  Bos,
+  Dugme,
+  duyur,
+  FormHatasi,
+  Grup,
+  Kart,
+  Sayfa,
+  Uyari,
+  useSayfaAdi,
+} from '@/ui'
 import { adBul } from './hareket'
 import { KategoriSecimi } from './paraAlanlari'
 import { useKasaKatalog, useYeniHareket } from './sorgular'
@@ -20,7 +33,9 @@ import { useKasaKatalog, useYeniHareket } from './sorgular'
 /** Enters a move by hand. Its note is sealed here, and the server never reads it. */
 export function KasaYeni() {
   const katalog = useKasaKatalog()
-  if (katalog.data) return <HareketFormu katalog={katalog.data} />
+  const yon = useLocalSearchParams().yon === 'cikis' ? 'cikis' : 'giris'
+  useSayfaAdi(yon === 'giris' ? 'Kasaya giriş' : 'Kasadan çıkış')
+  if (katalog.data) return <HareketFormu katalog={katalog.data} yon={yon} />
   return (
     <Sayfa>
       <Bekleme okumalar={[katalog]} />
@@ -28,9 +43,10 @@ export function KasaYeni() {
   )
 }
 
-function HareketFormu({ katalog: { categories, owner, today } }: { katalog: KasaKatalogu }) {
+type FormProps = { katalog: KasaKatalogu; yon: KasaYonu }
+
+function HareketFormu({ katalog: { categories, owner, today }, yon }: FormProps) {
   const router = useRouter()
-  const yon = useLocalSearchParams().yon === 'cikis' ? 'cikis' : 'giris'
   const sifreAcik = useHatSifre()
   const [form, setForm] = useState<Omit<KasaFormu, 'yon'>>(BOS_FORM)
   const [hatalar, setHatalar] = useState<KasaFormuSonucu['hatalar']>({})

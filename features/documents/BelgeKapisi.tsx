@@ -1,5 +1,6 @@
 import type { PropsWithChildren } from 'react'
 import { KilitKapisi, type SifreDurumu, useSifre } from '@/features/keys'
+import { SifrelemeYok } from '@/features/records'
 import { useGit } from '@/shell'
 import { Bos, Dugme, HataDurumu, Sayfa, Yukleniyor } from '@/ui'
 
@@ -23,7 +24,7 @@ type Props = PropsWithChildren<{
 
 /** Opens a screen of sealed records only where this phone can read and write them. */
 export function BelgeKapisi({ ne = 'belge', children }: Props) {
-  const { yukleniyor, hata, tazele, durum, sahip } = useSifre()
+  const { yukleniyor, hata, tazele, durum } = useSifre()
   if (durum === 'yetkili') return <KilitKapisi>{children}</KilitKapisi>
   if (yukleniyor) {
     return (
@@ -42,7 +43,12 @@ export function BelgeKapisi({ ne = 'belge', children }: Props) {
   return (
     <Sayfa>
       {durum === 'kurulmamis' ? (
-        <SifrelemeYok ne={ne} sahip={sahip} />
+        <SifrelemeYok
+          kurTestID="belge-sifre-kur"
+          ne={`${SOZLER[ne].icindeki} müşteri bilgileri`}
+          sonra={SOZLER[ne].yapilan}
+          testID="belge-sifre-yok"
+        />
       ) : (
         <CihazYetkisiz durum={durum} ne={ne} />
       )}
@@ -50,35 +56,9 @@ export function BelgeKapisi({ ne = 'belge', children }: Props) {
   )
 }
 
-type Ne = { ne: keyof typeof SOZLER }
+type YetkisizProps = { ne: keyof typeof SOZLER; durum: SifreDurumu }
 
-function SifrelemeYok({ ne, sahip }: Ne & { sahip: boolean }) {
-  const git = useGit()
-  const { icindeki, yapilan } = SOZLER[ne]
-  return (
-    <Bos
-      baslik="Önce şifrelemeyi kurun"
-      eylem={
-        sahip && (
-          <Dugme
-            baslik="Şifrelemeyi kur"
-            onPress={() => git('/sifreleme/kurulum')}
-            simge="lock.shield"
-            testID="belge-sifre-kur"
-          />
-        )
-      }
-      simge="lock.doc"
-      testID="belge-sifre-yok"
-    >
-      {sahip
-        ? `${icindeki} müşteri bilgileri telefonda şifrelenir. Bunun için 12 kelimelik kasa anahtarınızı bir kez oluşturacaksınız.`
-        : `İşletme sahibi şifrelemeyi kurunca ${yapilan}.`}
-    </Bos>
-  )
-}
-
-function CihazYetkisiz({ ne, durum }: Ne & { durum: SifreDurumu }) {
+function CihazYetkisiz({ ne, durum }: YetkisizProps) {
   const git = useGit()
   return (
     <Bos

@@ -39,8 +39,9 @@ export type AcilanServis = ServisKaydi & { ic: ServisIcerigi | null }
 const kayitlariAc = (
   { anahtarla, isletmeId }: Kanal,
   kayitlar: readonly ServisKaydi[],
+  acilir = true,
 ): Promise<AcilanServis[]> =>
-  icerikleriAc<ServisIcerigi, ServisKaydi>(anahtarla, kayitlar, ({ id }) =>
+  icerikleriAc<ServisIcerigi, ServisKaydi>(acilir ? anahtarla : null, kayitlar, ({ id }) =>
     buildAad(servisAad(isletmeId, id)),
   )
 
@@ -65,7 +66,7 @@ export function useServisListesi(ad: ServisListeAdi, enabled = true) {
   const { acilir, bilinir } = useAcilir()
   return useOkuma({
     queryKey: [...servisAnahtari(kanal.isletmeId), 'liste', ad, acilir],
-    queryFn: async () => kayitlariAc(kanal, (await listeyiOku(kanal, ad)).tickets),
+    queryFn: async () => kayitlariAc(kanal, (await listeyiOku(kanal, ad)).tickets, acilir),
     enabled: enabled && bilinir,
   })
 }
@@ -141,8 +142,6 @@ export function useServisUyeleri(enabled: boolean) {
   return { okuma, ...uyeler }
 }
 
-const TAKVIM_TAZELIGI_MS = 60_000
-
 /** What is most urgent among the open repairs, as a badge. Their contents stay closed. */
 export function useServisTakvimEtiketi() {
   const kanal = useKanal()
@@ -151,7 +150,6 @@ export function useServisTakvimEtiketi() {
   const { data, dataUpdatedAt } = useOkuma({
     queryKey: [...servisAnahtari(kanal.isletmeId), 'takvim'],
     queryFn: () => listeyiOku(kanal, 'acik'),
-    tazelik: TAKVIM_TAZELIGI_MS,
     enabled: izinli && (ui?.modules.some(({ id }) => id === 'service') ?? false),
   })
   return useMemo(

@@ -51,7 +51,7 @@ function cikisYolu(
   if (bekliyor) {
     throw cakisma(
       'kapora_belge_kasada_yok',
-      'Satışın parası henüz kasada değil. Önce satış belgesini kasaya işleyin.',
+      'Satış kasaya işlenmemiş, kapora ondan düşülemez. Müşteriden kalanı aldıysanız Kasa ekranından “Giriş” ile yazın.',
     )
   }
   return { is: 'offset', satis, refNo: saleDocNo ?? undefined }

@@ -6,6 +6,7 @@ import { Simge } from '../simge/Simge'
 import { dugmeZemini } from '../tema/durumTonu'
 import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
+import { useBuyukYazi } from '../yazi/yazi'
 import { Basilan } from './Basilan'
 
 type Tur = 'birincil' | 'ikincil' | 'sade' | 'yikici'
@@ -51,6 +52,7 @@ export function Dugme({
   testID,
 }: Props) {
   const { renk } = useTema()
+  const buyukYazi = useBuyukYazi()
   const konu = useContext(DugmeKonusu)
   const { zemin, on, enAz } = TURLER[tur]
   const kapali = devreDisi || mesgul
@@ -70,6 +72,8 @@ export function Dugme({
       role="button"
       stil={(basili) => [
         kucuk ? KUCUK : { ...NORMAL, minHeight: enAz },
+        // A long word has to fit the narrowest phone in one piece.
+        buyukYazi && { paddingHorizontal: space[2] },
         {
           backgroundColor: zemin && dugmeZemini(zemin, renk),
           borderCurve: 'continuous',
@@ -120,6 +124,7 @@ const NORMAL = {
 const KUCUK = {
   alignSelf: 'flex-start',
   borderRadius: radius.pill,
+  maxWidth: '100%',
   minHeight: 36,
   paddingHorizontal: 14,
   paddingVertical: 6,

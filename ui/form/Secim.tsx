@@ -21,7 +21,7 @@ export function Secim<Id extends string>({ etiket, secenekler, deger, sec }: Pro
   const { renk } = useTema()
   const altAlta = useBuyukYazi()
   // Among many, a long name would have to become very small in an equal share.
-  const pay = secenekler.length > 3 ? { flexGrow: 1, flexShrink: 1 } : { flex: 1 }
+  const pay = (ad: string) => (secenekler.length > 3 ? ad.length + 2 : 1)
   return (
     <View
       aria-label={etiket}
@@ -45,7 +45,7 @@ export function Secim<Id extends string>({ etiket, secenekler, deger, sec }: Pro
             }}
             role="tab"
             style={{
-              ...(!altAlta && pay),
+              flex: altAlta ? undefined : pay(ad),
               alignItems: 'center',
               backgroundColor: secili ? renk.surface : undefined,
               borderRadius: radius.control - 3,

@@ -15,7 +15,7 @@ export function SatirSonu({ enCok, children }: Props) {
       style={{
         alignItems: altta ? 'flex-start' : 'flex-end',
         gap: 4,
-        maxWidth: altta ? undefined : enCok,
+        maxWidth: altta ? '100%' : enCok,
       }}
     >
       {Children.map(children, (oge) => oge && <View>{oge}</View>)}

@@ -2,16 +2,19 @@ import { isLoaded, loadAsync } from 'expo-font'
 import { useSyncExternalStore } from 'react'
 import { Text, View } from 'react-native'
 import kodlar from '@/assets/simgeler/kodlar.json'
-import { SIMGELER } from '@/design'
+import { DOLU_SIMGELER, SIMGELER } from '@/design'
 import { useTema } from '../tema/Tema'
 import type { SimgeProps } from './simgeProps'
 
-// The family is named like its file, so the copy that the Android build embeds is found at once.
-const YAZITIPI = { simgeler: require('@/assets/simgeler/simgeler.ttf') }
+// Families are named like their files, so the copies that the Android build embeds are found at once.
+const YAZITIPLERI = {
+  simgeler: require('@/assets/simgeler/simgeler.ttf'),
+  'simgeler-dolu': require('@/assets/simgeler/simgeler-dolu.ttf'),
+}
 
-// A screen has dozens of icons, which wait for the one font together.
+// A screen has dozens of icons, which wait for the fonts together.
 const bekleyenler = new Set<() => void>()
-let yuklendi = isLoaded('simgeler')
+let yuklendi = Object.keys(YAZITIPLERI).every(isLoaded)
 let yukleniyor = false
 
 function bekle(haberVer: () => void) {
@@ -24,7 +27,7 @@ async function yukle() {
   if (yuklendi || yukleniyor) return
   yukleniyor = true
   try {
-    await loadAsync(YAZITIPI)
+    await loadAsync(YAZITIPLERI)
     yuklendi = true
     for (const haberVer of bekleyenler) haberVer()
   } catch {
@@ -45,7 +48,7 @@ export function Simge({ ad, boyut = 20, renk }: SimgeProps) {
           selectable={false}
           style={{
             color: renk ?? tema.renk.accent,
-            fontFamily: 'simgeler',
+            fontFamily: DOLU_SIMGELER.includes(ad) ? 'simgeler-dolu' : 'simgeler',
             fontSize: boyut,
             lineHeight: boyut,
           }}

@@ -7,6 +7,7 @@ it.each([
   ['-80,00 ₺', '−80,00\u00a0₺'],
   ['fark -5 (%-12,5), (-%3)', 'fark −5 (−%12,5), (−%3)'],
   ['iPhone 13 Pro, A-12, 05-03', 'iPhone 13 Pro, A-12, 05-03'],
+  ['SMS: +90 532 111 22 33', 'SMS: +90\u00a0532 111\u00a022\u00a033'],
   ['-', '-'],
 ])('sets %j as %j', (yazi, beklenen) => {
   expect(dizgi(yazi)).toBe(beklenen)

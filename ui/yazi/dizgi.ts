@@ -2,18 +2,23 @@ import { Children, type ReactNode } from 'react'
 import { YAZI_SINIRI } from './yaziSiniri'
 
 const BIRIMLI = /(\d) (?=[₺$]|[KMGT]B\b|adet|gün|hafta|ay|yıl|saat|dk|km)/g
+const NUMARA = /(\+90) (\d{3} \d{3}) (\d{2}) (\d{2})/g
 const EKSI = /(^|[\s(])(%?)-(?=%?\d)/g
 const IMEI = /\d{15}/
 
 /**
- * A text as it is set: no line breaks between a number and its unit, and the minus sign is a real one. Only
+ * A text as it is set: numbers stay on one line with their unit, and the minus sign is a real one. Only
  * what is all text is touched; styled parts inside it are texts of their own.
  */
 export function dizgi(icerik: ReactNode): ReactNode {
   const parcalar = Children.toArray(icerik)
   const yazi = (parca: ReactNode) => typeof parca === 'string' || typeof parca === 'number'
   if (!parcalar.length || !parcalar.every(yazi)) return icerik
-  return parcalar.join('').replace(BIRIMLI, '$1\u00a0').replace(EKSI, '$1−$2')
+  return parcalar
+    .join('')
+    .replace(BIRIMLI, '$1\u00a0')
+    .replace(EKSI, '$1−$2')
+    .replace(NUMARA, '$1\u00a0$2\u00a0$3\u00a0$4')
 }
 
 /** An IMEI is compared with the one on the box, so it has to fit the narrowest phone in one line. */

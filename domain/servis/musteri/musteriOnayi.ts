@@ -1,13 +1,14 @@
-import { fmtDateTime, fmtTry } from '../../temel/bicim'
+import { fmtAn, fmtTry, type Zaman } from '../../temel/bicim'
 import type { DurumTonu } from '../../temel/etiket'
 import type { MusteriOnayi } from '../kayit'
 
 /** How the shop reads what its customer said to the price; null while nothing was said. */
 export function musteriOnayiEtiketi(
   onay: MusteriOnayi | null,
+  simdi?: Zaman,
 ): { ad: string; alt: string; ton: DurumTonu } | null {
   if (!onay) return null
-  const alt = `${fmtTry(onay.totalTry)} · ${fmtDateTime(onay.at)}`
+  const alt = `${fmtTry(onay.totalTry)} · ${fmtAn(onay.at, simdi)}`
   if (!onay.valid) {
     return {
       ad: 'Müşterinin eski kararı',

@@ -26,6 +26,7 @@ it.each([
   ['100 000 001 46', 'kisisel_veri', null],
   // Ten of its digits look like a mobile number.
   ['522-664-81-35-2', 'kisisel_veri', null],
+  ['1 513 298 85 46', 'kisisel_veri', null],
   ['Kimlik 522 664 81 35 2, 1500 TL', 'kisisel_veri', null],
   // Beside other numbers.
   ['1500 10000000146', 'kisisel_veri', null],

@@ -124,7 +124,7 @@ const EN_UZUN_NUMARA = 16
 function kisiselVeriVar(metin: string): boolean {
   const kalan = metin.replace(ZARARSIZ, (numara, yeri: number) => {
     const devami = metin.slice(yeri + numara.length)
-    return kimlikBasiMi(numara, devami) ? numara : '#'
+    return kimlikParcasiMi(metin.slice(0, yeri), numara, devami) ? numara : '#'
   })
   const diziler = kalan.match(RAKAM_GRUPLARI) ?? []
   return diziler.some((dizi) => {
@@ -133,10 +133,12 @@ function kisiselVeriVar(metin: string): boolean {
   })
 }
 
-/** Ten of an identity number's digits may look like a mobile number: "522-664-81-35-2". */
-function kimlikBasiMi(numara: string, devami: string): boolean {
-  const [, sonRakam] = /^[ ./-](\d)(?!\d)/.exec(devami) ?? []
-  return sonRakam !== undefined && kisiselNumaraMi(numara.replace(/\D/g, '') + sonRakam)
+/** Ten of an identity number's digits may look like a mobile number: "522-664-81-35-2", "1 513 298 85 46". */
+function kimlikParcasiMi(oncesi: string, numara: string, devami: string): boolean {
+  const rakamlar = numara.replace(/\D/g, '')
+  const [, ilkRakam = ''] = /(?:^|\D)(\d)[ ./-]$/.exec(oncesi) ?? []
+  const [, sonRakam = ''] = /^[ ./-](\d)(?!\d)/.exec(devami) ?? []
+  return [ilkRakam + rakamlar, rakamlar + sonRakam].some(kisiselNumaraMi)
 }
 
 /** Whether the first groups make such a number together: people write them with spaces and dots. */

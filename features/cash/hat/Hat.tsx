@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react'
+import { useCallback, useMemo, useState } from 'react'
 import {
   type HatAyi,
   type HatKatalogu,
@@ -17,7 +17,7 @@ import { AyToplamlari, Dagilimlar, Kesintiler } from './HatAyOzeti'
 import { HatSatisSatiri } from './HatSatisSatiri'
 import { HedefKartlari } from './HedefKartlari'
 import type { AcilanHatSatisi } from './musteriler'
-import { satilanAdi, satislariSuz } from './satis'
+import { hatDizini, satilanAdi } from './satis'
 import { useHatAyi, useHatHedef, useHatKatalog } from './sorgular'
 
 /** A month of SIM lines: the owner finds everybody's, others their own. */
@@ -36,13 +36,14 @@ export function Hat() {
   const gorunen = katalog.data && !hedefler.bekleniyor ? hatAyi.data : undefined
   const satislar = gorunen?.sales ?? SATIS_YOK
   const adlar = katalog.data ?? AD_YOK
+  const bul = useMemo(() => hatDizini(satislar, adlar), [satislar, adlar])
   return (
     <ListeSayfasi
       anahtar={({ id }) => id}
       arama={
         satislar.length
           ? {
-              bul: (sorgu) => satislariSuz(satislar, adlar, sorgu),
+              bul,
               placeholder: 'Operatör, işlem, numara, ad',
               testID: 'hat-ara',
             }

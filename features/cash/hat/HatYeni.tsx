@@ -111,7 +111,8 @@ function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
   if (!operatorler.length || !turler.length) return <SecenekYok sahip={katalog.owner} />
 
   const adetDegistir = (fark: number) => {
-    const adet = (Number.parseInt(form.adet, 10) || 1) + fark
+    const yazilan = Number.parseInt(form.adet, 10)
+    const adet = (Number.isNaN(yazilan) ? 1 : yazilan) + fark
     degistir({ adet: String(Math.min(Math.max(adet, 1), EN_COK_HAT)) })
   }
   return (

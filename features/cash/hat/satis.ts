@@ -1,4 +1,4 @@
-import { fmtPhone, type HatKatalogu, hatEslesir } from '@/domain'
+import { fmtPhone, type HatKatalogu, hatArayan, hatKatla, type KatliHatSatisi } from '@/domain'
 import { adBul } from '../hareket'
 import type { AcilanHatSatisi } from './musteriler'
 
@@ -24,14 +24,15 @@ export function saticiAdi({ owner, phone }: { owner: boolean; phone: string | nu
   return phone ? fmtPhone(phone) : 'Ayrılan personel'
 }
 
-/** The sales of a month that a search finds, in their own order. */
-export function satislariSuz(
-  satislar: readonly AcilanHatSatisi[],
-  { operators, kinds }: Adlar,
-  sorgu: string,
-): AcilanHatSatisi[] {
-  return satislar.filter(({ operatorId, kindId, sellerPhone, ic }) => {
-    const adlar = { operator: adBul(operators, operatorId), tur: adBul(kinds, kindId) }
-    return hatEslesir({ ...adlar, satan: sellerPhone }, ic ?? null, sorgu)
-  })
+/** Finds the sales of a month, in their own order. They are folded with the first search. */
+export function hatDizini(satislar: readonly AcilanHatSatisi[], { operators, kinds }: Adlar) {
+  let katlilar: KatliHatSatisi[] | undefined
+  return (sorgu: string): AcilanHatSatisi[] => {
+    katlilar ??= satislar.map(({ operatorId, kindId, sellerPhone, ic }) => {
+      const adlar = { operator: adBul(operators, operatorId), tur: adBul(kinds, kindId) }
+      return hatKatla({ ...adlar, satan: sellerPhone }, ic ?? null)
+    })
+    const bulunur = katlilar.map(hatArayan(sorgu))
+    return satislar.filter((_, sira) => bulunur[sira])
+  }
 }

@@ -10,7 +10,7 @@ import { type KontrolAyari, useImeiKontrol } from './useImeiKontrol'
 
 type Props = KontrolAyari &
   Omit<GirisAyari, 'hemenSorgula'> & {
-    /** With `sabit`: asks about the phone as soon as it is shown. */
+    /** Asks about a phone whose numbers are there as soon as it is shown. */
     hemenSorgula?: boolean
     /** A warning has to be confirmed before the trade goes on. */
     onayIste?: boolean
@@ -33,6 +33,7 @@ export function ImeiCheck({
   baglam,
   hazir,
   sabit,
+  ilk,
   girdi,
   hemenSorgula = false,
   onayIste = false,
@@ -55,6 +56,7 @@ export function ImeiCheck({
       <ImeiGirisi
         girdi={girdi}
         hemenSorgula={hemenSorgula}
+        ilk={ilk}
         kontrol={kontrol}
         onEk={onEk}
         sabit={sabit}

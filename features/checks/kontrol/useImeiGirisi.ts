@@ -9,6 +9,8 @@ import type { ImeiKontrolu } from './useImeiKontrol'
 export interface GirisAyari {
   /** The numbers of a known phone: nothing is to be typed. */
   sabit?: CihazImeileri
+  /** The numbers to begin with, which may be corrected. */
+  ilk?: CihazImeileri
   /** Hears the numbers as they are typed, null while they aren't right. Then only the button asks. */
   girdi?: (imeiler: CihazImeileri | null) => void
   hemenSorgula: boolean
@@ -18,10 +20,10 @@ const EN_COK_ADAY = 2
 
 /** The ways to a phone's IMEIs: typed, scanned, from a photo, or from a hand-held reader. */
 export function useImeiGirisi(
-  { sabit, girdi, hemenSorgula }: GirisAyari,
+  { sabit, ilk = sabit, girdi, hemenSorgula }: GirisAyari,
   kontrol: Pick<ImeiKontrolu, 'sonuc' | 'sorgula' | 'birak'>,
 ) {
-  const [alanlar, setAlanlar] = useState<ImeiAlanlari>(sabit ?? { imei1: '', imei2: null })
+  const [alanlar, setAlanlar] = useState<ImeiAlanlari>(ilk ?? { imei1: '', imei2: null })
   const [hatalar, setHatalar] = useState<Partial<Record<ImeiYuvasi, string>>>({})
   const [adaylar, setAdaylar] = useState<readonly string[]>([])
   /** The field that was last read for. A choice among several numbers belongs there too. */
@@ -65,7 +67,7 @@ export function useImeiGirisi(
   }
 
   const basla = useEffectEvent(() => {
-    if (sabit && hemenSorgula && !kontrol.sonuc) sorgula()
+    if (ilk && hemenSorgula && !kontrol.sonuc) sorgula()
   })
   useEffect(() => basla(), [])
 

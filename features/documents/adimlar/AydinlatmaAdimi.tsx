@@ -48,7 +48,8 @@ export function AydinlatmaAdimi({ t, set, legal, kimlikAkisi, oku, bugun }: Prop
           testID="aydinlatma"
         />
       </Grup>
-      {kimlikAkisi && rizaMetni && (
+      {/* Who has agreed can take it back, also once the shop keeps no photos any more. */}
+      {((kimlikAkisi && rizaMetni) || t.kimlikRiza) && (
         <KimlikFotografi oku={oku} rizaMetni={rizaMetni} set={set} t={t} />
       )}
     </>
@@ -88,7 +89,7 @@ function KimlikFotografi({
   set,
   rizaMetni,
   oku,
-}: AdimProps & Pick<YasalMetinler, 'oku'> & { rizaMetni: LegalDocument }) {
+}: AdimProps & Pick<YasalMetinler, 'oku'> & { rizaMetni: LegalDocument | undefined }) {
   const { fotoAl, hata } = useFotoAl((adres) => set((eski) => ({ ...eski, kimlikFoto: adres })))
   const kaldir = () => {
     fotoSil(kimlikFoto)
@@ -106,7 +107,7 @@ function KimlikFotografi({
             set((eski) => ({ ...eski, kimlikRiza: riza }))
           }}
           etiket={ID_PHOTO_CONSENT_TEXT}
-          oku={() => oku(rizaMetni)}
+          oku={rizaMetni && (() => oku(rizaMetni))}
           secili={kimlikRiza}
           testID="kimlik-riza"
         />

@@ -88,8 +88,9 @@ function Sorgu({
         const devir = devralinan?.sonuc.lookup.lookupId === sonuc?.lookup.lookupId && devralinan
         set((eski) => imeiUygula(eski, sonuc, devir ? devir.zaman : Date.now()))
       }}
-      hazir={devralinan?.sonuc}
+      hazir={sayac === 0 ? devralinan?.sonuc : undefined}
       hemenSorgula={okunan !== null}
+      ilk={stokCihaz ?? okunan ?? undefined}
       key={`${stok?.id ?? okunan?.imei1 ?? 'yeni'}-${sayac}`}
       onayIste
       onEk={onEk}

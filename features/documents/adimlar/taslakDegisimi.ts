@@ -2,6 +2,7 @@ import {
   bosTaslak,
   type CihazImeileri,
   devamNoktasi,
+  imeiUygula,
   type StockDevice,
   type Taslak,
   type TradeDevice,
@@ -60,13 +61,17 @@ export function kisiyiBirak(taslak: Taslak): Taslak {
 
 /** The same phone is to be looked up again, without anybody typing its number again. */
 export function sorguyuBirak(taslak: Taslak): Taslak {
-  const { imei, stok } = taslak
+  const { imei } = taslak
   if (!imei) return taslak
   const okunan = { imei1: imei.imei1, imei2: imei.imei2 }
-  return { ...taslak, imei: null, okunan, yeniCihaz: !stok }
+  return { ...imeiUygula(taslak, null, 0), okunan }
 }
 
-/** A draft that was put aside. What was looked up too long ago has to be looked up again. */
-export function tazeTaslak(taslak: Taslak): Taslak {
-  return devamNoktasi(taslak, Date.now()).imeiOnceden ? taslak : sorguyuBirak(taslak)
+/**
+ * A draft that was put aside. What was looked up too long ago has to be looked up again. On the person's
+ * step somebody else may have been named since the customer agreed.
+ */
+export function tazeTaslak(taslak: Taslak, kisideKaldi: boolean): Taslak {
+  const taze = devamNoktasi(taslak, Date.now()).imeiOnceden ? taslak : sorguyuBirak(taslak)
+  return kisideKaldi ? kisiyiBirak(taze) : taze
 }

@@ -112,10 +112,10 @@ export async function kayittanDevam(
   const kesici = belgeKesici(denemeler)
   const kesilen = await oncekiniBul(kesici.bul(kanal, { taslak, ...eskiGirdi(veri) }))
   return {
-    taslak: tazeTaslak(taslak),
+    taslak: tazeTaslak(taslak, yarim && veri.adim === 'kisi'),
     kesici,
     kesilen,
-    adim: yarim ? veri.adim : adimlar(taslak)[devamNoktasi(taslak, Date.now()).adim],
+    adim: yarim ? (veri.adim ?? 'imza') : adimlar(taslak)[devamNoktasi(taslak, Date.now()).adim],
     tamamdi: !yarim,
     surumler,
     personelAdi,

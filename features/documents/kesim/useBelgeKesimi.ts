@@ -27,9 +27,9 @@ export function useBelgeKesimi(
   { taslak, kur, surumler, personelAdi, yerine }: KesilecekBelge,
   baslangic: Baslangic,
 ) {
-  const { eskiKayit } = baslangic
+  const { eskiKayit, kesilen } = baslangic
   const [kesici] = useState(baslangic.kesici)
-  const kesim = useKesim({
+  return useKesim({
     agBekler: true,
     alt: taslak.tur,
     doldu: taslak !== baslangic.taslak || eskiKayit !== undefined,
@@ -45,10 +45,9 @@ export function useBelgeKesimi(
       const girdi = { taslak, ...ortakGirdi({ kur, surumler, personelAdi }) }
       return kesici.kes(kanal, girdi, { ...izleyici, replaces: yerine ?? undefined })
     },
+    onceki: kesilen,
     taslaklar: [taslak],
   })
-  const kesilen = kesim.kesilen ?? baslangic.kesilen
-  return { ...kesim, kesilen, birakilir: kesim.birakilir || kesilen !== undefined }
 }
 
 /** What lists call a form: by its phone, as soon as that is known. */

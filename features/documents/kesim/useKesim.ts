@@ -22,13 +22,21 @@ interface Secenekler<Kesilen> extends KayitliForm {
   kes: (kanal: Kanal, izleyici: KesimIzleyicisi) => Promise<Kesilen>
   /** Without a network the record waits on the home screen's list, though the form is open. */
   agBekler?: boolean
+  /** What an earlier attempt has made, as it was found when the form was opened. */
+  onceki?: Kesilen
 }
 
 /**
  * Issues what a form holds, and keeps it on the phone until then: the form may be left while that goes on,
  * and neither a failure nor the end of the session or of the app costs what was filled in.
  */
-export function useKesim<Kesilen>({ doldu, kes, agBekler = false, ...form }: Secenekler<Kesilen>) {
+export function useKesim<Kesilen>({
+  doldu,
+  kes,
+  agBekler = false,
+  onceki,
+  ...form
+}: Secenekler<Kesilen>) {
   const { taslaklar } = form
   const kanal = useKanal()
   const kesildi = useKesildi()
@@ -67,20 +75,21 @@ export function useKesim<Kesilen>({ doldu, kes, agBekler = false, ...form }: Sec
     if (!kayit.listede) kayit.sil().catch(() => {})
   })
 
+  const kesilen = kesim.data ?? onceki
   return {
     /** A refusal goes to `reddedildi`. */
     kes: (reddedildi: (hata: unknown) => void) => kesim.mutate(undefined, { onError: reddedildi }),
     kesiliyor: kesim.isPending,
-    kesilen: kesim.data,
+    kesilen,
     hata: kesim.error,
     /** Forgets why the last attempt failed. */
     unut: kesim.reset,
     asama,
     /** The screen may be left at once: the document stands, or goes on being issued without it. */
-    birakilir: kesim.isPending || kesim.isSuccess,
+    birakilir: kesim.isPending || kesilen !== undefined,
     /** Keeps what has been filled in so far, with the step on which the form stands. */
     koru(adim: string) {
-      const acik = doldu && !kayit.listede && !kesim.isPending && !kesim.isSuccess
+      const acik = doldu && !kayit.listede && !kesim.isPending && !kesilen
       if (acik) kayit.sakla(false, adim).catch(() => {})
     },
     /** All that the user has typed lies on the phone, and the home screen leads to it. */

@@ -1,4 +1,4 @@
-import { Pressable, ScrollView } from 'react-native'
+import { Pressable, ScrollView, View } from 'react-native'
 import { font, hitTarget, radius, space } from '@/design'
 import { sayfaDugmeleri } from '@/domain'
 import { Metin, useTema } from '@/ui'
@@ -24,24 +24,28 @@ export function Sayfalar({ sayfa, sayfalar, sec, onEk }: Props) {
     />
   )
   return (
-    <ScrollView
-      contentContainerStyle={SIRA}
-      horizontal
-      keyboardShouldPersistTaps="handled"
-      showsHorizontalScrollIndicator={false}
-    >
+    // Where the pages don't all fit, they move between the two arrows.
+    <View style={SIRA}>
       {dugme('‹', 'Önceki sayfa', sayfa - 1)}
-      {sayfaDugmeleri(sayfa, sayfalar).map((no, sira, hepsi) =>
-        no === '…' ? (
-          <Metin key={`${hepsi[sira - 1]}…`} style={BOSLUK} tur="ikincil">
-            …
-          </Metin>
-        ) : (
-          dugme(`${no}`, `Sayfa ${no}`, no)
-        ),
-      )}
+      <ScrollView
+        contentContainerStyle={SIRA}
+        horizontal
+        keyboardShouldPersistTaps="handled"
+        showsHorizontalScrollIndicator={false}
+        style={NUMARALAR}
+      >
+        {sayfaDugmeleri(sayfa, sayfalar).map((no, sira, hepsi) =>
+          no === '…' ? (
+            <Metin key={`${hepsi[sira - 1]}…`} style={BOSLUK} tur="ikincil">
+              …
+            </Metin>
+          ) : (
+            dugme(`${no}`, `Sayfa ${no}`, no)
+          ),
+        )}
+      </ScrollView>
       {dugme('›', 'Sonraki sayfa', sayfa + 1)}
-    </ScrollView>
+    </View>
   )
 }
 
@@ -90,10 +94,12 @@ function SayfaDugmesi({ yazi, ad, sec, secili, testID }: DugmeProps) {
 
 const SIRA = {
   alignItems: 'center',
-  flexGrow: 1,
+  flexDirection: 'row',
   gap: space[1],
   justifyContent: 'center',
 } as const
+
+const NUMARALAR = { flexGrow: 0, flexShrink: 1 } as const
 
 const BOSLUK = { textAlign: 'center', width: 24 } as const
 

@@ -3,8 +3,8 @@ import { parsePriceTry, type Taslak } from '@/domain'
 
 /** The phones and their amounts, which a customer signs for. Null while one of them isn't known. */
 function imzaKonusu(taslaklar: readonly Taslak[]): string | null {
-  const konular = taslaklar.map(({ stokCihaz, imei, fiyat }) => {
-    const cihaz = stokCihaz ?? imei
+  const konular = taslaklar.map(({ stokCihaz, imei, okunan, fiyat }) => {
+    const cihaz = stokCihaz ?? imei ?? okunan
     const tutar = parsePriceTry(fiyat)
     return cihaz && tutar && `${cihaz.imei1} ${tutar}`
   })
@@ -19,6 +19,6 @@ export function useImzaKonusu(
 ): void {
   const konu = imzaKonusu(taslaklar)
   const [imzalanan, setImzalanan] = useState({ imza, konu })
-  if (imza !== imzalanan.imza || (konu && !imzalanan.konu)) setImzalanan({ imza, konu })
+  if (imza !== imzalanan.imza) setImzalanan({ imza, konu })
   else if (imza && konu && konu !== imzalanan.konu) birak()
 }

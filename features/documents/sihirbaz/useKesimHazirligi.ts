@@ -11,7 +11,7 @@ interface Sakli {
 
 /** What every document says besides its own form: who issues it, under which texts, at which rate. */
 export function useKesimHazirligi(bilgi: KesimBilgisi, { personelAdi, surumler }: Sakli = {}) {
-  const metinler = useYasalMetinler(bilgi.metinler)
+  const metinler = useYasalMetinler(bilgi.metinler, surumler)
   const personel = usePersonelAdi(personelAdi)
   return {
     personel,
@@ -20,7 +20,7 @@ export function useKesimHazirligi(bilgi: KesimBilgisi, { personelAdi, surumler }
     bilinenler: {
       kur: bilgi.kur,
       personelAdi: personel.ad,
-      surumler: surumler ?? metinler.surumler,
+      surumler: metinler.surumler,
     },
   }
 }

@@ -3,9 +3,20 @@ import type { LegalDocument, MetinSurumleri } from '@/domain'
 import { SozlesmeMetni } from '@/features/user'
 import type { YasalMetinler } from '../adimlar'
 
-/** The legal texts as the form's person is shown them, whatever comes into force meanwhile. */
-export function useYasalMetinler(yururlukteki: readonly LegalDocument[]) {
-  const [metinler] = useState(yururlukteki)
+/**
+ * The legal texts as the form's person is shown them, whatever comes into force meanwhile. A draft that was
+ * put aside keeps those that were `gosterilen` then.
+ */
+export function useYasalMetinler(
+  yururlukteki: readonly LegalDocument[],
+  gosterilen: MetinSurumleri = {},
+) {
+  const [metinler] = useState(() =>
+    yururlukteki.map((metin) => {
+      const eski = gosterilen[metin.docKey]
+      return eski ? { ...metin, version: eski.v, sha256: eski.sha256 } : metin
+    }),
+  )
   const [okunan, oku] = useState<LegalDocument | null>(null)
   const anahtarla = <Deger,>(deger: (metin: LegalDocument) => Deger) =>
     Object.fromEntries(metinler.map((metin) => [metin.docKey, deger(metin)]))
@@ -13,7 +24,10 @@ export function useYasalMetinler(yururlukteki: readonly LegalDocument[]) {
   return {
     yasal,
     /** As the document records them. */
-    surumler: anahtarla(({ version: v, sha256 }) => ({ v, sha256 })) satisfies MetinSurumleri,
+    surumler: {
+      ...gosterilen,
+      ...anahtarla(({ version: v, sha256 }) => ({ v, sha256 })),
+    } satisfies MetinSurumleri,
     okuyucu: <SozlesmeMetni belge={okunan} kapat={() => oku(null)} />,
   }
 }

@@ -40,9 +40,10 @@ export async function kayittanTakas(kanal: Kanal, id: string): Promise<TakasBasl
     kayit.dosyalar,
   )
   const kesici = takasKesici(denemeler)
+  const kisideKaldi = adim === 'ortak-kisi'
   return {
-    alim: tazeTaslak(alim),
-    satis: tazeTaslak(satis),
+    alim: tazeTaslak(alim, kisideKaldi),
+    satis: tazeTaslak(satis, kisideKaldi),
     kesici,
     bilinenler,
     adim: adim ?? 'ortak-imza',

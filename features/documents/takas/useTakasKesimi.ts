@@ -13,10 +13,10 @@ export function useTakasKesimi(
   { alim, satis, ...bilinenler }: Kesilecek,
   baslangic: TakasBaslangici,
 ) {
-  const { eskiKayit } = baslangic
+  const { eskiKayit, kesilen } = baslangic
   const [kesici] = useState(baslangic.kesici)
   const [ayir] = useState(resimAyirici)
-  const kesim = useKesim({
+  return useKesim({
     alt: 'swap',
     doldu: alim !== baslangic.alim || satis !== baslangic.satis || eskiKayit !== undefined,
     eski: eskiKayit,
@@ -27,8 +27,7 @@ export function useTakasKesimi(
     },
     kes: async (kanal, izleyici) =>
       kesici.kes(kanal, { alim, satis, ...ortakGirdi(bilinenler) }, izleyici),
+    onceki: kesilen,
     taslaklar: [alim, satis],
   })
-  const kesilen = kesim.kesilen ?? baslangic.kesilen
-  return { ...kesim, kesilen, birakilir: kesim.birakilir || kesilen !== undefined }
 }

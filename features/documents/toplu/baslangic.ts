@@ -8,6 +8,7 @@ import {
   type TradeBatch,
 } from '@/domain'
 import type { Kanal } from '@/features/records'
+import { tazeTaslak } from '../adimlar'
 import { type EskiKayit, eskiGirdi, type FormKaydi, formuOku, oncekiniBul } from '../kesim'
 import { type KesilenToplu, type TopluKesici, topluKesici } from './topluKesici'
 
@@ -65,7 +66,7 @@ export async function kayittanToplu(
   const kesici = topluKesici(batchId, yerine?.id, gonderildi)
   return {
     batchId,
-    toplu,
+    toplu: { ...toplu, ortak: tazeTaslak(toplu.ortak, adim === 'kisi') },
     yerine,
     kesici,
     bilinenler,

@@ -16,10 +16,10 @@ export function useTopluKesimi(
   { toplu, satirlariYaz, ...bilinenler }: Kesilecek,
   baslangic: TopluBaslangici,
 ) {
-  const { batchId, yerine, eskiKayit } = baslangic
+  const { batchId, yerine, eskiKayit, kesilen } = baslangic
   const [kesici] = useState(baslangic.kesici)
   const [ayir] = useState(resimAyirici)
-  const kesim = useKesim({
+  return useKesim({
     alt: topluFormu(toplu.tur),
     doldu: toplu !== baslangic.toplu || eskiKayit !== undefined,
     eski: eskiKayit,
@@ -45,8 +45,7 @@ export function useTopluKesimi(
         throw hata
       })
     },
+    onceki: kesilen,
     taslaklar: topluTaslaklari(toplu),
   })
-  const kesilen = kesim.kesilen ?? baslangic.kesilen
-  return { ...kesim, kesilen, birakilir: kesim.birakilir || kesilen !== undefined }
 }

@@ -12,7 +12,7 @@ import { ertelemeOku, ertelemeYaz, hatirlatma } from '@/features/keys'
 import { LevhaYukle } from '@/features/user'
 import { useIsletme, useOturum } from '@/session'
 import type { EkranYolu } from '@/shell'
-import { Dugme, Grup, Metin, Satir, useOkuma } from '@/ui'
+import { Dugme, Grup, Metin, Satir, useOkuma, useYazma } from '@/ui'
 
 const GORUNUS: Readonly<Record<Yapilacak['id'], { simge: SimgeAdi; ton: Ton; yol?: EkranYolu }>> = {
   sozlesme: { simge: 'doc.text', ton: 'orange', yol: '/sozlesmeler' },
@@ -133,8 +133,9 @@ function useDogrulama(
   const dogrulama =
     yetkili && isSuccess ? hatirlatma(vade, erteleme, Date.now()) : ({ goster: false } as const)
 
-  async function ertele() {
+  // Only a few times may it be put off, and a second quick tap is none of them.
+  const { mutate } = useYazma(async () => {
     if (vade) onbellek.setQueryData(queryKey, await ertelemeYaz(kullaniciId, shopId, vade))
-  }
-  return { dogrulama, ertele }
+  })
+  return { dogrulama, ertele: () => mutate() }
 }

@@ -11,7 +11,7 @@ export function Yenilikler() {
   return news.map(({ moduleId, title, body, path }) => (
     <Uyari
       baslik={`Yeni: ${title}`}
-      key={moduleId}
+      key={`${moduleId} ${title}`}
       simge="star.fill"
       testID={`yenilik-${moduleId}`}
     >

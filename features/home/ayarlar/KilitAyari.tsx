@@ -23,7 +23,7 @@ export function KilitAyari() {
     await sureSec(null)
     setHata(null)
   }
-  async function sec(ms: number) {
+  async function kilitSureSec(ms: number) {
     setHata(null)
     // Nobody locks the app who couldn't open it again.
     const sonuc = sure === null ? await ac() : ({ tamam: true } as const)
@@ -50,7 +50,7 @@ export function KilitAyari() {
           },
           ...KILIT_SURELERI.map(({ ms, etiket }) => ({
             baslik: etiket,
-            onPress: () => sec(ms),
+            onPress: () => kilitSureSec(ms),
             secili: ms === sure,
             testID: `kilit-sure-${ms}`,
           })),

@@ -9,18 +9,27 @@ type Props = {
   etiket?: string
   /** Among text fields its name stands above it, as theirs do. */
   adli?: boolean
+  /** A shorter name of a bank transfer. */
+  havale?: string
 } & (
   | (Secimi<OdemeYolu> & { yok?: undefined })
   /** The name of a last choice, "yok", for money that isn't posted to the cash book. */
   | (Secimi<OdemeYolu | 'yok'> & { yok: string })
 )
 
-export function OdemeSecimi({ deger, sec, testID, etiket = 'Ödeme', adli = false, yok }: Props) {
+export function OdemeSecimi({
+  deger,
+  sec,
+  testID,
+  etiket = 'Ödeme',
+  adli = false,
+  havale = ODEME_ADI.havale,
+  yok,
+}: Props) {
   const Kutu = adli ? AdliSecim : Secim
   const yollar = ODEME_YOLLARI.map((id) => ({
     id,
-    // As repairs name it.
-    ad: adli && id === 'havale' ? 'Havale' : ODEME_ADI[id],
+    ad: id === 'havale' ? havale : ODEME_ADI[id],
     testID: `${testID}-${id}`,
   }))
   return (

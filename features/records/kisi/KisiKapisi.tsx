@@ -1,6 +1,7 @@
 import type { PropsWithChildren } from 'react'
 import { useKilit, useSifre } from '@/features/keys'
 import { Bos, HataDurumu, Sayfa, Yukleniyor } from '@/ui'
+import { SifrelemeYok } from '../SifrelemeYok'
 import { useHatSifre } from '../useHatSifre'
 
 type Props = PropsWithChildren<{
@@ -19,6 +20,13 @@ export function KisiKapisi({ ne, testID, children }: Props) {
     <Sayfa>
       {yukleniyor || !hazir ? (
         <Yukleniyor />
+      ) : durum === 'kurulmamis' ? (
+        <SifrelemeYok
+          kurTestID={`${testID}-kur`}
+          ne={ne}
+          sonra="kayıt ekleyebilirsiniz"
+          testID={testID}
+        />
       ) : durum ? (
         <Bos baslik="Bu telefonda kasa anahtarı yok" simge="lock" testID={testID}>
           {`${ne} bu telefonda şifrelenir. Telefonu Ayarlar → Cihazlar'dan yetkilendirin ya da uygulama kilidini açın.`}

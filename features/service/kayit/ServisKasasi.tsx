@@ -16,7 +16,7 @@ export function ServisKasasi({ kayit }: { kayit: ServisKaydi }) {
   return (
     <Grup baslik="Kasa" not={`Son ücret ${fmtTry(priceFinalTry)} kasaya işlenmedi.`}>
       <Kart testID="servis-kasaya">
-        <OdemeSecimi adli deger={odeme} sec={setOdeme} testID="kasaya-yol" />
+        <OdemeSecimi adli deger={odeme} havale="Havale" sec={setOdeme} testID="kasaya-yol" />
         <FormHatasi hata={isle.error} />
         <Dugme
           baslik="Kasaya işle"

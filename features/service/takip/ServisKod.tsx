@@ -85,7 +85,7 @@ export function ServisKod() {
 
 function KodSonucu({ durum, kod }: { durum: KodDurumu; kod: string }) {
   const girisli = useOturum().durum === 'acik'
-  if (!durum.found) {
+  if (!durum.found || !durum.status || !durum.shop) {
     return (
       <Uyari simge="exclamationmark.triangle" testID="servis-kod-yok" ton="warning">
         {SERVIS_KOD_YOK}

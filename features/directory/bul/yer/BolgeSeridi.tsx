@@ -35,8 +35,9 @@ export function BolgeSeridi({ yerler, ad, sec, tumu }: Props) {
   return (
     <View style={stiller.serit} testID="bul-bolge">
       <View style={stiller.baslik}>
-        <View style={hap}>
-          <Metin tur="dipnot">
+        {/* In large letters it takes two lines, or the button would lie outside the screen. */}
+        <View style={[hap, { flexShrink: 1 }]}>
+          <Metin style={{ flexShrink: 1 }} tur="dipnot">
             Bu bölgede {fmtAdet(yerler.length)} {ad}
           </Metin>
         </View>
@@ -122,6 +123,7 @@ const stiller = StyleSheet.create({
   baslik: {
     alignItems: 'center',
     flexDirection: 'row',
+    gap: space[2],
     justifyContent: 'space-between',
     minHeight: hitTarget - 8,
     paddingHorizontal: space[3],

@@ -43,7 +43,7 @@ function Onay({ gorunum: { verification, reviewNote }, sahip }: IsletmeProps) {
       <View style={ONAY}>
         {onay && <Rozet ton={onay.tone}>{onay.label}</Rozet>}
         {reviewNote && (
-          <Metin style={{ flex: 1 }} tur="dipnot">
+          <Metin style={NOT} tur="dipnot">
             {reviewNote}
           </Metin>
         )}
@@ -71,4 +71,13 @@ function Levha({ gorunum: { id, hasTaxDocument } }: Pick<IsletmeProps, 'gorunum'
   )
 }
 
-const ONAY = { alignItems: 'center', flexDirection: 'row', gap: space[3] } as const
+const ONAY = {
+  alignItems: 'center',
+  columnGap: space[3],
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  rowGap: space[2],
+} as const
+
+// Where large text leaves it no room beside the badge, the note stands below.
+const NOT = { flexBasis: 200, flexGrow: 1, flexShrink: 1 } as const

@@ -33,7 +33,7 @@ export function GarantiSecimi({ deger, sec }: Props<'garanti'>) {
 export function TeslimOdemesi({ deger, sec }: Props<'odeme'>) {
   return (
     <View style={ARALIK}>
-      <OdemeSecimi adli deger={deger} sec={sec} testID="teslim-yol" yok="İşleme" />
+      <OdemeSecimi adli deger={deger} havale="Havale" sec={sec} testID="teslim-yol" yok="İşleme" />
       <Metin tur="dipnot">
         Son ücret kasaya giriş olarak işlenir; ikinci kez işlenmez. "İşleme" seçerseniz kasaya
         yazılmaz.
