@@ -1,4 +1,4 @@
-import { isletmeAskiyaAl, isletmeOnayla, modulAyarla } from '@/server'
+import { isletmeAskiyaAl, isletmeOnayla, modulAyarla, yenilikYayinla } from '@/server'
 import { expect, geri, telefondaOl, test } from './fikstur'
 
 const GUN = 86_400_000
@@ -97,6 +97,22 @@ test('a review shows on the open home, with and without a push', async ({ page, 
   await telefondaOl(page, 'bildirimGeldi', { kimlik: veri.id, veri })
   await expect(page.getByText('Onaylı', { exact: true })).toBeVisible()
   await expect(page.getByText('Levha okunmuyor.')).toBeHidden()
+})
+
+test('a double tap closes one piece of news, and not what moves up beneath it', async ({
+  page,
+  dukkan: { db, simdi },
+}) => {
+  for (const moduleId of ['stock', 'daily']) {
+    yenilikYayinla(db, { moduleId, title: 'Yeni ekran', body: 'Ana sayfada.' }, simdi())
+  }
+  const kapat = page.getByTestId(/^yenilik-kapat-/)
+  await page.goto('/')
+  for (const kalan of [1, 0]) {
+    await kapat.first().dblclick()
+    await expect(kapat).toHaveCount(kalan)
+  }
+  await expect(page.getByTestId('ana-deneme')).toBeVisible()
 })
 
 test('who would write down a customer sets the encryption up first, or waits for the owner', async ({

@@ -89,6 +89,7 @@ test('a phone is bought without a network, and its document issued half an hour 
   await page.goto(`/belgeler/alim?bekleyen=${await bekleyen(page)}`)
   // The lookup is too old. The phone is looked up again by itself; all else is done.
   await expect(page.getByTestId('belge-imei-1')).toHaveValue(temiz)
+  await expect(page.getByTestId('belge-imei-1')).toBeEditable()
   await dugme(page, 'belge-edevlet-import_registered')
   await ileri(page, 'Beyan ve imza')
   await dugme(page, 'adim-ileri')

@@ -43,6 +43,17 @@ function eskiSatislar({ db, depo = {}, isletmeId }: Dukkan, adet: number): strin
   return ymdTr(todayIstanbul(an(adet)))
 }
 
+test('the arrows turn the pages on a narrow phone, however many there are', async ({
+  page,
+  dukkan,
+}) => {
+  await page.setViewportSize({ width: 360, height: 700 })
+  eskiSatislar(dukkan, 240)
+  await page.goto('/belgeler')
+  const ileri = await page.getByTestId('ust-sayfa-›').boundingBox()
+  expect((ileri?.x ?? 0) + (ileri?.width ?? 360)).toBeLessThan(360)
+})
+
 test('documents are found by kind, day and customer', async ({ page, dukkan, context }) => {
   const ilkGun = eskiSatislar(dukkan, 60)
   await page.goto('/belgeler')

@@ -10,6 +10,7 @@ const yer = ({ yerler }: Dukkan, ad: keyof typeof REHBER_ORNEKLERI) => yerler?.[
 async function girisYap(page: Page, dukkan: Dukkan, telefon: string) {
   await page.getByTestId('telefon').fill(telefon)
   await page.getByTestId('kod-gonder').click()
+  await page.getByTestId('kod').waitFor()
   await page.getByTestId('kod').fill(dukkan.sonKod(telefon))
   await page.getByTestId('giris-yap').click()
 }

@@ -85,7 +85,7 @@ test('an ad is copied with its price, and with the shop if wanted', async ({
   await page.getByTestId('ilan-kopyala').click()
   await expect(page.getByTestId('ilan-kopyala')).toContainText('Kopyalandı')
   const kopya = await page.evaluate(() => navigator.clipboard.readText())
-  const baslik = await page.getByTestId('ilan-baslik').textContent()
+  const baslik = (await page.getByTestId('ilan-baslik').innerText()).replace(/\s/g, ' ')
   expect(baslik).toMatch(/^Apple iPhone 14 Pro 128 GB .+ · Pil %/)
   expect(kopya.split('\n')).toEqual(
     expect.arrayContaining([baslik, 'Fiyat: 24.900 ₺', 'Kaya İletişim · İstanbul']),

@@ -92,13 +92,27 @@ test.describe('the tax authority', () => {
     })
   }
 
-  test('answers late, when the invoice has been corrected', async ({ page }) => {
-    const { promise: duzeltildi, resolve: cevapGelsin } = Promise.withResolvers<void>()
+  /** Keeps the answer back until it is let go. */
+  async function beklet(page: Page) {
+    const { promise: birakildi, resolve: cevapGelsin } = Promise.withResolvers<void>()
     await page.route(GIB, async (yol) => {
-      if (yol.request().method() === 'POST') await duzeltildi
+      if (yol.request().method() === 'POST') await birakildi
       await yol.continue()
     })
     await page.getByTestId('fatura-gib-gonder').click()
+    return cevapGelsin
+  }
+
+  test('answers though another picture was asked for meanwhile', async ({ page }) => {
+    const cevapGelsin = await beklet(page)
+    await page.getByTestId('fatura-gib-yenile').click()
+    await expect(page.getByTestId('fatura-gib-kod')).toHaveValue('')
+    cevapGelsin()
+    await expect(page.locator('[data-testid^=fatura-gib-sonuc]')).toBeVisible()
+  })
+
+  test('answers late, when the invoice has been corrected', async ({ page }) => {
+    const cevapGelsin = await beklet(page)
     await tutarYaz(page, '1.000')
     await expect(page.getByTestId('fatura-gib-tutar')).toContainText('1.000,00')
     cevapGelsin()

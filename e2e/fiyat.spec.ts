@@ -26,7 +26,7 @@ test.describe('a shop', () => {
     await page.goto('/fiyat')
     await telefonSec(page, 'ip 13 128')
     await expect(page.getByTestId('fiyat-model')).toContainText('iPhone 13128 GB')
-    await expect(page.getByTestId('fiyat-ag')).toContainText(/^Kaynak: İstanbul, son 30 gün: /)
+    await expect(page.getByTestId('fiyat-ag')).toContainText(/^Kaynak: İstanbul, son 30\sgün: /)
     await expect(page.getByTestId('fiyat-sure')).toContainText('Ağda satış süresi')
 
     // The answer for a cracked screen takes its time, and the crack was a slip of the finger.
@@ -167,6 +167,7 @@ test.describe('a guest', () => {
     await page.getByTestId('alarm-giris').click()
     await page.getByTestId('telefon').fill('0555 333 44 55')
     await page.getByTestId('kod-gonder').click()
+    await page.getByTestId('kod').waitFor()
     await page.getByTestId('kod').fill(sonKod('+905553334455'))
     await page.getByTestId('giris-yap').click()
     await expect(page.getByTestId('alarm-model')).toHaveText('Apple iPhone 17')

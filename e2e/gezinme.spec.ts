@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { isletmeKur } from '@/server'
-import { expect, geri, telefondaOl, test } from './fikstur'
+import { depoyaKoy, expect, geri, telefondaOl, test } from './fikstur'
 
 /** A tap on a push, as the phone reports it to the app. */
 const bildirimeDokun = (page: Page, veri: Record<string, string>) =>
@@ -125,6 +125,23 @@ test.describe('the owner', () => {
     await bildirimeDokun(page, { id, kind: 'shop.verified', shop: dukkan.isletmeId })
     await expect(page).toHaveURL(/\/ayarlar\/isletme/)
     await expect(page.locator('[role=tablist]')).toHaveCount(1)
+  })
+
+  test('asks for the shop while the server still says who is signed in', async ({
+    page,
+    context,
+    dukkan,
+  }) => {
+    await depoyaKoy(context, { 'vr.tercih.isletme': dukkan.isletmeId })
+    const sorulanlar = ['**/me/shops', '**/ui?surface=mobile'].map((yol) =>
+      page.waitForRequest(yol),
+    )
+    await page.route('**/auth/me', async (yol) => {
+      await Promise.all(sorulanlar)
+      await yol.continue()
+    })
+    await page.goto('/')
+    await expect(page.getByTestId('sekme-ana')).toBeVisible()
   })
 
   test('stays signed in while the server cannot be reached', async ({ page, context, dukkan }) => {

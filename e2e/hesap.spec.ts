@@ -35,6 +35,7 @@ test('a new user signs in by phone, registers a shop and signs out for good', as
   await page.getByTestId('kurulum-devam').click()
   await expect(page.getByTestId('kayit-name')).toBeFocused()
   await page.getByTestId('kayit-name').fill('Ak İletişim')
+  await page.getByTestId('kayit-address').fill('İpekyolu')
   await page.getByTestId('kurulum-devam').click()
   // Going back loses nothing.
   await page.getByTestId('kurulum-geri').click()
@@ -48,6 +49,7 @@ test('a new user signs in by phone, registers a shop and signs out for good', as
   await page.unrouteAll()
   // The shop is there all the same. Whoever corrects the form now mustn't get a second one.
   await page.getByTestId('kurulum-geri').click()
+  await page.getByTestId('kayit-address').fill('')
   await page.getByTestId('kayit-district').fill('İpekyolu')
   await page.getByTestId('kurulum-devam').click()
   await page.getByTestId('kayit-gonder').click()
@@ -65,10 +67,10 @@ test('a new user signs in by phone, registers a shop and signs out for good', as
   await expect(page.getByTestId('sekme-ana')).toBeVisible()
   expect(
     db.hepsi(
-      `SELECT s.district, s.phone, s.operators, f.kind FROM shops s
+      `SELECT s.district, s.address, s.operators, f.kind FROM shops s
        LEFT JOIN shop_files f ON f.shopId = s.id WHERE s.name = 'Ak İletişim'`,
     ),
-  ).toEqual([{ district: 'İpekyolu', phone: null, operators: '["vodafone"]', kind: 'levha' }])
+  ).toEqual([{ district: 'İpekyolu', address: null, operators: '["vodafone"]', kind: 'levha' }])
 
   await page.getByTestId('tanitim-atla').click()
   await page.goto('/isletmeler')
@@ -101,6 +103,7 @@ test('an account opened by e-mail gets a phone number and a new password', async
   await expect(page.getByText('Şifre e-posta adresinizle aynı olamaz.')).toBeVisible()
   await page.getByTestId('sifre').fill('ilk sifrem')
   await page.getByTestId('sifre').press('Enter')
+  await page.getByTestId('eposta-kod').waitFor()
   await page.getByTestId('eposta-kod').fill(sonKod('deniz@ornek.com'))
   await page.getByTestId('eposta-onayla').click()
 
@@ -108,6 +111,7 @@ test('an account opened by e-mail gets a phone number and a new password', async
   await page.getByTestId('hesap-telefon').click()
   await page.getByTestId('hesap-ekle-deger').fill('0555 333 44 55')
   await page.getByTestId('hesap-ekle-gonder').click()
+  await page.getByTestId('hesap-kod').waitFor()
   await page.getByTestId('hesap-kod').fill(sonKod(TELEFON))
   // The line breaks before the answer, and is back for the second try. By then the code is used up.
   await cevabiKaybet(page, '**/me/phone/verify')
@@ -129,6 +133,7 @@ test('an account opened by e-mail gets a phone number and a new password', async
   await page.getByTestId('eposta-sifre').click()
   await expect(page.getByTestId('eposta')).toHaveValue('deniz@ornek.com')
   await page.getByTestId('eposta-kod-gonder').click()
+  await page.getByTestId('eposta-kod').waitFor()
   await page.getByTestId('eposta-kod').fill(sonKod('deniz@ornek.com'))
   await page.getByTestId('sifre').fill('yeni sifrem')
   await page.getByTestId('eposta-onayla').click()
@@ -173,7 +178,8 @@ test('someone whom two shops invite declines one and works in the other', async 
   await page.goto('/isletmeler')
   await expect(page.getByTestId('davet-bandi')).toContainText('2 davetiniz var')
   await page.getByTestId('davet-bandi').click()
-  await page.getByText('Reddet').first().click()
+  // The second tap comes when the next invitation has moved up.
+  await page.getByText('Reddet').first().dblclick({ delay: 150 })
   await expect(page.getByTestId('davet-kabul')).toHaveCount(1)
   const kalan = await page.getByText(/^Kaya /).textContent()
   await page.route('**/me/shops', (yol) => yol.abort())

@@ -12,7 +12,7 @@ test('a guest types a phone and opens the shop where it is cheapest', async ({
   await page.getByTestId('telefon-ara').fill('ip 13 128')
   await page.getByTestId('telefon-Apple-iPhone 13').click()
   await expect(page.getByTestId('model-hafiza-128')).toHaveAttribute('aria-selected', 'true')
-  await expect(page.getByTestId('model-ikinci-orta')).toHaveText(/^~\d+\.\d00 ₺$/)
+  await expect(page.getByTestId('model-ikinci-orta')).toHaveText(/^~\d+\.\d00\s₺$/)
   await geri(page)
 
   // What was read once is there without a connection too.
@@ -106,7 +106,7 @@ async function telefonSec(page: Page, kok: '/telefonlar' | '/fiyat') {
   await page.getByTestId('model-bolum-sifir').filter({ visible: true }).click()
   await expect(page.getByText(/^En ucuz · /)).toBeVisible()
   const enUcuz = await page.locator('[data-testid^=sifir-fiyat-]').innerText()
-  expect(sifirFiyatlari).toContain(`Sıfır: ${enUcuz.replace(',00', '')}, `)
+  expect(sifirFiyatlari).toContain(`Sıfır: ${enUcuz.replace(/,00\s/, ' ')}, `)
 }
 
 test('a guest who has no phone in mind finds one', async ({ page }) => {

@@ -90,7 +90,8 @@ test('a repair goes from the counter to a signed and paid delivery', async ({
 })
 
 test('an item waits for the rate that its price needs', async ({ page, dukkan }) => {
-  await page.route('**/price-suggestions/rate', (yol) => yol.abort())
+  // The line hangs, and never answers what was asked on it.
+  await page.route('**/price-suggestions/rate', () => {})
   await page.goto(`/servis/kayit?id=${ornek(dukkan, 'inceleniyor').id}`)
   await page.getByTestId('kalem-ekle').click()
   await page.getByTestId('kalem-ad').fill('Batarya')

@@ -34,6 +34,7 @@ function tezgah({ db, isletmeId: shopId, personelId: userId, simdi }: Dukkan, ci
 async function girisYap(page: Page, dukkan: Dukkan, telefon: string) {
   await page.getByTestId('telefon').fill(telefon)
   await page.getByTestId('kod-gonder').click()
+  await page.getByTestId('kod').waitFor()
   await page.getByTestId('kod').fill(dukkan.sonKod(telefon))
   await page.getByTestId('giris-yap').click()
 }

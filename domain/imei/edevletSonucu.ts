@@ -89,15 +89,15 @@ function kayitSekli(yazi: string): KayitSekli | null | undefined {
 
 /** The words of notes that go with any answer. However they are put together, none speaks against a phone. */
 const NOT_SOZLERI = new Set(
-  `06 120 alinmaktadir alinmistir amacli amaclidir asagida asagidadir ait ayrintili basari basariyla belge
-  belgesi bilgi bilgiler bilgileri bilgilendirme bilgisi bir btk bu cihazlar detayli disindan ederiz gecmez
-  gelen gerceklestirildi gerceklestirilmistir getirilen goruntulenmektedir gun gunde icin icinde ile iletisim
-  imei islem islemi isleminiz kaydedilir kaynak kurumu kurumundan numara numaraniz numaranizi numarasi
-  numarasina numarasini ogrenebilirsiniz pasaport pasaportla resmi saglanmaktadir sonuc sonuclari sonucu
-  sorgu sorguladiginiz sorgulama sorgulamasi sorgulanan sorgunuz tamamlandi tamamlanmistir tarafindan
-  telefonlar teknolojileri tesekkur tuslayarak ve verilmistir yeni yer almaktadir yerine yurt`.split(
-    /\s+/,
-  ),
+  `06 120 ait alinmaktadir alinmistir almaktadir altyapisi amacli amaclidir asagida asagidadir
+  ayrintili basari basariyla belge belgesi bilgi bilgilendirme bilgiler bilgileri bilgisi bir
+  birligi btk bu cihazlar detayli devlet disindan e ederiz gecmez gelen gerceklestirildi
+  gerceklestirilmistir getirilen goruntulenmektedir gun gunde hizmet icin icinde ile iletisim imei
+  is isbirligi islem islemi isleminiz kapisi kaydedilir kaynak kurumu kurumundan numara numaraniz
+  numaranizi numarasi numarasina numarasini ogrenebilirsiniz pasaport pasaportla resmi
+  saglanmaktadir sonuc sonuclari sonucu sorgu sorguladiginiz sorgulama sorgulamasi sorgulanan
+  sorgunuz sunulmaktadir tamamlandi tamamlanmistir tarafindan teknolojileri telefonlar tesekkur
+  tuslayarak uzerinden ve verilmistir yeni yer yerine yurt`.split(/\s+/),
 )
 
 /** Whether this takes nothing back from a phone's registration, whose way may be known. */

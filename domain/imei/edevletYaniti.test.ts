@@ -75,6 +75,8 @@ describe('the result page', () => {
     [`${KAYITLI}${not('Kayıp/çalıntı ihbarı bulunmamaktadır')}`, 'import_registered'],
     [`${KAYITLI}${not('Kayıp/çalıntı nedeniyle kapatılmıştır')}`, 'closed_lost_stolen'],
     [alan('Kapatılma tarihi', '-'), 'import_registered'],
+    [alan('Kayıp/çalıntı ihbarı', '-'), 'import_registered'],
+    [alan('Kara liste', '✓'), null],
     [alan('Kara liste kaydı', 'Yok'), 'import_registered'],
     [`<body>${KAYITLI}</body>`, 'import_registered'],
     // What contradicts itself, speaks of phones in general, or isn't the register's answer.
@@ -116,6 +118,8 @@ describe('the result page', () => {
           <tr><th>Sorgu Tarihi</th><td>12.05.2026</td></tr>
           <tr><th>Marka / Model</th><td>Marka: APPLE, Model Bilgileri: A2633</td></tr>
         </table><a href="/imei-sorgulama">Yeni Sorgulama</a></div>
+        <div class="infoContainer">Bu hizmet Bilgi Teknolojileri ve İletişim Kurumu iş birliği ile e-Devlet
+          Kapısı altyapısı üzerinden sunulmaktadır.</div>
       </main><footer>Kapat</footer></body></html>`
     expect(edevletYanitOku(sayfa)).toMatchObject({ oneri: 'import_registered', okunmali: false })
   })

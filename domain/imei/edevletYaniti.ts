@@ -144,17 +144,20 @@ function satir({ ad, deger }: EdevletAlani): string {
 
 function durumMetni(durum?: EdevletAlani, kaynak?: EdevletAlani): string | null {
   if (!durum) return null
-  return kaynak && doluMu(kaynak) ? `${durum.deger} (Kaynak: ${kaynak.deger})` : durum.deger
+  return kaynak && /[\p{L}\p{N}]/u.test(kaynak.deger)
+    ? `${durum.deger} (Kaynak: ${kaynak.deger})`
+    : durum.deger
 }
 
-/** A lone hyphen is no value. */
-function doluMu({ deger }: EdevletAlani): boolean {
-  return /[\p{L}\p{N}]/u.test(deger)
+/** A lone hyphen is no value. A tick is one. */
+function bosMu({ deger }: EdevletAlani): boolean {
+  return /^[\p{Pd}\s]+$/u.test(deger)
 }
 
-/** A model called "Klon" or a lost day must not decide. */
-function kayittanMi({ ad }: EdevletAlani): boolean {
-  return /durum/.test(katla(ad)) || !/marka|model|imei|tarih/.test(katla(ad))
+/** A model called "Klon", a lost day or "Kayıp ihbarı: -" must not decide. */
+function kayittanMi(alan: EdevletAlani): boolean {
+  const ad = katla(alan.ad)
+  return !bosMu(alan) && (/durum/.test(ad) || !/marka|model|imei|tarih/.test(ad))
 }
 
 /** Fields that tell which phone this is, and when it was asked for or registered. */
@@ -163,7 +166,7 @@ const TANITAN =
 
 function alanZararsizMi(alan: EdevletAlani): boolean {
   const ad = katla(alan.ad.replace(/[^\p{L}\p{N}]+/gu, ' '))
-  return TANITAN.test(ad) || !doluMu(alan) || zararsizMi(satir(alan))
+  return TANITAN.test(ad) || bosMu(alan) || zararsizMi(satir(alan))
 }
 
 // --- Messages

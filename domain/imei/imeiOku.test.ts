@@ -11,6 +11,7 @@ describe('reading a label', () => {
     ['slots in reverse order', [`IMEI 2: ${B}`, `imei1 ${A}`], A, B],
     ['a label above its number', ['IMEI', A], A, null],
     ['serial, SIM and software numbers', [`S/N ${A}`, `eid: ${A}`, `IMEI SV ${A}`, B], B, null],
+    ['one label for both kinds of number', [`IMEI/MEID ${A}`, `IMEI2 ${B}`, `MEID ${C}`], A, B],
     ['a Turkish serial label', [`Seri No: ${A} IMEI: ${B}`], B, null],
     ['grouped digits', ['IMEI 35 693803 564380 9'], A, null],
     ['a slot joined to its number', [`IMEI 2${A}`, B], B, A],

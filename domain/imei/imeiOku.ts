@@ -10,14 +10,14 @@ export interface ImeiReading {
 
 // Longer labels stand before the ones they begin with: "IMEI SV" is no IMEI.
 const ETIKET =
-  /IMEI\s*SV|IMEI\s*[12](?!\d)|IMEI|MEID|ICCID|EID|SEID|SER[İI]\s*NO|SERIAL|SER[İI]|S\/N/
+  /IMEI\s*SV|IMEI\s*\/\s*MEID|IMEI\s*[12](?!\d)|IMEI|MEID|ICCID|EID|SEID|SER[İI]\s*NO|SERIAL|SER[İI]|S\/N/
 const NUMARA = /\d(?:[ -]?\d)*/
 const PARCALAR = new RegExp(`(?<etiket>${ETIKET.source})|(?<numara>${NUMARA.source})`, 'gi')
 
 type Yuva = 1 | 2 | null
 
 /** The slot that a label gives its number. Numbers after any other label are no IMEIs. */
-const YUVALAR: Record<string, Yuva> = { IMEI: null, IMEI1: 1, IMEI2: 2 }
+const YUVALAR: Record<string, Yuva> = { IMEI: null, 'IMEI/MEID': null, IMEI1: 1, IMEI2: 2 }
 
 /**
  * Finds the phone's IMEIs among the texts of a box label or a settings screen. A label speaks for

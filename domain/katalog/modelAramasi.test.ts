@@ -47,6 +47,11 @@ it.each([
   expect(modelDizini([IPHONE, GALAXY, A16, A17]).ara(yazilan)[0]).toBe(bulunan)
 })
 
+it("finds a maker's phone that another maker's is nearer to", () => {
+  const dizin = modelDizini([grup('OPPO', 'A16 5G', 64), A16])
+  expect(dizin.ara('a16 5g', 'Samsung')).toEqual([A16])
+})
+
 it('finds one storage only by its own size', () => {
   const satir = { brand: 'Apple', model: 'iPhone 17 Pro', storageGb: 256 }
   expect(sifirEslesir(satir, '17 pro 256')).toBe(true)

@@ -101,8 +101,11 @@ export function sifirAramaSirala<T extends Ad>(bulunanlar: readonly T[], yazilan
 // --- Both at once
 
 export interface ModelDizini<T> {
-  /** The matches, nearest first; all in the list's own order while nothing is typed. */
-  ara(yazilan: string): T[]
+  /**
+   * The matches, nearest first; all in the list's own order while nothing is typed. With a maker
+   * named, only its phones are looked at.
+   */
+  ara(yazilan: string, marka?: string): T[]
 }
 
 /**
@@ -118,18 +121,18 @@ export function modelDizini<T extends Grup | (Ad & Hafiza)>(
     const ad = modelAdi(oge)
     return { oge, ad, metin: aramaMetni(oge, ad) }
   })
-  function bul(yazilan: string): T[] {
+  function bul(yazilan: string, marka: string | undefined): T[] {
     const eslesir = eslesen(yazilan)
     return yakinOnce(
-      katlilar.filter(({ metin }) => eslesir(metin)),
+      katlilar.filter(({ oge, metin }) => (!marka || oge.brand === marka) && eslesir(metin)),
       yazilan,
     )
   }
   return {
-    ara(yazilan) {
+    ara(yazilan, marka) {
       const ad = agsiz(yazilan)
       for (const soz of [yazilan, ayrik(yazilan), ad, ayrik(ad)]) {
-        const bulunanlar = soz || !yazilan.trim() ? bul(soz) : []
+        const bulunanlar = soz || !yazilan.trim() ? bul(soz, marka) : []
         if (bulunanlar.length) return bulunanlar
       }
       return []

@@ -1,6 +1,5 @@
 export * from './arkaOfis'
 export * from './cevaplar'
-export * from './duzenleme'
 export * from './iletisim'
 export * from './konum'
 export * from './koyuHarita'

@@ -1,5 +1,4 @@
 import { describe, expect, it } from 'vitest'
-import { degisenAlanlar } from './duzenleme'
 import { whatsappUrl } from './iletisim'
 import { metre, uzaklikMetni } from './konum'
 import { birlesikPuan, bolgeSirasi, yakinUyeler } from './sira'
@@ -75,13 +74,6 @@ describe('the order of a region', () => {
     expect(birlesikPuan(yer('Ada', { rating: 5, reviewCount: 1 }))).toBeCloseTo(3.64, 2)
     expect(birlesikPuan(yer('Ada', { rating: 4.5, reviewCount: 100 }))).toBeCloseTo(4.41, 2)
   })
-})
-
-it('finds what a form has changed', () => {
-  const eski = { ad: 'Ada', saat: { Pazar: ['Kapalı'] }, silinen: 1 }
-  expect(degisenAlanlar(eski, { ...eski })).toEqual({})
-  const yeni = { ad: 'Ada', saat: { Pazar: ['09:00–19:00'] } }
-  expect(degisenAlanlar<object>(eski, yeni)).toEqual({ saat: yeni.saat })
 })
 
 it('opens a chat only with a mobile number', () => {

@@ -1,5 +1,6 @@
 export * from './arama'
 export * from './bicim'
+export * from './degisen'
 export * from './etiket'
 export * from './gun'
 export { etiketler, ogeler, oznitelik, sayfaKopyasi, varlikCoz } from './html'

@@ -1,15 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { useState } from 'react'
-import {
-  fmtAn,
-  gerekceOku,
-  hareketIptalEdilir,
-  type KasaKatalogu,
-  kasaKaynakAdi,
-  ODEME_ADI,
-} from '@/domain'
-import { useHatSifre } from '@/features/records'
-import { Alan, Bekleme, Bos, Dugme, duyur, FormHatasi, Grup, Kart, Satir, Sayfa } from '@/ui'
+import { fmtAn, hareketIptalEdilir, type KasaKatalogu, kasaKaynakAdi, ODEME_ADI } from '@/domain'
+import { GerekceFormu, useHatSifre } from '@/features/records'
+import { Bekleme, Bos, Grup, Satir, Sayfa } from '@/ui'
 import { girenAdi, TutarRozeti } from './HareketSatiri'
 import { adBul } from './hareket'
 import { useGunParametresi } from './parametre'
@@ -40,7 +32,17 @@ export function KasaHareket() {
             <IptalEdilmis hareket={hareket} />
           ) : (
             katalog.data.owner &&
-            hareketIptalEdilir(hareket, kasaGunu.data.closed) && <IptalFormu iptal={iptal} />
+            hareketIptalEdilir(hareket, kasaGunu.data.closed) && (
+              <GerekceFormu
+                baslik="İptal"
+                bitti="Hareket iptal edildi"
+                dugme="Hareketi iptal et"
+                not="Yanlış girilen hareketi iptal edin; kayıt silinmez, toplamdan düşer."
+                ornek="ör. çift girilmiş"
+                testID="kasa-iptal"
+                yazma={iptal}
+              />
+            )
           )}
         </>
       ) : (
@@ -91,46 +93,6 @@ function IptalEdilmis({ hareket }: { hareket: AcilanHareket }) {
         son
         testID="kasa-hareket-iptal-edildi"
       />
-    </Grup>
-  )
-}
-
-function IptalFormu({ iptal }: { iptal: ReturnType<typeof useHareketIptal> }) {
-  const [gerekce, setGerekce] = useState('')
-  const [hata, setHata] = useState<string>()
-
-  function iptalEt() {
-    const okunan = gerekceOku(gerekce)
-    setHata(okunan ? undefined : 'Gerekçe yazın')
-    if (!okunan) return
-    iptal.mutate(okunan, {
-      onSuccess: () => {
-        setGerekce('')
-        duyur('Hareket iptal edildi')
-      },
-    })
-  }
-  return (
-    <Grup baslik="İptal" not="Yanlış girilen hareketi iptal edin; kayıt silinmez, toplamdan düşer.">
-      <Kart>
-        <Alan
-          etiket="Gerekçe"
-          hata={hata}
-          maxLength={200}
-          onChangeText={setGerekce}
-          placeholder="ör. çift girilmiş"
-          testID="kasa-iptal-gerekce"
-          value={gerekce}
-        />
-        <FormHatasi hata={iptal.error} />
-        <Dugme
-          baslik="Hareketi iptal et"
-          mesgul={iptal.isPending}
-          onPress={iptalEt}
-          testID="kasa-iptal"
-          tur="yikici"
-        />
-      </Kart>
     </Grup>
   )
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { type KasaKategorisi, type KasaYonu, YON_ADI } from '@/domain'
-import { Alan, Bekleme, Bos, Dugme, duyur, FormHatasi, Grup, Kart, Satir, Sayfa, Secim } from '@/ui'
+import { AdListesi, YeniAd } from '@/features/records'
+import { Bekleme, Bos, Sayfa, Secim } from '@/ui'
 import { useKasaKatalog, useKategoriYaz } from './sorgular'
 
 const YONLER = (['giris', 'cikis'] as const).map((id) => ({
@@ -25,69 +26,26 @@ export function KasaKategori() {
   )
 }
 
-const EN_KISA_AD = 2
-
 function Kategoriler({ kategoriler }: { kategoriler: readonly KasaKategorisi[] }) {
   const [yon, setYon] = useState<KasaYonu>('cikis')
-  const [yazilan, setYazilan] = useState('')
   const kayit = useKategoriYaz()
-
-  const ad = yazilan.trim()
-  const eklenir = ad.length >= EN_KISA_AD
-  const yaz: typeof kayit.mutate = (kategori) =>
-    kayit.mutate(kategori, {
-      onSuccess: () => {
-        setYazilan('')
-        duyur(`${kategori.name} kaydedildi`)
-      },
-    })
-  const ekle = () => eklenir && yaz({ dir: yon, name: ad })
-
-  const yondekiler = kategoriler.filter(({ dir }) => dir === yon)
   return (
     <>
       <Secim deger={yon} etiket="Yön" sec={setYon} secenekler={YONLER} />
-      <Kart>
-        <Alan
-          etiket="Yeni kategori"
-          maxLength={40}
-          onChangeText={setYazilan}
-          onSubmitEditing={ekle}
-          returnKeyType="done"
-          testID="kasa-kategori-ad"
-          value={yazilan}
-        />
-        <FormHatasi hata={kayit.error} />
-        <Dugme
-          baslik="Ekle"
-          devreDisi={!eklenir}
-          mesgul={kayit.isPending}
-          onPress={ekle}
-          testID="kasa-kategori-ekle"
-        />
-      </Kart>
-      <Grup
+      <YeniAd
+        etiket="Yeni kategori"
+        kayit={kayit}
+        testID="kasa-kategori"
+        yeni={(name) => ({ dir: yon, name })}
+      />
+      <AdListesi
+        adlar={kategoriler.filter(({ dir }) => dir === yon)}
         baslik={`${YON_ADI[yon]} kategorileri`}
+        degisen={(kategori) => kategori}
+        kayit={kayit}
         not="Kapatılan kategori yeni harekette çıkmaz; eski hareketler etkilenmez."
-      >
-        {yondekiler.map((kategori, sira) => (
-          <Satir
-            alt={kategori.active ? undefined : 'Kapalı'}
-            baslik={kategori.name}
-            key={kategori.id}
-            sag={
-              <Dugme
-                baslik={kategori.active ? 'Kapat' : 'Aç'}
-                devreDisi={kayit.isPending}
-                onPress={() => yaz({ ...kategori, active: !kategori.active })}
-                testID={`kasa-kat-${sira}`}
-                tur="sade"
-              />
-            }
-            son={sira === yondekiler.length - 1}
-          />
-        ))}
-      </Grup>
+        testID="kasa-kat"
+      />
     </>
   )
 }

@@ -80,6 +80,8 @@ it('opens what it can and seals nothing while a valid key is missing', async () 
   await anahtarlikla({ verilen: [2], gecerli: [], kayip: [1, 2] }, (a) =>
     expect(() => a.surum).toThrow(expect.objectContaining({ ...eksik, versions: [] })),
   )
+  const anahtarsiz = { verilen: [], gecerli: [3], kayip: [1, 2] }
+  await expect(anahtarlikla(anahtarsiz, () => {})).rejects.toMatchObject(eksik)
 })
 
 it('tells a record of a lost key from a damaged one', async () => {
@@ -154,7 +156,6 @@ it('leaves no key behind, whatever happens', async () => {
 
   const arizali = () => Promise.reject(new Error('ariza'))
   await expect(anahtarlikla(TAM, arizali)).rejects.toThrow('ariza')
-  await expect(anahtarlikla({ verilen: [], gecerli: [1] }, () => {})).rejects.toThrow('anahtar_yok')
 
   anahtarlar = { verilen: [1, 2], gecerli: [2, 3], kayip: [1] }
   await expect(sdkleriAc(api, 'elif', 'dukkan', true)).rejects.toMatchObject({ versions: [3] })

@@ -46,7 +46,9 @@ export async function anahtarla<Sonuc>(
   const file: KeyMap = new Map()
   const bidx: KeyMap = new Map()
   try {
-    if (sdks.size === 0) throw new Error('anahtar_yok')
+    const gecerli = gecerliSurumler(surumler)
+    // A phone that was passed over after a reset, or shut out meanwhile. Its user reads what to do.
+    if (sdks.size === 0) throw new KeyflowError('missing_versions', gecerli)
     for (const [surum, sdk] of sdks) {
       const anahtarlar = kripto.deriveShopKeys(sdk)
       data.set(surum, anahtarlar.data)
@@ -54,7 +56,6 @@ export async function anahtarla<Sonuc>(
       bidx.set(surum, anahtarlar.bidx)
     }
 
-    const gecerli = gecerliSurumler(surumler)
     const eksik = gecerli.filter((surum) => !sdks.has(surum))
     const kayip = new Set(surumler.filter(({ lostAt }) => lostAt).map((surum) => surum.keyVersion))
 

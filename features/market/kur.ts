@@ -5,6 +5,9 @@ import { useArada, useOkuma } from '@/ui'
 
 const YENIDEN_SORMA_MS = 15_000
 
+/** A question that hangs for longer is given up and asked anew: nobody can save a price meanwhile. */
+const KUR_SINIRI_MS = 8000
+
 /**
  * The dollar's rate, of which every price keeps that of its moment. Null while the server knows none; then,
  * and after a failure, it is asked for again by itself.
@@ -16,7 +19,8 @@ export function useKur() {
     queryKey: ['shop', id, 'fx-rate'],
     queryFn: async () => {
       const adres = yol`/shops/${id}/price-suggestions/rate`
-      return (await yoksaNull(api.get<KurYaniti>(adres)))?.rate ?? null
+      const yanit = await enCok(KUR_SINIRI_MS, yoksaNull(api.get<KurYaniti>(adres)))
+      return yanit?.rate ?? null
     },
   })
   useArada(!kur.data && !kur.isPending, YENIDEN_SORMA_MS, () =>
@@ -26,8 +30,6 @@ export function useKur() {
 }
 
 type KurOkumasi = Pick<ReturnType<typeof useKur>, 'data' | 'refetch'>
-
-const KUR_SINIRI_MS = 8000
 
 /** The rate for a price that is being saved. Where none is known, it is asked for now, and not for long. */
 export async function kurAl({ data, refetch }: KurOkumasi): Promise<string | null> {

@@ -157,10 +157,13 @@ export function useMarkaKatalogu(marka = '') {
 /** The most phones in one answer of the catalog's search. */
 export const KATALOG_ARAMA_SINIRI = 40
 
+/** The server takes no longer text, such as a store's whole title. */
+const EN_UZUN_ARAMA = 60
+
 /** Searches the catalog at the server, from two letters on. */
 export function useKatalogAra(yazilan: string) {
   const { api } = useOturum()
-  const aranan = yazilan.trim()
+  const aranan = yazilan.trim().slice(0, EN_UZUN_ARAMA)
   return useOkuma({
     queryKey: ['catalog', 'ara', aranan],
     queryFn: () => api.get<KatalogYaniti>(yol`/catalog?q=${aranan}&limit=${KATALOG_ARAMA_SINIRI}`),

@@ -1,6 +1,8 @@
 // A shop's records: made once, whatever becomes of the connection, and readable on its own phones only.
+export * from './AdListesi'
 export * from './bekleyen'
 export * from './belge'
+export { GerekceFormu } from './GerekceFormu'
 export { type Anahtarla, icerikleriAc, icerikMuhurle, useAnahtarla } from './icerik'
 export { type AcikKanal, type Kanal, useKanal } from './kanal'
 export * from './kapora'

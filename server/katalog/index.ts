@@ -123,12 +123,9 @@ function uyeYollari(yol: Yollar): void {
     'GET',
     '/catalog',
     { sorgu: CatalogQuery },
-    ({ db, simdi, sorgu: { q = '', brand, limit } }): KatalogYaniti => {
-      const bulunan = katalogDizini(db, simdi).ara(q)
-      return {
-        items: bulunan.filter((telefon) => !brand || telefon.brand === brand).slice(0, limit),
-      }
-    },
+    ({ db, simdi, sorgu: { q = '', brand, limit } }): KatalogYaniti => ({
+      items: katalogDizini(db, simdi).ara(q, brand).slice(0, limit),
+    }),
   )
   yol.hesap(
     'GET',

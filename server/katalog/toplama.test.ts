@@ -84,6 +84,17 @@ it('stays a market of these days while its collectors go on', async () => {
   }
 })
 
+it('lets no price grow old behind those that collectors have just seen', async () => {
+  for (let gun = 0; gun < 3; gun++) {
+    for (const ad of ['pricing.vatan', 'pricing.market']) {
+      sunucu.ilerlet(23 * SAAT)
+      isiYap(sunucu.db, ad, sunucu.simdi())
+    }
+  }
+  expect((await sifir('iPhone 17', 256))?.offers[0]?.fresh).toBe(true)
+  expect((await sifir('iPhone 16 Plus'))?.offers[0]?.fresh).toBe(false)
+})
+
 it('takes every good row of a delivery', async () => {
   const satir = {
     brand: 'Google',

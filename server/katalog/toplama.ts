@@ -1,6 +1,6 @@
 import type { Veritabani } from '../veritabani'
 import type { Is } from '../yollar'
-import { DAKIKA, GUN, SAAT } from '../zaman'
+import { DAKIKA, GUN, iso, SAAT } from '../zaman'
 import { gsmTopla } from './gsmToplama'
 import { katalogOku } from './katalog'
 import {
@@ -33,31 +33,31 @@ export const KATALOG_ISLERI: readonly Is[] = [
   ),
 ]
 
+/** The trades of this server's own shops stay where they are. */
+const AGIN_ISLEMI = 'shopId NOT IN (SELECT id FROM shops)'
+
 /**
  * Only a few saved pages can be read here. What else was offered and traded moves along with the clock,
- * or the market would soon be empty; only the trades of this server's own shops stay where they are.
+ * or the market would soon be empty. The other shops' trades tell how far: the newest price may be one that
+ * a collector has just seen.
  */
 function pazariIlerlet(db: Veritabani, simdi: number): void {
-  zamaniIlerlet(db, { tablo: 'new_prices', sutun: 'observedAt', kosul: 'true' }, simdi)
-  zamaniIlerlet(db, { tablo: 'refurb_prices', sutun: 'observedAt', kosul: 'true' }, simdi)
-  const kosul = 'shopId NOT IN (SELECT id FROM shops)'
-  zamaniIlerlet(db, { tablo: 'phone_trades', sutun: 'at', kosul }, simdi)
-}
-
-/** Moves all rows by as much as brings the newest one to this moment. */
-function zamaniIlerlet(
-  db: Veritabani,
-  { tablo, sutun, kosul }: Record<'tablo' | 'sutun' | 'kosul', string>,
-  simdi: number,
-): void {
-  const son = db.tek<{ an: string }>(
-    `SELECT ${sutun} AS an FROM ${tablo} WHERE ${kosul} ORDER BY ${sutun} DESC LIMIT 1`,
+  const son = db.tek<{ at: string }>(
+    `SELECT at FROM phone_trades WHERE ${AGIN_ISLEMI} ORDER BY at DESC LIMIT 1`,
   )
   if (!son) return
-  db.yaz(
-    `UPDATE ${tablo} SET ${sutun} = strftime('%Y-%m-%dT%H:%M:%fZ', ${sutun}, ?) WHERE ${kosul}`,
-    `+${(simdi - Date.parse(son.an)) / 1000} seconds`,
-  )
+  const fark = `${(simdi - Date.parse(son.at)) / 1000} seconds`
+  for (const [tablo, sutun, kosul] of [
+    ['new_prices', 'observedAt', 'true'],
+    ['refurb_prices', 'observedAt', 'true'],
+    ['phone_trades', 'at', AGIN_ISLEMI],
+  ]) {
+    db.yaz(
+      `UPDATE ${tablo} SET ${sutun} = min(strftime('%Y-%m-%dT%H:%M:%fZ', ${sutun}, ?), ?) WHERE ${kosul}`,
+      fark,
+      iso(simdi),
+    )
+  }
 }
 
 /** The one page that is saved is of this phone. */

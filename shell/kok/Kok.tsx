@@ -1,6 +1,7 @@
 import { focusManager, QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { KilitSaglayici } from '@/features/keys'
+import { eskiBekleyenleriSil } from '@/features/records'
 import { acilisEkraniniTut } from '@/platform/acilis'
 import { kalanSecimleriSil, paylasilanlariSil } from '@/platform/dosya'
 import { durumDinle } from '@/platform/uygulamaDurumu'
@@ -15,6 +16,7 @@ acilisEkraniniTut()
 void duzeniOku()
 void paylasilanlariSil().catch(() => {})
 void kalanSecimleriSil().catch(() => {})
+void eskiBekleyenleriSil().catch(() => {})
 
 const EN_COK_TEKRAR = 2
 

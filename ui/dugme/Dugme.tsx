@@ -7,6 +7,7 @@ import { dugmeZemini } from '../tema/durumTonu'
 import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
 import { useBuyukYazi } from '../yazi/yazi'
+import { dugmeYaziSiniri } from '../yazi/yaziSiniri'
 import { Basilan } from './Basilan'
 
 type Tur = 'birincil' | 'ikincil' | 'sade' | 'yikici'
@@ -56,6 +57,7 @@ export function Dugme({
   const konu = useContext(DugmeKonusu)
   const { zemin, on, enAz } = TURLER[tur]
   const kapali = devreDisi || mesgul
+  const yaziBoyu = kucuk ? 15 : font.size.headline
   const gorunenNeden = devreDisi && !mesgul ? neden : undefined
 
   const dugme = (
@@ -74,6 +76,7 @@ export function Dugme({
         kucuk ? KUCUK : { ...NORMAL, minHeight: enAz },
         // A long word has to fit the narrowest phone in one piece.
         buyukYazi && { paddingHorizontal: space[2] },
+        kucuk && tur === 'sade' && KENARDA,
         {
           backgroundColor: zemin && dugmeZemini(zemin, renk),
           borderCurve: 'continuous',
@@ -90,10 +93,11 @@ export function Dugme({
           simge && <Simge ad={simge} boyut={kucuk ? 15 : 17} renk={renk[on]} />
         )}
         <Metin
+          maxFontSizeMultiplier={dugmeYaziSiniri(baslik, yaziBoyu)}
           style={{
             color: renk[on],
             flexShrink: 1,
-            fontSize: kucuk ? 15 : font.size.headline,
+            fontSize: yaziBoyu,
             fontWeight: font.weight.semibold,
             textAlign: 'center',
           }}
@@ -129,6 +133,9 @@ const KUCUK = {
   paddingHorizontal: 14,
   paddingVertical: 6,
 } as const
+
+/** Without a ground of its own the label stands on the edge of the texts around it. */
+const KENARDA = { marginHorizontal: -6, paddingHorizontal: 6 }
 
 const SIRA = {
   alignItems: 'center',

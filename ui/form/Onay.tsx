@@ -5,6 +5,7 @@ import { Simge } from '../simge/Simge'
 import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
 import { useBuyukYazi } from '../yazi/yazi'
+import { satirYaziSiniri } from '../yazi/yaziSiniri'
 
 type Props = {
   etiket: string
@@ -35,7 +36,9 @@ export function Onay({ etiket, secili, degistir, oku, testID }: Props) {
           boyut={SIMGE_BOYU}
           renk={secili ? renk.accent : renk.textTertiary}
         />
-        <Metin style={{ flex: 1 }}>{etiket}</Metin>
+        <Metin maxFontSizeMultiplier={satirYaziSiniri(etiket)} style={{ flex: 1 }}>
+          {etiket}
+        </Metin>
       </Basilan>
       {oku && (
         <Pressable
@@ -62,15 +65,18 @@ const KUTU = {
   paddingVertical: space[2],
 } as const
 
+// Wide enough not to tick the row by mistake.
 const OKU = {
+  alignItems: 'flex-end',
   justifyContent: 'center',
   minHeight: hitTarget,
-  minWidth: hitTarget,
+  minWidth: 64,
   paddingRight: space[4],
 } as const
 
 /** Under the label, where the label begins. */
 const OKU_ALTTA = {
+  alignItems: 'flex-start',
   alignSelf: 'flex-start',
   marginLeft: space[4] + SIMGE_BOYU + space[3],
 } as const

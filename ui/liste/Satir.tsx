@@ -10,6 +10,7 @@ import { useTema } from '../tema/Tema'
 import { Icerik } from '../yazi/Icerik'
 import { Metin } from '../yazi/Metin'
 import { useBuyukYazi } from '../yazi/yazi'
+import { satirYaziSiniri } from '../yazi/yaziSiniri'
 
 type Props = {
   baslik: string
@@ -119,7 +120,11 @@ function SatirIci({
   const ust = (
     <>
       <View style={{ flex: 1, gap: sagAltta ? 4 : 1 }}>
-        <Metin numberOfLines={baslikSatiri} style={yikici && { color: renk.danger }}>
+        <Metin
+          maxFontSizeMultiplier={satirYaziSiniri(baslik)}
+          numberOfLines={baslikSatiri}
+          style={yikici && { color: renk.danger }}
+        >
           {baslik}
         </Metin>
         {alt && <Metin tur="dipnot">{alt}</Metin>}

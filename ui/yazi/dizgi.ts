@@ -2,12 +2,13 @@ import { Children, type ReactNode } from 'react'
 import { YAZI_SINIRI } from './yaziSiniri'
 
 const BIRIMLI = /(\d) (?=[₺$]|[KMGT]B\b|adet|gün|hafta|ay|yıl|saat|dk|km)/g
+const GUNLU = /(\d) (?=Ocak|Şubat|Mart|Nisan|Mayıs|Haziran|Temmuz|Ağustos|Eylül|Ekim|Kasım|Aralık)/g
 const NUMARA = /(\+90) (\d{3} \d{3}) (\d{2}) (\d{2})/g
 const EKSI = /(^|[\s(])(%?)-(?=%?\d)/g
 const IMEI = /\d{15}/
 
 /**
- * A text as it is set: numbers stay on one line with their unit, and the minus sign is a real one. Only
+ * A text as it is set: numbers stay on one line with their unit or month, and the minus sign is a real one. Only
  * what is all text is touched; styled parts inside it are texts of their own.
  */
 export function dizgi(icerik: ReactNode): ReactNode {
@@ -17,6 +18,7 @@ export function dizgi(icerik: ReactNode): ReactNode {
   return parcalar
     .join('')
     .replace(BIRIMLI, '$1\u00a0')
+    .replace(GUNLU, '$1\u00a0')
     .replace(EKSI, '$1−$2')
     .replace(NUMARA, '$1\u00a0$2\u00a0$3\u00a0$4')
 }

@@ -9,12 +9,12 @@ import {
   type TextInstance,
   type TextStyle,
 } from 'react-native'
-import { buyukYaziMi } from './yaziSiniri'
+import { buyukYaziMi, yerDarMi } from './yaziSiniri'
 
 const OLCEK = Number.parseFloat(getComputedStyle(document.documentElement).fontSize) / 16
 
 export function useBuyukYazi(): boolean {
-  return buyukYaziMi(OLCEK)
+  return buyukYaziMi(OLCEK) || yerDarMi(window.innerWidth, OLCEK)
 }
 
 type TextProps = ComponentProps<typeof RNText>

@@ -7,6 +7,36 @@ export function buyukYaziMi(fontScale: number): boolean {
   return fontScale >= BUYUK_YAZI_ESIGI
 }
 
+const EN_AZ_YER = 250
+
+/** On a narrow phone words break into pieces before its text counts as large. */
+export function yerDarMi(genislik: number, fontScale: number): boolean {
+  return genislik / fontScale < EN_AZ_YER
+}
+
+/** What a button in a card has for its label on the narrowest phone, and the width of a bold letter. */
+const DUGME_YERI = 240
+const HARF_ENI = 0.58
+
+function enUzunKelime(metin: string): number {
+  return Math.max(...metin.split(/\s/).map((kelime) => kelime.length))
+}
+
+/** How far a button's label may grow, so that its longest word stays in one piece. */
+export function dugmeYaziSiniri(baslik: string, boy: number): number {
+  const sigan = DUGME_YERI / (enUzunKelime(baslik) * boy * HARF_ENI)
+  return Math.max(1, Math.min(YAZI_SINIRI.govde, sigan))
+}
+
+/** The longest word that a row with an icon holds on the narrowest phone, at twice the size. */
+const SATIR_KELIMESI = 10.3
+
+/** The same for a row's title. What is no word, like an e-mail address, breaks rather than stay small. */
+export function satirYaziSiniri(baslik: string): number {
+  const sigan = (YAZI_SINIRI.govde * SATIR_KELIMESI) / enUzunKelime(baslik)
+  return Math.max(YAZI_SINIRI.buyuk, Math.min(YAZI_SINIRI.govde, sigan))
+}
+
 const EN_UZUN_YER_TUTUCU = 22
 
 /** A placeholder that still fits its search box in large text: without its example, else just "Ara". */

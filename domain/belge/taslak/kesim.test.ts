@@ -118,6 +118,7 @@ describe('what the server reads of a document', () => {
     const sorulmayanlar =
       'batteryHealth screenScore bodyScore screenCracked backGlassCracked hasBox hasInvoice faceidOk cameraOk'
     for (const alan of sorulmayanlar.split(' ')) expect(sifir).not.toHaveProperty(alan)
+    expect(alanlar(cihazla(SIFIR, { fatura: true })).hasInvoice).toBe(true)
   })
 
   const kapali = kontrol(SORGU, 'closed_lost_stolen', 1)

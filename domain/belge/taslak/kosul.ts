@@ -28,8 +28,8 @@ function formKosulu(cihaz: CihazFormu): Partial<BelgeKosulu> {
     // The form may remember months of another warranty.
     warrantyMonthsLeft: garantisiz ? null : okunan(garantiAyi(cihaz)),
   }
-  // What the form remembers of a used phone doesn't count for a new one.
-  if (turu !== 'used') return { ...ortak, replacedParts: [] }
+  // What the form remembers of a used phone doesn't count for a new one, but an invoice that was read is there.
+  if (turu !== 'used') return { ...ortak, hasInvoice: cihaz.fatura || null, replacedParts: [] }
   return {
     ...ortak,
     batteryHealth: okunan(pilSagligi(cihaz)),

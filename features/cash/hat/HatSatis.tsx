@@ -1,30 +1,15 @@
 import { useLocalSearchParams } from 'expo-router'
-import { useState } from 'react'
 import {
   ayAdi,
   fmtAn,
   fmtPhone,
   fmtTry,
-  gerekceOku,
   type HatKatalogu,
   type HatSatisIcerigi,
   hatNumarasi,
 } from '@/domain'
-import { useHatSifre } from '@/features/records'
-import {
-  Alan,
-  Bekleme,
-  Bos,
-  Dugme,
-  duyur,
-  FormHatasi,
-  Grup,
-  Kart,
-  Rozet,
-  Satir,
-  SatirGrubu,
-  Sayfa,
-} from '@/ui'
+import { GerekceFormu, useHatSifre } from '@/features/records'
+import { Bekleme, Bos, Grup, Rozet, Satir, SatirGrubu, Sayfa } from '@/ui'
 import { adBul } from '../hareket'
 import { useAyParametresi } from '../parametre'
 import type { AcilanHatSatisi } from './musteriler'
@@ -63,7 +48,7 @@ export function HatSatis() {
       {satis.enc && <Musteri ic={satis.ic} />}
       {satis.clawedAt && <Kesilmis ay={ay} satis={satis} />}
       {duzeltilir && satis.priced && (
-        <DuzeltmeFormu
+        <GerekceFormu
           baslik="Operatör iptal etti"
           bitti="Kesinti kaydedildi"
           dugme="Kesinti kaydet"
@@ -84,7 +69,7 @@ export function HatSatis() {
         </Grup>
       )}
       {duzeltilir && (
-        <DuzeltmeFormu
+        <GerekceFormu
           baslik="İptal"
           bitti="Satış iptal edildi"
           dugme="Satışı iptal et"
@@ -175,51 +160,6 @@ function Kesilmis({ ay, satis }: { ay: string; satis: AcilanHatSatisi }) {
         son
         testID="hat-satis-kesinti-var"
       />
-    </Grup>
-  )
-}
-
-interface DuzeltmeProps {
-  baslik: string
-  not: string
-  ornek: string
-  dugme: string
-  /** What is said once it is done. */
-  bitti: string
-  yazma: ReturnType<typeof useSatisDuzelt>
-  testID: string
-}
-
-function DuzeltmeFormu({ baslik, not, ornek, dugme, bitti, yazma, testID }: DuzeltmeProps) {
-  const [gerekce, setGerekce] = useState('')
-  const [hata, setHata] = useState<string>()
-
-  function kaydet() {
-    const okunan = gerekceOku(gerekce)
-    setHata(okunan ? undefined : 'Gerekçe yazın')
-    if (okunan) yazma.mutate(okunan, { onSuccess: () => duyur(bitti) })
-  }
-  return (
-    <Grup baslik={baslik} not={not}>
-      <Kart>
-        <Alan
-          etiket="Gerekçe"
-          hata={hata}
-          maxLength={200}
-          onChangeText={setGerekce}
-          placeholder={ornek}
-          testID={`${testID}-gerekce`}
-          value={gerekce}
-        />
-        <FormHatasi hata={yazma.error} />
-        <Dugme
-          baslik={dugme}
-          mesgul={yazma.isPending}
-          onPress={kaydet}
-          testID={testID}
-          tur="yikici"
-        />
-      </Kart>
     </Grup>
   )
 }

@@ -9,11 +9,10 @@ export type Liste<Kayit> = Omit<ComponentProps<typeof ListeSayfasi<Kayit>>, 'chi
 const EN_COK_SATIR = 80
 
 /** The nearest matches, of one maker if it is named. */
-export function bul<Model extends { brand: string }>(
+export function bul<Model>(
   dizin: ModelDizini<Model> | undefined,
   yazilan: string,
   marka?: string,
 ): Model[] {
-  const bulunanlar = dizin?.ara(yazilan) ?? []
-  return bulunanlar.filter(({ brand }) => !marka || brand === marka).slice(0, EN_COK_SATIR)
+  return dizin?.ara(yazilan, marka).slice(0, EN_COK_SATIR) ?? []
 }

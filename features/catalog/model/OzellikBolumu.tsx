@@ -56,7 +56,7 @@ function Ozellikler({ ozellik: { specs = [], source, url, gsmUrl } }: { ozellik:
       ))}
       {kaynak && (
         <Metin
-          onPress={tarayicidaAcan(source === 'gsmarena' ? gsmUrl : url)}
+          onPress={tarayicidaAcan((source === 'gsmarena' && gsmUrl) || url)}
           testID="sifir-ozellik-kaynak"
           tur="dipnot"
         >

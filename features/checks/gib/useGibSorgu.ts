@@ -24,7 +24,8 @@ export function useGibSorgu(fatura: Fatura, bulundu?: (sonuc: GibBulgusu) => voi
   const govde = kod.cevap && gibIstekGovdesi(fatura, yazilan, kod.cevap.imageId)
 
   function yeniKod(form: string | null = null) {
-    sorgu.reset()
+    // A question that is on its way still gets its answer.
+    if (!sorgu.isPending) sorgu.reset()
     setYazilan('')
     void kod.sor(form)
   }

@@ -170,9 +170,19 @@ const UST = {
   justifyContent: 'space-between',
 } as const
 
-const EYLEMLER = { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end' } as const
+const EYLEMLER = {
+  columnGap: space[5],
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  justifyContent: 'flex-end',
+} as const
 
-const NEDENLER = { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] } as const
+const NEDENLER = {
+  columnGap: space[3],
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  rowGap: space[2],
+} as const
 
 const YANIT = {
   borderRadius: radius.control,

@@ -15,9 +15,16 @@ export function DenemeKarti() {
   return (
     <Uyari baslik="Belge kesmeyi 1 dakikada deneyin" simge="graduationcap" testID="ana-deneme">
       <Metin tur="ikincil">Örnek müşteriyle adımları görün; hiçbir şey kaydedilmez.</Metin>
-      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space[2] }}>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space[4] }}>
         <Dugme baslik="Dene" kucuk onPress={() => git('/deneme-belgesi')} testID="ana-deneme-ac" />
-        <Dugme baslik="Gerek yok" kucuk onPress={goruldu} testID="ana-deneme-gec" tur="sade" />
+        <Dugme
+          baslik="Gerek yok"
+          kucuk
+          onPress={goruldu}
+          testID="ana-deneme-gec"
+          tur="sade"
+          yerindeKalir
+        />
       </View>
     </Uyari>
   )

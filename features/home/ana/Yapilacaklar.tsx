@@ -12,7 +12,7 @@ import { ertelemeOku, ertelemeYaz, hatirlatma } from '@/features/keys'
 import { LevhaYukle } from '@/features/user'
 import { useIsletme, useOturum } from '@/session'
 import type { EkranYolu } from '@/shell'
-import { Dugme, Grup, Metin, Satir, useOkuma, useYazma } from '@/ui'
+import { Dugme, Grup, Metin, Satir, useOkuma } from '@/ui'
 
 const GORUNUS: Readonly<Record<Yapilacak['id'], { simge: SimgeAdi; ton: Ton; yol?: EkranYolu }>> = {
   sozlesme: { simge: 'doc.text', ton: 'orange', yol: '/sozlesmeler' },
@@ -99,7 +99,15 @@ function YapilacakSatiri({ madde: { id, baslik, alt, ton, eylem }, ertele, son }
       eylem={
         id === 'dogrulama' &&
         !kalici && (
-          <Dugme baslik="Sonra" kucuk onPress={ertele} testID="dogrulama-ertele" tur="sade" />
+          // It may be put off a few times only, so a second quick tap must not count.
+          <Dugme
+            baslik="Sonra"
+            kucuk
+            onPress={ertele}
+            testID="dogrulama-ertele"
+            tur="sade"
+            yerindeKalir
+          />
         )
       }
       son={son}
@@ -133,9 +141,8 @@ function useDogrulama(
   const dogrulama =
     yetkili && isSuccess ? hatirlatma(vade, erteleme, Date.now()) : ({ goster: false } as const)
 
-  // Only a few times may it be put off, and a second quick tap is none of them.
-  const { mutate } = useYazma(async () => {
+  async function ertele() {
     if (vade) onbellek.setQueryData(queryKey, await ertelemeYaz(kullaniciId, shopId, vade))
-  })
-  return { dogrulama, ertele: () => mutate() }
+  }
+  return { dogrulama, ertele }
 }

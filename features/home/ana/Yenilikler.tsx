@@ -16,7 +16,7 @@ export function Yenilikler() {
       testID={`yenilik-${moduleId}`}
     >
       <Metin tur="ikincil">{body}</Metin>
-      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space[2] }}>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space[4] }}>
         {path && (
           <Dugme
             baslik="Aç"
@@ -28,12 +28,14 @@ export function Yenilikler() {
             testID={`yenilik-ac-${moduleId}`}
           />
         )}
+        {/* What stands below takes its place under the finger. */}
         <Dugme
           baslik="Kapat"
           kucuk
           onPress={() => gordu(moduleId)}
           testID={`yenilik-kapat-${moduleId}`}
           tur="sade"
+          yerindeKalir
         />
       </View>
     </Uyari>

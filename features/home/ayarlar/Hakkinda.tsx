@@ -1,6 +1,6 @@
 import { Fragment } from 'react'
 import { View } from 'react-native'
-import { font, type SimgeAdi, space } from '@/design'
+import { type SimgeAdi, space } from '@/design'
 import { SITE_ADRESI, SITE_ALANI, YAPIMCI } from '@/domain'
 import { Disari, SIFRELEME_ADIMLARI, SIFRELEME_BASLIK } from '@/features/keys'
 import { SURUM_METNI } from '@/session'
@@ -96,7 +96,7 @@ function SifrelemeResmi() {
           <View style={[ADIM, { backgroundColor: renk.accentSoft }]} testID={`sifreleme-${id}`}>
             <Simge ad={ADIM_SIMGELERI[id]} boyut={24} />
             <View style={{ flex: 1, gap: 2 }}>
-              <Metin style={{ fontWeight: font.weight.semibold }}>{baslik}</Metin>
+              <Metin tur="baslik">{baslik}</Metin>
               <Metin tur="ikincil">{metin}</Metin>
             </View>
           </View>

@@ -218,6 +218,6 @@ const BASLIK = {
   justifyContent: 'space-between',
 } as const
 
-const DUGMELER = { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] } as const
+const DUGMELER = { flexDirection: 'row', flexWrap: 'wrap', gap: space[4] } as const
 
 const ISLEM = { gap: space[3], paddingTop: space[2] } as const

@@ -38,3 +38,9 @@ export async function okumaAnahtarlari(
   }
   return anahtarlar
 }
+
+/** The shops whose records this phone may keep. */
+export async function anahtarliIsletmeler(): Promise<string[]> {
+  const adlar = (await gizli.adlar()).filter((ad) => ad.startsWith(ON_EK))
+  return [...new Set(adlar.map((ad) => ad.slice(ad.lastIndexOf('.') + 1)))]
+}

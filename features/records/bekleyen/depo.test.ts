@@ -17,6 +17,7 @@ import {
   bekleyenOku,
   bekleyenSil,
   bekleyenYaz,
+  eskiBekleyenleriSil,
 } from './depo'
 import { disk } from './sinamaDiski'
 
@@ -284,6 +285,16 @@ it('keeps what another user of the shop has waiting, for a week', async () => {
   vi.setSystemTime(SIMDI + HAFTA + 1)
   await etiketler('o')
   expect(yerler()).toEqual([])
+})
+
+it('ends after a week also where nobody lists the shop any more', async () => {
+  await yaz(kayit('ayrılanın', { foto0: [1] }))
+  vi.setSystemTime(SIMDI + HAFTA)
+  await eskiBekleyenleriSil()
+  expect(disk.dosyalar.size).toBe(2)
+  vi.setSystemTime(SIMDI + HAFTA + 1)
+  await eskiBekleyenleriSil()
+  expect(disk.dosyalar.size).toBe(0)
 })
 
 it('ends records whose key is gone with a listing, not with a read', async () => {

@@ -1,7 +1,7 @@
 import { hazirla, wipe } from '@/crypto'
 import type { IslemYonu } from '@/domain'
 import { belgeOku } from '@/platform/dosya'
-import { okumaAnahtarlari, yazmaAnahtari } from './anahtar'
+import { anahtarliIsletmeler, okumaAnahtarlari, yazmaAnahtari } from './anahtar'
 import {
   type Ek,
   ekAdi,
@@ -164,6 +164,17 @@ export function bekleyenListe(kullaniciId: string, isletmeId: string): Promise<B
       return ozetler.sort((a, b) => a.zaman - b.zaman)
     })
   })
+}
+
+/**
+ * Deletes what is too old in every shop. Nobody lists the records of a shop any more on the phone of a
+ * member who has left it.
+ */
+export async function eskiBekleyenleriSil(): Promise<void> {
+  for (const isletmeId of await anahtarliIsletmeler()) {
+    const kimlikler = await kayitNolari(klasorAdi(isletmeId))
+    if (kimlikler.length > 0) await bekleyenListe('', isletmeId)
+  }
 }
 
 type Anahtarlar = ReadonlyMap<string, Uint8Array>

@@ -5,6 +5,7 @@ export {
   bekleyenOku,
   bekleyenSil,
   bekleyenYaz,
+  eskiBekleyenleriSil,
 } from './depo'
 export { formDonemi, yeniFormDonemi } from './formDonemi'
 export type { Ek } from './klasor'

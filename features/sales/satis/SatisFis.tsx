@@ -1,32 +1,17 @@
 import { useLocalSearchParams } from 'expo-router'
-import { useState } from 'react'
 import {
   fisNoMetni,
   fmtAn,
   fmtPhone,
   fmtTry,
-  gerekceOku,
   ODEME_ADI,
   type SatisKaydi,
   satisFisiHtml,
   satisFisSatirlari,
 } from '@/domain'
-import { PaylasDugmesi, YaziciDugmesi } from '@/features/records'
+import { GerekceFormu, PaylasDugmesi, YaziciDugmesi } from '@/features/records'
 import { gorunumNedeni, useIsletme, useIsletmeGorunumu } from '@/session'
-import {
-  Alan,
-  Bekleme,
-  Bos,
-  Dugme,
-  duyur,
-  FormHatasi,
-  Grup,
-  Kart,
-  Rozet,
-  SatirGrubu,
-  Sayfa,
-  Uyari,
-} from '@/ui'
+import { Bekleme, Bos, Rozet, SatirGrubu, Sayfa, Uyari } from '@/ui'
 import { useFis, useFisIptal } from './sorgular'
 
 /** One receipt: on paper for the customer, and cancelled by the owner. */
@@ -56,7 +41,20 @@ export function SatisFis() {
       <Kalemler fis={fis.data} />
       <Tutarlar fis={fis.data} />
       <Kagit fis={fis.data} />
-      {!fis.data.canceledAt && fis.data.profitTry !== null && <IptalFormu iptal={iptal} />}
+      {!fis.data.canceledAt && fis.data.profitTry !== null && (
+        <GerekceFormu
+          baslik="İptal"
+          bitti="Fiş iptal edildi"
+          dugme="Fişi iptal et"
+          eksik="Gerekçe yazın (en az 3 harf)"
+          not={
+            'Fiş silinmez; ürünler stoğa döner, ödenen tutar bugünün kasasından "Satış iadesi" olarak çıkar.'
+          }
+          ornek="ör. müşteri vazgeçti"
+          testID="satis-iptal"
+          yazma={iptal}
+        />
+      )}
     </Sayfa>
   )
 }
@@ -152,50 +150,5 @@ function Kagit({ fis }: Props) {
         testID="satis-yazici"
       />
     </>
-  )
-}
-
-function IptalFormu({ iptal }: { iptal: ReturnType<typeof useFisIptal> }) {
-  const [gerekce, setGerekce] = useState('')
-  const [hata, setHata] = useState<string>()
-
-  function iptalEt() {
-    const okunan = gerekceOku(gerekce)
-    setHata(okunan ? undefined : 'Gerekçe yazın (en az 3 harf)')
-    if (!okunan) return
-    iptal.mutate(okunan, {
-      onSuccess: () => {
-        setGerekce('')
-        duyur('Fiş iptal edildi')
-      },
-    })
-  }
-  return (
-    <Grup
-      baslik="İptal"
-      not={
-        'Fiş silinmez; ürünler stoğa döner, ödenen tutar bugünün kasasından "Satış iadesi" olarak çıkar.'
-      }
-    >
-      <Kart>
-        <Alan
-          etiket="Gerekçe"
-          hata={hata}
-          maxLength={200}
-          onChangeText={setGerekce}
-          placeholder="ör. müşteri vazgeçti"
-          testID="satis-iptal-gerekce"
-          value={gerekce}
-        />
-        <FormHatasi hata={iptal.error} />
-        <Dugme
-          baslik="Fişi iptal et"
-          mesgul={iptal.isPending}
-          onPress={iptalEt}
-          testID="satis-iptal"
-          tur="yikici"
-        />
-      </Kart>
-    </Grup>
   )
 }

@@ -57,6 +57,7 @@ function SifreyleGiris({ kaydol, sifreYenile, ...adres }: SifreyleGirisProps) {
             onPress={kaydol}
             testID="eposta-kayit"
             tur="sade"
+            yerindeKalir
           />
           <Dugme
             baslik="Şifremi unuttum"
@@ -64,6 +65,7 @@ function SifreyleGiris({ kaydol, sifreYenile, ...adres }: SifreyleGirisProps) {
             onPress={sifreYenile}
             testID="eposta-sifre"
             tur="sade"
+            yerindeKalir
           />
         </View>
       )}

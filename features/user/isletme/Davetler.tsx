@@ -50,6 +50,8 @@ function DavetListesi({ davetler }: { davetler: GelenDavet[] }) {
               mesgul={ret.isPending}
               onPress={() => ret.mutate(davet.id)}
               tur="yikici"
+              // The next invitation moves up under the finger.
+              yerindeKalir
             />
           </YanYana>
         </Kart>

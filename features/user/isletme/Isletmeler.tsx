@@ -2,26 +2,26 @@ import { useIsFetching } from '@tanstack/react-query'
 import { useFocusEffect, useRouter } from 'expo-router'
 import { useCallback } from 'react'
 import { type Isletme, ROLE_LABEL, VERIFICATION } from '@/domain'
-import { useIsletmeBaglami } from '@/session'
+import { isletmelerAnahtari, useIsletmeBaglami } from '@/session'
 import { Bos, Dugme, Grup, HataDurumu, Rozet, Satir, Sayfa, Uyari, Yukleniyor } from '@/ui'
 import { useCikisSatiri } from '../hesap/useCikisSatiri'
 import { useDavetler } from './useDavetler'
 
 /** The shops that the user works in, and the way to everything else about the account. */
 export function Isletmeler() {
-  const { tazele } = useIsletmeBaglami()
   const davetler = useDavetler()
-  const yenileniyor = useIsFetching({ queryKey: ['me'] }) > 0
+  const { isletmeler, hata, tazele } = useIsletmeBaglami()
+  const isletmeOkumasi = {
+    data: isletmeler,
+    isRefetching: useIsFetching({ queryKey: isletmelerAnahtari }) > 0,
+    // Without a shop the error stands in the list's place.
+    isRefetchError: Boolean(isletmeler?.length && hata),
+    refetch: tazele,
+  }
   // Another phone may have registered a shop meanwhile, which nobody should do again here.
   useFocusEffect(useCallback(() => tazele(), [tazele]))
   return (
-    <Sayfa
-      yenile={() => {
-        tazele()
-        void davetler.refetch()
-      }}
-      yenileniyor={yenileniyor}
-    >
+    <Sayfa okumalar={[isletmeOkumasi, davetler]}>
       <DavetBandi sayi={davetler.data?.length ?? 0} />
       <IsletmeListesi />
       <HesapSatirlari />

@@ -110,10 +110,10 @@ export function kayitGovdesi(
   }
 }
 
-/** The same for a shop that exists already. */
+/** The same for a shop that exists already: what the form no longer holds is emptied there, too. */
 export function profilGovdesi(govde: RegisterShopBody): UpdateShopBody {
   const { referralCode, acceptances, ...profil } = govde
-  return profil
+  return { legalName: '', taxOffice: '', district: '', address: '', ...profil }
 }
 
 /** Whether a shop is the one that was registered so. Branches differ in some field. */

@@ -11,6 +11,8 @@ export function useIsletmeKaydi() {
   const yeniIsletmeler = useYeniIsletmeler()
   // Sent, and nobody knows whether it arrived.
   const belirsiz = useRef<RegisterShopBody>(undefined)
+  // It had arrived: from then on the form changes this shop.
+  const acilmis = useRef<string>(undefined)
 
   async function bul(govde: RegisterShopBody): Promise<IsletmeGorunumu | undefined> {
     for (const { id } of await yeniIsletmeler()) {
@@ -20,9 +22,9 @@ export function useIsletmeKaydi() {
   }
 
   return async (govde: RegisterShopBody): Promise<IsletmeGorunumu> => {
-    const acilmis = belirsiz.current && (await bul(belirsiz.current))
+    if (belirsiz.current) acilmis.current ??= (await bul(belirsiz.current))?.id
     // The form may have been corrected since.
-    if (acilmis) return api.patch(yol`/shops/${acilmis.id}`, profilGovdesi(govde))
+    if (acilmis.current) return api.patch(yol`/shops/${acilmis.current}`, profilGovdesi(govde))
     try {
       return await yazVeBak(
         () => api.post('/shops', govde),

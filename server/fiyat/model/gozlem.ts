@@ -23,7 +23,8 @@ export function saklananKosul(belge: BelgeKosulu) {
     back_glass_cracked: belge.backGlassCracked,
     cosmetic_grade: belge.cosmeticGrade,
     warranty_type: belge.warrantyType,
-    warranty_months_left: belge.warrantyMonthsLeft,
+    // Of a warranty that nobody knows, there are no months to tell.
+    warranty_months_left: belge.warrantyMonthsLeft ?? (belge.warrantyType === 'unknown' ? 0 : null),
     registration: belge.registration,
     has_box: yeni || belge.hasBox,
     has_invoice: yeni || belge.hasInvoice,

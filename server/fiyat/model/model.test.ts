@@ -64,3 +64,17 @@ it("counts a new phone's trade though its document says nothing of box and camer
   expect(oku('new_af')).toMatchObject({ deviceKind: 'new_af', hasBox: true, cameraOk: true })
   expect(oku('used')).toBeNull()
 })
+
+it("counts a used phone's trade though nobody knows its warranty", () => {
+  const belge = {
+    deviceKind: 'used',
+    cosmeticGrade: 'A',
+    warrantyType: 'unknown',
+    registration: 'import_registered',
+    hasBox: true,
+    hasInvoice: false,
+    cameraOk: true,
+  } as const
+  expect(conditionFromObservation(saklananKosul(belge))).toMatchObject({ warrantyMonthsLeft: 0 })
+  expect(conditionFromObservation(saklananKosul({ ...belge, warrantyType: 'shop' }))).toBeNull()
+})

@@ -65,7 +65,7 @@ function KodSayfasiNo({ ayar, degistir }: Props) {
       alt="Çoğu yazıcıda 13"
       baslik="Kod sayfası numarası"
       sag={
-        <View style={{ alignItems: 'center', flexDirection: 'row' }}>
+        <View style={{ alignItems: 'center', flexDirection: 'row', gap: space[3] }}>
           <Dugme
             baslik="Azalt"
             kucuk

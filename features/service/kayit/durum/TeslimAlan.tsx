@@ -54,15 +54,21 @@ export function TeslimAlan({ form, degistir, hedef, adAlani, yedekCihaz, yedekHa
           {yedekHatasi && <HataSatiri>{yedekHatasi}</HataSatiri>}
         </View>
       )}
-      <View style={TASAN}>
-        <ImzaAlani
-          degisti={(imza) => degistir({ imza })}
-          imza={form.imza}
-          kim="Teslim alan"
-          not={imzaNotu(hedef)}
-        />
-      </View>
+      <TeslimImzasi degisti={(imza) => degistir({ imza })} hedef={hedef} imza={form.imza} />
     </>
+  )
+}
+
+type ImzaProps = Pick<ComponentProps<typeof ImzaAlani>, 'imza' | 'degisti'> & {
+  hedef: ServisDurumu
+}
+
+/** The signature in a card, with what is declared by it. */
+export function TeslimImzasi({ hedef, ...imza }: ImzaProps) {
+  return (
+    <View style={TASAN}>
+      <ImzaAlani {...imza} kim="Teslim alan" not={imzaNotu(hedef)} />
+    </View>
   )
 }
 

@@ -1,15 +1,16 @@
 import { useState } from 'react'
 import {
   SERVIS_TESLIM_SURUMU,
+  type ServisDurumu,
   type ServisTeslimKaydi,
   servisTeslimSuresiVar,
   servisTeslimTutanagiHtml,
 } from '@/domain'
-import { ImzaAlani } from '@/features/documents'
 import { PaylasDugmesi } from '@/features/records'
 import { gorunumNedeni, useIsletme, useIsletmeGorunumu } from '@/session'
 import { Alan, Bekleme, Dugme, duyur, FormHatasi, Grup, Kart, Metin } from '@/ui'
 import type { AcilanServis } from '../../sorgular'
+import { TeslimImzasi } from '../durum/TeslimAlan'
 import type { DurumAkisi } from '../durum/useDurumAkisi'
 import { useTeslimKaydi } from '../ekler'
 
@@ -17,7 +18,7 @@ type Props = { kayit: AcilanServis; akis: DurumAkisi; simdi: number }
 
 /** Who took the phone, and the paper that says so. */
 export function TeslimTutanagi({ kayit, akis, simdi }: Props) {
-  const { id, no, delivery, ic } = kayit
+  const { id, no, status, delivery, ic } = kayit
   const okuma = useTeslimKaydi(id, delivery !== null)
   const gorunum = useIsletmeGorunumu(useIsletme().id)
   // While the closing is still being saved, its own signature is on the way.
@@ -32,7 +33,7 @@ export function TeslimTutanagi({ kayit, akis, simdi }: Props) {
           ) : (
             <TeslimAlanKisi teslim={okuma.data} />
           ))}
-        {eklenir && <SonradanImza akis={akis} />}
+        {eklenir && <SonradanImza akis={akis} status={status} />}
         <PaylasDugmesi
           baslik="Teslim tutanağını paylaş / yazdır"
           devreDisi={!ic || !dukkan || okuma.isLoading}
@@ -73,8 +74,10 @@ function TeslimAlanKisi({ teslim }: { teslim: ServisTeslimKaydi | null }) {
   )
 }
 
+type ImzaProps = { akis: DurumAkisi; status: ServisDurumu }
+
 /** For a phone that left without a signature, or whose signature didn't get through. */
-function SonradanImza({ akis: { tutanak, imzalanan } }: { akis: DurumAkisi }) {
+function SonradanImza({ akis: { tutanak, imzalanan }, status }: ImzaProps) {
   const [alan, setAlan] = useState(imzalanan?.alan ?? '')
   const [imza, setImza] = useState(imzalanan?.imza ?? null)
   const ad = alan.trim() || null
@@ -92,7 +95,7 @@ function SonradanImza({ akis: { tutanak, imzalanan } }: { akis: DurumAkisi }) {
         testID="teslim-sonra-alan"
         value={alan}
       />
-      <ImzaAlani degisti={setImza} imza={imza} kim="Teslim alan" />
+      <TeslimImzasi degisti={setImza} hedef={status} imza={imza} />
       <FormHatasi hata={tutanak.error} />
       <Dugme
         baslik="İmzayı kaydet"
