@@ -18,25 +18,36 @@ const ilkDosyalar = require.context(
 
 function sonraki(adlar: readonly string[], yukle: () => Promise<Dosyalar>) {
   let yuklenen: Promise<Dosyalar> | undefined
-  return adlar.map((dosya): [string, { default: ComponentType }] => [
+  let eldeki: Dosyalar | undefined
+  const ekranlar = adlar.map((dosya): [string, { default: ComponentType }] => [
     dosya,
     {
       default: function SonrakiRota() {
-        yuklenen ??= yukle()
-        const { default: Rota } = use(yuklenen).dosyalar(dosya)
+        // Whoever waits for what is there already is kept waiting for a third of a second.
+        const { default: Rota } = (eldeki ?? bekle()).dosyalar(dosya)
         return <Rota />
       },
     },
   ])
+  function bekle() {
+    yuklenen ??= yukle()
+    return use(yuklenen)
+  }
+  const ondenYukle = async () => {
+    eldeki = await yukle()
+  }
+  return { ekranlar, ondenYukle }
 }
 
-// Who is signed in most often works in a shop, and its screens can load while the server is asked.
-void tokenDeposu.oku().then((jeton) => (jeton ? import('./isletmeRotalari') : null)).catch(() => {})
+const isletme = sonraki(ISLETME_DOSYALARI, () => import('./isletmeRotalari'))
+const misafir = sonraki(MISAFIR_DOSYALARI, () => import('./misafirRotalari'))
+const sonrakiDosyalar = new Map([...isletme.ekranlar, ...misafir.ekranlar])
 
-const sonrakiDosyalar = new Map([
-  ...sonraki(ISLETME_DOSYALARI, () => import('./isletmeRotalari')),
-  ...sonraki(MISAFIR_DOSYALARI, () => import('./misafirRotalari')),
-])
+// Who is signed in most often works in a shop, whose screens can load while the server is asked.
+void tokenDeposu
+  .oku()
+  .then((jeton) => (jeton ? isletme.ondenYukle() : undefined))
+  .catch(() => {})
 
 const dosyalar = Object.assign(
   (dosya: string) => sonrakiDosyalar.get(dosya) ?? ilkDosyalar(dosya),

@@ -20,6 +20,8 @@ test('the owner hands over all documents of some weeks, and then of a day withou
   const bas = page.getByTestId('denetim-bas')
   await page.goto('/belgeler/denetim')
   await expect(bas).toHaveValue(`01.${ymdTr(bugun).slice(3)}`)
+  // The app lock may still lie above the field, and what is typed beneath it gets lost. A tap waits.
+  await bas.click()
   await bas.fill(ymdTr(gunKaydir(bugun, -401)))
   await expect(page.getByRole('alert')).toHaveText('En çok 400 günlük aralık.')
   await expect(page.getByTestId('denetim-hazirla')).toBeDisabled()

@@ -4,7 +4,7 @@ import {
   useRouter,
   useSegments,
 } from 'expo-router'
-import { useEffect, useState } from 'react'
+import { memo, useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { useIsletmeBaglami, useOturum } from '@/session'
 import { useTema } from '@/ui'
@@ -58,7 +58,7 @@ function useGiristenDonus(bolum: Bolum) {
 }
 
 /** Who comes to screens that aren't theirs is sent home. So "/" serves everyone. */
-function Ekranlar({ bolum }: { bolum: Bolum }) {
+const Ekranlar = memo(function Ekranlar({ bolum }: { bolum: Bolum }) {
   const { renk } = useTema()
   const girisli = useOturum().durum === 'acik'
   const yuva = YUVA[bolum]
@@ -90,7 +90,7 @@ function Ekranlar({ bolum }: { bolum: Bolum }) {
       </Stack.Protected>
     </Stack>
   )
-}
+})
 
 export function Zemin() {
   const { renk } = useTema()

@@ -8,8 +8,8 @@ const EKSI = /(^|[\s(])(%?)-(?=%?\d)/g
 const IMEI = /\d{15}/
 
 /**
- * A text as it is set: numbers stay on one line with their unit or month, and the minus sign is a real one. Only
- * what is all text is touched; styled parts inside it are texts of their own.
+ * A text as it is set: numbers stay on one line with their unit or month, and the minus sign is a real
+ * one. Only what is all text is touched; styled parts inside it are texts of their own.
  */
 export function dizgi(icerik: ReactNode): ReactNode {
   const parcalar = Children.toArray(icerik)

@@ -80,7 +80,8 @@ export function useUyanSayilari(
   const cihazlar = useEslesenCihazlar(Boolean(istekler?.length))
   return useMemo(() => {
     const sayilar = new Map<string, number>()
-    for (const eslesmeler of eslesmeleriBul(istekler ?? HIC, cihazlar, bugun()).values()) {
+    if (!istekler?.length) return sayilar
+    for (const eslesmeler of eslesmeleriBul(istekler, cihazlar, bugun()).values()) {
       for (const { istek } of eslesmeler) sayilar.set(istek.id, (sayilar.get(istek.id) ?? 0) + 1)
     }
     return sayilar
