@@ -67,12 +67,12 @@ test('the owner adds a product with a reader, fills its shelf and counts it', as
 
   await page.getByTestId('stok-islem-sayim').click()
   await page.getByTestId('stok-islem-adet').fill('16')
-  await expect(page.getByText('Kayıtta 17 · fark -1')).toBeVisible()
+  await expect(page.getByText('Kayıtta 17 · fark −1')).toBeVisible()
   await page.getByTestId('stok-islem-kaydet').click()
   await expect(page.getByText('Fark için gerekçe yazın')).toBeVisible()
   await page.getByTestId('stok-islem-neden').fill('Rafta yok')
   await page.getByTestId('stok-islem-kaydet').click()
-  await expect(page.getByTestId('stok-islem-sonuc')).toContainText('Sayım farkı -1 yazıldı')
+  await expect(page.getByTestId('stok-islem-sonuc')).toContainText('Sayım farkı −1 yazıldı')
   await expect(page.getByTestId('stok-adet')).toContainText('16 adet')
   await expect(page.getByTestId('stok-hareket-0')).toContainText('Rafta yok')
 

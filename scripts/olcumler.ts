@@ -51,17 +51,21 @@ const ISLEM_SAYISI = 100_000
 const BELGE_SAYISI = 5000
 const SERVIS_SAYISI = 2000
 
-export async function olc() {
+const OLCUMLER: Record<string, () => unknown> = {
+  notAcma,
+  aramaTusu,
+  pazar,
+  belgeler,
+  servisler,
+  harita,
+  ilkEkran,
+  hatAylari,
+  belgeAramasi,
+}
+
+export async function olc(adlar: readonly string[]) {
   await hazirla()
-  await notAcma()
-  aramaTusu()
-  await pazar()
-  await belgeler()
-  await servisler()
-  await harita()
-  await ilkEkran()
-  await hatAylari()
-  await belgeAramasi()
+  for (const ad of adlar.length ? adlar : Object.keys(OLCUMLER)) await OLCUMLER[ad]?.()
 }
 
 function medyan(sureler: number[]): number {
@@ -281,7 +285,9 @@ async function servisler() {
   const headers = { authorization: `Bearer ${oturumAc(db, sahipId, simdi).accessToken}` }
   const app = sunucuKur({ db })
   const yol = `/shops/${shopId}/servis?limit=500&durum=${SERVIS_ACIK}`
-  const liste = () => sure(async () => (await app.request(yol, { headers })).json(), 40)
+  const cagri = (yol: string) => async () => (await app.request(yol, { headers })).json()
+  const liste = () => sure(cagri(yol), 40)
+  const musteriler = () => sure(cagri(`/shops/${shopId}/servis/uygulama-musterileri`), 40)
   const ekle = (ilk: number, son: number, durum: string) =>
     db.yaz(
       `WITH RECURSIVE sira (n) AS (VALUES (?) UNION ALL SELECT n + 1 FROM sira WHERE n < ?)
@@ -296,12 +302,21 @@ async function servisler() {
       'A'.repeat(700),
     )
   ekle(1, 60, 'tamirde')
-  const yalniz = await liste()
+  db.yaz(
+    `INSERT INTO service_links (ticketId, shopId, userId, consentAt)
+     SELECT id, shopId, ?, createdAt FROM service_tickets`,
+    sahipId,
+  )
+  const [yalniz, yalnizMusteriler] = [await liste(), await musteriler()]
   ekle(61, SERVIS_SAYISI, 'teslim_edildi')
   const arasinda = await liste()
   yaz(
     `60 open repairs alone, and among ${SERVIS_SAYISI} (aim: as quick)`,
     `${ms(yalniz)}, ${ms(arasinda)}`,
+  )
+  yaz(
+    `the customers who follow those 60, alone and among ${SERVIS_SAYISI} (aim: as quick)`,
+    `${ms(yalnizMusteriler)}, ${ms(await musteriler())}`,
   )
 }
 
@@ -309,7 +324,7 @@ const BOS = '.veri/bos'
 const ISINMA = 3
 const TUR = 15
 
-/** What a guest waits for at every start, beside a page that holds nothing but the router. */
+/** What a guest and an owner wait for at every start, beside a page that holds nothing but the router. */
 async function ilkEkran() {
   bosUygulamaYaz()
   const [uygulama, bos] = ['dist/web', `${BOS}/dist`]
@@ -317,27 +332,41 @@ async function ilkEkran() {
   disaAktar('.', 'android', 'dist/android')
   disaAktar(BOS, 'web', bos)
   const db = new Veritabani()
-  veritabaniKur(db, Date.now())
+  const simdi = Date.now()
+  veritabaniKur(db, simdi)
+  const sahipId = kullaniciKur(db, { phone: '+905321112233' }, simdi)
+  const shopId = isletmeKur(db, { sahipId, moduller: ['stock', 'daily'] }, simdi)
+  const sahip = () => ({
+    'vr.tercih.isletme': shopId,
+    'vr.tercih.isletmeTanitimi': JSON.stringify([sahipId]),
+    'vr.oturum.yenileme': oturumAc(db, sahipId, Date.now()).refreshToken,
+  })
   const tarayici = await chromium.launch({ executablePath: process.env.CHROMIUM })
-  const sunucular = await Promise.all(
-    [bos, uygulama].map((klasor) => dinle({ db, uygulama: klasor, port: 0 })),
-  )
-  // In turns, so that whatever else the machine does slows both down.
-  const sureler: number[][] = [[], []]
+  const [yalinSunucu, sunucu] = await Promise.all([
+    dinle({ db, uygulama: bos, port: 0 }),
+    dinle({ db, uygulama, port: 0 }),
+  ])
+  const baslik = '[role=heading], h1'
+  const acilislar = [
+    () => acilis(tarayici, yalinSunucu.adres, baslik),
+    () => acilis(tarayici, sunucu.adres, baslik),
+    () => acilis(tarayici, sunucu.adres, '[data-testid=ana-ust]', sahip()),
+  ]
+  // In turns, so that whatever else the machine does slows them all down.
+  const sureler: number[][] = acilislar.map(() => [])
   for (let tur = 0; tur < ISINMA + TUR; tur++) {
-    for (const [sira, { adres }] of sunucular.entries()) {
-      const gecen = await acilis(tarayici, adres)
+    for (const [sira, ac] of acilislar.entries()) {
+      const gecen = await ac()
       if (tur >= ISINMA) sureler[sira]?.push(gecen)
     }
   }
-  await Promise.all(sunucular.map((sunucu) => sunucu.kapat()))
+  await Promise.all([yalinSunucu.kapat(), sunucu.kapat()])
   await tarayici.close()
-  const [yalin = 0, dolu = 0] = sureler.map(medyan)
+  const [yalin = 0, misafir = 0, isbasi = 0] = sureler.map(medyan)
+  const kat = (sure: number) => `${ms(sure)}, ${(sure / yalin).toFixed(2)} times`
   yaz('browser, load to first screen, a bare router page', ms(yalin))
-  yaz(
-    'browser, load to first screen, a guest (aim: at most 1.5 times)',
-    `${ms(dolu)}, ${(dolu / yalin).toFixed(2)} times`,
-  )
+  yaz('browser, load to first screen, a guest (aim: at most 1.5 times)', kat(misafir))
+  yaz("browser, load to an owner's jobs (aim: twice)", kat(isbasi))
   for (const [ad, klasor] of [
     ['browser bundle', uygulama],
     ['Android bundle', 'dist/android'],
@@ -347,19 +376,23 @@ async function ilkEkran() {
   }
 }
 
-/** From the start of loading until the first screen has its heading, by the page's own clock. */
-async function acilis(tarayici: Browser, adres: string): Promise<number> {
+/** From the start of loading until something of the first screen can be seen, by the page's own clock. */
+async function acilis(tarayici: Browser, adres: string, gorunen: string, depo = {}) {
   const telefon = await tarayici.newContext({ viewport: { width: 390, height: 844 } })
-  await telefon.addInitScript(() => {
-    localStorage.setItem('vr.kurulum', '0')
-    localStorage.setItem('vr.tercih.tanitim', '1')
+  await telefon.addInitScript((kayitlar) => Object.assign(localStorage, kayitlar), {
+    'vr.kurulum': '0',
+    'vr.tercih.tanitim': '1',
+    ...depo,
   })
   const sayfa = await telefon.newPage()
   // The browser loads a start page of its own beside every new window.
   await sayfa.waitForTimeout(800)
   await sayfa.goto(adres, { waitUntil: 'commit' })
   const gecen = await sayfa.waitForFunction(
-    () => document.querySelector('[role=heading], h1')?.checkVisibility() && performance.now(),
+    (secici) =>
+      document.querySelector(secici)?.checkVisibility({ opacityProperty: true }) &&
+      performance.now(),
+    gorunen,
   )
   const sure = Number(await gecen.jsonValue())
   await telefon.close()

@@ -91,6 +91,8 @@ export function IsletmeSaglayici({ children }: { children: ReactNode }) {
   const { data: ui } = useQuery({
     ...uiSorgusu(api, isletme?.id ?? ''),
     enabled: acik && isletme !== null,
+    // The owner may have taken a right away a moment ago.
+    refetchOnWindowFocus: 'always',
   })
 
   const sec = useCallback((id: string | null) => {
