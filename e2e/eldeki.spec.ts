@@ -50,7 +50,7 @@ test('a phone is entered by hand once, however many answers get lost, and remove
   await page.getByTestId('ekle-kaydet').click()
   await expect(page.getByTestId('ekle-onceki')).toContainText('değiştirdikleriniz kaydedilmedi')
   expect(elleEklenenler(dukkan)).toEqual([{ amount: 1_500_000 }])
-  await page.getByTestId('ekle-onceki-don').click()
+  await page.getByTestId('ekle-onceki-ac').click()
 
   await ekle(page, [IMEI2, IMEI1], '15.000')
   await page.getByTestId('ekle-kaydet').click()

@@ -12,7 +12,7 @@ import {
   kasaFormu,
   YON_ADI,
 } from '@/domain'
-import { isaretli, OdemeSecimi, TutarAlani, useHatSifre } from '@/features/records'
+import { isaretli, OdemeSecimi, OncekiDeneme, TutarAlani, useHatSifre } from '@/features/records'
 import {
   Alan,
   Bekleme,
@@ -72,7 +72,7 @@ function HareketFormu({ katalog: { categories, owner, today }, yon }: FormProps)
     )
   }
 
-  if (kayit.data) return <OncekiDeneme hareket={kayit.data} kategoriler={categories} />
+  if (kayit.data) return <OncekiHareket hareket={kayit.data} kategoriler={categories} />
   if (!kategoriler.length) return <KategoriYok sahip={owner} />
   return (
     <Sayfa
@@ -144,31 +144,20 @@ function KategoriYok({ sahip }: { sahip: boolean }) {
   )
 }
 
-interface OncekiDenemeProps {
+interface OncekiHareketProps {
   hareket: KasaHareketi
   kategoriler: readonly KasaKategorisi[]
 }
 
-/** The answer to an earlier press was lost, and the form has changed since. */
-function OncekiDeneme({ hareket, kategoriler }: OncekiDenemeProps) {
+function OncekiHareket({ hareket, kategoriler }: OncekiHareketProps) {
   const router = useRouter()
   const params = { id: hareket.id, gun: bugun(hareket.at) }
   return (
-    <Sayfa>
-      <Bos
-        baslik="İlk denemeniz kaydedilmiş"
-        eylem={
-          <Dugme
-            baslik="Hareketi aç"
-            onPress={() => router.replace({ pathname: '/kasa/hareket', params })}
-            testID="kasa-onceki-ac"
-          />
-        }
-        simge="checkmark.circle"
-        testID="kasa-onceki"
-      >
-        {`${isaretli(hareket)} · ${adBul(kategoriler, hareket.categoryId)}. Sonradan değiştirdikleriniz kaydedilmedi; hareket yanlışsa iptal edilip yeniden girilir.`}
-      </Bos>
-    </Sayfa>
+    <OncekiDeneme
+      ac={() => router.replace({ pathname: '/kasa/hareket', params })}
+      dugme="Hareketi aç"
+      metin={`${isaretli(hareket)} · ${adBul(kategoriler, hareket.categoryId)}. Sonradan değiştirdikleriniz kaydedilmedi; hareket yanlışsa iptal edilip yeniden girilir.`}
+      testID="kasa-onceki"
+    />
   )
 }

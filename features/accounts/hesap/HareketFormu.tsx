@@ -56,7 +56,7 @@ export function HareketFormu({ hesap, tur, acilir, kapat }: Props) {
   }
 
   const kaydedilen = hesap.moves.find((biri) => biri.id === id)
-  if (kaydedilen && yazma.isError) return <OncekiDeneme kapat={kapat} kaydedilen={kaydedilen} />
+  if (kaydedilen && yazma.isError) return <OncekiYazilan kapat={kapat} kaydedilen={kaydedilen} />
   return (
     <Kart testID={`${ad}-hareket-formu`}>
       <Metin role="heading" tur="baslik">
@@ -124,7 +124,7 @@ export function HareketFormu({ hesap, tur, acilir, kapat }: Props) {
 type OncekiProps = { kaydedilen: VeresiyeHareketi; kapat: () => void }
 
 /** The answer to an earlier press was lost, and the form may have been changed since. */
-function OncekiDeneme({ kaydedilen: { kind, amountTry }, kapat }: OncekiProps) {
+function OncekiYazilan({ kaydedilen: { kind, amountTry }, kapat }: OncekiProps) {
   const { ad, hareket } = useDefter()
   return (
     <Uyari

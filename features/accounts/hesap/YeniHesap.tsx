@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router'
 import { bugun, fmtTry, type VeresiyeHareketi, veresiyeHareketFormu } from '@/domain'
-import { KisiKapisi, TutarAlani } from '@/features/records'
-import { Alan, Bos, Dugme, duyur, FormHatasi, Grup, Kart, Sayfa, useYaziFormu } from '@/ui'
+import { KisiKapisi, OncekiDeneme, TutarAlani } from '@/features/records'
+import { Alan, Dugme, duyur, FormHatasi, Grup, Kart, Sayfa, useYaziFormu } from '@/ui'
 import { useDefter } from './defter'
 import { KimAlanlari } from './KimAlanlari'
 import { useYeniHesap } from './sorgular'
@@ -62,7 +62,7 @@ function HesapFormu() {
   }
 
   if (kayit.data?.onceki) {
-    return <OncekiDeneme ac={() => hesabiAc(kayit.data.hesap.id)} onceki={kayit.data.onceki} />
+    return <OncekiBorc ac={() => hesabiAc(kayit.data.hesap.id)} onceki={kayit.data.onceki} />
   }
   return (
     <Sayfa
@@ -112,20 +112,15 @@ function useHesabiAc() {
   return (id: string) => router.replace({ pathname: `/${ad}/hesap`, params: { id } })
 }
 
-/** The answer to an earlier press was lost, and the debt has been changed since. */
-function OncekiDeneme({ onceki, ac }: { onceki: VeresiyeHareketi; ac: () => void }) {
+function OncekiBorc({ onceki, ac }: { onceki: VeresiyeHareketi; ac: () => void }) {
   const { ad, hareket } = useDefter()
   const yazilan = `${hareket.turAdi.debt} ${fmtTry(onceki.amountTry)}`
   return (
-    <Sayfa>
-      <Bos
-        baslik="İlk denemeniz kaydedilmiş"
-        eylem={<Dugme baslik="Hesabı aç" onPress={ac} testID={`${ad}-onceki-ac`} />}
-        simge="checkmark.circle"
-        testID={`${ad}-onceki`}
-      >
-        {`${yazilan}. Sonradan değiştirdiğiniz tutar ya da vade kaydedilmedi; yanlışsa hesapta iptal edip yeniden yazın.`}
-      </Bos>
-    </Sayfa>
+    <OncekiDeneme
+      ac={ac}
+      dugme="Hesabı aç"
+      metin={`${yazilan}. Sonradan değiştirdiğiniz tutar ya da vade kaydedilmedi; yanlışsa hesapta iptal edip yeniden yazın.`}
+      testID={`${ad}-onceki`}
+    />
   )
 }

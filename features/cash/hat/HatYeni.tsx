@@ -14,7 +14,7 @@ import {
   type HatSatisKaydi,
   hatSatisFormu,
 } from '@/domain'
-import { useHatSifre } from '@/features/records'
+import { OncekiDeneme, useHatSifre } from '@/features/records'
 import {
   Alan,
   alanHatalari,
@@ -107,7 +107,7 @@ function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
     )
   }
 
-  if (kayit.data) return <OncekiDeneme katalog={katalog} satis={kayit.data} />
+  if (kayit.data) return <OncekiSatis katalog={katalog} satis={kayit.data} />
   if (!operatorler.length || !turler.length) return <SecenekYok sahip={katalog.owner} />
 
   const adetDegistir = (fark: number) => {
@@ -326,29 +326,18 @@ function SecenekYok({ sahip }: { sahip: boolean }) {
   )
 }
 
-/** The answer to an earlier press was lost, and the form has changed since. */
-function OncekiDeneme({ satis, katalog }: { satis: HatSatisKaydi; katalog: HatKatalogu }) {
+function OncekiSatis({ satis, katalog }: { satis: HatSatisKaydi; katalog: HatKatalogu }) {
   const router = useRouter()
   const params = { id: satis.id, ay: ayBasi(satis.soldAt) }
   const duzeltme = katalog.owner
     ? 'satış yanlışsa iptal edip yeniden girin.'
     : 'satış yanlışsa işletme sahibi iptal eder, siz yeniden girersiniz.'
   return (
-    <Sayfa>
-      <Bos
-        baslik="İlk denemeniz kaydedilmiş"
-        eylem={
-          <Dugme
-            baslik="Satışı aç"
-            onPress={() => router.replace({ pathname: '/hat/satis', params })}
-            testID="hat-onceki-ac"
-          />
-        }
-        simge="checkmark.circle"
-        testID="hat-onceki"
-      >
-        {`${satilanAdi(katalog, satis)}. Sonradan değiştirdikleriniz kaydedilmedi; ${duzeltme}`}
-      </Bos>
-    </Sayfa>
+    <OncekiDeneme
+      ac={() => router.replace({ pathname: '/hat/satis', params })}
+      dugme="Satışı aç"
+      metin={`${satilanAdi(katalog, satis)}. Sonradan değiştirdikleriniz kaydedilmedi; ${duzeltme}`}
+      testID="hat-onceki"
+    />
   )
 }

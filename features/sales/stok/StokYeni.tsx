@@ -13,7 +13,7 @@ import {
   virgullu,
 } from '@/domain'
 import { BarkodTarayici } from '@/features/checks'
-import { TutarAlani, useStokKatalog, useStokUrunleri } from '@/features/records'
+import { OncekiDeneme, TutarAlani, useStokKatalog, useStokUrunleri } from '@/features/records'
 import {
   Alan,
   Bekleme,
@@ -72,7 +72,17 @@ function YeniUrun({ barkod, kategoriler }: Kategoriler & { barkod: string }) {
   const router = useRouter()
   const kayit = useYeniUrun()
   const ac = (id: string) => router.replace({ pathname: '/stok/urun', params: { id } })
-  if (kayit.data?.onceki) return <OncekiDeneme ac={ac} urun={kayit.data.onceki} />
+  if (kayit.data?.onceki) {
+    const { id, name, sellTry } = kayit.data.onceki
+    return (
+      <OncekiDeneme
+        ac={() => ac(id)}
+        dugme="Ürünü aç"
+        metin={`${name} · ${fmtTry(sellTry)}. Sonradan değiştirdikleriniz kaydedilmedi; ürünü açıp düzenleyin.`}
+        testID="stok-onceki"
+      />
+    )
+  }
   return (
     <UrunFormu
       baslangic={{ ad: '', kategoriId: '', barkod, satis: '', alis: '', esik: '', adet: '' }}
@@ -90,22 +100,6 @@ function YeniUrun({ barkod, kategoriler }: Kategoriler & { barkod: string }) {
       mesgul={kayit.isPending}
       yeni
     />
-  )
-}
-
-/** The answer to an earlier press was lost, and the form has changed since. */
-function OncekiDeneme({ urun, ac }: { urun: StokUrunu; ac: (id: string) => void }) {
-  return (
-    <Sayfa>
-      <Bos
-        baslik="İlk denemeniz kaydedilmiş"
-        eylem={<Dugme baslik="Ürünü aç" onPress={() => ac(urun.id)} testID="stok-onceki-ac" />}
-        simge="checkmark.circle"
-        testID="stok-onceki"
-      >
-        {`${urun.name} · ${fmtTry(urun.sellTry)}. Sonradan değiştirdikleriniz kaydedilmedi; ürünü açıp düzenleyin.`}
-      </Bos>
-    </Sayfa>
   )
 }
 

@@ -2,7 +2,8 @@ import { useLocalSearchParams, useRouter } from 'expo-router'
 import { useDeferredValue, useState } from 'react'
 import { BelgeKapisi } from '@/features/documents'
 import { useKur } from '@/features/market'
-import { Bos, Dugme, duyur, FormHatasi, Metin, Sayfa, Uyari } from '@/ui'
+import { OncekiDeneme } from '@/features/records'
+import { Dugme, duyur, FormHatasi, Metin, Sayfa, Uyari } from '@/ui'
 import { CihazAyrintisi } from './CihazAyrintisi'
 import { CihazinHali } from './CihazinHali'
 import { GarantiDonusu, useGarantiDonusu } from './GarantiDonusu'
@@ -56,7 +57,7 @@ function TeslimFormu() {
     )
   }
 
-  if (acma.data?.durum === 'onceki') return <OncekiDeneme id={acma.data.id} />
+  if (acma.data?.durum === 'onceki') return <OncekiKayit id={acma.data.id} />
   return (
     <Sayfa
       alt={
@@ -100,26 +101,14 @@ function TeslimFormu() {
   )
 }
 
-/** The answer to an earlier press was lost, and the form has changed since. */
-function OncekiDeneme({ id }: { id: string }) {
+function OncekiKayit({ id }: { id: string }) {
   const router = useRouter()
   return (
-    <Sayfa>
-      <Bos
-        baslik="İlk denemeniz kaydedilmiş"
-        eylem={
-          <Dugme
-            baslik="Kaydı aç"
-            onPress={() => router.replace({ pathname: '/servis/kayit', params: { id } })}
-            testID="servis-onceki-ac"
-          />
-        }
-        simge="checkmark.circle"
-        testID="servis-onceki"
-      >
-        Sonradan değiştirdikleriniz kaydedilmedi. Kaydı açıp kontrol edin; yanlışsa iptal edip
-        yeniden açın.
-      </Bos>
-    </Sayfa>
+    <OncekiDeneme
+      ac={() => router.replace({ pathname: '/servis/kayit', params: { id } })}
+      dugme="Kaydı aç"
+      metin="Sonradan değiştirdikleriniz kaydedilmedi. Kaydı açıp kontrol edin; yanlışsa iptal edip yeniden açın."
+      testID="servis-onceki"
+    />
   )
 }

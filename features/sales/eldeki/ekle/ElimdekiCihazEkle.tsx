@@ -15,11 +15,10 @@ import {
 } from '@/domain'
 import { ImeiCheck } from '@/features/checks'
 import { useMarkalar } from '@/features/market'
-import { KisiKapisi } from '@/features/records'
+import { KisiKapisi, OncekiDeneme } from '@/features/records'
 import { useIsletme } from '@/session'
 import {
   Bekleme,
-  Bos,
   Dugme,
   duyur,
   FormHatasi,
@@ -109,7 +108,7 @@ function EkleFormu({ markalar }: { markalar: readonly PhoneBrand[] }) {
     )
   }
 
-  if (ekleme.data) return <OncekiDeneme />
+  if (ekleme.data) return <OncekiCihaz />
   const alanlar = { hatalar, yazi }
   const kayit = belli && (
     <>
@@ -180,25 +179,14 @@ function eksik(imeiVar: boolean, hatali: boolean): string | undefined {
   return hatali ? 'Kırmızı yazılı alanları düzeltin.' : undefined
 }
 
-/** The answer to an earlier press was lost, and the form has changed since. */
-function OncekiDeneme() {
+function OncekiCihaz() {
   const router = useRouter()
   return (
-    <Sayfa>
-      <Bos
-        baslik="İlk denemeniz kaydedilmiş"
-        eylem={
-          <Dugme
-            baslik="Elimdeki cihazlara dön"
-            onPress={() => router.back()}
-            testID="ekle-onceki-don"
-          />
-        }
-        simge="checkmark.circle"
-        testID="ekle-onceki"
-      >
-        Sonradan değiştirdikleriniz kaydedilmedi; cihaz yanlışsa stoktan çıkarıp yeniden ekleyin.
-      </Bos>
-    </Sayfa>
+    <OncekiDeneme
+      ac={() => router.back()}
+      dugme="Elimdeki cihazlara dön"
+      metin="Sonradan değiştirdikleriniz kaydedilmedi; cihaz yanlışsa stoktan çıkarıp yeniden ekleyin."
+      testID="ekle-onceki"
+    />
   )
 }
