@@ -1,8 +1,14 @@
 // Text and text input as the platform draws them, enlarged by the phone's own text size.
-import { useWindowDimensions } from 'react-native'
+import type { ComponentProps } from 'react'
+import { TextInput as RNTextInput, useWindowDimensions } from 'react-native'
+import { useIlkOdak } from './ortu'
 import { buyukYaziMi, yerDarMi } from './yaziSiniri'
 
-export { Text, TextInput } from 'react-native'
+export { Text } from 'react-native'
+
+export function TextInput(props: ComponentProps<typeof RNTextInput>) {
+  return <RNTextInput {...props} {...useIlkOdak(props)} />
+}
 
 export function useBuyukYazi(): boolean {
   const { width, fontScale } = useWindowDimensions()

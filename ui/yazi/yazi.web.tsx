@@ -9,6 +9,7 @@ import {
   type TextInstance,
   type TextStyle,
 } from 'react-native'
+import { useIlkOdak } from './ortu'
 import { buyukYaziMi, yerDarMi } from './yaziSiniri'
 
 const OLCEK = Number.parseFloat(getComputedStyle(document.documentElement).fontSize) / 16
@@ -29,7 +30,8 @@ export function Text(props: TextProps) {
 }
 
 export function TextInput(props: ComponentProps<typeof RNTextInput>) {
-  return <RNTextInput {...props} style={buyut(props.style, props.maxFontSizeMultiplier)} />
+  const stil = buyut(props.style, props.maxFontSizeMultiplier)
+  return <RNTextInput {...props} {...useIlkOdak(props)} style={stil} />
 }
 
 // A text that can be pressed is reached and pressed with the keyboard too.

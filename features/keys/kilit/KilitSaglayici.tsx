@@ -8,6 +8,7 @@ import {
   useSyncExternalStore,
 } from 'react'
 import { useOturum } from '@/session'
+import { OrtuBaglami } from '@/ui'
 import { etkinSure, type KilitSonucu, ortu } from './durum'
 import { KilitEkrani } from './KilitEkrani'
 import {
@@ -68,7 +69,7 @@ export function KilitSaglayici({ children, ust }: { children: ReactNode; ust?: R
   )
   return (
     <Baglam value={baglam}>
-      {children}
+      <OrtuBaglami value={perde !== null}>{children}</OrtuBaglami>
       <KilitEkrani durum={durum} perde={perde} />
       {ust}
     </Baglam>
