@@ -43,15 +43,16 @@ test.describe('a guest', () => {
     await cevabiKaybet(page, '**/favori')
     await favori.dblclick()
     await expect(favori).toContainText('Favorilerimde')
-    await page.unrouteAll({ behavior: 'wait' })
     await expect(favori).toContainText('7 kişinin favorisi')
 
+    // Whoever comes back before there is an answer finds it as they left it.
     await geri(page)
     await expect(page.getByTestId('dukkan-kart')).toBeHidden()
     await page.getByTestId('sekme-hesabim').click()
     await page.getByTestId('hesabim-favoriler').click()
     await page.getByTestId(`dukkan-${REHBER_ORNEKLERI.sahipsiz}`).click()
     await favori.click()
+    await page.unrouteAll({ behavior: 'wait' })
     await expect(favori).toContainText('Favorilere ekle')
     await geri(page)
     await expect(page.getByTestId(`dukkan-${REHBER_ORNEKLERI.komsu}`)).toBeVisible()

@@ -147,8 +147,10 @@ interface Sahiplenen {
 export function useDukkanIslemleri(yerId: string) {
   const { api } = useOturum()
   return {
-    favori: useDurumYazmasi(yerId, (on: boolean) =>
-      api.put<PlaceStatus>(yol`/varnocular/${yerId}/favori`, { on }),
+    favori: useDurumYazmasi(
+      yerId,
+      (on: boolean) => api.put<PlaceStatus>(yol`/varnocular/${yerId}/favori`, { on }),
+      (on) => ({ favorite: on }),
     ),
     sahiplen: useDurumYazmasi(yerId, ({ shopId }: Sahiplenen) =>
       api.post<PlaceStatus>(yol`/varnocular/${yerId}/sahiplen`, { note: null, shopId }),
@@ -161,22 +163,36 @@ export function useDukkanIslemleri(yerId: string) {
   }
 }
 
-/** Writes that answer with the new status. Asked twice, the server does them once. */
-function useDurumYazmasi<Girdi>(yerId: string, yaz: (girdi: Girdi) => Promise<PlaceStatus>) {
+/**
+ * Writes that answer with the new status. Asked twice, the server does them once. What they are sure to
+ * bring (`umulan`) is shown at once, also by the next screen of the place.
+ */
+function useDurumYazmasi<Girdi>(
+  yerId: string,
+  yaz: (girdi: Girdi) => Promise<PlaceStatus>,
+  umulan?: (girdi: Girdi) => Partial<PlaceStatus>,
+) {
   const onbellek = useQueryClient()
   const queryKey = yerDurumuAnahtari(yerId)
+
+  async function goster(durum: PlaceStatus) {
+    await onbellek.cancelQueries({ queryKey })
+    const eski = onbellek.getQueryData<PlaceStatus>(queryKey) ?? durum
+    onbellek.setQueryData(queryKey, durum)
+    const fark = Number(durum.favorite) - Number(eski.favorite)
+    onbellek.setQueryData<Place>(
+      yerAnahtari(yerId),
+      (yer) => yer && { ...yer, favoriteCount: yer.favoriteCount + fark },
+    )
+  }
+
   return useYazma(async (girdi: Girdi) => {
+    const eski = onbellek.getQueryData<PlaceStatus>(queryKey)
     try {
-      const durum = await israrla(() => yaz(girdi))
-      await onbellek.cancelQueries({ queryKey })
-      const eski = onbellek.getQueryData<PlaceStatus>(queryKey)
-      onbellek.setQueryData(queryKey, durum)
-      const fark = Number(durum.favorite) - Number(eski?.favorite ?? durum.favorite)
-      onbellek.setQueryData<Place>(
-        yerAnahtari(yerId),
-        (yer) => yer && { ...yer, favoriteCount: yer.favoriteCount + fark },
-      )
+      if (eski && umulan) await goster({ ...eski, ...umulan(girdi) })
+      await goster(await israrla(() => yaz(girdi)))
     } catch (hata) {
+      if (eski) await goster(eski)
       void onbellek.invalidateQueries({ queryKey })
       throw hata
     } finally {

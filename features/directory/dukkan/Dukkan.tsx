@@ -74,7 +74,7 @@ function DukkanSayfasi({ yer, okumalar }: Props) {
       <Iletisim yer={yer} />
       {openHours && <Saatler saatler={openHours} />}
       <Degerlendirmeler durum={durum} yerId={id} yorumlar={yorumlar} yorumum={yorumum} />
-      <FavoriSatiri durum={durum} yer={yer} />
+      <FavoriSatiri durum={digerleri.durum} yer={yer} />
       <Sahiplik durum={durum} yer={yer} />
       <Bildirme yerId={id} />
       <Metin tur="dipnot">

@@ -1,3 +1,4 @@
+import type { UseQueryResult } from '@tanstack/react-query'
 import { fmtAdet, type Place, type PlaceStatus } from '@/domain'
 import { useOturum } from '@/session'
 import { FormHatasi, SatirGrubu } from '@/ui'
@@ -5,11 +6,15 @@ import { useFavoriTusu } from '../favori/useFavori'
 
 interface Props {
   yer: Place
-  durum?: PlaceStatus
+  durum: UseQueryResult<PlaceStatus>
 }
 
 export function FavoriSatiri({ yer, durum }: Props) {
-  const { favori, sayi, hata, degistir } = useFavoriTusu(yer.id, { yer, durum })
+  const { favori, sayi, hata, degistir } = useFavoriTusu(yer.id, {
+    yer,
+    durum: durum.data,
+    bekler: durum.isLoading,
+  })
   const girisli = useOturum().durum === 'acik'
   const davet = girisli ? undefined : 'Üye olunca favorileriniz her telefonda'
   return (

@@ -14,22 +14,20 @@ interface Bilinen {
   yer: Place | undefined
   durum: PlaceStatus | undefined
   /** Whether it is a favourite isn't known yet. */
-  bekler?: boolean
+  bekler: boolean
 }
 
-/** It shows what was asked for before the server has answered. */
-export function useFavoriTusu(yerId: string, { yer, durum, bekler = false }: Bilinen) {
+export function useFavoriTusu(yerId: string, { yer, durum, bekler }: Bilinen) {
   const giriseGit = useGiriseGit()
   const girisli = useOturum().durum === 'acik'
   const { favori: yazma } = useDukkanIslemleri(yerId)
-  const kayitli = durum?.favorite ?? false
-  const favori = yazma.isPending ? yazma.variables : kayitli
+  const favori = durum?.favorite ?? false
   return {
     favori,
     /** How many people have it; unknown until the place has been read. */
-    sayi: yer && Math.max(0, yer.favoriteCount + Number(favori) - Number(kayitli)),
+    sayi: yer?.favoriteCount,
     // Without an answer it may have worked all the same.
-    hata: yazma.variables === kayitli ? null : yazma.error,
+    hata: yazma.variables === favori ? null : yazma.error,
     degistir() {
       if (!girisli) giriseGit(yerId)
       else if (!yazma.isPending && !bekler) yazma.mutate(!favori)
