@@ -1,5 +1,6 @@
 // What differs between builds comes from magaza.json; the README explains its fields.
 const magaza = require('./magaza.json')
+const { ayarEksikleri, projeEksikleri } = require('./scripts/magaza/ayarlar.cjs')
 
 // The server of a build that is only tried out, as `npm start -- --ag` names it.
 const { API_URL } = process.env
@@ -8,10 +9,11 @@ const secenek = (ad) => process.argv[process.argv.indexOf(ad) + 1]
 
 /** Only a release build makes its bundle this way. */
 if (process.argv.includes('export:embed') && secenek('--dev') === 'false' && !API_URL) {
-  const gereksiz = secenek('--platform') === 'ios' ? /^(android|google|kanit)/ : /^(ios|kanit)/
-  const eksikler = Object.keys(magaza).filter((ad) => !magaza[ad] && !gereksiz.test(ad))
+  const platform = secenek('--platform')
+  const eksikler = [...ayarEksikleri(magaza, platform), ...projeEksikleri(platform)]
   if (eksikler.length > 0) {
-    process.stderr.write(`A build for the store needs ${eksikler.join(', ')} in magaza.json.\n`)
+    // Xcode lists lines that begin like this among the build's errors.
+    for (const eksik of eksikler) process.stderr.write(`error: ${eksik}\n`)
     process.exit(1)
   }
 }
@@ -23,19 +25,27 @@ process.env.EXPO_PUBLIC_SITE_ADRESI ??= API_URL ? '' : magaza.siteAdresi
 
 module.exports = ({ config }) => ({
   ...config,
-  ios: { ...config.ios, buildNumber: String(magaza.iosDerleme || 1) },
+  ios: {
+    ...config.ios,
+    appleTeamId: magaza.appleTakimi || undefined,
+    buildNumber: String(magaza.iosDerleme || 1),
+  },
   android: {
     ...config.android,
     versionCode: magaza.androidDerleme || 1,
     googleServicesFile: magaza.googleServicesFile || undefined,
   },
   runtimeVersion: magaza.runtimeVersion || undefined,
-  updates: magaza.guncellemeUrl
-    ? {
-        url: magaza.guncellemeUrl,
-        requestHeaders: { 'expo-channel-name': magaza.guncellemeKanali },
-      }
-    : { enabled: false },
+  updates:
+    magaza.guncellemeUrl && magaza.guncellemeSertifikasi
+      ? {
+          url: magaza.guncellemeUrl,
+          requestHeaders: { 'expo-channel-name': magaza.guncellemeKanali },
+          // Phones run only what was signed with the key of this certificate.
+          codeSigningCertificate: magaza.guncellemeSertifikasi,
+          codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+        }
+      : { enabled: false },
   extra: {
     ...config.extra,
     apiUrl: API_URL || magaza.apiUrl || undefined,

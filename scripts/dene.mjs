@@ -75,7 +75,9 @@ async function telefonProjeleri() {
       cpSync(join(KOK, ad), join(kopya, ad), { recursive: true })
     }
     symlinkSync(join(KOK, 'node_modules'), join(kopya, 'node_modules'))
-    return await calistir(['expo', 'prebuild', '--no-install'], { cwd: kopya })
+    const projeler = await calistir(['expo', 'prebuild', '--no-install'], { cwd: kopya })
+    if (projeler.kod !== 0) return projeler
+    return await calistir(['node', 'scripts/magaza/izinler.mjs'], { cwd: kopya })
   } finally {
     rmSync(kopya, { recursive: true, force: true })
   }

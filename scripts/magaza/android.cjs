@@ -1,0 +1,66 @@
+// What the Android project needs beyond Expo's settings.
+const {
+  AndroidConfig: { Colors, Manifest, Permissions, Styles },
+  withAndroidColors,
+  withAndroidColorsNight,
+  withAndroidManifest,
+  withAndroidStyles,
+} = require('expo/config-plugins')
+
+/** Google Play takes these to be required, but there is a way around each in the app. */
+const OLMASA_DA_OLUR = [
+  'android.hardware.camera',
+  'android.hardware.camera.autofocus',
+  'android.hardware.location',
+]
+
+/** With these, each maker's home screen would let the app write a number on its icon. It never does. */
+const ROZET_IZINLERI = [
+  'android.permission.READ_APP_BADGE',
+  'com.anddoes.launcher.permission.UPDATE_COUNT',
+  'com.htc.launcher.permission.READ_SETTINGS',
+  'com.htc.launcher.permission.UPDATE_SHORTCUT',
+  'com.huawei.android.launcher.permission.CHANGE_BADGE',
+  'com.huawei.android.launcher.permission.READ_SETTINGS',
+  'com.huawei.android.launcher.permission.WRITE_SETTINGS',
+  'com.majeur.launcher.permission.UPDATE_BADGE',
+  'com.oppo.launcher.permission.READ_SETTINGS',
+  'com.oppo.launcher.permission.WRITE_SETTINGS',
+  'com.sec.android.provider.badge.permission.READ',
+  'com.sec.android.provider.badge.permission.WRITE',
+  'com.sonyericsson.home.permission.BROADCAST_BADGE',
+  'com.sonymobile.home.permission.PROVIDER_INSERT_BADGE',
+  'com.vivo.notification.permission.BADGE_ICON',
+  'me.everything.badger.permission.BADGE_COUNT_READ',
+  'me.everything.badger.permission.BADGE_COUNT_WRITE',
+]
+
+module.exports = function androidProjesi(config, { vurgu, koyuVurgu }) {
+  config = Permissions.withBlockedPermissions(config, ROZET_IZINLERI)
+  config = withAndroidManifest(config, (degisen) => {
+    const { manifest } = degisen.modResults
+    manifest['uses-feature'] = OLMASA_DA_OLUR.map((ad) => ({
+      $: { 'android:name': ad, 'android:required': 'false' },
+    }))
+    // Otherwise a phone in Arabic would show the Turkish screens mirrored.
+    Manifest.getMainApplicationOrThrow(degisen.modResults).$['android:supportsRtl'] = 'false'
+    return degisen
+  })
+
+  // Cursors and the buttons of the system's dialogs; green unless it is set.
+  const renk = (value) => (degisen) => {
+    degisen.modResults = Colors.assignColorValue(degisen.modResults, { name: 'vurgu', value })
+    return degisen
+  }
+  config = withAndroidColors(config, renk(vurgu))
+  config = withAndroidColorsNight(config, renk(koyuVurgu))
+  return withAndroidStyles(config, (degisen) => {
+    degisen.modResults = Styles.assignStylesValue(degisen.modResults, {
+      add: true,
+      parent: Styles.getAppThemeGroup(),
+      name: 'colorAccent',
+      value: '@color/vurgu',
+    })
+    return degisen
+  })
+}
