@@ -5,8 +5,10 @@ import '@expo/metro-runtime'
 import { ExpoRoot } from 'expo-router'
 import { renderRootComponent } from 'expo-router/build/renderRootComponent'
 import { type ComponentType, use } from 'react'
-import { tokenDeposu } from '@/session'
+import { hazirla } from '@/crypto'
+import { oturumuUyandir } from '@/session'
 import { ISLETME_DOSYALARI, MISAFIR_DOSYALARI } from '@/shell'
+import { simgeleriYukle } from '@/ui'
 
 type Dosyalar = typeof import('./isletmeRotalari')
 
@@ -43,11 +45,11 @@ const isletme = sonraki(ISLETME_DOSYALARI, () => import('./isletmeRotalari'))
 const misafir = sonraki(MISAFIR_DOSYALARI, () => import('./misafirRotalari'))
 const sonrakiDosyalar = new Map([...isletme.ekranlar, ...misafir.ekranlar])
 
-// Who is signed in most often works in a shop, whose screens can load while the server is asked.
-void tokenDeposu
-  .oku()
-  .then((jeton) => (jeton ? isletme.ondenYukle() : undefined))
-  .catch(() => {})
+/** Who is signed in most often works in a shop. All that it takes comes while the server is asked. */
+async function isletmeyeHazirlan() {
+  if (await oturumuUyandir()) await Promise.all([isletme.ondenYukle(), hazirla(), simgeleriYukle()])
+}
+void isletmeyeHazirlan().catch(() => {})
 
 const dosyalar = Object.assign(
   (dosya: string) => sonrakiDosyalar.get(dosya) ?? ilkDosyalar(dosya),

@@ -1,7 +1,6 @@
 // Names and limits that both ends share. No validator here, so the phone can take them alone.
 
 export const SHOP_ROLES = ['owner', 'staff', 'technician'] as const
-export type ShopRole = (typeof SHOP_ROLES)[number]
 
 /** Clients for which the server builds a shop's menu and module list. */
 export const SURFACES = ['mobile', 'web', 'admin'] as const

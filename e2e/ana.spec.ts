@@ -1,5 +1,5 @@
 import { isletmeAskiyaAl, isletmeOnayla, modulAyarla, yenilikYayinla } from '@/server'
-import { expect, geri, telefondaOl, test } from './fikstur'
+import { expect, geri, telefonAc, telefondaOl, test } from './fikstur'
 
 const GUN = 86_400_000
 
@@ -126,9 +126,7 @@ test('who would write down a customer sets the encryption up first, or waits for
   await page.getByTestId('veresiye-yeni-kilit-kur').click()
   await expect(page).toHaveURL('/sifreleme/kurulum')
 
-  const telefon = await browser.newContext({ baseURL: dukkan.adres })
-  await dukkan.girisliAc(telefon, dukkan.personelId)
-  const personel = await telefon.newPage()
+  const personel = await telefonAc(browser, dukkan, dukkan.personelId)
   await personel.goto('/veresiye/yeni')
   await expect(personel.getByTestId('veresiye-yeni-kilit')).toContainText('İşletme sahibi')
   await expect(personel.getByTestId('veresiye-yeni-kilit-kur')).toBeHidden()

@@ -138,6 +138,7 @@ test.describe('a shop without encryption', () => {
     await ikinci.goto('/ayarlar/cihazlar')
     await ikinci.getByRole('button', { name: 'Yetkiyi kaldır' }).click()
     await ikinci.getByTestId(/^kaldir-evet-/).click()
+    await cevabiKaybet(ikinci, '**/revoke')
     await koduGir(ikinci, dukkan)
     await ikinci.getByTestId('kaldirildi-anahtar').click()
     await kelimeleriYapistir(ikinci, kelimeler)

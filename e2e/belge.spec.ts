@@ -1,6 +1,6 @@
 import type { BrowserContext, Page } from '@playwright/test'
 import { AG_IMEILERI, BELGE_IMEILERI } from '@/server'
-import { alinaniYaz, dugme, ileri, kisiyiYaz } from './belgeFormu'
+import { alinaniYaz, dugme, ileri, imzalat, kisiyiYaz } from './belgeFormu'
 import { type Dukkan, expect, geri, telefondaOl, test } from './fikstur'
 import { imzala } from './imza'
 import { kameraTak, kamerayaTut } from './kamera'
@@ -14,12 +14,6 @@ async function fiyatlaImzaya(page: Page, fiyat: string, sonraki: string) {
   await ileri(page, 'Fiyat')
   await page.getByTestId('fiyat').fill(fiyat)
   await ileri(page, sonraki)
-}
-
-async function imzalat(page: Page) {
-  await dugme(page, 'beyan')
-  await imzala(page)
-  await dugme(page, 'personel-onay')
 }
 
 async function fotoSec(page: Page, ad: string) {

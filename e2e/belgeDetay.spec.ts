@@ -1,7 +1,7 @@
-import type { Browser, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import type { IslemYonu } from '@/domain'
 import { BELGE_IMEILERI } from '@/server'
-import { cevabiKaybet, type Dukkan, expect, geri, test } from './fikstur'
+import { cevabiKaybet, type Dukkan, expect, geri, telefonAc, test } from './fikstur'
 
 test.use({ durum: 'belge' })
 
@@ -30,12 +30,6 @@ const onde = (page: Page, ad: string) => page.getByTestId(ad).filter({ visible: 
 async function belgeAc(page: Page, { id, docNo }: Belge) {
   await page.goto(`/belgeler/belge?id=${id}`)
   await expect(page.getByTestId('detay-no')).toHaveText(docNo)
-}
-
-async function personelTelefonu(browser: Browser, dukkan: Dukkan): Promise<Page> {
-  const telefon = await browser.newContext({ baseURL: dukkan.adres })
-  await dukkan.girisliAc(telefon, dukkan.personelId)
-  return telefon.newPage()
 }
 
 /** The phone goes on showing what it has until it writes something itself. */
@@ -90,7 +84,7 @@ test('two phones at one trade-in: one warranty, one cancellation, on both docume
 }) => {
   const alis = belgesi(dukkan, 'takasVerilen', 'purchase')
   const satis = belgesi(dukkan, 'takasAlinan', 'sale')
-  const personel = await personelTelefonu(browser, dukkan)
+  const personel = await telefonAc(browser, dukkan, dukkan.personelId)
   await belgeAc(personel, satis)
   await personel.getByTestId('detay-garanti-365').click()
   await eskisiyleKalsin(personel)
@@ -131,7 +125,7 @@ test('a photo of an ID card goes at once when the consent is taken back', async 
   dukkan,
 }) => {
   const belge = belgesi(dukkan, 'sahibinAldigi', 'purchase')
-  const personel = await personelTelefonu(browser, dukkan)
+  const personel = await telefonAc(browser, dukkan, dukkan.personelId)
   await belgeAc(personel, belge)
   await expect(personel.getByTestId('detay-kimlik')).toBeVisible()
   await expect(personel.getByTestId('kimlik-sil')).toBeHidden()

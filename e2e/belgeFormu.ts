@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test'
+import { imzala } from './imza'
 
 // Steps that every document's form has.
 
@@ -33,4 +34,11 @@ export async function alinaniYaz(page: Page, form: 'belge' | 'takas-alim', imei:
   await dugme(page, 'kontrol-account_signed_out')
   await dugme(page, 'kontrol-frp_off')
   await ileri(page, 'Fatura')
+}
+
+/** The last step, up to the button that issues the document. */
+export async function imzalat(page: Page) {
+  await dugme(page, 'beyan')
+  await imzala(page)
+  await dugme(page, 'personel-onay')
 }

@@ -1,19 +1,20 @@
 import type { Page } from '@playwright/test'
 import { REHBER_ORNEKLERI, sahiplenmeyeKarar } from '@/server'
-import { acilanlar, cevabiKaybet, type Dukkan, expect, geri, test } from './fikstur'
+import {
+  acilanlar,
+  cevabiKaybet,
+  type Dukkan,
+  expect,
+  geri,
+  girisYap,
+  telefonAc,
+  test,
+} from './fikstur'
 import { haritaServisi } from './haritaServisi'
 
 const MUSTERI = '+905000002099'
 
 const yer = ({ yerler }: Dukkan, ad: keyof typeof REHBER_ORNEKLERI) => yerler?.[ad] ?? ''
-
-async function girisYap(page: Page, dukkan: Dukkan, telefon: string) {
-  await page.getByTestId('telefon').fill(telefon)
-  await page.getByTestId('kod-gonder').click()
-  await page.getByTestId('kod').waitFor()
-  await page.getByTestId('kod').fill(dukkan.sonKod(telefon))
-  await page.getByTestId('giris-yap').click()
-}
 
 test.describe('a guest', () => {
   test.use({ durum: 'rehber' })
@@ -238,7 +239,7 @@ test.describe('an advertiser', () => {
     browser,
     dukkan,
   }) => {
-    const { db, adres, personelId } = dukkan
+    const { db, personelId } = dukkan
     const id = yer(dukkan, 'bizim')
     await page.goto(`/harita/dukkan?id=${id}`)
     await expect(page.getByTestId('yorum-yaz')).toBeHidden()
@@ -266,9 +267,7 @@ test.describe('an advertiser', () => {
     await page.getByTestId('reklam-duraklat').dblclick()
     await expect(page.getByTestId('reklam-durum')).toHaveText('Duraklatıldı')
 
-    const telefon = await browser.newContext({ baseURL: adres })
-    await dukkan.girisliAc(telefon, personelId)
-    const personel = await telefon.newPage()
+    const personel = await telefonAc(browser, dukkan, personelId)
     await personel.goto('/ayarlar/reklam')
     await expect(personel.getByTestId('reklam-durum')).toHaveText('Duraklatıldı')
     await expect(personel.getByTestId('reklam-duraklat')).toBeHidden()

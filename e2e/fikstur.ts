@@ -1,4 +1,10 @@
-import { type BrowserContext, type Page, test as temel } from '@playwright/test'
+import {
+  type Browser,
+  type BrowserContext,
+  type Locator,
+  type Page,
+  test as temel,
+} from '@playwright/test'
 import { isiYap, oturumAc, sonKod, Veritabani } from '@/server'
 import { dinle } from '@/server/dinle'
 import { DURUMLAR, type Durum, type DurumAdi } from './durumlar'
@@ -145,6 +151,22 @@ export async function depoyaKoy(telefon: BrowserContext, kayitlar: Record<string
   }, kayitlar)
 }
 
+/** Another phone, on which somebody is signed in. */
+export async function telefonAc(browser: Browser, dukkan: Dukkan, kullaniciId: string) {
+  const telefon = await browser.newContext({ baseURL: dukkan.adres })
+  await dukkan.girisliAc(telefon, kullaniciId)
+  return telefon.newPage()
+}
+
+/** Signs in on the screen in front, with the code that goes to the phone number. */
+export async function girisYap(page: Page, dukkan: Dukkan, telefon: string) {
+  await page.getByTestId('telefon').fill(telefon)
+  await page.getByTestId('kod-gonder').click()
+  await page.getByTestId('kod').waitFor()
+  await page.getByTestId('kod').fill(dukkan.sonKod(telefon))
+  await page.getByTestId('giris-yap').click()
+}
+
 /** The header's back arrow of the screen in front. Screens beneath it keep theirs. */
 export const geri = (page: Page) =>
   page.getByLabel('Geri', { exact: true }).filter({ visible: true }).click()
@@ -173,6 +195,17 @@ export async function cevabiKaybet(page: Page, adres: string) {
     await yol.fetch()
     await yol.abort()
   })
+}
+
+/** As a thumb does it: the second tap falls on whatever stands there by then. */
+export async function ciftDokun(dugme: Locator) {
+  const { mouse } = dugme.page()
+  await dugme.hover()
+  for (const clickCount of [1, 2]) {
+    await mouse.down({ clickCount })
+    await mouse.up({ clickCount })
+    await dugme.page().waitForTimeout(200)
+  }
 }
 
 export { expect } from '@playwright/test'

@@ -144,11 +144,32 @@ test.describe('the owner', () => {
     await expect(page.getByTestId('sekme-ana')).toBeVisible()
   })
 
+  test('is a customer again when the server has ended the session', async ({ page, dukkan }) => {
+    dukkan.db.yaz('DELETE FROM sessions')
+    await page.goto('/')
+    await expect(page.getByTestId('sekme-bul')).toBeVisible()
+  })
+
+  test('gets to a screen though the first question what it may show broke off', async ({
+    page,
+  }) => {
+    await page.route('**/ui?surface=mobile', (yol) => yol.abort(), { times: 1 })
+    await page.goto('/kasa')
+    await expect(page.getByTestId(/^kasa-|^hata-durumu$/).first()).toBeVisible()
+    await expect(page.getByTestId('hata-durumu')).toBeHidden()
+  })
+
   test('stays signed in while the server cannot be reached', async ({ page, context, dukkan }) => {
     await dukkan.kopar(context)
     await page.goto('/')
     await expect(page.getByText('Bağlantı yok')).toBeVisible()
     await dukkan.bagla(context)
+    // The line breaks again before the shops have come: that makes no customer of their owner.
+    await page.route('**/me/shops', (yol) => yol.abort())
+    await page.getByTestId('baglanti-tekrar').click()
+    await page.waitForRequest('**/me/shops')
+    await expect(page.getByTestId('baglanti-tekrar')).toBeEnabled()
+    await page.unrouteAll()
     await page.getByTestId('baglanti-tekrar').click()
     await expect(page.getByTestId('sekme-ana')).toBeVisible()
   })

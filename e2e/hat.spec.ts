@@ -1,16 +1,10 @@
-import type { Browser, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import { ayBasi, ayKaydir } from '@/domain'
 import { kullaniciKur, modulAyarla, uyeEkle } from '@/server'
-import { cevabiKaybet, type Dukkan, expect, geri, telefondaOl, test } from './fikstur'
+import { cevabiKaybet, type Dukkan, expect, geri, telefonAc, telefondaOl, test } from './fikstur'
 
 test.use({ durum: 'ekip' })
 test.beforeEach(({ dukkan: { db, isletmeId } }) => modulAyarla(db, isletmeId, 'operator', true))
-
-async function telefonAc(browser: Browser, dukkan: Dukkan, kullaniciId: string): Promise<Page> {
-  const telefon = await browser.newContext({ baseURL: dukkan.adres })
-  await dukkan.girisliAc(telefon, kullaniciId)
-  return telefon.newPage()
-}
 
 /** Somebody who began to work here today, with a phone that the shop doesn't know. */
 function yeniPersonel({ db, isletmeId, simdi }: Dukkan): string {
@@ -119,7 +113,13 @@ test('three people sell lines, and after payday the operator takes one back', as
 })
 
 test('a sale or a payment whose answer got lost is there once', async ({ page }) => {
+  const ayOkumalari: string[] = []
+  page.on('request', (istek) => {
+    if (istek.url().includes('/operator/ay/')) ayOkumalari.push(istek.url())
+  })
   await page.goto('/hat')
+  await page.getByTestId('hat-bos').waitFor()
+  expect(ayOkumalari).toHaveLength(1)
   await cevabiKaybet(page, '**/operator/satis')
   await hatSec(page, 'Vodafone', 'Ek paket')
   await page.getByTestId('hat-kaydet').click()
@@ -129,9 +129,11 @@ test('a sale or a payment whose answer got lost is there once', async ({ page })
   await page.getByTestId('hat-kaydet').click()
   await expect(page.getByTestId('hat-onceki')).toContainText('Vodafone · Ek paket.')
   await page.getByTestId('hat-onceki-ac').click()
+  await cevabiKaybet(page, '**/operator/satis/*/iptal')
   await page.getByTestId('hat-iptal-gerekce').fill('İki adetti')
   await page.getByTestId('hat-iptal').click()
   await expect(page.getByTestId('hat-satis-iptal-edildi')).toContainText('İki adetti')
+  await expect(page.getByTestId('duyuru')).toHaveText('Satış iptal edildi')
 
   // Neither the payment's answer comes back nor can anybody look whether it is there.
   await page.goto('/hat/mutabakat')
@@ -185,4 +187,58 @@ test('what the owner has typed outlives the sales of others', async ({ page, bro
   await expect(page.getByTestId('hat-prim-0-0')).toHaveValue('30')
   await page.getByTestId('hat-tablo-kaydet').click()
   await expect(page.getByTestId('hat-tablo-mesaj')).toContainText('1 satır kaydedildi')
+})
+
+test('a slow line loses nothing of the table, and a copy says that it is there', async ({
+  page,
+}) => {
+  const yavaslat = (adres: string) =>
+    page.route(adres, async (yol) => {
+      await new Promise((gec) => setTimeout(gec, 800))
+      await yol.continue()
+    })
+  await page.goto(`/hat/tablo?ay=${ayKaydir(ayBasi(), -1)}`)
+  await page.getByTestId('hat-prim-0-0').fill('100')
+  await yavaslat('**/operator/tablo/*')
+  await page.getByTestId('hat-tablo-kaydet').click()
+  await page.getByTestId('hat-prim-0-1').fill('50')
+  await expect(page.getByTestId('hat-tablo-mesaj')).toContainText('1 satır kaydedildi')
+  await expect(page.getByTestId('hat-prim-0-1')).toHaveValue('50')
+  await page.getByTestId('hat-tablo-kaydet').click()
+  await expect(page.getByTestId('hat-tablo-mesaj')).toContainText('2 satır kaydedildi')
+
+  // The table is there before the last of what the copy has changed.
+  await page.unrouteAll()
+  await page.getByTestId('hat-ay-ileri').click()
+  await page.getByTestId('hat-tablo-kopyala').waitFor()
+  await yavaslat('**/operator/katalog')
+  await page.getByTestId('hat-tablo-kopyala').dblclick()
+  await expect(page.getByTestId('hat-tablo-mesaj')).toContainText('tablosu kopyalandı (2 satır)')
+  await expect(page.getByTestId('hat-prim-0-1')).toHaveValue('50')
+})
+
+test('a long month is there before all of its sales', async ({ page, context, dukkan }) => {
+  const { db, isletmeId, sahipId } = dukkan
+  await page.goto('/hat')
+  await page.getByTestId('hat-bos').waitFor()
+  db.yaz(
+    `WITH RECURSIVE sira (n) AS (VALUES (1) UNION ALL SELECT n + 1 FROM sira WHERE n < 900)
+     INSERT INTO line_sales (id, shopId, userId, month, at, operatorId, kindId, qty, enc, keyVersion)
+     SELECT n, o.shopId, ?, ?, ? || n, o.id, k.id, 1, hex(randomblob(120)), 1
+     FROM sira, line_catalog o, line_catalog k
+     WHERE o.name = 'Turkcell' AND k.name = 'Ek paket' AND o.shopId = ? AND k.shopId = o.shopId`,
+    sahipId,
+    ayKaydir(ayBasi(), -1),
+    new Date(dukkan.simdi()).toISOString(),
+    isletmeId,
+  )
+  const hat = await context.newCDPSession(page)
+  const yavas = { latency: 50, downloadThroughput: 50_000, uploadThroughput: 50_000 }
+  await hat.send('Network.emulateNetworkConditions', { offline: false, ...yavas })
+  await page.getByTestId('hat-ay-geri').click()
+  await expect(page.getByTestId('hat-ozet-adet')).toContainText('900 adet')
+  await expect(page.getByText('… SATIŞ')).toBeVisible()
+  await expect(page.getByTestId('hat-satis-0')).toContainText('…')
+  await expect(page.getByText('900 SATIŞ')).toBeVisible()
+  await expect(page.getByTestId('hat-satis-0')).toContainText('Müşteri bilgisi şifreli')
 })

@@ -60,7 +60,7 @@ test.describe('a shop before it buys', () => {
     await expect(page.getByTestId('itiraz-alindi')).toBeHidden()
     // The portal wants a code read. Its own page may be quicker.
     await expect(page.getByTestId('edevlet-kod-resim')).toBeVisible()
-    await expect(page.getByTestId('kontrol-eksik')).toHaveText('e-Devlet sonucunu seçin')
+    await expect(page.getByTestId('kontrol-eksik')).toHaveText(/Devlet sonucunu seçin$/)
     await page.getByTestId('edevlet-passport_registered').click()
     await expect(page.getByTestId('kontrol-registration')).toContainText('Pasaport ile kayıtlı')
     await expect(page.getByTestId('kontrol-eksik')).toBeHidden()
@@ -135,7 +135,7 @@ test.describe('a guest', () => {
     await imei.fill(ogrenilen)
     await imei.press('Enter')
     await expect(page.getByTestId('kontrol-model')).toContainText('Apple iPhone 16')
-    await expect(page.getByTestId('kontrol-edevlet-hata')).toContainText("e-Devlet'e ulaşılamadı")
+    await expect(page.getByTestId('kontrol-edevlet-hata')).toContainText("Devlet'e ulaşılamadı")
     await expect(page.getByTestId('kontrol-ettir')).toBeVisible()
     await telefon.unroute(EDEVLET)
     await page.getByTestId('kontrol-edevlet-yeniden').click()

@@ -34,12 +34,12 @@ test('all open jobs stand in one list, of which a source that fails costs only i
   await page.reload()
   await expect(page.getByTestId('isler-ayrilan-0')).toBeVisible()
   await expect(page.getByTestId('isler-eksik')).toBeVisible()
-  const digerleri = /(kapora|istek)\?durum/
-  await page.route(digerleri, (yol) => yol.abort())
+  // Nobody waits for a phone. That doesn't say yet that there is nothing to do.
+  await page.route('**/kapora?*', (yol) => yol.abort())
   await page.reload()
   await expect(page.getByTestId('hata-durumu')).toBeVisible()
   await page.unroute('**/servis?*')
-  await page.unroute(digerleri)
+  await page.unroute('**/kapora?*')
   await page.getByRole('button', { name: 'Tekrar dene' }).click()
   await expect(page.getByTestId('isler-servis-0')).toBeVisible()
 

@@ -1,7 +1,6 @@
 import { AG_IMEILERI, modulAyarla } from '@/server'
-import { alinaniYaz, dugme, ileri, kisiyiYaz } from './belgeFormu'
-import { acilanlar, cevabiKaybet, expect, geri, test } from './fikstur'
-import { imzala } from './imza'
+import { alinaniYaz, dugme, ileri, imzalat, kisiyiYaz } from './belgeFormu'
+import { acilanlar, cevabiKaybet, expect, geri, telefonAc, test } from './fikstur'
 
 test.use({ durum: 'belge' })
 
@@ -34,9 +33,7 @@ test('who waits for a phone is named when the shop buys one, and told with one t
   await dugme(page, 'istek-0')
   await expect(page.getByTestId('istek-musteri')).toContainText('Mert Can Işık')
 
-  const telefon = await browser.newContext({ baseURL: dukkan.adres })
-  await dukkan.girisliAc(telefon, dukkan.personelId)
-  const personel = await telefon.newPage()
+  const personel = await telefonAc(browser, dukkan, dukkan.personelId)
   await personel.goto('/belge/alim')
   await kisiyiYaz(personel, { ad: 'Şule Çelik', telefon: '0532 987 65 43' })
   await alinaniYaz(personel, 'belge', AG_IMEILERI.temiz)
@@ -44,9 +41,7 @@ test('who waits for a phone is named when the shop buys one, and told with one t
   await personel.getByTestId('fiyat').fill('15.000')
   await ileri(personel, 'Fotoğraflar')
   await ileri(personel, 'Beyan ve imza')
-  await dugme(personel, 'beyan')
-  await imzala(personel)
-  await dugme(personel, 'personel-onay')
+  await imzalat(personel)
   await dugme(personel, 'adim-ileri')
 
   await expect(personel.getByTestId('bekleyen-0')).toContainText('Mert Can Işık')

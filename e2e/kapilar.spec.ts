@@ -33,6 +33,13 @@ test('each screen of the route table opens', async ({ page }) => {
   }
 })
 
+test('a link that has lost its end opens no record', async ({ page }) => {
+  for (const yol of ['/veresiye/hesap', '/kapora/ayrinti?id=..', '/harita/dukkan', '/stok/urun']) {
+    await page.goto(yol)
+    await expect(page.getByText(/ bulunamadı$/), yol).toBeVisible()
+  }
+})
+
 async function uiOku({ db, adres, isletmeId, simdi }: Dukkan, kullaniciId: string) {
   const { accessToken } = oturumAc(db, kullaniciId, simdi())
   const cevap = await fetch(`${adres}/api/shops/${isletmeId}/ui?surface=mobile`, {

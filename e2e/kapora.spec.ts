@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test'
 import { BELGE_IMEILERI, modulAyarla } from '@/server'
-import { dugme, ileri, kisiyiYaz } from './belgeFormu'
-import { cevabiKaybet, type Dukkan, expect, test } from './fikstur'
-import { imzala } from './imza'
+import { dugme, ileri, imzalat, kisiyiYaz } from './belgeFormu'
+import { cevabiKaybet, type Dukkan, expect, telefonAc, test } from './fikstur'
 
 test.use({ durum: 'belge' })
 
@@ -41,9 +40,7 @@ const durumlar = ({ db }: Dukkan) =>
 test('a phone is kept for one customer, whom it is sold to', async ({ page, browser, dukkan }) => {
   test.slow()
   const { sahibinAldigi } = BELGE_IMEILERI
-  const telefon = await browser.newContext({ baseURL: dukkan.adres })
-  await dukkan.girisliAc(telefon, dukkan.personelId)
-  const personel = await telefon.newPage()
+  const personel = await telefonAc(browser, dukkan, dukkan.personelId)
   await Promise.all([cihazSec(page, sahibinAldigi), cihazSec(personel, sahibinAldigi)])
   await Promise.all([kaporaYaz(page, '1.500'), kaporaYaz(personel, '500')])
 
@@ -77,9 +74,7 @@ test('a phone is kept for one customer, whom it is sold to', async ({ page, brow
   await ileri(personel, 'Fiyat')
   await personel.getByTestId('fiyat').fill('38.000')
   await ileri(personel, 'Beyan ve imza')
-  await dugme(personel, 'beyan')
-  await imzala(personel)
-  await dugme(personel, 'personel-onay')
+  await imzalat(personel)
   await dugme(personel, 'adim-ileri')
 
   // Whoever leaves this screen now can still close the deposit on its own.
@@ -171,9 +166,7 @@ test('a reserved phone can be sold among others', async ({ page, dukkan }) => {
     await dugme(page, 'satir-ileri')
   }
   await ileri(page, 'Beyan ve imza')
-  await dugme(page, 'beyan')
-  await imzala(page)
-  await dugme(page, 'personel-onay')
+  await imzalat(page)
   await dugme(page, 'adim-ileri')
 
   await dugme(page, 'bitti-kasa-kart')

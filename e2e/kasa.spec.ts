@@ -1,19 +1,14 @@
-import type { Browser, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
+import { bugun, gunBasi } from '@/domain'
 import { oturumAc, Veritabani } from '@/server'
 import { dinle } from '@/server/dinle'
 import { ORNEK_SAHIP, ornekDukkanKur } from '@/server/ornek'
-import { cevabiKaybet, type Dukkan, depoyaKoy, expect, test } from './fikstur'
+import { cevabiKaybet, ciftDokun, depoyaKoy, expect, geri, telefonAc, test } from './fikstur'
 
-const GUN = 86_400_000
+const SAAT = 3_600_000
+const GUN = 24 * SAAT
 
 test.use({ durum: 'ekip' })
-
-/** Another member's phone, beside the journey's own. */
-async function personelinTelefonu(browser: Browser, dukkan: Dukkan): Promise<Page> {
-  const telefon = await browser.newContext({ baseURL: dukkan.adres })
-  await dukkan.girisliAc(telefon, dukkan.personelId)
-  return telefon.newPage()
-}
 
 interface Hareket {
   yon: 'giris' | 'cikis'
@@ -38,7 +33,7 @@ test('two people work through a day, which is then counted and closed', async ({
   browser,
   dukkan,
 }) => {
-  const personel = await personelinTelefonu(browser, dukkan)
+  const personel = await telefonAc(browser, dukkan, dukkan.personelId)
   await Promise.all([sahip.goto('/kasa'), personel.goto('/kasa')])
 
   // The answer to the first attempt is lost, so the same move is sent again.
@@ -70,6 +65,7 @@ test('two people work through a day, which is then counted and closed', async ({
   await expect(sahip.getByTestId('kasa-fark')).toContainText('−10,00 ₺')
   await expect(sahip.getByTestId('kasa-gun-sonu-kaydet')).toBeDisabled()
   await sahip.getByTestId('kasa-gerekce').fill('Para üstü')
+  await cevabiKaybet(sahip, '**/kapat')
   await sahip.getByTestId('kasa-gun-sonu-kaydet').click()
   await expect(sahip.getByTestId('kasa-kapandi')).toContainText('fark −10,00 ₺. Para üstü')
 
@@ -124,9 +120,15 @@ test('the owner corrects what a lost answer left, and pays the rent once', async
   await page.unroute('**/kasa/sabit')
   await page.getByTestId('kasa-sabit-ac').click()
 
+  // "Kasaya yaz" comes to stand where "Geri al" was.
+  await page.getByTestId('sabit-atla-Kira').click()
+  await ciftDokun(page.getByTestId('sabit-geri-Kira'))
+  await expect(page.getByTestId('sabit-yaz-Kira')).toBeEnabled()
+
   await cevabiKaybet(page, '**/isaret')
   await page.getByTestId('sabit-yaz-Kira').click()
   await expect(page.getByTestId('sabit-satir-Kira')).toContainText('Kasaya yazıldı')
+  await expect(page.getByRole('alert')).toBeHidden()
   await page.goBack()
   await expect(page.getByTestId('kasa-hareket-0')).toContainText('Kira · Havale / EFT')
   await expect(page.getByTestId('kasa-net')).toContainText('−15.000,00 ₺')
@@ -180,6 +182,35 @@ test('a new move is shown, or said to be missing', async ({ page, dukkan }) => {
   await expect(page.getByTestId('kasa-gun')).toContainText('Bugün')
 })
 
+test('whoever leaves a move that is still on its way is asked first', async ({ page }) => {
+  const hat = Promise.withResolvers<void>()
+  await page.route('**/kasa/hareket', async (yol) => {
+    await hat.promise
+    await yol.continue()
+  })
+  await page.goto('/kasa')
+  await hareketYaz(page, { yon: 'giris', tutar: '100', kategori: 'Servis' })
+  const soru = page.waitForEvent('dialog')
+  const cikis = geri(page)
+  expect((await soru).message()).toContain('henüz yanıt gelmedi')
+  await (await soru).dismiss()
+  await cikis
+  await expect(page.getByTestId('kasa-tutar')).toBeVisible()
+
+  // Once saved the form closes itself, and nothing that was opened in another tab meanwhile.
+  await page.getByRole('tab', { name: 'Ayarlar' }).click()
+  await page.getByTestId('ayar-yazici').click()
+  const yazici = page.getByRole('heading', { name: 'Fiş yazıcısı' })
+  await expect(yazici).toBeVisible()
+  const okuma = page.waitForResponse('**/kasa/gun/*')
+  hat.resolve()
+  await (await okuma).finished()
+  await page.getByRole('tab', { name: 'Ana sayfa' }).click()
+  await expect(page.getByTestId('kasa-hareket-0')).toContainText('+100,00 ₺')
+  await page.getByRole('tab', { name: 'Ayarlar' }).click()
+  await expect(yazici).toBeVisible()
+})
+
 test('screen readers hear what is wrong, what is chosen and what was saved', async ({ page }) => {
   await page.goto('/kasa')
   await page.getByTestId('kasa-giris').click()
@@ -194,8 +225,10 @@ test('screen readers hear what is wrong, what is chosen and what was saved', asy
   await expect(page.getByTestId('duyuru')).toHaveText('Giriş kaydedildi')
 
   await page.getByTestId('kasa-kategoriler').click()
+  await cevabiKaybet(page, '**/kasa/kategori')
   await page.getByRole('button', { name: 'Kapat, Kira' }).click()
   await expect(page.getByRole('button', { name: 'Aç, Kira' })).toBeVisible()
+  await expect(page.getByRole('alert')).toBeHidden()
 })
 
 test('the demonstration shop has traded today, and its owner reads the notes', async ({
@@ -204,8 +237,15 @@ test('the demonstration shop has traded today, and its owner reads the notes', a
   // The phone derives the shop's key from its recovery words, which takes seconds.
   test.slow()
   const db = new Veritabani()
-  ornekDukkanKur(db, Date.now())
-  const sunucu = await dinle({ db, uygulama: process.env.UYGULAMA ?? 'dist/web', port: 0 })
+  // Before it opens, a shop hasn't traded yet.
+  const simdi = Date.parse(gunBasi(bugun())) + 18 * SAAT
+  ornekDukkanKur(db, simdi)
+  const sunucu = await dinle({
+    db,
+    saat: () => simdi,
+    uygulama: process.env.UYGULAMA ?? 'dist/web',
+    port: 0,
+  })
   const bul = <Satir>(sql: string, ...degerler: string[]) =>
     db.tek<Satir>(sql, ...degerler) as Satir
   const sahip = bul<{ id: string }>('SELECT id FROM users WHERE phone = ?', ORNEK_SAHIP.phone)
@@ -213,8 +253,9 @@ test('the demonstration shop has traded today, and its owner reads the notes', a
   await depoyaKoy(telefon, {
     'vr.tercih.tanitim': '1',
     'vr.tercih.isletmeTanitimi': JSON.stringify([sahip.id]),
-    'vr.oturum.yenileme': oturumAc(db, sahip.id, Date.now()).refreshToken,
+    'vr.oturum.yenileme': oturumAc(db, sahip.id, simdi).refreshToken,
   })
+  await telefon.clock.setFixedTime(simdi)
   const page = await telefon.newPage()
 
   const { id, day } = bul<Record<'id' | 'day', string>>(

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { MAX_FILE_BYTES } from '@/crypto'
 import { AG_IMEILERI, kanitAc, kayipYayinla, metinYayinla } from '@/server'
 import { ORNEK_KANIT_PAROLASI } from '@/server/ornek'
-import { cevabiKaybet, expect, geri, test } from './fikstur'
+import { cevabiKaybet, expect, geri, telefonAc, test } from './fikstur'
 
 test.use({ durum: 'ag' })
 
@@ -138,9 +138,7 @@ test('two phones of the owner, one of them without the key, look after the repor
 }) => {
   const { magdurun, sorulan, incelenen } = AG_IMEILERI
   dukkan.db.yaz('UPDATE device_reports SET victimContactEnc = ? WHERE imei1 = ?', 'AQAB', magdurun)
-  const telefon = await browser.newContext({ baseURL: dukkan.adres })
-  await dukkan.girisliAc(telefon, dukkan.sahipId)
-  const anahtarsiz = await telefon.newPage()
+  const anahtarsiz = await telefonAc(browser, dukkan, dukkan.sahipId)
 
   await anahtarsiz.goto('/imei/bildirimler')
   await anahtarsiz.getByTestId(`bildirim-${magdurun}`).click()

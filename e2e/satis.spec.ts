@@ -1,5 +1,5 @@
-import type { Browser, Page } from '@playwright/test'
-import { cevabiKaybet, type Dukkan, expect, geri, test } from './fikstur'
+import type { Page } from '@playwright/test'
+import { cevabiKaybet, type Dukkan, expect, geri, telefonAc, test } from './fikstur'
 
 test.use({ durum: 'stok' })
 
@@ -14,12 +14,6 @@ async function okut(page: Page, dukkan: Dukkan, ad: string) {
   )
   await page.keyboard.type(urun?.barcode ?? '')
   await page.keyboard.press('Enter')
-}
-
-async function personelinTelefonu(browser: Browser, dukkan: Dukkan): Promise<Page> {
-  const telefon = await browser.newContext({ baseURL: dukkan.adres })
-  await dukkan.girisliAc(telefon, dukkan.personelId)
-  return telefon.newPage()
 }
 
 const stokta = ({ db }: Dukkan, ad: string) =>
@@ -102,7 +96,7 @@ test('two phones sell the last piece, and the owner takes it back', async ({
   dukkan,
 }) => {
   dukkan.db.yaz('UPDATE stock_products SET qty = 1 WHERE name = ?', KABLO)
-  const personel = await personelinTelefonu(browser, dukkan)
+  const personel = await telefonAc(browser, dukkan, dukkan.personelId)
   for (const telefon of [sahip, personel]) {
     await telefon.goto('/satis')
     await telefon.getByTestId('satis-bos').waitFor()

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { BELGE_IMEILERI, SERVIS_ORNEKLERI } from '@/server'
-import { cevabiKaybet, type Dukkan, expect, telefondaOl, test } from './fikstur'
+import { cevabiKaybet, type Dukkan, expect, telefonAc, telefondaOl, test } from './fikstur'
 import { kameraTak, kamerayaTut } from './kamera'
 
 test.use({ durum: 'servis' })
@@ -85,9 +85,19 @@ test('without a network the phone keeps what comes in, and sends it once', async
 })
 
 test('a phone that the shop had sold comes back under its warranty', async ({ page, dukkan }) => {
-  await page.goto(`/servis/yeni?imei=${BELGE_IMEILERI.garantili}`)
+  // The line is slow: the repair is saved before the phone knows of the sale.
+  const hat = Promise.withResolvers<void>()
+  await page.route('**/garanti/imei/*', async (yol) => {
+    await hat.promise
+    await yol.continue()
+  })
+  await kameraTak(page)
+  // The wrong phone was held before the camera first.
+  await page.goto(`/servis/yeni?imei=${BELGE_IMEILERI.toplu}`)
+  await expect(page.getByTestId('servis-cihaz')).toHaveValue('Samsung Galaxy A54')
+  await page.getByTestId('servis-imei-tara').click()
+  await kamerayaTut(page, { bcid: 'code128', text: BELGE_IMEILERI.garantili })
   await expect(page.getByTestId('servis-cihaz')).toHaveValue('Apple iPhone 13')
-  await expect(page.getByTestId('servis-satis-garanti')).toContainText('dükkân garantisi 3 ay')
   await page.getByTestId('servis-ad').fill('Ayşe Kaya')
   await page.getByTestId('servis-telefon').fill('0532 123 98 76')
   await page.getByTestId('servis-ariza').fill('Şarj olmuyor')
@@ -96,6 +106,7 @@ test('a phone that the shop had sold comes back under its warranty', async ({ pa
   // The link to the sale is tried twice.
   await page.route('**/satis-garanti', (yol) => yol.abort(), { times: 1 })
   await page.getByTestId('servis-kaydet').click()
+  hat.resolve()
   await expect(page).toHaveURL(/\/servis\/kayit/)
   const [satilan] = kayitlari(dukkan, 'Apple iPhone 13')
   expect(satilan?.saleId).toBeTruthy()
@@ -106,6 +117,7 @@ test('a phone that the shop had sold comes back under its warranty', async ({ pa
   await page.goto(`/servis/yeni?garanti=${id}`)
   await expect(page.getByTestId('garanti-donusu')).toContainText(`Kayıt ${satilan?.no}`)
   await expect(page.getByTestId('servis-telefon')).toHaveValue('0532 123 98 76')
+  await expect(page.getByTestId('servis-satis-garanti')).toContainText('dükkân garantisi 3 ay')
 })
 
 test('any phone in the shop is found at once', async ({ page, dukkan }) => {
@@ -166,16 +178,16 @@ test('the owner writes prices, and staff find them without their costs', async (
   await page.getByTestId('tamir-kaydet').click()
   await expect(page.getByTestId('tamir-0')).toContainText('maliyet 1.400,00 ₺')
 
-  const telefon = await browser.newContext({ baseURL: dukkan.adres })
-  await dukkan.girisliAc(telefon, dukkan.personelId)
-  const personel = await telefon.newPage()
+  const personel = await telefonAc(browser, dukkan, dukkan.personelId)
   await personel.goto('/tamir-fiyat')
   await personel.getByTestId('tamir-ara').fill('ekran 11')
   await expect(personel.getByTestId('tamir-0')).toContainText('2.500,00 ₺')
   await expect(personel.getByText('maliyet')).toBeHidden()
 
+  // Another phone has raised the price since this one read it.
+  dukkan.db.yaz('UPDATE repair_prices SET price = 300000')
   await page.getByTestId('tamir-0').click()
-  await expect(page.getByTestId('tamir-ucret')).toHaveValue('2.500')
+  await expect(page.getByTestId('tamir-ucret')).toHaveValue('3.000')
   await page.getByTestId('tamir-kaldir').click()
   await page.getByTestId('tamir-kaldir-onay').click()
   await expect(page.getByTestId('tamir-bos')).toBeVisible()

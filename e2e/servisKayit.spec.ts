@@ -1,6 +1,15 @@
 import type { Page } from '@playwright/test'
 import { SERVIS_ORNEKLERI } from '@/server'
-import { cevabiKaybet, type Dukkan, depoyaKoy, expect, geri, test } from './fikstur'
+import {
+  cevabiKaybet,
+  ciftDokun,
+  type Dukkan,
+  depoyaKoy,
+  expect,
+  geri,
+  telefonAc,
+  test,
+} from './fikstur'
 import { imzala } from './imza'
 
 test.use({ durum: 'servis' })
@@ -59,10 +68,11 @@ test('a repair goes from the counter to a signed and paid delivery', async ({
 
   await ilerlet(page, 'İnceleniyor')
   await kalemEkle(page, { ad: 'Ekran', ucret: '2.500', maliyet: '1.400' })
-  await kalemEkle(page, { ad: 'Ekran değişimi', ucret: '500' })
-  await expect(page.getByTestId('kalem-toplam')).toHaveText('3.000,00 ₺')
   await ilerlet(page, 'Tamirde')
   await page.getByTestId('servis-sonraki').click()
+  // The work is written down while the form with its price is open already.
+  await kalemEkle(page, { ad: 'Ekran değişimi', ucret: '500' })
+  await expect(page.getByTestId('kalem-toplam')).toHaveText('3.000,00 ₺')
   await expect(page.getByTestId('durum-ucret')).toHaveValue('3000,00')
   await page.getByTestId('durum-kaydet').click()
   await expect(page.getByTestId('servis-haber-alt')).toContainText('Telefon hazır')
@@ -169,24 +179,26 @@ test('two phones deliver one repair once, and staff see no costs', async ({
   const { id, no } = ornek(dukkan, 'hazir')
   await page.goto(`/servis/kayit?id=${id}`)
   await page.getByTestId('servis-sonraki').click()
+  await page.getByTestId('kalem-ekle').click()
 
-  const telefon = await browser.newContext({ baseURL: dukkan.adres })
-  await dukkan.girisliAc(telefon, dukkan.personelId)
-  const personel = await telefon.newPage()
+  const personel = await telefonAc(browser, dukkan, dukkan.personelId)
   await personel.goto(`/servis/kayit?id=${id}`)
   await personel.getByTestId('servis-al').click()
   await expect(personel.getByTestId('servis-atanan-metin')).toContainText('Sizde')
-  await kalemEkle(personel, { ad: 'Koruyucu cam', ucret: '0', maliyet: '40' })
+  await kalemEkle(personel, { ad: 'Koruyucu cam', ucret: '100', maliyet: '40' })
   await expect(personel.getByText('Koruyucu cam')).toBeVisible()
   await expect(personel.getByText('Maliyet')).toHaveCount(0)
   await expect(personel.getByTestId('kalem-kar')).toHaveCount(0)
   await personel.getByTestId('servis-sonraki').click()
+  // The price was fixed before the glass was sold.
+  await expect(personel.getByTestId('durum-ucret')).toHaveAccessibleDescription(/4\.700,00\s₺/)
   await personel.getByTestId('teslim-yol-havale').click()
   await personel.getByTestId('durum-kaydet').click()
   await expect(personel.getByTestId('servis-kasa')).toContainText('Havale / EFT')
 
   await page.getByTestId('durum-kaydet').click()
   await expect(page.getByTestId('servis-arada-degisti')).toContainText('Teslim edildi')
+  await expect(page.getByTestId('kalem-kapandi')).toBeVisible()
   await expect(page.getByTestId('servis-kasa')).toContainText('Havale / EFT')
   await expect(page.getByText('Maliyet 40,00 ₺')).toBeVisible()
   expect(odemeleri(dukkan, no)).toEqual([{ method: 'havale', amount: 460_000 }])
@@ -204,7 +216,8 @@ test('phones leave unrepaired, go elsewhere, and come back under warranty', asyn
   await dukkan.girisliAc(telefon, dukkan.musteriId ?? '')
   const musteri = await telefon.newPage()
   await musteri.goto(`/hesabim/servis/kayit?id=${id}`)
-  await musteri.getByTestId('onay-hayir').click()
+  // The answer to the first tap brings the other button under the finger.
+  await ciftDokun(musteri.getByTestId('onay-hayir'))
   await expect(musteri.getByTestId('onay-karar')).toBeVisible()
   await page.goto(`/servis/kayit?id=${id}`)
   await expect(page.getByTestId('servis-musteri-onayi')).toContainText('Müşteri onaylamadı')

@@ -3,7 +3,16 @@ import { servisTakipAdresi } from '@/domain'
 import { gidenler, SERVIS_ORNEKLERI } from '@/server'
 import { type DurumGovdesi, durumDegistir } from '@/server/servis/durum'
 import { kalemEkle } from '@/server/servis/kalem'
-import { cevabiKaybet, type Dukkan, expect, geri, telefondaOl, test } from './fikstur'
+import {
+  cevabiKaybet,
+  type Dukkan,
+  expect,
+  geri,
+  girisYap,
+  telefonAc,
+  telefondaOl,
+  test,
+} from './fikstur'
 import { kameraTak, kamerayaTut } from './kamera'
 
 test.use({ durum: 'takip' })
@@ -31,13 +40,12 @@ function tezgah({ db, isletmeId: shopId, personelId: userId, simdi }: Dukkan, ci
   }
 }
 
-async function girisYap(page: Page, dukkan: Dukkan, telefon: string) {
-  await page.getByTestId('telefon').fill(telefon)
-  await page.getByTestId('kod-gonder').click()
-  await page.getByTestId('kod').waitFor()
-  await page.getByTestId('kod').fill(dukkan.sonKod(telefon))
-  await page.getByTestId('giris-yap').click()
-}
+/** A link from outside, opened while the app is in front. */
+const baglantiyiAc = (page: Page, yol: string) =>
+  page.evaluate((adres) => {
+    history.pushState(null, '', adres)
+    dispatchEvent(new PopStateEvent('popstate'))
+  }, yol)
 
 test('a customer finds their phone by the code on the slip, and follows it from then on', async ({
   page,
@@ -77,6 +85,14 @@ test('a customer finds their phone by the code on the slip, and follows it from 
   await expect(page.getByTestId('servis-durum-baslik')).toHaveText('Telefonunuz hazır')
 })
 
+test('the link of a second slip shows the second phone', async ({ page, dukkan }) => {
+  const { alindi, hazir } = SERVIS_ORNEKLERI
+  await page.goto(`/hesabim/servis/kod?kod=${tezgah(dukkan, hazir.cihaz).code}`)
+  await expect(page.getByTestId('servis-durum-baslik')).toHaveText('Telefonunuz hazır')
+  await baglantiyiAc(page, `/hesabim/servis/kod?kod=${tezgah(dukkan, alindi.cihaz).code}`)
+  await expect(page.getByTestId('servis-durum-baslik')).toHaveText('Telefonunuz teslim alındı')
+})
+
 test('a customer decides on the price that holds', async ({ page, context, browser, dukkan }) => {
   const { id, code, gecir, iscilikEkle } = tezgah(dukkan, SERVIS_ORNEKLERI.onay_bekliyor.cihaz)
   await dukkan.girisliAc(context, dukkan.musteriId ?? '')
@@ -107,11 +123,10 @@ test('a customer decides on the price that holds', async ({ page, context, brows
   await cevabiKaybet(page, '**/onay')
   await evet.click()
   await expect(karar).toContainText(`Onayladınız: ${await toplam.innerText()}`)
+  await expect(page.getByTestId('servis-durum-baslik')).toHaveText('Kararınız varnocuya iletildi')
   await page.unroute('**/onay')
 
-  const telefon = await browser.newContext({ baseURL: dukkan.adres })
-  await dukkan.girisliAc(telefon, dukkan.sahipId)
-  const sahip = await telefon.newPage()
+  const sahip = await telefonAc(browser, dukkan, dukkan.sahipId)
   await sahip.goto('/gelen')
   await expect(sahip.getByTestId('gelen-service.approval')).toHaveText([
     /Müşteri fiyatı onayladı/,

@@ -1,16 +1,10 @@
-import type { Browser, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import { stokDoldur } from '@/server'
-import { cevabiKaybet, type Dukkan, expect, geri, test } from './fikstur'
+import { cevabiKaybet, ciftDokun, type Dukkan, expect, geri, telefonAc, test } from './fikstur'
 
 test.use({ durum: 'stok' })
 
 const KABLO = 'USB-C – USB-C kablo, 1 m'
-
-async function personelinTelefonu(browser: Browser, dukkan: Dukkan): Promise<Page> {
-  const telefon = await browser.newContext({ baseURL: dukkan.adres })
-  await dukkan.girisliAc(telefon, dukkan.personelId)
-  return telefon.newPage()
-}
 
 const barkodu = ({ db }: Dukkan, ad: string) =>
   db.tek<{ barcode: string }>('SELECT barcode FROM stock_products WHERE name = ?', ad)?.barcode ??
@@ -21,7 +15,10 @@ async function okut(page: Page, kod: string) {
   await page.keyboard.press('Enter')
 }
 
-test('the owner adds a product with a reader, fills its shelf and counts it', async ({ page }) => {
+test('the owner adds a product with a reader, fills its shelf and counts it', async ({
+  page,
+  dukkan,
+}) => {
   await page.goto('/stok')
   await page.getByTestId('stok-ara').click()
   await okut(page, '8690001112223')
@@ -59,7 +56,7 @@ test('the owner adds a product with a reader, fills its shelf and counts it', as
   await expect(page.getByTestId('stok-islem-sonuc')).toContainText('Mal girişi +10')
   await expect(page.getByTestId('stok-adet')).toContainText('15 adet')
   await page.getByTestId('stok-islem-adet').fill('2')
-  await page.getByTestId('stok-islem-kaydet').dblclick()
+  await ciftDokun(page.getByTestId('stok-islem-kaydet'))
   await expect(page.getByTestId('stok-islem-sonuc')).toContainText('Giriş yazıldı · eldeki 17')
   await expect(page.getByTestId('stok-islem-adet')).toHaveValue('')
   await expect(page.getByTestId('stok-hareket-2')).toContainText('Mal girişi')
@@ -76,17 +73,24 @@ test('the owner adds a product with a reader, fills its shelf and counts it', as
   await expect(page.getByTestId('stok-adet')).toContainText('16 adet')
   await expect(page.getByTestId('stok-hareket-0')).toContainText('Rafta yok')
 
+  await page.getByTestId('stok-islem-giris').click()
   await page.getByTestId('stok-duzenle').click()
   await page.getByTestId('stok-satis').fill('275,5')
+  await page.getByTestId('stok-alis').fill('120')
+  // What another phone has changed since stays as it is.
+  dukkan.db.yaz("UPDATE stock_products SET minQty = 3 WHERE name = 'Mat kılıf'")
   await page.getByTestId('stok-kaydet').click()
   await expect(page.getByText('275,50 ₺', { exact: true })).toBeVisible()
+  await expect(page.getByTestId('stok-adet')).toContainText('Uyarı eşiği 3')
+  // The next goods don't bring the old price back.
+  await expect(page.getByTestId('stok-islem-maliyet')).toHaveValue('120,00')
   await page.getByTestId('stok-kapat').click()
   await expect(page.getByText('Ürün listede sonda durur')).toBeVisible()
   await expect(page.getByTestId('stok-kapat')).toContainText('Yeniden aç')
 })
 
 test('staff find products, and see nothing that is the owner’s', async ({ browser, dukkan }) => {
-  const page = await personelinTelefonu(browser, dukkan)
+  const page = await telefonAc(browser, dukkan, dukkan.personelId)
   await page.goto('/stok')
   await page.getByTestId('stok-ara').click()
   await okut(page, '8690001112223')

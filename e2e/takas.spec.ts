@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { AG_IMEILERI, BELGE_IMEILERI } from '@/server'
 import { alinaniYaz, dugme, ileri, kisiyiYaz } from './belgeFormu'
-import { type Dukkan, expect, test } from './fikstur'
+import { cevabiKaybet, type Dukkan, expect, test } from './fikstur'
 import { imzala } from './imza'
 
 test.use({ durum: 'belge' })
@@ -98,8 +98,14 @@ test('phones are swapped though another one sold the first choice, and the diffe
   const dosya = page.waitForEvent('download')
   await dugme(page, 'bitti-paylas-satis')
   expect((await dosya).suggestedFilename()).toBe(`${satis?.docNo}.pdf`)
+  // The payment is entered, but no answer comes; by then the customer wants it another way.
+  await cevabiKaybet(page, '**/kasa/belge')
   await dugme(page, 'bitti-kasa')
-  await expect(page.getByTestId('bitti-kasa-tamam')).toContainText('1.000,00 ₺')
+  await expect(page.getByRole('alert')).toBeVisible()
+  await page.unroute('**/kasa/belge')
+  await dugme(page, 'bitti-kasa-havale')
+  await dugme(page, 'bitti-kasa')
+  await expect(page.getByTestId('bitti-kasa-onceki')).toContainText('Nakit −1.000,00 ₺')
   await dugme(page, 'bitti-yeni')
   await expect(page.getByTestId('kisi-ad')).toHaveValue('')
 })

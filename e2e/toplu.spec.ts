@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test'
 import { AG_IMEILERI, BELGE_IMEILERI } from '@/server'
-import { dugme, ileri, kisiyiYaz } from './belgeFormu'
+import { dugme, ileri, imzalat, kisiyiYaz } from './belgeFormu'
 import { type Dukkan, expect, geri, test } from './fikstur'
-import { imzala } from './imza'
 import { kameraTak, kamerayaTut } from './kamera'
 
 test.use({ durum: 'belge' })
@@ -38,12 +37,6 @@ async function satilaniBitir(page: Page, sira: number, fiyat: string) {
   await dugme(page, `toplu-cihaz-${sira}`)
   await imeiBitir(page)
   await fiyatYaz(page, fiyat)
-}
-
-async function imzalat(page: Page) {
-  await dugme(page, 'beyan')
-  await imzala(page)
-  await dugme(page, 'personel-onay')
 }
 
 const topluKagitlar = ({ db }: Dukkan) =>

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { modulAyarla } from '@/server'
-import { cevabiKaybet, expect, test } from './fikstur'
+import { cevabiKaybet, expect, telefonAc, test } from './fikstur'
 
 test.use({ durum: 'ekip' })
 test.beforeEach(({ dukkan }) => modulAyarla(dukkan.db, dukkan.isletmeId, 'supplier', true))
@@ -60,9 +60,7 @@ test('what a wholesaler is paid stands in the cash book, and comes back with a c
 test('a phone that was too late says so', async ({ page, browser, dukkan }) => {
   await toptanciAc(page)
   await odemeYap(page, '2.000', 'yok')
-  const telefon = await browser.newContext({ baseURL: dukkan.adres })
-  await dukkan.girisliAc(telefon, dukkan.personelId)
-  const personel = await telefon.newPage()
+  const personel = await telefonAc(browser, dukkan, dukkan.personelId)
   await personel.goto('/toptanci')
   await personel.getByTestId('toptanci-0').click()
   await personel.getByTestId('toptanci-hareket-0').click()

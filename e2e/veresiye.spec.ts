@@ -1,16 +1,9 @@
-import type { Browser, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import { modulAyarla } from '@/server'
-import { acilanlar, cevabiKaybet, type Dukkan, expect, geri, test } from './fikstur'
+import { acilanlar, cevabiKaybet, expect, geri, telefonAc, test } from './fikstur'
 
 test.use({ durum: 'ekip' })
 test.beforeEach(({ dukkan }) => modulAyarla(dukkan.db, dukkan.isletmeId, 'credit', true))
-
-/** Another member's phone, beside the journey's own. */
-async function personelinTelefonu(browser: Browser, dukkan: Dukkan): Promise<Page> {
-  const telefon = await browser.newContext({ baseURL: dukkan.adres })
-  await dukkan.girisliAc(telefon, dukkan.personelId)
-  return telefon.newPage()
-}
 
 async function hareketYaz(page: Page, tur: 'borc' | 'odeme', tutar: string, not?: string) {
   await page.getByTestId(`veresiye-${tur}`).click()
@@ -44,7 +37,7 @@ test('a debt is reminded, paid in parts on two phones, and closed', async ({
   await expect(sahip.getByTestId('veresiye-hareket-0')).toContainText('Borç · Kılıf ve şarj aleti')
   await expect(sahip.getByTestId('veresiye-hareket-1')).toBeHidden()
 
-  const personel = await personelinTelefonu(browser, dukkan)
+  const personel = await telefonAc(browser, dukkan, dukkan.personelId)
   await personel.goto('/veresiye')
   await personel.getByTestId('veresiye-0').click()
   await expect(personel.getByTestId('veresiye-musteri')).toContainText('Ayşe Yılmaz')
@@ -76,6 +69,10 @@ test('a debt is reminded, paid in parts on two phones, and closed', async ({
   )
 
   await tamaminiOde(personel)
+  // The owner's page still shows the debt, but nobody is reminded of what they have paid.
+  await sahip.getByTestId('veresiye-whatsapp').click()
+  await expect(sahip.getByTestId('veresiye-whatsapp')).toBeHidden()
+  expect(await acilanlar(sahip)).toHaveLength(1)
   await hareketYaz(sahip, 'borc', '20')
   await expect(sahip.getByTestId('veresiye-hareket-0')).toContainText('+20,00 ₺')
   await personel.getByTestId('veresiye-kapat').click()
@@ -159,9 +156,7 @@ test('a phone without the key counts and writes, but names nobody', async ({
   await page.getByTestId('veresiye-kaydet').click()
   await expect(page.getByTestId('veresiye-bakiye')).toBeVisible()
 
-  const telefon = await browser.newContext({ baseURL: dukkan.adres })
-  await dukkan.girisliAc(telefon, dukkan.sahipId)
-  const yeni = await telefon.newPage()
+  const yeni = await telefonAc(browser, dukkan, dukkan.sahipId)
   await yeni.goto('/veresiye')
   await expect(yeni.getByTestId('veresiye-0')).toContainText('Şifreli')
   await expect(yeni.getByTestId('veresiye-toplam')).toHaveText('300,00 ₺')

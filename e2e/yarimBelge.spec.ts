@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import { AG_IMEILERI, metinYayinla } from '@/server'
-import { alinaniYaz, dugme, ileri, kisiyiYaz } from './belgeFormu'
+import { alinaniYaz, dugme, ileri, imzalat, kisiyiYaz } from './belgeFormu'
 import { SAHIP_TELEFONU } from './durumlar'
-import { type Dukkan, expect, geri, telefondaOl, test } from './fikstur'
+import { type Dukkan, expect, geri, girisYap, telefondaOl, test } from './fikstur'
 import { imzala } from './imza'
 
 test.use({ durum: 'belge' })
@@ -35,12 +35,6 @@ async function kapat(page: Page) {
   await telefondaOl(page, 'uygulamaDurumu', 'background')
   await expect.poll(() => yatanlar(page)).not.toBe(onceki)
   await page.goto('/')
-}
-
-async function imzalat(page: Page) {
-  await dugme(page, 'beyan')
-  await imzala(page)
-  await dugme(page, 'personel-onay')
 }
 
 test('a signed purchase outlives the session, and its form may be left while it is issued', async ({
@@ -100,11 +94,7 @@ test('a signed purchase outlives the session, and its form may be left while it 
   expect(kagitSayisi(dukkan)).toBe(onceki)
   await dugme(page, 'sekme-hesabim')
   await dugme(page, 'hesabim-giris')
-  await page.getByTestId('telefon').fill(SAHIP_TELEFONU)
-  await dugme(page, 'kod-gonder')
-  await expect(page.getByTestId('kod')).toBeVisible()
-  await page.getByTestId('kod').fill(dukkan.sonKod(SAHIP_TELEFONU))
-  await dugme(page, 'giris-yap')
+  await girisYap(page, dukkan, SAHIP_TELEFONU)
 
   await dugme(page, 'bekleyen-belge')
   await expect(page.getByTestId('adim-baslik')).toHaveText('Beyan ve imza')

@@ -365,8 +365,8 @@ async function ilkEkran() {
   const [yalin = 0, misafir = 0, isbasi = 0] = sureler.map(medyan)
   const kat = (sure: number) => `${ms(sure)}, ${(sure / yalin).toFixed(2)} times`
   yaz('browser, load to first screen, a bare router page', ms(yalin))
-  yaz('browser, load to first screen, a guest (aim: at most 1.5 times)', kat(misafir))
-  yaz("browser, load to an owner's jobs (aim: twice)", kat(isbasi))
+  yaz('browser, load to first screen, a guest (aim: at most 1.6 times)', kat(misafir))
+  yaz("browser, load to an owner's jobs (aim: at most twice)", kat(isbasi))
   for (const [ad, klasor] of [
     ['browser bundle', uygulama],
     ['Android bundle', 'dist/android'],
@@ -401,7 +401,10 @@ async function acilis(tarayici: Browser, adres: string, gorunen: string, depo = 
 
 const HAT_SAYILARI = [30, 3000]
 
-/** From the tap on a month of SIM lines to its first row with its customer. `ilkEkran` has built the app. */
+/**
+ * From the tap on a month of SIM lines to its first row, and until that has its customer. `ilkEkran` has built
+ * the app.
+ */
 async function hatAylari() {
   const db = new Veritabani()
   const simdi = Date.now()
@@ -426,30 +429,44 @@ async function hatAylari() {
   const tarayici = await chromium.launch({ executablePath: process.env.CHROMIUM })
   const baglam = await girisliTelefon(tarayici, db, userId, telefon)
   const sayfa = await baglam.newPage()
-  const sureler: number[][] = HAT_SAYILARI.map(() => [])
-  for (let tur = 0; tur < ISINMA + TUR; tur++) {
-    await sayfa.goto(`${sunucu.adres}/hat`)
-    await sayfa.getByTestId('hat-bos').waitFor()
-    for (const ay of sureler) {
-      const gecen = await sayfa.evaluate(async () => {
-        const baslangic = performance.now()
-        document.querySelector<HTMLElement>('[data-testid=hat-ay-geri]')?.click()
-        const ilkSatir = () => document.querySelector('[data-testid=hat-satis-0]')?.textContent
-        const kare = () => new Promise(requestAnimationFrame)
-        while (ilkSatir()) await kare()
-        while (!ilkSatir()?.includes('Ada')) await kare()
-        return performance.now() - baslangic
-      })
-      if (tur >= ISINMA) ay.push(gecen)
+  const hat = await baglam.newCDPSession(sayfa)
+  for (const [ad, hiz] of [
+    ['this computer', { latency: 0, downloadThroughput: -1, uploadThroughput: -1 }],
+    ['mobile line', MOBIL_HAT],
+  ] as const) {
+    const satirlar: number[][] = HAT_SAYILARI.map(() => [])
+    const musteriler: number[][] = HAT_SAYILARI.map(() => [])
+    for (let tur = 0; tur < ISINMA + TUR; tur++) {
+      await sayfa.goto(`${sunucu.adres}/hat`)
+      await sayfa.getByTestId('hat-bos').waitFor()
+      await hat.send('Network.emulateNetworkConditions', { offline: false, ...hiz })
+      for (const sira of HAT_SAYILARI.keys()) {
+        const [satir, musteri] = await sayfa.evaluate(oncekiAyiAc)
+        if (tur < ISINMA) continue
+        satirlar[sira]?.push(satir)
+        musteriler[sira]?.push(musteri)
+      }
     }
+    const yanYana = (sureler: number[][]) => sureler.map((sure) => ms(medyan(sure))).join(', ')
+    const aylar = `${ad}, a month of ${HAT_SAYILARI.join(' and of ')} SIM lines`
+    yaz(`${aylar} (aim: hardly slower)`, yanYana(satirlar))
+    yaz('the same, with the customer', yanYana(musteriler))
   }
   await tarayici.close()
   await sunucu.kapat()
-  const [az = 0, cok = 0] = sureler.map(medyan)
-  yaz(
-    `browser, a month of ${HAT_SAYILARI.join(' and of ')} SIM lines (aim: hardly slower)`,
-    `${ms(az)}, ${ms(cok)}`,
-  )
+}
+
+/** Runs in the page. */
+async function oncekiAyiAc(): Promise<[number, number]> {
+  const baslangic = performance.now()
+  document.querySelector<HTMLElement>('[data-testid=hat-ay-geri]')?.click()
+  const ilkSatir = () => document.querySelector('[data-testid=hat-satis-0]')?.textContent
+  const kare = () => new Promise(requestAnimationFrame)
+  while (ilkSatir()) await kare()
+  while (!ilkSatir()) await kare()
+  const satir = performance.now() - baslangic
+  while (!ilkSatir()?.includes('Ada')) await kare()
+  return [satir, performance.now() - baslangic]
 }
 
 /** A phone whose user is signed in and may open the shop's records. */

@@ -9,7 +9,7 @@ import type { Veritabani } from './veritabani'
  * may have been lost, and the phone may be back only hours later.
  */
 
-export const ERISIM_SANIYE = 15 * 60
+const ERISIM_SANIYE = 15 * 60
 
 export const OTURUM_SEMASI = `
   CREATE TABLE sessions (

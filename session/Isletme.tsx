@@ -1,5 +1,5 @@
 /** The shops of the signed-in user, the chosen one, and what it may show on this phone. */
-import { type UseQueryResult, useQuery, useQueryClient } from '@tanstack/react-query'
+import { type Query, type UseQueryResult, useQuery, useQueryClient } from '@tanstack/react-query'
 import {
   createContext,
   type ReactNode,
@@ -37,11 +37,22 @@ export const gorunumAnahtari = (isletmeId: string) =>
 
 export const isletmeleriOku = (api: Istemci) => api.get<IsletmelerCevabi>('/me/shops')
 
-const uiSorgusu = (api: Istemci, isletmeId: string) => ({
+/** What was read ahead isn't read again by the screen that it was read for. */
+const ONDEN_MS = 5000
+
+export const uiSorgusu = (api: Istemci, isletmeId: string) => ({
   queryKey: uiAnahtari(isletmeId),
   queryFn: () => api.get<IsletmeUi>(yol`/shops/${isletmeId}/ui?surface=mobile`),
-  // What was read ahead isn't read again by the screen that it was read for.
-  staleTime: 5000,
+  staleTime: ONDEN_MS,
+})
+
+const gorunumSorgusu = (api: Istemci, isletmeId: string) => ({
+  queryKey: gorunumAnahtari(isletmeId),
+  queryFn: () => api.get<IsletmeGorunumu>(yol`/shops/${isletmeId}`),
+  refetchOnMount: ({ state }: Query<IsletmeGorunumu>) =>
+    state.dataUpdateCount !== 1 ||
+    state.isInvalidated ||
+    Date.now() - state.dataUpdatedAt > ONDEN_MS,
 })
 
 /** The chosen shop: the stored choice, or the only shop there is. */
@@ -72,12 +83,16 @@ export function IsletmeSaglayici({ children }: { children: ReactNode }) {
   const onbellek = useQueryClient()
   const liste = useQuery({
     queryKey: isletmelerAnahtari,
-    // Drawing the first screen takes longer than asking what it may show, so both are asked in one go.
+    // Drawing the first screen takes longer than asking what it shows, so all is asked in one go.
     queryFn: async () => {
-      const uiOku = (id?: string | null) => void (id && onbellek.prefetchQuery(uiSorgusu(api, id)))
-      uiOku(secim)
+      function ondenOku(id?: string | null) {
+        if (!id) return
+        void onbellek.prefetchQuery(uiSorgusu(api, id))
+        void onbellek.prefetchQuery({ ...gorunumSorgusu(api, id), staleTime: ONDEN_MS })
+      }
+      ondenOku(secim)
       const cevap = await isletmeleriOku(api)
-      uiOku(secilenIsletme(cevap.shops, secim ?? null)?.id)
+      ondenOku(secilenIsletme(cevap.shops, secim ?? null)?.id)
       return cevap
     },
     enabled: sorulabilir && secim !== undefined,
@@ -149,10 +164,7 @@ export function usePermission(izin: string): boolean | undefined {
 
 export function useIsletmeGorunumu(isletmeId: string): UseQueryResult<IsletmeGorunumu> {
   const { api } = useOturum()
-  return useQuery({
-    queryKey: gorunumAnahtari(isletmeId),
-    queryFn: () => api.get<IsletmeGorunumu>(yol`/shops/${isletmeId}`),
-  })
+  return useQuery(gorunumSorgusu(api, isletmeId))
 }
 
 /** Why a button that needs the shop's record has to wait; undefined once the record is there. */

@@ -7,6 +7,7 @@ import {
   useCallback,
   useContext,
   useEffect,
+  useLayoutEffect,
   useMemo,
   useRef,
   useState,
@@ -39,6 +40,25 @@ export type Oturum = {
   kullaniciTazele: () => Promise<Kullanici>
 }
 
+let oturumDustu = () => {}
+
+const api = istemciKur({
+  tabanUrl: AYAR.apiUrl,
+  depo: tokenDeposu,
+  oturumDustu: () => oturumDustu(),
+})
+
+/**
+ * Takes a stored session up while the app is still getting ready to draw; false when there is none. What
+ * fails is tried again, and told, once something can be seen.
+ */
+export async function oturumuUyandir(): Promise<boolean> {
+  await kurulumuDogrula()
+  const girisli = await api.yenilemeVar()
+  if (girisli) void api.yenile().catch(() => {})
+  return girisli
+}
+
 const OturumBaglami = createContext<Oturum | null>(null)
 
 export function OturumSaglayici({ children }: { children: ReactNode }) {
@@ -54,17 +74,13 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
     setKullanici(yeni)
   }, [])
 
-  const [api] = useState(() =>
-    istemciKur({
-      tabanUrl: AYAR.apiUrl,
-      depo: tokenDeposu,
-      oturumDustu() {
-        kullaniciGuncelle(null)
-        setDurum('girisYok')
-        onbellek.clear()
-      },
-    }),
-  )
+  useLayoutEffect(() => {
+    oturumDustu = () => {
+      kullaniciGuncelle(null)
+      setDurum('girisYok')
+      onbellek.clear()
+    }
+  }, [onbellek, kullaniciGuncelle])
 
   const kullaniciTazele = useCallback(async () => {
     const no = degisiklikNo.current
@@ -72,7 +88,7 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
     // What has changed since the question was asked is newer than its answer.
     if (degisiklikNo.current === no) kullaniciGuncelle(user)
     return user
-  }, [api, kullaniciGuncelle])
+  }, [kullaniciGuncelle])
 
   const yenidenDene = useCallback(async () => {
     setDurum('aciliyor')
@@ -89,7 +105,7 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
     } finally {
       setJetonlu(false)
     }
-  }, [api, onbellek, kullaniciTazele])
+  }, [onbellek, kullaniciTazele])
 
   useEffect(() => {
     onPlandaGoster()
@@ -104,14 +120,14 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
       kullaniciGuncelle(cevap.user)
       setDurum('acik')
     },
-    [api, onbellek, kullaniciGuncelle],
+    [onbellek, kullaniciGuncelle],
   )
 
   const cikis = useCallback(async () => {
     const depo = await api.ayril()
     // Nobody waits for a server that may be out of reach.
     void vedalas(istemciKur({ tabanUrl: AYAR.apiUrl, depo }))
-  }, [api])
+  }, [])
 
   const oturum = useMemo(
     () => ({
@@ -131,7 +147,6 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
       durum,
       jetonlu,
       kullanici,
-      api,
       girisTamam,
       cikis,
       yenidenDene,

@@ -9,7 +9,7 @@ export {
   jetonuBirak,
   jetonuKaydet,
 } from './bildirim'
-export { gizli, kurulumuDogrula, tercih, tokenDeposu } from './depolar'
+export { gizli, kurulumuDogrula, tercih } from './depolar'
 export { type Destek, destekIlkMesaj, useDestek } from './destek'
 export { enCok } from './enCok'
 export {
@@ -21,6 +21,7 @@ export {
   isletmelerAnahtari,
   isletmeleriOku,
   uiAnahtari,
+  uiSorgusu,
   useIsletme,
   useIsletmeBaglami,
   useIsletmeBaglamiVarsa,
@@ -32,6 +33,7 @@ export {
   type Oturum,
   type OturumDurumu,
   OturumSaglayici,
+  oturumuUyandir,
   useOturum,
   useOturumVarsa,
 } from './Oturum'

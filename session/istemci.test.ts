@@ -141,6 +141,27 @@ it('gives JSON, raw bytes or nothing, as the server replies', async () => {
   expect(await api.acik('GET', '/kaydedildi')).toBeUndefined()
 })
 
+it('shows a long reply as it comes in, to whoever is signed in', async () => {
+  const bayt = new TextEncoder().encode('{"ad":"Şükrü"}')
+  const { readable, writable } = new TransformStream()
+  const sunucu = writable.getWriter()
+  const headers = { 'content-type': 'application/json' }
+  const { api } = kur((gelen, iptal) =>
+    gelen.yol === '/a' ? new Response(readable, { headers }) : saglam(gelen, iptal),
+  )
+  const gelenler: string[] = []
+  const cevap = kodu(api.get('/a', (json) => gelenler.push(json)))
+  // Both parts end within a letter.
+  await sunucu.write(bayt.slice(0, 8))
+  await sunucu.write(bayt.slice(8, 10))
+  await vi.waitFor(() => expect(gelenler).toEqual(['{"ad":"', '{"ad":"Ş']))
+  await api.girisYap(jetonlar(5))
+  await sunucu.write(bayt.slice(10))
+  await sunucu.close()
+  expect(await cevap).toBe('oturum_gerekli')
+  expect(gelenler).toHaveLength(2)
+})
+
 it('sends bodies with their content type, and open calls without a token', async () => {
   const { api, gelenler } = kur(saglam)
   await api.girisYap(jetonlar(5))
@@ -277,6 +298,18 @@ describe('an answer that comes after the session has changed', () => {
     expect(gelenler).toHaveLength(2)
     expect(depo.deger).toBe('yenileme-5')
     expect(oturumDustu).not.toHaveBeenCalled()
+  })
+
+  it("is not taken for the new user's", async () => {
+    const { cevap, birak } = beklet()
+    const { api, yollar } = kur((gelen, iptal) =>
+      gelen.yol === '/me/name' ? cevap : saglam(gelen, iptal),
+    )
+    const eski = kodu(api.post('/me/name', { name: 'Elif' }))
+    await vi.waitFor(() => expect(yollar()).toContain('/me/name'))
+    await api.girisYap(jetonlar(5))
+    birak(Response.json({ user: { name: 'Elif' } }))
+    expect(await eski).toBe('oturum_gerekli')
   })
 
   it('ends the newest token when the user signs out meanwhile', async () => {

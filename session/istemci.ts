@@ -24,7 +24,12 @@ export type IstemciAyari = {
 }
 
 type Yontem = 'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE'
-type Icerik = { body?: unknown; bayt?: Uint8Array }
+type Icerik = {
+  body?: unknown
+  bayt?: Uint8Array
+  /** Gets what there is of a long reply whenever more has come. */
+  gelen?: (json: string) => void
+}
 
 type HamIstek = Icerik & {
   jeton?: string
@@ -66,6 +71,22 @@ function sunucuHatasi(durum: number, json?: string): ApiHatasi {
   )
 }
 
+async function parcaParca(
+  govde: NonNullable<Response['body']>,
+  gelen: (metin: string) => void,
+): Promise<string> {
+  const okuyucu = govde.getReader()
+  const cozucu = new TextDecoder()
+  let metin = ''
+  let parca = await okuyucu.read()
+  while (!parca.done) {
+    metin += cozucu.decode(parca.value, { stream: true })
+    gelen(metin)
+    parca = await okuyucu.read()
+  }
+  return metin + cozucu.decode()
+}
+
 export type Istemci = ReturnType<typeof istemciKur>
 
 export function istemciKur({
@@ -81,7 +102,7 @@ export function istemciKur({
   let oturumNo = 0
 
   async function ham(yontem: Yontem, yol: string, istek: HamIstek = {}): Promise<unknown> {
-    const { body, bayt, jeton, govdeSureli } = istek
+    const { body, bayt, gelen, jeton, govdeSureli } = istek
     const basliklar: Record<string, string> = { accept: 'application/json' }
     if (jeton) basliklar.authorization = `Bearer ${jeton}`
     if (bayt) basliklar['content-type'] = 'application/octet-stream'
@@ -103,8 +124,10 @@ export function istemciKur({
       })
       if (!govdeSureli) clearTimeout(sure)
       if (cevap.status === 204) return undefined
-      if (cevap.headers.get('content-type')?.includes('json')) json = await cevap.text()
-      else if (cevap.ok) dosya = new Uint8Array(await cevap.arrayBuffer())
+      if (cevap.headers.get('content-type')?.includes('json')) {
+        const akis = gelen && cevap.ok && cevap.body
+        json = await (akis ? parcaParca(akis, gelen) : cevap.text())
+      } else if (cevap.ok) dosya = new Uint8Array(await cevap.arrayBuffer())
     } catch {
       if (iptal.signal.aborted) throw yanitGecikti()
       throw new ApiHatasi(
@@ -208,21 +231,31 @@ export function istemciKur({
     if (oturumsuz) return gonder()
 
     const no = oturumNo
+    // Whoever uses the phone by then must not be taken for the one who asked.
+    const sor = async (jeton: string) => {
+      const cevap = await gonder(jeton)
+      if (oturumNo !== no) throw oturumYok()
+      return cevap
+    }
     const jeton = await jetonAl(no)
     if (!jeton) throw oturumYok()
     try {
-      return await gonder(jeton)
+      return await sor(jeton)
     } catch (hata) {
       if (!(hata instanceof ApiHatasi && hata.durum === 401)) throw hata
     }
     const yeni = await jetonAl(no, jeton)
     if (!yeni) throw oturumYok()
-    return gonder(yeni)
+    return sor(yeni)
   }
 
   return {
     istek,
-    get: <Cevap>(yol: string) => istek<Cevap>('GET', yol),
+    get<Cevap>(yol: string, gelen?: Icerik['gelen']): Promise<Cevap> {
+      const no = oturumNo
+      const bizeGelen = (json: string) => oturumNo === no && gelen?.(json)
+      return istek<Cevap>('GET', yol, gelen && { gelen: bizeGelen })
+    },
     post: <Cevap>(yol: string, body: unknown = {}) => istek<Cevap>('POST', yol, { body }),
     patch: <Cevap>(yol: string, body?: unknown) => istek<Cevap>('PATCH', yol, { body }),
     put: <Cevap>(yol: string, body?: unknown) => istek<Cevap>('PUT', yol, { body }),

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { ApiHatasi } from './apiHatasi'
-import { yazVeBak } from './yazVeBak'
+import { israrla, yazVeBak } from './yazVeBak'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -29,4 +29,11 @@ it.each<[string, () => Promise<string>, (() => Promise<string | undefined>)[], s
   await vi.runAllTimersAsync()
   expect(await sonuc).toBe(beklenen)
   expect(bak).toHaveBeenCalledTimes(bakislar.length)
+})
+
+it('tells why the server refused what had to be sent twice', async () => {
+  const iste = vi.fn(olmaz(ret)).mockImplementationOnce(olmaz(cevapYok))
+  const sonuc = israrla(iste).catch((hata) => hata)
+  await vi.runAllTimersAsync()
+  expect(await sonuc).toBe(ret)
 })

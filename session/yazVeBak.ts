@@ -36,9 +36,18 @@ export async function yazVeBak<Cevap>(
  * server makes only once.
  */
 export async function israrla<Cevap>(iste: () => Promise<Cevap>): Promise<Cevap> {
-  const dene = async () => ({ cevap: await iste() })
-  const { cevap } = await yazVeBak(dene, async (hata) => (cevapsiz(hata) ? dene() : undefined))
-  return cevap
+  // A refusal is an answer, too: whoever got one must not be told to look after their line.
+  const dene = async (): Promise<{ cevap: Cevap } | { ret: unknown }> => {
+    try {
+      return { cevap: await iste() }
+    } catch (hata) {
+      if (cevapsiz(hata)) throw hata
+      return { ret: hata }
+    }
+  }
+  const sonuc = await yazVeBak(dene, dene)
+  if ('ret' in sonuc) throw sonuc.ret
+  return sonuc.cevap
 }
 
 async function sonucuAra<Cevap>(bak: () => Promise<Cevap>): Promise<Cevap | undefined> {

@@ -3,7 +3,7 @@ import { useIsFocused, useLocalSearchParams, useNavigation } from 'expo-router'
 import { type PropsWithChildren, useEffect, useLayoutEffect } from 'react'
 import type { IsletmeUi } from '@/domain'
 import { ekranaGecildi } from '@/platform/sayfa'
-import { uiAnahtari, useIsletmeBaglami } from '@/session'
+import { uiSorgusu, useIsletmeBaglami, useOturum } from '@/session'
 import { Bos, Dugme, HataDurumu, Sayfa, YetkiYok, Yukleniyor } from '@/ui'
 import { donusRotaAdi } from './donus'
 import { useGit, uyeBaglami } from './gezinti'
@@ -44,8 +44,10 @@ function IsletmeKapisi({ kayit, children }: PropsWithChildren<{ kayit: RotaKaydi
 
 /** What the member may do isn't known yet. The business context reads it; this only tells how far. */
 function UiBekleniyor({ isletmeId }: { isletmeId: string }) {
-  const { error, isFetching, refetch } = useQuery<IsletmeUi>({
-    queryKey: uiAnahtari(isletmeId),
+  const { api } = useOturum()
+  // With its question, or the read couldn't ask again after a lost answer.
+  const { error, isFetching, refetch } = useQuery({
+    ...uiSorgusu(api, isletmeId),
     enabled: false,
   })
   return (

@@ -1,6 +1,7 @@
 import { usePathname, useRouter } from 'expo-router'
 import { useCallback, useLayoutEffect, useMemo } from 'react'
 import { type IsletmeBaglami, useIsletmeBaglami } from '@/session'
+import { useDonunce } from '@/ui'
 import { donusluHedef } from './donus'
 import { ekranKarari, type UyeBaglami } from './kapi'
 import { type EkranYolu, type Hedef, rotaBul } from './rotalar'
@@ -27,6 +28,26 @@ export function useGit(): (hedef: EkranYolu | Hedef) => void {
   return useCallback(
     (hedef) => router.push(donusluHedef(acikYol, hedef), { withAnchor: true }),
     [router],
+  )
+}
+
+/**
+ * The router for what follows an answer. It leads away from this screen and no other: the answer may come
+ * while somebody works in another tab, and then it waits until they are back.
+ */
+export function useEkranRouter(): Pick<
+  ReturnType<typeof useRouter>,
+  'back' | 'dismissTo' | 'replace'
+> {
+  const router = useRouter()
+  const donunce = useDonunce()
+  return useMemo(
+    () => ({
+      back: () => donunce(() => router.back()),
+      dismissTo: (hedef) => donunce(() => router.dismissTo(hedef)),
+      replace: (hedef) => donunce(() => router.replace(hedef)),
+    }),
+    [router, donunce],
   )
 }
 

@@ -1,7 +1,8 @@
 export { acilisDinle, acilisDurumu, type OtaBildirimi, useAcilisDurumu } from './acilis'
 export { duzenSec, useDuzen } from './duzen'
 export { EkranKapisi } from './EkranKapisi'
-export { useAcikYol, useGit } from './gezinti'
+export { useAcikYol, useEkranRouter, useGit } from './gezinti'
+export { useGirisYap } from './giris'
 export {
   type EkranYolu,
   type Hedef,
@@ -13,3 +14,4 @@ export {
   rotaBul,
 } from './rotalar'
 export { gorenleriCoz, useTanitim } from './tanitim'
+export { UyelikDaveti } from './UyelikDaveti'

@@ -1,6 +1,7 @@
 // The intro tells once what the app does: customers once per installation, each shop member once.
 import { createContext, useContext } from 'react'
 import type { SimgeAdi } from '@/design'
+import { jsonOku } from '@/domain'
 import type { EkranYolu } from './rotalar'
 
 export type TanitimTuru = 'misafir' | 'isletme'
@@ -95,12 +96,8 @@ export function tanitimBitti(
 
 /** Reads a stored list of user ids; whatever isn't one counts for nothing. */
 export function gorenleriCoz(kayitli: string | null | undefined): string[] {
-  try {
-    const liste: unknown = JSON.parse(kayitli || '[]')
-    return Array.isArray(liste) ? liste.filter((id) => typeof id === 'string') : []
-  } catch {
-    return []
-  }
+  const liste = jsonOku(kayitli ?? '')
+  return Array.isArray(liste) ? liste.filter((id) => typeof id === 'string') : []
 }
 
 /** Where somebody with a shop goes from the end of the guest intro. */

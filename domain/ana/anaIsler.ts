@@ -1,5 +1,5 @@
 import { aramaDizini } from '../temel/arama'
-import { kayitMi } from '../temel/kayit'
+import { jsonOku, kayitMi } from '../temel/kayit'
 import { yolIcinde } from './duzen'
 
 // Which jobs stand on top of a shop's home, and how the others are grouped below them. The top
@@ -56,12 +56,8 @@ function ustListesi(deger: unknown): string[] | null {
 }
 
 function jsonKaydi(metin: string | null | undefined): Record<string, unknown> {
-  try {
-    const deger: unknown = JSON.parse(metin ?? '')
-    return kayitMi(deger) ? deger : {}
-  } catch {
-    return {}
-  }
+  const deger = jsonOku(metin ?? '')
+  return kayitMi(deger) ? deger : {}
 }
 
 /** One shop's stored preference; a damaged field costs only itself. */

@@ -1,4 +1,4 @@
-import { kayitMi } from '../temel/kayit'
+import { jsonOku, kayitMi } from '../temel/kayit'
 
 // One reading of notifications for pushes, local reminders and the inbox.
 
@@ -46,12 +46,8 @@ type Kayit = Record<string, unknown>
 function govde(veri: Kayit): Kayit | null {
   if (kayitMi(veri.body)) return veri.body
   if (typeof veri.body !== 'string') return veri
-  try {
-    const cozulen: unknown = JSON.parse(veri.body)
-    return kayitMi(cozulen) ? cozulen : null
-  } catch {
-    return null
-  }
+  const cozulen = jsonOku(veri.body)
+  return kayitMi(cozulen) ? cozulen : null
 }
 
 export function bildirimVerisi(veri: unknown): BildirimVerisi | null {

@@ -115,7 +115,7 @@ export const cihazliIslem = (tur: string): boolean => katla(tur).includes('cihaz
 export const EN_COK_HAT = 100
 
 /** A typed quantity; null when it isn't one. */
-export function hatAdedi(yazilan: string): number | null {
+function hatAdedi(yazilan: string): number | null {
   const adet = /^\d{1,3}$/.test(yazilan) ? Number(yazilan) : 0
   return adet >= 1 && adet <= EN_COK_HAT ? adet : null
 }

@@ -6,7 +6,8 @@ export interface KarSatisi {
   saleDocId: string
   saleDocNo: string
   soldAt: string
-  model: { brand: string; model: string; storageGb: number } | null
+  /** Without a storage where nobody has chosen it and the IMEI alone tells the model. */
+  model: { brand: string; model: string; storageGb: number | null } | null
   purchasePriceTry: TlTutar | null
   salePriceTry: TlTutar
 }

@@ -1,5 +1,5 @@
 import type { Zaman } from '../temel/bicim'
-import { kayitMi } from '../temel/kayit'
+import { jsonOku, kayitMi } from '../temel/kayit'
 import type { ServisDurumu } from './durum'
 import { SERVIS_TESLIM_SURUMU, type ServisKaydi, type ServisTeslimKaydi } from './kayit'
 
@@ -32,20 +32,12 @@ const PNG = 'data:image/png;base64,'
 
 /** Null when the file holds no such record. One bad field costs only that field. */
 export function servisTeslimOku(bayt: Uint8Array): ServisTeslimKaydi | null {
-  const kayit = jsonOku(bayt)
+  const kayit = jsonOku(new TextDecoder().decode(bayt))
   if (!kayitMi(kayit) || kayit.v !== SERVIS_TESLIM_SURUMU) return null
   const { alan, imza } = kayit
   return {
     v: SERVIS_TESLIM_SURUMU,
     alan: (typeof alan === 'string' && alan.trim().slice(0, EN_UZUN_AD)) || null,
     imza: typeof imza === 'string' && imza.startsWith(PNG) ? imza : null,
-  }
-}
-
-function jsonOku(bayt: Uint8Array): unknown {
-  try {
-    return JSON.parse(new TextDecoder().decode(bayt))
-  } catch {
-    return null
   }
 }

@@ -1,4 +1,4 @@
-import { kayitMi } from '../temel/kayit'
+import { jsonOku, kayitMi } from '../temel/kayit'
 
 /** How a phone's receipt printer is to be spoken to. */
 export interface YaziciAyari {
@@ -57,12 +57,7 @@ const yaziciMi = (deger: unknown): deger is YaziciBilgisi =>
 
 /** Reads the stored text. What can't be used of it counts as never chosen. */
 export function yaziciKaydiCoz(saklanan: string | null): YaziciKaydi {
-  let kayit: unknown
-  try {
-    kayit = JSON.parse(saklanan ?? '{}')
-  } catch {
-    kayit = null
-  }
+  const kayit = jsonOku(saklanan ?? '')
   const { yazici, ayar } = kayitMi(kayit) ? kayit : {}
   return { yazici: yaziciMi(yazici) ? yazici : null, ayar: yaziciAyarCoz(ayar) }
 }

@@ -1,7 +1,7 @@
-import { useRouter } from 'expo-router'
 import { useState } from 'react'
 import { fmtTry, gunAdi, gunKapatilir, gunSonuFormu, type KasaGunu, type TlTutar } from '@/domain'
 import { TutarAlani } from '@/features/records'
+import { useEkranRouter } from '@/shell'
 import {
   Alan,
   Bekleme,
@@ -58,7 +58,7 @@ export function KasaGunSonu() {
 type FormProps = { gun: string; kasaGunu: KasaGunu; kapat: ReturnType<typeof useGunuKapat> }
 
 function SayimFormu({ gun, kasaGunu, kapat }: FormProps) {
-  const router = useRouter()
+  const router = useEkranRouter()
   const [sayilan, setSayilan] = useState('')
   const [gerekce, setGerekce] = useState('')
 

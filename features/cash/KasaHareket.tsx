@@ -5,15 +5,17 @@ import { Bekleme, Bos, Grup, Satir, Sayfa } from '@/ui'
 import { girenAdi, TutarRozeti } from './HareketSatiri'
 import { adBul } from './hareket'
 import { useGunParametresi } from './parametre'
+import { SifreliSatir } from './SifreliSatir'
 import { type AcilanHareket, useHareketIptal, useKasaGunu, useKasaKatalog } from './sorgular'
 
 /** One move of a day. The owner cancels it here. */
 export function KasaHareket() {
   const { id } = useLocalSearchParams()
   const katalog = useKasaKatalog()
-  const kasaGunu = useKasaGunu(useGunParametresi(), useHatSifre())
+  const gun = useGunParametresi()
+  const kasaGunu = useKasaGunu(gun, useHatSifre())
   const hareket = kasaGunu.data?.moves.find((aday) => aday.id === id)
-  const iptal = useHareketIptal(hareket?.id)
+  const iptal = useHareketIptal(gun, hareket?.id)
 
   if (!katalog.data || !kasaGunu.data) {
     return (
@@ -70,16 +72,7 @@ function Kunye({ hareket, katalog }: { hareket: AcilanHareket; katalog: KasaKata
 function Not({ hareket: { ic } }: { hareket: AcilanHareket }) {
   return (
     <Grup baslik="Not">
-      {ic ? (
-        <Satir baslik={ic.not} son testID="kasa-hareket-not" />
-      ) : (
-        <Satir
-          alt="Bu telefonda açılamıyor (telefon yetkili değil ya da uygulama kilidi kapalı)."
-          baslik="Şifreli"
-          simge="lock"
-          son
-        />
-      )}
+      {ic ? <Satir baslik={ic.not} son testID="kasa-hareket-not" /> : <SifreliSatir />}
     </Grup>
   )
 }

@@ -1,4 +1,4 @@
-import { useLocalSearchParams, useRouter } from 'expo-router'
+import { useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
 import {
   acikKategoriler,
@@ -13,6 +13,7 @@ import {
   YON_ADI,
 } from '@/domain'
 import { isaretli, OdemeSecimi, OncekiDeneme, TutarAlani, useHatSifre } from '@/features/records'
+import { useEkranRouter } from '@/shell'
 import {
   Alan,
   Bekleme,
@@ -46,7 +47,7 @@ export function KasaYeni() {
 type FormProps = { katalog: KasaKatalogu; yon: KasaYonu }
 
 function HareketFormu({ katalog: { categories, owner, today }, yon }: FormProps) {
-  const router = useRouter()
+  const router = useEkranRouter()
   const sifreAcik = useHatSifre()
   const [form, setForm] = useState<Omit<KasaFormu, 'yon'>>(BOS_FORM)
   const [hatalar, setHatalar] = useState<KasaFormuSonucu['hatalar']>({})
@@ -150,7 +151,7 @@ interface OncekiHareketProps {
 }
 
 function OncekiHareket({ hareket, kategoriler }: OncekiHareketProps) {
-  const router = useRouter()
+  const router = useEkranRouter()
   const params = { id: hareket.id, gun: bugun(hareket.at) }
   return (
     <OncekiDeneme

@@ -25,9 +25,11 @@ interface Props {
 /** Belongs to one expense: another one gets another form. */
 export function SabitGiderFormu({ gider, kategoriler, acmaHatasi, bitti }: Props) {
   const kayit = useSabitGiderYaz()
-  const [form, setForm] = useState(() => doldur(gider))
+  const [yazilan, setYazilan] = useState<Partial<Form>>({})
   const [hatalar, setHatalar] = useState<SabitGiderFormuSonucu['hatalar']>({})
-  const degistir = (degisen: Partial<Form>) => setForm((eski) => ({ ...eski, ...degisen }))
+  // What nobody has changed follows the stored expense, which may just be read again.
+  const form = { ...doldur(gider), ...yazilan }
+  const degistir = (degisen: Partial<Form>) => setYazilan((eski) => ({ ...eski, ...degisen }))
 
   const yaz: typeof kayit.mutate = (kaydedilen) =>
     kayit.mutate(kaydedilen, {

@@ -22,7 +22,7 @@ interface Props {
 
 /** The expenses that still run, each with what is to be decided about it. */
 export function SabitGiderListesi({ ozet, kasaKapali, duzenle }: Props) {
-  const { mutate, isPending, error } = useSabitGiderIsaretle()
+  const { mutate, isPending, error, variables } = useSabitGiderIsaretle()
   const isaret: Isaret = {
     mesgul: isPending,
     yaz: (isaretlenen) => mutate(isaretlenen, { onSuccess: () => duyur('Kaydedildi') }),
@@ -34,7 +34,7 @@ export function SabitGiderListesi({ ozet, kasaKapali, duzenle }: Props) {
           Gider yarının kasasına yazılabilir.
         </Uyari>
       )}
-      <FormHatasi hata={error} />
+      <FormHatasi hata={variables && yapildi(ozet, variables) ? null : error} />
       {ozet.satirlar.map((satir) => (
         <GiderKartlari
           duzenle={duzenle}
@@ -55,6 +55,15 @@ function toplamMetni({ aylikTry, yazilmayanTry }: SabitGiderOzeti): string {
   const toplam = `Aylık toplam ${fmtTry(aylikTry)}`
   if (yazilmayanTry === '0.00') return toplam
   return `${toplam} · bu ay henüz yazılmayan ${fmtTry(yazilmayanTry)} (ay özetindeki kâr bu kadar yüksek görünür)`
+}
+
+const ISARETLER = { ode: 'odendi', atla: 'atlandi', geri: 'bekliyor' } as const
+
+/** Whether the list says that it is done: then only the answer was lost. */
+function yapildi({ satirlar }: SabitGiderOzeti, { giderId, ay, is }: SabitGiderIsareti): boolean {
+  const satir = satirlar.find(({ gider }) => gider.id === giderId)
+  const durum = ay === satir?.gecenAy ? satir.gider.prevMonth : satir?.gider.thisMonth
+  return durum === ISARETLER[is]
 }
 
 interface Isaret {
@@ -116,6 +125,7 @@ function GiderKartlari({ satir, isaret, kasaKapali, duzenle }: KartProps) {
               onPress={() => isaret.yaz({ giderId: gider.id, ay: buAy, is: 'geri' })}
               testID={`sabit-geri-${gider.name}`}
               tur="ikincil"
+              yerindeKalir
             />
           </View>
         ) : (
@@ -153,6 +163,7 @@ function Kararlar({ gider, ay, isaret, kasaKapali, testID }: KararProps) {
         mesgul={isaret.mesgul}
         onPress={() => isaret.yaz({ giderId: gider.id, ay, is: 'ode' })}
         testID={`${testID}-yaz-${gider.name}`}
+        yerindeKalir
       />
       <Dugme
         baslik="Bu ay yok"
@@ -162,6 +173,7 @@ function Kararlar({ gider, ay, isaret, kasaKapali, testID }: KararProps) {
         onPress={() => isaret.yaz({ giderId: gider.id, ay, is: 'atla' })}
         testID={`${testID}-atla-${gider.name}`}
         tur="ikincil"
+        yerindeKalir
       />
     </View>
   )

@@ -14,13 +14,14 @@ import {
   sabitGiderOzeti,
 } from '@/domain'
 import {
+  adYaz,
   icerikleriAc,
   icerikMuhurle,
   kasaAnahtari,
   useAnahtarla,
   useYeniKayit,
 } from '@/features/records'
-import { isletmeAnahtari, useIsletme, useOturum, yol } from '@/session'
+import { isletmeAnahtari, israrla, useIsletme, useOturum, yazVeBak, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 
 interface HareketIcerigi {
@@ -117,21 +118,36 @@ export function useYeniHareket(bugun: string) {
   )
 }
 
-export function useHareketIptal(hareketId = '') {
+/** Whoever was faster on another phone has cancelled it as well. */
+export function useHareketIptal(gun: string, hareketId = '') {
   const { api } = useOturum()
   const { id } = useIsletme()
   return useYazma(
-    (reason: string) => api.post(yol`/shops/${id}/kasa/hareket/${hareketId}/iptal`, { reason }),
+    (reason: string) =>
+      yazVeBak<unknown>(
+        () => api.post(yol`/shops/${id}/kasa/hareket/${hareketId}/iptal`, { reason }),
+        async () => {
+          const { moves } = await api.get<KasaGunu>(yol`/shops/${id}/kasa/gun/${gun}`)
+          return moves.find((hareket) => hareket.id === hareketId && hareket.canceledAt)
+        },
+      ),
     kasaAnahtari(id),
   )
 }
 
+/** A day is closed once. One that stands closed with this very count was closed by this. */
 export function useGunuKapat(gun: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
   return useYazma(
     (sayim: NonNullable<GunSonuFormuSonucu['govde']>) =>
-      api.post(yol`/shops/${id}/kasa/gun/${gun}/kapat`, sayim),
+      yazVeBak<unknown>(
+        () => api.post(yol`/shops/${id}/kasa/gun/${gun}/kapat`, sayim),
+        async () => {
+          const { closing } = await api.get<KasaGunu>(yol`/shops/${id}/kasa/gun/${gun}`)
+          return closing?.countedTry === sayim.countedTry ? closing : undefined
+        },
+      ),
     kasaAnahtari(id),
   )
 }
@@ -142,7 +158,13 @@ export function useKategoriYaz() {
   const { id } = useIsletme()
   return useYazma(
     (kategori: Pick<KasaKategorisi, 'dir' | 'name'> | KasaKategorisi) =>
-      api.post(yol`/shops/${id}/kasa/kategori`, kategori),
+      adYaz(kategori, {
+        gonder: () => api.post(yol`/shops/${id}/kasa/kategori`, kategori),
+        oku: async () => {
+          const { categories } = await api.get<KasaKatalogu>(yol`/shops/${id}/kasa/katalog`)
+          return categories.filter(({ dir }) => dir === kategori.dir)
+        },
+      }),
     kasaAnahtari(id),
   )
 }
@@ -151,12 +173,15 @@ type SabitGiderKaydi =
   | NonNullable<SabitGiderFormuSonucu['govde']>
   | (Pick<SabitGider, 'id' | 'amountTry' | 'method' | 'dayOfMonth'> & { active?: boolean })
 
-/** Without an id the expense is a new one. It shows on the home screen and in the month's profit too. */
+/**
+ * Without an id the expense is a new one, and the same again adds nothing. It shows on the home screen and in
+ * the month's profit too.
+ */
 export function useSabitGiderYaz() {
   const { api } = useOturum()
   const { id } = useIsletme()
   return useYazma(
-    (gider: SabitGiderKaydi) => api.post(yol`/shops/${id}/kasa/sabit`, gider),
+    (gider: SabitGiderKaydi) => israrla(() => api.post(yol`/shops/${id}/kasa/sabit`, gider)),
     isletmeAnahtari(id),
   )
 }
@@ -172,13 +197,8 @@ export interface SabitGiderIsareti {
 export function useSabitGiderIsaretle() {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useYazma(
-    ({ giderId, ay, is }: SabitGiderIsareti) =>
-      api.post(yol`/shops/${id}/kasa/sabit/${giderId}/isaret`, {
-        month: ay,
-        action: is,
-        ...(is === 'ode' && { moveId: yeniKimlik() }),
-      }),
-    isletmeAnahtari(id),
-  )
+  return useYazma(({ giderId, ay, is }: SabitGiderIsareti) => {
+    const isaret = { month: ay, action: is, ...(is === 'ode' && { moveId: yeniKimlik() }) }
+    return israrla(() => api.post(yol`/shops/${id}/kasa/sabit/${giderId}/isaret`, isaret))
+  }, isletmeAnahtari(id))
 }

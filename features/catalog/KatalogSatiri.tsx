@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
 import { space } from '@/design'
-import { Metin, Simge, useBuyukYazi, useTema } from '@/ui'
+import { ayrilmaz } from '@/domain'
+import { GorselliSatir, Metin, useBuyukYazi } from '@/ui'
 
 type Props = {
   /** A phone's photo or its maker's mark. */
@@ -34,67 +35,38 @@ export function KatalogSatiri({
   son,
   testID,
 }: Props) {
-  const { renk } = useTema()
   const buyukYazi = useBuyukYazi()
   return (
-    <Pressable
+    <GorselliSatir
+      ac={ac}
       accessibilityHint={[alt, ...ozet].filter(Boolean).join(', ')}
       aria-label={etiket}
-      onPress={ac}
-      role="button"
-      style={({ pressed }) => [SATIR, pressed && { backgroundColor: renk.surfaceAlt }]}
+      gorsel={gorsel}
+      son={son}
       testID={testID}
     >
-      {gorsel}
-      <View
-        style={[
-          GOVDE,
-          { borderColor: renk.separator, borderBottomWidth: son ? 0 : StyleSheet.hairlineWidth },
-        ]}
-      >
-        <View style={{ flex: 1, gap: 2 }}>
-          <View style={BASLIK}>
-            <Metin style={{ flexShrink: 1 }} tur="baslik">
-              {baslik}
-            </Metin>
-            {rozet}
-          </View>
-          {alt && <Metin tur="dipnot">{alt}</Metin>}
-          {ozet.length > 0 && (
-            <Metin sayi testID={ozetID} tur="ikincil">
-              {buyukYazi
-                ? ozet.map(birimiAyrilmaz).join('\n')
-                : ozet.map(ayrilmaz).join('\u00a0\u00a0·  ')}
-            </Metin>
-          )}
+      <View style={{ flex: 1, gap: 2 }}>
+        <View style={BASLIK}>
+          <Metin style={{ flexShrink: 1 }} tur="baslik">
+            {baslik}
+          </Metin>
+          {rozet}
         </View>
-        <Simge ad="chevron.right" boyut={13} renk={renk.textTertiary} />
+        {alt && <Metin tur="dipnot">{alt}</Metin>}
+        {ozet.length > 0 && (
+          <Metin sayi testID={ozetID} tur="ikincil">
+            {buyukYazi
+              ? ozet.map(birimiAyrilmaz).join('\n')
+              : ozet.map(ayrilmaz).join('\u00a0\u00a0·  ')}
+          </Metin>
+        )}
       </View>
-    </Pressable>
+    </GorselliSatir>
   )
 }
 
 // A line breaks between two prices, not inside one. Large ones are too long for that.
-const ayrilmaz = (metin: string) => metin.replaceAll(' ', '\u00a0')
 const birimiAyrilmaz = (metin: string) => metin.replace(/ (?=₺|[GT]B)/g, '\u00a0')
-
-const SATIR = {
-  alignItems: 'center',
-  flexDirection: 'row',
-  gap: space[3],
-  paddingLeft: space[4],
-} as const
-
-const GOVDE = {
-  alignItems: 'center',
-  alignSelf: 'stretch',
-  flex: 1,
-  flexDirection: 'row',
-  gap: space[2],
-  minHeight: 60,
-  paddingRight: space[4],
-  paddingVertical: 10,
-} as const
 
 const BASLIK = {
   alignItems: 'center',

@@ -24,14 +24,12 @@ export function Calindi() {
             baslik: 'iPhone: iCloud · Bul',
             onPress: ac(`https://www.${ICLOUD_BUL}`),
             simge: 'iphone',
-            testID: 'calindi-iphone',
           },
           {
             alt: GOOGLE_BUL,
             baslik: 'Android: Google · Cihazımı Bul',
             onPress: ac(`https://www.${GOOGLE_BUL}`),
             simge: 'iphone',
-            testID: 'calindi-android',
           },
         ]}
       />
@@ -48,13 +46,11 @@ export function Calindi() {
             baslik: 'e-Devlet kayıp/çalıntı ihbarı',
             onPress: ac(VICTIM_GUIDANCE_URL),
             simge: 'doc.text',
-            testID: 'calindi-ihbar',
           },
           {
             baslik: 'IMEI durumunu sorgula',
             onPress: ac(EDEVLET_IMEI_URL),
             simge: 'checkmark.shield',
-            testID: 'calindi-imei',
           },
         ]}
       />
@@ -66,7 +62,6 @@ export function Calindi() {
             baslik: 'Yakındaki üye varnocular',
             onPress: () => git('/bul'),
             simge: 'mappin.and.ellipse',
-            testID: 'calindi-bul',
           },
         ]}
       />

@@ -19,7 +19,7 @@ const DAKIKA = 60_000
 
 export const yerAnahtari = (yerId: string) => ['bul', 'dukkan', yerId] as const
 export const yerDurumuAnahtari = (yerId: string) => ['bul', 'durum', yerId] as const
-export const favorilerAnahtari = ['bul', 'favoriler'] as const
+const favorilerAnahtari = ['bul', 'favoriler'] as const
 
 const yerleriOku = async (api: Istemci, adres: string) =>
   (await api.acik<YerlerYaniti>('GET', adres)).places
@@ -111,22 +111,21 @@ export function useIller(enabled: boolean) {
 
 // --- One place
 
-export function useDukkan(yerId: string | undefined) {
+export function useDukkan(yerId: string) {
   const { api } = useOturum()
   return useOkuma({
-    queryKey: yerAnahtari(yerId ?? ''),
-    queryFn: () => api.acik<Place>('GET', yol`/public/varnocular/${yerId ?? ''}`),
-    enabled: Boolean(yerId),
+    queryKey: yerAnahtari(yerId),
+    queryFn: () => api.acik<Place>('GET', yol`/public/varnocular/${yerId}`),
   })
 }
 
 /** What the place is to the signed-in user. */
-export function useDukkanDurumu(yerId: string | undefined) {
+export function useDukkanDurumu(yerId: string) {
   const { api, durum } = useOturum()
   return useOkuma({
-    queryKey: yerDurumuAnahtari(yerId ?? ''),
-    queryFn: () => api.get<PlaceStatus>(yol`/varnocular/${yerId ?? ''}/durum`),
-    enabled: Boolean(yerId) && durum === 'acik',
+    queryKey: yerDurumuAnahtari(yerId),
+    queryFn: () => api.get<PlaceStatus>(yol`/varnocular/${yerId}/durum`),
+    enabled: durum === 'acik',
   })
 }
 

@@ -97,6 +97,7 @@ export function AdListesi<Adi extends Adli & { id: string; active: boolean }, Gi
               onPress={() => cevir(ad)}
               testID={`${testID}-${sira}`}
               tur="sade"
+              yerindeKalir
             />
           }
           son={sira === adlar.length - 1}

@@ -3,9 +3,11 @@ import { useState } from 'react'
 import { yeniKimlik } from '@/crypto'
 import { useYazma } from '@/ui'
 import { type Gonderim, kayitGonderici } from './kayitGonderici'
+import { useGonderimNobeti } from './useGonderimNobeti'
 
 /** The form of a new record. `data` is what `kayitGonderici` gives. */
 export function useYeniKayit<Form, Kayit>(gonderim: Gonderim<Form, Kayit>, anahtar: QueryKey) {
   const [dene] = useState(() => kayitGonderici(yeniKimlik()))
-  return useYazma((form: Form) => dene(form, gonderim), anahtar)
+  const nobette = useGonderimNobeti()
+  return useYazma((form: Form) => nobette(() => dene(form, gonderim)), anahtar)
 }

@@ -1,4 +1,5 @@
 import type { BelgeToplami, IslemYonu, KarSatisi, ProfitSale } from '@/domain'
+import { imeiModeli } from '../imei'
 import { tl } from '../kasa'
 import type { Veritabani } from '../veritabani'
 import type { Donem } from '../zaman'
@@ -44,6 +45,7 @@ export type SatilanCihaz = KarSatisi & ProfitSale
 type SatilanSatiri = Omit<SatilanCihaz, 'salePriceTry' | 'purchasePriceTry' | 'model'> & {
   sale: number
   purchase: number | null
+  tac: string
 } & { [Ad in keyof NonNullable<KarSatisi['model']>]: NonNullable<KarSatisi['model']>[Ad] | null }
 
 /**
@@ -59,7 +61,7 @@ export const satilanCihazlar = (
     .hepsi<SatilanSatiri>(
       `SELECT d.id AS saleDocId, d.docNo AS saleDocNo, p.createdAt AS soldAt, p.usdTry AS saleUsdTry,
          d.amount AS sale, e.amount AS purchase, e.usdTry AS purchaseUsdTry, e.acquiredAt,
-         brand, model, storageGb
+         brand, model, storageGb, d.fields ->> 'tac' AS tac
        FROM ${BELGELER} LEFT JOIN stock_devices e ON e.id = d.deviceId
        LEFT JOIN catalog c ON c.id = d.catalogId LEFT JOIN phone_models m ON m.id = modelId
        WHERE ${DONEMDE} AND p.kind = 'sale' ORDER BY p.createdAt DESC, line`,
@@ -67,9 +69,14 @@ export const satilanCihazlar = (
       from,
       to,
     )
-    .map(({ sale, purchase, brand, model, storageGb, ...satis }) => ({
+    .map(({ sale, purchase, brand, model, storageGb, tac, ...satis }) => ({
       ...satis,
-      model: brand && model && storageGb ? { brand, model, storageGb } : null,
+      model: brand && model ? { brand, model, storageGb } : imeidenModel(db, tac),
       salePriceTry: tl(sale),
       purchasePriceTry: purchase === null ? null : tl(purchase),
     }))
+
+function imeidenModel(db: Veritabani, tac: string): KarSatisi['model'] {
+  const { brand, model } = imeiModeli(db, tac) ?? {}
+  return brand && model ? { brand, model, storageGb: null } : null
+}

@@ -46,7 +46,12 @@ const elle = (degisen: object = {}) => ({
 
 it('reports each phone of a batch, with the rates of both its days', async () => {
   await iste(sahip, 'POST', 'documents/stock', elle({ priceTry: '18000.00', usdTry: '36.0000' }))
-  const satirlar = await Promise.all([telefon('sale', ilk), telefon('sale', ikinci)])
+  const tac = ikinci.slice(0, 8)
+  sunucu.db.ekle('type_codes', { tac, brand: 'Apple', model: 'iPhone 15' })
+  const satirlar = await Promise.all([
+    telefon('sale', ilk),
+    telefon('sale', ikinci, { catalogId: undefined }),
+  ])
   const { durum } = await iste(
     sahip,
     'POST',
@@ -57,7 +62,11 @@ it('reports each phone of a batch, with the rates of both its days', async () =>
   const { items, summary } = await karRaporu()
   expect(items).toMatchObject([
     { saleDocNo: '2026-00001-1', purchasePriceTry: '18000.00', model: { model: 'iPhone 13' } },
-    { saleDocNo: '2026-00001-2', purchasePriceTry: null },
+    {
+      saleDocNo: '2026-00001-2',
+      purchasePriceTry: null,
+      model: { model: 'iPhone 15', storageGb: null },
+    },
   ])
   // 25,000 at 43.5 less 18,000 at 36.
   expect(summary.lines[0]).toMatchObject({ profitUsd: '74.71', daysHeld: 10 })

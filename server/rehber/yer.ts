@@ -34,41 +34,6 @@ export const YER_SEMASI = `
     WHERE p.hidden = 0 AND p.missed < ${KAPANMIS_ESIK};
 `
 
-export interface YerSatiri {
-  id: string
-  name: string
-  category: string | null
-  /** What the owner chose. */
-  businessType: string | null
-  il: string | null
-  ilce: string | null
-  mahalle: string | null
-  address: string | null
-  lat: number
-  lng: number
-  locationSetBy: string | null
-  phone: string | null
-  website: string | null
-  openHours: string | null
-  rating: number | null
-  reviewCount: number | null
-  mapsUrl: string | null
-  pro: number
-  vrRating: number | null
-  vrCount: number
-  shopId: string | null
-  outside: string | null
-  member: number
-  sponsored: number
-}
-
-/** The place as everybody sees it; one that isn't listed isn't there. */
-export function yerBul(db: Veritabani, id: string | undefined): YerSatiri {
-  const yer = db.tek<YerSatiri>('SELECT * FROM listed_places WHERE id = ?', id)
-  if (!yer) throw bulunamadi('Bu dükkân haritada yok.')
-  return yer
-}
-
 /** What an outside record says of a place. All but the category and the rating are the owner's to change. */
 export interface YerBilgisi {
   name: string
@@ -86,6 +51,27 @@ export interface YerBilgisi {
   rating: number | null
   reviewCount: number | null
   mapsUrl: string | null
+}
+
+export interface YerSatiri extends YerBilgisi {
+  id: string
+  /** What the owner chose. */
+  businessType: string | null
+  locationSetBy: string | null
+  pro: number
+  vrRating: number | null
+  vrCount: number
+  shopId: string | null
+  outside: string | null
+  member: number
+  sponsored: number
+}
+
+/** The place as everybody sees it; one that isn't listed isn't there. */
+export function yerBul(db: Veritabani, id: string | undefined): YerSatiri {
+  const yer = db.tek<YerSatiri>('SELECT * FROM listed_places WHERE id = ?', id)
+  if (!yer) throw bulunamadi('Bu dükkân haritada yok.')
+  return yer
 }
 
 type Sutunlar = Partial<YerBilgisi> &

@@ -9,7 +9,7 @@ import { useIsletmeBaglami, useOturum } from '@/session'
 import { useTema } from '@/ui'
 import { acilisBitti } from '../acilis'
 import { AcikYol } from '../gezinti'
-import { type Bolum, bolumSec } from './bolum'
+import { type Bolum, useBolum } from './bolum'
 import { baglantidanKaynak, magazadanKaynak, olcumYap } from './kaynakOlcumu'
 import { KURULMA_MS } from './kurulma'
 import { PushDinleyici } from './PushDinleyici'
@@ -25,7 +25,7 @@ export function Gezinme() {
   const kriptoHazir = useKripto(sorulabilir)
   // No navigator exists before that, so that none has to be corrected.
   if (durum === 'aciliyor' || baglam.yukleniyor || !kriptoHazir) return <Zemin />
-  return <HazirGezinme bolum={bolumSec(durum, baglam)} />
+  return <HazirGezinme />
 }
 
 /** Whether the sealing library is there. Guests have nothing to seal, so they don't wait for it. */
@@ -37,7 +37,8 @@ function useKripto(gerekli: boolean): boolean {
   return hazir || !gerekli
 }
 
-function HazirGezinme({ bolum }: { bolum: Bolum }) {
+function HazirGezinme() {
+  const bolum = useBolum()
   const { koyu } = useTema()
   const isletmeModu = bolum === 'isletme'
   const { kurulu, yenilenir } = useKurulum(bolum)
@@ -106,7 +107,8 @@ function useSonrakiYol(bolum: Bolum) {
   const { durum, sonrakiYol, sonrakiYolSec } = useOturum()
   const router = useRouter()
   useEffect(() => {
-    if (durum !== 'acik' || !sonrakiYol) return
+    // Without a connection nobody knows yet what they are.
+    if (durum !== 'acik' || !sonrakiYol || bolum === 'baglantisiz') return
     if (bolum !== 'misafir') return sonrakiYolSec(null)
     const bekle = setTimeout(() => {
       sonrakiYolSec(null)

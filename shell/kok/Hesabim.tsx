@@ -5,7 +5,7 @@ import { fmtPhone, type Kullanici } from '@/domain'
 import { useCikisSatiri } from '@/features/user'
 import { SURUM_METNI, useIsletmeBaglami, useOturum } from '@/session'
 import { Dugme, Grup, Kart, Metin, Satir, Sayfa, Simge, useTema } from '@/ui'
-import type { EkranYolu } from '../rotalar'
+import { useGirisYap } from '../giris'
 import { useTanitim } from '../tanitim'
 
 /** Everything in the customer's part that is about the person rather than about phones. */
@@ -94,18 +94,8 @@ const UYELIK_NEDENLERI: readonly { simge: SimgeAdi; metin: string }[] = [
   },
 ]
 
-/** Signs in, and comes back to the path that was wanted. */
-function useGiris() {
-  const { sonrakiYolSec } = useOturum()
-  const router = useRouter()
-  return (sonra: EkranYolu) => {
-    sonrakiYolSec(sonra)
-    router.push('/giris')
-  }
-}
-
 function UyeOlun() {
-  const girisYap = useGiris()
+  const girisYap = useGirisYap()
   return (
     <Kart testID="hesabim-misafir">
       <Metin tur="baslik">Üye olun, ücretsiz</Metin>
@@ -174,7 +164,7 @@ function TamirVeYardim({ girisli }: { girisli: boolean }) {
 function IsletmeYolu({ girisli }: { girisli: boolean }) {
   const { isletmeler } = useIsletmeBaglami()
   const router = useRouter()
-  const girisYap = useGiris()
+  const girisYap = useGirisYap()
   const isletmeyeGec = useIsletmeyeGec()
   const dukkanli = girisli && !!isletmeler?.length
   const satir = dukkanli

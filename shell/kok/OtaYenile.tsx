@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useMemo, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { font, space } from '@/design'
-import { useKilit } from '@/features/keys'
+import { useKilitSerbest } from '@/features/keys'
 import { guncellemeAcik, useGuncelleme, yenidenBaslat } from '@/platform/guncelleme'
 import { Dugme, Metin, useTema } from '@/ui'
 import { acilisiTut, otaBildir } from '../acilis'
@@ -103,7 +103,7 @@ function useGecenSure(suruyor: boolean): number {
 
 /** The app restarts by itself soon, but never while the lock screen is up. */
 function GeriSayim({ baslat }: { baslat: () => void }) {
-  const { serbest } = useKilit()
+  const serbest = useKilitSerbest()
   const [iptal, setIptal] = useState(false)
   const [kalan, setKalan] = useState(GERI_SAYIM_SN)
   const suruyor = serbest && !iptal

@@ -1,4 +1,4 @@
-import type { PropsWithChildren } from 'react'
+import { memo, type PropsWithChildren } from 'react'
 import { Pressable, type PressableProps, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { font, hitTarget, type SimgeAdi, space } from '@/design'
@@ -36,7 +36,8 @@ export interface DugmeProps {
   testID: string
 }
 
-export function YanDugme({ ad, simge, secili, onPress, testID }: DugmeProps) {
+/** Drawn anew only when it changes: the bar hears of every step through the app. */
+export const YanDugme = memo(function YanDugme({ ad, simge, secili, onPress, testID }: DugmeProps) {
   const { renk } = useTema()
   return (
     <Basilan
@@ -51,7 +52,7 @@ export function YanDugme({ ad, simge, secili, onPress, testID }: DugmeProps) {
       <DugmeAdi secili={secili}>{ad}</DugmeAdi>
     </Basilan>
   )
-}
+})
 
 export const ORTA_BOY = 60
 

@@ -1,8 +1,9 @@
+import { useIsFetching } from '@tanstack/react-query'
 import { Link, useRouter } from 'expo-router'
 import { type PropsWithChildren, useEffect } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
-import { useIsletmeBaglami, useOturum } from '@/session'
+import { isletmelerAnahtari, useIsletmeBaglami, useOturum } from '@/session'
 import { Dugme, Metin, Simge, useTema } from '@/ui'
 import { YUVA } from './bolum'
 
@@ -36,9 +37,11 @@ export function Bulunamadi() {
   )
 }
 
-/** The server can't be reached, so nobody knows yet who uses the app. */
+/** The server can't be reached, so nobody knows yet who uses the app, or which shops are theirs. */
 export function Baglanti() {
   const { durum, yenidenDene } = useOturum()
+  const { tazele } = useIsletmeBaglami()
+  const okunuyor = useIsFetching({ queryKey: isletmelerAnahtari }) > 0
   return (
     <OrtaSayfa>
       <Simge ad="wifi.exclamationmark" boyut={56} />
@@ -51,8 +54,8 @@ export function Baglanti() {
       </Metin>
       <Dugme
         baslik="Tekrar dene"
-        mesgul={durum === 'aciliyor'}
-        onPress={yenidenDene}
+        mesgul={durum === 'aciliyor' || okunuyor}
+        onPress={durum === 'acik' ? tazele : yenidenDene}
         testID="baglanti-tekrar"
       />
     </OrtaSayfa>

@@ -2,6 +2,7 @@ import { useNavigation, useRouter } from 'expo-router'
 // The router tells nowhere else which screens hold unsaved work.
 import { useRoutesWithRemovalPrevented } from 'expo-router/build/global-state/removalPrevention'
 import { TabList, TabSlot, TabTrigger, useTabTrigger } from 'expo-router/ui'
+import { useCallback, useLayoutEffect, useRef } from 'react'
 import type { GestureResponderEvent } from 'react-native'
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { type EkranYolu, rota } from '../rotalar'
@@ -40,11 +41,16 @@ export function SekmeIcerigi({ ortaBoy }: { ortaBoy: number }) {
 export function useSekme(sekme: Sekme) {
   const name = sekmeRotaAdi(sekme)
   const { switchTab, triggerProps } = useTabTrigger({ name })
-  function ac(olay: GestureResponderEvent) {
-    // The router can't read the event that a browser gives for a key.
-    if ('isDefaultPrevented' in olay) triggerProps.onPress?.(olay)
-    else switchTab(name, {})
-  }
+  // The router makes new functions at every step. With one that stays, the button needn't be drawn anew.
+  const gec = useRef((_olay: GestureResponderEvent) => {})
+  useLayoutEffect(() => {
+    gec.current = (olay) => {
+      // The router can't read the event that a browser gives for a key.
+      if ('isDefaultPrevented' in olay) triggerProps.onPress?.(olay)
+      else switchTab(name, {})
+    }
+  })
+  const ac = useCallback((olay: GestureResponderEvent) => gec.current(olay), [])
   return { secili: triggerProps.isFocused, ac }
 }
 

@@ -8,6 +8,7 @@ type Yazilar<Form> = {
   string
 
 interface Secenekler<Form> {
+  /** What nobody has changed follows it: it may come from a record that is still being read again. */
   baslangic: Form | (() => Form)
   /** The text fields from top to bottom. */
   alanlar: readonly Yazilar<Form>[]
@@ -35,7 +36,9 @@ export function useYaziFormu<Form extends object>({
   sunucuHatasi,
   kaydet,
 }: Secenekler<Form>) {
-  const [form, setForm] = useState(baslangic)
+  const [girilen, setGirilen] = useState<Partial<Form>>({})
+  const ilk = typeof baslangic === 'function' ? (baslangic as () => Form)() : baslangic
+  const form = { ...ilk, ...girilen }
   const gorunenler = alanlar.filter((ad) => gorunur(ad, form))
 
   const hataAdlari = (ad: keyof Form) => [sunucuAdlari[ad] ?? String(ad)].flat()
@@ -45,7 +48,7 @@ export function useYaziFormu<Form extends object>({
   const sira = useAlanSirasi(gorunenler.length, kaydet)
 
   function degistir(degisen: Partial<Form>) {
-    setForm((onceki) => ({ ...onceki, ...degisen }))
+    setGirilen((onceki) => ({ ...onceki, ...degisen }))
     hatalar.degisti(...(Object.keys(degisen) as (keyof Form)[]).flatMap(hataAdlari))
   }
   return {

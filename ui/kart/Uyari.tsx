@@ -1,4 +1,4 @@
-import { Children, type PropsWithChildren, useEffect } from 'react'
+import { Children, type PropsWithChildren, type ReactNode, useEffect } from 'react'
 import { View } from 'react-native'
 import { radius, type SimgeAdi, space } from '@/design'
 import { DugmeKonusu } from '../dugme/Dugme'
@@ -14,11 +14,20 @@ type Props = PropsWithChildren<{
   ton?: DurumTonu
   simge?: SimgeAdi
   baslik?: string
+  /** What to do now, as a rule a `Dugme`. */
+  eylem?: ReactNode
   testID?: string
 }>
 
 /** A notice card. A success is read aloud as soon as it shows. */
-export function Uyari({ ton = 'accent', simge = 'info.circle', baslik, children, testID }: Props) {
+export function Uyari({
+  ton = 'accent',
+  simge = 'info.circle',
+  baslik,
+  eylem,
+  children,
+  testID,
+}: Props) {
   const { renk, koyu } = useTema()
   const metin = [baslik, ...Children.toArray(children)]
     .filter((parca) => typeof parca === 'string')
@@ -40,11 +49,16 @@ export function Uyari({ ton = 'accent', simge = 'info.circle', baslik, children,
       testID={testID}
     >
       <Simge ad={simge} boyut={20} renk={renk[DURUM_RENKLERI[ton].on]} />
-      <View style={{ flex: 1, gap: 4, justifyContent: 'center' }}>
-        {baslik && <Metin tur="baslik">{baslik}</Metin>}
-        <DugmeKonusu value={baslik}>
+      <View style={{ flex: 1, gap: space[3], justifyContent: 'center' }}>
+        <View style={{ gap: space[1] }}>
+          {baslik && <Metin tur="baslik">{baslik}</Metin>}
           <Icerik>{children}</Icerik>
-        </DugmeKonusu>
+        </View>
+        {eylem && (
+          <View style={{ gap: space[2] }}>
+            <DugmeKonusu value={baslik}>{eylem}</DugmeKonusu>
+          </View>
+        )}
       </View>
     </Giris>
   )

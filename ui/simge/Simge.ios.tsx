@@ -24,6 +24,9 @@ function cizilen(ad: SimgeAdi): SFSymbol {
   return IOS < ios ? once : (ad as SFSymbol)
 }
 
+/** The phone has them already. */
+export async function simgeleriYukle() {}
+
 export function Simge({ ad, boyut = 20, renk }: SimgeProps) {
   const tema = useTema()
   return (

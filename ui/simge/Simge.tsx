@@ -19,11 +19,12 @@ let yukleniyor = false
 
 function bekle(haberVer: () => void) {
   bekleyenler.add(haberVer)
-  void yukle()
+  void simgeleriYukle()
   return () => void bekleyenler.delete(haberVer)
 }
 
-async function yukle() {
+/** Begun before the first screen, it has its icons at once. */
+export async function simgeleriYukle() {
   if (yuklendi || yukleniyor) return
   yukleniyor = true
   try {

@@ -4,8 +4,8 @@ import {
   type UseQueryResult,
   useQuery,
 } from '@tanstack/react-query'
-import { useFocusEffect } from 'expo-router'
-import { useCallback, useEffectEvent } from 'react'
+import { useCallback, useDebugValue, useEffect, useEffectEvent, useRef } from 'react'
+import { useOndeyken } from './useOndeyken'
 
 interface Okuma<Cevap, Veri> {
   queryKey: QueryKey
@@ -33,6 +33,9 @@ export function useOkuma<Cevap, Veri = Cevap>({
     gcTime: Math.max(tazelik, EN_AZ_SAKLAMA_MS),
     placeholderData: oncekiKalsin ? keepPreviousData : undefined,
   })
+  // The query draws a component again only for what was looked at. A list's rows may look at the answer
+  // much later than the screen that has asked for it.
+  useDebugValue(sonuc.data)
   useDonunceOku(sonuc, okuma.enabled)
   return sonuc as UseQueryResult<Veri>
 }
@@ -44,9 +47,14 @@ interface Sonuc {
 
 /** What `useOkuma` does when the user comes back, for reads of another kind. */
 export function useDonunceOku(sonuc: Sonuc, enabled = true): void {
+  const acildi = useRef(false)
   const yenidenOku = useEffectEvent(() => {
-    // Joins the read that the opening screen has started itself.
-    if (enabled && sonuc.isStale) void sonuc.refetch({ cancelRefetch: false })
+    // The opening screen has just seen to that itself.
+    if (!acildi.current || !enabled || !sonuc.isStale) return
+    void sonuc.refetch({ cancelRefetch: false })
   })
-  useFocusEffect(useCallback(() => yenidenOku(), []))
+  useOndeyken(useCallback(() => yenidenOku(), []))
+  useEffect(() => {
+    acildi.current = true
+  }, [])
 }

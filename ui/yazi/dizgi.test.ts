@@ -3,6 +3,7 @@ import { dizgi } from './dizgi'
 
 it.each([
   ['1.234,50 ₺ · 128 GB', '1.234,50\u00a0₺ · 128\u00a0GB'],
+  ["IMEI, e-Devlet'e", "IMEI, e\u2011Devlet'e"],
   [[3, ' adet, ', 12, ' günde'], '3\u00a0adet, 12\u00a0günde'],
   ['söz 1 Ocak 2027', 'söz 1\u00a0Ocak 2027'],
   ['-80,00 ₺', '−80,00\u00a0₺'],

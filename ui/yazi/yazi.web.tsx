@@ -46,17 +46,32 @@ const BAGLANTI = {
 /** One line that shrinks until it fits, which react-native-web leaves out. */
 function SiganYazi({ minimumFontScale = 0.3, style, ...props }: TextProps) {
   const ref = useRef<TextInstance>(null)
-  useLayoutEffect(() => {
-    const oge = ref.current as unknown as HTMLElement
-    oge.style.setProperty('--sigan', '1')
-    // Letters don't shrink quite evenly, so a little room is left.
-    const kat = oge.scrollWidth > oge.clientWidth ? (0.97 * oge.clientWidth) / oge.scrollWidth : 1
-    oge.style.setProperty('--sigan', String(Math.max(minimumFontScale, kat)))
-  })
+  useLayoutEffect(() => sigdir(ref.current as unknown as HTMLElement, minimumFontScale))
   const boy = StyleSheet.flatten(style)?.fontSize
   const sigan = { fontSize: `calc(${boy}px * var(--sigan))` } as unknown as TextStyle
   return <RNText {...props} ref={ref} style={[style, sigan]} />
 }
+
+const siganlar = new Map<HTMLElement, number>()
+
+/** Before the screen is painted, but all texts together: after each change the browser lays out the page anew. */
+function sigdir(oge: HTMLElement, enAz: number) {
+  if (siganlar.size === 0) queueMicrotask(hepsiniSigdir)
+  siganlar.set(oge, enAz)
+  olcekle(oge, 1)
+}
+
+function hepsiniSigdir() {
+  const olculer = [...siganlar].map(([oge, enAz]) => {
+    const { clientWidth: yer, scrollWidth: en } = oge
+    // Letters don't shrink quite evenly, so a little room is left.
+    return { oge, kat: en > yer ? Math.max(enAz, (0.97 * yer) / en) : 1 }
+  })
+  siganlar.clear()
+  for (const { oge, kat } of olculer) if (kat !== 1) olcekle(oge, kat)
+}
+
+const olcekle = (oge: HTMLElement, kat: number) => oge.style.setProperty('--sigan', String(kat))
 
 function buyut(style: StyleProp<TextStyle>, sinir?: number | null): TextStyle {
   const { fontSize, lineHeight, ...stil } = StyleSheet.flatten(style) ?? {}

@@ -38,6 +38,12 @@ export const SERVIS_MUSTERI_METNI: Readonly<
   },
 }
 
+/** What stands there instead once the customer has answered and the shop hasn't gone on yet. */
+export const SERVIS_KARAR_METNI = {
+  baslik: 'Kararınız varnocuya iletildi',
+  metin: 'Varnocu kararınıza göre devam edecek; durum değişince burada görünür.',
+}
+
 /** What customers agree to as they link a repair to their account. */
 export const SERVIS_BAGLAMA_ONAYI =
   'Bu servis kaydını hesabınıza bağlıyorsunuz. Varnocu kaydın bağlandığını görür; telefon numaranızı yalnız paylaşmayı seçerseniz görür. Durum değiştikçe size haber verilir. Bağı istediğiniz an kaldırabilirsiniz.'

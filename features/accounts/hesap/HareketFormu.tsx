@@ -129,15 +129,15 @@ function OncekiYazilan({ kaydedilen: { kind, amountTry }, kapat }: OncekiProps) 
   return (
     <Uyari
       baslik={`${hareket.turAdi[kind]} kaydedilmiş: ${fmtTry(amountTry)}`}
+      eylem={
+        <Dugme baslik="Tamam" kucuk onPress={kapat} testID={`${ad}-onceki-tamam`} tur="ikincil" />
+      }
       simge="checkmark.circle"
       testID={`${ad}-onceki`}
       ton="success"
     >
-      <Metin tur="ikincil">
-        Cevabı gelmeyen denemeniz kaydedilmiş. Sonradan değiştirdikleriniz kaydedilmedi; yanlışsa
-        listeden iptal edip yeniden yazın.
-      </Metin>
-      <Dugme baslik="Tamam" kucuk onPress={kapat} testID={`${ad}-onceki-tamam`} tur="ikincil" />
+      Cevabı gelmeyen denemeniz kaydedilmiş. Sonradan değiştirdikleriniz kaydedilmedi; yanlışsa
+      listeden iptal edip yeniden yazın.
     </Uyari>
   )
 }

@@ -1,7 +1,6 @@
-import { useLocalSearchParams } from 'expo-router'
 import { type ReactNode, useState } from 'react'
 import type { VeresiyeTuru } from '@/domain'
-import { Bekleme, Metin, Sayfa } from '@/ui'
+import { Bekleme, Bos, KayitKapisi, Metin, Sayfa } from '@/ui'
 import { useDefter } from './defter'
 import { HareketFormu } from './HareketFormu'
 import { HareketKarti } from './HareketKarti'
@@ -17,9 +16,23 @@ type Props = {
   ek?: (hesap: AcilanHesap) => ReactNode
 }
 
-/** One account: who it is, what is owed, and all that has been taken and paid. */
 export function HesapSayfasi({ ek }: Props) {
-  const { id = '' } = useLocalSearchParams<{ id?: string }>()
+  const { simge } = useDefter()
+  return (
+    <KayitKapisi
+      yok={
+        <Bos baslik="Hesap bulunamadı" simge={simge}>
+          Bağlantı eksik; hesabı listeden yeniden seçin.
+        </Bos>
+      }
+    >
+      {(id) => <Hesap ek={ek} id={id} />}
+    </KayitKapisi>
+  )
+}
+
+/** One account: who it is, what is owed, and all that has been taken and paid. */
+function Hesap({ id, ek }: Props & { id: string }) {
   const { kim, hareket, kapaliyaYazilir } = useDefter()
   const { okuma, acilir } = useHesap(id)
   const [yazilan, setYazilan] = useState<VeresiyeTuru | null>(null)

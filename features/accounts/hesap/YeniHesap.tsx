@@ -1,6 +1,6 @@
-import { useRouter } from 'expo-router'
 import { bugun, fmtTry, type VeresiyeHareketi, veresiyeHareketFormu } from '@/domain'
 import { KisiKapisi, OncekiDeneme, TutarAlani } from '@/features/records'
+import { useEkranRouter } from '@/shell'
 import { Alan, Dugme, duyur, FormHatasi, Grup, Kart, Sayfa, useYaziFormu } from '@/ui'
 import { useDefter } from './defter'
 import { KimAlanlari } from './KimAlanlari'
@@ -108,7 +108,7 @@ function HesapFormu() {
 /** The account takes the place of its form, so that going back leads to the list. */
 function useHesabiAc() {
   const { ad } = useDefter()
-  const router = useRouter()
+  const router = useEkranRouter()
   return (id: string) => router.replace({ pathname: `/${ad}/hesap`, params: { id } })
 }
 

@@ -18,10 +18,11 @@ import {
   icerikMuhurle,
   kasaAnahtari,
   useAcilir,
+  useGonderimNobeti,
   useHatSifre,
   useKanal,
 } from '@/features/records'
-import { israrla, yol } from '@/session'
+import { enCok, israrla, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 import { type Defter, type HesapSahibi, useDefter } from './defter'
 
@@ -91,6 +92,16 @@ function useHesapSorgusu(hesapId: string) {
     },
   }
 }
+
+/** Gives the account as it stands by now, or as it was read last where that takes too long. */
+export function useHesapTazele(hesap: AcilanHesap) {
+  const sorgu = useHesapSorgusu(hesap.id)
+  const onbellek = useQueryClient()
+  return (): Promise<AcilanHesap> =>
+    enCok(TAZELEME_SINIRI_MS, onbellek.fetchQuery(sorgu)).catch(() => hesap)
+}
+
+const TAZELEME_SINIRI_MS = 3000
 
 const hesapAnahtari = (isletmeId: string, defter: Defter, hesapId: string, acilir: boolean) =>
   [...defterAnahtari(isletmeId, defter), 'hesap', hesapId, acilir] as const
@@ -166,7 +177,9 @@ export function useYeniHesap() {
   const gonder = useGonder()
   const [id] = useState(yeniKimlik)
   const [hareketId] = useState(yeniKimlik)
-  return useHesapYazma(async ({ icerik, ilk }: YeniHesap) => {
+  const nobette = useGonderimNobeti()
+
+  async function yaz({ icerik, ilk }: YeniHesap) {
     const muhurlu = await anahtarla((anahtarlik) => {
       const muhurle = (yer: AadParts, deger: object) => ({
         keyVersion: anahtarlik.surum,
@@ -184,7 +197,8 @@ export function useYeniHesap() {
     if (onceki || !ilk) return { hesap: acilan, ic: icerik, onceki }
     const hesap = await gonder(`/${id}/hareket`, { id: hareketId, ...ilk.govde, ...muhurlu.not })
     return { hesap, ic: icerik, not: { hareketId, metin: ilk.not }, onceki }
-  })
+  }
+  return useHesapYazma((yeni: YeniHesap) => nobette(() => yaz(yeni)))
 }
 
 const ayniHareket = (hareket: VeresiyeHareketi, govde?: VeresiyeHareketGovdesi) =>
@@ -197,12 +211,15 @@ export function useHareketYaz(hesapId: string) {
   const { isletmeId, anahtarla } = useKanal()
   const gonder = useGonder()
   const [id] = useState(yeniKimlik)
-  const yazma = useHesapYazma(async ({ govde, not }: YeniHareket) => {
-    const yer = buildAad(defter.hareketAad(isletmeId, id))
-    const muhurlu = await icerikMuhurle(anahtarla, yer, not ? { not } : null)
-    const hesap = await gonder(`/${hesapId}/hareket`, { id, ...govde, ...muhurlu })
-    return { hesap, not: { hareketId: id, metin: not } }
-  })
+  const nobette = useGonderimNobeti()
+  const yazma = useHesapYazma(({ govde, not }: YeniHareket) =>
+    nobette(async () => {
+      const yer = buildAad(defter.hareketAad(isletmeId, id))
+      const muhurlu = await icerikMuhurle(anahtarla, yer, not ? { not } : null)
+      const hesap = await gonder(`/${hesapId}/hareket`, { id, ...govde, ...muhurlu })
+      return { hesap, not: { hareketId: id, metin: not } }
+    }),
+  )
   return { id, yazma }
 }
 

@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router'
 import { useState } from 'react'
 import {
   bugun,
@@ -11,7 +10,9 @@ import {
 import { useKurluDenetim } from '@/features/market'
 import { AD_ALANI, KisiKapisi, TELEFON_ALANI, TutarAlani } from '@/features/records'
 import { ApiHatasi } from '@/session'
-import { Alan, Dugme, duyur, FormHatasi, Grup, Kart, Sayfa, Secim, Uyari, useYaziFormu } from '@/ui'
+import { useEkranRouter } from '@/shell'
+import { Alan, Dugme, duyur, FormHatasi, Kart, Sayfa, Uyari, useYaziFormu } from '@/ui'
+import { SureSecimi } from '../SureSecimi'
 import { useYeniIstek } from './sorgular'
 
 /** Notes for whom the shop looks for a phone. */
@@ -30,11 +31,11 @@ const SUNUCU_ADLARI = { hafiza: 'storageGb', butce: ['budgetTry', 'usdTry'] } as
 const KURSUZ = 'Döviz kuru alınamadı; bütçeyi boş bırakın ya da biraz sonra deneyin.'
 
 function YeniIstek() {
-  const router = useRouter()
+  const router = useEkranRouter()
   const { bekliyor, denetle } = useKurluDenetim()
   const kayit = useYeniIstek()
-  const [sure, setSure] = useState(String(ISTEK_VARSAYILAN_GUN))
-  const sonGun = gunKaydir(bugun(), Number(sure))
+  const [sure, setSure] = useState<number>(ISTEK_VARSAYILAN_GUN)
+  const sonGun = gunKaydir(bugun(), sure)
   const { form, alan, formHatasi, hatalariGoster } = useYaziFormu({
     baslangic: BOS,
     alanlar: ALANLAR,
@@ -73,7 +74,6 @@ function YeniIstek() {
               onPress={() =>
                 router.replace({ pathname: '/istek/ayrinti', params: { id: kayit.id } })
               }
-              testID="istek-onceki-ac"
               tur="ikincil"
             />
           )}
@@ -115,23 +115,14 @@ function YeniIstek() {
         <Alan {...alan('ad')} {...AD_ALANI} etiket="Müşteri adı" testID="istek-ad" />
         <Alan {...alan('telefon')} {...TELEFON_ALANI} etiket="Telefon" testID="istek-telefon" />
       </Kart>
-      <Grup
+      <SureSecimi
         baslik="Ne kadar aransın"
+        gunler={ISTEK_SURELERI}
         not={`${fmtDate(sonGun)} gününe kadar; sonra uzatabilirsiniz.`}
-      >
-        <Kart>
-          <Secim
-            deger={sure}
-            etiket="Süre"
-            sec={setSure}
-            secenekler={ISTEK_SURELERI.map((gun) => ({
-              id: String(gun),
-              ad: `${gun} gün`,
-              testID: `istek-sure-${gun}`,
-            }))}
-          />
-        </Kart>
-      </Grup>
+        sec={setSure}
+        secili={sure}
+        testID="istek-sure"
+      />
       <Kart>
         <Alan
           {...alan('not')}

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { buildAad, yeniKimlik } from '@/crypto'
 import { type IstekFormuSonucu, istekAad, type KisiIcerigi } from '@/domain'
 import { istekAnahtari } from '@/features/devices'
-import { icerikMuhurle, useKanal } from '@/features/records'
+import { icerikMuhurle, useGonderimNobeti, useKanal } from '@/features/records'
 import { israrla, useIsletme, useOturum, yol } from '@/session'
 import { useYazma } from '@/ui'
 
@@ -18,10 +18,13 @@ interface YeniIstek {
 export function useYeniIstek() {
   const { api, isletmeId, anahtarla } = useKanal()
   const [id] = useState(yeniKimlik)
-  const yazma = useYazma(async ({ govde, icerik }: YeniIstek) => {
+  const nobette = useGonderimNobeti()
+
+  async function yaz({ govde, icerik }: YeniIstek) {
     const muhurlu = await icerikMuhurle(anahtarla, buildAad(istekAad(isletmeId, id)), icerik)
     await israrla(() => api.post(yol`/shops/${isletmeId}/istek`, { id, ...govde, ...muhurlu }))
-  }, istekAnahtari(isletmeId))
+  }
+  const yazma = useYazma((yeni: YeniIstek) => nobette(() => yaz(yeni)), istekAnahtari(isletmeId))
   return { ...yazma, id }
 }
 

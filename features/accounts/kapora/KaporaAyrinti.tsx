@@ -1,4 +1,3 @@
-import { useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
 import { space } from '@/design'
 import {
@@ -15,10 +14,12 @@ import { OdemeSecimi, useKasayaIslenir } from '@/features/records'
 import { useGit } from '@/shell'
 import {
   Bekleme,
+  Bos,
   Dugme,
   duyur,
   FormHatasi,
   Kart,
+  KayitKapisi,
   Metin,
   Rozet,
   SatirGrubu,
@@ -37,7 +38,20 @@ import {
 
 /** One deposit: for whom, until when, how it ends, and what of it stands in the cash book. */
 export function KaporaAyrinti() {
-  const { id = '' } = useLocalSearchParams<{ id?: string }>()
+  return (
+    <KayitKapisi
+      yok={
+        <Bos baslik="Ayırma bulunamadı" simge="tag">
+          Bağlantı eksik; ayırmayı listeden yeniden seçin.
+        </Bos>
+      }
+    >
+      {(id) => <Ayirma id={id} />}
+    </KayitKapisi>
+  )
+}
+
+function Ayirma({ id }: { id: string }) {
   const kapora = useKapora(id)
   return (
     <Sayfa okumalar={[kapora]}>

@@ -1,4 +1,4 @@
-import { useLocalSearchParams, useRouter } from 'expo-router'
+import { useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
 import {
   adetSayi,
@@ -23,6 +23,7 @@ import {
   useKasayaIslenir,
 } from '@/features/records'
 import { ApiHatasi } from '@/session'
+import { useEkranRouter } from '@/shell'
 import {
   Alan,
   Dugme,
@@ -32,10 +33,10 @@ import {
   Kart,
   SatirGrubu,
   Sayfa,
-  Secim,
   Uyari,
   useYaziFormu,
 } from '@/ui'
+import { SureSecimi } from '../SureSecimi'
 import { type Hedef, HedefSecimi } from './HedefSecimi'
 import { useYeniKapora } from './sorgular'
 
@@ -55,13 +56,13 @@ const SUNUCU_ADLARI = { adet: 'qty', kapora: 'depositTry', fiyat: 'priceTry' } a
 const EN_COK_ADET = 1000
 
 function YeniKapora() {
-  const router = useRouter()
+  const router = useEkranRouter()
   const verilen = hedefOku(useLocalSearchParams())
   const [secilen, setSecilen] = useState<Hedef | null>(null)
   const hedef = verilen ?? secilen
   const urun = hedef?.tur === 'urun'
-  const [sure, setSure] = useState(String(KAPORA_VARSAYILAN_GUN))
-  const sonGun = gunKaydir(bugun(), Number(sure))
+  const [sure, setSure] = useState<number>(KAPORA_VARSAYILAN_GUN)
+  const sonGun = gunKaydir(bugun(), sure)
   const islenir = useKasayaIslenir()
   const [odeme, setOdeme] = useState<OdemeYolu>('nakit')
   const kayit = useYeniKapora()
@@ -142,9 +143,13 @@ function YeniKapora() {
         ]}
       />
       {oncekiId && (
-        <Uyari baslik="Bu cihaz ayrıldı" simge="tag" testID="kapora-zaten" ton="warning">
-          <Dugme baslik="Ayırmayı aç" kucuk onPress={() => ac(oncekiId)} />
-        </Uyari>
+        <Uyari
+          baslik="Bu cihaz ayrıldı"
+          eylem={<Dugme baslik="Ayırmayı aç" kucuk onPress={() => ac(oncekiId)} />}
+          simge="tag"
+          testID="kapora-zaten"
+          ton="warning"
+        />
       )}
       <Kart>
         <Alan {...alan('ad')} {...AD_ALANI} etiket="Müşteri adı" testID="kapora-ad" />
@@ -171,23 +176,14 @@ function YeniKapora() {
           testID="kapora-fiyat"
         />
       </Kart>
-      <Grup
+      <SureSecimi
         baslik="Son gün"
+        gunler={KAPORA_SURELERI}
         not={`${gunAdi(sonGun)} akşamına kadar ayrılı; geçince bildirim gelir.`}
-      >
-        <Kart>
-          <Secim
-            deger={sure}
-            etiket="Süre"
-            sec={setSure}
-            secenekler={KAPORA_SURELERI.map((gun) => ({
-              id: String(gun),
-              ad: `${gun} gün`,
-              testID: `kapora-sure-${gun}`,
-            }))}
-          />
-        </Kart>
-      </Grup>
+        sec={setSure}
+        secili={sure}
+        testID="kapora-sure"
+      />
       {islenir && (
         <Grup
           baslik="Kasa"

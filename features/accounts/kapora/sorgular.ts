@@ -17,6 +17,7 @@ import {
   kaporaAnahtari,
   kaporaKasaya,
   useAcilir,
+  useGonderimNobeti,
   useHatSifre,
   useKanal,
   useKaporaYazma,
@@ -86,13 +87,16 @@ export function useYeniKapora() {
   const { api, isletmeId, anahtarla } = useKanal()
   const [id] = useState(yeniKimlik)
   const [kaydedildi, setKaydedildi] = useState(false)
-  const yazma = useKaporaYazma(async ({ govde, icerik, odeme }: YeniKapora) => {
+  const nobette = useGonderimNobeti()
+
+  async function yaz({ govde, icerik, odeme }: YeniKapora) {
     const muhurlu = await icerikMuhurle(anahtarla, buildAad(kaporaAad(isletmeId, id)), icerik)
     const adres = yol`/shops/${isletmeId}/kapora`
     await israrla(() => api.post(adres, { id, ...govde, ...muhurlu }))
     setKaydedildi(true)
     if (odeme) yoluDenetle(odeme, await israrla(() => kaporaKasaya(api, isletmeId, id, odeme)))
-  })
+  }
+  const yazma = useKaporaYazma((yeni: YeniKapora) => nobette(() => yaz(yeni)))
   return { ...yazma, id, kaydedildi }
 }
 

@@ -3,18 +3,26 @@ import { useMesajSatirlari } from '@/features/records'
 import { useIsletme } from '@/session'
 import { FormHatasi, SatirGrubu } from '@/ui'
 import type { HesapSahibi } from '../hesap/defter'
-import { type AcilanHesap, useHatirlatildi } from '../hesap/sorgular'
+import { type AcilanHesap, useHatirlatildi, useHesapTazele } from '../hesap/sorgular'
 
 /** Reminds a customer who still owes something. */
 export function Hatirlat({ hesap }: { hesap: AcilanHesap }) {
   return hesap.ic && Number(hesap.bakiye) > 0 ? <Yollar hesap={hesap} ic={hesap.ic} /> : null
 }
 
-function Yollar({ hesap: { id, bakiye, gecikmis }, ic }: { hesap: AcilanHesap; ic: HesapSahibi }) {
+function Yollar({ hesap, ic }: { hesap: AcilanHesap; ic: HesapSahibi }) {
   const { name: dukkan } = useIsletme()
-  const hatirlatildi = useHatirlatildi(id)
+  const hatirlatildi = useHatirlatildi(hesap.id)
+  const hesapTazele = useHesapTazele(hesap)
+  const metni = ({ bakiye, gecikmis }: AcilanHesap) =>
+    veresiyeHatirlatmaMetni({ ad: ic.ad, dukkan, bakiye, gecikmis })
   const { satirlar, hata } = useMesajSatirlari({
-    metin: veresiyeHatirlatmaMetni({ ad: ic.ad, dukkan, bakiye, gecikmis }),
+    metin: metni(hesap),
+    // Nobody is reminded of what they have just paid on another phone.
+    async tazele() {
+      const taze = await hesapTazele()
+      return Number(taze.bakiye) > 0 ? metni(taze) : null
+    },
     telefon: ic.telefon,
     ne: 'hatırlat',
     paylas: { baslik: 'Hatırlatma metnini paylaş', alt: 'Telefon numarası yok' },

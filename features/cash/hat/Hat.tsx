@@ -1,12 +1,5 @@
 import { useCallback, useMemo, useState } from 'react'
-import {
-  type HatAyi,
-  type HatKatalogu,
-  hatRaporDosyaAdi,
-  hatRaporHtml,
-  hatRaporXlsx,
-} from '@/domain'
-import { useHatSifre } from '@/features/records'
+import { type HatKatalogu, hatRaporDosyaAdi, hatRaporHtml, hatRaporXlsx } from '@/domain'
 import { useIsletme } from '@/session'
 import { useGit } from '@/shell'
 import { Bekleme, Bos, Dugme, ListeSayfasi, SatirGrubu, useUzadi } from '@/ui'
@@ -18,14 +11,14 @@ import { HatSatisSatiri } from './HatSatisSatiri'
 import { HedefKartlari } from './HedefKartlari'
 import type { AcilanHatSatisi } from './musteriler'
 import { hatDizini, satilanAdi } from './satis'
-import { useHatAyi, useHatHedef, useHatKatalog } from './sorgular'
+import { type AcilanHatAyi, useHatAyi, useHatHedef, useHatKatalog } from './sorgular'
 
 /** A month of SIM lines: the owner finds everybody's, others their own. */
 export function Hat() {
   const git = useGit()
   const [ay, setAy] = useState(useAyParametresi())
   const katalog = useHatKatalog()
-  const hatAyi = useHatAyi(ay, useHatSifre())
+  const hatAyi = useHatAyi(ay)
   const hedefler = useHedefler(ay)
   const satisAc = useCallback(
     (id: string) => git({ pathname: '/hat/satis', params: { id, ay } }),
@@ -35,6 +28,7 @@ export function Hat() {
   const okumalar = [katalog, hatAyi]
   const gorunen = katalog.data && !hedefler.bekleniyor ? hatAyi.data : undefined
   const satislar = gorunen?.sales ?? SATIS_YOK
+  const tamAy = gorunen?.surer ? undefined : gorunen
   const adlar = katalog.data ?? AD_YOK
   const bul = useMemo(() => hatDizini(satislar, adlar), [satislar, adlar])
   return (
@@ -49,8 +43,8 @@ export function Hat() {
             }
           : undefined
       }
-      baslik={(adet) => `${adet} satış`}
-      bos={gorunen && (satislar.length ? <EslesenYok /> : <SatisYok />)}
+      baslik={(adet) => `${tamAy ? adet : '…'} satış`}
+      bos={tamAy && (satislar.length ? <EslesenYok /> : <SatisYok />)}
       kayitlar={satislar}
       okumalar={[...okumalar, hedefler.okuma]}
       satir={(satis, sira, son) => (
@@ -141,7 +135,7 @@ function Yollar({ ay, sahip }: { ay: string; sahip: boolean }) {
 interface IcerikProps {
   ay: string
   katalog: HatKatalogu
-  hatAyi: HatAyi
+  hatAyi: AcilanHatAyi
   hedefler: ReturnType<typeof useHatHedef>['data'] | null
 }
 
@@ -176,6 +170,7 @@ function AyRaporu({ ay, katalog, hatAyi }: Omit<IcerikProps, 'hedefler'>) {
     <RaporPaylas
       baslik="Ay raporu"
       dosyaAdi={(uzanti) => hatRaporDosyaAdi(ay, uzanti)}
+      hazir={!hatAyi.surer}
       html={() => hatRaporHtml(girdi())}
       not="Bu telefonda hazırlanır; müşteri numarası ve adı girmez."
       onEk="hat"

@@ -71,7 +71,6 @@ export function AyToplamlari({ ozet, katalog: { owner } }: Omit<Props, 'ay'>) {
           canceled > 0 && {
             baslik: 'İptal',
             sag: <Rozet ton="warning">{String(canceled)}</Rozet>,
-            testID: 'hat-ozet-iptal',
           },
         ]}
       />

@@ -16,9 +16,10 @@ import {
 import { Bekleme, Bos, Dugme, FormHatasi, Grup, Metin, Satir, Sayfa, Uyari } from '@/ui'
 import { AySecici } from '../AySecici'
 import { useAyParametresi } from '../parametre'
+import { AyKopyala } from './AyKopyala'
 import { HedefFormu } from './HedefFormu'
 import { HedefKartlari, hedefKonusu, kimin } from './HedefKartlari'
-import { useAyKopyala, useHatHedef, useHatKatalog, useHedefKaydet } from './sorgular'
+import { useHatHedef, useHatKatalog, useHedefKaydet } from './sorgular'
 import { useMesaj } from './useMesaj'
 import { useTaslak } from './useTaslak'
 
@@ -77,7 +78,7 @@ function HedefListesi({ ay, katalog, veri, mesaj }: ListeProps) {
   const kayit = useHedefKaydet(ay)
   // Progress changes with every sale. That is no reason to drop what isn't saved yet.
   const kayitli = veri.targets.map(hedefSatiri)
-  const [{ liste, form, hata }, degistir] = useTaslak(JSON.stringify(kayitli), () => ({
+  const [{ liste, form, hata }, degistir, gonderildi] = useTaslak(JSON.stringify(kayitli), () => ({
     liste: kayitli.map((hedef) => ({ ...hedef, goal: yazilacakTutar(hedef.goal) })),
     ...BOS_FORM,
   }))
@@ -102,13 +103,15 @@ function HedefListesi({ ay, katalog, veri, mesaj }: ListeProps) {
     degistir(() => ({ liste: [...liste, form], ...BOS_FORM }))
     mesaj.sil()
   }
-  const kaydet = () =>
+  function kaydet() {
+    gonderildi()
     kayit.mutate(liste.map(hedefSatiri), {
       onSuccess: ({ rows }) => mesaj.soyle(`${ayAdi(ay)}: ${rows} hedef kaydedildi`),
     })
+  }
   return (
     <>
-      {!kayitli.length && !liste.length && <HedefKopyala ay={ay} soyle={mesaj.soyle} />}
+      <AyKopyala ay={ay} bos={!kayitli.length && !liste.length} ne="hedef" soyle={mesaj.soyle} />
       {kayitli.length > 0 && <HedefKartlari ay={ay} katalog={katalog} veri={veri} />}
       {liste.length ? (
         <Grup
@@ -161,29 +164,4 @@ const BOS_FORM = {
 
 function hedefMetni(hedef: HedefGirisi): string {
   return hedef.metric === 'try' ? fmtTry(hedefSatiri(hedef).goal) : `${hedef.goal} adet`
-}
-
-function HedefKopyala({ ay, soyle }: { ay: string; soyle: (mesaj: string) => void }) {
-  const kopya = useAyKopyala('hedef', ay)
-  const onceki = ayKaydir(ay, -1)
-  const kopyala = () =>
-    kopya.mutate(onceki, {
-      onSuccess: ({ rows }) =>
-        soyle(
-          rows ? `${ayAdi(onceki)} hedefleri kopyalandı (${rows})` : `${ayAdi(onceki)} hedefi yok`,
-        ),
-    })
-  return (
-    <>
-      <Dugme
-        baslik={`${ayAdi(onceki)} hedeflerini kopyala`}
-        mesgul={kopya.isPending}
-        onPress={kopyala}
-        simge="doc.on.doc"
-        testID="hat-hedef-kopyala"
-        tur="ikincil"
-      />
-      <FormHatasi hata={kopya.error} />
-    </>
-  )
 }

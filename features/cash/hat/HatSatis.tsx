@@ -8,28 +8,32 @@ import {
   type HatSatisIcerigi,
   hatNumarasi,
 } from '@/domain'
-import { GerekceFormu, useHatSifre } from '@/features/records'
+import { GerekceFormu } from '@/features/records'
 import { Bekleme, Bos, Grup, Rozet, Satir, SatirGrubu, Sayfa } from '@/ui'
 import { adBul } from '../hareket'
 import { useAyParametresi } from '../parametre'
+import { SifreliSatir } from '../SifreliSatir'
 import type { AcilanHatSatisi } from './musteriler'
 import { adetli } from './satis'
 import { useHatAyi, useHatKatalog, useSatisDuzelt } from './sorgular'
+
+/** Whoever opens a sale has just seen its month. */
+const LISTEDEN_MS = 30_000
 
 /** One sale of a month. The owner corrects it here; neither way deletes it. */
 export function HatSatis() {
   const { id } = useLocalSearchParams()
   const ay = useAyParametresi()
   const katalog = useHatKatalog()
-  const hatAyi = useHatAyi(ay, useHatSifre())
+  const hatAyi = useHatAyi(ay, LISTEDEN_MS)
   const satis = hatAyi.data?.sales.find((aday) => aday.id === id)
-  const kesinti = useSatisDuzelt(satis?.id, 'kesinti')
-  const iptal = useSatisDuzelt(satis?.id, 'iptal')
+  const kesinti = useSatisDuzelt(ay, satis?.id ?? '', 'kesinti')
+  const iptal = useSatisDuzelt(ay, satis?.id ?? '', 'iptal')
 
   const okumalar = [katalog, hatAyi]
-  if (!katalog.data || !hatAyi.data) {
+  if (!katalog.data || !hatAyi.data || (!satis && hatAyi.data.surer)) {
     return (
-      <Sayfa>
+      <Sayfa okumalar={okumalar}>
         <Bekleme okumalar={okumalar} />
       </Sayfa>
     )
@@ -132,12 +136,7 @@ function Musteri({ ic = BEKLENEN }: Pick<AcilanHatSatisi, 'ic'>) {
           <Satir alt={ic.not ?? '—'} baslik="Not" son />
         </>
       ) : (
-        <Satir
-          alt="Bu telefonda açılamıyor (telefon yetkili değil ya da uygulama kilidi kapalı)."
-          baslik="Şifreli"
-          simge="lock"
-          son
-        />
+        <SifreliSatir />
       )}
     </Grup>
   )

@@ -1,7 +1,6 @@
 import { useCallback, useState } from 'react'
 import {
   ayAdi,
-  ayKaydir,
   BOS_PRIM,
   type HatKatalogu,
   type HatPrimSatiri,
@@ -13,10 +12,11 @@ import {
 import { Bekleme, Bos, Dugme, FormHatasi, Grup, Metin, Sayfa, Uyari } from '@/ui'
 import { AySecici } from '../AySecici'
 import { useAyParametresi } from '../parametre'
+import { AyKopyala } from './AyKopyala'
 import { HatListesi } from './HatListesi'
 import { PrimKarti } from './PrimKarti'
 import { satilanAdi } from './satis'
-import { useAyKopyala, useHatKatalog, useHatTablosu, useTabloKaydet } from './sorgular'
+import { useHatKatalog, useHatTablosu, useTabloKaydet } from './sorgular'
 import { useMesaj } from './useMesaj'
 import { useTaslak } from './useTaslak'
 
@@ -76,7 +76,7 @@ const HATA_YOK: Readonly<Record<string, string>> = {}
 
 function TabloFormu({ ay, katalog, satirlar, soyle }: FormProps) {
   const kayit = useTabloKaydet(ay)
-  const [{ girisler, hatalar }, degistir] = useTaslak(JSON.stringify(satirlar), () => ({
+  const [{ girisler, hatalar }, degistir, gonderildi] = useTaslak(JSON.stringify(satirlar), () => ({
     girisler: primGirisleri(satirlar),
     hatalar: HATA_YOK,
   }))
@@ -101,6 +101,7 @@ function TabloFormu({ ay, katalog, satirlar, soyle }: FormProps) {
     const tablo = primTablosu(girisler, satirlar, new Set(gorunenler.map(anahtari)))
     degistir(({ girisler }) => ({ girisler, hatalar: tablo.hatalar }))
     if (Object.keys(tablo.hatalar).length) return
+    gonderildi()
     kayit.mutate(tablo.satirlar, {
       onSuccess: ({ rows, filled }) =>
         soyle(`${rows} satır kaydedildi${filled ? ` · ${filled} satışın tutarı doldu` : ''}`),
@@ -117,7 +118,7 @@ function TabloFormu({ ay, katalog, satirlar, soyle }: FormProps) {
   const hatalilar = gorunenler.filter((satir) => hatalar[anahtari(satir)])
   return (
     <>
-      {!satirlar.length && <TabloKopyala ay={ay} soyle={soyle} />}
+      <AyKopyala ay={ay} bos={!satirlar.length} ne="tablo" soyle={soyle} />
       {operatorler.map((operator, o) => (
         <Grup baslik={operator.name} key={operator.id} ozelAd>
           {turler.map((tur, k) => {
@@ -150,33 +151,6 @@ function TabloFormu({ ay, katalog, satirlar, soyle }: FormProps) {
         onPress={kaydet}
         testID="hat-tablo-kaydet"
       />
-    </>
-  )
-}
-
-function TabloKopyala({ ay, soyle }: Pick<FormProps, 'ay' | 'soyle'>) {
-  const kopya = useAyKopyala('tablo', ay)
-  const onceki = ayKaydir(ay, -1)
-  const kopyala = () =>
-    kopya.mutate(onceki, {
-      onSuccess: ({ rows }) =>
-        soyle(
-          rows
-            ? `${ayAdi(onceki)} tablosu kopyalandı (${rows} satır)`
-            : `${ayAdi(onceki)} tablosu boş`,
-        ),
-    })
-  return (
-    <>
-      <Dugme
-        baslik={`${ayAdi(onceki)} tablosunu kopyala`}
-        mesgul={kopya.isPending}
-        onPress={kopyala}
-        simge="doc.on.doc"
-        testID="hat-tablo-kopyala"
-        tur="ikincil"
-      />
-      <FormHatasi hata={kopya.error} />
     </>
   )
 }

@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router'
 import { useEffect, useRef, useState } from 'react'
 import { type HostInstance, View } from 'react-native'
 import {
@@ -15,6 +14,7 @@ import {
   hatSatisFormu,
 } from '@/domain'
 import { OncekiDeneme, useHatSifre } from '@/features/records'
+import { useEkranRouter } from '@/shell'
 import {
   Alan,
   alanHatalari,
@@ -65,7 +65,7 @@ const SECIMLER = ['operatorId', 'kindId'] as const
 type Secim = (typeof SECIMLER)[number]
 
 function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
-  const router = useRouter()
+  const router = useEkranRouter()
   const sifreAcik = useHatSifre()
   const kayit = useYeniHatSatisi()
   const [belgeId, setBelgeId] = useState<string>()
@@ -327,7 +327,7 @@ function SecenekYok({ sahip }: { sahip: boolean }) {
 }
 
 function OncekiSatis({ satis, katalog }: { satis: HatSatisKaydi; katalog: HatKatalogu }) {
-  const router = useRouter()
+  const router = useEkranRouter()
   const params = { id: satis.id, ay: ayBasi(satis.soldAt) }
   const duzeltme = katalog.owner
     ? 'satış yanlışsa iptal edip yeniden girin.'

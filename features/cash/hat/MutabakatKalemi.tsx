@@ -10,7 +10,7 @@ import {
   odemeMetni,
   type TlTutar,
 } from '@/domain'
-import { Dugme, type DurumTonu, Metin, Rozet, useTema } from '@/ui'
+import { Dugme, type DurumTonu, Metin, Rozet, RozetliBaslik, useTema } from '@/ui'
 import { OdemeFormu } from './OdemeFormu'
 import type { OdemeTarafi } from './odemeYaz'
 
@@ -52,12 +52,12 @@ export function MutabakatKalemi(props: Props) {
       style={[KALEM, !props.son && { borderBottomWidth: CIZGI, borderColor: renk.separator }]}
       testID={testID}
     >
-      <View style={BASLIK}>
+      <RozetliBaslik>
         <Metin style={{ flexShrink: 1 }} tur="baslik">
           {ad}
         </Metin>
         <Rozet ton={TONLAR[durum]}>{MUTABAKAT_ETIKET[durum]}</Rozet>
-      </View>
+      </RozetliBaslik>
       <Metin sayi tur="ikincil">
         {operatorun
           ? `Beklenen ${tutar(beklenen)} · Yatan ${tutar(gelen)}`
@@ -106,10 +106,3 @@ const tutar = (deger: TlTutar) => ayrilmaz(fmtTry(deger))
 
 const CIZGI = StyleSheet.hairlineWidth
 const KALEM = { gap: space[2], padding: space[4] } as const
-const BASLIK = {
-  alignItems: 'center',
-  flexDirection: 'row',
-  flexWrap: 'wrap',
-  gap: space[2],
-  justifyContent: 'space-between',
-} as const

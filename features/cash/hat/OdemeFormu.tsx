@@ -110,7 +110,13 @@ export function OdemeFormu({ ad, taraf, ay, kayitlar, kapat }: Props) {
       ) : null}
       {hata ? <HataSatiri testID="mu-hata">{hata}</HataSatiri> : <FormHatasi hata={yazma.error} />}
       <YanYana>
-        <Dugme baslik="Vazgeç" onPress={() => kapat()} testID="mu-vazgec" tur="sade" />
+        <Dugme
+          baslik="Vazgeç"
+          devreDisi={yazma.isPending}
+          onPress={() => kapat()}
+          testID="mu-vazgec"
+          tur="sade"
+        />
         <Dugme baslik="Kaydet" mesgul={yazma.isPending} onPress={kaydet} testID="mu-kaydet" />
       </YanYana>
     </View>

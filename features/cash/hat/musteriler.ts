@@ -28,12 +28,13 @@ export async function musterileriAc(
   kayitlar: readonly HatSatisKaydi[],
   { onceki = [], ac, goster }: Secenekler,
 ): Promise<AcilanHatSatisi[]> {
-  const yeri = ({ id, enc }: HatSatisKaydi) => `${id} ${enc}`
-  const bilinenler = new Map(onceki.map((satis) => [yeri(satis), satis.ic]))
-  const satislar = kayitlar.map((satis) => ({
-    ...satis,
-    ic: satis.enc ? bilinenler.get(yeri(satis)) : null,
-  }))
+  const bilinenler = new Map(onceki.map((satis) => [satis.id, satis]))
+  const musterisi = ({ id, enc }: HatSatisKaydi) => {
+    if (!enc) return null
+    const bilinen = bilinenler.get(id)
+    return bilinen?.enc === enc ? bilinen.ic : undefined
+  }
+  const satislar = kayitlar.map((satis) => ({ ...satis, ic: musterisi(satis) }))
   // The key that was missing may have come in since.
   const kapalilar = satislar.filter(({ enc, ic }) => enc && !ic)
   if (!kapalilar.length) return satislar

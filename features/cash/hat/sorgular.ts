@@ -17,17 +17,20 @@ import {
   type HatSatisKaydi,
   type HedefGirisi,
   hatAad,
-  katla,
 } from '@/domain'
 import {
+  adYaz,
   belgelerAnahtari,
   icerikleriAc,
   icerikMuhurle,
+  useAcilir,
   useAnahtarla,
+  useGonderimNobeti,
   useYeniKayit,
 } from '@/features/records'
 import { israrla, useIsletme, useOturum, yazVeBak, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
+import { gelirkenGoster } from './gelenAy'
 import { type AcilanHatSatisi, musterileriAc } from './musteriler'
 import { odemeYaz, type YeniOdeme } from './odemeYaz'
 
@@ -45,20 +48,40 @@ export function useHatKatalog() {
   })
 }
 
-/** One month. Its customers follow by themselves when `sifreAcik` says that this phone may open them. */
-export function useHatAyi(ay: string, sifreAcik: boolean) {
+/** A month with its customers. While it `surer`, more of its sales are coming in. */
+export type AcilanHatAyi = HatAyi<AcilanHatSatisi> & { surer?: true }
+
+/** A write waits until the month has been read again. Coming back from it needs no second look. */
+const SIMDI_MS = 1000
+
+/** One month. Long ones are large, so it isn't asked for without need. Its customers follow by themselves. */
+export function useHatAyi(ay: string, tazelik = SIMDI_MS) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const anahtarla = useAnahtarla()
+  const { acilir, bilinir } = useAcilir()
   const onbellek = useQueryClient()
-  const queryKey = [...hatAnahtari(id), 'ay', ay, sifreAcik]
+  const queryKey = [...hatAnahtari(id), 'ay', ay, acilir]
   const okuma = useOkuma({
     queryKey,
-    queryFn: async (): Promise<HatAyi<AcilanHatSatisi>> => {
-      const cevap = await api.get<HatAyi>(yol`/shops/${id}/operator/ay/${ay}`)
-      if (!sifreAcik) {
-        return { ...cevap, sales: cevap.sales.map((satis) => ({ ...satis, ic: null })) }
+    tazelik,
+    enabled: bilinir,
+    queryFn: async (): Promise<AcilanHatAyi> => {
+      const onceki = onbellek.getQueryData<AcilanHatAyi>(queryKey)
+      const goster = (ay: AcilanHatAyi) => {
+        // Nobody may see it any more once the user has signed out.
+        if (onbellek.getQueryState(queryKey)) onbellek.setQueryData(queryKey, ay)
       }
+      const acilmadan = ({ summary, sales }: HatAyi): AcilanHatAyi => ({
+        summary,
+        sales: sales.map((satis) => ({ ...satis, ic: acilir && satis.enc ? undefined : null })),
+      })
+
+      const cevap = await api.get<HatAyi>(
+        yol`/shops/${id}/operator/ay/${ay}`,
+        onceki ? undefined : gelirkenGoster((ay) => goster({ ...acilmadan(ay), surer: true })),
+      )
+      if (!acilir) return acilmadan(cevap)
       const sales = await musterileriAc(cevap.sales, {
         ac: (satislar, ilkler) =>
           icerikleriAc<HatSatisIcerigi, HatSatisKaydi>(
@@ -67,19 +90,15 @@ export function useHatAyi(ay: string, sifreAcik: boolean) {
             (satis) => buildAad(hatAad(id, satis.id)),
             ilkler,
           ),
-        goster(sales) {
-          // Nobody may see it any more once the user has signed out.
-          const okunuyor = onbellek.getQueryState(queryKey)
-          if (okunuyor) onbellek.setQueryData(queryKey, { ...cevap, sales })
-        },
-        onceki: onbellek.getQueryData<HatAyi<AcilanHatSatisi>>(queryKey)?.sales,
+        goster: (sales) => goster({ ...cevap, sales }),
+        onceki: onceki?.sales,
       })
       return { ...cevap, sales }
     },
   })
-  const aciliyor = okuma.data?.sales.some(({ ic }) => ic === undefined)
-  // While customers are still being opened, nothing on the page is old.
-  return { ...okuma, isRefetching: okuma.isRefetching && !aciliyor }
+  const doluyor = okuma.data?.surer || okuma.data?.sales.some(({ ic }) => ic === undefined)
+  // While sales are coming in or customers are being opened, nothing on the page is old.
+  return { ...okuma, isRefetching: okuma.isRefetching && !doluyor }
 }
 
 export function useHatHedef(ay: string) {
@@ -154,13 +173,22 @@ export function useYeniHatSatisi() {
   )
 }
 
-/** The owner's two corrections of a sale. Neither can be taken back. */
-export function useSatisDuzelt(satisId: string | undefined, ne: 'kesinti' | 'iptal') {
+/** When each of the owner's two corrections was made. Neither can be taken back. */
+const DUZELTILDI = { kesinti: 'clawedAt', iptal: 'canceledAt' } as const
+
+/** Whoever was faster on another phone has corrected the sale as well. */
+export function useSatisDuzelt(ay: string, satisId: string, ne: keyof typeof DUZELTILDI) {
   const { api } = useOturum()
   const { id } = useIsletme()
   return useYazma(
     (reason: string) =>
-      api.post(yol`/shops/${id}/operator/satis/${satisId ?? ''}/${ne}`, { reason }),
+      yazVeBak<unknown>(
+        () => api.post(yol`/shops/${id}/operator/satis/${satisId}/${ne}`, { reason }),
+        async () => {
+          const { sales } = await api.get<HatAyi>(yol`/shops/${id}/operator/ay/${ay}`)
+          return sales.find((satis) => satis.id === satisId && satis[DUZELTILDI[ne]])
+        },
+      ),
     hatAnahtari(id),
   )
 }
@@ -177,15 +205,13 @@ export function useHatKatalogYaz() {
   const { id } = useIsletme()
   return useYazma(
     (kayit: ListeKaydi) =>
-      yazVeBak<unknown>(
-        () => api.post(yol`/shops/${id}/operator/katalog`, kayit),
-        async () => {
-          if ('id' in kayit) return undefined
+      adYaz(kayit, {
+        gonder: () => api.post(yol`/shops/${id}/operator/katalog`, kayit),
+        async oku() {
           const katalog = await api.get<HatKatalogu>(yol`/shops/${id}/operator/katalog`)
-          const liste = kayit.kind === 'operator' ? katalog.operators : katalog.kinds
-          return liste.find(({ name, active }) => active && katla(name) === katla(kayit.name))
+          return kayit.kind === 'operator' ? katalog.operators : katalog.kinds
         },
-      ),
+      }),
     hatAnahtari(id),
   )
 }
@@ -230,13 +256,11 @@ export function useAyKopyala(ne: 'tablo' | 'hedef', ay: string) {
 export function useOdemeYaz(ay: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
+  const nobette = useGonderimNobeti()
   const adres = yol`/shops/${id}/operator/mutabakat/${ay}`
-  return useYazma(
-    (odeme: YeniOdeme) =>
-      odemeYaz(odeme, {
-        oku: () => api.get<HatMutabakati>(adres),
-        gonder: (ne, govde) => api.post(`${adres}/${ne}`, govde),
-      }),
-    hatAnahtari(id),
-  )
+  const sunucu = {
+    oku: () => api.get<HatMutabakati>(adres),
+    gonder: (ne: string, govde: object) => api.post(`${adres}/${ne}`, govde),
+  }
+  return useYazma((odeme: YeniOdeme) => nobette(() => odemeYaz(odeme, sunucu)), hatAnahtari(id))
 }

@@ -1,6 +1,14 @@
 import { View } from 'react-native'
 import { font } from '@/design'
-import { fmtDate, fmtTry, fmtUsd, type KarSatisi, type ProfitLine, type TlTutar } from '@/domain'
+import {
+  fmtDate,
+  fmtTry,
+  fmtUsd,
+  type KarSatisi,
+  markaModel,
+  type ProfitLine,
+  type TlTutar,
+} from '@/domain'
 import { Metin, Satir, useTema } from '@/ui'
 
 export const karTonu = (kar: TlTutar) => (kar.startsWith('-') ? 'danger' : 'success')
@@ -19,7 +27,7 @@ export function KarSatiri({ satis, kar, son }: Props) {
   return (
     <Satir
       alt={`${fmtDate(soldAt)} · ${saleDocNo}`}
-      baslik={model ? `${model.brand} ${model.model} ${model.storageGb} GB` : 'Model bilinmiyor'}
+      baslik={model ? modelYazisi(model) : 'Model bilinmiyor'}
       dip={fiyatlar.filter(Boolean).join(' · ')}
       sag={kar?.known ? <Kazanc {...kar} /> : <Metin tur="dipnot">Alış belgesi yok</Metin>}
       son={son}
@@ -27,6 +35,9 @@ export function KarSatiri({ satis, kar, son }: Props) {
     />
   )
 }
+
+const modelYazisi = ({ storageGb, ...ad }: NonNullable<KarSatisi['model']>) =>
+  storageGb === null ? markaModel(ad) : `${markaModel(ad)} ${storageGb} GB`
 
 function Kazanc({ profitTry, profitUsd }: Extract<ProfitLine, { known: true }>) {
   const { renk } = useTema()

@@ -12,6 +12,8 @@ interface Props {
   html: () => string
   /** Begins the names of the two rows. */
   onEk: string
+  /** While what belongs into it is still coming in, none is made. */
+  hazir?: boolean
 }
 
 const TURLER = [
@@ -20,7 +22,7 @@ const TURLER = [
 ] as const
 
 /** A month's report as a workbook or as a page, made on the phone one at a time. */
-export function RaporPaylas({ baslik, not, dosyaAdi, xlsx, html, onEk }: Props) {
+export function RaporPaylas({ baslik, not, dosyaAdi, xlsx, html, onEk, hazir = true }: Props) {
   const { paylas, hazirlanan, mesgul, hata } = useDosyaPaylasimi(
     async (uzanti: Uzanti): Promise<Paylasilan> => {
       await satirCizilsin()
@@ -37,7 +39,7 @@ export function RaporPaylas({ baslik, not, dosyaAdi, xlsx, html, onEk }: Props) 
           ...satir,
           alt: hazirlanan === uzanti ? 'Hazırlanıyor…' : dosyaAdi(uzanti),
           onPress: () => {
-            if (!mesgul) paylas(uzanti)
+            if (hazir && !mesgul) paylas(uzanti)
           },
           testID: `${onEk}-${id}`,
         }))}

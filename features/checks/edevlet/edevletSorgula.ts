@@ -11,6 +11,7 @@ import {
   edevletIstekGovdesi,
   edevletYanitOku,
   imeiFromText,
+  jsonOku,
 } from '@/domain'
 import { FORM_TURU, siteResmi, siteSayfasi } from '../siteIstegi'
 
@@ -95,6 +96,7 @@ function portalaGir(iptal: AbortSignal) {
     for (let soru = 0; soru < EDEVLET_BEKLEME.enCok; soru++) {
       await bekle(soru === 0 ? EDEVLET_BEKLEME.ilkMs : EDEVLET_BEKLEME.araMs)
       const cevap = await gonder(bekleme.url, bekleme.govde, BEKLEME_BASLIKLARI)
+      // A page is no JSON.
       const json = jsonOku(cevap)
       if (json === undefined) return cevap
       const yanit = edevletBeklemeYaniti(json)
@@ -105,13 +107,4 @@ function portalaGir(iptal: AbortSignal) {
   }
 
   return { sayfa, gonder, kodAl, beklemeyiBitir }
-}
-
-/** Undefined for a page. */
-function jsonOku(metin: string): unknown {
-  try {
-    return JSON.parse(metin)
-  } catch {
-    return undefined
-  }
 }

@@ -29,7 +29,7 @@ export function ImeiBildirimler() {
       anahtar={({ id }) => id}
       bos={
         kayiplar.data && (
-          <Bos baslik="Henüz bildiriminiz yok" eylem={yeni} simge="tray" testID="bildirimler-bos">
+          <Bos baslik="Henüz bildiriminiz yok" eylem={yeni} simge="tray">
             İşletmenizden kaybolan, dolandırıcılıkla alınan ya da mağdurun getirdiği tutanaklı
             cihazı bildirebilirsiniz.
           </Bos>

@@ -1,5 +1,5 @@
 import { type DeviceReport, fmtDate, yenidenOnayBekler } from '@/domain'
-import { Dugme, duyur, FormHatasi, Metin, Uyari } from '@/ui'
+import { Dugme, duyur, FormHatasi, Uyari } from '@/ui'
 import { useYenidenOnayla } from './sorgular'
 
 /** After a year the server asks whether a report still holds. */
@@ -10,21 +10,23 @@ export function YenidenOnay({ kayip }: { kayip: DeviceReport }) {
   return (
     <Uyari
       baslik="Bildiriminiz hâlâ geçerli mi?"
+      eylem={
+        <>
+          <FormHatasi hata={onay.error} />
+          <Dugme
+            baslik="Hâlâ geçerli"
+            mesgul={onay.isPending}
+            onPress={() => onay.mutate(undefined, { onSuccess: () => duyur('Bildirim onaylandı') })}
+            testID="yeniden-onayla"
+            tur="ikincil"
+          />
+        </>
+      }
       simge="questionmark.circle"
       testID="yeniden-onay"
       ton="warning"
     >
-      <Metin tur="ikincil">
-        {`12 aydır yayında. ${fmtDate(kayip.reconfirmAskedAt)} tarihinde soruldu; 30 gün içinde onaylamazsanız yayından kalkar.`}
-      </Metin>
-      <FormHatasi hata={onay.error} />
-      <Dugme
-        baslik="Hâlâ geçerli"
-        mesgul={onay.isPending}
-        onPress={() => onay.mutate(undefined, { onSuccess: () => duyur('Bildirim onaylandı') })}
-        testID="yeniden-onayla"
-        tur="ikincil"
-      />
+      {`12 aydır yayında. ${fmtDate(kayip.reconfirmAskedAt)} tarihinde soruldu; 30 gün içinde onaylamazsanız yayından kalkar.`}
     </Uyari>
   )
 }

@@ -1,2 +1,2 @@
 export { cihazAdi, type ElimdekiSatir, siraAnahtari } from './satir'
-export { eldekilerAnahtari, useEldekiler, useElimdekiSatirlar } from './sorgular'
+export { useEldekiler, useElimdekiSatirlar } from './sorgular'

@@ -7,8 +7,7 @@ import { aralikli, yol } from '@/session'
 import { useOkuma } from '@/ui'
 import { type AcilanCihaz, elimdekiSatir } from './satir'
 
-export const eldekilerAnahtari = (isletmeId: string) =>
-  ['shop', isletmeId, 'insights', 'stock'] as const
+const eldekilerAnahtari = (isletmeId: string) => ['shop', isletmeId, 'insights', 'stock'] as const
 
 /** The phones on hand and their sums, with nothing opened. */
 export function useEldekiler(enabled = true) {

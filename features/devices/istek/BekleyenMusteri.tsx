@@ -11,13 +11,20 @@ type Props = {
   odak?: 'musteri' | 'cihaz'
 }
 
-/** Customers who wait for a phone that the shop has now: each is told with one tap. */
+/**
+ * Customers who wait for a phone that the shop has now: each is told with one tap, and stands there once
+ * however many phones fit.
+ */
 export function BekleyenMusteri({
   eslesmeler,
   baslik = 'Bekleyen müşteri var',
   odak = 'musteri',
 }: Props) {
-  return eslesmeler.map((eslesme, sira) => (
+  const kartlar =
+    odak === 'musteri'
+      ? musteriyeGore(eslesmeler)
+      : eslesmeler.map((eslesme) => ({ ...eslesme, digerleri: 0 }))
+  return kartlar.map((eslesme, sira) => (
     <Eslesme
       baslik={sira ? undefined : baslik}
       eslesme={eslesme}
@@ -28,13 +35,29 @@ export function BekleyenMusteri({
   ))
 }
 
+interface Karttaki extends AcilanEslesme {
+  /** How many more phones fit the same request. */
+  digerleri: number
+}
+
+function musteriyeGore(eslesmeler: readonly AcilanEslesme[]): Karttaki[] {
+  const kartlar = new Map<string, Karttaki>()
+  for (const eslesme of eslesmeler) {
+    const ilki = kartlar.get(eslesme.istek.id)
+    if (ilki) ilki.digerleri++
+    else kartlar.set(eslesme.istek.id, { ...eslesme, digerleri: 0 })
+  }
+  return [...kartlar.values()]
+}
+
 type EslesmeProps = Required<Pick<Props, 'odak'>> & {
   baslik: string | undefined
-  eslesme: AcilanEslesme
+  eslesme: Karttaki
   sira: number
 }
 
-function Eslesme({ baslik, eslesme: { istek, cihaz, gerekce }, odak, sira }: EslesmeProps) {
+function Eslesme({ baslik, eslesme, odak, sira }: EslesmeProps) {
+  const { istek, cihaz, gerekce, digerleri } = eslesme
   const { name: dukkan } = useIsletme()
   const { ic } = istek
   const kapatma = useIstekKapat(istek.id)
@@ -50,7 +73,11 @@ function Eslesme({ baslik, eslesme: { istek, cihaz, gerekce }, odak, sira }: Esl
     <>
       <SatirGrubu
         baslik={baslik}
-        not={odak === 'musteri' ? `${cihaz.etiket}: ${nedeni}` : undefined}
+        not={
+          odak === 'musteri'
+            ? `${cihaz.etiket}: ${nedeni}${digerleri ? `\nElinizde uyan ${digerleri} cihaz daha var.` : ''}`
+            : undefined
+        }
         satirlar={[
           odak === 'musteri'
             ? {
@@ -73,7 +100,8 @@ function Eslesme({ baslik, eslesme: { istek, cihaz, gerekce }, odak, sira }: Esl
             baslik: 'Bulundu, isteği kapat',
             onPress: () =>
               kapatma.mutate(
-                { status: 'found', deviceId: cihaz.id },
+                // Of several phones nobody has said which one it was.
+                { status: 'found', deviceId: digerleri ? undefined : cihaz.id },
                 { onSuccess: () => duyur('İstek kapatıldı') },
               ),
             simge: 'checkmark.circle',

@@ -1,7 +1,7 @@
 import { useIsFocused } from 'expo-router'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { Konum } from '@/domain'
-import { useKilit } from '@/features/keys'
+import { useKilitSerbest } from '@/features/keys'
 import { konumIzni } from '@/platform/konum'
 import { durumDinle } from '@/platform/uygulamaDurumu'
 import { tercih } from '@/session'
@@ -21,7 +21,7 @@ const IL = 'il'
 export function useKonum() {
   const [durum, setDurum] = useState<KonumDurumu>({ ad: 'soruluyor' })
   const odakta = useIsFocused()
-  const { serbest } = useKilit()
+  const serbest = useKilitSerbest()
   const basladi = useRef(false)
 
   async function konumAl() {

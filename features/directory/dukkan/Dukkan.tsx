@@ -1,7 +1,7 @@
-import { useLocalSearchParams } from 'expo-router'
 import type { Place } from '@/domain'
 import { useOturum } from '@/session'
-import { Bekleme, Bos, Metin, Sayfa, useSayfaAdi, useUzadi, Yukleniyor } from '@/ui'
+import { Bekleme, Metin, Sayfa, useSayfaAdi, useUzadi, Yukleniyor } from '@/ui'
+import { DukkanKapisi } from '../DukkanKapisi'
 import { useDukkan, useDukkanDurumu } from '../sorgular'
 import { Degerlendirmeler } from '../yorum/Degerlendirmeler'
 import { useYorumlar, useYorumum } from '../yorum/sorgular'
@@ -15,22 +15,16 @@ import { Sahiplik } from './Sahiplik'
 
 /** A place of the directory: how to reach it, what people say of it, and whose it is. */
 export function Dukkan() {
-  const { id = '' } = useLocalSearchParams<{ id?: string }>()
+  return <DukkanKapisi>{(id) => <Yer id={id} />}</DukkanKapisi>
+}
+
+function Yer({ id }: { id: string }) {
   const okumalar = useOkumalar(id)
   const yer = okumalar.yer.data
   useSayfaAdi(yer?.name)
   // Owners see other rows: coming in late, those would push the buttons from under the finger.
   const durumBekleniyor = okumalar.durum.isLoading
   const yeterinceBeklendi = useUzadi(durumBekleniyor, EN_COK_BEKLEME_MS)
-  if (!id) {
-    return (
-      <Sayfa>
-        <Bos baslik="Dükkân bulunamadı" simge="map">
-          Bağlantı eksik; dükkânı haritadan yeniden seçin.
-        </Bos>
-      </Sayfa>
-    )
-  }
   if (yer && (!durumBekleniyor || yeterinceBeklendi)) {
     return <DukkanSayfasi okumalar={okumalar} yer={yer} />
   }

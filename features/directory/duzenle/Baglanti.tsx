@@ -1,12 +1,12 @@
-import { useRouter } from 'expo-router'
 import { useState } from 'react'
 import type { SahipGorunumu } from '@/domain'
+import { useEkranRouter } from '@/shell'
 import { Dugme, duyur, FormHatasi, Kart, Metin, SatirGrubu } from '@/ui'
 import { useBaglantiyiKaldir } from './sorgular'
 
 /** Gives up a place that was claimed by mistake, or has been sold. */
 export function Baglanti({ yer: { id, name } }: { yer: SahipGorunumu }) {
-  const router = useRouter()
+  const router = useEkranRouter()
   const [acik, setAcik] = useState(false)
   const { kaldirma, unut } = useBaglantiyiKaldir(id)
   if (!acik) {

@@ -83,7 +83,9 @@ export function Bilgiler({ yer, okundu }: Props) {
     }
     setSonuc(undefined)
     setGonderilen(degisenler)
-    kayit.mutate(bulunan.govde, {
+    const gunler = CALISMA_GUNLERI.filter((gun) => degisenler[gun] !== undefined)
+    const yazilan = { ...bulunan.govde, gunler }
+    kayit.mutate(yazilan, {
       onSuccess() {
         kaydedildi(form)
         setSonuc({ tur: 'kaydedildi' })

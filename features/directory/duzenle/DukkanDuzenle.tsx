@@ -1,6 +1,8 @@
-import { useLocalSearchParams, useRouter } from 'expo-router'
+import { useRouter } from 'expo-router'
 import { ApiHatasi, useOturum } from '@/session'
+import { UyelikDaveti } from '@/shell'
 import { Bekleme, Bos, Dugme, Sayfa } from '@/ui'
+import { DukkanKapisi } from '../DukkanKapisi'
 import { Baglanti } from './Baglanti'
 import { Bilgiler } from './Bilgiler'
 import { Fotograflar } from './Fotograflar'
@@ -10,33 +12,33 @@ import { Yeri } from './Yeri'
 
 /** What an owner may change of their place. It shows at once, and outside records no longer change it. */
 export function DukkanDuzenle() {
-  const router = useRouter()
-  const { id = '' } = useLocalSearchParams<{ id?: string }>()
   const girisli = useOturum().durum === 'acik'
+  return (
+    <DukkanKapisi>
+      {(id) =>
+        girisli ? (
+          <Duzenleme id={id} />
+        ) : (
+          <UyelikDaveti
+            baslik="Giriş yapın"
+            donus={{ pathname: '/bul/duzenle', params: { id } }}
+            neden="Dükkân bilgilerini düzenlemek için sahiplendiğiniz hesapla giriş yapın."
+            simge="person.crop.circle"
+          />
+        )
+      }
+    </DukkanKapisi>
+  )
+}
+
+function Duzenleme({ id }: { id: string }) {
+  const router = useRouter()
   const okuma = useSahipGorunumu(id)
   const { data: yer, error } = okuma
-  if (!girisli) {
-    return (
-      <Sayfa>
-        <Bos baslik="Giriş yapın" simge="person.crop.circle">
-          Dükkân bilgilerini düzenlemek için sahiplendiğiniz hesapla giriş yapın.
-        </Bos>
-      </Sayfa>
-    )
-  }
-  if (!id) {
-    return (
-      <Sayfa>
-        <Bos baslik="Dükkân bulunamadı" simge="map">
-          Bağlantı eksik; dükkânı haritadan yeniden seçin.
-        </Bos>
-      </Sayfa>
-    )
-  }
   if (error instanceof ApiHatasi && error.kod === 'sahibi_degil') {
     return (
       <Sayfa>
-        <Bos baslik="Bu dükkân sizin değil" simge="lock" testID="duzenle-sahibi-degil">
+        <Bos baslik="Bu dükkân sizin değil" simge="lock">
           Sahiplenme isteğiniz onaylanınca bilgileri buradan düzenlersiniz.
         </Bos>
       </Sayfa>

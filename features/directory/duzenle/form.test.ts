@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import { OwnerUpdateBody } from '@/contract'
 import type { SahipGorunumu } from '@/domain'
-import { yerFormu, yerGovdesi } from './form'
+import { haftaya, yerFormu, yerGovdesi } from './form'
 
 const YER: SahipGorunumu = {
   id: 'y1',
@@ -55,4 +55,15 @@ describe('the body', () => {
     expect(sonuc).toEqual(beklenen)
     if ('govde' in sonuc) expect(OwnerUpdateBody.safeParse(sonuc.govde).success).toBe(true)
   })
+})
+
+it('leaves the days that another phone has changed meanwhile', () => {
+  const kayitli = { Pazartesi: ['10:00–16:00'], Salı: ['09:00–19:00'], Pazar: ['Kapalı'] }
+  const yazilan = { Pazartesi: ['09:00–19:00'], Salı: ['09:00–18:00'], Cuma: ['09:00–12:00'] }
+  expect(haftaya(kayitli, yazilan, ['Salı', 'Cuma', 'Pazar'])).toEqual({
+    Pazartesi: ['10:00–16:00'],
+    Salı: ['09:00–18:00'],
+    Cuma: ['09:00–12:00'],
+  })
+  expect(haftaya({ Pazar: ['Kapalı'] }, null, ['Pazar'])).toBeNull()
 })

@@ -56,3 +56,17 @@ export function yerGovdesi(kayitli: Partial<YerFormu>, form: YerFormu): Sonuc {
   }
   return Object.keys(govde).length > 0 ? { govde } : {}
 }
+
+/** The stored week with the typed days in it; null when nothing is known of any. */
+export function haftaya(
+  kayitli: CalismaSaatleri | null,
+  yazilan: CalismaSaatleri | null,
+  gunler: readonly CalismaGunu[],
+): CalismaSaatleri | null {
+  const hafta: CalismaSaatleri = {}
+  for (const gun of CALISMA_GUNLERI) {
+    const saatler = (gunler.includes(gun) ? yazilan : kayitli)?.[gun]
+    if (saatler) hafta[gun] = saatler
+  }
+  return Object.keys(hafta).length > 0 ? hafta : null
+}

@@ -1,29 +1,44 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query'
 import type { OwnerUpdateBody } from '@/contract'
-import { isletmeTuru, type Konum, type Place, type PlaceStatus, type SahipGorunumu } from '@/domain'
+import {
+  type CalismaGunu,
+  isletmeTuru,
+  type Konum,
+  type Place,
+  type PlaceStatus,
+  type SahipGorunumu,
+} from '@/domain'
 import { israrla, useOturum, yazVeBak, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 import { yerAnahtari, yerDurumuAnahtari } from '../sorgular'
+import { haftaya } from './form'
 
 // A place as its owner keeps it.
 
 const sahipAnahtari = (yerId: string) => ['bul', 'sahip', yerId] as const
 
 export function useSahipGorunumu(yerId: string) {
-  const { api, durum } = useOturum()
+  const { api } = useOturum()
   return useOkuma({
     queryKey: sahipAnahtari(yerId),
     queryFn: () => api.get<SahipGorunumu>(yol`/varnocular/${yerId}/sahip`),
-    enabled: Boolean(yerId) && durum === 'acik',
   })
+}
+
+interface Yazilan extends Partial<OwnerUpdateBody> {
+  /** The days whose hours were typed. The others go along as they stand by then. */
+  gunler?: readonly CalismaGunu[]
 }
 
 export function useSahipIslemleri(yerId: string) {
   const { api } = useOturum()
   return {
-    bilgi: useSahipYazmasi(yerId, (govde: Partial<OwnerUpdateBody>) =>
-      api.put(yol`/varnocular/${yerId}/sahip`, govde),
-    ),
+    bilgi: useSahipYazmasi(yerId, async ({ gunler = [], ...govde }: Yazilan) => {
+      const adres = yol`/varnocular/${yerId}/sahip`
+      if (govde.openHours === undefined) return api.put(adres, govde)
+      const { openHours } = await api.get<SahipGorunumu>(adres)
+      return api.put(adres, { ...govde, openHours: haftaya(openHours, govde.openHours, gunler) })
+    }),
     konum: useSahipYazmasi(yerId, (konum: Konum) =>
       api.put(yol`/varnocular/${yerId}/sahip/konum`, konum),
     ),

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router'
 import { useOturum } from '@/session'
-import { useGit } from '@/shell'
+import { UyelikDaveti, useGit } from '@/shell'
 import { Bekleme, Bos, Dugme, ListeSayfasi, Sayfa } from '@/ui'
 import { DukkanSatiri } from '../bul/yer/DukkanSatiri'
 import { useFavoriler } from '../sorgular'
@@ -8,32 +8,14 @@ import { useFavoriler } from '../sorgular'
 /** The user's favourite places, on every phone that they sign in on. */
 export function Favoriler() {
   const { durum } = useOturum()
-  return durum === 'acik' ? <FavoriListesi /> : <Misafir />
-}
-
-function Misafir() {
-  const router = useRouter()
-  const { sonrakiYolSec } = useOturum()
+  if (durum === 'acik') return <FavoriListesi />
   return (
-    <Sayfa>
-      <Bos
-        baslik="Favori varnocularınız"
-        eylem={
-          <Dugme
-            baslik="Giriş yap veya üye ol"
-            onPress={() => {
-              sonrakiYolSec('/hesabim/favoriler')
-              router.push('/giris')
-            }}
-            testID="favoriler-giris"
-          />
-        }
-        simge="heart"
-        testID="favoriler-misafir"
-      >
-        Üye olunca beğendiğiniz varnocuları kaydedersiniz; her telefonda görünür.
-      </Bos>
-    </Sayfa>
+    <UyelikDaveti
+      baslik="Favori varnocularınız"
+      donus="/hesabim/favoriler"
+      neden="Üye olunca beğendiğiniz varnocuları kaydedersiniz; her telefonda görünür."
+      simge="heart"
+    />
   )
 }
 
@@ -55,15 +37,9 @@ function FavoriListesi() {
         <Bos
           baslik="Henüz favori yok"
           eylem={
-            <Dugme
-              baslik="Varnocu bul"
-              onPress={() => router.navigate('/bul')}
-              testID="favoriler-bul"
-              tur="ikincil"
-            />
+            <Dugme baslik="Varnocu bul" onPress={() => router.navigate('/bul')} tur="ikincil" />
           }
           simge="heart"
-          testID="favoriler-bos"
         >
           Varnocu bul'da bir dükkâna dokunup "Favorilere ekle" deyin.
         </Bos>

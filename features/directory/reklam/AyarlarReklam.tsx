@@ -106,7 +106,6 @@ function Dukkanlar({ places }: Pick<ReklamKaydi, 'places'>) {
           <Dugme
             baslik="Haritada dükkânımı bul"
             onPress={() => router.navigate('/harita', { withAnchor: true })}
-            testID="reklam-harita"
             tur="ikincil"
           />
         }

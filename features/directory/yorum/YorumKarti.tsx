@@ -47,6 +47,7 @@ export function YorumKarti({ yerId, yorum, sahip, benim }: Props) {
           }}
           setYanit={setYanit}
           vazgec={kapat}
+          silinir={Boolean(yorum.reply)}
           yanit={yanit ?? yorum.reply ?? ''}
           yerId={yerId}
           yorumId={yorum.id}
@@ -103,12 +104,15 @@ interface YanitFormuProps {
   yerId: string
   yorumId: string
   yanit: string
+  /** There is an answer, which an empty text takes back. */
+  silinir: boolean
   setYanit: (yanit: string) => void
   vazgec: () => void
   bitti: () => void
 }
 
-function YanitFormu({ yerId, yorumId, yanit, setYanit, vazgec, bitti }: YanitFormuProps) {
+function YanitFormu(props: YanitFormuProps) {
+  const { yerId, yorumId, yanit, silinir, setYanit, vazgec, bitti } = props
   const yazma = useYanitYaz(yerId, yorumId)
   return (
     <>
@@ -127,6 +131,7 @@ function YanitFormu({ yerId, yorumId, yanit, setYanit, vazgec, bitti }: YanitFor
         <Dugme baslik="Vazgeç" devreDisi={yazma.isPending} onPress={vazgec} tur="sade" />
         <Dugme
           baslik="Yanıtla"
+          devreDisi={!yanit.trim() && !silinir}
           mesgul={yazma.isPending}
           onPress={() => yazma.mutate(yanit.trim() || null, { onSuccess: bitti })}
           testID={`yanit-gonder-${yorumId}`}

@@ -1,9 +1,9 @@
-import { useLocalSearchParams, useRouter } from 'expo-router'
 import { useState } from 'react'
 import { View } from 'react-native'
 import { hitTarget, space } from '@/design'
 import type { Place, YorumKaydi } from '@/domain'
 import { ApiHatasi, useOturum } from '@/session'
+import { UyelikDaveti, useEkranRouter } from '@/shell'
 import {
   Alan,
   Basilan,
@@ -21,35 +21,36 @@ import {
   useFormHatalari,
   Yildiz,
 } from '@/ui'
+import { DukkanKapisi } from '../DukkanKapisi'
 import { useDukkan, useDukkanDurumu } from '../sorgular'
 import { useYorumum, useYorumYaz } from './sorgular'
 import { YILDIZLAR } from './Yildizlar'
 
 /** Writes the user's one review of a place, changes it or takes it back. */
 export function YorumYaz() {
-  const { id = '' } = useLocalSearchParams<{ id?: string }>()
   const girisli = useOturum().durum === 'acik'
-  const yer = useDukkan(id)
-  const yorumum = useYorumum(id)
-  const { data: durum } = useDukkanDurumu(id)
-  if (!girisli) {
-    return (
-      <Sayfa>
-        <Bos baslik="Giriş yapın" simge="person.crop.circle">
-          Yorum yazmak için üye girişi gerekir; ücretsiz.
-        </Bos>
-      </Sayfa>
-    )
-  }
-  if (!id) {
-    return (
-      <Sayfa>
-        <Bos baslik="Dükkân bulunamadı" simge="map">
-          Bağlantı eksik; dükkânı haritadan yeniden seçin.
-        </Bos>
-      </Sayfa>
-    )
-  }
+  return (
+    <DukkanKapisi>
+      {(id) =>
+        girisli ? (
+          <Yorumum yerId={id} />
+        ) : (
+          <UyelikDaveti
+            baslik="Giriş yapın"
+            donus={{ pathname: '/bul/yorum', params: { id } }}
+            neden="Yorum yazmak için üye girişi gerekir; ücretsiz."
+            simge="person.crop.circle"
+          />
+        )
+      }
+    </DukkanKapisi>
+  )
+}
+
+function Yorumum({ yerId }: { yerId: string }) {
+  const yer = useDukkan(yerId)
+  const yorumum = useYorumum(yerId)
+  const { data: durum } = useDukkanDurumu(yerId)
   if (!yer.data || yorumum.data === undefined) {
     return (
       <Sayfa>
@@ -74,7 +75,7 @@ function KendiDukkani() {
 const PUAN_ADLARI = ['Yıldıza dokunun', 'Çok kötü', 'Kötü', 'İdare eder', 'İyi', 'Çok iyi']
 
 function YorumFormu({ yer, yorum }: { yer: Place; yorum: YorumKaydi | null }) {
-  const router = useRouter()
+  const router = useEkranRouter()
   const kayit = useYorumYaz(yer.id)
   const silme = useYorumYaz(yer.id)
   // Only what was touched: the rest goes on following the review, which another phone may change.

@@ -27,7 +27,6 @@ export function useYorumlar(yerId: string) {
     // A full page may be the last one: the next then comes back empty.
     getNextPageParam: ({ reviews }, sayfalar) =>
       reviews.length === SAYFA_BOYU ? sayfalar.length * SAYFA_BOYU : undefined,
-    enabled: Boolean(yerId),
   })
   useDonunceOku(yorumlar)
   return yorumlar
@@ -40,7 +39,7 @@ export function useYorumum(yerId: string) {
     queryKey: yorumumAnahtari(yerId),
     queryFn: () => api.get<YorumumYaniti>(yol`/varnocular/${yerId}/yorumum`),
     select: ({ review }) => review,
-    enabled: Boolean(yerId) && durum === 'acik',
+    enabled: durum === 'acik',
   })
 }
 

@@ -131,14 +131,7 @@ function KimlikFotografi({
         {kimlikRiza && kimlikFoto && (
           <>
             <Satir baslik="Ön yüz çekildi" simge="checkmark.circle.fill" testID="kimlik-var" />
-            <Satir
-              baslik="Kaldır"
-              onPress={kaldir}
-              simge="trash"
-              son
-              testID="kimlik-kaldir"
-              yikici
-            />
+            <Satir baslik="Kaldır" onPress={kaldir} simge="trash" son yikici />
           </>
         )}
       </Grup>

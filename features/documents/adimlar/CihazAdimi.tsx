@@ -1,6 +1,5 @@
 import { type FunctionComponent, memo, useDeferredValue } from 'react'
 import { View } from 'react-native'
-import { space } from '@/design'
 import {
   type CihazFormu,
   cihazUygula,
@@ -16,7 +15,7 @@ import {
   WARRANTY_LABEL,
   type WarrantyType,
 } from '@/domain'
-import { Ikili, KalanGarantiSecici, PuanSecici } from '@/features/pricing'
+import { Ikili, KalanGarantiSecici, KozmetikAlanlari } from '@/features/pricing'
 import {
   Alan,
   Grup,
@@ -196,34 +195,7 @@ const Kozmetik = yazisiz(({ cihaz, yaz, istenir, puanla }: KozmetikProps) => {
   return (
     <View ref={yer}>
       <Grup baslik={istenir ? 'Kozmetik durum' : 'Kozmetik durum (isteğe bağlı)'}>
-        <View style={{ gap: space[4], padding: space[4] }}>
-          <PuanSecici
-            baslik="Ekran"
-            deger={cihaz.ekran}
-            degistir={(ekran) => yaz({ ekran })}
-            testID="ekran"
-          />
-          <PuanSecici
-            baslik="Gövde"
-            deger={cihaz.govde}
-            degistir={(govde) => yaz({ govde })}
-            testID="govde"
-          />
-        </View>
-        {/* Who says nothing of a crack has seen none, so "Yok" is never the answer that was given. */}
-        <Ikili
-          baslik="Ekran kırık / çatlak"
-          deger={cihaz.ekranKirik || null}
-          degistir={(kirik) => yaz({ ekranKirik: kirik === true })}
-          testID="ekran-kirik"
-        />
-        <Ikili
-          baslik="Arka cam kırık"
-          deger={cihaz.camKirik || null}
-          degistir={(kirik) => yaz({ camKirik: kirik === true })}
-          son
-          testID="cam-kirik"
-        />
+        <KozmetikAlanlari cihaz={cihaz} yaz={yaz} />
       </Grup>
     </View>
   )

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { type ComponentProps, useEffect, useEffectEvent } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
 import {
@@ -11,6 +11,7 @@ import {
   tarihMaskesi,
   type Veli,
 } from '@/domain'
+import { AD_ALANI, TELEFON_ALANI } from '@/features/records'
 import { Alan, Dugme, Kart, Metin, Uyari, useAlanSirasi, useBuyukYazi } from '@/ui'
 import type { AdimProps } from './adim'
 
@@ -63,11 +64,6 @@ export function KisiAdimi({ t: { tur, kisi }, set, kim, bugun, goster, ileri }: 
       ...eski,
       kisi: { ...kisi, guardian: { ...kisi.guardian, ...degisen } },
     }))
-  const veliAlani = (ad: (typeof VELI_ALANLARI)[number], alani: keyof Veli) => ({
-    ...ortak(ad),
-    onChangeText: (yazilan: string) => veliYaz({ [alani]: yazilan }),
-    value: kisi.guardian[alani],
-  })
 
   return (
     <>
@@ -77,7 +73,7 @@ export function KisiAdimi({ t: { tur, kisi }, set, kim, bugun, goster, ileri }: 
         </Metin>
         <Alan
           {...alan('fullName')}
-          {...AD}
+          {...AD_ALANI}
           autoFocus={!kisi.fullName}
           etiket="Ad soyad"
           testID="kisi-ad"
@@ -101,6 +97,7 @@ export function KisiAdimi({ t: { tur, kisi }, set, kim, bugun, goster, ileri }: 
               onPress={() => yaz({ tcNo: tcYok ? '' : TC_PAYLASILMADI })}
               testID="kisi-tc-yok"
               tur={tcYok ? 'birincil' : 'ikincil'}
+              yerindeKalir
             />
           </View>
         </View>
@@ -113,7 +110,7 @@ export function KisiAdimi({ t: { tur, kisi }, set, kim, bugun, goster, ileri }: 
           placeholder="gg.aa.yyyy"
           testID="kisi-dogum"
         />
-        <Alan {...alan('phone')} {...TELEFON} etiket="Cep telefonu" testID="kisi-tel" />
+        <Alan {...alan('phone')} {...TELEFON_ALANI} etiket="Cep telefonu" testID="kisi-tel" />
         <Alan
           {...alan('address')}
           // Enter goes on here too. Browsers know only this way to say so.
@@ -130,49 +127,67 @@ export function KisiAdimi({ t: { tur, kisi }, set, kim, bugun, goster, ileri }: 
           onPress={() => yaz({ address: adresYok ? '' : PAYLASILMADI })}
           testID="kisi-adres-paylasmadi"
           tur="sade"
+          yerindeKalir
         />
       </Kart>
-      {denetim.minor && (
-        <>
-          <Uyari
-            baslik="Veli / vasi gerekli"
-            simge="exclamationmark.triangle"
-            testID="kisi-resit-degil"
-            ton="warning"
-          >
-            {MINOR_NOTICE}
-          </Uyari>
-          <Kart>
-            <Alan
-              {...veliAlani('gFullName', 'fullName')}
-              {...AD}
-              etiket="Veli / vasi ad soyad"
-              testID="veli-ad"
-            />
-            <Alan
-              {...veliAlani('gTcNo', 'tcNo')}
-              etiket="Veli / vasi T.C. kimlik no"
-              keyboardType="number-pad"
-              onChangeText={(yazilan) => veliYaz({ tcNo: tcYaz(yazilan) })}
-              testID="veli-tc"
-            />
-            <Alan
-              {...veliAlani('gPhone', 'phone')}
-              {...TELEFON}
-              etiket="Veli / vasi cep telefonu"
-              testID="veli-tel"
-            />
-            <Alan
-              {...veliAlani('gRelation', 'relation')}
-              etiket="Yakınlığı"
-              maxLength={30}
-              placeholder="Anne, baba, vasi"
-              testID="veli-yakinlik"
-            />
-          </Kart>
-        </>
-      )}
+      {denetim.minor && <VeliAlanlari ortak={ortak} veli={kisi.guardian} yaz={veliYaz} />}
       <Metin tur="dipnot">Bilgiler bu telefonda şifrelenir; sunucuya şifresiz gitmez.</Metin>
+    </>
+  )
+}
+
+interface VeliProps {
+  veli: Veli
+  yaz: (degisen: Partial<Veli>) => void
+  /** What a field has in common with all others of the step. */
+  ortak: (ad: KisiAlani) => Omit<ComponentProps<typeof Alan>, 'etiket'>
+}
+
+/** Somebody under age signs with a parent. */
+function VeliAlanlari({ veli, yaz, ortak }: VeliProps) {
+  const alan = (ad: (typeof VELI_ALANLARI)[number], alani: keyof Veli) => ({
+    ...ortak(ad),
+    onChangeText: (yazilan: string) => yaz({ [alani]: yazilan }),
+    value: veli[alani],
+  })
+  return (
+    <>
+      <Uyari
+        baslik="Veli / vasi gerekli"
+        simge="exclamationmark.triangle"
+        testID="kisi-resit-degil"
+        ton="warning"
+      >
+        {MINOR_NOTICE}
+      </Uyari>
+      <Kart>
+        <Alan
+          {...alan('gFullName', 'fullName')}
+          {...AD_ALANI}
+          etiket="Veli / vasi ad soyad"
+          testID="veli-ad"
+        />
+        <Alan
+          {...alan('gTcNo', 'tcNo')}
+          etiket="Veli / vasi T.C. kimlik no"
+          keyboardType="number-pad"
+          onChangeText={(yazilan) => yaz({ tcNo: tcYaz(yazilan) })}
+          testID="veli-tc"
+        />
+        <Alan
+          {...alan('gPhone', 'phone')}
+          {...TELEFON_ALANI}
+          etiket="Veli / vasi cep telefonu"
+          testID="veli-tel"
+        />
+        <Alan
+          {...alan('gRelation', 'relation')}
+          etiket="Yakınlığı"
+          maxLength={30}
+          placeholder="Anne, baba, vasi"
+          testID="veli-yakinlik"
+        />
+      </Kart>
     </>
   )
 }
@@ -185,7 +200,3 @@ const VELI_ALANLARI = ['gFullName', 'gTcNo', 'gPhone', 'gRelation'] as const
 
 /** A number pasted with blanks arrives whole. */
 const tcYaz = (yazilan: string) => yazilan.replace(/\D/g, '').slice(0, 11)
-
-const AD = { autoCapitalize: 'words', autoCorrect: false, maxLength: 80 } as const
-
-const TELEFON = { keyboardType: 'phone-pad', maxLength: 20 } as const

@@ -36,7 +36,7 @@ function Acilmadi({ imhaEdildi, eski }: { imhaEdildi: boolean; eski: boolean }) 
   }
   if (eski) {
     return (
-      <Bos baslik="Eski kasa anahtarıyla şifreli, açılamaz" simge="lock.slash" testID="icerik-eski">
+      <Bos baslik="Eski kasa anahtarıyla şifreli, açılamaz" simge="lock.slash">
         Kasa anahtarı sıfırlandı; bu belge önceki anahtarla şifreli. Belge numarası, tarih ve tutar
         kalır.
       </Bos>

@@ -1,5 +1,5 @@
 import type { UseQueryResult } from '@tanstack/react-query'
-import type { ReactNode } from 'react'
+import { Fragment, type ReactNode } from 'react'
 import { Bekleme, Bos, Sayfa } from '@/ui'
 import type { AcilanKagit } from './kagit'
 
@@ -13,7 +13,8 @@ export function KagitSayfasi<Acilan extends AcilanKagit>({ okuma, children }: Pr
   const { data } = okuma
   return (
     <Sayfa bolum={data?.kagit.status} okumalar={[okuma]}>
-      {data && children(data)}
+      {/* What was begun for one document must not go on with the next. */}
+      {data && <Fragment key={data.kagit.id}>{children(data)}</Fragment>}
       {data === undefined && <Bekleme okumalar={[okuma]} />}
       {data === null && (
         <Bos baslik="Belge bulunamadı" simge="questionmark.circle" testID="belge-yok">

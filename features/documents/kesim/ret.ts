@@ -8,7 +8,7 @@ export const SONUC_DEGISTI = 'imei_sonucu_degisti'
 /** What a refusal is about: the phone from stock, its IMEI check, or anything else. */
 type RetKonusu = 'secim' | 'imei' | 'imza'
 
-export function retKonusu(hata: unknown): RetKonusu {
+function retKonusu(hata: unknown): RetKonusu {
   if (!(hata instanceof ApiHatasi)) return 'imza'
   if (sorguYenilenmeli(hata.kod) || hata.kod === SONUC_DEGISTI) return 'imei'
   return hata.kod === 'stokta_yok' ? 'secim' : 'imza'

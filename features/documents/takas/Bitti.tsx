@@ -103,19 +103,17 @@ function ElleYaz({ tur }: { tur: IslemYonu }) {
   return (
     <Uyari
       baslik="Farkı kasaya elle yazın"
+      eylem={
+        <Dugme
+          baslik="Kasa hareketi ekle"
+          kucuk
+          onPress={() => git({ pathname: '/kasa/yeni', params: { yon } })}
+        />
+      }
       simge="turkishlirasign.circle"
-      testID="bitti-kasa-elle"
       ton="warning"
     >
-      <Metin tur="ikincil">
-        Takas kesilirken bağlantı koptu; fark buradan kendiliğinden işlenemiyor.
-      </Metin>
-      <Dugme
-        baslik="Kasa hareketi ekle"
-        kucuk
-        onPress={() => git({ pathname: '/kasa/yeni', params: { yon } })}
-        testID="bitti-kasa-yaz"
-      />
+      Takas kesilirken bağlantı koptu; fark buradan kendiliğinden işlenemiyor.
     </Uyari>
   )
 }

@@ -18,8 +18,9 @@ export function AcikIsler() {
   const { isler, bul, turler, okumalar } = useAcikIsler()
   const sifreAcik = useHatSifre()
   const okunamayan = okumalar.filter(({ isLoadingError }) => isLoadingError).length
-  const hicbiri = okunamayan === okumalar.length
   const bekleniyor = !isler.length && okumalar.some(({ isPending }) => isPending)
+  // Whoever can't be told of any job must not be told that there is none.
+  const hicbiri = !isler.length && !bekleniyor && okunamayan > 0
   const bosMu = !hicbiri && !bekleniyor
   return (
     <ListeSayfasi

@@ -8,7 +8,6 @@ import { BelgeOzeti } from './BelgeOzeti'
 import { Bugun } from './Bugun'
 import { DenemeKarti } from './DenemeKarti'
 import { DukkanDurumu } from './DukkanDurumu'
-import { Kilitli } from './Kilitli'
 import { OnayBeklerken } from './OnayBeklerken'
 import { OnayRozeti } from './OnayRozeti'
 import { Yenilikler } from './Yenilikler'
@@ -32,7 +31,6 @@ export function Ana() {
       {modulAcik('documents') && <BelgeOzeti />}
       <Yenilikler />
       <DenemeKarti />
-      <Kilitli />
     </AnaSayfasi>
   )
 }

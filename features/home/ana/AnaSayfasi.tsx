@@ -5,6 +5,7 @@ import { useIsletme, useIsletmeBaglami, useIsletmeGorunumu } from '@/session'
 import { Sayfa, useDonunceOku, useSayfaAdi } from '@/ui'
 import { bugunAnahtari } from './Bugun'
 import { IlkOkumayiBekle } from './IlkOkumayiBekle'
+import { Kilitli } from './Kilitli'
 
 /**
  * The page of both layouts of the home. What it reads changes several times while the app starts, and what
@@ -33,7 +34,7 @@ export function AnaSayfasi({ children }: PropsWithChildren) {
 
   return (
     <Sayfa yenile={yenile} yenileniyor={gorunum.isRefetching}>
-      <IlkOkumayiBekle>{children}</IlkOkumayiBekle>
+      <IlkOkumayiBekle son={<Kilitli />}>{children}</IlkOkumayiBekle>
     </Sayfa>
   )
 }

@@ -11,7 +11,6 @@ import { DenemeKarti } from './DenemeKarti'
 import { DukkanDurumu } from './DukkanDurumu'
 import { KasaOzeti } from './KasaOzeti'
 import { Kesfet } from './Kesfet'
-import { Kilitli } from './Kilitli'
 import { OnayBeklerken } from './OnayBeklerken'
 import { useBugun } from './useBugun'
 import { Yenilikler } from './Yenilikler'
@@ -40,7 +39,6 @@ export function BugunEkrani() {
       <Yenilikler />
       <Kesfet />
       <DenemeKarti />
-      <Kilitli />
     </AnaSayfasi>
   )
 }

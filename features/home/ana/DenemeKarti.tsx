@@ -3,7 +3,7 @@ import { space } from '@/design'
 import { denemeKartiGorunur } from '@/domain'
 import { useDenemeGorenler } from '@/features/documents'
 import { useGit } from '@/shell'
-import { Dugme, Metin, Uyari } from '@/ui'
+import { Dugme, Uyari } from '@/ui'
 import { useModulAcik } from '../moduller/modulSorgulari'
 
 /** Offers the practice document to whoever hasn't seen it on this phone yet. */
@@ -13,19 +13,30 @@ export function DenemeKarti() {
   const git = useGit()
   if (!gorenler || !denemeKartiGorunur({ belgeAcik, kullaniciId, gorenler })) return null
   return (
-    <Uyari baslik="Belge kesmeyi 1 dakikada deneyin" simge="graduationcap" testID="ana-deneme">
-      <Metin tur="ikincil">Örnek müşteriyle adımları görün; hiçbir şey kaydedilmez.</Metin>
-      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space[4] }}>
-        <Dugme baslik="Dene" kucuk onPress={() => git('/deneme-belgesi')} testID="ana-deneme-ac" />
-        <Dugme
-          baslik="Gerek yok"
-          kucuk
-          onPress={goruldu}
-          testID="ana-deneme-gec"
-          tur="sade"
-          yerindeKalir
-        />
-      </View>
+    <Uyari
+      baslik="Belge kesmeyi 1 dakikada deneyin"
+      eylem={
+        <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space[4] }}>
+          <Dugme
+            baslik="Dene"
+            kucuk
+            onPress={() => git('/deneme-belgesi')}
+            testID="ana-deneme-ac"
+          />
+          <Dugme
+            baslik="Gerek yok"
+            kucuk
+            onPress={goruldu}
+            testID="ana-deneme-gec"
+            tur="sade"
+            yerindeKalir
+          />
+        </View>
+      }
+      simge="graduationcap"
+      testID="ana-deneme"
+    >
+      Örnek müşteriyle adımları görün; hiçbir şey kaydedilmez.
     </Uyari>
   )
 }

@@ -1,5 +1,11 @@
 import { type Query, useIsFetching, useQueryClient } from '@tanstack/react-query'
-import { type PropsWithChildren, useEffect, useState } from 'react'
+import {
+  type PropsWithChildren,
+  type ReactNode,
+  useDeferredValue,
+  useEffect,
+  useState,
+} from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
 import { Yukleniyor } from '@/ui'
@@ -10,13 +16,19 @@ const ILK_OKUMALAR = {
   predicate: ({ state }: Query) => state.dataUpdateCount + state.errorUpdateCount === 0,
 }
 
+type Props = PropsWithChildren<{
+  /** The page's end. It is drawn when all above it can be used. */
+  son: ReactNode
+}>
+
 /**
  * Shows a page in one piece: shown any sooner, each reply that comes in would push the jobs from under
  * the finger that reaches for them. A slow connection holds it back only for a moment.
  */
-export function IlkOkumayiBekle({ children }: PropsWithChildren) {
+export function IlkOkumayiBekle({ son, children }: Props) {
   const onbellek = useQueryClient()
   const [yerlesti, setYerlesti] = useState(false)
+  const sonu = useDeferredValue(yerlesti)
 
   // Counted after drawing, when whatever is new on the page has begun to read.
   const okunan = useIsFetching(ILK_OKUMALAR)
@@ -41,6 +53,7 @@ export function IlkOkumayiBekle({ children }: PropsWithChildren) {
         }}
       >
         {children}
+        {sonu && son}
       </View>
       {!yerlesti && (
         <View style={{ left: 0, position: 'absolute', right: 0, top: 0 }}>

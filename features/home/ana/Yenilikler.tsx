@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { space } from '@/design'
 import { type EkranYolu, useGit } from '@/shell'
-import { Dugme, Metin, Uyari } from '@/ui'
+import { Dugme, Uyari } from '@/ui'
 import { useYenilik } from './yenilik'
 
 /** What is new in the shop's modules. */
@@ -11,33 +11,35 @@ export function Yenilikler() {
   return news.map(({ moduleId, title, body, path }) => (
     <Uyari
       baslik={`Yeni: ${title}`}
+      eylem={
+        <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space[4] }}>
+          {path && (
+            <Dugme
+              baslik="Aç"
+              kucuk
+              onPress={() => {
+                gordu(moduleId)
+                git(path as EkranYolu)
+              }}
+              testID={`yenilik-ac-${moduleId}`}
+            />
+          )}
+          {/* What stands below takes its place under the finger. */}
+          <Dugme
+            baslik="Kapat"
+            kucuk
+            onPress={() => gordu(moduleId)}
+            testID={`yenilik-kapat-${moduleId}`}
+            tur="sade"
+            yerindeKalir
+          />
+        </View>
+      }
       key={`${moduleId} ${title}`}
       simge="star.fill"
       testID={`yenilik-${moduleId}`}
     >
-      <Metin tur="ikincil">{body}</Metin>
-      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space[4] }}>
-        {path && (
-          <Dugme
-            baslik="Aç"
-            kucuk
-            onPress={() => {
-              gordu(moduleId)
-              git(path as EkranYolu)
-            }}
-            testID={`yenilik-ac-${moduleId}`}
-          />
-        )}
-        {/* What stands below takes its place under the finger. */}
-        <Dugme
-          baslik="Kapat"
-          kucuk
-          onPress={() => gordu(moduleId)}
-          testID={`yenilik-kapat-${moduleId}`}
-          tur="sade"
-          yerindeKalir
-        />
-      </View>
+      {body}
     </Uyari>
   ))
 }

@@ -1,13 +1,19 @@
 import type { SimgeAdi } from '@/design'
 import { ayarlariAc } from '@/platform/tarayici'
-import { type BildirimIzni, izinDurumu, izinIste, jetonuKaydet, useOturum } from '@/session'
+import {
+  type BildirimIzni,
+  israrla,
+  izinDurumu,
+  izinIste,
+  jetonuKaydet,
+  useOturum,
+} from '@/session'
 import {
   Bekleme,
   Dugme,
   type DurumTonu,
   FormHatasi,
   Grup,
-  Metin,
   Rozet,
   Satir,
   SatirGrubu,
@@ -45,7 +51,7 @@ export function AyarlarBildirim() {
 function BuTelefon({ izin }: { izin: BildirimIzni }) {
   const { api } = useOturum()
   const acma = useYazma(async () => {
-    if ((await izinIste()) === 'verildi') await jetonuKaydet(api)
+    if ((await izinIste()) === 'verildi') await israrla(() => jetonuKaydet(api))
   }, IZIN_ANAHTARI)
   const rozet = ROZETLER[izin]
   return (
@@ -72,16 +78,20 @@ function BuTelefon({ izin }: { izin: BildirimIzni }) {
         />
       )}
       {izin === 'reddedildi' && (
-        <Uyari baslik="Bildirim izni kapalı" simge="bell.slash" ton="warning">
-          <Metin tur="ikincil">
-            Telefonun Ayarlar → varnocu → Bildirimler bölümünden açabilirsiniz.
-          </Metin>
-          <Dugme
-            baslik="Telefon ayarlarını aç"
-            onPress={() => void ayarlariAc().catch(() => {})}
-            testID="bildirim-ayarlar"
-            tur="ikincil"
-          />
+        <Uyari
+          baslik="Bildirim izni kapalı"
+          eylem={
+            <Dugme
+              baslik="Telefon ayarlarını aç"
+              onPress={() => void ayarlariAc().catch(() => {})}
+              testID="bildirim-ayarlar"
+              tur="ikincil"
+            />
+          }
+          simge="bell.slash"
+          ton="warning"
+        >
+          Telefonun Ayarlar → varnocu → Bildirimler bölümünden açabilirsiniz.
         </Uyari>
       )}
       <FormHatasi hata={acma.error} />

@@ -5,7 +5,7 @@ import { Disari } from '@/features/keys'
 import { panoyaYaz } from '@/platform/pano'
 import { yazdir } from '@/platform/yazdir'
 import { useIsletme, useOturum, yol } from '@/session'
-import { Bekleme, Dugme, duyur, Kart, Metin, Sayfa, useOkuma } from '@/ui'
+import { Bekleme, Dugme, duyur, Kart, Metin, Sayfa, useOkuma, useYazma } from '@/ui'
 
 /** How a shop brings its customers to the app. */
 export function AyarlarDavet() {
@@ -29,6 +29,9 @@ const vazgecilebilir = (is: Promise<unknown>) => void is.catch(() => {})
 function Davet({ code, url }: MusteriDaveti) {
   const { name } = useIsletme()
   const [kopyalandi, setKopyalandi] = useState(false)
+  // A second tap must not bring a second dialog.
+  const afis = useYazma(() => yazdir(davetAfisiHtml(name, code)))
+  const cikartma = useYazma(() => yazdir(vitrinCikartmasiHtml(name, code), CIKARTMA_BOYU))
 
   async function kopyala() {
     await panoyaYaz(url)
@@ -68,14 +71,14 @@ function Davet({ code, url }: MusteriDaveti) {
       />
       <Dugme
         baslik="Kasa afişi yazdır"
-        onPress={() => vazgecilebilir(yazdir(davetAfisiHtml(name, code)))}
+        onPress={() => afis.mutate()}
         simge="printer"
         testID="davet-afis"
         tur="ikincil"
       />
       <Dugme
         baslik="Vitrin çıkartması yazdır (10 × 10 cm)"
-        onPress={() => vazgecilebilir(yazdir(vitrinCikartmasiHtml(name, code), CIKARTMA_BOYU))}
+        onPress={() => cikartma.mutate()}
         simge="qrcode.viewfinder"
         testID="davet-cikartma"
         tur="ikincil"

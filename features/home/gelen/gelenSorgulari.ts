@@ -1,6 +1,6 @@
 import { useInfiniteQuery } from '@tanstack/react-query'
 import type { GelenSayfasi } from '@/domain'
-import { useIsletme, useOturum, yol } from '@/session'
+import { israrla, useIsletme, useOturum, yol } from '@/session'
 import { useDonunceOku, useOkuma, useYazma } from '@/ui'
 
 /** Everything that the inbox has read, the unread count of the home included. */
@@ -43,7 +43,7 @@ export function useOkunduYap() {
   const { id } = useIsletme()
   return useYazma(
     (okunan: { ids: string[] } | { all: true }) =>
-      api.post(yol`/shops/${id}/notifications/read`, okunan),
+      israrla(() => api.post(yol`/shops/${id}/notifications/read`, okunan)),
     gelenAnahtari(id),
   )
 }

@@ -68,8 +68,8 @@ export function useAnaIsler() {
   }, [yeniGun])
 
   return {
-    /** Both the jobs and their order are known, the order as far as it can be. */
-    hazir: ui !== undefined && denendi,
+    /** Both the jobs and their order of today are known, the order as far as it can be. */
+    hazir: ui !== undefined && denendi && !yeniGun,
     isler,
     tercih,
     duzen,

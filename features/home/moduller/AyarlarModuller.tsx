@@ -22,7 +22,10 @@ export function AyarlarModuller() {
 }
 
 function ModulListesi({ moduller }: { moduller: IsletmeModulu[] }) {
-  const { mutate, isPending, error } = useModulDegistir()
+  const { mutate, isPending, variables, error } = useModulDegistir()
+  // The switch goes where it was pushed, however long the answer takes.
+  const gorunen = (modul: IsletmeModulu) =>
+    isPending && variables.modul === modul.id ? { ...modul, on: variables.on } : modul
 
   async function degistir({ id, displayName }: IsletmeModulu, on: boolean) {
     const tamam =
@@ -54,7 +57,7 @@ function ModulListesi({ moduller }: { moduller: IsletmeModulu[] }) {
             degistir={(on) => degistir(modul, on)}
             key={modul.id}
             mesgul={isPending}
-            modul={modul}
+            modul={gorunen(modul)}
             son={sira === moduller.length - 1}
           />
         ))}

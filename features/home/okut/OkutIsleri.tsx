@@ -77,7 +77,7 @@ function BulunanIsler({ isler, aranan, ac }: BulunanProps) {
   )
   if (!bulunanlar.length) {
     return (
-      <Bos baslik="Bu adla iş yok" simge="magnifyingglass" testID="okut-ara-bos">
+      <Bos baslik="Bu adla iş yok" simge="magnifyingglass">
         Başka bir kelime deneyin.
       </Bos>
     )

@@ -1,9 +1,10 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
-import type { IsletmeUyesi, VerilenRol } from '@/domain'
+import type { IsletmeUyesi } from '@/domain'
+import { cevapsiz } from '@/session'
 import { Dugme, FormHatasi, Uyari, useTema, YanYana } from '@/ui'
-import { type useUyeCikar, useUyeDegistir } from './sorgular'
+import { type UyeYetkisi, type useUyeCikar, useUyeDegistir } from './sorgular'
 import { BildirimYetkisi, RolSecimi } from './YetkiSecimi'
 
 type Props = {
@@ -17,22 +18,27 @@ type Props = {
 /** Stands under the member's row: what they may do, and the way to part with them. */
 export function PersonelDuzenle({ uye, cikarma, bitti }: Props) {
   const { renk } = useTema()
-  const [ilk] = useState({
-    role: uye.role === 'technician' ? uye.role : ('staff' as const),
+  // What nobody has touched here follows the member: another phone may change it.
+  const [degisen, setDegisen] = useState<Partial<UyeYetkisi>>({})
+  const kayitli: UyeYetkisi = {
+    role: uye.role === 'technician' ? uye.role : 'staff',
     canReport: uye.canReport,
-  })
-  const [role, setRole] = useState<VerilenRol>(ilk.role)
-  const [canReport, setCanReport] = useState(ilk.canReport)
+  }
+  const { role, canReport } = { ...kayitli, ...degisen }
   const kayit = useUyeDegistir(uye.userId)
-  const degisti = role !== ilk.role || canReport !== ilk.canReport
+  // Without an answer nobody knows what holds, so it can be sent again or taken back.
+  const degisti = role !== kayitli.role || canReport !== kayitli.canReport || cevapsiz(kayit.error)
 
   return (
     <View
       style={{ backgroundColor: renk.bg, gap: space[4], paddingVertical: space[4] }}
       testID="personel-duzenle"
     >
-      <RolSecimi deger={role} degistir={setRole} />
-      <BildirimYetkisi acik={canReport} degistir={setCanReport} />
+      <RolSecimi deger={role} degistir={(yeni) => setDegisen({ ...degisen, role: yeni })} />
+      <BildirimYetkisi
+        acik={canReport}
+        degistir={(yeni) => setDegisen({ ...degisen, canReport: yeni })}
+      />
       <FormHatasi hata={kayit.error ?? cikarma.error} />
       <Dugme
         baslik="Kaydet"

@@ -1,7 +1,5 @@
-import { View } from 'react-native'
-import { space } from '@/design'
 import { ROLE_LABEL, type VerilenRol } from '@/domain'
-import { AcKapa, Grup, Metin, SatirGrubu } from '@/ui'
+import { AcKapa, Grup, Satir, SatirGrubu } from '@/ui'
 
 // What the owner decides about a member: their role, and the one right that is given apart from it.
 
@@ -30,24 +28,18 @@ type BildirimProps = { acik: boolean; degistir: (acik: boolean) => void }
 export function BildirimYetkisi({ acik, degistir }: BildirimProps) {
   return (
     <Grup not="Kayıp/çalıntı bildirimi açma ayrı yetkidir; her bildirim incelenir.">
-      <View style={SATIR}>
-        <Metin style={{ flex: 1 }}>{BILDIRIM_ETIKETI}</Metin>
-        <AcKapa
-          acik={acik}
-          degistir={degistir}
-          etiket={BILDIRIM_ETIKETI}
-          testID="personel-bildirim"
-        />
-      </View>
+      <Satir
+        baslik={BILDIRIM_ETIKETI}
+        sag={
+          <AcKapa
+            acik={acik}
+            degistir={degistir}
+            etiket={BILDIRIM_ETIKETI}
+            testID="personel-bildirim"
+          />
+        }
+        son
+      />
     </Grup>
   )
 }
-
-const SATIR = {
-  alignItems: 'center',
-  flexDirection: 'row',
-  gap: space[3],
-  minHeight: 52,
-  paddingHorizontal: space[4],
-  paddingVertical: space[2],
-} as const

@@ -1,10 +1,17 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { View } from 'react-native'
 import { fingerprint } from '@/crypto'
-import { space } from '@/design'
 import { useOturum } from '@/session'
 import { useGit } from '@/shell'
-import { Dugme, type DurumTonu, FormHatasi, Kart, Metin, Rozet, useYazma } from '@/ui'
+import {
+  Dugme,
+  type DurumTonu,
+  FormHatasi,
+  Kart,
+  Metin,
+  Rozet,
+  RozetliBaslik,
+  useYazma,
+} from '@/ui'
 import { sifirlamaCihazi } from '../cihaz'
 import { KilitIstegi } from '../kilit/KilitKapisi'
 import { useKilit } from '../kilit/KilitSaglayici'
@@ -54,14 +61,14 @@ export function BuTelefon({ sifre }: { sifre: Sifre }) {
   return (
     <>
       <Kart>
-        <View style={BASLIK}>
+        <RozetliBaslik>
           <Metin role="heading" tur="baslik">
             Bu telefon
           </Metin>
           <Rozet testID="bu-telefon-durum" ton={ton}>
             {rozet}
           </Rozet>
-        </View>
+        </RozetliBaslik>
         <DurumMetni>{sahip ? sahipMetni : metin}</DurumMetni>
         {anahtariEksik && (
           <Metin testID="bu-telefon-yeni-anahtar" tur="hata">
@@ -87,14 +94,6 @@ function DurumMetni({ children }: { children: string }) {
   useDuyuru(children)
   return <Metin tur="ikincil">{children}</Metin>
 }
-
-const BASLIK = {
-  alignItems: 'center',
-  flexDirection: 'row',
-  flexWrap: 'wrap',
-  gap: space[2],
-  justifyContent: 'space-between',
-} as const
 
 function TelefonuEkle({ sifre: { isletme, sahip } }: { sifre: Sifre }) {
   const { api, kullanici } = useOturum()

@@ -3,9 +3,19 @@ import { StyleSheet, View } from 'react-native'
 import { anahtarAkisi, fingerprint, wipeAll } from '@/crypto'
 import { space } from '@/design'
 import { fmtDate, type KayitliCihaz } from '@/domain'
-import { useIsletme, useOturum, yol } from '@/session'
-import { Dugme, type DurumTonu, FormHatasi, Metin, Rozet, Uyari, useTema, useYazma } from '@/ui'
-import { sdkleriAc } from '../cihaz'
+import { useIsletme, useOturum, yazVeBak, yol } from '@/session'
+import {
+  Dugme,
+  type DurumTonu,
+  FormHatasi,
+  Metin,
+  Rozet,
+  RozetliBaslik,
+  Uyari,
+  useTema,
+  useYazma,
+} from '@/ui'
+import { cihazlariOku, sdkleriAc } from '../cihaz'
 import { cihazlarAnahtari } from '../useSifre'
 import { CihazKodu, type CihazKoduGirdisi } from './CihazKodu'
 import { useDuyuru } from './useDuyuru'
@@ -64,10 +74,10 @@ export function CihazSatiri(props: Props) {
       ]}
       testID={`cihaz-${id}`}
     >
-      <View style={BASLIK}>
+      <RozetliBaslik>
         <Metin style={{ flexShrink: 1 }}>{ad}</Metin>
         <Rozet ton={ton}>{metin}</Rozet>
-      </View>
+      </RozetliBaslik>
       <Metin sayi tur="dipnot">
         {`${PLATFORMLAR[platform]} · ${fmtDate(createdAt)} · parmak izi ${fingerprint(publicKey)}`}
       </Metin>
@@ -159,9 +169,16 @@ function KaldirmaKarti({ cihaz, kapat, kaldirildi, tekYetkili }: KaldirmaProps) 
   const { api } = useOturum()
   const { id } = useIsletme()
   const kaldirma = useYazma(async (kod: CihazKoduGirdisi | undefined) => {
-    await api.post(yol`/shops/${id}/devices/${cihaz.id}/revoke`, kod)
+    await yazVeBak(
+      () => api.post(yol`/shops/${id}/devices/${cihaz.id}/revoke`, kod).then(() => true),
+      async () => {
+        const simdiki = (await cihazlariOku(api, id)).find((biri) => biri.id === cihaz.id)
+        return simdiki?.status === 'revoked' || undefined
+      },
+    )
     kapat()
-    kaldirildi()
+    // A device that was refused never had a key. It needs no code, either.
+    if (kod) kaldirildi()
   }, cihazlarAnahtari(id))
   const bekliyor = cihaz.status === 'pending'
   return (
@@ -209,14 +226,6 @@ function KaldirmaKarti({ cihaz, kapat, kaldirildi, tekYetkili }: KaldirmaProps) 
 }
 
 const SATIR = { gap: space[2], padding: space[4] } as const
-
-const BASLIK = {
-  alignItems: 'center',
-  flexDirection: 'row',
-  flexWrap: 'wrap',
-  gap: space[2],
-  justifyContent: 'space-between',
-} as const
 
 const DUGMELER = { flexDirection: 'row', flexWrap: 'wrap', gap: space[4] } as const
 

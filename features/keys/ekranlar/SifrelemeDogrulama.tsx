@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router'
 import { useState } from 'react'
 import { anahtarAkisi, KeyflowError, wipeAll } from '@/crypto'
 import { fmtDate, type KurtarmaKontrolu } from '@/domain'
-import { useIsletme, useOturum, yol } from '@/session'
+import { israrla, useIsletme, useOturum, yol } from '@/session'
 import { Dugme, Uyari } from '@/ui'
 import { ertelemeyiSil } from '../hatirlatma'
 import { kurtarmaAnahtarlari } from '../surum'
@@ -50,14 +50,17 @@ function useKontrol(yanlisIfade: () => void) {
   const { id } = useIsletme()
   const anahtarDegisti = useAnahtarDegisti(id)
   return useIfadeIslemi(async (kelimeler) => {
-    const etkin = (await kurtarmaAnahtarlari(api, id)).filter(({ active }) => active)
+    const anahtarlar = await israrla(() => kurtarmaAnahtarlari(api, id))
+    const etkin = anahtarlar.filter(({ active }) => active)
     try {
       wipeAll(anahtarAkisi.unlockWithPhrase(id, kelimeler, etkin))
     } catch (hata) {
       if (hata instanceof KeyflowError && hata.code === 'wrong_phrase') yanlisIfade()
       throw hata
     }
-    const { nextCheckAt } = await api.post<KurtarmaKontrolu>(yol`/shops/${id}/recovery/checked`)
+    const { nextCheckAt } = await israrla(() =>
+      api.post<KurtarmaKontrolu>(yol`/shops/${id}/recovery/checked`),
+    )
     // It belongs to an earlier date now, and would only lie there.
     await ertelemeyiSil(kullanici?.id ?? '', id).catch(() => {})
     anahtarDegisti()

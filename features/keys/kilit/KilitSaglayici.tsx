@@ -32,11 +32,13 @@ export type KilitBaglami = {
   sureSec: (ms: number | null) => Promise<boolean>
   /** Switches the lock on after the phone has checked its user. */
   ac: () => Promise<KilitSonucu>
-  /** The session has settled, and the lock doesn't hide the app. */
-  serbest: boolean
 }
 
 const Baglam = createContext<KilitBaglami | null>(null)
+const SerbestBaglami = createContext(false)
+
+/** The session has settled, and the lock doesn't hide the app. */
+export const useKilitSerbest = () => useContext(SerbestBaglami)
 
 export function useKilit(): KilitBaglami {
   const kilit = useContext(Baglam)
@@ -64,14 +66,16 @@ export function KilitSaglayici({ children, ust }: { children: ReactNode; ust?: R
   const perde = ortu(durum)
   const serbest = !aciliyor && perde === null
   const baglam = useMemo(
-    () => ({ hazir, sure, zorunlu, sureSec, ac: kilidiAc, serbest }),
-    [hazir, sure, zorunlu, serbest],
+    () => ({ hazir, sure, zorunlu, sureSec, ac: kilidiAc }),
+    [hazir, sure, zorunlu],
   )
   return (
     <Baglam value={baglam}>
-      <OrtuBaglami value={perde !== null}>{children}</OrtuBaglami>
-      <KilitEkrani durum={durum} perde={perde} />
-      {ust}
+      <SerbestBaglami value={serbest}>
+        <OrtuBaglami value={perde !== null}>{children}</OrtuBaglami>
+        <KilitEkrani durum={durum} perde={perde} />
+        {ust}
+      </SerbestBaglami>
     </Baglam>
   )
 }

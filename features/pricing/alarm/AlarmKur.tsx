@@ -1,8 +1,8 @@
 import { useLocalSearchParams } from 'expo-router'
 import { useMisafirModeller } from '@/features/market'
 import { useOturum } from '@/session'
+import { UyelikDaveti } from '@/shell'
 import { Bekleme, Bos, Sayfa } from '@/ui'
-import { UyelikDaveti } from '../izleme/UyelikDaveti'
 import { AlarmFormu, type AlarmYolu } from './AlarmFormu'
 
 /** Sets a price alarm for one phone. */

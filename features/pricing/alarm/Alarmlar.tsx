@@ -1,9 +1,9 @@
 import { useRouter } from 'expo-router'
 import { alarmOzeti, type FiyatAlarmi, fmtDate, fmtTryKisa } from '@/domain'
 import { useOturum } from '@/session'
+import { UyelikDaveti } from '@/shell'
 import { Bekleme, Bos, Dugme, FormHatasi, Metin, Sayfa, useBuyukYazi } from '@/ui'
 import { IzlenenGrubu } from '../izleme/IzlenenGrubu'
-import { UyelikDaveti } from '../izleme/UyelikDaveti'
 import { useAlarmIslemleri, useAlarmlar } from './sorgular'
 
 /** The user's price alarms. */

@@ -1,7 +1,6 @@
 import { View } from 'react-native'
 import { space } from '@/design'
-import { Satir } from '@/ui'
-import { SecimDugmesi } from './SecimDugmesi'
+import { Satir, SecimDugmesi } from '@/ui'
 
 type Props = {
   baslik: string

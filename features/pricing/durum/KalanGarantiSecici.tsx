@@ -1,8 +1,7 @@
 import { View } from 'react-native'
 import { space } from '@/design'
 import { WARRANTY_MONTH_SHORTCUTS, WARRANTY_MONTHS_MAX } from '@/domain'
-import { Dugme, Metin } from '@/ui'
-import { SecimDugmesi } from './SecimDugmesi'
+import { Dugme, Metin, SecimDugmesi } from '@/ui'
 
 type Props = {
   /** Months as text; empty while nobody has said. */

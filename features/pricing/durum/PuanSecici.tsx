@@ -1,8 +1,7 @@
 import { View } from 'react-native'
 import { space } from '@/design'
 import { SCORE_HINT, SCORE_LEVELS, type Score } from '@/domain'
-import { Metin } from '@/ui'
-import { SecimDugmesi } from './SecimDugmesi'
+import { Metin, SecimDugmesi } from '@/ui'
 
 type Props = {
   baslik: string

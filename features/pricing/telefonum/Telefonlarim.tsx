@@ -1,9 +1,8 @@
 import { TELEFON_DEGISIM_YUZDE, type TelefonumKaydi } from '@/domain'
 import { useOturum } from '@/session'
-import { useGit } from '@/shell'
+import { UyelikDaveti, useGit } from '@/shell'
 import { Bekleme, Bos, Dugme, FormHatasi, Metin, Sayfa } from '@/ui'
 import { IzlenenGrubu } from '../izleme/IzlenenGrubu'
-import { UyelikDaveti } from '../izleme/UyelikDaveti'
 import { useTelefonIslemleri, useTelefonlarim } from './sorgular'
 import { alisMetni, degerBasligi, degerMetni, garantiMetni } from './telefonMetni'
 

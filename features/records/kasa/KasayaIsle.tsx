@@ -40,17 +40,36 @@ function KasaKarti({ refId, kaporalar, tur, tutar }: Props) {
   const kapali = isle.error instanceof ApiHatasi && isle.error.kod === 'gun_kapali'
 
   if (isle.data) {
+    const duran = `${ODEME_ADI[isle.data.method]} ${isaretli(isle.data)}`
     return (
       <Grup baslik="Kasa">
-        <Uyari
-          baslik="Kasaya işlendi"
-          simge="checkmark.circle"
-          testID="bitti-kasa-tamam"
-          ton="success"
-        >
-          {`${ODEME_ADI[isle.data.method]} ${isaretli(isle.data)}. Belge iptal edilirse kasaya iade kendiliğinden düşer.`}
-        </Uyari>
-        <Satir baslik="Kasayı aç" onPress={() => git('/kasa')} son testID="bitti-kasa-ac" />
+        {isle.data.method === isle.variables ? (
+          <Uyari
+            baslik="Kasaya işlendi"
+            simge="checkmark.circle"
+            testID="bitti-kasa-tamam"
+            ton="success"
+          >
+            {`${duran}. Belge iptal edilirse kasaya iade kendiliğinden düşer.`}
+          </Uyari>
+        ) : (
+          // An earlier try had got through, or another phone was faster.
+          <Uyari
+            baslik="Kasaya önceden işlenmiş"
+            simge="exclamationmark.triangle"
+            testID="bitti-kasa-onceki"
+            ton="warning"
+          >
+            {`Kasada ${duran} duruyor; seçtiğiniz ödeme yolu yazılmadı. Yanlışsa kasadan iptal edip yeniden girin.`}
+          </Uyari>
+        )}
+        <Satir
+          baslik="Kasayı aç"
+          onPress={() => git('/kasa')}
+          son
+          testID="bitti-kasa-ac"
+          yeriDegisir
+        />
       </Grup>
     )
   }
@@ -78,6 +97,7 @@ function KasaKarti({ refId, kaporalar, tur, tutar }: Props) {
           onPress={() => isle.mutate(odeme)}
           testID="bitti-kasa"
           tur="ikincil"
+          yerindeKalir
         />
       </Kart>
     </Grup>

@@ -9,6 +9,8 @@ type MesajYolu = 'sms' | 'whatsapp' | 'paylas'
 
 interface Mesaj {
   metin: string
+  /** Gives the text as it should read by now; null when there is nothing left to say. */
+  tazele?: () => Promise<string | null>
   /** Null where nobody knows the number. */
   telefon: string | null
   /** What the message does: "hatırlat" gives "SMS ile hatırlat". */
@@ -23,17 +25,20 @@ interface Mesaj {
 /** Rows of a `SatirGrubu` that hand a text to the phone's messages, to WhatsApp or to the share sheet. */
 export function useMesajSatirlari({
   metin,
+  tazele = async () => metin,
   telefon,
   ne,
   paylas,
   testID,
   gonderildi,
 }: Mesaj): Pick<ComponentProps<typeof SatirGrubu>, 'satirlar'> & { hata: unknown } {
-  const whatsapp = whatsappBaglantisi(telefon, metin)
   const gonderim = useYazma(async (yol: MesajYolu) => {
-    if (yol === 'paylas' || !telefon || !whatsapp) await Disari.paylas(metin)
-    else if (yol === 'whatsapp') await disariAc(whatsapp)
-    else await disariAc(smsBaglantisi(telefon, metin, Platform.OS === 'ios'))
+    const son = await tazele()
+    if (son === null) return
+    const sohbet = whatsappBaglantisi(telefon, son)
+    if (yol === 'paylas' || !telefon || !sohbet) await Disari.paylas(son)
+    else if (yol === 'whatsapp') await disariAc(sohbet)
+    else await disariAc(smsBaglantisi(telefon, son, Platform.OS === 'ios'))
     await gonderildi?.()
   })
   const satir = (yol: MesajYolu) => ({
@@ -42,7 +47,7 @@ export function useMesajSatirlari({
     testID: testID(yol),
   })
   return {
-    satirlar: whatsapp
+    satirlar: whatsappBaglantisi(telefon, metin)
       ? [
           { ...satir('sms'), baslik: `SMS ile ${ne}` },
           { ...satir('whatsapp'), baslik: `WhatsApp ile ${ne}` },

@@ -162,7 +162,7 @@ export function SatisCubugu({ sepet, kesim, kes }: CubukProps) {
           </Metin>
           <Metin sayi tur="dipnot">{`${adet} adet`}</Metin>
         </View>
-        <View style={{ flex: 1 }}>
+        <View style={KES_DUGMESI}>
           <Dugme baslik="Fişi kes" mesgul={kesim.isPending} onPress={kes} testID="satis-kes" />
         </View>
       </View>
@@ -177,4 +177,13 @@ const TEK_ODEME = ODEME_YOLLARI.map((id: OdemeYolu | '') => ({
 }))
 
 const YOL = { alignItems: 'flex-end', flexDirection: 'row', gap: space[3] } as const
-const KES = { alignItems: 'center', flexDirection: 'row', gap: space[4] } as const
+const KES = {
+  alignItems: 'center',
+  columnGap: space[4],
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  rowGap: space[2],
+} as const
+
+/** Beside a long total it would break its words, so it goes under that. */
+const KES_DUGMESI = { flexBasis: 160, flexGrow: 1 } as const

@@ -6,7 +6,19 @@ import { BarkodTarayici } from '@/features/checks'
 import { useStokUrunleri } from '@/features/records'
 import { odakKalir } from '@/platform/sayfa'
 import { useGit } from '@/shell'
-import { Bekleme, Bos, Dugme, Grup, Metin, Satir, Sayfa, Uyari, useBuyukYazi, YanYana } from '@/ui'
+import {
+  Bekleme,
+  Bos,
+  Dugme,
+  Grup,
+  Metin,
+  Satir,
+  Sayfa,
+  Uyari,
+  useBuyukYazi,
+  useDonunce,
+  YanYana,
+} from '@/ui'
 import { FisToplamlari, OdemeKarti, SatisCubugu } from './Odeme'
 import { OncekiFis } from './OncekiFis'
 import { Tezgahta } from './SatisAlani'
@@ -38,6 +50,7 @@ function Tezgah({ urunler, okuma }: Props) {
   const sepet = useSepet(urunler)
   const okutma = useOkutma(satilanlar, sepet.ekle)
   const kesim = useFisKes()
+  const donunce = useDonunce()
   // Large letters would have the bar cover the cart.
   const cubukAkista = useBuyukYazi()
 
@@ -55,7 +68,7 @@ function Tezgah({ urunler, okuma }: Props) {
         onSuccess(onceki) {
           if (onceki) return
           bosalt()
-          git({ pathname: '/satis/fis', params: { id } })
+          donunce(() => git({ pathname: '/satis/fis', params: { id } }))
         },
         onError: okutma.okumayaHazirla,
       },

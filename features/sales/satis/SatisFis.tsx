@@ -1,4 +1,3 @@
-import { useLocalSearchParams } from 'expo-router'
 import {
   fisNoMetni,
   fmtAn,
@@ -11,22 +10,21 @@ import {
 } from '@/domain'
 import { GerekceFormu, PaylasDugmesi, YaziciDugmesi } from '@/features/records'
 import { gorunumNedeni, useIsletme, useIsletmeGorunumu } from '@/session'
-import { Bekleme, Bos, Rozet, SatirGrubu, Sayfa, Uyari } from '@/ui'
+import { Bekleme, Bos, KayitKapisi, Rozet, SatirGrubu, Sayfa, Uyari } from '@/ui'
 import { useFis, useFisIptal } from './sorgular'
 
 /** One receipt: on paper for the customer, and cancelled by the owner. */
 export function SatisFis() {
-  const { id } = useLocalSearchParams()
-  const fisId = typeof id === 'string' ? id : ''
-  const fis = useFis(fisId)
-  const iptal = useFisIptal(fisId)
-  if (!fisId) {
-    return (
-      <Sayfa>
-        <Bos baslik="Fiş bulunamadı" simge="cart" testID="satis-fis-yok" />
-      </Sayfa>
-    )
-  }
+  return (
+    <KayitKapisi yok={<Bos baslik="Fiş bulunamadı" simge="cart" testID="satis-fis-yok" />}>
+      {(id) => <Fis id={id} />}
+    </KayitKapisi>
+  )
+}
+
+function Fis({ id }: { id: string }) {
+  const fis = useFis(id)
+  const iptal = useFisIptal(id)
   if (!fis.data) {
     return (
       <Sayfa>

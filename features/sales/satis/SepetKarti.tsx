@@ -70,6 +70,7 @@ export const SepetKarti = memo(({ satir, sira, hata, degistir, cikar }: Props) =
           simge="trash"
           testID={`satis-cikar-${sira}`}
           tur="sade"
+          yerindeKalir
         />
       </View>
       {hata && <HataSatiri>{hata}</HataSatiri>}

@@ -48,6 +48,7 @@ export function UrunAramasi({ kutu, dizin, kapali, yaziliyor, girildi, sec, chil
                 sag={<Rozet>{fmtTry(urun.sellTry)}</Rozet>}
                 son={sira === bulunanlar.length - 1}
                 testID={`satis-urun-${sira}`}
+                yeriDegisir
               />
             ))}
           </Grup>

@@ -1,6 +1,11 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query'
 import type { SatisGovdesi, SatisGunu, SatisKaydi } from '@/domain'
-import { kasaAnahtari, type kayitGonderici, stokAnahtari } from '@/features/records'
+import {
+  kasaAnahtari,
+  type kayitGonderici,
+  stokAnahtari,
+  useGonderimNobeti,
+} from '@/features/records'
 import { useIsletme, useOturum, yazVeBak, yoksaNull, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 
@@ -29,7 +34,6 @@ export function useFis(fisId: string) {
   return useOkuma({
     queryKey: [...satisAnahtari(id), 'fis', fisId],
     queryFn: () => api.get<SatisKaydi>(yol`/shops/${id}/satis/${fisId}`),
-    enabled: fisId !== '',
   })
 }
 
@@ -47,12 +51,15 @@ export function useFisKes() {
   const { api } = useOturum()
   const { id: isletmeId } = useIsletme()
   const onbellek = useQueryClient()
+  const nobette = useGonderimNobeti()
   return useYazma(async ({ dene, govde }: KesilecekFis) => {
     try {
-      return await dene(govde, {
-        gonder: (id) => api.post(yol`/shops/${isletmeId}/satis`, { id, ...govde }),
-        bul: (id) => yoksaNull(api.get<SatisKaydi>(yol`/shops/${isletmeId}/satis/${id}`)),
-      })
+      return await nobette(() =>
+        dene(govde, {
+          gonder: (id) => api.post(yol`/shops/${isletmeId}/satis`, { id, ...govde }),
+          bul: (id) => yoksaNull(api.get<SatisKaydi>(yol`/shops/${isletmeId}/satis/${id}`)),
+        }),
+      )
     } finally {
       satisSonrasi(onbellek, isletmeId)
     }

@@ -36,17 +36,21 @@ type Props = { tur: Tur; urun: StokUrunu }
 
 /** One move after the other, each with a form of its own. */
 function Islemler({ tur, urun }: Props) {
-  const [yazilan, setYazilan] = useState({ sira: 0, maliyet: virgullu(urun.buyTry) })
+  const { buyTry } = urun
+  const [sira, setSira] = useState(0)
+  // What was paid for one stays for the next goods, until the product itself costs something else.
+  const [odenen, setOdenen] = useState({ buyTry, maliyet: virgullu(buyTry) })
   const [sonuc, setSonuc] = useState<IslemSonucu>()
   return (
     <Kart>
       <IslemFormu
         bitti={(yeni, maliyet) => {
           setSonuc(yeni)
-          setYazilan(({ sira }) => ({ sira: sira + 1, maliyet }))
+          setOdenen({ buyTry, maliyet })
+          setSira(sira + 1)
         }}
-        key={yazilan.sira}
-        maliyet={yazilan.maliyet}
+        key={sira}
+        maliyet={odenen.buyTry === buyTry ? odenen.maliyet : virgullu(buyTry)}
         sonuc={sonuc && <Sonuc sonuc={sonuc} />}
         tur={tur}
         unut={() => setSonuc(undefined)}
@@ -72,7 +76,7 @@ function Sonuc({ sonuc }: { sonuc: IslemSonucu }) {
 
 const farkMetni = (fark: number) => `${fark > 0 ? '+' : ''}${fark}`
 
-export const hareketMetni = ({ kind, qty }: Pick<StokHareketi, 'kind' | 'qty'>) =>
+const hareketMetni = ({ kind, qty }: Pick<StokHareketi, 'kind' | 'qty'>) =>
   `${HAREKET_ADI[kind]} ${farkMetni(qty)}`
 
 function sonucMetni(sonuc: IslemSonucu): string {
@@ -147,6 +151,7 @@ function IslemFormu({ tur, urun, maliyet, sonuc, unut, bitti }: FormProps) {
         mesgul={islem.isPending}
         onPress={kaydet}
         testID="stok-islem-kaydet"
+        yerindeKalir
       />
     </>
   )

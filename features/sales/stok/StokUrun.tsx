@@ -1,4 +1,3 @@
-import { useLocalSearchParams } from 'expo-router'
 import {
   birimKar,
   birimKarMetni,
@@ -20,6 +19,7 @@ import {
   Bos,
   FormHatasi,
   Grup,
+  KayitKapisi,
   Rozet,
   Satir,
   SatirGrubu,
@@ -32,17 +32,16 @@ import { useUrun, useUrunDegistir } from './sorgular'
 
 /** One product: how many there are, for how much, and what became of the others. */
 export function StokUrun() {
-  const { id } = useLocalSearchParams()
-  const urunId = typeof id === 'string' ? id : ''
+  return (
+    <KayitKapisi yok={<Bos baslik="Ürün bulunamadı" simge="questionmark.circle" />}>
+      {(id) => <Urun id={id} />}
+    </KayitKapisi>
+  )
+}
+
+function Urun({ id }: { id: string }) {
   const katalog = useStokKatalog()
-  const ayrinti = useUrun(urunId)
-  if (!urunId) {
-    return (
-      <Sayfa>
-        <Bos baslik="Ürün bulunamadı" simge="questionmark.circle" />
-      </Sayfa>
-    )
-  }
+  const ayrinti = useUrun(id)
   if (!katalog.data || !ayrinti.data) {
     return (
       <Sayfa>
@@ -99,7 +98,6 @@ function Kunye({ urun, katalog }: { urun: StokUrunu; katalog: StokKatalogu }) {
 function SahipSatirlari({ urun }: { urun: StokUrunu }) {
   const git = useGit()
   const degistirme = useUrunDegistir()
-  const { qty, ...govde } = urun
   return (
     <>
       <SatirGrubu
@@ -109,11 +107,13 @@ function SahipSatirlari({ urun }: { urun: StokUrunu }) {
             baslik: 'Düzenle',
             onPress: () => git({ pathname: '/stok/yeni', params: { id: urun.id } }),
             testID: 'stok-duzenle',
+            yeriDegisir: true,
           },
           {
             baslik: urun.active ? 'Satıştan kaldır' : 'Yeniden aç',
-            onPress: () => degistirme.mutate({ ...govde, active: !urun.active }),
+            onPress: () => degistirme.mutate({ id: urun.id, active: !urun.active }),
             testID: 'stok-kapat',
+            yeriDegisir: true,
             yikici: urun.active,
           },
         ]}

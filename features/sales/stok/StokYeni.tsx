@@ -1,4 +1,4 @@
-import { useLocalSearchParams, useRouter } from 'expo-router'
+import { useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
 import {
   birimKar,
@@ -9,11 +9,13 @@ import {
   tlSayi,
   tlYaz,
   type UrunFormuGirdisi,
+  type UrunGovdesi,
   urunFormu,
   virgullu,
 } from '@/domain'
 import { BarkodTarayici } from '@/features/checks'
 import { OncekiDeneme, TutarAlani, useStokKatalog, useStokUrunleri } from '@/features/records'
+import { useEkranRouter } from '@/shell'
 import {
   Alan,
   Bekleme,
@@ -69,7 +71,7 @@ export function StokYeni() {
 type Kategoriler = { kategoriler: readonly StokKategorisi[] }
 
 function YeniUrun({ barkod, kategoriler }: Kategoriler & { barkod: string }) {
-  const router = useRouter()
+  const router = useEkranRouter()
   const kayit = useYeniUrun()
   const ac = (id: string) => router.replace({ pathname: '/stok/urun', params: { id } })
   if (kayit.data?.onceki) {
@@ -104,9 +106,8 @@ function YeniUrun({ barkod, kategoriler }: Kategoriler & { barkod: string }) {
 }
 
 function Degistirme({ urun, kategoriler }: Kategoriler & { urun: StokUrunu }) {
-  const router = useRouter()
+  const router = useEkranRouter()
   const kayit = useUrunDegistir()
-  const { id, active } = urun
   return (
     <UrunFormu
       baslangic={{
@@ -122,7 +123,7 @@ function Degistirme({ urun, kategoriler }: Kategoriler & { urun: StokUrunu }) {
       kategoriler={kategoriler}
       kaydet={(govde) =>
         kayit.mutate(
-          { ...govde, id, active },
+          { id: urun.id, ...degisenler(urun, govde) },
           {
             onSuccess: () => {
               duyur('Ürün kaydedildi')
@@ -134,6 +135,11 @@ function Degistirme({ urun, kategoriler }: Kategoriler & { urun: StokUrunu }) {
       mesgul={kayit.isPending}
     />
   )
+}
+
+function degisenler(urun: StokUrunu, govde: UrunGovdesi): Partial<StokUrunu> {
+  const alanlar = Object.entries(govde) as [keyof UrunGovdesi, unknown][]
+  return Object.fromEntries(alanlar.filter(([ad, deger]) => deger !== urun[ad]))
 }
 
 const ALANLAR = ['ad', 'barkod', 'satis', 'alis', 'esik', 'adet'] as const
@@ -152,7 +158,7 @@ type FormProps = Kategoriler & {
   /** Asks how many there are, which afterwards changes through moves. */
   yeni?: boolean
   baslangic: Required<UrunFormuGirdisi>
-  kaydet: (govde: NonNullable<ReturnType<typeof urunFormu>['govde']>) => void
+  kaydet: (govde: UrunGovdesi) => void
   mesgul: boolean
   hata: unknown
 }

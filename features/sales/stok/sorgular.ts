@@ -1,18 +1,17 @@
 import { useState } from 'react'
 import { yeniKimlik } from '@/crypto'
-import {
-  type Kimlik,
-  katla,
-  type StokHareketi,
-  type StokKatalogu,
-  type StokKategorisi,
-  type StokUrunu,
-  type TlTutar,
-  type UrunAyrintisi,
-  type UrunGovdesi,
+import type {
+  Kimlik,
+  StokHareketi,
+  StokKatalogu,
+  StokKategorisi,
+  StokUrunu,
+  TlTutar,
+  UrunAyrintisi,
+  UrunGovdesi,
 } from '@/domain'
-import { kayitGonderici, stokAnahtari } from '@/features/records'
-import { cevapsiz, israrla, useIsletme, useOturum, yazVeBak, yoksaNull, yol } from '@/session'
+import { adYaz, kayitGonderici, stokAnahtari, useGonderimNobeti } from '@/features/records'
+import { israrla, useIsletme, useOturum, yoksaNull, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 
 export function useUrun(urunId: string) {
@@ -21,7 +20,6 @@ export function useUrun(urunId: string) {
   return useOkuma({
     queryKey: [...stokAnahtari(id), 'urun', urunId],
     queryFn: () => api.get<UrunAyrintisi>(yol`/shops/${id}/stok/urun/${urunId}`),
-    enabled: urunId !== '',
   })
 }
 
@@ -31,18 +29,10 @@ export function useKategoriYaz() {
   const { id } = useIsletme()
   return useYazma(
     (kategori: Pick<StokKategorisi, 'name'> | StokKategorisi) =>
-      yazVeBak<unknown>(
-        () => api.post(yol`/shops/${id}/stok/kategori`, kategori),
-        async (hata) => {
-          if (!cevapsiz(hata)) return undefined
-          const { categories } = await api.get<StokKatalogu>(yol`/shops/${id}/stok/katalog`)
-          return categories.find(
-            ({ name, active }) =>
-              katla(name) === katla(kategori.name) &&
-              active === ('active' in kategori ? kategori.active : true),
-          )
-        },
-      ),
+      adYaz(kategori, {
+        gonder: () => api.post(yol`/shops/${id}/stok/kategori`, kategori),
+        oku: async () => (await api.get<StokKatalogu>(yol`/shops/${id}/stok/katalog`)).categories,
+      }),
     stokAnahtari(id),
   )
 }
@@ -52,28 +42,38 @@ export function useYeniUrun() {
   const { api } = useOturum()
   const { id: isletmeId } = useIsletme()
   const [dene] = useState(() => kayitGonderici(yeniKimlik()))
+  const nobette = useGonderimNobeti()
   return useYazma(async (urun: UrunGovdesi) => {
     let yeni: Kimlik | undefined
-    const onceki = await dene(urun, {
-      gonder: async (id, govde) => {
-        yeni = await api.post<Kimlik>(yol`/shops/${isletmeId}/stok/urun`, { id, ...govde })
-      },
-      bul: async (id) => {
-        const okunan = api.get<UrunAyrintisi>(yol`/shops/${isletmeId}/stok/urun/${id}`)
-        return (await yoksaNull(okunan))?.product
-      },
-    })
+    const onceki = await nobette(() =>
+      dene(urun, {
+        gonder: async (id, govde) => {
+          yeni = await api.post<Kimlik>(yol`/shops/${isletmeId}/stok/urun`, { id, ...govde })
+        },
+        bul: async (id) => {
+          const okunan = api.get<UrunAyrintisi>(yol`/shops/${isletmeId}/stok/urun/${id}`)
+          return (await yoksaNull(okunan))?.product
+        },
+      }),
+    )
     return { id: onceki?.id ?? yeni?.id ?? '', onceki }
   }, stokAnahtari(isletmeId))
 }
 
-/** Changes all of a product but how many there are. */
+type UrunDegisikligi = Pick<StokUrunu, 'id'> & Partial<Omit<StokUrunu, 'qty'>>
+
+/** The server takes a product whole, so what isn't changed here goes as it stands by now. */
 export function useUrunDegistir() {
   const { api } = useOturum()
-  const { id } = useIsletme()
+  const { id: isletmeId } = useIsletme()
   return useYazma(
-    (urun: Omit<StokUrunu, 'qty'>) => israrla(() => api.post(yol`/shops/${id}/stok/urun`, urun)),
-    stokAnahtari(id),
+    ({ id, ...degisen }: UrunDegisikligi) =>
+      israrla(async () => {
+        const { product } = await api.get<UrunAyrintisi>(yol`/shops/${isletmeId}/stok/urun/${id}`)
+        const { qty, ...urun } = product
+        await api.post(yol`/shops/${isletmeId}/stok/urun`, { ...urun, ...degisen })
+      }),
+    stokAnahtari(isletmeId),
   )
 }
 
@@ -90,18 +90,21 @@ export function useStokIslemi(urunId: string) {
   const { api } = useOturum()
   const { id: isletmeId } = useIsletme()
   const [dene] = useState(() => kayitGonderici(yeniKimlik()))
+  const nobette = useGonderimNobeti()
   const urunYolu = yol`/shops/${isletmeId}/stok/urun/${urunId}`
   return useYazma(async (islem: StokIslemi): Promise<IslemSonucu | undefined> => {
     let sonuc: IslemSonucu | undefined
-    const onceki = await dene(islem, {
-      gonder: async (id, { tur, govde }) => {
-        sonuc = await api.post<IslemSonucu>(`${urunYolu}/${tur}`, { id, ...govde })
-      },
-      bul: async (id) => {
-        const { moves } = await api.get<UrunAyrintisi>(urunYolu)
-        return moves.find((hareket) => hareket.id === id)
-      },
-    })
+    const onceki = await nobette(() =>
+      dene(islem, {
+        gonder: async (id, { tur, govde }) => {
+          sonuc = await api.post<IslemSonucu>(`${urunYolu}/${tur}`, { id, ...govde })
+        },
+        bul: async (id) => {
+          const { moves } = await api.get<UrunAyrintisi>(urunYolu)
+          return moves.find((hareket) => hareket.id === id)
+        },
+      }),
+    )
     return onceki ? { onceki } : sonuc
   }, stokAnahtari(isletmeId))
 }

@@ -1,8 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useFocusEffect } from 'expo-router'
 import { useCallback, useEffectEvent, useState } from 'react'
 import { bekleyenAnahtari, useBekleyenler, useKanal } from '@/features/records'
 import { durumDinle } from '@/platform/uygulamaDurumu'
+import { useOndeyken } from '@/ui'
 import { servisAnahtari } from '../sorgular'
 import { bekleyenServisGonder } from './bekleyenServis'
 import { type Redler, siraylaGonder } from './sirayla'
@@ -39,7 +39,7 @@ export function useBekleyenServisGonderici(): Redler {
   })
 
   const bekleyenler = idler.join()
-  useFocusEffect(
+  useOndeyken(
     useCallback(() => {
       if (!bekleyenler) return
       void gonder()

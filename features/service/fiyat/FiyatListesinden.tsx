@@ -9,7 +9,7 @@ import {
   tamirFiyatAra,
 } from '@/domain'
 import type { useKur } from '@/features/market'
-import { AramaKutusu, Dugme, FormHatasi, Metin } from '@/ui'
+import { AramaKutusu, Dugme, FormHatasi, Metin, useBuyukYazi } from '@/ui'
 import { kurNotu } from '../kurNotu'
 import { type useFiyattanEkle, useTamirAcik, useTamirListesi } from './sorgular'
 
@@ -34,6 +34,8 @@ type SecimProps = Props & { fiyatlar: readonly TamirFiyati[] }
 function Secilecekler({ kayit, kur, ekleme, eklendi, fiyatlar }: SecimProps) {
   const { deviceLabel: cihaz } = kayit
   const [aranan, setAranan] = useState('')
+  // A label of two lines would leave the dot alone at the end of the first. Large letters need the room.
+  const nokta = useBuyukYazi() ? ' · ' : '\u00a0·\u00a0'
   const adaylar = useMemo(
     () => tamirFiyatAra(fiyatlar, aranan, cihaz).slice(0, EN_COK_ADAY),
     [fiyatlar, aranan, cihaz],
@@ -54,7 +56,7 @@ function Secilecekler({ kayit, kur, ekleme, eklendi, fiyatlar }: SecimProps) {
       />
       {adaylar.map((fiyat, sira) => (
         <Dugme
-          baslik={`${fiyat.work} · ${fmtTry(fiyat.priceTry)}${fiyat.model ? '' : ' (her model)'}`}
+          baslik={`${fiyat.work}${nokta}${fmtTry(fiyat.priceTry)}${fiyat.model ? '' : ' (her model)'}`}
           devreDisi={!kur.data || ekleme.isPending}
           key={fiyat.id}
           onPress={() => ekleme.mutate(fiyat, { onSuccess: eklendi })}

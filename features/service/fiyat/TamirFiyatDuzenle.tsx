@@ -1,4 +1,4 @@
-import { useLocalSearchParams, useRouter } from 'expo-router'
+import { useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
@@ -10,6 +10,7 @@ import {
   tamirFiyatFormu,
 } from '@/domain'
 import { useKurluDenetim } from '@/features/market'
+import { useEkranRouter } from '@/shell'
 import { Alan, Bekleme, Bos, Dugme, duyur, FormHatasi, Grup, Kart, Sayfa } from '@/ui'
 import { KalemTuruSecimi } from '../KalemTuruSecimi'
 import { kurNotu } from '../kurNotu'
@@ -49,7 +50,7 @@ const SUNUCU_ADLARI = {
 type FormProps = { baslangic: TamirFiyatFormu; fiyatId?: string }
 
 function FiyatFormu({ baslangic, fiyatId }: FormProps) {
-  const router = useRouter()
+  const router = useEkranRouter()
   const { kur, bekliyor, denetle } = useKurluDenetim()
   const yazma = useFiyatYaz(fiyatId)
   const kaldirma = useFiyatKaldir(fiyatId ?? '')

@@ -49,6 +49,7 @@ export function Atama({ kayit, sahip }: Props) {
               onPress={() => ata.mutate(eylem === 'al' ? (kendisi ?? null) : null)}
               testID={`servis-${eylem}`}
               tur="ikincil"
+              yerindeKalir
             />
           )}
         </Kart>

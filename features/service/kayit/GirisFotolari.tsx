@@ -37,7 +37,7 @@ export function GirisFotolari({ kayit }: { kayit: ServisKaydi }) {
       <Kart testID="servis-fotolar">
         {photos.length > 0 &&
           (okuma.data ? <Fotolar adresler={okuma.data} /> : <Bekleme okumalar={[okuma]} />)}
-        {!kapali && <FotoEkle dolu={photos.length >= SERVIS_FOTO_SINIRI} kayitId={id} />}
+        <FotoEkle dolu={kapali || photos.length >= SERVIS_FOTO_SINIRI} kayitId={id} />
       </Kart>
     </Grup>
   )

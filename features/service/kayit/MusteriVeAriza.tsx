@@ -6,12 +6,7 @@ import { SatirGrubu, Uyari } from '@/ui'
 export function MusteriVeAriza({ ic }: { ic: ServisIcerigi | null }) {
   if (!ic) {
     return (
-      <Uyari
-        baslik="Müşteri bilgileri açılamadı"
-        simge="exclamationmark.triangle"
-        testID="servis-musteri-kapali"
-        ton="danger"
-      >
+      <Uyari baslik="Müşteri bilgileri açılamadı" simge="exclamationmark.triangle" ton="danger">
         Bu kaydın anahtarı bu telefonda yok.
       </Uyari>
     )

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
-import { fmtTry, type OdemeYolu, type ServisKaydi } from '@/domain'
+import { fmtTry, type KasaHareketi, type OdemeYolu, type ServisKaydi } from '@/domain'
 import { kasaAnahtari, OdemeSecimi, useKasayaIslenir } from '@/features/records'
 import { israrla, useIsletme, useOturum, yol } from '@/session'
 import { Dugme, duyur, FormHatasi, Grup, Kart, useYazma } from '@/ui'
@@ -35,12 +35,12 @@ function useServisiKasayaIsle(ticketId: string) {
   const { id } = useIsletme()
   const onbellek = useQueryClient()
   const goster = useYazilaniGoster(ticketId)
-  return useYazma(async (method: OdemeYolu) => {
+  return useYazma(async (secilen: OdemeYolu) => {
     // The server posts a repair once, and then answers with the move that stands.
-    await israrla(() => api.post(yol`/shops/${id}/kasa/servis`, { ticketId, method }))
-    goster(({ priceFinalTry }) => ({
-      cash: priceFinalTry ? { method, amountTry: priceFinalTry } : null,
-    }))
+    const { method, amountTry } = await israrla(() =>
+      api.post<KasaHareketi>(yol`/shops/${id}/kasa/servis`, { ticketId, method: secilen }),
+    )
+    goster(() => ({ cash: { method, amountTry } }))
     void onbellek.invalidateQueries({ queryKey: kasaAnahtari(id) })
   }, servisAnahtari(id))
 }

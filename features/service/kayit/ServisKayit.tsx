@@ -41,13 +41,14 @@ function Kayit() {
   const { id = '' } = useLocalSearchParams<{ id?: string }>()
   const gecerli = kayitKimligiMi(id)
   const okuma = useServisKaydi(id, gecerli)
-  if (okuma.data) return <KayitSayfasi kayit={okuma.data} okuma={okuma} />
+  // What was begun for one phone must not go on with the next.
+  if (okuma.data) return <KayitSayfasi kayit={okuma.data} key={id} okuma={okuma} />
   return (
     <Sayfa>
       {gecerli ? (
         <Bekleme okumalar={[okuma]} />
       ) : (
-        <Bos baslik="Kayıt bulunamadı" simge="wrench.and.screwdriver" testID="servis-kayit-yok" />
+        <Bos baslik="Kayıt bulunamadı" simge="wrench.and.screwdriver" />
       )}
     </Sayfa>
   )

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { space } from '@/design'
-import { fmtAn, SERVIS_MUSTERI_METNI, type TamirdekiKayit } from '@/domain'
+import { fmtAn, SERVIS_KARAR_METNI, SERVIS_MUSTERI_METNI, type TamirdekiKayit } from '@/domain'
 import { Kart, Metin, useBuyukYazi } from '@/ui'
 import { DurumRozeti } from '../DurumRozeti'
 
@@ -11,19 +11,21 @@ type Props = Anlar & {
   dukkan: string
   /** The phone's name, for who may know it. */
   baslik?: string
+  /** The customer has decided on the price that the status asks about. */
+  kararVerildi?: boolean
 }
 
 /** Where a repair stands, in the customer's words. */
-export function DurumKarti({ status, baslik, dukkan, ...anlar }: Props) {
+export function DurumKarti({ status, baslik, dukkan, kararVerildi, ...anlar }: Props) {
   const altAlta = useBuyukYazi()
-  const durum = SERVIS_MUSTERI_METNI[status]
+  const durum = kararVerildi ? SERVIS_KARAR_METNI : SERVIS_MUSTERI_METNI[status]
   return (
     <Kart testID="servis-durum-karti">
       <View style={altAlta ? { gap: space[1] } : YAN_YANA}>
         <Metin style={{ flex: altAlta ? undefined : 1 }} testID="servis-dukkan" tur="dipnot">
           {dukkan}
         </Metin>
-        <DurumRozeti status={status} testID="servis-durum-rozet" />
+        {!kararVerildi && <DurumRozeti status={status} testID="servis-durum-rozet" />}
       </View>
       {baslik && <Metin tur="ikincil">{baslik}</Metin>}
       <View style={{ gap: space[1] }}>

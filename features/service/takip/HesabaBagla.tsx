@@ -1,13 +1,13 @@
-import { useRouter } from 'expo-router'
 import { useState } from 'react'
 import { SERVIS_BAGLAMA_ONAYI, SERVIS_UYELIK_CAGRISI } from '@/domain'
 import { bildirimeHazirla, useOturum } from '@/session'
+import { useEkranRouter, useGirisYap } from '@/shell'
 import { Dugme, FormHatasi, Grup, Kart, Metin, Satir } from '@/ui'
 import { useKaydiBagla } from './sorgular'
 
 /** Takes the repair into the customer's account. */
 export function HesabaBagla({ kod }: { kod: string }) {
-  const router = useRouter()
+  const router = useEkranRouter()
   const { api } = useOturum()
   const [paylas, setPaylas] = useState(false)
   const baglama = useKaydiBagla()
@@ -53,17 +53,13 @@ export function HesabaBagla({ kod }: { kod: string }) {
 
 /** Leads through the sign-in back to the same code. */
 export function UyeOlun({ kod }: { kod: string }) {
-  const router = useRouter()
-  const { sonrakiYolSec } = useOturum()
+  const girisYap = useGirisYap()
   return (
     <Kart>
       <Metin tur="ikincil">{SERVIS_UYELIK_CAGRISI}</Metin>
       <Dugme
         baslik="Giriş yap veya üye ol"
-        onPress={() => {
-          sonrakiYolSec({ pathname: '/hesabim/servis/kod', params: { kod } })
-          router.push('/giris')
-        }}
+        onPress={() => girisYap({ pathname: '/hesabim/servis/kod', params: { kod } })}
         testID="servis-kod-giris"
         tur="ikincil"
       />

@@ -17,8 +17,13 @@ import { useKodDurumu } from './sorgular'
 
 /** From the code on a slip to the repair, for everybody; members take it into their account. */
 export function ServisKod() {
-  const { kod: istenen } = useLocalSearchParams()
-  const [kod, setKod] = useState(() => servisKodu(String(istenen ?? '')))
+  const istenen = String(useLocalSearchParams().kod ?? '')
+  // The link of another slip may be opened while this screen is in front.
+  return <KodSayfasi istenen={istenen} key={istenen} />
+}
+
+function KodSayfasi({ istenen }: { istenen: string }) {
+  const [kod, setKod] = useState(() => servisKodu(istenen))
   const [yazilan, setYazilan] = useState(() => (kod ? servisKoduMetni(kod) : ''))
   const [hata, setHata] = useState<string>()
   const [kamera, setKamera] = useState(false)
@@ -96,11 +101,7 @@ function KodSonucu({ durum, kod }: { durum: KodDurumu; kod: string }) {
   return (
     <>
       <DurumKarti {...durum} dukkan={[name, district, city].filter(Boolean).join(' · ')} />
-      {durum.status === 'onay_bekliyor' && (
-        <Uyari simge="checkmark.seal" testID="servis-onay-yolu">
-          {SERVIS_ONAY_YOLU}
-        </Uyari>
-      )}
+      {durum.status === 'onay_bekliyor' && <Uyari simge="checkmark.seal">{SERVIS_ONAY_YOLU}</Uyari>}
       {/* What was agreed to for one repair doesn't hold for the next. */}
       {girisli ? <HesabaBagla key={kod} kod={kod} /> : <UyeOlun kod={kod} />}
     </>

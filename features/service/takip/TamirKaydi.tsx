@@ -1,4 +1,4 @@
-import { useLocalSearchParams, useRouter } from 'expo-router'
+import { useLocalSearchParams } from 'expo-router'
 import {
   fmtDate,
   fmtTry,
@@ -9,6 +9,7 @@ import {
 } from '@/domain'
 import { aramaSatiri } from '@/features/records'
 import { useOturum } from '@/session'
+import { useEkranRouter } from '@/shell'
 import {
   Bekleme,
   Bos,
@@ -31,7 +32,7 @@ import { useFiyatTeklifi, useTakibiBirak, useTamirdekiler } from './sorgular'
 /** One repair that the customer follows. */
 export function TamirKaydi() {
   const { id = '', yeni } = useLocalSearchParams<{ id?: string; yeni?: string }>()
-  const router = useRouter()
+  const router = useEkranRouter()
   const { durum } = useOturum()
   const tamirdekiler = useTamirdekiler()
   const birakma = useTakibiBirak(id)
@@ -65,7 +66,12 @@ export function TamirKaydi() {
               Durum değişince size haber vereceğiz.
             </Uyari>
           )}
-          <DurumKarti {...kayit} baslik={kayit.deviceLabel} dukkan={kayit.shop.name} />
+          <DurumKarti
+            {...kayit}
+            baslik={kayit.deviceLabel}
+            dukkan={kayit.shop.name}
+            kararVerildi={soruluyor && teklif.data?.approval?.valid}
+          />
           <FiyatOnayi soruluyor={soruluyor} teklif={teklif} ticketId={id} />
           <Ucret {...kayit} />
           <Garanti kayit={kayit} simdi={dataUpdatedAt} />

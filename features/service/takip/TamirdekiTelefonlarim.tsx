@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { space } from '@/design'
 import { SERVIS_UYELIK_CAGRISI, servisKapali, type TamirdekiKayit } from '@/domain'
 import { useOturum } from '@/session'
+import { useGirisYap } from '@/shell'
 import { Bekleme, Bos, Dugme, Kart, Metin, SatirGrubu, Sayfa, useUzadi } from '@/ui'
 import { DurumRozeti, SatirRozetleri } from '../DurumRozeti'
 import { ServisKartlari } from './ServisKartlari'
@@ -16,7 +17,7 @@ export function TamirdekiTelefonlarim() {
 
 function Misafir() {
   const router = useRouter()
-  const { sonrakiYolSec } = useOturum()
+  const girisYap = useGirisYap()
   return (
     <Sayfa>
       <Bos
@@ -31,10 +32,7 @@ function Misafir() {
             />
             <Dugme
               baslik="Giriş yap veya üye ol"
-              onPress={() => {
-                sonrakiYolSec('/hesabim/servis')
-                router.push('/giris')
-              }}
+              onPress={() => girisYap('/hesabim/servis')}
               tur="ikincil"
             />
           </View>

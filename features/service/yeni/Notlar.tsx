@@ -12,7 +12,6 @@ export function Notlar({ taslak }: { taslak: ServisTaslagi }) {
           taslak={taslak}
           etiket="Müşteriye görünen not (isteğe bağlı)"
           maxLength={200}
-          testID="servis-musteri-notu"
         />
         <Yazi
           ad="not"

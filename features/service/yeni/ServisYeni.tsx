@@ -1,8 +1,9 @@
-import { useLocalSearchParams, useRouter } from 'expo-router'
+import { useLocalSearchParams } from 'expo-router'
 import { useDeferredValue, useState } from 'react'
 import { BelgeKapisi } from '@/features/documents'
 import { useKur } from '@/features/market'
 import { OncekiDeneme } from '@/features/records'
+import { useEkranRouter } from '@/shell'
 import { Dugme, duyur, FormHatasi, Metin, Sayfa, Uyari } from '@/ui'
 import { CihazAyrintisi } from './CihazAyrintisi'
 import { CihazinHali } from './CihazinHali'
@@ -25,7 +26,7 @@ export function ServisYeni() {
 }
 
 function TeslimFormu() {
-  const router = useRouter()
+  const router = useEkranRouter()
   const params = useLocalSearchParams<{ garanti?: string; imei?: string }>()
   const acma = useServisAcma()
   const taslak = useServisFormu(acma.error)
@@ -43,7 +44,7 @@ function TeslimFormu() {
     acma.mutate(
       {
         form: { ...servis, garantiOf: eskiKayit?.data?.id ?? null },
-        satisId: satisaBagli ? satis?.docId : undefined,
+        satisaBagla: satisaBagli,
       },
       {
         onSuccess: ({ id, durum, baglanmadi }) => {
@@ -102,7 +103,7 @@ function TeslimFormu() {
 }
 
 function OncekiKayit({ id }: { id: string }) {
-  const router = useRouter()
+  const router = useEkranRouter()
   return (
     <OncekiDeneme
       ac={() => router.replace({ pathname: '/servis/kayit', params: { id } })}

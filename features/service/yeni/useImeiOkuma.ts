@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { type ImeiModeli, markaModel, validateImei } from '@/domain'
 import { useOturum } from '@/session'
 import type { ServisTaslagi } from './useServisFormu'
@@ -7,15 +7,20 @@ import type { ServisTaslagi } from './useServisFormu'
 export function useImeiOkuma({ depo, degistir }: ServisTaslagi, gelen: string | undefined) {
   const { api } = useOturum()
   const adsiz = () => !depo.oku().cihaz.trim()
+  const bulunanAd = useRef<string>(null)
 
   async function oku(imei: string) {
-    degistir({ imei })
+    // What the last number has named goes with it: that may have been another phone.
+    const bulunan = depo.oku().cihaz === bulunanAd.current
+    degistir({ imei, ...(bulunan && { cihaz: '' }) })
     if (!adsiz()) return
     // Without an answer the name is typed, and somebody may do so meanwhile.
     const model = await api
       .acik<ImeiModeli>('POST', '/public/imei-model', { imei })
       .catch(() => null)
-    if (model?.brand && model.model && adsiz()) degistir({ cihaz: markaModel(model) })
+    if (!model?.brand || !model.model || depo.oku().imei !== imei || !adsiz()) return
+    bulunanAd.current = markaModel(model)
+    degistir({ cihaz: bulunanAd.current })
   }
 
   const gelenOku = useEffectEvent(() => {

@@ -1,20 +1,21 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { yeniKimlik } from '@/crypto'
-import type { YeniServis } from '@/domain'
+import type { SaleWarranty, YeniServis } from '@/domain'
 import { bekleyenAnahtari, type Kanal, kayitGonderici, useKanal } from '@/features/records'
 import * as titresim from '@/platform/titresim'
 import { cevapsiz, enCok, yol } from '@/session'
 import { useYazma } from '@/ui'
 import { servisBeklet } from '../bekleyen/bekleyenServis'
 import { type AcilanServis, kayitAnahtari, servisAc, servisAnahtari, servisBul } from '../sorgular'
+import { imeiGarantisi, surenGaranti } from './useImeiGarantisi'
 
 type Form = Omit<YeniServis, 'id'>
 
 interface Gelen {
   form: Form
-  /** The document with which the shop had sold this phone. */
-  satisId: string | undefined
+  /** To the document with which the shop had sold this phone, if it had. */
+  satisaBagla: boolean
 }
 
 interface Acilis {
@@ -48,7 +49,13 @@ export function useServisAcma() {
     onbellek.setQueryData(kayitAnahtari(isletmeId, id), acilan)
   }
 
-  return useYazma(async ({ form, satisId }: Gelen): Promise<Acilis> => {
+  /** Who is quick has saved the repair before anybody knows that the phone was sold here. */
+  async function satisiBul(imei: string): Promise<SaleWarranty | null> {
+    const bilinen = { ...imeiGarantisi(kanal, imei), staleTime: Number.POSITIVE_INFINITY }
+    return surenGaranti(await onbellek.fetchQuery(bilinen))
+  }
+
+  return useYazma(async ({ form, satisaBagla }: Gelen): Promise<Acilis> => {
     try {
       const onceki = await enCok(
         BEKLEME_SINIRI_MS,
@@ -66,14 +73,17 @@ export function useServisAcma() {
       return { id, durum: 'bekliyor' }
     }
     titresim.basari()
-    const baglanmadi = satisId !== undefined && !(await satisaBagla(kanal, id, satisId))
+    const { imei } = form.icerik
+    const satis =
+      satisaBagla && imei ? await enCok(BEKLEME_SINIRI_MS, satisiBul(imei)).catch(() => null) : null
+    const baglanmadi = satis !== null && !(await satisiBagla(kanal, id, satis.docId))
     void onbellek.invalidateQueries({ queryKey: servisAnahtari(isletmeId) })
     return { id, durum: 'acildi', baglanmadi }
   })
 }
 
 /** The repair stands without it, so a second failure is only told. */
-function satisaBagla({ api, isletmeId }: Kanal, kayitId: string, docId: string): Promise<boolean> {
+function satisiBagla({ api, isletmeId }: Kanal, kayitId: string, docId: string): Promise<boolean> {
   const bagla = () => api.post(yol`/shops/${isletmeId}/servis/${kayitId}/satis-garanti`, { docId })
   return enCok(BEKLEME_SINIRI_MS, bagla().catch(bagla)).then(
     () => true,

@@ -29,7 +29,10 @@ export function Hesap() {
 function AdKarti({ ad }: { ad: string }) {
   // Nothing until someone types: so an untouched field follows the account.
   const [yazilan = ad, setYazilan] = useState<string>()
-  const kayit = useAdKaydi(() => setYazilan(undefined))
+  const kayit = useAdKaydi((kayitli) =>
+    // What was typed on meanwhile stays.
+    setYazilan((son) => (son && tekBosluk(son) === kayitli ? undefined : son)),
+  )
   const { hatasi, formHatasi, degisti: duzeltildi } = useFormHatalari(['name'], kayit.error)
   const yeniAd = tekBosluk(yazilan)
   const degisti = yeniAd !== ad

@@ -2,7 +2,7 @@ import { useOturum } from '@/session'
 import { duyur, useYazma } from '@/ui'
 import { useKullaniciYaz } from './useKullaniciYaz'
 
-export function useAdKaydi(kaydedildi: () => void) {
+export function useAdKaydi(kaydedildi: (ad: string) => void) {
   const { api } = useOturum()
   const kullaniciYaz = useKullaniciYaz()
   return useYazma(async (name: string) => {
@@ -11,6 +11,6 @@ export function useAdKaydi(kaydedildi: () => void) {
       (kullanici) => (kullanici.name ?? '') === name,
     )
     duyur('Adınız kaydedildi')
-    kaydedildi()
+    kaydedildi(name)
   })
 }

@@ -1,6 +1,6 @@
-import { crc32, deflateSync } from 'node:zlib'
 import { boya } from '../../katalog/foto/cizim'
 import { webpYaz } from '../../katalog/foto/webp'
+import { pngYaz } from '../../png'
 import { rastgele } from '../../rastgele'
 
 // What customers leave on documents that were made up.
@@ -33,30 +33,7 @@ export function imzaResmi(ad: string): Uint8Array {
       nokta(x, y + kalinlik)
     }
   }
-  return pngYaz(noktalar)
-}
-
-/** Black on white, one bit a pixel. */
-function pngYaz(noktalar: Uint8Array): Uint8Array {
-  const baslik = Buffer.alloc(13)
-  baslik.writeUInt32BE(EN, 0)
-  baslik.writeUInt32BE(BOY, 4)
-  baslik[8] = 1
-  return Buffer.concat([
-    Buffer.from('\x89PNG\r\n\x1a\n', 'latin1'),
-    pngParcasi('IHDR', baslik),
-    pngParcasi('IDAT', deflateSync(noktalar)),
-    pngParcasi('IEND', Buffer.alloc(0)),
-  ])
-}
-
-function pngParcasi(ad: string, icerik: Buffer): Buffer {
-  const govde = Buffer.concat([Buffer.from(ad, 'latin1'), icerik])
-  const parca = Buffer.alloc(govde.length + 8)
-  parca.writeUInt32BE(icerik.length, 0)
-  govde.copy(parca, 4)
-  parca.writeUInt32BE(crc32(govde), govde.length + 4)
-  return parca
+  return pngYaz({ en: EN, boy: BOY, tur: 'siyahBeyaz', satirlar: noktalar })
 }
 
 let kimlik: Uint8Array | undefined

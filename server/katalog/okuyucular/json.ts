@@ -1,28 +1,15 @@
-import { ogeler } from '@/domain'
+import { jsonOku, kayitMi, ogeler } from '@/domain'
 
 // Reads the data that pages carry for scripts and search engines, of which nothing is certain.
-
-/** Undefined when the text is no JSON. */
-export function jsonOku(metin: string): unknown {
-  try {
-    return JSON.parse(metin)
-  } catch {
-    return undefined
-  }
-}
 
 /** The JSON in the scripts whose tag fits. */
 export function betikVerileri(html: string, uyar: (etiket: string) => boolean): unknown[] {
   return Array.from(ogeler(html, 'script', uyar), ({ ic }) => jsonOku(ic))
 }
 
-export function nesneMi(deger: unknown): deger is Record<string, unknown> {
-  return typeof deger === 'object' && deger !== null && !Array.isArray(deger)
-}
-
 /** A member, or a member of a member; undefined wherever the way ends. */
 export function uye(deger: unknown, ...yol: string[]): unknown {
-  return yol.reduce((ic, ad) => (nesneMi(ic) ? ic[ad] : undefined), deger)
+  return yol.reduce((ic, ad) => (kayitMi(ic) ? ic[ad] : undefined), deger)
 }
 
 export function liste(deger: unknown): unknown[] {

@@ -1,4 +1,4 @@
-import { crc32, deflateSync } from 'node:zlib'
+import { pngYaz } from '../../png'
 
 /** Draws a shop front, so that places have photos that nobody took. */
 
@@ -41,28 +41,5 @@ export function vitrinResmi(no: number): Uint8Array {
   for (let y = 0; y < BOY; y++) {
     for (let x = 0; x < EN; x++) satirlar.set(renk(x, y), y * (1 + EN * 3) + 1 + x * 3)
   }
-  return png(satirlar)
-}
-
-function png(satirlar: Uint8Array): Uint8Array {
-  const baslik = Buffer.alloc(13)
-  baslik.writeUInt32BE(EN, 0)
-  baslik.writeUInt32BE(BOY, 4)
-  // Eight bits each of red, green and blue.
-  baslik.set([8, 2, 0, 0, 0], 8)
-  return Buffer.concat([
-    Buffer.from('\x89PNG\r\n\x1a\n', 'latin1'),
-    parca('IHDR', baslik),
-    parca('IDAT', deflateSync(satirlar)),
-    parca('IEND', Buffer.alloc(0)),
-  ])
-}
-
-function parca(ad: string, veri: Uint8Array): Buffer {
-  const icerik = Buffer.concat([Buffer.from(ad, 'latin1'), veri])
-  const boy = Buffer.alloc(4)
-  boy.writeUInt32BE(veri.length)
-  const ozet = Buffer.alloc(4)
-  ozet.writeUInt32BE(crc32(icerik))
-  return Buffer.concat([boy, icerik, ozet])
+  return pngYaz({ en: EN, boy: BOY, tur: 'renkli', satirlar })
 }

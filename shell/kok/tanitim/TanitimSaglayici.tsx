@@ -7,7 +7,7 @@ import {
   useState,
 } from 'react'
 import { View, type ViewInstance } from 'react-native'
-import { useKilit } from '@/features/keys'
+import { useKilitSerbest } from '@/features/keys'
 import { altindakiniKapat } from '@/platform/sayfa'
 import { tercih, useOturum } from '@/session'
 import {
@@ -31,7 +31,7 @@ export function TanitimSaglayici({
   children,
 }: PropsWithChildren<{ isletmeModu: boolean }>) {
   const kullaniciId = useOturum().kullanici?.id ?? null
-  const { serbest } = useKilit()
+  const serbest = useKilitSerbest()
   const hesapta = useHesapEkrani()
   const [gorenler, setGorenler] = useState<Gorenler | null>(null)
   const [istenen, goster] = useState<TanitimTuru | null>(null)

@@ -20,7 +20,7 @@ export function ImeiBildirimYeni() {
   if (!bildirebilir(isletme)) {
     return (
       <Sayfa>
-        <Bos baslik="Bildirim izniniz yok" simge="lock" testID="yeni-izin-yok">
+        <Bos baslik="Bildirim izniniz yok" simge="lock">
           İşletme sahibi size bildirim izni verince açabilirsiniz.
         </Bos>
       </Sayfa>
@@ -37,7 +37,7 @@ export function ImeiBildirimYeni() {
   if (!taahhut) {
     return (
       <Sayfa okumalar={[metinler]}>
-        <Bos baslik="Taahhütname yayında değil" simge="doc.text" testID="yeni-taahhut-yok">
+        <Bos baslik="Taahhütname yayında değil" simge="doc.text">
           Bildirim taahhütnamesi yayınlanınca bildirim açılabilir.
         </Bos>
       </Sayfa>

@@ -1,5 +1,6 @@
 import { VICTIM_GUIDANCE, VICTIM_GUIDANCE_URL } from '@/domain'
 import { Disari, type useSifre } from '@/features/keys'
+import { AD_ALANI, TELEFON_ALANI } from '@/features/records'
 import { AcKapa, Alan, Dugme, Grup, HataDurumu, Kart, Satir, Uyari } from '@/ui'
 import type { KayipTaslagi } from './useKayipFormu'
 
@@ -18,20 +19,11 @@ export function MagdurAlanlari({ kayip, sifre }: Props) {
         not="Telefonda şifrelenir; yalnız işletmeniz açabilir. Cihaz sorgulanınca mağdura siz haber verirsiniz."
       >
         <Kart>
-          <Alan
-            {...alan('magdurAd')}
-            autoCapitalize="words"
-            autoComplete="off"
-            etiket="Ad soyad"
-            maxLength={80}
-            testID="magdur-ad-gir"
-          />
+          <Alan {...alan('magdurAd')} {...AD_ALANI} etiket="Ad soyad" testID="magdur-ad-gir" />
           <Alan
             {...alan('magdurTel')}
-            autoComplete="off"
+            {...TELEFON_ALANI}
             etiket="Telefon"
-            keyboardType="phone-pad"
-            maxLength={20}
             testID="magdur-tel-gir"
           />
         </Kart>
@@ -57,7 +49,6 @@ export function MagdurAlanlari({ kayip, sifre }: Props) {
         baslik="e-Devlet ihbar sayfası"
         onPress={() => Disari.tarayici(VICTIM_GUIDANCE_URL)}
         simge="safari"
-        testID="magdur-edevlet"
         tur="sade"
       />
       <Grup>

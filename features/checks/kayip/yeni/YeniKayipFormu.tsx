@@ -1,9 +1,9 @@
-import { useRouter } from 'expo-router'
 import { useState } from 'react'
 import { type LegalDocument, onayKaydi } from '@/domain'
 import { useSifre } from '@/features/keys'
 import { SozlesmeMetni, useOnaylar } from '@/features/user'
 import { ApiHatasi } from '@/session'
+import { useEkranRouter } from '@/shell'
 import { Dugme, duyur, Grup, HataSatiri, Metin, Onay, Sayfa } from '@/ui'
 import { GonderimHatasi } from '../KanitSec'
 import { useKayipAc } from '../sorgular'
@@ -21,7 +21,7 @@ interface Props {
 }
 
 export function YeniKayipFormu({ taahhut, metinleriOku }: Props) {
-  const router = useRouter()
+  const router = useEkranRouter()
   const sifre = useSifre()
   const gonderim = useKayipAc()
   const kayip = useKayipFormu(gonderim.error, gonder)

@@ -1,7 +1,6 @@
-import { Pressable, StyleSheet, View } from 'react-native'
-import { space } from '@/design'
+import { View } from 'react-native'
 import { calismaDurumu, fmtPuan, type Place } from '@/domain'
-import { Metin, Simge, useBuyukYazi, useTema } from '@/ui'
+import { GorselliSatir, Metin, useBuyukYazi, useTema } from '@/ui'
 import { useReklamGorulme } from './gorulme'
 import { YerRozeti } from './YerRozeti'
 import { YerSimgesi } from './YerSimgesi'
@@ -27,50 +26,23 @@ export function DukkanSatiri({ p, onPress, son = false }: Props) {
   const saat = calismaDurumu(p.openHours)
   const rozet = <YerRozeti yer={p} />
   return (
-    <Pressable
-      onPress={() => onPress()}
-      role="button"
-      style={({ pressed }) => [SATIR, pressed && { backgroundColor: renk.surfaceAlt }]}
+    <GorselliSatir
+      ac={onPress}
+      gorsel={<YerSimgesi boyut={40} yer={p} />}
+      son={son}
       testID={`dukkan-${p.name}`}
     >
-      <YerSimgesi boyut={40} yer={p} />
-      <View
-        style={[
-          GOVDE,
-          { borderColor: renk.separator, borderBottomWidth: son ? 0 : StyleSheet.hairlineWidth },
-        ]}
-      >
-        <View style={{ flex: 1, gap: 1 }}>
-          <Metin numberOfLines={buyukYazi ? undefined : 1}>{p.name}</Metin>
-          <Metin tur="dipnot">{ayrinti.filter(Boolean).join(' · ')}</Metin>
-          {saat && (
-            <Metin style={saat.acik && { color: renk.success }} tur="dipnot">
-              {saat.metin}
-            </Metin>
-          )}
-          {buyukYazi && rozet}
-        </View>
-        {!buyukYazi && rozet}
-        <Simge ad="chevron.right" boyut={13} renk={renk.textTertiary} />
+      <View style={{ flex: 1, gap: 1 }}>
+        <Metin numberOfLines={buyukYazi ? undefined : 1}>{p.name}</Metin>
+        <Metin tur="dipnot">{ayrinti.filter(Boolean).join(' · ')}</Metin>
+        {saat && (
+          <Metin style={saat.acik && { color: renk.success }} tur="dipnot">
+            {saat.metin}
+          </Metin>
+        )}
+        {buyukYazi && rozet}
       </View>
-    </Pressable>
+      {!buyukYazi && rozet}
+    </GorselliSatir>
   )
 }
-
-const SATIR = {
-  alignItems: 'center',
-  flexDirection: 'row',
-  gap: space[3],
-  paddingLeft: space[4],
-} as const
-
-const GOVDE = {
-  alignItems: 'center',
-  alignSelf: 'stretch',
-  flex: 1,
-  flexDirection: 'row',
-  gap: space[2],
-  minHeight: 60,
-  paddingRight: space[4],
-  paddingVertical: space[2],
-} as const

@@ -1,6 +1,4 @@
-import { View } from 'react-native'
-import { space } from '@/design'
-import { AcKapa, FormHatasi, Grup, Metin } from '@/ui'
+import { AcKapa, FormHatasi, Grup, Satir } from '@/ui'
 import type { IsletmeProps } from './AyarlarIsletme'
 import { useIsletmeYazma } from './sorgular'
 
@@ -8,7 +6,7 @@ const AD = 'Kimlik fotoğrafı akışı'
 
 /** Whether documents ask the customer for a photo of their ID card. */
 export function KimlikFotografi({ gorunum, sahip }: IsletmeProps) {
-  const { mutate, isPending, error } = useIsletmeYazma((api, adres, enabled: boolean) =>
+  const { mutate, isPending, variables, error } = useIsletmeYazma((api, adres, enabled: boolean) =>
     api.put(`${adres}/id-photo-flow`, { enabled }),
   )
   return (
@@ -17,27 +15,20 @@ export function KimlikFotografi({ gorunum, sahip }: IsletmeProps) {
         baslik="Kimlik fotoğrafı"
         not="Açıksa belge sırasında müşteriye ayrıca sorulur; rıza vermemek işlemi engellemez. Yalnız çipli kartın ön yüzü, şifreli saklanır."
       >
-        <View style={SATIR}>
-          <Metin style={{ flex: 1 }}>{AD}</Metin>
-          <AcKapa
-            acik={gorunum.idPhotoEnabled}
-            degistir={(acik) => mutate(acik)}
-            devreDisi={!sahip || isPending}
-            etiket={AD}
-            testID="isletme-kimlik-fotografi"
-          />
-        </View>
+        <Satir
+          baslik={AD}
+          sag={
+            <AcKapa
+              acik={isPending ? variables : gorunum.idPhotoEnabled}
+              degistir={(acik) => mutate(acik)}
+              devreDisi={!sahip || isPending}
+              etiket={AD}
+            />
+          }
+          son
+        />
       </Grup>
       <FormHatasi hata={error} />
     </>
   )
 }
-
-const SATIR = {
-  alignItems: 'center',
-  flexDirection: 'row',
-  gap: space[3],
-  minHeight: 52,
-  paddingHorizontal: space[4],
-  paddingVertical: space[2],
-} as const

@@ -1,7 +1,7 @@
 import type { QueryKey } from '@tanstack/react-query'
 import { type BluetoothDurumu, yaziciIzni } from '@/platform/fisYazici'
 import { ayarlariAc } from '@/platform/tarayici'
-import { Bos, Dugme, FormHatasi, Metin, Uyari, useYazma } from '@/ui'
+import { Bos, Dugme, FormHatasi, Uyari, useYazma } from '@/ui'
 
 type Props = { durum: BluetoothDurumu | undefined; durumAnahtari: QueryKey }
 
@@ -24,25 +24,32 @@ export function BluetoothUyarisi({ durum, durumAnahtari }: Props) {
   }
   if (durum !== 'izin') return null
   return (
-    <Uyari baslik="Bluetooth izni gerekli" simge="lock" testID="yazici-izin" ton="warning">
-      <Metin tur="ikincil">
-        Yakındaki yazıcıyı bulmak ve fiş göndermek için. Konumunuz kullanılmaz.
-      </Metin>
-      <Dugme
-        baslik="İzin ver"
-        mesgul={izin.isPending}
-        onPress={() => izin.mutate()}
-        testID="yazici-izin-ver"
-      />
-      {izin.data === false && (
-        <Dugme
-          baslik="Telefon ayarlarını aç"
-          onPress={() => void ayarlariAc().catch(() => {})}
-          testID="yazici-ayarlar"
-          tur="ikincil"
-        />
-      )}
-      <FormHatasi hata={izin.error} />
+    <Uyari
+      baslik="Bluetooth izni gerekli"
+      eylem={
+        <>
+          <Dugme
+            baslik="İzin ver"
+            mesgul={izin.isPending}
+            onPress={() => izin.mutate()}
+            testID="yazici-izin-ver"
+          />
+          {izin.data === false && (
+            <Dugme
+              baslik="Telefon ayarlarını aç"
+              onPress={() => void ayarlariAc().catch(() => {})}
+              testID="yazici-ayarlar"
+              tur="ikincil"
+            />
+          )}
+          <FormHatasi hata={izin.error} />
+        </>
+      }
+      simge="lock"
+      testID="yazici-izin"
+      ton="warning"
+    >
+      Yakındaki yazıcıyı bulmak ve fiş göndermek için. Konumunuz kullanılmaz.
     </Uyari>
   )
 }

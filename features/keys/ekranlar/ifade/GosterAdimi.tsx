@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { yazdir } from '@/platform/yazdir'
-import { Dugme, Kart, Metin } from '@/ui'
+import { Dugme, Kart, Metin, useYazma } from '@/ui'
 import { RECOVERY_CARD_HTML, RECOVERY_REVEAL_WAIT_SEC } from '../../kurtarmaIfadesi'
 import { KelimeTablosu } from './KelimeTablosu'
 
@@ -15,6 +15,8 @@ type Props = {
 export function GosterAdimi({ kelimeler, arkada, devam }: Props) {
   const [acik, setAcik] = useState(false)
   const kalan = useBekleme(acik)
+  // Paper of any kind will do.
+  const yazdirma = useYazma(() => yazdir(RECOVERY_CARD_HTML))
   const sayac = acik && kalan > 0 ? ` (${kalan})` : ''
   return (
     <>
@@ -36,8 +38,7 @@ export function GosterAdimi({ kelimeler, arkada, devam }: Props) {
       </Metin>
       <Dugme
         baslik="Boş anahtar kartı yazdır"
-        // Paper of any kind will do.
-        onPress={() => yazdir(RECOVERY_CARD_HTML).catch(() => {})}
+        onPress={() => yazdirma.mutate()}
         simge="printer"
         testID="kart-yazdir"
         tur="sade"

@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router'
 import { useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
@@ -17,6 +16,7 @@ import { ImeiCheck } from '@/features/checks'
 import { useMarkalar } from '@/features/market'
 import { KisiKapisi, OncekiDeneme } from '@/features/records'
 import { useIsletme } from '@/session'
+import { useEkranRouter } from '@/shell'
 import {
   Bekleme,
   Dugme,
@@ -70,7 +70,7 @@ const YAZILANLAR = [
 ] as const
 
 function EkleFormu({ markalar }: { markalar: readonly PhoneBrand[] }) {
-  const router = useRouter()
+  const router = useEkranRouter()
   const { id: shopId } = useIsletme()
   const [secim, setSecim] = useState(SECILMEDI)
   const [renkler, setRenkler] = useState<readonly string[]>([])
@@ -180,7 +180,7 @@ function eksik(imeiVar: boolean, hatali: boolean): string | undefined {
 }
 
 function OncekiCihaz() {
-  const router = useRouter()
+  const router = useEkranRouter()
   return (
     <OncekiDeneme
       ac={() => router.back()}

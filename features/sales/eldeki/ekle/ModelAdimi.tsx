@@ -70,7 +70,6 @@ export function ModelAdimi({ markalar, secim, sec, katalog, katalogSec }: Props)
                 alt: 'Değiştir',
                 baslik: model,
                 onPress: () => sec({ ...secim, model: null }),
-                testID: 'ekle-model-degistir',
               },
             ]}
           />
@@ -151,7 +150,6 @@ function Modeller({ marka, items, sec, elle }: ModellerProps) {
                   alt: 'Listede yok seçeneğiyle elle yazın',
                   baslik: 'Bulunamadı',
                   onPress: elle,
-                  testID: 'ekle-model-yok',
                 },
               ]
         }

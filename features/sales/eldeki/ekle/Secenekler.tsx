@@ -1,7 +1,7 @@
 import type { PropsWithChildren } from 'react'
-import { Pressable, View } from 'react-native'
-import { font, hitTarget, radius, space } from '@/design'
-import { Basilan, Metin, useBuyukYazi, useTema } from '@/ui'
+import { View } from 'react-native'
+import { radius, space } from '@/design'
+import { Basilan, Metin, SecimDugmesi, useBuyukYazi, useTema } from '@/ui'
 
 /** Tiles, four to a line. */
 export function KutucukIzgara({ children }: PropsWithChildren) {
@@ -63,47 +63,19 @@ export function Cipler<Id extends string>({
   sec,
   onEk,
 }: CiplerProps<Id>) {
-  const { renk } = useTema()
   return (
     <View aria-label={etiket} role="group" style={CIPLER}>
-      {secenekler.map(({ id, ad }) => {
-        const secilen = id === secili
-        return (
-          <Pressable
-            // Browsers read a button's choice only this way.
-            aria-current={secilen}
-            aria-selected={secilen}
-            key={id}
-            onPress={() => sec(id)}
-            role="button"
-            style={({ pressed }) => [
-              CIP,
-              { backgroundColor: secilen ? renk.accentFill : renk.surfaceAlt },
-              pressed && { opacity: 0.75 },
-            ]}
-            testID={`${onEk}-${ad}`}
-          >
-            <Metin
-              style={{
-                color: secilen ? renk.onAccent : renk.text,
-                fontSize: 15,
-                fontWeight: secilen ? font.weight.semibold : font.weight.regular,
-              }}
-            >
-              {ad}
-            </Metin>
-          </Pressable>
-        )
-      })}
+      {secenekler.map(({ id, ad }) => (
+        <SecimDugmesi
+          ad={ad}
+          key={id}
+          onPress={() => sec(id)}
+          secili={id === secili}
+          testID={`${onEk}-${ad}`}
+        />
+      ))}
     </View>
   )
 }
 
 const CIPLER = { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] } as const
-
-const CIP = {
-  borderRadius: radius.pill,
-  justifyContent: 'center',
-  minHeight: hitTarget,
-  paddingHorizontal: space[4],
-} as const

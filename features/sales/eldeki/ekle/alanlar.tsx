@@ -9,7 +9,7 @@ import {
   parsePriceTry,
   tarihMaskesi,
 } from '@/domain'
-import { Ikili, PuanSecici } from '@/features/pricing'
+import { KozmetikAlanlari } from '@/features/pricing'
 import { AD_ALANI, TELEFON_ALANI, TutarAlani } from '@/features/records'
 import { Alan, Grup, Kart, Metin, SatirGrubu, type useYaziFormu } from '@/ui'
 import { Cipler } from './Secenekler'
@@ -138,7 +138,7 @@ export function DurumAlanlari({ yazi: { form, alan, degistir }, hatalar }: Props
       />
       {kullanilmis && (
         <Grup baslik="Durum" not="İsteğe bağlı. Satışta fiyat önerisi pil ve puanlarla hesaplanır.">
-          <View style={ICERIK}>
+          <KozmetikAlanlari cihaz={form} onEk="ekle-" yaz={degistir}>
             <Alan
               {...alan('pil')}
               etiket="Pil sağlığı (%)"
@@ -149,33 +149,7 @@ export function DurumAlanlari({ yazi: { form, alan, degistir }, hatalar }: Props
               placeholder={ISTEGE_BAGLI}
               testID="ekle-pil"
             />
-            <PuanSecici
-              baslik="Ekran"
-              deger={form.ekran}
-              degistir={(ekran) => degistir({ ekran })}
-              testID="ekle-ekran"
-            />
-            <PuanSecici
-              baslik="Gövde"
-              deger={form.govde}
-              degistir={(govde) => degistir({ govde })}
-              testID="ekle-govde"
-            />
-          </View>
-          {/* Who says nothing of a crack has seen none, so "Yok" is never the answer that was given. */}
-          <Ikili
-            baslik="Ekran kırık / çatlak"
-            deger={form.ekranKirik || null}
-            degistir={(kirik) => degistir({ ekranKirik: kirik === true })}
-            testID="ekle-ekran-kirik"
-          />
-          <Ikili
-            baslik="Arka cam kırık"
-            deger={form.camKirik || null}
-            degistir={(kirik) => degistir({ camKirik: kirik === true })}
-            son
-            testID="ekle-cam-kirik"
-          />
+          </KozmetikAlanlari>
         </Grup>
       )}
     </>

@@ -6,6 +6,7 @@ import {
   durumFormuDenetle,
   type DurumFormu as Form,
   fmtTry,
+  kalemToplami,
   SERVIS_DURUM_ADI,
   type ServisDurumu,
   servisKapali,
@@ -38,7 +39,9 @@ export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
   const { ic } = kayit
   const { bekliyor, denetle } = useKurluDenetim()
   const kasa = useKasayaIslenir()
-  const [form, setForm] = useState(() => yeniDurumFormu(kayit))
+  const [girilen, setGirilen] = useState<Partial<Form>>({})
+  // A price that nobody has typed follows the bill, which may grow while the form is open.
+  const form = { ...yeniDurumFormu(kayit), ...girilen }
   const hatalar = useFormHatalari<string>(YAZI_ALANLARI.map(hataAdi), degisim.error)
   const sira = useAlanSirasi(YAZI_ALANLARI.length, () => {})
   const teslim = hedef === 'teslim_edildi'
@@ -46,7 +49,7 @@ export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
   const eksik = [...YAZI_ALANLARI, 'yedekAlindi'].some((ad) => hatalar.hatasi(hataAdi(ad)))
 
   function degistir(degisen: Partial<Form>) {
-    setForm((onceki) => ({ ...onceki, ...degisen }))
+    setGirilen((onceki) => ({ ...onceki, ...degisen }))
     hatalar.degisti(...Object.keys(degisen).map(hataAdi))
   }
   const alan = (ad: YaziAlani) => ({
@@ -127,7 +130,12 @@ export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
 
 function ucretIpucu(kayit: AcilanServis): string {
   const { tutar, kalemlerden } = ucretOnerisi(kayit)
-  return kalemlerden
-    ? `Kalem toplamı ${fmtTry(tutar)} önerildi; değiştirebilirsiniz. Müşteri uygulamada görür.`
+  if (kalemlerden) {
+    return `Kalem toplamı ${fmtTry(tutar)} önerildi; değiştirebilirsiniz. Müşteri uygulamada görür.`
+  }
+  // Something may have been sold or left out since the price was fixed.
+  const toplam = kalemToplami(kayit.items)
+  return Number(toplam) > 0 && toplam !== tutar
+    ? `Kalem toplamı şimdi ${fmtTry(toplam)}. Müşteri ücreti uygulamada görür.`
     : 'Müşteri uygulamada görür. Boş bırakılabilir.'
 }

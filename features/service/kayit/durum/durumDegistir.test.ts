@@ -6,6 +6,7 @@ import { durumDegistir } from './durumDegistir'
 
 vi.mock('@/features/records', () => ({ icerikMuhurle: async () => ({ enc: 'm', keyVersion: 1 }) }))
 
+const EKRAN = { qty: 1, unitPriceTry: '900.00', voidedAt: null } as ServisKaydi['items'][number]
 const cevapYok = new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
 const ret = (kod: string) => new ApiHatasi(409, kod, 'Olmaz.')
 
@@ -16,6 +17,7 @@ const kayit = (status: ServisDurumu, fark: Partial<ServisKaydi> = {}) =>
     warrantyDays: 90,
     cash: null,
     events: [],
+    items: [],
     ...fark,
   }) as ServisKaydi
 const teslim = (method: OdemeYolu, note?: string) =>
@@ -62,6 +64,13 @@ it.each([
     [kayit('hazir', { updatedAt: 'sonra', priceFinalTry: '6000.00' })],
     ['GET'],
     'son ücreti 6.000,00 ₺ oldu',
+  ],
+  [
+    'asks again once something else is on the bill',
+    TESLIM,
+    [kayit('hazir', { items: [EKRAN] })],
+    ['GET'],
+    'kalem toplamı 900,00 ₺ oldu',
   ],
   [
     'tells so of one that was faster by a moment too',

@@ -1,5 +1,13 @@
 import { buildAad } from '@/crypto'
-import { type DurumAdimlari, fmtTry, SERVIS_DURUM_ADI, type ServisKaydi, servisAad } from '@/domain'
+import {
+  type DurumAdimlari,
+  fmtTry,
+  kalemToplami,
+  SERVIS_DURUM_ADI,
+  type ServisKaydi,
+  servisAad,
+  servisUcretli,
+} from '@/domain'
 import { icerikMuhurle, type Kanal } from '@/features/records'
 import { ApiHatasi, yazVeBak, yol } from '@/session'
 import type { AcilanServis } from '../../sorgular'
@@ -16,7 +24,7 @@ interface Gecis {
 /** Moves a repair on, once, whatever becomes of the connection and whoever else works on it. */
 export async function durumDegistir(
   { api, anahtarla, isletmeId }: Pick<Kanal, 'api' | 'anahtarla' | 'isletmeId'>,
-  kayit: Pick<ServisKaydi, 'id' | 'status' | 'updatedAt' | 'priceFinalTry'>,
+  kayit: Pick<ServisKaydi, 'id' | 'status' | 'updatedAt' | 'priceFinalTry' | 'items'>,
   { icerik, govde, odeme }: Adimlar,
 ): Promise<Gecis> {
   const adres = yol`/shops/${isletmeId}/servis/${kayit.id}`
@@ -38,7 +46,10 @@ export async function durumDegistir(
     if (gecis.buradan) await muhurle()
     return gecis
   }
-  if (simdiki.status !== kayit.status || simdiki.updatedAt !== kayit.updatedAt) {
+  // The price was entered for the bill on the screen.
+  const baskaHesap =
+    servisUcretli(govde.status) && kalemToplami(simdiki.items) !== kalemToplami(kayit.items)
+  if (simdiki.status !== kayit.status || simdiki.updatedAt !== kayit.updatedAt || baskaHesap) {
     throw aradaDegisti(kayit, simdiki)
   }
 
@@ -72,12 +83,14 @@ function girildigiGibi(
 }
 
 function aradaDegisti(
-  { status, priceFinalTry }: Pick<ServisKaydi, 'status' | 'priceFinalTry'>,
+  { status, priceFinalTry, items }: Pick<ServisKaydi, 'status' | 'priceFinalTry' | 'items'>,
   simdiki: ServisKaydi,
 ): ApiHatasi {
+  const toplam = kalemToplami(simdiki.items)
   const degisenler = [
     simdiki.status !== status && `“${SERVIS_DURUM_ADI[simdiki.status]}” yapıldı`,
     simdiki.priceFinalTry !== priceFinalTry && `son ücreti ${fmtTry(simdiki.priceFinalTry)} oldu`,
+    toplam !== kalemToplami(items) && `kalem toplamı ${fmtTry(toplam)} oldu`,
   ].filter(Boolean)
   const olan = degisenler.join(', ') || 'başka telefonda değişti'
   return new ApiHatasi(

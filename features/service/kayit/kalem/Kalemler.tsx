@@ -13,7 +13,7 @@ import {
   servisKapali,
   servisKari,
 } from '@/domain'
-import { Dugme, FormHatasi, Grup, Kart, Metin, Satir } from '@/ui'
+import { Dugme, FormHatasi, Grup, HataSatiri, Kart, Metin, Satir } from '@/ui'
 import { KalemEkleFormu } from './KalemEkleFormu'
 import { useKalemIptal } from './sorgular'
 
@@ -92,6 +92,12 @@ export function Kalemler({ kayit, sahip }: Props) {
           />
         )}
       </Grup>
+      {/* The form has gone with the repair's closing, as it does once its item is saved. */}
+      {kapali && acik && (
+        <HataSatiri style={{ paddingHorizontal: space[4] }} testID="kalem-kapandi">
+          Kayıt kapandı; burada yarım kalan kalem işlemi yapılmadı.
+        </HataSatiri>
+      )}
       {haber && (
         <Metin
           aria-live="polite"

@@ -57,7 +57,8 @@ function Parcalar({ kur, alma, alindi, eklendi, katalog, urunler }: ParcaProps) 
       <ListeAramasi ara={setAranan} placeholder="ekran, batarya, barkod" testID="kalem-stok-ara" />
       {adaylar.map((urun, sira) => (
         <Dugme
-          baslik={`${urun.name} · ${fmtTry(urun.sellTry)} · ${adetMetni(urun)}`}
+          // In one line it fits no phone, and a dot would be left at the end of the first.
+          baslik={`${urun.name}\n${fmtTry(urun.sellTry)} · ${adetMetni(urun)}`}
           devreDisi={!kur.data || alma.isPending}
           key={urun.id}
           onPress={() => al(urun)}

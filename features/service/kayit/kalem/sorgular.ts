@@ -2,7 +2,13 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { yeniKimlik } from '@/crypto'
 import type { AlinanParca, KalemGovdesi, ServisKalemi, StokUrunu } from '@/domain'
-import { kayitGonderici, stokAnahtari, useKanal, useYeniKayit } from '@/features/records'
+import {
+  kayitGonderici,
+  stokAnahtari,
+  useGonderimNobeti,
+  useKanal,
+  useYeniKayit,
+} from '@/features/records'
 import { yazVeBak, yol } from '@/session'
 import { useYazma } from '@/ui'
 import { kalemBul, servisAnahtari, useKalemiGoster, useYazilaniGoster } from '../../sorgular'
@@ -35,20 +41,23 @@ export function useStoktanEkle(kayitId: string, usdTry: string | undefined) {
   const onbellek = useQueryClient()
   const goster = useKalemiGoster(kayitId)
   const [dene] = useState(() => kayitGonderici(yeniKimlik()))
+  const nobette = useGonderimNobeti()
   return useYazma(async ({ id: productId, name: label, sellTry, buyTry }: StokUrunu) => {
     let alinan: AlinanParca | undefined
-    const onceki = await dene(productId, {
-      async gonder(id) {
-        const govde = { id, ticketId: kayitId, usdTry, qty: 1 }
-        alinan = await api.post<AlinanParca>(
-          yol`/shops/${isletmeId}/stok/urun/${productId}/servis`,
-          govde,
-        )
-        const tutarlar = { unitPriceTry: sellTry, unitCostTry: buyTry }
-        goster({ id, kind: 'parca', label, qty: 1, ...tutarlar, productId })
-      },
-      bul: (id) => kalemBul(kanal, kayitId, id),
-    })
+    const onceki = await nobette(() =>
+      dene(productId, {
+        async gonder(id) {
+          const govde = { id, ticketId: kayitId, usdTry, qty: 1 }
+          alinan = await api.post<AlinanParca>(
+            yol`/shops/${isletmeId}/stok/urun/${productId}/servis`,
+            govde,
+          )
+          const tutarlar = { unitPriceTry: sellTry, unitCostTry: buyTry }
+          goster({ id, kind: 'parca', label, qty: 1, ...tutarlar, productId })
+        },
+        bul: (id) => kalemBul(kanal, kayitId, id),
+      }),
+    )
     void onbellek.invalidateQueries({ queryKey: stokAnahtari(isletmeId) })
     return { onceki, alinan }
   }, servisAnahtari(isletmeId))

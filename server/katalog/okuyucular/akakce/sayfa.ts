@@ -1,6 +1,6 @@
-import { etiketler, katla, oznitelik, type TlTutar, tlYaz } from '@/domain'
+import { etiketler, katla, kayitMi, oznitelik, type TlTutar, tlYaz } from '@/domain'
 import { AKAKCE_ALANI } from '../adresler'
-import { betikVerileri, liste, nesneMi, uye, yazi } from '../json'
+import { betikVerileri, liste, uye, yazi } from '../json'
 import { OZELLIK_ADLARI, type Ozellik, ozellikSirala } from '../ozellikler'
 
 // The product page of the price comparison: what many stores ask for one phone in one storage size.
@@ -45,7 +45,7 @@ export function akakceSayfaAyristir(html: string): AkakceSayfasi {
     throw new AkakceBicimHatasi('teklif listesi bileşeni (PgViewContent.initialPgList) bulunamadı')
   }
   const urun = betikVerileri(html, (etiket) => etiket === '<script type="application/ld+json">')
-    .filter(nesneMi)
+    .filter(kayitMi)
     .find(({ '@type': tur }) => tur === 'ProductGroup' || tur === 'Product')
   if (!urun) throw new AkakceBicimHatasi('ürün JSON-LD bulunamadı')
 
@@ -90,7 +90,7 @@ function paketAc(paket: unknown): unknown {
   const [tur, deger] = paket
   if (tur === 1 && Array.isArray(deger)) return deger.map(paketAc)
   if (tur !== 0) return paket
-  return nesneMi(deger) ? uyeleriAc(deger) : deger
+  return kayitMi(deger) ? uyeleriAc(deger) : deger
 }
 
 function teklifOku(satir: unknown, baglantilar: ReadonlyMap<string, string>): AkakceTeklifi {

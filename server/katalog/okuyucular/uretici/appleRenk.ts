@@ -1,6 +1,7 @@
+import { jsonOku } from '@/domain'
 import { KaynakBicimHatasi } from '../hata'
 import { ilkOge, ozniteligi } from '../html'
-import { jsonOku, liste, uye } from '../json'
+import { liste, uye } from '../json'
 import { JSON_METNI, jsonMetin, type RenkSonucu, renkSonucu, temizle } from './renkler'
 
 const EN_UZUN_RENK_VERISI = 20_000

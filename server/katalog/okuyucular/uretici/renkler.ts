@@ -1,5 +1,4 @@
-import { tekBosluk, varlikCoz } from '@/domain'
-import { jsonOku } from '../json'
+import { jsonOku, tekBosluk, varlikCoz } from '@/domain'
 
 /** The colours of one model, as its maker's page names both. */
 export interface RenkSonucu {

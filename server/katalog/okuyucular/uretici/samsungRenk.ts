@@ -1,6 +1,7 @@
+import { jsonOku } from '@/domain'
 import { KaynakBicimHatasi } from '../hata'
 import { ilkOge } from '../html'
-import { jsonOku, liste, uye, yazi } from '../json'
+import { liste, uye, yazi } from '../json'
 import { JSON_METNI, jsonMetin, type RenkSonucu, renkSonucu, temizle } from './renkler'
 
 // A page on which one chooses model, storage and colour. Which colour comes in which model is told

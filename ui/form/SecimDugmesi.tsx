@@ -1,11 +1,13 @@
 import { Pressable, type StyleProp, type ViewStyle } from 'react-native'
 import { font, hitTarget, radius, space } from '@/design'
-import { Metin, useTema, YAZI_SINIRI } from '@/ui'
+import { useTema } from '../tema/Tema'
+import { Metin } from '../yazi/Metin'
+import { YAZI_SINIRI } from '../yazi/yaziSiniri'
 
 type Props = {
   ad: string
-  /** What screen readers say: the label alone doesn't tell what is chosen. */
-  etiket: string
+  /** What screen readers say where the label alone doesn't tell what is chosen. */
+  etiket?: string
   secili: boolean
   onPress: () => void
   style?: StyleProp<ViewStyle>

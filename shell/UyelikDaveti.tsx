@@ -1,8 +1,7 @@
-import { useRouter } from 'expo-router'
 import type { SimgeAdi } from '@/design'
-import { useOturum } from '@/session'
-import type { Hedef } from '@/shell'
 import { Bos, Dugme, Sayfa } from '@/ui'
+import { useGirisYap } from './giris'
+import type { EkranYolu, Hedef } from './rotalar'
 
 type Props = {
   simge: SimgeAdi
@@ -10,27 +9,19 @@ type Props = {
   /** What members get here. */
   neden: string
   /** Where they come back to. */
-  donus: Hedef
+  donus: EkranYolu | Hedef
   testID?: string
 }
 
 /** Stands in place of a screen that needs an account, and leads through the sign-in back to it. */
 export function UyelikDaveti({ neden, donus, testID, ...davet }: Props) {
-  const router = useRouter()
-  const { sonrakiYolSec } = useOturum()
+  const girisYap = useGirisYap()
   return (
     <Sayfa>
       <Bos
         {...davet}
         eylem={
-          <Dugme
-            baslik="Giriş yap veya üye ol"
-            onPress={() => {
-              sonrakiYolSec(donus)
-              router.push('/giris')
-            }}
-            testID={testID}
-          />
+          <Dugme baslik="Giriş yap veya üye ol" onPress={() => girisYap(donus)} testID={testID} />
         }
       >
         {neden}

@@ -1,0 +1,41 @@
+import { usePreventRemove } from 'expo-router'
+import { useRef, useState } from 'react'
+import { eminMi } from '@/platform/soru'
+import { cevapsiz } from '@/session'
+
+/**
+ * Whoever leaves a form before there is an answer doesn't find the record yet, and would enter it again. The
+ * form alone knows its id, with which it can be sent once more and still be the same.
+ */
+export function useGonderimNobeti() {
+  const [yanitsiz, setYanitsiz] = useState(false)
+  const suAn = useRef(false)
+  const serbestBirak = usePreventRemove(yanitsiz, async ({ repeat }) => {
+    const cikilsin = await eminMi({
+      baslik: 'Kaydınıza henüz yanıt gelmedi',
+      metin: 'Kaydedilmiş olabilir. Çıkarsanız yeniden girmeden önce listeye bakın.',
+      eylem: 'Çık',
+      vazgec: 'Kal',
+    })
+    // The answer may have come first, and taken the form away.
+    if (cikilsin && suAn.current) repeat()
+  })
+
+  function degistir(yeni: boolean) {
+    suAn.current = yeni
+    setYanitsiz(yeni)
+    // At once: what is saved mostly closes the form itself.
+    if (!yeni) serbestBirak()
+  }
+  return async <Cevap>(gonder: () => Promise<Cevap>): Promise<Cevap> => {
+    degistir(true)
+    try {
+      const cevap = await gonder()
+      degistir(false)
+      return cevap
+    } catch (hata) {
+      if (!cevapsiz(hata)) degistir(false)
+      throw hata
+    }
+  }
+}
