@@ -1,5 +1,6 @@
-import { todayIstanbul, type Zaman } from '../temel/bicim'
+import { todayIstanbul } from '../temel/bicim'
 import { gunFarki, gunKaydir } from '../temel/gun'
+import type { Zaman } from '../temel/istanbul'
 
 // The periods of lists and reports, in whole days of Istanbul.
 

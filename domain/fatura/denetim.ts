@@ -1,6 +1,7 @@
 import { Decimal } from 'decimal.js'
-import { todayIstanbul, type Zaman } from '../temel/bicim'
+import { todayIstanbul } from '../temel/bicim'
 import { gunFarki } from '../temel/gun'
+import type { Zaman } from '../temel/istanbul'
 import { validateTaxNo, validateTcKimlik } from '../temel/kimlikNo'
 import { tlTopla } from '../temel/para'
 import {

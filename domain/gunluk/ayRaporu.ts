@@ -1,8 +1,9 @@
 import { html } from '../belge/sayfa/html'
 import { raporSayfasi } from '../rapor/sayfa'
 import { type RaporTablosu, raporXlsx } from '../rapor/tablo'
-import { fmtDateTimeTr, fmtTry, type Zaman } from '../temel/bicim'
+import { fmtDateTimeTr, fmtTry } from '../temel/bicim'
 import { ayAdi } from '../temel/gun'
+import type { Zaman } from '../temel/istanbul'
 import type { AyBelgeleri, AySonuOzeti } from './aySonu'
 
 // The month summary for the accountant, as a workbook and on paper.

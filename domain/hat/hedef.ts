@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
-import type { Zaman } from '../temel/bicim'
 import { bugun, gunKaydir } from '../temel/gun'
+import type { Zaman } from '../temel/istanbul'
 import { tlSayi, tlYaz } from '../temel/para'
 
 // What the shop or a member means to reach in a month.

@@ -1,8 +1,9 @@
 import { html } from '../belge/sayfa/html'
 import { raporSayfasi } from '../rapor/sayfa'
 import { type RaporTablosu, raporXlsx } from '../rapor/tablo'
-import { fmtDateTimeTr, fmtPhone, type TlTutar, type Zaman } from '../temel/bicim'
+import { fmtDateTimeTr, fmtPhone, type TlTutar } from '../temel/bicim'
 import { ayAdi } from '../temel/gun'
+import type { Zaman } from '../temel/istanbul'
 import type { HatAyOzeti, HatKaydi } from './cevaplar'
 import { type HatSatisKaydi, hatNet } from './satis'
 

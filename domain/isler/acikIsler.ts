@@ -7,8 +7,9 @@ import type { ServisIcerigi, ServisKaydi } from '../servis/kayit'
 import { servisKodu, servisKoduQrdan } from '../servis/musteri/takipKodu'
 import { servisTakvimi, servisTakvimRozeti } from '../servis/takvim'
 import { aramaDizini, katla } from '../temel/arama'
-import { fmtDate, fmtTry, type Zaman } from '../temel/bicim'
+import { fmtDate, fmtTry } from '../temel/bicim'
 import type { DurumTonu } from '../temel/etiket'
+import type { Zaman } from '../temel/istanbul'
 import { arananRakamlar, type KisiIcerigi } from '../temel/kisi'
 
 // What a shop has yet to finish, in one list: repairs, reservations and customers' requests.

@@ -1,3 +1,4 @@
+import { gununBasi } from '../temel/istanbul'
 import { AKSAM_SINIRI } from './onay'
 
 // By when the tax plate of a new shop is to be reviewed.
@@ -5,7 +6,6 @@ import { AKSAM_SINIRI } from './onay'
 const DAKIKA = 60_000
 const SAAT = 60 * DAKIKA
 const GUN = 24 * SAAT
-const ISTANBUL_FARKI = 3 * SAAT
 
 export type OnayHedefi = {
   /** By when the plate is to be reviewed. */
@@ -19,9 +19,9 @@ export type OnayHedefi = {
 /** The end of the day, or noon of the next one for a plate that came in the evening. */
 export function onayHedefi(gonderildi: Date, simdi: Date): OnayHedefi {
   const gonderim = gonderildi.getTime()
-  const gununBasi = Math.floor((gonderim + ISTANBUL_FARKI) / GUN) * GUN - ISTANBUL_FARKI
-  const aksam = gonderim - gununBasi >= AKSAM_SINIRI * SAAT
-  const hedef = gununBasi + (aksam ? GUN + 12 * SAAT : GUN - DAKIKA)
+  const gunBasi = gununBasi(gonderim)
+  const aksam = gonderim - gunBasi >= AKSAM_SINIRI * SAAT
+  const hedef = gunBasi + (aksam ? GUN + 12 * SAAT : GUN - DAKIKA)
   const kalanDk = Math.floor((hedef - simdi.getTime()) / DAKIKA)
   return {
     hedef: new Date(hedef),

@@ -1,4 +1,4 @@
-import type { Zaman } from '../temel/bicim'
+import { istanbulda, type Zaman } from '../temel/istanbul'
 import { tekBosluk } from '../temel/metin'
 
 // Opening hours: as an owner types them, in one line for the week, and at this moment.
@@ -75,10 +75,9 @@ function gunler(ilk: number, son: number): string {
 // --- At this moment
 
 const GUN_DK = 24 * 60
-const ISTANBUL_FARKI_MS = 3 * 60 * 60_000
 
-function istanbulda(simdi: Zaman) {
-  const yerel = new Date(new Date(simdi).getTime() + ISTANBUL_FARKI_MS)
+function haftaSaati(simdi: Zaman) {
+  const yerel = istanbulda(simdi)
   return {
     gun: (yerel.getUTCDay() + 6) % 7,
     dakika: yerel.getUTCHours() * 60 + yerel.getUTCMinutes(),
@@ -87,7 +86,7 @@ function istanbulda(simdi: Zaman) {
 
 /** Today among `CALISMA_GUNLERI`, in Turkey. */
 export const bugununAdi = (simdi: Zaman = Date.now()): CalismaGunu =>
-  CALISMA_GUNLERI[istanbulda(simdi).gun] ?? 'Pazartesi'
+  CALISMA_GUNLERI[haftaSaati(simdi).gun] ?? 'Pazartesi'
 
 interface Aralik {
   bas: number
@@ -133,7 +132,7 @@ export function calismaDurumu(
   simdi: Zaman = Date.now(),
 ): AcikMi | null {
   if (!saatler) return null
-  const { gun, dakika } = istanbulda(simdi)
+  const { gun, dakika } = haftaSaati(simdi)
   const gunHali = (sira: number) => gunuOku(saatler[CALISMA_GUNLERI[sira] ?? 'Pazartesi'])
 
   const dun = gunHali((gun + 6) % 7)

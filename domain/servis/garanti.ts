@@ -1,4 +1,4 @@
-import type { Zaman } from '../temel/bicim'
+import type { Zaman } from '../temel/istanbul'
 
 // The shop's warranty on its repairs. It runs from the moment at which the phone was handed over.
 

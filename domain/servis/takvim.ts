@@ -1,7 +1,8 @@
 import { HAZIR_BEKLEME_GUNU } from '../ana/bugunOzeti'
-import { todayIstanbul, type Zaman } from '../temel/bicim'
+import { todayIstanbul } from '../temel/bicim'
 import type { DurumTonu } from '../temel/etiket'
 import { gunFarki } from '../temel/gun'
+import type { Zaman } from '../temel/istanbul'
 import { servisKapali } from './durum'
 import type { ServisKaydi } from './kayit'
 

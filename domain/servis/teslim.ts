@@ -1,4 +1,4 @@
-import type { Zaman } from '../temel/bicim'
+import type { Zaman } from '../temel/istanbul'
 import { jsonOku, kayitMi } from '../temel/kayit'
 import type { ServisDurumu } from './durum'
 import { SERVIS_TESLIM_SURUMU, type ServisKaydi, type ServisTeslimKaydi } from './kayit'

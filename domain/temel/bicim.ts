@@ -1,12 +1,10 @@
 import { formatTrMobile } from './iletisim'
+import { AYLAR, HAFTA_GUNLERI, istanbulda, type Zaman } from './istanbul'
 
 // How amounts, dates and phone numbers read on screens, papers and receipts.
 
 /** A decimal text with a point, as the server sends it: "1234.50", "-80.00". Never a float. */
 export type TlTutar = string
-
-/** An ISO date-time with its zone, a millisecond timestamp, or a business day as "2025-03-05". */
-export type Zaman = string | number
 
 type Belki<T> = T | null | undefined
 
@@ -60,25 +58,23 @@ export function fmtGb(gb: number): string {
 
 // --- Dates and times
 
-/** Building a formatter is slow on phones, so each is built at its first use and kept. */
-function istanbul(secenekler: Intl.DateTimeFormatOptions): (zaman: Zaman) => string {
-  let bicimci: Intl.DateTimeFormat | undefined
-  return (zaman) => {
-    const an = new Date(zaman)
-    // One unreadable date shouldn't take the whole screen down.
-    if (Number.isNaN(an.getTime())) return YOK
-    bicimci ??= new Intl.DateTimeFormat('tr-TR', { ...secenekler, timeZone: 'Europe/Istanbul' })
-    return bicimci.format(an)
-  }
+/** One unreadable date shouldn't take the whole screen down. */
+const istanbul = (yaz: (an: Date) => string) => (zaman: Zaman) => {
+  const an = istanbulda(zaman)
+  return Number.isNaN(an.getTime()) ? YOK : yaz(an)
 }
 
-const uzunTarih = istanbul({ day: 'numeric', month: 'long', year: 'numeric' })
-const noktaliTarih = istanbul({ day: '2-digit', month: '2-digit', year: 'numeric' })
-const yilAdi = istanbul({ year: 'numeric' })
-const haftaGunu = istanbul({ weekday: 'long' })
+const ikiHane = (sayi: number) => String(sayi).padStart(2, '0')
+const ayAdi = (an: Date) => AYLAR[an.getUTCMonth()] ?? ''
+
+const takvimGunu = istanbul((an) => an.toISOString().slice(0, 10))
+const noktaliTarih = istanbul((an) => ymdTr(an.toISOString().slice(0, 10)))
+const yilAdi = istanbul((an) => String(an.getUTCFullYear()))
+const uzunTarih = istanbul((an) => `${an.getUTCDate()} ${ayAdi(an)} ${an.getUTCFullYear()}`)
+const haftaGunu = istanbul((an) => HAFTA_GUNLERI[an.getUTCDay()] ?? '')
 
 /** "5 Mar" */
-export const fmtGunAy = istanbul({ day: 'numeric', month: 'short' })
+export const fmtGunAy = istanbul((an) => `${an.getUTCDate()} ${ayAdi(an).slice(0, 3)}`)
 
 /** "2025-03-05" is "05.03.2025". */
 export function ymdTr(gun: string): string {
@@ -98,7 +94,9 @@ export function fmtDateTimeTr(zaman: Zaman): string {
 }
 
 /** "14:05" */
-export const fmtSaat = istanbul({ hour: '2-digit', minute: '2-digit', hourCycle: 'h23' })
+export const fmtSaat = istanbul(
+  (an) => `${ikiHane(an.getUTCHours())}:${ikiHane(an.getUTCMinutes())}`,
+)
 
 /** "5 Mart 2025" */
 export function fmtDate(zaman: Belki<Zaman>): string {
@@ -122,7 +120,7 @@ function bosMu(zaman: Belki<Zaman>): zaman is null | undefined | '' {
 
 /** The Istanbul calendar day as "2025-03-05". */
 export function todayIstanbul(simdi: Zaman = Date.now()): string {
-  return noktaliTarih(simdi).split('.').reverse().join('-')
+  return takvimGunu(simdi)
 }
 
 export function ayniGun(a: Zaman, b: Zaman): boolean {

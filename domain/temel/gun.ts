@@ -1,4 +1,5 @@
-import { todayIstanbul, type Zaman } from './bicim'
+import { todayIstanbul } from './bicim'
+import { AYLAR, HAFTA_GUNLERI, type Zaman } from './istanbul'
 
 // Business days ("2026-12-17") and months ("2026-12") of the Istanbul calendar. Both sort as text.
 
@@ -7,23 +8,6 @@ export { fmtSaat as kasaSaati, todayIstanbul as bugun } from './bicim'
 /** The form of a day; `gunMu` also asks whether the calendar has it. */
 export const GUN_RE = /^\d{4}-(?:0[1-9]|1[0-2])-(?:0[1-9]|[12]\d|3[01])$/
 export const AY_RE = /^\d{4}-(?:0[1-9]|1[0-2])$/
-
-const AYLAR = [
-  'Ocak',
-  'Şubat',
-  'Mart',
-  'Nisan',
-  'Mayıs',
-  'Haziran',
-  'Temmuz',
-  'Ağustos',
-  'Eylül',
-  'Ekim',
-  'Kasım',
-  'Aralık',
-]
-
-const HAFTA_GUNLERI = ['Pazar', 'Pazartesi', 'Salı', 'Çarşamba', 'Perşembe', 'Cuma', 'Cumartesi']
 
 function parcala(anahtar: string): [yil: number, ay: number, gun: number] {
   const [yil = Number.NaN, ay = Number.NaN, gun = 1] = anahtar.split('-').map(Number)

@@ -1,6 +1,7 @@
 import { Decimal } from 'decimal.js'
-import { fmtTry, type TlTutar, todayIstanbul, type Zaman } from '../temel/bicim'
+import { fmtTry, type TlTutar, todayIstanbul } from '../temel/bicim'
 import { gunKaydir, gunMu } from '../temel/gun'
+import type { Zaman } from '../temel/istanbul'
 import { TUTAR_HATASI, tutarOku } from '../temel/para'
 import type { VeresiyeHareketi, VeresiyeTuru } from './hesap'
 

@@ -1,5 +1,6 @@
-import { fmtAn, fmtTry, type Zaman } from '../../temel/bicim'
+import { fmtAn, fmtTry } from '../../temel/bicim'
 import type { DurumTonu } from '../../temel/etiket'
+import type { Zaman } from '../../temel/istanbul'
 import type { MusteriOnayi } from '../kayit'
 
 /** How the shop reads what its customer said to the price; null while nothing was said. */

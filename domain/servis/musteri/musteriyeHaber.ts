@@ -1,4 +1,4 @@
-import type { Zaman } from '../../temel/bicim'
+import type { Zaman } from '../../temel/istanbul'
 import type { ServisDurumu } from '../durum'
 import { servisTakvimi, type TakvimeGiren } from '../takvim'
 import { servisTakipAdresi } from './takipKodu'

@@ -1,4 +1,5 @@
 import { Decimal } from 'decimal.js'
+import { gununBasi } from '@/domain'
 import { GUN, SAAT } from '../../zaman'
 
 // Which readings of the USD/TRY rate are taken, and which are kept.
@@ -95,12 +96,9 @@ export function kurInceltme(rows: readonly KurKaydi[], now: number): number[] {
 /** The next full hour. */
 const saatBasi = (an: number) => Math.ceil(an / SAAT) * SAAT
 
-// Istanbul's clocks are three hours ahead all year round.
-const ISTANBUL_FARKI = 3 * SAAT
-
 /** The next 9:00 or 18:00 in Istanbul. */
 function gunVakti(an: number): number {
-  const geceYarisi = Math.floor((an + ISTANBUL_FARKI) / GUN) * GUN - ISTANBUL_FARKI
+  const geceYarisi = gununBasi(an)
   const vakitler = [9, 18, 24 + 9].map((saat) => geceYarisi + saat * SAAT)
   return vakitler.find((vakit) => an <= vakit) ?? an
 }
