@@ -57,7 +57,10 @@ function useGiristenDonus(bolum: Bolum) {
   }, [gereksiz, router])
 }
 
-/** Who comes to screens that aren't theirs is sent home. So "/" serves everyone. */
+/**
+ * Who comes to screens that aren't theirs is sent home. So "/" serves everyone. They stand as the router lists
+ * them: in any other order it would draw all of them a second time at the start.
+ */
 const Ekranlar = memo(function Ekranlar({ bolum }: { bolum: Bolum }) {
   const { renk } = useTema()
   const girisli = useOturum().durum === 'acik'
@@ -73,20 +76,20 @@ const Ekranlar = memo(function Ekranlar({ bolum }: { bolum: Bolum }) {
       <Stack.Protected guard={bolum === 'isletme'} redirectTo={yuva}>
         <Stack.Screen name="(sekmeler)" />
       </Stack.Protected>
-      <Stack.Protected guard={bolum === 'baglantisiz'} redirectTo={yuva}>
-        <Stack.Screen name="baglanti" />
+      <Stack.Protected guard={girisli} redirectTo={yuva}>
+        <Stack.Screen name="(hesap)" />
       </Stack.Protected>
       <Stack.Protected guard={bolum === 'isletme' || bolum === 'misafir'} redirectTo={yuva}>
         <Stack.Screen name="(misafir)" />
-      </Stack.Protected>
-      <Stack.Protected guard={girisli} redirectTo={yuva}>
-        <Stack.Screen name="(hesap)" />
       </Stack.Protected>
       <Stack.Protected
         guard={bolum === 'isletme' || (bolum === 'misafir' && !girisli)}
         redirectTo={yuva}
       >
         <Stack.Screen name="giris" options={{ animation: 'default', presentation: 'modal' }} />
+      </Stack.Protected>
+      <Stack.Protected guard={bolum === 'baglantisiz'} redirectTo={yuva}>
+        <Stack.Screen name="baglanti" />
       </Stack.Protected>
     </Stack>
   )

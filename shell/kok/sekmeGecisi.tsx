@@ -17,11 +17,18 @@ import { kokeIndir } from './kokeIndir'
 export function sekmeTanimlari(sekmeler: readonly Sekme[]) {
   return (
     <TabList style={{ display: 'none' }}>
-      {sekmeler.map((sekme) => (
+      {[...sekmeler].sort(rotaSirasi).map((sekme) => (
         <TabTrigger href={sekme.kok} key={sekme.id} name={sekmeRotaAdi(sekme)} />
       ))}
     </TabList>
   )
+}
+
+/** As the router lists them. In any other order it would draw all of them a second time at the start. */
+function rotaSirasi(a: Sekme, b: Sekme): number {
+  const [ilk, ikinci] = [sekmeRotaAdi(a), sekmeRotaAdi(b)]
+  const grupMu = (ad: string) => Number(ad.startsWith('('))
+  return grupMu(ikinci) - grupMu(ilk) || ilk.length - ikinci.length || Number(ilk > ikinci) * 2 - 1
 }
 
 /**
