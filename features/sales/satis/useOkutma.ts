@@ -1,6 +1,7 @@
 import { useFocusEffect, useLocalSearchParams } from 'expo-router'
 import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
 import { barkodTemizle, okuyucuKoduMu, type StokUrunu } from '@/domain'
+import { useKilitSerbest } from '@/features/keys'
 import * as titresim from '@/platform/titresim'
 import { duyur, type ListeAramaKutusu } from '@/ui'
 import { useOkuyucuVar } from './useOkuyucuVar'
@@ -40,10 +41,12 @@ export function useOkutma(satilanlar: readonly StokUrunu[], sepeteEkle: (urun: S
     if (typeof barkod === 'string') parametreyle(barkod)
   }, [barkod])
 
-  // Readers type into the search box, so it has the focus whenever the counter comes to the front.
+  // Readers type into the search box, so it has the focus whenever the counter comes to the front,
+  // from behind the app lock as well.
+  const acik = useKilitSerbest()
   const okumayaHazirla = useCallback(() => {
-    if (okuyucuVar) kutu.current?.odaklan()
-  }, [okuyucuVar])
+    if (okuyucuVar && acik) kutu.current?.odaklan()
+  }, [okuyucuVar, acik])
   useFocusEffect(okumayaHazirla)
 
   return {
