@@ -17,15 +17,12 @@ import type { AcilanHatSatisi } from './musteriler'
 import { adetli } from './satis'
 import { useHatAyi, useHatKatalog, useSatisDuzelt } from './sorgular'
 
-/** Whoever opens a sale has just seen its month. */
-const LISTEDEN_MS = 30_000
-
 /** One sale of a month. The owner corrects it here; neither way deletes it. */
 export function HatSatis() {
   const { id } = useLocalSearchParams()
   const ay = useAyParametresi()
   const katalog = useHatKatalog()
-  const hatAyi = useHatAyi(ay, LISTEDEN_MS)
+  const hatAyi = useHatAyi(ay)
   const satis = hatAyi.data?.sales.find((aday) => aday.id === id)
   const kesinti = useSatisDuzelt(ay, satis?.id ?? '', 'kesinti')
   const iptal = useSatisDuzelt(ay, satis?.id ?? '', 'iptal')

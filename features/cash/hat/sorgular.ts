@@ -51,11 +51,8 @@ export function useHatKatalog() {
 /** A month with its customers. While it `surer`, more of its sales are coming in. */
 export type AcilanHatAyi = HatAyi<AcilanHatSatisi> & { surer?: true }
 
-/** A write waits until the month has been read again. Coming back from it needs no second look. */
-const SIMDI_MS = 1000
-
-/** One month. Long ones are large, so it isn't asked for without need. Its customers follow by themselves. */
-export function useHatAyi(ay: string, tazelik = SIMDI_MS) {
+/** One month. Its customers follow by themselves. */
+export function useHatAyi(ay: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const anahtarla = useAnahtarla()
@@ -64,7 +61,6 @@ export function useHatAyi(ay: string, tazelik = SIMDI_MS) {
   const queryKey = [...hatAnahtari(id), 'ay', ay, acilir]
   const okuma = useOkuma({
     queryKey,
-    tazelik,
     enabled: bilinir,
     queryFn: async (): Promise<AcilanHatAyi> => {
       const onceki = onbellek.getQueryData<AcilanHatAyi>(queryKey)
