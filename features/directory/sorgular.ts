@@ -176,6 +176,8 @@ function useDurumYazmasi<Girdi>(
 
   async function goster(durum: PlaceStatus) {
     await onbellek.cancelQueries({ queryKey })
+    // Nobody may see it any more once the user has signed out.
+    if (!onbellek.getQueryState(queryKey)) return
     const eski = onbellek.getQueryData<PlaceStatus>(queryKey) ?? durum
     onbellek.setQueryData(queryKey, durum)
     const fark = Number(durum.favorite) - Number(eski.favorite)
@@ -191,7 +193,7 @@ function useDurumYazmasi<Girdi>(
       if (eski && umulan) await goster({ ...eski, ...umulan(girdi) })
       await goster(await israrla(() => yaz(girdi)))
     } catch (hata) {
-      if (eski) await goster(eski)
+      if (eski && umulan) await goster(eski)
       void onbellek.invalidateQueries({ queryKey })
       throw hata
     } finally {
