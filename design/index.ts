@@ -1,4 +1,3 @@
-export * from './isTonu'
 export * from './marka'
 export * from './olculer'
 export * from './renkler'

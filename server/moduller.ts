@@ -1,12 +1,14 @@
 import { attributionManifest, directoryManifest, pricingManifest } from '@/contract'
-import type { IsletmeUi } from '@/domain'
+import type { IsletmeUi, Izin } from '@/domain'
 import type { Rol } from './yollar'
 
 export interface MenuKaydi extends Required<Omit<IsletmeUi['menu'][number], 'moduleId'>> {
   /** Place among all menu entries. */
   order: number
   /** Permission without which the member doesn't see it; none for everyone. */
-  izin?: string
+  izin?: Izin
+  /** Only the owner sees it. */
+  sahip?: true
 }
 
 export interface SunucuModulu {
@@ -17,7 +19,7 @@ export interface SunucuModulu {
   /** What the module brings, for its own page. */
   description: string
   /** Which roles hold which permission key while the module is on. */
-  izinler: Record<string, readonly Rol[]>
+  izinler: Partial<Record<Izin, readonly Rol[]>>
   menu: MenuKaydi[]
   /** Activities that it suits. None listed: it suits every shop. */
   uygun: readonly string[]
@@ -49,7 +51,33 @@ export const MODULLER: readonly SunucuModulu[] = [
     blurb: 'Alım, satış, takas ve toplu belge',
     description: 'İkinci el telefon alırken ve satarken imzalı belge düzenleyin.',
     izinler: {},
-    menu: [],
+    menu: [
+      {
+        id: 'documents.batch_purchase',
+        label: 'Toplu alım',
+        path: '/belge/toplu-alim',
+        icon: 'stack',
+        group: 'Belge',
+        order: 60,
+      },
+      {
+        id: 'documents.batch_sale',
+        label: 'Toplu satış',
+        path: '/belge/toplu-satis',
+        icon: 'stack',
+        group: 'Belge',
+        order: 61,
+      },
+      {
+        id: 'documents.audit',
+        label: 'Denetim çıktısı',
+        path: '/belgeler/denetim',
+        icon: 'doc',
+        group: 'Belge',
+        order: 62,
+        sahip: true,
+      },
+    ],
     uygun: ['ikinci_el'],
     temel: true,
   },

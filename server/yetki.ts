@@ -1,10 +1,11 @@
+import type { Izin } from '@/domain'
 import { MODULLER } from './moduller'
 import type { Veritabani } from './veritabani'
 import type { Rol } from './yollar'
 
 export interface Uyelik {
   rol: Rol
-  izinler: ReadonlySet<string>
+  izinler: ReadonlySet<Izin>
   moduller: ReadonlySet<string>
 }
 
@@ -27,7 +28,7 @@ export function uyelikBul(db: Veritabani, shopId: string, userId: string): Uyeli
   const izinler = MODULLER.filter((modul) => moduller.has(modul.id)).flatMap((modul) =>
     Object.entries(modul.izinler)
       .filter(([, roller]) => roller.includes(uye.rol))
-      .map(([izin]) => izin),
+      .map(([izin]) => izin as Izin),
   )
   return { rol: uye.rol, izinler: new Set(izinler), moduller }
 }

@@ -1,4 +1,5 @@
 import type { ZodType } from 'zod'
+import type { Izin } from '@/domain'
 import type { Veritabani } from './veritabani'
 
 export type Metot = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
@@ -16,7 +17,7 @@ export interface IsletmeKurali<G = undefined, S = undefined> extends Kural<G, S>
   sahip?: true
   modul?: string
   /** One of these is enough. */
-  izin?: string | string[]
+  izin?: Izin | readonly Izin[]
 }
 
 export interface Istek<G = undefined, S = undefined> {
@@ -45,7 +46,7 @@ export interface IsletmeIstegi<G = undefined, S = undefined> extends HesapIstegi
   isletmeId: string
   rol: Rol
   /** Permission keys the member holds in this shop. */
-  izinler: ReadonlySet<string>
+  izinler: ReadonlySet<Izin>
   /** Modules that are switched on. */
   moduller: ReadonlySet<string>
 }

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { ekranKarari, type UyeBaglami } from './kapi'
 import { type EkranYolu, rota } from './rotalar'
 
-const sahip = { rol: 'owner', moduller: ['stock'], izinler: ['stock.sell'] }
+const sahip: UyeBaglami = { rol: 'owner', moduller: ['stock'], izinler: ['stock.sell'] }
 const personel = { ...sahip, rol: 'staff' }
 
 it.each<[EkranYolu, UyeBaglami, string | undefined]>([

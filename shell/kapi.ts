@@ -1,10 +1,11 @@
+import type { Izin } from '@/domain'
 import type { RotaKaydi } from './rotalar'
 
 /** What a member may do in the chosen shop. */
 export interface UyeBaglami {
   rol: string | null | undefined
   moduller: readonly string[]
-  izinler: readonly string[]
+  izinler: readonly Izin[]
 }
 
 export type KapiKarari = { acik: true } | { acik: false; neden: string; modul?: string }

@@ -1,3 +1,5 @@
+import type { Izin } from '@/domain'
+
 /** The tabs of a shop and of a guest. */
 export type IsletmeSekmesi = 'belgeler' | 'imei' | 'ana' | 'harita' | 'ayarlar'
 export type MisafirSekmesi = 'kontrol' | 'telefonlar' | 'bul' | 'fiyatlar' | 'hesabim'
@@ -12,7 +14,7 @@ export interface RotaKaydi<Yol extends string = string> {
   sekme?: IsletmeSekmesi | MisafirSekmesi
   modul?: string
   /** Holding one of these is enough. */
-  izin?: readonly string[]
+  izin?: readonly Izin[]
   sadeceSahip?: true
 }
 

@@ -1,5 +1,6 @@
 import { aramaDizini } from '../temel/arama'
 import { jsonOku, kayitMi } from '../temel/kayit'
+import { adSirasi } from '../temel/siralama'
 import { yolIcinde } from './duzen'
 
 // Which jobs stand on top of a shop's home, and how the others are grouped below them. The top
@@ -159,7 +160,7 @@ export function anaDuzen<T extends IsKimligi & { grup: string }>(
   return {
     ust,
     gruplar: anaGrupla(isler.filter((is) => !ust.includes(is))).sort(
-      (a, b) => grupYeri(a.grup) - grupYeri(b.grup) || a.grup.localeCompare(b.grup, 'tr'),
+      (a, b) => grupYeri(a.grup) - grupYeri(b.grup) || adSirasi(a.grup, b.grup),
     ),
   }
 }

@@ -1,4 +1,4 @@
-export * from './ayRaporu'
-export * from './aySonu'
+export * from './ayOzeti'
+export * from './ayOzetiDosyasi'
 export * from './cevaplar'
 export * from './gunSonu'

@@ -61,9 +61,27 @@ export interface IsTipleriCevabi {
 
 // --- Modules
 
+/** What a member may do in a shop, each while its module is on. */
+export type Izin =
+  | 'credit.use'
+  | 'daily.view'
+  | 'insights.profit.view'
+  | 'insights.stock.view'
+  | 'operator.manage'
+  | 'operator.sell'
+  | 'repair.manage'
+  | 'repair.use'
+  | 'reserve.use'
+  | 'service.manage'
+  | 'stock.cash'
+  | 'stock.manage'
+  | 'stock.sell'
+  | 'supplier.use'
+  | 'wanted.use'
+
 /** What the app shows of a shop to this member. */
 export interface IsletmeUi {
-  permissions: string[]
+  permissions: Izin[]
   modules: { id: string; displayName: string }[]
   /** Not switched on, but the owner can. */
   locked: { id: string; displayName: string; description: string; free: boolean }[]

@@ -1,4 +1,4 @@
 export * from './cevaplar'
-export * from './gunSonu'
 export * from './hareket'
+export * from './kapanis'
 export * from './sabitGider'

@@ -1,6 +1,7 @@
 import { fmtTry, type TlTutar } from '../temel/bicim'
 import { AY_RE, ayKaydir, gunMu } from '../temel/gun'
 import { type OdemeYolu, TUTAR_HATASI, tlTopla, tutarOku } from '../temel/para'
+import { adSirasi, yaziSirasi } from '../temel/siralama'
 import type { VadeSayilari } from '../temel/vade'
 import { acikKategoriler, type KasaKategorisi } from './hareket'
 
@@ -115,7 +116,7 @@ export function sabitGiderOzeti(giderler: readonly SabitGider[], bugun: string):
   const satirlar = giderler
     .filter(({ active }) => active)
     .map((gider) => ({ gider, ...sabitGiderDurumu(gider, bugun) }))
-    .sort((a, b) => a.vade.localeCompare(b.vade) || a.gider.name.localeCompare(b.gider.name, 'tr'))
+    .sort((a, b) => yaziSirasi(a.vade, b.vade) || adSirasi(a.gider.name, b.gider.name))
   return {
     satirlar,
     bekleyen: satirlar

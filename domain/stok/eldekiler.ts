@@ -1,6 +1,7 @@
 import { Decimal } from 'decimal.js'
 import { katla } from '../temel/arama'
 import { type TlTutar, todayIstanbul } from '../temel/bicim'
+import { adSirasi } from '../temel/siralama'
 
 // The phones that a shop has on hand: grouped by brand, searched and sorted, alike on every screen.
 
@@ -66,8 +67,7 @@ export function markaGruplari(
     return sira < 0 ? bilinenler.length : sira
   }
   return Array.from(adetler, ([marka, adet]) => ({ marka, adet })).sort(
-    (a, b) =>
-      yeri(a.marka) - yeri(b.marka) || b.adet - a.adet || a.marka.localeCompare(b.marka, 'tr'),
+    (a, b) => yeri(a.marka) - yeri(b.marka) || b.adet - a.adet || adSirasi(a.marka, b.marka),
   )
 }
 
@@ -164,23 +164,13 @@ const fiyatSirasi =
     return yon * new Decimal(a.fiyat).cmp(b.fiyat) || yeniOnce(a, b)
   }
 
-/** Building one is slow on phones. */
-let adSirasi: Intl.Collator | undefined
-
 const tamAd = ({ marka, model }: SiraAnahtari) => [marka, model].filter(Boolean).join(' ')
 
 const SIRALAR: Readonly<Record<StokSirasi, Karsilastirma>> = {
   yeni: yeniOnce,
   eski: (a, b) => yeniOnce(b, a),
-  model: (a, b) => {
-    // "Note 9" before "Note 12", however they are written.
-    adSirasi ??= new Intl.Collator('tr', { numeric: true, sensitivity: 'base' })
-    return (
-      adSirasi.compare(tamAd(a), tamAd(b)) ||
-      (a.storageGb ?? 0) - (b.storageGb ?? 0) ||
-      yeniOnce(a, b)
-    )
-  },
+  model: (a, b) =>
+    adSirasi(tamAd(a), tamAd(b)) || (a.storageGb ?? 0) - (b.storageGb ?? 0) || yeniOnce(a, b),
   fiyat_artan: fiyatSirasi(1),
   fiyat_azalan: fiyatSirasi(-1),
 }

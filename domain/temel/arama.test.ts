@@ -8,6 +8,8 @@ it.each([
   ['ŞARJ Aleti', 'sarj aleti'],
   ['Güncelleme', 'guncelleme'],
   ['âîû ÂÎÛ', 'aiu aiu'],
+  ['Çiğ köfte İŞ Işık'.normalize('NFD'), 'cig kofte is isik'],
+  ['İ'.toLowerCase(), 'i'],
 ])('folds %j to %j', (metin, beklenen) => {
   expect(katla(metin)).toBe(beklenen)
 })

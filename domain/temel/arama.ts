@@ -9,12 +9,15 @@ const SADE: Record<string, string> = {
   û: 'u',
 }
 
+/** Letters whose marks are characters of their own, as some pages and files write them: "s\u0327" for "ş". */
+const AYRIK_HARF = /[\u0300-\u036f]/
+
 /** Folds a text so that case, Turkish letters and spacing no longer matter: "  KILIF " is "kilif". */
 export function katla(metin: string): string {
   return (
-    metin
+    (AYRIK_HARF.test(metin) ? metin.normalize('NFC') : metin)
       // General lower-casing turns "İ" into two characters, so the i's come first.
-      .replace(/[İIı]/g, 'i')
+      .replace(/[İIı]|i\u0307/g, 'i')
       .toLowerCase()
       .replace(/[çğöşüâîû]/g, (harf) => SADE[harf] ?? harf)
       .replace(/\s+/g, ' ')

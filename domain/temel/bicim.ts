@@ -165,12 +165,23 @@ export function parseDateTr(yazilan: string): string | null {
 
 const EN_COK_RAKAM = 8
 
+/** Whether several characters came at once in place of others. */
+function ustuneYapistirildi(yazilan: string, onceki: string): boolean {
+  const kisa = Math.min(yazilan.length, onceki.length)
+  let bas = 0
+  while (bas < kisa && yazilan[bas] === onceki[bas]) bas++
+  let son = 0
+  while (son < kisa - bas && yazilan.at(-1 - son) === onceki.at(-1 - son)) son++
+  return yazilan.length - bas - son > 1 && onceki.length > bas + son
+}
+
 /**
  * What a date field shows while "gg.aa.yyyy" is typed; `onceki` is its text before the change. The dots come by
  * themselves where somebody types on; a date that is mended in its middle keeps its order.
  */
 export function tarihMaskesi(girilen: string, onceki = ''): string {
   const yazilan = girilen.replace(/[^\d./-]/g, '')
+  if (ustuneYapistirildi(yazilan, onceki)) return tarihMaskesi(yazilan)
   const rakamlar = yazilan.replace(/\D/g, '')
   const sigar = rakamlar.length <= EN_COK_RAKAM
   if (!yazilan.startsWith(onceki)) return sigar ? yazilan : onceki

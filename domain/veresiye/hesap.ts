@@ -2,6 +2,7 @@ import { Decimal } from 'decimal.js'
 import type { TlTutar } from '../temel/bicim'
 import type { DurumTonu } from '../temel/etiket'
 import { type OdemeYolu, tlTopla, tlYaz } from '../temel/para'
+import { yaziSirasi } from '../temel/siralama'
 
 // An account and what it comes to. Wholesalers' accounts, where the debt is the shop's, follow the same
 // rules.
@@ -77,7 +78,7 @@ export function veresiyeSirasi(
   return (
     Number(b.gecikmis) - Number(a.gecikmis) ||
     Number(b.bakiye) - Number(a.bakiye) ||
-    b.updatedAt.localeCompare(a.updatedAt)
+    yaziSirasi(b.updatedAt, a.updatedAt)
   )
 }
 

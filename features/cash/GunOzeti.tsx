@@ -5,10 +5,9 @@ import {
   type KasaKatalogu,
   type KasaYonu,
   type SabitGiderSatiri,
-  type TlTutar,
 } from '@/domain'
 import { useDuzen } from '@/shell'
-import { Grup, Ozet, OzetSerit, Rozet, Satir, Uyari } from '@/ui'
+import { Grup, Ozet, OzetSerit, paraTonu, Rozet, Satir, Uyari } from '@/ui'
 import { ParaVeKar, SahipAraclari } from './KasaAraclari'
 import { SabitGiderUyarisi } from './SabitGiderUyarisi'
 
@@ -45,12 +44,10 @@ export function GunOzeti({
   )
 }
 
-export const netTonu = (net: TlTutar) => (net.startsWith('-') ? 'danger' : 'success')
-
 function SahipSeridi({ totals: { net, giris, cikis } }: Pick<KasaGunu, 'totals'>) {
   return (
     <OzetSerit testID="kasa-ozet">
-      <Ozet deger={fmtTry(net)} etiket="Günün neti" ton={netTonu(net)} />
+      <Ozet deger={fmtTry(net)} etiket="Günün neti" ton={paraTonu(net)} />
       <Ozet deger={fmtTry(giris)} etiket="Giriş" />
       <Ozet deger={fmtTry(cikis)} etiket="Çıkış" />
     </OzetSerit>
@@ -96,7 +93,7 @@ function Toplamlar({ sahip, kasaGunu }: { sahip: boolean; kasaGunu: KasaGunu }) 
       <Satir
         alt={`Giriş ${fmtTry(totals.giris)} · Çıkış ${fmtTry(totals.cikis)}`}
         baslik="Net"
-        sag={<Rozet ton={netTonu(totals.net)}>{fmtTry(totals.net)}</Rozet>}
+        sag={<Rozet ton={paraTonu(totals.net)}>{fmtTry(totals.net)}</Rozet>}
         son
         testID="kasa-net"
       />

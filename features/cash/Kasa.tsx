@@ -1,12 +1,12 @@
 import { useFocusEffect } from 'expo-router'
 import { useCallback, useEffectEvent, useRef, useState } from 'react'
-import { bugun, type KasaKatalogu, type KasaYonu } from '@/domain'
+import { adBul, bugun, type KasaKatalogu, type KasaYonu } from '@/domain'
 import { useHatSifre } from '@/features/records'
 import { useGit } from '@/shell'
 import { Bekleme, Bos, GunSecici, ListeSayfasi, useUzadi } from '@/ui'
 import { GunOzeti } from './GunOzeti'
 import { HareketSatiri } from './HareketSatiri'
-import { adBul, hareketleriSuz } from './hareket'
+import { hareketleriSuz } from './hareket'
 import { useKasaGunu, useKasaKatalog, useSabitGider } from './sorgular'
 
 /** One business day of the shop's money. */

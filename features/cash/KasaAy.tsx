@@ -1,10 +1,7 @@
 import { useState } from 'react'
 import { fmtTry, gunAdi, type KasaAyi, YON_ADI } from '@/domain'
-import { Bekleme, Bos, Grup, Rozet, Satir, Sayfa } from '@/ui'
-import { AySecici } from './AySecici'
-import { netTonu } from './GunOzeti'
+import { AySecici, Bekleme, Bos, Grup, paraTonu, Rozet, Satir, Sayfa, useAyParametresi } from '@/ui'
 import { TutarRozeti } from './HareketSatiri'
-import { useAyParametresi } from './parametre'
 import { useKasaAyi } from './sorgular'
 
 /** A month of the cash book, by category and by day. */
@@ -29,7 +26,7 @@ function AyOzeti({ kasaAyi }: { kasaAyi: KasaAyi }) {
         <Satir
           alt={canceled ? `${canceled} iptal ayrı` : undefined}
           baslik="Net"
-          sag={<Rozet ton={netTonu(totals.net)}>{fmtTry(totals.net)}</Rozet>}
+          sag={<Rozet ton={paraTonu(totals.net)}>{fmtTry(totals.net)}</Rozet>}
           testID="kasa-ay-net"
         />
         <Satir

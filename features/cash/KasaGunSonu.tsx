@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { fmtTry, gunAdi, gunKapatilir, gunSonuFormu, type KasaGunu, type TlTutar } from '@/domain'
+import { fmtTry, gunAdi, gunKapatilir, type KasaGunu, kapanisFormu, type TlTutar } from '@/domain'
 import { TutarAlani } from '@/features/records'
 import { useEkranRouter } from '@/shell'
 import {
@@ -15,8 +15,8 @@ import {
   Rozet,
   Satir,
   Sayfa,
+  useGunParametresi,
 } from '@/ui'
-import { useGunParametresi } from './parametre'
 import { useGunuKapat, useKasaGunu, useKasaKatalog } from './sorgular'
 
 /** The count of the drawer that closes a day. */
@@ -64,7 +64,7 @@ function SayimFormu({ gun, kasaGunu, kapat }: FormProps) {
 
   const { expectedCash, lastClosed } = kasaGunu
   const beklenen = expectedCash ?? '0.00'
-  const { fark, farkVar, eksik, govde } = gunSonuFormu(beklenen, { sayilan, gerekce })
+  const { fark, farkVar, eksik, govde } = kapanisFormu(beklenen, { sayilan, gerekce })
 
   function kaydet() {
     if (!govde) return

@@ -1,11 +1,15 @@
 import { useLocalSearchParams } from 'expo-router'
-import { fmtAn, hareketIptalEdilir, type KasaKatalogu, kasaKaynakAdi, ODEME_ADI } from '@/domain'
-import { GerekceFormu, useHatSifre } from '@/features/records'
-import { Bekleme, Bos, Grup, Satir, Sayfa } from '@/ui'
+import {
+  adBul,
+  fmtAn,
+  hareketIptalEdilir,
+  type KasaKatalogu,
+  kasaKaynakAdi,
+  ODEME_ADI,
+} from '@/domain'
+import { GerekceFormu, SifreliSatir, useHatSifre } from '@/features/records'
+import { Bekleme, Bos, Grup, Satir, Sayfa, useGunParametresi } from '@/ui'
 import { girenAdi, TutarRozeti } from './HareketSatiri'
-import { adBul } from './hareket'
-import { useGunParametresi } from './parametre'
-import { SifreliSatir } from './SifreliSatir'
 import { type AcilanHareket, useHareketIptal, useKasaGunu, useKasaKatalog } from './sorgular'
 
 /** One move of a day. The owner cancels it here. */

@@ -2,6 +2,7 @@ import { useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
 import {
   acikKategoriler,
+  adBul,
   bugun,
   type KasaFormu,
   type KasaFormuSonucu,
@@ -27,7 +28,6 @@ import {
   Uyari,
   useSayfaAdi,
 } from '@/ui'
-import { adBul } from './hareket'
 import { KategoriSecimi } from './paraAlanlari'
 import { useKasaKatalog, useYeniHareket } from './sorgular'
 

@@ -1,10 +1,5 @@
-import { type KasaKategorisi, kasaEslesir } from '@/domain'
+import { adBul, type KasaKategorisi, kasaEslesir } from '@/domain'
 import type { AcilanHareket } from './sorgular'
-
-/** The name of an entry, or a dash for one that the catalog doesn't know. */
-export function adBul(kayitlar: readonly { id: string; name: string }[], id: string): string {
-  return kayitlar.find((kayit) => kayit.id === id)?.name ?? '—'
-}
 
 /** The moves of a day that a search finds, in their own order. */
 export function hareketleriSuz(

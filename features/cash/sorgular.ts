@@ -1,6 +1,6 @@
 import { buildAad, yeniKimlik } from '@/crypto'
 import {
-  type GunSonuFormuSonucu,
+  type KapanisFormuSonucu,
   type KasaAyi,
   type KasaFormuSonucu,
   type KasaGunu,
@@ -140,7 +140,7 @@ export function useGunuKapat(gun: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
   return useYazma(
-    (sayim: NonNullable<GunSonuFormuSonucu['govde']>) =>
+    (sayim: NonNullable<KapanisFormuSonucu['govde']>) =>
       yazVeBak<unknown>(
         () => api.post(yol`/shops/${id}/kasa/gun/${gun}/kapat`, sayim),
         async () => {

@@ -4,14 +4,16 @@ import { cevapsiz, yazVeBak } from '@/session'
 interface SunucuListesi<Kayit, Form> {
   oku(): Promise<readonly Kayit[]>
   ekle(form: Form): Promise<unknown>
-  sil(id: string): Promise<unknown>
+  /** Left out where nothing leaves the list any more. */
+  sil?(id: string): Promise<unknown>
   /** Whether the record may have come of this form. */
   ayni(kayit: Kayit, form: Form): boolean
 }
 
 /**
  * Adds the record of one form, however often that is sent on a bad network. What an unanswered try left
- * at the server counts, or gives way once the form has been corrected.
+ * at the server counts, or gives way once the form has been corrected. If it can't, it is given back, and
+ * nothing is added.
  */
 export function formuEkle<Kayit extends { id: string }, Form>(liste: SunucuListesi<Kayit, Form>) {
   let eskiler: ReadonlySet<string> | undefined
@@ -21,12 +23,13 @@ export function formuEkle<Kayit extends { id: string }, Form>(liste: SunucuListe
   const yenisi = (kayitlar: readonly Kayit[], form: Form) =>
     kayitlar.find((kayit) => !eskiler?.has(kayit.id) && liste.ayni(kayit, form))
 
-  return async (form: Form): Promise<void> => {
+  return async (form: Form): Promise<Kayit | null> => {
     const kayitlar = await liste.oku()
     eskiler ??= new Set(kayitlar.map(({ id }) => id))
     const eklenmis = belirsiz && yenisi(kayitlar, belirsiz)
     if (eklenmis) {
-      if (liste.ayni(eklenmis, form)) return
+      if (liste.ayni(eklenmis, form)) return null
+      if (!liste.sil) return eklenmis
       await liste.sil(eklenmis.id)
     }
     try {
@@ -38,12 +41,13 @@ export function formuEkle<Kayit extends { id: string }, Form>(liste: SunucuListe
       if (cevapsiz(hata)) belirsiz = form
       throw hata
     }
+    return null
   }
 }
 
 /** Removes a record, which may be gone already: another phone was faster, or an answer got lost. */
 export async function kaydiSil<Kayit extends { id: string }>(
-  liste: Pick<SunucuListesi<Kayit, never>, 'oku' | 'sil'>,
+  liste: Required<Pick<SunucuListesi<Kayit, never>, 'oku' | 'sil'>>,
   id: string,
 ): Promise<void> {
   await yazVeBak<unknown>(

@@ -2,7 +2,8 @@ import { z } from 'zod'
 import { bugun, type GunSonuAyari, gunKaydir, gunSonuBos, kasaSaati } from '@/domain'
 import { bildir } from '../bildirim'
 import type { Veritabani } from '../veritabani'
-import { gunOzeti } from './ozet'
+import type { Uyelik } from '../yetki'
+import { gunSonu } from './ozet'
 
 /** The news of the evening, at the owner's hour. `toldDay` is the last day that it told of. */
 export const AKSAM_SEMASI = `
@@ -73,7 +74,7 @@ export function aksamBildirimleri(db: Veritabani, simdi: number): void {
 
 /** Nobody hears of a day on which nothing happened. */
 function gunuAnlat(db: Veritabani, shop: string, day: string, simdi: number): void {
-  const gun = gunOzeti(db, shop, day)
+  const gun = gunSonu(db, shop, day)
   if (gunSonuBos(gun)) return
   const belgeler = ({ count, totalTry }: typeof gun.sales) => ({ count, total_try: totalTry })
   const veri = {
@@ -84,6 +85,6 @@ function gunuAnlat(db: Veritabani, shop: string, day: string, simdi: number): vo
     staff_jobs: gun.staff.map(({ jobs }) => jobs),
     day,
   }
-  const kime = ({ izinler }: { izinler: ReadonlySet<string> }) => izinler.has('daily.view')
+  const kime = ({ izinler }: Pick<Uyelik, 'izinler'>) => izinler.has('daily.view')
   bildir(db, { shop, kind: 'daily.summary', veri, kime }, simdi)
 }

@@ -1,4 +1,4 @@
-import { type BugunSayilari, bugun, sabitGiderSayilari } from '@/domain'
+import { type BugunSayilari, bugun, type Izin, sabitGiderSayilari } from '@/domain'
 import { bildir } from '../bildirim'
 import { kaporaSayilari } from '../kapora'
 import { sabitGiderler } from '../kasa'
@@ -36,7 +36,7 @@ export function sabahBildirimleri(db: Veritabani, simdi: number): void {
      WHERE s.moduleId = 'daily' AND m.active = 1 ORDER BY m.shopId`,
   )
   for (const { shopId: shop, userId } of uyeler) {
-    const izinler = uyelikBul(db, shop, userId)?.izinler ?? new Set<string>()
+    const izinler = uyelikBul(db, shop, userId)?.izinler ?? new Set<Izin>()
     const veri = pushVerisi(gununIsi(db, shop, izinler, simdi))
     if (veri)
       bildir(db, { shop, kind: 'daily.today', veri, kime: (uye) => uye.userId === userId }, simdi)

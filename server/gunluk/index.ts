@@ -12,7 +12,7 @@ import type { Aile } from '../yollar'
 import { GUN, SAAT } from '../zaman'
 import { AKSAM_SEMASI, AyarGovdesi, aksamAyari, aksamAyariYaz, aksamBildirimleri } from './aksam'
 import { gununIsi, sabahBildirimleri } from './bugun'
-import { ayToplamlari, gunOzeti } from './ozet'
+import { ayToplamlari, gunSonu } from './ozet'
 
 const SAHIP = { modul: 'daily', izin: 'daily.view', sahip: true } as const
 
@@ -33,7 +33,7 @@ export const gunlukAilesi: Aile = {
       'GET',
       '/daily/summary',
       { ...SAHIP, sorgu: GunSorgusu },
-      ({ db, isletmeId, sorgu }): GunSonuVerisi => gunOzeti(db, isletmeId, sorgu.day),
+      ({ db, isletmeId, sorgu }): GunSonuVerisi => gunSonu(db, isletmeId, sorgu.day),
     )
     yol.isletme(
       'GET',

@@ -10,7 +10,7 @@ import { ayDonemi, gunDonemi } from '../zaman'
 
 // What a day and a month have brought. Each area tells of its own records.
 
-export function gunOzeti(db: Veritabani, shopId: string, gun: string): GunSonuVerisi {
+export function gunSonu(db: Veritabani, shopId: string, gun: string): GunSonuVerisi {
   const moduller = acikModuller(db, shopId)
   const donem = gunDonemi(gun)
   return {

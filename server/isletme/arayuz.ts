@@ -36,7 +36,7 @@ export function arayuzYollari(yol: Yollar): void {
       ),
       menu: MODULLER.flatMap((modul) => gorunenMenu(modul, istek))
         .sort((a, b) => a.order - b.order)
-        .map(({ order, izin, ...kayit }) => kayit),
+        .map(({ order, izin, sahip, ...kayit }) => kayit),
       news: yenilikler(istek),
     }),
   )
@@ -77,10 +77,11 @@ function modulBul(moduleId: string | undefined): SunucuModulu {
   return modul
 }
 
-const gorunenMenu = (modul: SunucuModulu, { moduller, izinler }: Uyelik) =>
+const gorunenMenu = (modul: SunucuModulu, { moduller, izinler, rol }: Uyelik) =>
   moduller.has(modul.id)
     ? modul.menu
         .filter(({ izin }) => !izin || izinler.has(izin))
+        .filter(({ sahip }) => !sahip || rol === 'owner')
         .map((kayit) => ({ ...kayit, moduleId: modul.id }))
     : []
 

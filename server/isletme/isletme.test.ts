@@ -152,6 +152,9 @@ it('shows each member the menu and news of what they may use', async () => {
     'stock.sales',
     'stock.products',
     'stock.cash',
+    'documents.batch_purchase',
+    'documents.batch_sale',
+    'documents.audit',
   ])
   expect(idler(sahibin.locked)).toContain('service')
   expect(idler(sahibin.locked)).not.toContain('stock')
@@ -162,7 +165,13 @@ it('shows each member the menu and news of what they may use', async () => {
   const calisanin: { permissions: string[]; menu: { id: string }[]; news: unknown[] } =
     await arayuz(calisan.iste)
   expect(calisanin.permissions).toEqual(['stock.sell'])
-  expect(idler(calisanin.menu)).not.toContain('daily.summary')
+  expect(idler(calisanin.menu)).toEqual([
+    'stock.sales',
+    'stock.products',
+    'stock.cash',
+    'documents.batch_purchase',
+    'documents.batch_sale',
+  ])
   expect(calisanin.news).toEqual([])
 
   const gordu = (modul: string) => sahip.iste('POST', `/shops/${shopId}/ui/yenilik/${modul}`, {})

@@ -2,6 +2,7 @@ import { type BugunSayilari, bugun } from '@/domain'
 import { bildir } from '../bildirim'
 import { tl } from '../kasa'
 import type { Veritabani } from '../veritabani'
+import type { Uyelik } from '../yetki'
 import type { KaporaSatiri } from './tablo'
 
 /** How many reservations have run out, and how many do today. */
@@ -30,7 +31,7 @@ export function suresiDolanlariBildir(db: Veritabani, simdi: number): void {
   )
   for (const { id, shopId: shop, label, deposit, dueOn } of dolanlar) {
     const veri = { label, deposit_try: tl(deposit), due_on: dueOn, reservation_id: id }
-    const kime = ({ izinler }: { izinler: ReadonlySet<string> }) => izinler.has('reserve.use')
+    const kime = ({ izinler }: Pick<Uyelik, 'izinler'>) => izinler.has('reserve.use')
     bildir(db, { shop, kind: 'reserve.overdue', veri, kime }, simdi)
   }
 }

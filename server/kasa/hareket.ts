@@ -14,7 +14,7 @@ import { alanHatasi, bulunamadi, cakisma } from '../hata'
 import { zatenKayitli } from '../kayit'
 import type { Veritabani } from '../veritabani'
 import { iso, siradakiAn } from '../zaman'
-import { gunKapali } from './gunSonu'
+import { gunKapali } from './kapanis'
 import { adiylaKategori, kategoriler, YonField } from './kategori'
 import { kurus, TutarField, tl } from './tutar'
 

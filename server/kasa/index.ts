@@ -17,21 +17,21 @@ import { alanHatasi } from '../hata'
 import type { Aile, Yollar } from '../yollar'
 import { kasaAyi } from './ay'
 import {
-  GUN_SONU_SEMASI,
-  GunSonuGovdesi,
-  gunKapali,
-  gunSonuOku,
-  gunuKapat,
-  kasadaBeklenen,
-  sonKapananGun,
-} from './gunSonu'
-import {
   gununHareketleri,
   HAREKET_SEMASI,
   HareketGovdesi,
   hareketIptalEt,
   hareketYaz,
 } from './hareket'
+import {
+  gunKapali,
+  gunuKapat,
+  KAPANIS_SEMASI,
+  KapanisGovdesi,
+  kapanisOku,
+  kasadaBeklenen,
+  sonKapananGun,
+} from './kapanis'
 import { KATEGORI_SEMASI, KategoriGovdesi, kategoriler, kategoriYaz } from './kategori'
 import {
   IsaretGovdesi,
@@ -45,7 +45,6 @@ import {
 
 export { ayinGiderleri, gununNeti, kasaAyi } from './ay'
 export { type GecmisOdeme, type KasaGecmisi, kasaDoldur, type Muhurleyici } from './doldur'
-export { gunKapali } from './gunSonu'
 export {
   hareketIptalEt,
   hareketYaz,
@@ -53,12 +52,13 @@ export {
   kasadakiHareket,
   type YeniHareket,
 } from './hareket'
+export { gunKapali } from './kapanis'
 export { sabitGiderler } from './sabitGider'
 export { kurus, TutarField, tl } from './tutar'
 
 /** The cash book: whoever sells enters moves, and the owner sees, counts and corrects them. */
 export const kasaAilesi: Aile = {
-  sema: [KATEGORI_SEMASI, HAREKET_SEMASI, GUN_SONU_SEMASI, SABIT_GIDER_SEMASI].join('\n'),
+  sema: [KATEGORI_SEMASI, HAREKET_SEMASI, KAPANIS_SEMASI, SABIT_GIDER_SEMASI].join('\n'),
   yollar(yol) {
     hareketYollari(yol)
     sahipYollari(yol)
@@ -93,7 +93,7 @@ function hareketYollari(yol: Yollar): void {
         totals: kasaToplami(moves),
         expectedCash: sahip ? kasadaBeklenen(db, shopId, gun) : null,
         closed: gunKapali(db, shopId, gun),
-        closing: sahip ? gunSonuOku(db, shopId, gun) : null,
+        closing: sahip ? kapanisOku(db, shopId, gun) : null,
         lastClosed: sonKapananGun(db, shopId),
       }
     },
@@ -128,7 +128,7 @@ function sahipYollari(yol: Yollar): void {
   yol.isletme(
     'POST',
     '/kasa/gun/:day/kapat',
-    { ...SAHIP, govde: GunSonuGovdesi },
+    { ...SAHIP, govde: KapanisGovdesi },
     (istek): KasaSayimi | null => {
       const { db, simdi, isletmeId, yol, govde } = istek
       return gunuKapat(db, isletmeId, { gun: gunOku(yol.day), bugun: bugun(simdi) }, govde)

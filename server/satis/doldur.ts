@@ -7,9 +7,6 @@ import { type RaftakiUrun, rafiDoldur, stokDoldur, urunBul } from '../stok'
 import type { Veritabani } from '../veritabani'
 import { DAKIKA, GUN, SAAT } from '../zaman'
 import {
-  type FisGovdesi,
-  type FisKalemi,
-  type FisOdemesi,
   fisiGeriAl,
   fisYaz,
   IADE_KATEGORISI,
@@ -17,6 +14,7 @@ import {
   odemeAnahtari,
   SATIS_KATEGORISI,
 } from './fis'
+import type { FisGovdesi, FisKalemi, FisOdemesi } from './govde'
 import { araToplam } from './hesap'
 
 /** A year at the counter: shelves that empty and are filled again, and the receipts. */

@@ -1,19 +1,11 @@
-import { z } from 'zod'
-import { MoneyField } from '@/contract'
-import {
-  bugun,
-  FIS_EN_COK_ADET,
-  FIS_EN_COK_SATIR,
-  ODEME_YOLLARI,
-  type OdemeYolu,
-  satisFormu,
-} from '@/domain'
+import { bugun, type OdemeYolu, satisFormu } from '@/domain'
 import { alanHatasi, bulunamadi, cakisma } from '../hata'
-import { hareketYaz, karsiHareketYaz, kurus, TutarField, tl } from '../kasa'
+import { hareketYaz, karsiHareketYaz, kurus, tl } from '../kasa'
 import { zatenKayitli } from '../kayit'
 import { stokHareketiYaz, urunBul } from '../stok'
 import type { Veritabani } from '../veritabani'
 import { iso, siradakiAn } from '../zaman'
+import type { FisGovdesi, FisKalemi, FisOdemesi } from './govde'
 import { fisHesabi } from './hesap'
 
 /**
@@ -30,29 +22,6 @@ export const FIS_SEMASI = `
     canceledBy TEXT REFERENCES users (id) ON DELETE SET NULL, UNIQUE (shopId, no));
   CREATE INDEX sale_receipts_day ON sale_receipts (shopId, day);
 `
-
-export const FisGovdesi = z.object({
-  id: z.guid(),
-  lines: z
-    .array(
-      z.object({
-        productId: z.guid().nullable(),
-        name: z.string().trim(),
-        qty: z.number().int().min(1).max(FIS_EN_COK_ADET),
-        unitTry: MoneyField,
-        discountTry: MoneyField,
-      }),
-    )
-    .min(1)
-    .max(FIS_EN_COK_SATIR),
-  discountTry: MoneyField,
-  payments: z.array(z.object({ method: z.enum(ODEME_YOLLARI), amountTry: MoneyField })),
-  totalTry: TutarField,
-})
-export type FisGovdesi = z.infer<typeof FisGovdesi>
-
-export type FisKalemi = FisGovdesi['lines'][number]
-export type FisOdemesi = FisGovdesi['payments'][number]
 
 interface Kim {
   shopId: string

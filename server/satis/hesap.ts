@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js'
 import { fisKari, type TlTutar } from '@/domain'
 import { kurus } from '../kasa'
-import type { FisGovdesi, FisKalemi } from './fis'
+import type { FisGovdesi, FisKalemi } from './govde'
 
 export const kalemToplami = ({ unitTry, qty, discountTry }: FisKalemi): Decimal =>
   new Decimal(unitTry).times(qty).minus(discountTry)

@@ -1,7 +1,8 @@
 import { type FisOzeti, type SatisGunu, type SatisKaydi, tlYaz } from '@/domain'
 import { tl } from '../kasa'
 import type { Veritabani } from '../veritabani'
-import { type FisKalemi, type FisOdemesi, fisYok } from './fis'
+import { fisYok } from './fis'
+import type { FisKalemi, FisOdemesi } from './govde'
 import { araToplam, kalemToplami } from './hesap'
 
 interface FisSatiri {

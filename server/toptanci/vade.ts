@@ -2,6 +2,7 @@ import { bugun } from '@/domain'
 import { bildir } from '../bildirim'
 import { hesaplariTopla, vadeBildirildi, vadeSayilari } from '../veresiye'
 import type { Veritabani } from '../veritabani'
+import type { Uyelik } from '../yetki'
 
 /**
  * Tells on the very day what is to be paid to wholesalers. Shops with the daily summary read the same in
@@ -20,7 +21,7 @@ export function bugunOdenecekleriBildir(db: Veritabani, simdi: number): void {
     )
     if (!bugunkuler.length) continue
     const { late, lateTry: late_try, today, todayTry: today_try } = vadeSayilari(hesaplar)
-    const kime = ({ izinler }: { izinler: ReadonlySet<string> }) => izinler.has('supplier.use')
+    const kime = ({ izinler }: Pick<Uyelik, 'izinler'>) => izinler.has('supplier.use')
     const veri = { late, late_try, today, today_try }
     bildir(db, { shop, kind: 'supplier.due', veri, kime }, simdi)
     for (const { hesap } of bugunkuler) vadeBildirildi(db, hesap.id, gun)

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { bugun, type VeresiyeHesabi, type VeresiyeKaydi } from '@/domain'
+import { bugun, type Izin, type VeresiyeHesabi, type VeresiyeKaydi } from '@/domain'
 import { MuhurluIcerik } from '../kayit'
 import type { IsletmeIstegi, Yollar } from '../yollar'
 import {
@@ -34,7 +34,7 @@ const KapatmaGovdesi = z.object({ archived: z.boolean() })
 
 interface DefterTanimi {
   defter: Defter
-  kural: { modul: string; izin: string }
+  kural: { modul: string; izin: Izin }
   /** The end of the path that says who it is. */
   kimYolu: string
 }

@@ -2,6 +2,7 @@ import { bugun, type VadeSayilari } from '@/domain'
 import { bildir } from '../bildirim'
 import { tl } from '../kasa'
 import type { Veritabani } from '../veritabani'
+import type { Uyelik } from '../yetki'
 import { type Defter, hesaplariTopla, type ToplananHesap } from './hesap'
 
 /** How many accounts have something late and something due today, and how much of it is left. */
@@ -34,7 +35,7 @@ export function gecikenleriBildir(db: Veritabani, simdi: number): void {
       const { gecenVade, gecikmis } = toplam
       if (!gecenVade || gecenVade <= (hesap.toldDueOn ?? '')) continue
       const veri = { account_id: hesap.id, overdue_try: tl(gecikmis), due_on: gecenVade }
-      const kime = ({ izinler }: { izinler: ReadonlySet<string> }) => izinler.has('credit.use')
+      const kime = ({ izinler }: Pick<Uyelik, 'izinler'>) => izinler.has('credit.use')
       bildir(db, { shop, kind: 'credit.overdue', veri, kime }, simdi)
       vadeBildirildi(db, hesap.id, gecenVade)
     }

@@ -2,6 +2,7 @@ import { DarkTheme, DefaultTheme, ThemeProvider, useRouter } from 'expo-router'
 import { StatusBar } from 'expo-status-bar'
 import { useEffect, useMemo, useState } from 'react'
 import { hazirla } from '@/crypto'
+import { useBelgeleriKapat } from '@/features/documents'
 import { acilisEkraniniGizle } from '@/platform/acilis'
 import { baglantiDinle, ilkBaglanti } from '@/platform/baglanti'
 import { durumDinle } from '@/platform/uygulamaDurumu'
@@ -48,6 +49,7 @@ function HazirGezinme() {
   }, [])
   useKaynakOlcumu()
   useSonrakiYol(bolum)
+  useBelgeleriKapat()
 
   return (
     <ThemeProvider value={useGezinmeTemasi()}>

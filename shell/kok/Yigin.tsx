@@ -86,7 +86,14 @@ const Ekranlar = memo(function Ekranlar({ bolum }: { bolum: Bolum }) {
         guard={bolum === 'isletme' || (bolum === 'misafir' && !girisli)}
         redirectTo={yuva}
       >
-        <Stack.Screen name="giris" options={{ animation: 'default', presentation: 'modal' }} />
+        <Stack.Screen
+          name="giris"
+          options={{
+            animation: 'default',
+            // A link leads signed-in users past it at most. On iPhones a modal would cover the app lock.
+            presentation: girisli ? 'card' : 'modal',
+          }}
+        />
       </Stack.Protected>
       <Stack.Protected guard={bolum === 'baglantisiz'} redirectTo={yuva}>
         <Stack.Screen name="baglanti" />

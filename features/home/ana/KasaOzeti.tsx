@@ -1,7 +1,7 @@
 import { fmtTry } from '@/domain'
 import { useKasaGunu } from '@/features/cash'
 import { useAcikYol, useGit } from '@/shell'
-import { Ozet, OzetSerit } from '@/ui'
+import { Ozet, OzetSerit, paraTonu } from '@/ui'
 import { useBugun } from './useBugun'
 
 /** Today's cash, for members who may see the cash book. */
@@ -15,12 +15,7 @@ export function KasaOzeti() {
   const kasayaGit = () => git('/kasa')
   return (
     <OzetSerit testID="bugun-kasa">
-      <Ozet
-        deger={fmtTry(net)}
-        etiket="Kasa neti"
-        onPress={kasayaGit}
-        ton={net.startsWith('-') ? 'danger' : 'success'}
-      />
+      <Ozet deger={fmtTry(net)} etiket="Kasa neti" onPress={kasayaGit} ton={paraTonu(net)} />
       <Ozet deger={fmtTry(giris)} etiket="Giriş" onPress={kasayaGit} />
       <Ozet deger={fmtTry(cikis)} etiket="Çıkış" onPress={kasayaGit} />
     </OzetSerit>

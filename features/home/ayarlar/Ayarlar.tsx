@@ -40,7 +40,7 @@ function IsletmeAyarlari() {
       baslik="İşletme"
       satirlar={[
         {
-          alt: `${ROLE_LABEL[role]} · ${city}`,
+          alt: [ROLE_LABEL[role], city].filter(Boolean).join(' · '),
           baslik: name,
           onPress: ac('/ayarlar/isletme'),
           simge: 'building.2',

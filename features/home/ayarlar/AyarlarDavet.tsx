@@ -1,9 +1,8 @@
 import { useState } from 'react'
 import { font } from '@/design'
 import { davetAfisiHtml, type MusteriDaveti, vitrinCikartmasiHtml } from '@/domain'
-import { Disari } from '@/features/keys'
+import { Disari, kagidaBas } from '@/features/keys'
 import { panoyaYaz } from '@/platform/pano'
-import { yazdir } from '@/platform/yazdir'
 import { useIsletme, useOturum, yol } from '@/session'
 import { Bekleme, Dugme, duyur, Kart, Metin, Sayfa, useOkuma, useYazma } from '@/ui'
 
@@ -20,9 +19,6 @@ export function AyarlarDavet() {
   return <Sayfa>{davet.data ? <Davet {...davet.data} /> : <Bekleme okumalar={[davet]} />}</Sayfa>
 }
 
-/** 100 mm in points. */
-const CIKARTMA_BOYU = { genislik: 283, yukseklik: 283 }
-
 /** Who closes the system's sheet or dialog has simply changed their mind. */
 const vazgecilebilir = (is: Promise<unknown>) => void is.catch(() => {})
 
@@ -30,8 +26,8 @@ function Davet({ code, url }: MusteriDaveti) {
   const { name } = useIsletme()
   const [kopyalandi, setKopyalandi] = useState(false)
   // A second tap must not bring a second dialog.
-  const afis = useYazma(() => yazdir(davetAfisiHtml(name, code)))
-  const cikartma = useYazma(() => yazdir(vitrinCikartmasiHtml(name, code), CIKARTMA_BOYU))
+  const afis = useYazma(() => kagidaBas(davetAfisiHtml(name, code), 'afis'))
+  const cikartma = useYazma(() => kagidaBas(vitrinCikartmasiHtml(name, code), 'cikartma'))
 
   async function kopyala() {
     await panoyaYaz(url)

@@ -135,7 +135,7 @@ function Davetler({ davetler, soyle }: DavetlerProps) {
       <SatirGrubu
         baslik="Bekleyen davetler"
         satirlar={davetler.map(({ id, phone, role, expiresAt }, sira) => ({
-          alt: `${ROLE_LABEL[role]} · son gün ${fmtDate(expiresAt)}`,
+          alt: [ROLE_LABEL[role], `son gün ${fmtDate(expiresAt)}`].filter(Boolean).join(' · '),
           baslik: fmtPhone(phone),
           sag: (
             <Dugme

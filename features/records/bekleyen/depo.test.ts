@@ -255,9 +255,12 @@ describe('a damaged record', () => {
     bayt?.set([~(bayt[30] ?? 0)], 30)
   }
 
-  it('ends once it is read', async () => {
+  it.each([
+    ['damaged', () => boz('ek-foto1.bin')],
+    ['gone', () => disk.dosyalar.delete(yer('ek-foto1.bin'))],
+  ])('ends once it is read, when a picture is %s', async (_, olur) => {
     await yaz(kayit('', { foto0: [1], foto1: [2] }))
-    boz('ek-foto1.bin')
+    olur()
     expect(await etiketler()).toEqual(['iPhone 13'])
     expect(await oku()).toBeNull()
     expect(yerler()).toEqual([])

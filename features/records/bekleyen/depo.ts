@@ -102,8 +102,8 @@ export function bekleyenYaz(
 }
 
 /**
- * Null when this phone keeps no such record of the user. A damaged one is deleted; one that the phone
- * fails to read stays, and this fails.
+ * Null when this phone keeps no such record of the user. One that is damaged or not whole is deleted; one that
+ * the phone fails to read stays, and this fails.
  */
 export function bekleyenOku<Veri>(
   kullaniciId: string,
@@ -132,8 +132,7 @@ async function ekleriAc(
   const ekler: Record<string, Uint8Array> = {}
   for (const ad of govde.ekler) {
     const muhurlu = await belgeOku(klasor, ekAdi(id, ad))
-    if (!muhurlu) return null
-    const bayt = muhur.ac(`ek-${ad}`, muhurlu)
+    const bayt = muhurlu && muhur.ac(`ek-${ad}`, muhurlu)
     if (!bayt) {
       await kayitSil(klasor, id)
       return null

@@ -1,2 +1,3 @@
 export { PaylasDugmesi } from './PaylasDugmesi'
+export { RaporPaylas } from './RaporPaylas'
 export { type Paylasilan, useDosyaPaylasimi } from './useDosyaPaylasimi'

@@ -10,7 +10,7 @@ import {
 } from '@/domain'
 import { GerekceFormu, PaylasDugmesi, YaziciDugmesi } from '@/features/records'
 import { gorunumNedeni, useIsletme, useIsletmeGorunumu } from '@/session'
-import { Bekleme, Bos, KayitKapisi, Rozet, SatirGrubu, Sayfa, Uyari } from '@/ui'
+import { Bekleme, Bos, KayitKapisi, paraTonu, Rozet, SatirGrubu, Sayfa, Uyari } from '@/ui'
 import { useFis, useFisIptal } from './sorgular'
 
 /** One receipt: on paper for the customer, and cancelled by the owner. */
@@ -94,8 +94,6 @@ function Kalemler({ fis: { lines } }: Props) {
   )
 }
 
-export const karTonu = (kar: string) => (kar.startsWith('-') ? 'danger' : 'success')
-
 function Tutarlar({ fis: { discountTry, totalTry, payments, profitTry, costKnown } }: Props) {
   return (
     <SatirGrubu
@@ -113,7 +111,7 @@ function Tutarlar({ fis: { discountTry, totalTry, payments, profitTry, costKnown
         profitTry !== null && {
           alt: costKnown ? undefined : 'Alışı bilinen kalemlerden',
           baslik: 'Kâr',
-          sag: <Rozet ton={karTonu(profitTry)}>{fmtTry(profitTry)}</Rozet>,
+          sag: <Rozet ton={paraTonu(profitTry)}>{fmtTry(profitTry)}</Rozet>,
           testID: 'satis-fis-kar',
         },
       ]}

@@ -12,8 +12,7 @@ import {
 } from '@/domain'
 import { useStokKatalog } from '@/features/records'
 import { useGit } from '@/shell'
-import { Bekleme, Bos, GunSecici, ListeSayfasi, Rozet, Satir, SatirGrubu } from '@/ui'
-import { karTonu } from './SatisFis'
+import { Bekleme, Bos, GunSecici, ListeSayfasi, paraTonu, Rozet, Satir, SatirGrubu } from '@/ui'
 import { useSatisGunu } from './sorgular'
 
 /** The receipts of one business day. */
@@ -71,7 +70,7 @@ function Ozet({ gun: { count, totalTry, profitTry, costKnown }, sahip }: OzetPro
           profitTry !== null && {
             alt: costKnown ? undefined : 'Alış fiyatı bilinmeyen kalem var',
             baslik: 'Kâr',
-            sag: <Rozet ton={karTonu(profitTry)}>{fmtTry(profitTry)}</Rozet>,
+            sag: <Rozet ton={paraTonu(profitTry)}>{fmtTry(profitTry)}</Rozet>,
             testID: 'satis-ozet-kar',
           },
       ]}

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { fmtPhone, type KodCevabi } from '@/domain'
 import { useOturum } from '@/session'
 import { KodFormu } from './KodFormu'
-import { TelefonFormu } from './TelefonFormu'
+import { NumaraFormu } from './NumaraFormu'
 import { useGir } from './useGir'
 
 export function TelefonGirisi() {
@@ -25,7 +25,7 @@ export function TelefonGirisi() {
     )
   }
   return (
-    <TelefonFormu
+    <NumaraFormu
       dugmeID="kod-gonder"
       gonder={async (phone) => {
         const { challengeId } = await api.acik<KodCevabi>('POST', '/auth/otp', { phone })

@@ -3,7 +3,7 @@ import { fmtPhone } from '@/domain'
 import { Dugme, Kart } from '@/ui'
 import { EpostaFormu } from '../giris/EpostaFormu'
 import { KodFormu } from '../giris/KodFormu'
-import { TelefonFormu } from '../giris/TelefonFormu'
+import { NumaraFormu } from '../giris/NumaraFormu'
 import { useIletisimEkle } from './useIletisimEkle'
 
 // Adds a second way of signing in. A code that was sent there proves that it is the person's own.
@@ -19,7 +19,7 @@ export function TelefonEkle({ kapat }: Props) {
   }
   return (
     <Kart testID="hesap-ekle">
-      <TelefonFormu
+      <NumaraFormu
         autoFocus
         dugmeID="hesap-ekle-gonder"
         gonder={kodIste}
@@ -29,7 +29,7 @@ export function TelefonEkle({ kapat }: Props) {
         testID="hesap-ekle-deger"
       >
         {(suruyor) => <Vazgec devreDisi={suruyor} kapat={kapat} />}
-      </TelefonFormu>
+      </NumaraFormu>
     </Kart>
   )
 }

@@ -61,6 +61,7 @@ function DavetListesi({ davetler }: { davetler: GelenDavet[] }) {
 }
 
 function davetOzeti({ city, role, canReport, expiresAt }: GelenDavet): string {
-  const yetki = canReport ? ' · bildirim açabilir' : ''
-  return `${city} · ${ROLE_LABEL[role]}${yetki} · son gün ${fmtDate(expiresAt)}`
+  return [city, ROLE_LABEL[role], canReport && 'bildirim açabilir', `son gün ${fmtDate(expiresAt)}`]
+    .filter(Boolean)
+    .join(' · ')
 }

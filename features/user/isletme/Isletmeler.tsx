@@ -93,7 +93,7 @@ function IsletmeSatiri({ isletme, secili, son, testID }: IsletmeSatiriProps) {
   const onay = VERIFICATION[isletme.verification]
   return (
     <Satir
-      alt={`${ROLE_LABEL[isletme.role]} · ${isletme.city}`}
+      alt={[ROLE_LABEL[isletme.role], isletme.city].filter(Boolean).join(' · ')}
       baslik={isletme.name}
       onPress={() => {
         sec(isletme.id)

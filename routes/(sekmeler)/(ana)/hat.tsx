@@ -1,4 +1,4 @@
-import { Hat } from '@/features/cash'
+import { Hat } from '@/features/lines'
 import { EkranKapisi } from '@/shell'
 
 export default function Rota() {

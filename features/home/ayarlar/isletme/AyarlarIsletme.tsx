@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { space } from '@/design'
-import { type IsletmeGorunumu, VERIFICATION } from '@/domain'
+import { VERIFICATION } from '@/domain'
 import { LevhaYukle } from '@/features/user'
 import { useIsletme, useIsletmeGorunumu } from '@/session'
 import { Bekleme, Metin, Rozet, Sayfa, Uyari, useDonunceOku } from '@/ui'
@@ -8,6 +8,7 @@ import { Bilgiler } from './Bilgiler'
 import { IsTuru } from './IsTuru'
 import { KimlikFotografi } from './KimlikFotografi'
 import { LogoYukle } from './LogoYukle'
+import type { IsletmeProps } from './sorgular'
 
 /** The shop's own data. Every member sees it, the owner changes it. */
 export function AyarlarIsletme() {
@@ -33,8 +34,6 @@ export function AyarlarIsletme() {
     </Sayfa>
   )
 }
-
-export type IsletmeProps = { gorunum: IsletmeGorunumu; sahip: boolean }
 
 function Onay({ gorunum: { verification, reviewNote }, sahip }: IsletmeProps) {
   const onay = VERIFICATION[verification]

@@ -12,8 +12,7 @@ import {
   useKayitliForm,
   useTema,
 } from '@/ui'
-import type { IsletmeProps } from './AyarlarIsletme'
-import { useIsletmeYazma } from './sorgular'
+import { type IsletmeProps, useIsletmeYazma } from './sorgular'
 
 const ADLAR = [
   'name',

@@ -3,8 +3,7 @@ import { useState } from 'react'
 import { type IsTuruGovdesi, type IsTuruSecimi, isTuruGovdesi } from '@/domain'
 import { AnaIsSecici, IsSecici, modullerAnahtari, OperatorSecici } from '@/features/user'
 import { Dugme, FormHatasi } from '@/ui'
-import type { IsletmeProps } from './AyarlarIsletme'
-import { useIsletmeYazma } from './sorgular'
+import { type IsletmeProps, useIsletmeYazma } from './sorgular'
 
 /** What the shop lives from. Its tab bar and the modules that are offered to it follow. */
 export function IsTuru({ gorunum, sahip }: IsletmeProps) {

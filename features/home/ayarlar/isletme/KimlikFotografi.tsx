@@ -1,6 +1,5 @@
 import { AcKapa, FormHatasi, Grup, Satir } from '@/ui'
-import type { IsletmeProps } from './AyarlarIsletme'
-import { useIsletmeYazma } from './sorgular'
+import { type IsletmeProps, useIsletmeYazma } from './sorgular'
 
 const AD = 'Kimlik fotoğrafı akışı'
 

@@ -7,9 +7,8 @@ import { fotografSec } from '@/features/checks'
 import { logoAdresi } from '@/features/documents'
 import { isletmeAnahtari, useOturum } from '@/session'
 import { FormHatasi, Grup, HataSatiri, Satir, useOkuma, useTema, useYazma, Yukleniyor } from '@/ui'
-import type { IsletmeProps } from './AyarlarIsletme'
 import { logoBaytlari } from './logoBaytlari'
-import { useIsletmeYazma } from './sorgular'
+import { type IsletmeProps, useIsletmeYazma } from './sorgular'
 
 const logoAnahtari = (isletmeId: string) => [...isletmeAnahtari(isletmeId), 'logo'] as const
 

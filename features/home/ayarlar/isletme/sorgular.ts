@@ -11,6 +11,9 @@ import {
 } from '@/session'
 import { useYazma } from '@/ui'
 
+/** What each part of the shop's page is drawn from. */
+export type IsletmeProps = { gorunum: IsletmeGorunumu; sahip: boolean }
+
 /** Writes about the shop itself, which answer with all of it. Sent twice, they change nothing more. */
 export function useIsletmeYazma<Girdi = void>(
   yaz: (api: Istemci, adres: string, girdi: Girdi) => Promise<IsletmeGorunumu>,

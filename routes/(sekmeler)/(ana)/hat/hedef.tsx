@@ -1,4 +1,4 @@
-import { HatHedef } from '@/features/cash'
+import { HatHedef } from '@/features/lines'
 import { EkranKapisi } from '@/shell'
 
 export default function Rota() {

@@ -1,4 +1,4 @@
-import { HatMutabakat } from '@/features/cash'
+import { HatMutabakat } from '@/features/lines'
 import { EkranKapisi } from '@/shell'
 
 export default function Rota() {

@@ -1,4 +1,4 @@
-import { HatSatis } from '@/features/cash'
+import { HatSatis } from '@/features/lines'
 import { EkranKapisi } from '@/shell'
 
 export default function Rota() {

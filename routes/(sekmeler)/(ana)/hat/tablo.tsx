@@ -1,4 +1,4 @@
-import { HatTablo } from '@/features/cash'
+import { HatTablo } from '@/features/lines'
 import { EkranKapisi } from '@/shell'
 
 export default function Rota() {

@@ -1,4 +1,4 @@
-import { HatYeni } from '@/features/cash'
+import { HatYeni } from '@/features/lines'
 import { EkranKapisi } from '@/shell'
 
 export default function Rota() {

@@ -1,17 +1,7 @@
 import { View } from 'react-native'
 import { font } from '@/design'
-import {
-  fmtDate,
-  fmtTry,
-  fmtUsd,
-  type KarSatisi,
-  markaModel,
-  type ProfitLine,
-  type TlTutar,
-} from '@/domain'
-import { Metin, Satir, useTema } from '@/ui'
-
-export const karTonu = (kar: TlTutar) => (kar.startsWith('-') ? 'danger' : 'success')
+import { fmtDate, fmtTry, fmtUsd, type KarSatisi, markaModel, type ProfitLine } from '@/domain'
+import { Metin, paraTonu, Satir, useTema } from '@/ui'
 
 interface Props {
   satis: KarSatisi
@@ -43,7 +33,7 @@ function Kazanc({ profitTry, profitUsd }: Extract<ProfitLine, { known: true }>) 
   const { renk } = useTema()
   return (
     <View style={{ alignItems: 'flex-end' }}>
-      <Metin sayi style={{ color: renk[karTonu(profitTry)], fontWeight: font.weight.semibold }}>
+      <Metin sayi style={{ color: renk[paraTonu(profitTry)], fontWeight: font.weight.semibold }}>
         {fmtTry(profitTry)}
       </Metin>
       <Metin sayi tur="dipnot">

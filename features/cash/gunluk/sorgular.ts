@@ -4,7 +4,6 @@ import {
   aySonuOzeti,
   type GunSonuAyari,
   type GunSonuVerisi,
-  type KarRaporu,
   sabitYazilmayan,
 } from '@/domain'
 import { israrla, useIsletme, useOturum, yol } from '@/session'
@@ -71,15 +70,5 @@ export function useAksamAyariYaz() {
       void onbellek.invalidateQueries({ queryKey })
       throw hata
     }
-  })
-}
-
-/** The phones sold between two moments. */
-export function useKarRaporu({ from, to }: { from: string; to: string }) {
-  const { api } = useOturum()
-  const { id } = useIsletme()
-  return useOkuma({
-    queryKey: ['shop', id, 'insights', 'profit', from, to],
-    queryFn: () => api.get<KarRaporu>(yol`/shops/${id}/insights/profit?from=${from}&to=${to}`),
   })
 }

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { gunKapatilir, gunSonuFormu, hareketGirilir, hareketIptalEdilir } from './gunSonu'
+import { gunKapatilir, hareketGirilir, hareketIptalEdilir, kapanisFormu } from './kapanis'
 
 it.each([
   ['2026-01-05', false, { girilir: true, kapatilir: true }],
@@ -32,5 +32,5 @@ it.each([
   ],
   ['15,', 'sayım', { fark: null, eksik: 'Kasadaki nakdi sayıp yazın.', govde: null }],
 ])('a count of %j with the reason %j gives %j', (sayilan, gerekce, beklenen) => {
-  expect(gunSonuFormu('150.00', { sayilan, gerekce })).toMatchObject({ eksik: null, ...beklenen })
+  expect(kapanisFormu('150.00', { sayilan, gerekce })).toMatchObject({ eksik: null, ...beklenen })
 })

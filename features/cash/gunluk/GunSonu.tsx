@@ -10,8 +10,16 @@ import {
 } from '@/domain'
 import { useUyeler } from '@/features/records'
 import { useGit } from '@/shell'
-import { Bekleme, Bos, GunSecici, Rozet, SatirGrubu, Sayfa } from '@/ui'
-import { useGunParametresi } from '../parametre'
+import {
+  Bekleme,
+  Bos,
+  GunSecici,
+  paraTonu,
+  Rozet,
+  SatirGrubu,
+  Sayfa,
+  useGunParametresi,
+} from '@/ui'
 import { AksamBildirimi } from './AksamBildirimi'
 import { useGunSonu } from './sorgular'
 
@@ -80,11 +88,7 @@ function Belgeler({ veri }: { veri: GunSonuVerisi }) {
           alt: 'Giriş eksi çıkış, iptaller hariç',
           simge: 'banknote',
           ton: 'teal',
-          sag: (
-            <Rozet ton={cashNetTry.startsWith('-') ? 'danger' : 'success'}>
-              {kasaNetMetni(cashNetTry)}
-            </Rozet>
-          ),
+          sag: <Rozet ton={paraTonu(cashNetTry)}>{kasaNetMetni(cashNetTry)}</Rozet>,
           testID: 'gunsonu-kasa',
         },
         serviceDelivered !== null && {

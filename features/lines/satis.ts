@@ -1,5 +1,11 @@
-import { fmtPhone, type HatKatalogu, hatArayan, hatKatla, type KatliHatSatisi } from '@/domain'
-import { adBul } from '../hareket'
+import {
+  adBul,
+  fmtPhone,
+  type HatKatalogu,
+  hatArayan,
+  hatKatla,
+  type KatliHatSatisi,
+} from '@/domain'
 import type { AcilanHatSatisi } from './musteriler'
 
 type Adlar = Pick<HatKatalogu, 'operators' | 'kinds'>

@@ -4,7 +4,7 @@ import { type RaporTablosu, raporXlsx } from '../rapor/tablo'
 import { fmtDateTimeTr, fmtTry } from '../temel/bicim'
 import { ayAdi } from '../temel/gun'
 import type { Zaman } from '../temel/istanbul'
-import type { AyBelgeleri, AySonuOzeti } from './aySonu'
+import type { AyBelgeleri, AySonuOzeti } from './ayOzeti'
 
 // The month summary for the accountant, as a workbook and on paper.
 

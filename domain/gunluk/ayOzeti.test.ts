@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import { xlsxOku } from '../rapor/xlsx'
-import { ayOzetiHtml, ayOzetiXlsx } from './ayRaporu'
-import { aySonuOzeti } from './aySonu'
+import { aySonuOzeti } from './ayOzeti'
+import { ayOzetiHtml, ayOzetiXlsx } from './ayOzetiDosyasi'
 import type { AyToplamlari } from './cevaplar'
 
 const YOK = { count: 0, totalTry: '0.00' }

@@ -13,9 +13,19 @@ import {
   hedefSatiri,
   yazilacakTutar,
 } from '@/domain'
-import { Bekleme, Bos, Dugme, FormHatasi, Grup, Metin, Satir, Sayfa, Uyari } from '@/ui'
-import { AySecici } from '../AySecici'
-import { useAyParametresi } from '../parametre'
+import {
+  AySecici,
+  Bekleme,
+  Bos,
+  Dugme,
+  FormHatasi,
+  Grup,
+  Metin,
+  Satir,
+  Sayfa,
+  Uyari,
+  useAyParametresi,
+} from '@/ui'
 import { AyKopyala } from './AyKopyala'
 import { HedefFormu } from './HedefFormu'
 import { HedefKartlari, hedefKonusu, kimin } from './HedefKartlari'

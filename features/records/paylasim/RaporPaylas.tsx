@@ -1,6 +1,6 @@
 import { XLSX_MIME } from '@/domain'
-import { type Paylasilan, useDosyaPaylasimi } from '@/features/records'
 import { FormHatasi, SatirGrubu } from '@/ui'
+import { type Paylasilan, useDosyaPaylasimi } from './useDosyaPaylasimi'
 
 type Uzanti = 'xlsx' | 'pdf'
 

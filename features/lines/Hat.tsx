@@ -1,11 +1,18 @@
 import { useCallback, useMemo, useState } from 'react'
 import { type HatKatalogu, hatRaporDosyaAdi, hatRaporHtml, hatRaporXlsx } from '@/domain'
+import { RaporPaylas } from '@/features/records'
 import { useIsletme } from '@/session'
 import { useGit } from '@/shell'
-import { Bekleme, Bos, Dugme, ListeSayfasi, SatirGrubu, useUzadi } from '@/ui'
-import { AySecici } from '../AySecici'
-import { useAyParametresi } from '../parametre'
-import { RaporPaylas } from '../rapor/RaporPaylas'
+import {
+  AySecici,
+  Bekleme,
+  Bos,
+  Dugme,
+  ListeSayfasi,
+  SatirGrubu,
+  useAyParametresi,
+  useUzadi,
+} from '@/ui'
 import { AyToplamlari, Dagilimlar, Kesintiler } from './HatAyOzeti'
 import { HatSatisSatiri } from './HatSatisSatiri'
 import { HedefKartlari } from './HedefKartlari'

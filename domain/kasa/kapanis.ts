@@ -43,12 +43,12 @@ export function gerekceOku(yazilan: string): string | null {
 }
 
 /** Counted minus expected: negative when cash is missing, null while the count can't be read. */
-export function gunSonuFarki(beklenen: TlTutar, sayilan: string): TlTutar | null {
+export function kapanisFarki(beklenen: TlTutar, sayilan: string): TlTutar | null {
   const sayim = tlSayi(sayilan)
   return sayim && tlYaz(sayim.minus(beklenen))
 }
 
-export interface GunSonuFormuSonucu {
+export interface KapanisFormuSonucu {
   fark: TlTutar | null
   /** A difference asks for a reason. */
   farkVar: boolean
@@ -57,12 +57,12 @@ export interface GunSonuFormuSonucu {
   govde: { countedTry: TlTutar; reason: string | null } | null
 }
 
-export function gunSonuFormu(
+export function kapanisFormu(
   beklenen: TlTutar,
   { sayilan, gerekce }: { sayilan: string; gerekce: string },
-): GunSonuFormuSonucu {
+): KapanisFormuSonucu {
   const sayim = tlSayi(sayilan)
-  const fark = gunSonuFarki(beklenen, sayilan)
+  const fark = kapanisFarki(beklenen, sayilan)
   if (!sayim || !fark) {
     return { fark: null, farkVar: false, eksik: 'Kasadaki nakdi sayıp yazın.', govde: null }
   }

@@ -1,23 +1,23 @@
 import { z } from 'zod'
 import { MoneyField } from '@/contract'
-import { fmtTry, gunKapatilir, gunSonuFormu, type TlTutar } from '@/domain'
+import { fmtTry, gunKapatilir, kapanisFormu, type TlTutar } from '@/domain'
 import { alanHatasi, cakisma } from '../hata'
 import type { Veritabani } from '../veritabani'
 import { kurus, tl } from './tutar'
 
 /** The count that ends a day. From then on no feature adds or cancels a move of that day. */
-export const GUN_SONU_SEMASI = `
+export const KAPANIS_SEMASI = `
   CREATE TABLE cash_closings (
     shopId TEXT NOT NULL REFERENCES shops (id), day TEXT NOT NULL, counted INTEGER NOT NULL,
     expected INTEGER NOT NULL, reason TEXT, PRIMARY KEY (shopId, day));
 `
 
-export const GunSonuGovdesi = z.object({
+export const KapanisGovdesi = z.object({
   countedTry: MoneyField,
   reason: z.string().max(200).nullable(),
 })
 
-interface GunSonu {
+interface Kapanis {
   day: string
   counted: number
   expected: number
@@ -25,20 +25,20 @@ interface GunSonu {
 }
 
 /** The latest count up to a day; without a day, of all. */
-const sonGunSonu = (db: Veritabani, shopId: string, gun = '9') =>
-  db.tek<GunSonu>(
+const sonKapanis = (db: Veritabani, shopId: string, gun = '9') =>
+  db.tek<Kapanis>(
     'SELECT * FROM cash_closings WHERE shopId = ? AND day <= ? ORDER BY day DESC LIMIT 1',
     shopId,
     gun,
   )
 
 export const sonKapananGun = (db: Veritabani, shopId: string): string | null =>
-  sonGunSonu(db, shopId)?.day ?? null
+  sonKapanis(db, shopId)?.day ?? null
 
-export function gunSonuOku(db: Veritabani, shopId: string, gun: string) {
-  const gunSonu = sonGunSonu(db, shopId, gun)
-  if (gunSonu?.day !== gun) return null
-  const { counted, expected, reason } = gunSonu
+export function kapanisOku(db: Veritabani, shopId: string, gun: string) {
+  const kapanis = sonKapanis(db, shopId, gun)
+  if (kapanis?.day !== gun) return null
+  const { counted, expected, reason } = kapanis
   return {
     countedTry: tl(counted),
     expectedTry: tl(expected),
@@ -48,11 +48,11 @@ export function gunSonuOku(db: Veritabani, shopId: string, gun: string) {
 }
 
 export const gunKapali = (db: Veritabani, shopId: string, gun: string): boolean =>
-  gunSonuOku(db, shopId, gun) !== null
+  kapanisOku(db, shopId, gun) !== null
 
 /** The cash that should lie in the drawer at the end of a day: the last count and the cash since. */
 export function kasadaBeklenen(db: Veritabani, shopId: string, gun: string): TlTutar {
-  const sayim = sonGunSonu(db, shopId, gun)
+  const sayim = sonKapanis(db, shopId, gun)
   const sonrasi = db.tek<{ nakit: number }>(
     `SELECT coalesce(sum(iif(dir = 'giris', amount, -amount)), 0) AS nakit FROM cash_moves
      WHERE shopId = ? AND day > ? AND day <= ? AND method = 'nakit' AND canceledAt IS NULL`,
@@ -67,7 +67,7 @@ export function gunuKapat(
   db: Veritabani,
   shopId: string,
   { gun, bugun }: { gun: string; bugun: string },
-  { countedTry, reason }: z.infer<typeof GunSonuGovdesi>,
+  { countedTry, reason }: z.infer<typeof KapanisGovdesi>,
 ) {
   const kapali = gunKapali(db, shopId, gun)
   if (!gunKapatilir({ gun, bugun, kapali })) {
@@ -77,7 +77,7 @@ export function gunuKapat(
     )
   }
   const beklenen = kasadaBeklenen(db, shopId, gun)
-  const form = gunSonuFormu(beklenen, { sayilan: countedTry, gerekce: reason ?? '' })
+  const form = kapanisFormu(beklenen, { sayilan: countedTry, gerekce: reason ?? '' })
   if (!form.govde) {
     // The phone may have read the day before another one added a move to it.
     throw alanHatasi(
@@ -92,5 +92,5 @@ export function gunuKapat(
     expected: kurus(beklenen),
     reason: form.govde.reason,
   })
-  return gunSonuOku(db, shopId, gun)
+  return kapanisOku(db, shopId, gun)
 }

@@ -1,5 +1,6 @@
 import { useLocalSearchParams } from 'expo-router'
 import {
+  adBul,
   ayAdi,
   fmtAn,
   fmtPhone,
@@ -8,11 +9,8 @@ import {
   type HatSatisIcerigi,
   hatNumarasi,
 } from '@/domain'
-import { GerekceFormu } from '@/features/records'
-import { Bekleme, Bos, Grup, Rozet, Satir, SatirGrubu, Sayfa } from '@/ui'
-import { adBul } from '../hareket'
-import { useAyParametresi } from '../parametre'
-import { SifreliSatir } from '../SifreliSatir'
+import { GerekceFormu, SifreliSatir } from '@/features/records'
+import { Bekleme, Bos, Grup, Rozet, Satir, SatirGrubu, Sayfa, useAyParametresi } from '@/ui'
 import type { AcilanHatSatisi } from './musteriler'
 import { adetli } from './satis'
 import { useHatAyi, useHatKatalog, useSatisDuzelt } from './sorgular'

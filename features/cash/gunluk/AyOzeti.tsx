@@ -1,11 +1,9 @@
 import { useState } from 'react'
 import { ayBasi, ayOzetiDosyaAdi, ayOzetiHtml, ayOzetiXlsx } from '@/domain'
+import { RaporPaylas } from '@/features/records'
 import { useIsletme } from '@/session'
-import { Bekleme, Bos, Sayfa } from '@/ui'
-import { AySecici } from '../AySecici'
-import { useAyParametresi } from '../parametre'
+import { AySecici, Bekleme, Bos, Sayfa, useAyParametresi } from '@/ui'
 import { AyBelgeleri, AyGiderleri, AyKalemleri, AyNotlari, NetKar } from './AyBolumleri'
-import { RaporPaylas } from './RaporPaylas'
 import { useAyOzeti } from './sorgular'
 
 /** What a month has brought, for the owner and the accountant. */

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { type HostInstance, View } from 'react-native'
 import {
+  adBul,
   ayBasi,
   cihazliIslem,
   EN_COK_HAT,
@@ -33,7 +34,6 @@ import {
   useYaziFormu,
   YanYana,
 } from '@/ui'
-import { adBul } from '../hareket'
 import { satilanAdi } from './satis'
 import { useBugunkuSatislar, useHatKatalog, useYeniHatSatisi } from './sorgular'
 

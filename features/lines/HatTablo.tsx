@@ -9,9 +9,18 @@ import {
   primGirisleri,
   primTablosu,
 } from '@/domain'
-import { Bekleme, Bos, Dugme, FormHatasi, Grup, Metin, Sayfa, Uyari } from '@/ui'
-import { AySecici } from '../AySecici'
-import { useAyParametresi } from '../parametre'
+import {
+  AySecici,
+  Bekleme,
+  Bos,
+  Dugme,
+  FormHatasi,
+  Grup,
+  Metin,
+  Sayfa,
+  Uyari,
+  useAyParametresi,
+} from '@/ui'
 import { AyKopyala } from './AyKopyala'
 import { HatListesi } from './HatListesi'
 import { PrimKarti } from './PrimKarti'

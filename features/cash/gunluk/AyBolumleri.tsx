@@ -9,13 +9,11 @@ import {
   fmtTry,
   type TlTutar,
 } from '@/domain'
-import { Kart, Metin, Rozet, SatirGrubu, useTema } from '@/ui'
+import { Kart, Metin, paraTonu, Rozet, SatirGrubu, useTema } from '@/ui'
 
 // The parts of the month summary, from top to bottom.
 
 const gecenAya = (fark: TlTutar | null) => `geçen aya ${ayrilmaz(farkMetni(fark))}`
-
-const ton = (tutar: TlTutar) => (tutar.startsWith('-') ? 'danger' : 'success')
 
 export function NetKar({ ozet: { netKar, netFark, netFarkYuzde } }: { ozet: AySonuOzeti }) {
   const { renk } = useTema()
@@ -33,7 +31,7 @@ export function NetKar({ ozet: { netKar, netFark, netFarkYuzde } }: { ozet: AySo
             adjustsFontSizeToFit
             numberOfLines={1}
             sayi
-            style={{ color: renk[ton(netKar)] }}
+            style={{ color: renk[paraTonu(netKar)] }}
             testID="ay-net"
             tur="buyuk"
           >
@@ -67,7 +65,7 @@ export function AyKalemleri({ kalemler }: Pick<AySonuOzeti, 'kalemler'>) {
         dip: fark === null ? alt : `${alt} · ${gecenAya(fark)}`,
         simge: SIMGELER[anahtar],
         ton: anahtar === 'gider' ? 'red' : undefined,
-        sag: <Rozet ton={tutar === null ? 'neutral' : ton(tutar)}>{fmtTry(tutar)}</Rozet>,
+        sag: <Rozet ton={tutar === null ? 'neutral' : paraTonu(tutar)}>{fmtTry(tutar)}</Rozet>,
         testID: `ay-kalem-${anahtar}`,
       }))}
     />
@@ -125,7 +123,7 @@ export function AyGiderleri({ ozet: { giderler, kasa } }: { ozet: AySonuOzeti })
           dip: `Giriş ${fmtTry(kasa.giris)} · çıkış ${fmtTry(kasa.cikis)}`,
           simge: 'banknote',
           ton: 'teal',
-          sag: <Rozet ton={ton(kasa.net)}>{fmtTry(kasa.net)}</Rozet>,
+          sag: <Rozet ton={paraTonu(kasa.net)}>{fmtTry(kasa.net)}</Rozet>,
           testID: 'ay-kasa',
         },
       ]}

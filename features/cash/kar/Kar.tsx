@@ -9,8 +9,8 @@ import {
   RANGE_PRESETS,
   rangeFor,
 } from '@/domain'
-import { Bekleme, Bos, Kart, Metin, Sayfa, Secim, UzunGrup, useTema, YanYana } from '@/ui'
-import { KarSatiri, karTonu } from './KarSatiri'
+import { Bekleme, Bos, Kart, Metin, paraTonu, Sayfa, Secim, UzunGrup, useTema, YanYana } from '@/ui'
+import { KarSatiri } from './KarSatiri'
 import { useKarRaporu } from './sorgular'
 
 /** What the shop has earned on the phones that it sold. */
@@ -59,7 +59,7 @@ function KarOzeti({ summary }: { summary: ProfitSummary }) {
           adjustsFontSizeToFit
           numberOfLines={1}
           sayi
-          style={{ color: renk[karTonu(profitTry)] }}
+          style={{ color: renk[paraTonu(profitTry)] }}
           testID="kar-toplam"
           tur="buyuk"
         >

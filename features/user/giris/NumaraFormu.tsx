@@ -17,7 +17,7 @@ type Props = {
 }
 
 /** Asks for a mobile number, to which a code then goes. */
-export function TelefonFormu(props: Props) {
+export function NumaraFormu(props: Props) {
   const { numara, setNumara, gonder, dugmeID, children, ...alan } = props
   const gonderim = useYazma(async () => {
     const { phone, hata } = telefonOku(numara)

@@ -1,0 +1,6 @@
+export { Hat } from './Hat'
+export { HatHedef } from './HatHedef'
+export { HatMutabakat } from './HatMutabakat'
+export { HatSatis } from './HatSatis'
+export { HatTablo } from './HatTablo'
+export { HatYeni } from './HatYeni'
