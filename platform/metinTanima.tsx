@@ -1,32 +1,42 @@
-/** Finds text in pictures. A build may lack this, and the app then does without. */
+/**
+ * Reads text in pictures, and text and codes as the camera sees them. A build may lack this, and the app then
+ * does without.
+ */
 import { requireNativeView, requireOptionalNativeModule } from 'expo'
 import type { ComponentType } from 'react'
 import type { ViewProps } from 'react-native'
-import type { CanliOkuma, TextBox } from '@/domain'
-import { secimiSil } from './dosya'
+import { type CanliOkuma, gorunenKare, type KameraKaresi, type TextBox } from '@/domain'
 
-type FotoOkuyucu = { extractTextFromImage(yol: string): Promise<TextBox[]> }
+interface Modul {
+  canliTarama: boolean
+  fener: boolean
+  yakinlastirma: boolean
+  oku(adres: string, sil: boolean): Promise<TextBox[]>
+}
 
-const fotoOkuyucu = requireOptionalNativeModule<FotoOkuyucu>('ExpoTextExtractor')
+// In `modules/metin-tanima`.
+const modul = requireOptionalNativeModule<Modul>('MetinTanima')
 
-export const metinTanimaVar: boolean = fotoOkuyucu !== null
+export const metinTanimaVar: boolean = modul !== null
 
 /** Reads a picture that the camera or a picker has left, and deletes it. */
 export async function metinOku(adres: string): Promise<TextBox[]> {
-  if (!fotoOkuyucu) throw new Error('metin_tanima_yok')
-  try {
-    return await fotoOkuyucu.extractTextFromImage(adres.replace('file://', ''))
-  } finally {
-    await secimiSil(adres)
-  }
+  if (!modul) throw new Error('metin_tanima_yok')
+  return modul.oku(adres, true)
 }
 
-export type CanliTaramaProps = Pick<ViewProps, 'style'> & {
+/** "mesgul": another app has the camera, and it comes back by itself. "olmadi": it can't be read live. */
+export type KameraDurumu = 'acik' | 'mesgul' | 'olmadi'
+
+type Gorunum<Kare> = Pick<ViewProps, 'style'> & {
   etkin: boolean
   fener: boolean
   yakin: boolean
-  onOkuma: (olay: { nativeEvent: CanliOkuma }) => void
+  onOkuma: (olay: { nativeEvent: Kare }) => void
+  onDurum: (olay: { nativeEvent: { durum: KameraDurumu } }) => void
 }
+
+export type CanliTaramaProps = Gorunum<CanliOkuma>
 
 /** A camera that reads codes and text in one go, frame by frame. */
 export type CanliTarayici = {
@@ -35,15 +45,19 @@ export type CanliTarayici = {
   yakinlastirma: boolean
 }
 
-type CanliModul = { canliTarama: boolean; fener: boolean; yakinlastirma: boolean }
+const Kamera = modul?.canliTarama ? requireNativeView<Gorunum<KameraKaresi>>('MetinTanima') : null
 
-// Of the app's own making, and not in every build.
-const canliModul = requireOptionalNativeModule<CanliModul>('MetinTanima')
+function CanliGorunum({ onOkuma, ...props }: CanliTaramaProps) {
+  if (!Kamera) return null
+  return (
+    <Kamera
+      {...props}
+      onOkuma={({ nativeEvent }) => onOkuma({ nativeEvent: gorunenKare(nativeEvent) })}
+    />
+  )
+}
 
-export const canliTarayici: CanliTarayici | null = canliModul?.canliTarama
-  ? {
-      Gorunum: requireNativeView<CanliTaramaProps>('MetinTanima'),
-      fener: canliModul.fener,
-      yakinlastirma: canliModul.yakinlastirma,
-    }
-  : null
+export const canliTarayici: CanliTarayici | null =
+  modul && Kamera
+    ? { Gorunum: CanliGorunum, fener: modul.fener, yakinlastirma: modul.yakinlastirma }
+    : null

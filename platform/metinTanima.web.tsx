@@ -14,12 +14,14 @@ export async function metinOku(): Promise<TextBox[]> {
 }
 
 /** A camera whose frames come from the test. */
-function CanliGorunum({ etkin, onOkuma }: CanliTaramaProps) {
+function CanliGorunum({ etkin, onOkuma, onDurum }: CanliTaramaProps) {
   const okundu = useEffectEvent(onOkuma)
+  const degisti = useEffectEvent(onDurum)
   useEffect(
     () => (etkin ? taklitDinle('kare', (kare) => okundu({ nativeEvent: kare })) : undefined),
     [etkin],
   )
+  useEffect(() => taklitDinle('kamera', (durum) => degisti({ nativeEvent: { durum } })), [])
   return null
 }
 

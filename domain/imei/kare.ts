@@ -19,6 +19,36 @@ export interface OkumaAlani {
 
 export const TUM_ALAN: OkumaAlani = { x: 0, y: 0, w: 1, h: 1 }
 
+/** A frame as phones read it: a whole picture, of which the view shows the middle. */
+export interface KameraKaresi {
+  /** Of the upright picture, in its pixels. `y` is measured upwards from the picture's top. */
+  barkodlar: readonly TextBox[]
+  kutular: readonly TextBox[]
+  /** The picture as the camera took it, and by how many degrees it has to be turned. */
+  resim: { w: number; h: number; donus: number }
+  gorunum: { w: number; h: number }
+}
+
+/** What the user sees of a frame. A barcode beside the view may belong to another phone. */
+export function gorunenKare({ barkodlar, kutular, resim, gorunum }: KameraKaresi): CanliOkuma {
+  const [en, boy] = resim.donus % 180 === 0 ? [resim.w, resim.h] : [resim.h, resim.w]
+  // The picture fills the view, so one of its sides is cropped.
+  const olcek = Math.max(gorunum.w / en, gorunum.h / boy)
+  const w = gorunum.w / olcek
+  const h = gorunum.h / olcek
+  const gorunumde = (kutu: TextBox): TextBox => ({
+    text: kutu.text,
+    x: (kutu.x - (en - w) / 2) / w,
+    y: (kutu.y + (boy + h) / 2) / h,
+    w: kutu.w / w,
+    h: kutu.h / h,
+  })
+  return {
+    barkodlar: alandakiKutular(barkodlar.map(gorunumde), TUM_ALAN).map(({ text }) => text),
+    kutular: kutular.map(gorunumde),
+  }
+}
+
 export function alandakiKutular(kutular: readonly TextBox[], alan: OkumaAlani): TextBox[] {
   return kutular.filter((kutu) => {
     const x = kutu.x + kutu.w / 2

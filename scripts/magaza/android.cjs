@@ -1,10 +1,13 @@
 // What the Android project needs beyond Expo's settings.
 const {
-  AndroidConfig: { Colors, Manifest, Permissions, Styles },
+  AndroidConfig: { Colors, Manifest, Permissions, Resources, Strings, Styles },
+  CodeGenerator,
   withAndroidColors,
   withAndroidColorsNight,
   withAndroidManifest,
   withAndroidStyles,
+  withMainActivity,
+  withStringsXml,
 } = require('expo/config-plugins')
 
 /** Google Play takes these to be required, but there is a way around each in the app. */
@@ -35,6 +38,15 @@ const ROZET_IZINLERI = [
   'me.everything.badger.permission.BADGE_COUNT_WRITE',
 ]
 
+/**
+ * An app that comes back from the recent ones is started with the link or the notification that once opened it,
+ * and would open that again. A new one comes by itself afterwards.
+ */
+const ESKI_ACILIS = `    val gecmisten = (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
+    if (savedInstanceState != null || gecmisten) {
+      intent = android.content.Intent(android.content.Intent.ACTION_MAIN)
+    }`
+
 module.exports = function androidProjesi(config, { vurgu, koyuVurgu }) {
   config = Permissions.withBlockedPermissions(config, ROZET_IZINLERI)
   config = withAndroidManifest(config, (degisen) => {
@@ -44,6 +56,28 @@ module.exports = function androidProjesi(config, { vurgu, koyuVurgu }) {
     }))
     // Otherwise a phone in Arabic would show the Turkish screens mirrored.
     Manifest.getMainApplicationOrThrow(degisen.modResults).$['android:supportsRtl'] = 'false'
+    return degisen
+  })
+
+  config = withMainActivity(config, (degisen) => {
+    degisen.modResults.contents = CodeGenerator.mergeContents({
+      src: degisen.modResults.contents,
+      newSrc: ESKI_ACILIS,
+      tag: 'eski-acilis',
+      anchor: /super\.onCreate\(/,
+      offset: 0,
+      comment: '    //',
+    }).contents
+    return degisen
+  })
+
+  // Pushes that name no channel get one with an English name while the app is in front.
+  config = withStringsXml(config, (degisen) => {
+    const ad = Resources.buildResourceItem({
+      name: 'expo_notifications_fallback_channel_name',
+      value: 'Uygulama açıkken gelenler',
+    })
+    degisen.modResults = Strings.setStringItem([ad], degisen.modResults)
     return degisen
   })
 

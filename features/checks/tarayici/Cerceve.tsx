@@ -45,8 +45,9 @@ function cerceveAlani(yukseklik: number): OkumaAlani {
 
 const stiller = StyleSheet.create({
   maske: { backgroundColor: 'rgba(0, 0, 0, 0.55)', flex: 1 },
-  ust: { alignItems: 'center', justifyContent: 'flex-end', padding: space[4] },
-  baslik: { textAlign: 'center' },
+  ust: { alignItems: 'center', justifyContent: 'flex-end' },
+  // Padding of the mask itself would move the frame away from where it is reckoned to be.
+  baslik: { padding: space[4], textAlign: 'center' },
   bant: { flexDirection: 'row', height: BANT },
   cerceve: {
     borderColor: 'rgba(255, 255, 255, 0.9)',

@@ -1,28 +1,20 @@
 import type { PropsWithChildren, ReactNode } from 'react'
-import { Modal, StyleSheet, View } from 'react-native'
-import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
 import { ayarlariAc } from '@/platform/tarayici'
-import { Dugme, KoyuZemin, Metin, YAZI_SINIRI } from '@/ui'
+import { Dugme, KoyuZemin, Metin, Pencere, useOrtulu, YAZI_SINIRI } from '@/ui'
 import { KameraYerine } from './KameraYerine'
 import { useKameraIzni } from './useKameraIzni'
 
 type PencereProps = PropsWithChildren<{ acik: boolean; kapat: () => void }>
 
 /** Slides over the whole screen. What it holds begins anew each time it opens. */
-export function KameraPenceresi({ acik, kapat, children }: PencereProps) {
+export function KameraPenceresi({ children, ...pencere }: PencereProps) {
   return (
-    <Modal
-      animationType="slide"
-      navigationBarTranslucent
-      onRequestClose={kapat}
-      statusBarTranslucent
-      visible={acik}
-    >
-      <SafeAreaProvider style={{ backgroundColor: '#000000' }}>
-        {acik && <KoyuZemin>{children}</KoyuZemin>}
-      </SafeAreaProvider>
-    </Modal>
+    <Pencere zemin="#000000" {...pencere}>
+      <KoyuZemin>{children}</KoyuZemin>
+    </Pencere>
   )
 }
 
@@ -43,9 +35,11 @@ type Props = {
 export function KameraSayfasi({ kapat, okunan, mesaj, children, secim, testID }: Props) {
   const { izin, iste } = useKameraIzni()
   const alt = useSafeAreaInsets().bottom
+  // Beneath the app lock it reads nothing.
+  const acik = !useOrtulu() && izin?.verildi
   return (
     <View style={{ flex: 1 }}>
-      {izin?.verildi && <View style={StyleSheet.absoluteFill}>{children}</View>}
+      {acik && <View style={StyleSheet.absoluteFill}>{children}</View>}
       {izin && !izin.verildi && (
         <KameraYerine
           metin={`${okunan} okumak için kamera izni gerekiyor. Görüntü kaydedilmez, telefondan çıkmaz.`}

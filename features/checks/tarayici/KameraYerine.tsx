@@ -14,6 +14,12 @@ export function KameraYerine({ metin, children }: PropsWithChildren<{ metin: str
   )
 }
 
+export function KameraAcilamadi() {
+  return (
+    <KameraYerine metin="Kamera açılamadı. Başka bir uygulama kullanıyorsa onu kapatıp yeniden deneyin." />
+  )
+}
+
 const YER = {
   alignItems: 'center',
   flex: 1,

@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
 import { type Fotografci, fenerVar, Kamera, type KodTuru } from '@/platform/kamera'
 import { KameraDugmeleri } from './KameraDugmeleri'
-import { KameraYerine } from './KameraYerine'
+import { KameraAcilamadi } from './KameraYerine'
 
 type Props = PropsWithChildren<{
   kodlar: readonly KodTuru[]
@@ -19,11 +19,7 @@ export function KodKamerasi({ fenerli = fenerVar, children, ...kamera }: Props) 
   const ust = useSafeAreaInsets().top + space[3]
   const [acilamadi, setAcilamadi] = useState(false)
   const [fener, setFener] = useState(false)
-  if (acilamadi) {
-    return (
-      <KameraYerine metin="Kamera açılamadı. Başka bir uygulama kullanıyorsa onu kapatıp yeniden deneyin." />
-    )
-  }
+  if (acilamadi) return <KameraAcilamadi />
   return (
     <>
       <Kamera {...kamera} acilamadi={() => setAcilamadi(true)} fener={fener} />

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { TextInputInstance } from 'react-native'
 import { type ImeiReading, type OkuyucuKarari, okuyucuKarari } from '@/domain'
 import * as titresim from '@/platform/titresim'
@@ -9,8 +9,8 @@ type KodProps = {
   /** Takes the code or refuses it, and says so; null for a blank one. */
   oku: (metin: string) => OkuyucuKarari | null
   ipucu: string
-  /** The user looks at something else on the page, which focus would scroll away. */
-  bekler?: boolean
+  /** It has taken the focus by itself, and phones scroll the page to what they focus. */
+  odaklandi?: () => void
   testID?: string
 }
 
@@ -31,7 +31,7 @@ export function OkuyucuKutusu({ okundu, ...props }: Props) {
 }
 
 /** For handheld readers, which type a code and then press Enter. Once opened it stays open. */
-export function KodOkuyucu({ bekler = false, testID = 'okuyucu', ...alan }: KodProps) {
+export function KodOkuyucu({ odaklandi, testID = 'okuyucu', ...alan }: KodProps) {
   const [acik, setAcik] = useState<'tercihle' | 'dugmeyle' | null>(null)
   useEffect(() => {
     tercih
@@ -40,7 +40,8 @@ export function KodOkuyucu({ bekler = false, testID = 'okuyucu', ...alan }: KodP
       .catch(() => {}) // The button still opens it.
   }, [])
   if (acik) {
-    return <OkuyucuAlani {...alan} odakli={acik === 'dugmeyle' || !bekler} testID={testID} />
+    const kendiliginden = acik === 'tercihle' ? odaklandi : undefined
+    return <OkuyucuAlani {...alan} odaklandi={kendiliginden} testID={testID} />
   }
   return (
     <Dugme
@@ -56,13 +57,13 @@ export function KodOkuyucu({ bekler = false, testID = 'okuyucu', ...alan }: KodP
   )
 }
 
-type AlanProps = Omit<KodProps, 'bekler'> & { odakli: boolean }
-
-function OkuyucuAlani({ oku, ipucu, odakli, testID }: AlanProps) {
+function OkuyucuAlani({ oku, ipucu, odaklandi, testID }: KodProps) {
   const alan = useRef<TextInputInstance>(null)
   // Readers type faster than the field can be drawn anew, so it keeps its text itself.
   const yazilan = useRef('')
   const [karar, setKarar] = useState<OkuyucuKarari | null>(null)
+  const bildir = useEffectEvent(() => odaklandi?.())
+  useEffect(() => bildir(), [])
 
   function okundu(metin: string) {
     yazilan.current = ''
@@ -81,7 +82,7 @@ function OkuyucuAlani({ oku, ipucu, odakli, testID }: AlanProps) {
         autoCapitalize="none"
         autoComplete="off"
         autoCorrect={false}
-        autoFocus={odakli}
+        autoFocus
         blurOnSubmit={false}
         etiket="Barkod okuyucu"
         ipucu={ipucu}

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { StyleSheet, type TextInputInstance } from 'react-native'
+import { StyleSheet, type TextInputInstance, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
 import { type ImeiReading, type OkutKipi, TUM_ALAN } from '@/domain'
@@ -11,6 +11,7 @@ import { Cerceve } from './Cerceve'
 import { HAKKINDA_EKRANI } from './fotograf'
 import { KameraDugmeleri } from './KameraDugmeleri'
 import { KameraPenceresi, KameraSayfasi } from './KameraSayfasi'
+import { KameraAcilamadi } from './KameraYerine'
 import { KodKamerasi } from './KodKamerasi'
 import { type DigerKodlar, type Tarama, type TaramaHedefi, taramaBaslat } from './tarama'
 import { useFotoOkuma } from './useFotoOkuma'
@@ -119,8 +120,9 @@ function yonlendirme(kip: OkutKipi, diger: DigerKodlar | undefined): string {
 type CihazProps = { baslik: string; tarama: Tarama; hedef: TaramaHedefi }
 
 function CihazKamerasi(props: CihazProps) {
-  return canliTarayici ? (
-    <CanliKamera canli={canliTarayici} {...props} />
+  const [canli, setCanli] = useState(canliTarayici)
+  return canli ? (
+    <CanliKamera {...props} canli={canli} olmadi={() => setCanli(null)} />
   ) : (
     <FotoluKamera {...props} />
   )
@@ -143,17 +145,28 @@ function FotoluKamera({ baslik, tarama, hedef }: CihazProps) {
   )
 }
 
+type CanliProps = CihazProps & {
+  canli: CanliTarayici
+  /** This phone can't do that. Its ordinary camera may still work. */
+  olmadi: () => void
+}
+
 /** Reads codes and print frame by frame. */
-function CanliKamera({ canli, baslik, tarama, hedef }: CihazProps & { canli: CanliTarayici }) {
+function CanliKamera({ canli, olmadi, baslik, tarama, hedef }: CanliProps) {
   const ust = useSafeAreaInsets().top + space[3]
   const [alan, setAlan] = useState(TUM_ALAN)
   const [fener, setFener] = useState(false)
   const [yakin, setYakin] = useState(false)
+  const [mesgul, setMesgul] = useState(false)
   return (
     <>
       <canli.Gorunum
         etkin
         fener={fener}
+        onDurum={({ nativeEvent: { durum } }) => {
+          if (durum === 'olmadi') olmadi()
+          else setMesgul(durum === 'mesgul')
+        }}
         onOkuma={({ nativeEvent }) => tarama.kare(hedef, nativeEvent, alan)}
         style={StyleSheet.absoluteFill}
         yakin={yakin}
@@ -164,6 +177,11 @@ function CanliKamera({ canli, baslik, tarama, hedef }: CihazProps & { canli: Can
         ust={ust}
         yakin={canli.yakinlastirma ? { acik: yakin, degistir: () => setYakin(!yakin) } : undefined}
       />
+      {mesgul && (
+        <View style={[StyleSheet.absoluteFill, { backgroundColor: '#000000' }]}>
+          <KameraAcilamadi />
+        </View>
+      )}
     </>
   )
 }

@@ -1,0 +1,33 @@
+// Phones run the app in Hermes. What Hermes lacks is taken away here: with it, a test would pass in Node for
+// code that fails on every phone. It also refuses the v flag; the Android build finds that in literals.
+
+/** Removes properties by name; the rest of the object stays. */
+function eksilt(nesne: object, adlar: readonly string[]) {
+  for (const ad of adlar) Reflect.deleteProperty(nesne, ad)
+}
+
+eksilt(Array, ['fromAsync'])
+eksilt(RegExp, ['escape'])
+eksilt(Object.getPrototypeOf(Uint8Array.prototype), ['toReversed', 'toSorted', 'with'])
+
+const INTL = ['Collator', 'DateTimeFormat', 'NumberFormat', 'getCanonicalLocales']
+eksilt(
+  Intl,
+  Object.getOwnPropertyNames(Intl).filter((ad) => !INTL.includes(ad)),
+)
+
+// Named groups are there after `exec`, but not in what `matchAll` gives.
+const bulunanlar = Object.getPrototypeOf(''.matchAll(/x/g))
+const { next } = bulunanlar
+bulunanlar.next = function () {
+  const adim = next.call(this)
+  if (!adim.done) adim.value.groups = undefined
+  return adim
+}
+
+globalThis.RegExp = new Proxy(RegExp, {
+  construct(asil, [desen, bayraklar], yeni) {
+    if (bayraklar?.includes('v')) throw new SyntaxError('Invalid flags')
+    return Reflect.construct(asil, [desen, bayraklar], yeni)
+  },
+})
