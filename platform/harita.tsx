@@ -12,7 +12,7 @@ import {
   NativeUserLocation,
   type ViewState,
 } from '@maplibre/maplibre-react-native'
-import { type Ref, useImperativeHandle, useMemo, useRef } from 'react'
+import { type Ref, useImperativeHandle, useMemo, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { useAltlik } from './haritaAltligi'
 import {
@@ -44,6 +44,8 @@ export function Harita({
   const kamera = useRef<CameraRef>(null)
   const kaynakRefleri = useRef<Record<string, GeoJSONSourceRef | null>>({})
   const { altlik, duzMu, altlikSonucu } = useAltlik(stil, zemin)
+  /** How many styles have loaded so far. */
+  const [altlikSirasi, setAltlikSirasi] = useState(0)
   // The view would write out a whole style each time anything on the map changes.
   const altlikMetni = useMemo(
     () => (typeof altlik === 'string' ? altlik : JSON.stringify(altlik)),
@@ -83,6 +85,7 @@ export function Harita({
       onDidFinishLoadingMap={ilkiniBildir}
       // All that is in sight may take long to load; where it lies is known by now.
       onDidFinishLoadingStyle={() => {
+        setAltlikSirasi((sira) => sira + 1)
         altlikSonucu('geldi')
         void ilkiniBildir()
       }}
@@ -111,9 +114,10 @@ export function Harita({
         ref={kamera}
       />
       {resimler && <Images images={resimler} />}
-      {kaynaklar.map((kaynak) => (
+      {/* Made anew for each style: Android drops layers that wait for one, and mixes up those that outlive it. */}
+      {(altlikSirasi ? kaynaklar : []).map((kaynak) => (
         <Kaynak
-          key={kaynak.id}
+          key={`${altlikSirasi} ${kaynak.id}`}
           ref={(kaynakRef) => {
             kaynakRefleri.current[kaynak.id] = kaynakRef
           }}

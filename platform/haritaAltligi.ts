@@ -1,15 +1,17 @@
 import { useEffect, useMemo, useState } from 'react'
 import type { HaritaStili } from './haritaTanimi'
 
-const BEKLEME_MS = 8000
+/** What stands on the map waits no longer for the ground. */
+const BEKLEME_MS = 1500
 const YENIDEN_MS = 20_000
 
 type Sonuc = 'geldi' | 'gelmedi'
+type Stil = Exclude<HaritaStili, string>
 
-/** The style to draw on: plain ground while the service of `stil` doesn't answer. */
-export function useAltlik(stil: HaritaStili, zemin: string) {
-  const [son, setSon] = useState<{ stil: HaritaStili; sonuc: Sonuc }>()
-  const sonuc = son?.stil === stil ? son.sonuc : undefined
+/** The style to draw on: plain ground until there is one, or until the service of `stil` has answered. */
+export function useAltlik(stil: HaritaStili | null, zemin: string) {
+  const [son, setSon] = useState<{ stil: HaritaStili | null; sonuc: Sonuc; gelen?: Stil }>()
+  const { sonuc, gelen } = (son?.stil === stil && son) || {}
 
   useEffect(() => {
     if (typeof stil !== 'string' || sonuc === 'geldi') return
@@ -17,11 +19,19 @@ export function useAltlik(stil: HaritaStili, zemin: string) {
       const sure = setTimeout(() => setSon({ stil, sonuc: 'gelmedi' }), BEKLEME_MS)
       return () => clearTimeout(sure)
     }
-    const yeniden = setInterval(async () => {
-      const { ok } = await fetch(stil).catch(() => ({ ok: false }))
-      if (ok) setSon(undefined)
-    }, YENIDEN_MS)
-    return () => clearInterval(yeniden)
+    let birakildi = false
+    // The map would wait for an address all over again.
+    const oku = async () => {
+      const cevap = await fetch(stil).catch(() => null)
+      const okunan: Stil | null = cevap?.ok ? await cevap.json().catch(() => null) : null
+      if (okunan && !birakildi) setSon({ stil, sonuc: 'geldi', gelen: okunan })
+    }
+    void oku()
+    const yeniden = setInterval(oku, YENIDEN_MS)
+    return () => {
+      birakildi = true
+      clearInterval(yeniden)
+    }
   }, [stil, sonuc])
 
   const duz = useMemo(
@@ -32,12 +42,13 @@ export function useAltlik(stil: HaritaStili, zemin: string) {
     }),
     [zemin],
   )
+  const altlik = sonuc === 'gelmedi' ? duz : (gelen ?? stil ?? duz)
   return {
-    altlik: sonuc === 'gelmedi' ? duz : stil,
-    duzMu: sonuc === 'gelmedi',
+    altlik,
+    duzMu: altlik === duz,
     /** What became of the style that is being drawn. */
     altlikSonucu: (yeni: Sonuc) => {
-      if (sonuc !== 'gelmedi') setSon({ stil, sonuc: yeni })
+      if (altlik !== duz) setSon({ stil, sonuc: yeni, gelen })
     },
   }
 }

@@ -64,8 +64,9 @@ export interface HaritaKumandasi {
 
 export interface HaritaProps {
   ref?: Ref<HaritaKumandasi>
-  stil: HaritaStili
-  /** The ground on which everything stands while the style's service doesn't answer. */
+  /** Null until it is known. */
+  stil: HaritaStili | null
+  /** The ground on which everything stands until the style has come. */
   zemin: string
   /** Fixed once the map has been made. */
   ilk: IlkGorunum

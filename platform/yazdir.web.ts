@@ -1,12 +1,12 @@
-import type { Kenarlar, SayfaBoyu } from './yazdir'
+import { disarida } from './ortu'
+import type { Kagit } from './yazdir'
 
 const inc = (nokta: number) => `${nokta / 72}in`
 
 /** The local server's own browser prints the page. */
 export async function pdfYap(
   html: string,
-  { genislik, yukseklik }: SayfaBoyu,
-  { sol, sag, ust, alt }: Kenarlar,
+  { genislik, yukseklik, kenar: { sol, sag, ust, alt } }: Kagit,
 ): Promise<Uint8Array> {
   const cevap = await fetch('/__gelistirme/pdf', {
     method: 'POST',
@@ -22,7 +22,9 @@ export async function pdfYap(
   return new Uint8Array(await cevap.arrayBuffer())
 }
 
-export async function yazdir(html: string): Promise<void> {
+export const yazdir = (html: string): Promise<void> => disarida(() => bas(html))
+
+async function bas(html: string): Promise<void> {
   const cerceve = document.createElement('iframe')
   cerceve.hidden = true
   cerceve.srcdoc = html

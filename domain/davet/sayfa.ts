@@ -53,7 +53,7 @@ export function vitrinCikartmasiHtml(dukkan: string, kod: string): string {
 const CIKARTMA = `
 @page { size: 100mm 100mm; margin: 0 }
 /* A hair's breadth smaller than the page, which is whole points high: more would feed another one. */
-main { width: 99.8mm; height: 99.8mm; padding: 6mm; border: 0.4mm dashed #999; overflow: hidden;
+main { width: 99.8mm; height: 99.5mm; padding: 6mm; border: 0.4mm dashed #999; overflow: hidden;
   justify-content: space-evenly }
 h1 { font-size: 13pt; line-height: 1.2 }
 p { font-size: 8.5pt; line-height: 1.3 }

@@ -62,7 +62,7 @@ it.each<[Partial<EtiketGirdisi>, string, string, string]>([
 ])('names the phone %j', (farklar, ad, hafiza, sorgu) => {
   const etiket = { ...ETIKET, ...farklar }
   expect([etiketAdi(etiket), etiketHafiza(etiket)]).toEqual([ad, hafiza])
-  expect(vitrinModelAdresi(etiket)).toMatch(new RegExp(`/model/\\?${RegExp.escape(sorgu)}$`))
+  expect(vitrinModelAdresi(etiket).split('/model/?')).toEqual([expect.any(String), sorgu])
 })
 
 const MARKASIZ = { ...ETIKET, marka: '', model: '<b>', durum: [], fiyatTry: null }

@@ -25,7 +25,7 @@ section { overflow: hidden; display: flex; flex-direction: column; padding: 4mm 
 
 .ust { flex: none; font-size: 8pt; color: #666 }
 .ust, .hafiza, .fiyat { white-space: nowrap; overflow: hidden; text-overflow: ellipsis }
-h1 { font-size: 17pt; line-height: 1.15; margin-top: 1mm; overflow-wrap: anywhere;
+h1 { font-size: 17pt; line-height: 1.2; margin-top: 1mm; overflow-wrap: anywhere;
   display: -webkit-box; -webkit-box-orient: vertical; -webkit-line-clamp: 2; overflow: hidden;
   flex: none }
 .hafiza { font-size: 11pt; margin-top: 1mm; flex: none }
@@ -46,10 +46,10 @@ h1 { font-size: 17pt; line-height: 1.15; margin-top: 1mm; overflow-wrap: anywher
 const DUZENLER: Readonly<Record<EtiketDuzeni, { adet: number; stil: string }>> = {
   tek: {
     adet: 1,
-    // A hair's breadth lower than the page, which is whole points high: more would feed another label.
+    // A hair's breadth smaller than the page, which is whole points high: more would feed another label.
     stil: `
 @page { size: 100mm 70mm; margin: 0 }
-section { height: 69.8mm }
+section { width: 99.8mm; height: 69.5mm }
 `,
   },
   a4: {

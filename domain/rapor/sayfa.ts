@@ -29,7 +29,8 @@ h1 { font-size: 15pt }
 .kunye { font-size: 9pt; color: #555 }
 .net { font-size: 20pt; font-weight: bold; margin-top: 6px }
 .sayilar { display: flex; flex-wrap: wrap; gap: 4px 24px; margin-top: 6px }
-h2 { font-size: 11pt; margin: 14px 0 3px; break-after: avoid }
+/* Reaches under its table's first row, as an iPhone would leave it alone at the foot of a sheet. */
+h2 { font-size: 11pt; margin: 14px 0 -45px; padding-bottom: 48px; break-inside: avoid }
 
 table { width: 100%; border-collapse: collapse; table-layout: fixed; font-size: 8pt }
 thead { display: table-header-group }
@@ -39,7 +40,9 @@ th { color: #555 }
   border-bottom: 0.5px solid #bbb; break-inside: avoid }
 th .satir { border-bottom: 0.5px solid #000 }
 .sag { text-align: right }
-.toplam { font-weight: bold; border-top: 1px solid #000 }
+.toplam { border-top: 1px solid #000 }
+/* Not the row itself: its columns would come out wider than those above. */
+.toplam span { font-weight: bold }
 .bos { color: #777; font-style: italic; padding: 3px 0 }
 
 ul { font-size: 9pt; padding-left: 16px }

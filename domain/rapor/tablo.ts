@@ -78,7 +78,7 @@ export function tabloBolumu(tablo: RaporTablosu): Html {
       sagda[sira] ? html`<span class="sag">${hucre}</span>` : html`<span>${hucre}</span>`,
     )}</div>`
   return html`<h2>${baslik}</h2>
-<table style="--sutunlar: ${sutunEnleri(sutunlar, metinler)}">
+<table style="--sutunlar: ${sutunEnleri(sutunlar, metinler, toplam)}">
 <thead><tr><th>${satirYaz(sutunlar, '')}</th></tr></thead>
 <tbody><tr><td>${
     metinler.length > 0
@@ -90,27 +90,28 @@ export function tabloBolumu(tablo: RaporTablosu): Html {
 </table>`
 }
 
-/** Figures and dates stay on one line. Words take what is left and may go on below. */
+/** Figures and dates stay on one line, bold ones too. Words take what is left and may go on below. */
 function sutunEnleri(
   sutunlar: readonly string[],
   satirlar: readonly (readonly string[])[],
+  kalin = false,
 ): string {
   return sutunlar
     .map((baslik, sira) => {
       const hucreler = satirlar.map((satir) => satir[sira] ?? '')
       const en = enUzunu([baslik, ...hucreler])
       const sozlu = !hucreler.length || hucreler.some((hucre) => /[a-zçğıöşü]/i.test(hucre))
-      if (!sozlu) return `${en}ch`
+      if (!sozlu) return `${kalin ? en + 1 : en}ch`
       const kelimeler = [baslik, ...hucreler].flatMap((hucre) => hucre.split(' '))
       return `minmax(${Math.min(enUzunu(kelimeler), 13)}ch, ${Math.min(en, 26)}fr)`
     })
     .join(' ')
 }
 
-/** How much room the longest text takes, in digits: most letters are wider, and dots and blanks narrower. */
+/** How much room the longest text takes, in digits: capitals are wider, and dots and blanks narrower. */
 function enUzunu(metinler: readonly string[]): number {
   const uzun = metinler.reduce((uzun, metin) => (metin.length > uzun.length ? metin : uzun), '')
-  const dar = uzun.replace(/[^ .,:-]/g, '').length
-  const rakam = uzun.replace(/\D/g, '').length
-  return Math.ceil(dar * 0.5 + rakam + (uzun.length - dar - rakam) * 1.15)
+  const dar = uzun.replace(/[^ .,:()-]/g, '').length
+  const genis = uzun.replace(/[^A-ZÇĞİÖŞÜ+₺]/g, '').length
+  return Math.ceil(uzun.length - dar * 0.5 + genis * 0.15)
 }

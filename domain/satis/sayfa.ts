@@ -17,12 +17,12 @@ export type BasilanFis = Pick<
 const STIL = `
 h1 span { color: #b00; margin-left: 8px }
 table { width: 100%; border-collapse: collapse; table-layout: fixed; margin-top: 8px }
-th, td { padding: 0; text-align: left; vertical-align: top }
+th, td { padding: 0; text-align: left; vertical-align: top; font-weight: normal }
 thead { display: table-header-group }
 .satir { display: grid; grid-template-columns: 1fr 5ch 14ch 14ch; gap: 8px; padding: 4px 0;
   border-bottom: 1px solid #ccc; break-inside: avoid }
 thead .satir { border-bottom-color: #000 }
-thead span { color: #444; font-size: 9pt; font-weight: normal }
+thead span { color: #444; font-size: 9pt }
 .satir > span:nth-child(n + 2) { text-align: right }
 .indirim { display: block; color: #555; font-size: 8.5pt }
 

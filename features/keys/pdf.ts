@@ -1,4 +1,4 @@
-import { pdfYap } from '@/platform/yazdir'
+import { type Kagit, pdfYap, yazdir } from '@/platform/yazdir'
 
 const kenarlar = (sol: number, sag: number, ust: number, alt: number) => ({ sol, sag, ust, alt })
 const HER_YANDA = (nokta: number) => kenarlar(nokta, nokta, nokta, nokta)
@@ -12,12 +12,17 @@ const SAYFALAR = {
   'servis-40x30': { genislik: 113, yukseklik: 85, kenar: HER_YANDA(0) },
   'servis-50x30': { genislik: 142, yukseklik: 85, kenar: HER_YANDA(0) },
   'servis-100x50': { genislik: 283, yukseklik: 142, kenar: HER_YANDA(0) },
-} as const
+  anahtarKarti: { genislik: 595, yukseklik: 842, kenar: HER_YANDA(0) },
+  afis: { genislik: 420, yukseklik: 595, kenar: HER_YANDA(34) },
+  cikartma: { genislik: 283, yukseklik: 283, kenar: HER_YANDA(0) },
+} satisfies Record<string, Kagit>
 
-export type PdfBoyu = keyof typeof SAYFALAR
+type KagitBoyu = keyof typeof SAYFALAR
 
 /** Prints a page of HTML into the bytes of a PDF file. */
-export function pdfUret(html: string, boy: PdfBoyu = 'A4'): Promise<Uint8Array> {
-  const { kenar, ...sayfa } = SAYFALAR[boy]
-  return pdfYap(html, sayfa, kenar)
-}
+export const pdfUret = (html: string, boy: KagitBoyu = 'A4'): Promise<Uint8Array> =>
+  pdfYap(html, SAYFALAR[boy])
+
+/** Hands a page of HTML to the system's print dialog. */
+export const kagidaBas = (html: string, boy: KagitBoyu): Promise<void> =>
+  yazdir(html, SAYFALAR[boy])

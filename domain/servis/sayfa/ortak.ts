@@ -13,11 +13,15 @@ const STIL = `
 .bilgi { width: 100%; border-collapse: collapse; table-layout: fixed; margin-top: 8px }
 .bilgi th, .bilgi td { padding: 3px 6px 3px 0; border-bottom: 1px solid #ccc; text-align: left;
   vertical-align: top }
-/* A long text goes on over the page, but a name isn't torn in two. */
-.bilgi th { width: 36%; font-weight: normal; color: #444; orphans: 9 }
+.bilgi th { width: 36%; font-weight: normal; color: #444 }
 .bilgi td { white-space: pre-line }
+/* An iPhone tears a table's rows in two, which is right for a long text alone. */
+.kisa table, .kisa tbody { display: block }
+.kisa tr { display: grid; grid-template-columns: 36% 64%; break-inside: avoid }
+.kisa th { width: auto }
 
-.beyan { font-size: 9.5pt; margin-top: 10px; break-after: avoid }
+section { break-inside: avoid }
+.beyan { font-size: 9.5pt; margin-top: 10px }
 .imzalar { display: flex; gap: 10px; margin-top: 10px; font-size: 8.5pt; break-inside: avoid }
 .imzalar div { flex: 1; min-height: 56px; border: 1px solid #000; padding: 3px 6px }
 .imzalar img { display: block; height: 52px; max-width: 100%; object-fit: contain }

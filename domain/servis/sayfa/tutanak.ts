@@ -29,6 +29,7 @@ export function servisTeslimTutanagiHtml(
     html`
 <h1>TESLİM TUTANAĞI</h1>
 ${ikiUc('kunye', html`Kayıt no: <b>${no}</b>`, zaman && fmtDateTimeTr(zaman))}
+<div class="kisa">
 ${bilgiTablosu([
   !tamirli && ['Durum', SERVIS_DURUM_ADI[status]],
   ['Müşteri', musteri.ad],
@@ -47,11 +48,14 @@ ${bilgiTablosu([
   (tamirli || priceFinalTry) && ['Ücret', html`<b>${fmtTry(priceFinalTry)}</b>`],
   tamirli && ['Garanti', garantiMetni(kayit)],
 ])}
+</div>
+<section>
 <p class="beyan">${servisTeslimBeyani(status)}</p>
 ${imzalar([
   [teslim?.alan ? 'Teslim alan' : 'Müşteri', imza && html`<img src="${imza}" alt="İmza">`],
   `Teslim eden (${shop.name})`,
-])}`,
+])}
+</section>`,
   )
 }
 
