@@ -219,4 +219,19 @@ test.describe('an owner on a bad line', () => {
     await expect(page.getByTestId('modul-acik')).toBeVisible()
     expect(dukkan.db.hepsi("SELECT 1 FROM shop_modules WHERE moduleId = 'service'")).toHaveLength(1)
   })
+
+  test('may close the app right after signing out', async ({ page, context, dukkan }) => {
+    const oturumlar = () =>
+      dukkan.db.hepsi('SELECT 1 FROM sessions WHERE userId = ?', dukkan.sahipId).length
+    await page.goto('/isletmeler')
+    await page.getByTestId('cikis').waitFor()
+    await dukkan.kopar(context)
+    await page.getByTestId('cikis').click()
+    await expect(page.getByTestId('cikis')).toBeHidden()
+    expect(oturumlar()).toBe(1)
+
+    await dukkan.bagla(context)
+    await page.reload()
+    await expect.poll(oturumlar).toBe(0)
+  })
 })

@@ -1,15 +1,18 @@
 import type { Page } from '@playwright/test'
-import { depoyaKoy, expect, telefondaOl, test } from './fikstur'
+import { SAHIP_TELEFONU } from './durumlar'
+import { depoyaKoy, expect, girisYap, telefondaOl, test } from './fikstur'
 
 const IPTAL = { tamam: false, kod: 'user_cancel' }
+/** The app leaves it at that, until its user asks for another prompt. */
+const RET = { tamam: false, kod: 'lockout' }
 
 const gecis = (page: Page, durum: 'active' | 'background') =>
   telefondaOl(page, 'uygulamaDurumu', durum)
 
-/** Leaves the app, and comes back after a while. */
-async function ayril(page: Page, ms: number) {
+/** Leaves the app, and comes back at once or after a while. */
+async function ayril(page: Page, ms?: number) {
   await gecis(page, 'background')
-  await page.clock.fastForward(ms)
+  if (ms) await page.clock.fastForward(ms)
   await gecis(page, 'active')
 }
 
@@ -100,5 +103,95 @@ test.describe('an update', () => {
     await page.clock.runFor(1000)
     await expect(page.getByTestId('kilit-ekrani')).toBeHidden()
     await expect(page.getByTestId('sekme-ana')).toBeVisible()
+  })
+})
+
+test.describe('a lock that stands', () => {
+  // It asks at the start and on the first return, and the button opens it both times.
+  test.use({
+    durum: 'ekip',
+    taklit: { kimlikCevaplari: [RET, { tamam: true }, RET, { tamam: true }] },
+  })
+  test.beforeEach(({ context }) => depoyaKoy(context, { 'vr.tercih.kilit': '0' }))
+
+  /** Only what lies on top can be clicked. */
+  async function ustteDurur(page: Page) {
+    await expect(page.getByTestId('kilit-hata')).toBeVisible()
+    await page.getByTestId('kilit-ac').click({ trial: true })
+  }
+
+  async function ac(page: Page) {
+    await page.getByTestId('kilit-ac').click()
+    await expect(page.getByTestId('kilit-ekrani')).toBeHidden()
+  }
+
+  test('lets no window up, and keeps what was typed in an open one', async ({ page, context }) => {
+    await page.goto('/okut')
+    await ustteDurur(page)
+    await page.keyboard.type('356938035643809\n')
+    await expect(page.getByTestId('tarayici-kapat')).toBeHidden()
+    await ac(page)
+    await expect(page.getByTestId('tarayici-kapat')).toBeVisible()
+    await expect(page).toHaveURL(/\/okut$/)
+
+    const digerPencere = await context.newPage()
+    await digerPencere.goto('/telefonlar/karsilastir')
+    await ustteDurur(digerPencere)
+    await ac(digerPencere)
+    await digerPencere.getByTestId('kiyas-ekle').click()
+    await digerPencere.getByTestId('kiyas-ara').fill('Galaxy')
+    await ayril(digerPencere)
+    await ustteDurur(digerPencere)
+    await ac(digerPencere)
+    await expect(digerPencere.getByTestId('kiyas-ara')).toHaveValue('Galaxy')
+  })
+
+  test('holds questions back until it is opened', async ({ page }) => {
+    await page.route('**/kasa/hareket', () => {})
+    await page.goto('/kasa')
+    await ac(page)
+    await page.getByTestId('kasa-giris').click()
+    await page.getByTestId('kasa-tutar').fill('100')
+    await page.locator('[data-testid^=kasa-kategori-]').first().click()
+    await page.getByTestId('kasa-kaydet').click()
+    await ayril(page)
+    await ustteDurur(page)
+
+    const sorular: string[] = []
+    page.on('dialog', async (soru) => {
+      sorular.push(soru.message())
+      await soru.dismiss()
+    })
+    await page.evaluate(() => history.back())
+    await ustteDurur(page)
+    expect(sorular).toEqual([])
+    await ac(page)
+    await expect.poll(() => sorular).toEqual([expect.stringContaining('henüz yanıt gelmedi')])
+  })
+
+  test('stands again after a session that was ended from elsewhere', async ({ page, dukkan }) => {
+    await page.goto('/')
+    await ustteDurur(page)
+    dukkan.db.yaz('DELETE FROM sessions WHERE userId = ?', dukkan.sahipId)
+    await ayril(page)
+    await page.getByRole('tab', { name: 'Hesabım' }).click()
+    await page.getByTestId('isletme-girisi').click()
+    await girisYap(page, dukkan, SAHIP_TELEFONU)
+    await expect(page.getByTestId('kilit-ekrani')).toBeVisible()
+  })
+})
+
+test.describe("the system's question", () => {
+  test.use({ taklit: { bildirimIzni: 'sorulmadi' } })
+
+  test('covers the app without locking it', async ({ page, context }) => {
+    await depoyaKoy(context, { 'vr.tercih.kilit': '0' })
+    await page.goto('/ayarlar/bildirim')
+    await page.getByTestId('bildirim-ac').click()
+    await gecis(page, 'background')
+    await expect(page.getByTestId('kilit-ekrani')).toBeHidden()
+    await gecis(page, 'active')
+    await gecis(page, 'background')
+    await expect(page.getByTestId('kilit-ekrani')).toBeVisible()
   })
 })

@@ -5,6 +5,7 @@ import type {
   Notification,
   NotificationPermissionsStatus,
 } from 'expo-notifications'
+import { disarida } from './ortu'
 
 export type BildirimIzni = 'verildi' | 'sorulmadi' | 'reddedildi'
 
@@ -59,10 +60,11 @@ export async function izinDurumu(): Promise<BildirimIzni> {
 
 export async function izinIste(): Promise<BildirimIzni> {
   if (!servis) return 'reddedildi'
+  const { requestPermissionsAsync } = servis
   return izin(
-    await servis.requestPermissionsAsync({
-      ios: { allowAlert: true, allowSound: true, allowBadge: false },
-    }),
+    await disarida(() =>
+      requestPermissionsAsync({ ios: { allowAlert: true, allowSound: true, allowBadge: false } }),
+    ),
   )
 }
 

@@ -1,4 +1,5 @@
 import type { Bildirim, BildirimIzni, Hatirlatma, Jeton } from './bildirim'
+import { disarida } from './ortu'
 import { taklit, taklitDinle, taklitOlay } from './taklit.web'
 
 let izin = taklit('bildirimIzni') ?? 'sorulmadi'
@@ -12,8 +13,10 @@ export async function izinDurumu(): Promise<BildirimIzni> {
 }
 
 export async function izinIste(): Promise<BildirimIzni> {
-  if (izin === 'sorulmadi') izin = taklit('bildirimCevabi') ?? 'verildi'
-  return izin
+  return disarida(async () => {
+    if (izin === 'sorulmadi') izin = taklit('bildirimCevabi') ?? 'verildi'
+    return izin
+  })
 }
 
 export async function kanaliKur(): Promise<void> {}

@@ -19,26 +19,31 @@ export async function secimiSil(adres: string): Promise<void> {
   if (adres.startsWith(Paths.cache.uri)) await dosyaSil(adres)
 }
 
-/** Where the camera and the pickers put their copies. */
-const SECIM_KLASORLERI = ['Camera', 'DocumentPicker', 'ImagePicker']
+/** Where the camera, the pickers and the printing of PDFs put their files. */
+const GECICI_KLASORLER = ['Camera', 'DocumentPicker', 'ImagePicker', 'Print']
 
 /**
- * Deletes the copies that an earlier run of the app has left behind, photos of ID cards among them. For the
+ * Deletes the files that an earlier run of the app has left behind, photos of ID cards among them. For the
  * start only: an open form still needs its own.
  */
 export async function kalanSecimleriSil(): Promise<void> {
-  for (const ad of SECIM_KLASORLERI) {
+  for (const ad of GECICI_KLASORLER) {
     const klasor = new Directory(Paths.cache, ad)
     if (klasor.exists) klasor.delete()
   }
 }
 
 async function yaz(dosya: File, bayt: Uint8Array): Promise<string> {
-  dosya.create({ intermediates: true, overwrite: true })
-  await dosya.write(bayt)
-  // On a full disk Android writes what fits, and says nothing.
-  if (dosya.size !== bayt.length) throw new Error('dosya_yarim')
-  return dosya.uri
+  try {
+    dosya.create({ intermediates: true, overwrite: true })
+    await dosya.write(bayt)
+    // On a full disk Android writes what fits, and says nothing.
+    if (dosya.size !== bayt.length) throw new Error('dosya_yarim')
+    return dosya.uri
+  } catch (hata) {
+    if (dosya.exists) dosya.delete()
+    throw hata
+  }
 }
 
 // --- Files on their way to another app

@@ -1,6 +1,7 @@
 /** Receipt printers over Bluetooth. A build may lack them; papers are then shared as files alone. */
 import { requireOptionalNativeModule } from 'expo'
 import type { YaziciBilgisi } from '@/domain'
+import { disarida } from './ortu'
 
 /** "yok": the phone has no Bluetooth. "izin": the user hasn't allowed it yet. */
 export type BluetoothDurumu = 'yok' | 'izin' | 'kapali' | 'acik' | 'bilinmiyor'
@@ -24,7 +25,7 @@ function varOlan(): Modul {
 
 /** Whether the user allows what finding and using printers takes. */
 export async function yaziciIzni(): Promise<boolean> {
-  return modul !== null && (await modul.izinIste()).granted
+  return modul !== null && (await disarida(() => modul.izinIste())).granted
 }
 
 export async function yaziciDurumu(): Promise<BluetoothDurumu> {

@@ -1,5 +1,6 @@
 import type { YaziciBilgisi } from '@/domain'
 import type { BluetoothDurumu } from './fisYazici'
+import { disarida } from './ortu'
 import { taklit, taklitBasildi } from './taklit.web'
 
 const YAKINDAKILER: YaziciBilgisi[] = [
@@ -16,7 +17,7 @@ export const fisYaziciVar = taklit('fisYazici') !== null
 let izinli = false
 
 export async function yaziciIzni(): Promise<boolean> {
-  izinli = bluetooth().izinCevabi ?? true
+  izinli = await disarida(async () => bluetooth().izinCevabi ?? true)
   return izinli
 }
 

@@ -1,5 +1,7 @@
 /** Where the phone is. */
 import * as Location from 'expo-location'
+import { Platform } from 'react-native'
+import { disarida } from './ortu'
 
 export type KonumIzni = {
   verildi: boolean
@@ -16,7 +18,7 @@ export async function konumIzni(): Promise<KonumIzni> {
 
 /** Asks the user for the position while the app is open. */
 export async function konumIzniIste(): Promise<KonumIzni> {
-  return izin(await Location.requestForegroundPermissionsAsync())
+  return izin(await disarida(Location.requestForegroundPermissionsAsync))
 }
 
 const izin = ({ granted, canAskAgain }: Location.LocationPermissionResponse) => ({
@@ -32,7 +34,11 @@ export async function sonKonum(enEski?: number): Promise<Nokta | null> {
 
 /** May take long, or forever where there are no satellites and no networks. */
 export async function simdikiKonum(): Promise<Nokta> {
-  return nokta(await Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.Balanced }))
+  const oku = () => Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.Balanced })
+  // Android then offers to switch it on first.
+  const kapali =
+    Platform.OS === 'android' && !(await Location.getProviderStatusAsync()).networkAvailable
+  return nokta(await (kapali ? disarida(oku) : oku()))
 }
 
 const nokta = ({ coords }: Location.LocationObject) => ({

@@ -1,4 +1,5 @@
 import type { KonumIzni, Nokta } from './konum'
+import { disarida } from './ortu'
 
 export async function konumIzni(): Promise<KonumIzni> {
   const { state } = await navigator.permissions.query({ name: 'geolocation' })
@@ -8,7 +9,7 @@ export async function konumIzni(): Promise<KonumIzni> {
 /** A browser asks only once somebody wants the position. */
 export async function konumIzniIste(): Promise<KonumIzni> {
   try {
-    await oku()
+    await disarida(oku)
     return { verildi: true, sorulabilir: true }
   } catch {
     return konumIzni()

@@ -1,6 +1,7 @@
 /** The system share sheet. Each operation ends when the sheet closes. */
 import * as Sharing from 'expo-sharing'
 import { Platform, Share } from 'react-native'
+import { disarida } from './ortu'
 
 export type DosyaBilgisi = {
   mime: string
@@ -17,9 +18,11 @@ export function dosyaPaylas(
   adres: string,
   { mime, tipKimligi, baslik }: DosyaBilgisi,
 ): Promise<void> {
-  return Sharing.shareAsync(adres, { mimeType: mime, UTI: tipKimligi, dialogTitle: baslik })
+  return disarida(() =>
+    Sharing.shareAsync(adres, { mimeType: mime, UTI: tipKimligi, dialogTitle: baslik }),
+  )
 }
 
 export async function metinPaylas(metin: string): Promise<void> {
-  await Share.share({ message: metin })
+  await disarida(() => Share.share({ message: metin }))
 }

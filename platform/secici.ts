@@ -1,6 +1,7 @@
 /** Photos and files that the user picks or takes. */
 import * as DocumentPicker from 'expo-document-picker'
 import * as ImagePicker from 'expo-image-picker'
+import { disarida } from './ortu'
 
 export type Secim<Dosya> = { canceled: false; assets: Dosya[] } | { canceled: true; assets: null }
 
@@ -10,24 +11,28 @@ export type SecilenDosya = { uri: string; size?: number }
 
 /** Asks for the camera; false when the user refuses. The camera opens only after a true. */
 export async function kameraIzniIste(): Promise<boolean> {
-  return (await ImagePicker.requestCameraPermissionsAsync()).granted
+  return (await disarida(ImagePicker.requestCameraPermissionsAsync)).granted
 }
 
 /** Takes one photo, compressed by a factor from 0 to 1. */
 export function fotoCek(kalite: number): Promise<Secim<SecilenFoto>> {
-  return ImagePicker.launchCameraAsync({ mediaTypes: 'images', quality: kalite })
+  return disarida(() => ImagePicker.launchCameraAsync({ mediaTypes: 'images', quality: kalite }))
 }
 
 export function fotoSec(kalite: number): Promise<Secim<SecilenFoto>> {
-  return ImagePicker.launchImageLibraryAsync({
-    mediaTypes: 'images',
-    quality: kalite,
-    preferredAssetRepresentationMode:
-      ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
-  })
+  return disarida(() =>
+    ImagePicker.launchImageLibraryAsync({
+      mediaTypes: 'images',
+      quality: kalite,
+      preferredAssetRepresentationMode:
+        ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
+    }),
+  )
 }
 
 /** Lets the user pick a file of the given MIME types. */
 export function dosyaSec(turler: string[]): Promise<Secim<SecilenDosya>> {
-  return DocumentPicker.getDocumentAsync({ type: turler, copyToCacheDirectory: true })
+  return disarida(() =>
+    DocumentPicker.getDocumentAsync({ type: turler, copyToCacheDirectory: true }),
+  )
 }

@@ -1,7 +1,10 @@
+import { disarida } from './ortu'
 import type { SecilenDosya, SecilenFoto, Secim } from './secici'
 import { taklit } from './taklit.web'
 
-function sec(turler: string): Promise<Secim<File>> {
+const sec = (turler: string) => disarida(() => secimAc(turler))
+
+function secimAc(turler: string): Promise<Secim<File>> {
   const giris = document.createElement('input')
   giris.type = 'file'
   giris.accept = turler
@@ -14,8 +17,8 @@ function sec(turler: string): Promise<Secim<File>> {
   })
 }
 
-export async function kameraIzniIste(): Promise<boolean> {
-  return taklit('kameraIzni') ?? true
+export function kameraIzniIste(): Promise<boolean> {
+  return disarida(async () => taklit('kameraIzni') ?? true)
 }
 
 export async function fotoSec(): Promise<Secim<SecilenFoto>> {

@@ -1,5 +1,6 @@
 /** The system's own dialog, for questions that must be answered before anything is lost. */
 import { Alert } from 'react-native'
+import { ortuKalkinca } from './ortu'
 
 export type Soru = {
   baslik: string
@@ -10,7 +11,11 @@ export type Soru = {
 }
 
 /** Whether the user wants to go ahead. */
-export function eminMi({ baslik, metin, eylem, vazgec = 'Vazgeç' }: Soru): Promise<boolean> {
+export function eminMi(soru: Soru): Promise<boolean> {
+  return ortuKalkinca(() => sor(soru)).catch(() => false)
+}
+
+function sor({ baslik, metin, eylem, vazgec = 'Vazgeç' }: Soru): Promise<boolean> {
   return new Promise((cevap) => {
     Alert.alert(
       baslik,

@@ -1,5 +1,6 @@
+import { ortuKalkinca } from './ortu'
 import type { Soru } from './soru'
 
-export async function eminMi({ baslik, metin }: Soru): Promise<boolean> {
-  return confirm(`${baslik}\n\n${metin}`)
+export function eminMi({ baslik, metin }: Soru): Promise<boolean> {
+  return ortuKalkinca(async () => confirm(`${baslik}\n\n${metin}`)).catch(() => false)
 }

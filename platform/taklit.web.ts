@@ -12,6 +12,7 @@ import type { Bildirim, BildirimIzni, Jeton } from './bildirim'
 import type { BluetoothDurumu } from './fisYazici'
 import type { GuncellemeDurumu } from './guncelleme'
 import type { DogrulamaSonucu, KimlikTuru } from './kimlik'
+import type { KameraDurumu } from './metinTanima'
 import type { Sistem } from './uygulama'
 import type { UygulamaDurumu } from './uygulamaDurumu'
 
@@ -43,7 +44,7 @@ export type Taklit = {
   fener?: boolean
   /** What every picture says, a line each. Without this the build can't read text. */
   fotoMetinleri?: string[]
-  /** The build has a camera that reads text live; its frames are the event `kare`. */
+  /** The build has a camera that reads text live; its events are `kare` and `kamera`. */
   canliTarama?: { fener: boolean; yakinlastirma: boolean }
   /** Bluetooth and the printers around, which may change while the app runs. Null: a build without them. */
   fisYazici?: {
@@ -66,6 +67,7 @@ type Olaylar = {
   cikti: string
   ekranGoruntusu: undefined
   kare: CanliOkuma
+  kamera: KameraDurumu
 }
 
 type Dinleyici<Ad extends keyof Olaylar> = (veri: Olaylar[Ad]) => void

@@ -2,6 +2,7 @@
 import * as Linking from 'expo-linking'
 import * as WebBrowser from 'expo-web-browser'
 import { disAdresiDenetle, WEB_ADRESI } from './disAdres'
+import { disarida, ortuKalkinca } from './ortu'
 
 export type TarayiciSecenekleri = {
   /** As a sheet over the screen and without the reader mode, as forms need it. */
@@ -14,29 +15,33 @@ export type GirisSonucu = { type: 'success'; url: string } | { type: 'cancel' }
 /** Opens an address outside the app: a page, a call, a message. Fails when nothing can open it. */
 export async function disariAc(adres: string): Promise<void> {
   disAdresiDenetle(adres)
-  await Linking.openURL(adres)
+  await ortuKalkinca(() => Linking.openURL(adres))
 }
 
 /** The app's own page in the system settings. */
 export function ayarlariAc(): Promise<void> {
-  return Linking.openSettings()
+  return ortuKalkinca(Linking.openSettings)
 }
 
 /** Opens a page in the in-app browser; ends when the browser closes. */
 export async function tarayiciAc(adres: string, { form }: TarayiciSecenekleri = {}): Promise<void> {
   disAdresiDenetle(adres, WEB_ADRESI)
-  await WebBrowser.openBrowserAsync(adres, {
-    createTask: false,
-    ...(form && {
-      readerMode: false,
-      presentationStyle: WebBrowser.WebBrowserPresentationStyle.PAGE_SHEET,
+  await disarida(() =>
+    WebBrowser.openBrowserAsync(adres, {
+      createTask: false,
+      ...(form && {
+        readerMode: false,
+        presentationStyle: WebBrowser.WebBrowserPresentationStyle.PAGE_SHEET,
+      }),
     }),
-  })
+  )
 }
 
 /** Opens a provider's sign-in page and waits until it leads back to the return address. */
 export async function girisOturumu(adres: string, donus: string): Promise<GirisSonucu> {
   disAdresiDenetle(adres, WEB_ADRESI)
-  const sonuc = await WebBrowser.openAuthSessionAsync(adres, donus, { createTask: false })
+  const sonuc = await disarida(() =>
+    WebBrowser.openAuthSessionAsync(adres, donus, { createTask: false }),
+  )
   return 'url' in sonuc ? { type: 'success', url: sonuc.url } : { type: 'cancel' }
 }

@@ -1,22 +1,23 @@
 import { disAdresiDenetle, WEB_ADRESI } from './disAdres'
+import { disarida, ortuKalkinca } from './ortu'
 import { taklitAcildi } from './taklit.web'
 import type { GirisSonucu } from './tarayici'
 
-function ac(adres: string) {
+async function ac(adres: string) {
   taklitAcildi(adres)
   window.open(adres, '_blank', 'noopener')
 }
 
 export async function disariAc(adres: string): Promise<void> {
   disAdresiDenetle(adres)
-  ac(adres)
+  await ortuKalkinca(() => ac(adres))
 }
 
 export async function ayarlariAc(): Promise<void> {}
 
 export async function tarayiciAc(adres: string): Promise<void> {
   disAdresiDenetle(adres, WEB_ADRESI)
-  ac(adres)
+  await disarida(() => ac(adres))
 }
 
 /**

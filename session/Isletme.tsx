@@ -9,7 +9,7 @@ import {
   useMemo,
   useState,
 } from 'react'
-import type { Isletme, IsletmeGorunumu, IsletmelerCevabi, IsletmeUi } from '@/domain'
+import type { Isletme, IsletmeGorunumu, IsletmelerCevabi, IsletmeUi, Izin } from '@/domain'
 import { tercih } from './depolar'
 import type { Istemci } from './istemci'
 import { useOturum } from './Oturum'
@@ -158,7 +158,7 @@ export function useIsletme(): Isletme {
 }
 
 /** Whether the member holds a permission; undefined until it is known, which counts as not held. */
-export function usePermission(izin: string): boolean | undefined {
+export function usePermission(izin: Izin): boolean | undefined {
   return useIsletmeBaglami().ui?.permissions.includes(izin)
 }
 

@@ -16,9 +16,9 @@ import type { GirisCevabi, Kullanici, KullaniciCevabi } from '@/domain'
 import { onPlandaGoster } from '@/platform/bildirim'
 import { ApiHatasi } from './apiHatasi'
 import { AYAR } from './ayar'
-import { jetonuBirak } from './bildirim'
 import { kurulumuDogrula, tokenDeposu } from './depolar'
 import { type Istemci, istemciKur } from './istemci'
+import { oturumdanAyril, vedalariTamamla } from './veda'
 
 export type OturumDurumu = 'aciliyor' | 'girisYok' | 'acik' | 'baglantiYok'
 
@@ -94,6 +94,7 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
     setDurum('aciliyor')
     try {
       await kurulumuDogrula()
+      void vedalariTamamla().catch(() => {})
       if (!(await api.yenilemeVar())) return setDurum('girisYok')
       setJetonlu(true)
       await kullaniciTazele()
@@ -123,11 +124,7 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
     [onbellek, kullaniciGuncelle],
   )
 
-  const cikis = useCallback(async () => {
-    const depo = await api.ayril()
-    // Nobody waits for a server that may be out of reach.
-    void vedalas(istemciKur({ tabanUrl: AYAR.apiUrl, depo }))
-  }, [])
+  const cikis = useCallback(() => oturumdanAyril(api), [])
 
   const oturum = useMemo(
     () => ({
@@ -156,13 +153,6 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
     ],
   )
   return <OturumBaglami value={oturum}>{children}</OturumBaglami>
-}
-
-/** Tells the server of a session that this phone has already left. */
-async function vedalas(ayrilan: Istemci): Promise<void> {
-  // The removal needs the session, so it goes first.
-  await jetonuBirak(ayrilan).catch(() => {})
-  await ayrilan.cikis()
 }
 
 /** The session, or null outside the provider. */

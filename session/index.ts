@@ -37,5 +37,5 @@ export {
   useOturum,
   useOturumVarsa,
 } from './Oturum'
-export { cevapsiz, israrla, yazVeBak } from './yazVeBak'
+export { birKez, cevapsiz, israrla, yazVeBak } from './yazVeBak'
 export { yol } from './yol'

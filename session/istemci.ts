@@ -279,11 +279,15 @@ export function istemciKur({
 
     ayril,
 
-    /** Signs out. The server is told last, and needn't hear it. */
-    async cikis(): Promise<void> {
+    /** Signs out. The server is told last; false when it may not have heard. */
+    async cikis(): Promise<boolean> {
       const refreshToken = await (await ayril()).oku()
-      if (refreshToken)
-        await ham('POST', '/auth/logout', { body: { refreshToken } }).catch(() => {})
+      try {
+        if (refreshToken) await ham('POST', '/auth/logout', { body: { refreshToken } })
+        return true
+      } catch (hata) {
+        return hata instanceof ApiHatasi && hata.durum >= 400 && hata.durum < 500
+      }
     },
   }
 }

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { ApiHatasi } from './apiHatasi'
-import { israrla, yazVeBak } from './yazVeBak'
+import { birKez, israrla, yazVeBak } from './yazVeBak'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -36,4 +36,17 @@ it('tells why the server refused what had to be sent twice', async () => {
   const sonuc = israrla(iste).catch((hata) => hata)
   await vi.runAllTimersAsync()
   expect(await sonuc).toBe(ret)
+})
+
+it.each([
+  ['nothing that got through', [cevapYok], 'olan', 1],
+  ['what never arrived', [cevapYok], undefined, 2],
+  ['nothing that was refused', [ret], undefined, 1],
+])('does once more %s', async (_, hatalar, olan, kez) => {
+  const yaz = vi.fn(async () => 'yeni')
+  for (const hata of hatalar) yaz.mockImplementationOnce(olmaz(hata))
+  const sonuc = birKez(yaz, async () => olan).catch(({ message }) => message)
+  await vi.runAllTimersAsync()
+  expect(await sonuc).toBe(olan ?? (kez > 1 ? 'yeni' : ret.message))
+  expect(yaz).toHaveBeenCalledTimes(kez)
 })

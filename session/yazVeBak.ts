@@ -50,6 +50,16 @@ export async function israrla<Cevap>(iste: () => Promise<Cevap>): Promise<Cevap>
   return sonuc.cevap
 }
 
+/**
+ * For what the server does once and refuses when it is asked again: first looks whether it is done, and only
+ * then asks once more.
+ */
+export const birKez = <Cevap>(
+  yaz: () => Promise<Cevap>,
+  bak: () => Promise<Cevap | undefined>,
+): Promise<Cevap> =>
+  yazVeBak(yaz, async (hata) => (await bak()) ?? (cevapsiz(hata) ? yaz() : undefined))
+
 async function sonucuAra<Cevap>(bak: () => Promise<Cevap>): Promise<Cevap | undefined> {
   for (const ara of BAKMA_ARALARI_MS) {
     await bekle(ara)

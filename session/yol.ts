@@ -1,7 +1,7 @@
 /**
  * Builds the path of a server call and percent-encodes every value put into it:
  *
- *   yol`/shops/${isletme.id}/kasa?day=${gun}`
+ *   yol`/shops/${isletme.id}/daily/summary?day=${gun}`
  */
 export function yol(
   parcalar: TemplateStringsArray,

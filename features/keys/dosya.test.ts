@@ -19,7 +19,11 @@ afterEach(() => vi.mocked(dosyaPaylas).mockReset())
 
 const BAYT = new TextEncoder().encode('%PDF')
 
-it('shares a file under a name that names no folder, and removes it afterwards', async () => {
+it.each([
+  ['an iPhone', true],
+  ['Android', false],
+])('a share that fails on %s leaves no file', async (_, kapanincaOkunmus) => {
+  sayfa.KAPANINCA_OKUNMUS = kapanincaOkunmus
   let adres = ''
   vi.mocked(dosyaPaylas).mockImplementation(async (paylasilan) => {
     adres = paylasilan
@@ -35,11 +39,15 @@ it('shares a file under a name that names no folder, and removes it afterwards',
   await expect(dosyaOku(adres)).rejects.toThrow()
 })
 
-it('leaves the file where the app that was picked reads it after the sheet has closed', async () => {
-  sayfa.KAPANINCA_OKUNMUS = false
-  await paylas('a.pdf', BAYT, 'application/pdf')
-  const [adres] = vi.mocked(dosyaPaylas).mock.lastCall ?? []
-  expect(await dosyaOku(adres ?? '')).toEqual(BAYT)
+it('leaves the file only where the picked app reads it after the sheet has closed', async () => {
+  const kalan = async (kapanincaOkunmus: boolean) => {
+    sayfa.KAPANINCA_OKUNMUS = kapanincaOkunmus
+    await paylas('a.pdf', BAYT, 'application/pdf')
+    const [adres = ''] = vi.mocked(dosyaPaylas).mock.lastCall ?? []
+    return dosyaOku(adres)
+  }
+  expect(await kalan(false)).toEqual(BAYT)
+  await expect(kalan(true)).rejects.toThrow()
 })
 
 it('shows one sheet at a time', async () => {

@@ -8,6 +8,7 @@ import {
   type TopluDosyaTuru,
 } from '@/domain'
 import { dosyaOku, dosyaSil, paylasilanlariSil, paylasilanYaz } from '@/platform/dosya'
+import { ortuKalkinca } from '@/platform/ortu'
 import { KAPANINCA_OKUNMUS } from '@/platform/paylasim'
 import { type Istemci, yol } from '@/session'
 import type { Anahtarlik } from './anahtarlik'
@@ -46,7 +47,8 @@ let sira: Promise<unknown> = Promise.resolve()
  * sheet at a time, so another file waits until then.
  */
 export function paylas(ad: string, bayt: Uint8Array, mime: string): Promise<void> {
-  const paylasim = sira.then(() => dosyaVer(ad, bayt, mime))
+  // Beneath the app lock nothing readable is written yet.
+  const paylasim = sira.then(() => ortuKalkinca(() => dosyaVer(ad, bayt, mime)))
   sira = paylasim.catch(() => {})
   return paylasim
 }
@@ -58,9 +60,11 @@ async function dosyaVer(ad: string, bayt: Uint8Array, mime: string): Promise<voi
   const adres = await paylasilanYaz(baslik, bayt)
   try {
     await Disari.dosyaPaylas(adres, { mime, tipKimligi: TIP_KIMLIKLERI[mime], baslik })
-  } finally {
-    if (KAPANINCA_OKUNMUS) await dosyaSil(adres)
+  } catch (hata) {
+    await dosyaSil(adres)
+    throw hata
   }
+  if (KAPANINCA_OKUNMUS) await dosyaSil(adres)
 }
 
 /** Seals a document's file and stores it. Gives the id that the document's body then names. */

@@ -10,7 +10,7 @@ type Props = PropsWithChildren<{
   /** The last row of its list has no line under it. */
   son: boolean
 }> &
-  Pick<ComponentProps<typeof Pressable>, 'accessibilityHint' | 'aria-label' | 'testID'>
+  Pick<ComponentProps<typeof Pressable>, 'accessibilityHint' | 'aria-label' | 'ref' | 'testID'>
 
 /** A row that opens something and draws its texts itself, beside a picture larger than an icon. */
 export function GorselliSatir({ gorsel, ac, son, children, ...dugme }: Props) {

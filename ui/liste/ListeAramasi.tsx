@@ -7,7 +7,6 @@ import {
   useState,
 } from 'react'
 import type { TextInputInstance } from 'react-native'
-import { okuyucuKoduMu } from '@/domain'
 import { AramaKutusu } from './AramaKutusu'
 
 export interface ListeAramaKutusu {
@@ -21,14 +20,13 @@ type Props = Omit<ComponentProps<typeof AramaKutusu>, 'deger' | 'degisti' | 'ref
   /** What has been typed before. */
   ilk?: string
   ara: (sorgu: string) => void
-  /** Enter, which hand-held readers press as well. */
+  /** Enter. */
   girildi?: (metin: string) => void
 }
 
 /** The search box of a long list. A key press redraws it alone; the rows follow as soon as there is time. */
 export function ListeAramasi({ ref, ilk = '', ara, girildi, ...kutu }: Props) {
   const alan = useRef<TextInputInstance>(null)
-  const sonKod = useRef('')
   const [deger, setDeger] = useState(ilk)
 
   function yaz(metin: string) {
@@ -37,20 +35,11 @@ export function ListeAramasi({ ref, ilk = '', ara, girildi, ...kutu }: Props) {
   }
   useImperativeHandle(ref, () => ({ yaz, odaklan: () => alan.current?.focus() }))
 
-  function gir(metin: string) {
-    // The last code still stands there when it found nothing, and a reader types behind it.
-    const yeni = metin.startsWith(sonKod.current) ? metin.slice(sonKod.current.length) : metin
-    const girilen = okuyucuKoduMu(yeni) ? yeni : metin
-    if (girilen !== metin) yaz(girilen)
-    sonKod.current = okuyucuKoduMu(girilen) ? girilen : ''
-    girildi?.(girilen)
-  }
-
   return (
     <AramaKutusu
       {...kutu}
       {...(girildi && {
-        onSubmitEditing: ({ nativeEvent }) => gir(nativeEvent.text),
+        onSubmitEditing: ({ nativeEvent }) => girildi(nativeEvent.text),
         blurOnSubmit: false,
       })}
       deger={deger}

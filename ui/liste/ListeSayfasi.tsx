@@ -7,6 +7,7 @@ import { useCekipYenileme } from '../sayfa/useCekipYenileme'
 import { useTema } from '../tema/Tema'
 import { type SayfaOkumasi, useEskiUyarisi, yenidenOku } from '../veri/useEskiUyarisi'
 import { GrupBasligi } from './Grup'
+import { Hucre, type SatirCizimi } from './Hucre'
 import { type ListeAramaKutusu, ListeAramasi } from './ListeAramasi'
 import { useUstteArama } from './useUstteArama'
 
@@ -39,8 +40,7 @@ type Props<Kayit> = {
   baslik?: (adet: number, arandi: boolean) => string
   kayitlar: readonly Kayit[]
   anahtar: (kayit: Kayit) => string
-  /** Draws one `Satir`; the last one gets no line under it. */
-  satir: (kayit: Kayit, sira: number, son: boolean) => ReactElement
+  satir: SatirCizimi<Kayit>
   /** Stands in place of an empty list, but not while that may have rows by now. */
   bos?: ReactElement
 }
@@ -63,8 +63,9 @@ export function ListeSayfasi<Kayit>({
   const { klavye, enAzBoy, liste, cevre, kutu } = useUstteArama((offset) =>
     ref.current?.scrollToOffset({ offset }),
   )
-  const [yazilan, setYazilan] = useState({ testID: '', sorgu: '' })
-  const sorgu = arama?.testID === yazilan.testID ? yazilan.sorgu : ''
+  const [yazilan, setYazilan] = useState({ testID: arama?.testID, sorgu: '' })
+  if (arama && arama.testID !== yazilan.testID) setYazilan({ testID: arama.testID, sorgu: '' })
+  const sorgu = arama ? yazilan.sorgu : ''
   const bulunanlar = useMemo(
     () => (arama && sorgu.trim() ? arama.bul(sorgu) : kayitlar),
     [arama, sorgu, kayitlar],
@@ -76,7 +77,7 @@ export function ListeSayfasi<Kayit>({
   )
   const gorunenBaslik = bulunanlar.length > 0 && baslik?.(bulunanlar.length, sorgu.trim() !== '')
   // Above and under the list there may be a `UzunGrup`, which follows the page.
-  const yayin = useKaydirmaYayini()
+  const yayin = useKaydirmaYayini({ pencere: () => ref.current?.getNativeScrollRef() })
 
   return (
     <SayfaCercevesi alt={eskiUyarisi} klavye={klavye}>
@@ -140,7 +141,7 @@ export function ListeSayfasi<Kayit>({
                   overflow: 'hidden',
                 }}
               >
-                {satir(item, index, son)}
+                <Hucre kayit={item} satir={satir} sira={index} son={son} />
               </View>
             )
           }}

@@ -26,6 +26,8 @@ type Props = {
   /** A button of its own, beside what `onPress` covers: inside it screen readers couldn't reach it. */
   eylem?: ReactNode
   onPress?: () => void
+  /** It can't be pressed just now, and looks so. */
+  devreDisi?: boolean
   /** Another row comes under the finger once this one is pressed: two quick taps count as one. */
   yeriDegisir?: boolean
   /** The last row of its group has no line under it. */
@@ -67,7 +69,7 @@ export function Satir({ eylem, ...satir }: Props) {
 }
 
 function SatirAlani(props: Omit<Props, 'eylem'>) {
-  const { onPress, yeriDegisir, secili, acilir, testID } = props
+  const { onPress, devreDisi = false, yeriDegisir, secili, acilir, testID } = props
   const { renk } = useTema()
   // Without an action the parts stay apart for screen readers, so a switch in the row can be reached.
   if (!onPress) {
@@ -83,11 +85,16 @@ function SatirAlani(props: Omit<Props, 'eylem'>) {
       aria-current={secili}
       aria-expanded={secili === undefined ? acilir : undefined}
       aria-selected={secili}
+      disabled={devreDisi}
       onPress={(olay) => {
         if (!(yeriDegisir && ikinciDokunus(olay))) onPress()
       }}
       role="button"
-      style={({ pressed }) => [SATIR, pressed && { backgroundColor: renk.surfaceAlt }]}
+      style={({ pressed }) => [
+        SATIR,
+        pressed && { backgroundColor: renk.surfaceAlt },
+        devreDisi && { opacity: 0.45 },
+      ]}
       testID={testID}
     >
       <SatirIci {...props} />

@@ -1,21 +1,13 @@
-import {
-  type ComponentProps,
-  Fragment,
-  type ReactElement,
-  useEffect,
-  useEffectEvent,
-  useRef,
-  useState,
-} from 'react'
+import { type ComponentProps, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { type HostInstance, useWindowDimensions, View } from 'react-native'
 import { useSayfaKaydirmasi } from '../sayfa/sayfaKaydirmasi'
 import { Grup } from './Grup'
+import { Hucre, type SatirCizimi } from './Hucre'
 
 type Props<Kayit> = Omit<ComponentProps<typeof Grup>, 'children'> & {
   kayitlar: readonly Kayit[]
   anahtar: (kayit: Kayit) => string
-  /** Draws one `Satir`; the last one gets no line under it. */
-  satir: (kayit: Kayit, sira: number, son: boolean) => ReactElement
+  satir: SatirCizimi<Kayit>
 }
 
 /** Rows come and go in blocks of so many. */
@@ -39,9 +31,13 @@ export function UzunGrup<Kayit>({ kayitlar, anahtar, satir, ...grup }: Props<Kay
             {kayitlar.slice(obek * OBEK, (obek + 1) * OBEK).map((kayit, i) => {
               const sira = obek * OBEK + i
               return (
-                <Fragment key={anahtar(kayit)}>
-                  {satir(kayit, sira, sira === kayitlar.length - 1)}
-                </Fragment>
+                <Hucre
+                  kayit={kayit}
+                  key={anahtar(kayit)}
+                  satir={satir}
+                  sira={sira}
+                  son={sira === kayitlar.length - 1}
+                />
               )
             })}
           </View>

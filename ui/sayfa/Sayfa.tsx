@@ -50,6 +50,7 @@ export function Sayfa({
     izle: (fark) => {
       if (klavye.konum.current > 0) kaydirilan(fark)
     },
+    pencere: () => icerik.current,
   })
   const eskiUyarisi = useEskiUyarisi(okumalar)
   const bolumler = useRef(bolum)

@@ -1,10 +1,11 @@
 import type { PropsWithChildren } from 'react'
-import { Modal, View } from 'react-native'
-import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context'
+import { View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
 import { Dugme } from '../dugme/Dugme'
 import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
+import { Pencere } from './Pencere'
 
 type Props = PropsWithChildren<{
   acik: boolean
@@ -18,15 +19,9 @@ type Props = PropsWithChildren<{
 /** A sheet that slides over the screen. It holds a `Sayfa` or `ListeSayfasi` of its own. */
 export function UstSayfa({ acik, ...sayfa }: Props) {
   return (
-    <Modal
-      animationType="slide"
-      onRequestClose={sayfa.kapat}
-      presentationStyle="pageSheet"
-      visible={acik}
-    >
-      {/* The sheet begins elsewhere than the screen under it, so it measures its own insets. */}
-      <SafeAreaProvider>{acik && <Icerik {...sayfa} />}</SafeAreaProvider>
-    </Modal>
+    <Pencere acik={acik} kapat={sayfa.kapat} tur="sayfa">
+      <Icerik {...sayfa} />
+    </Pencere>
   )
 }
 

@@ -8,6 +8,8 @@ interface SayfaKaydirmasi {
   usteGetir: (oge: HostInstance | null) => void
   /** Scrolls the page by so much, unless it stands at its very top. */
   izle: (fark: number) => void
+  /** The part of the page that scrolls. */
+  pencere?: () => HostInstance | null | undefined
 }
 
 /** How a part of a `Sayfa` follows and moves the page that it stands in. */

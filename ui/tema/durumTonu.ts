@@ -1,5 +1,5 @@
 import { type Palet, type RenkAdi, ustunde } from '@/design'
-import type { DurumTonu } from '@/domain'
+import type { DurumTonu, TlTutar } from '@/domain'
 
 export type { DurumTonu }
 
@@ -11,6 +11,9 @@ export const DURUM_RENKLERI: Record<DurumTonu, { zemin: RenkAdi; on: RenkAdi }> 
   accent: { zemin: 'accentSoft', on: 'accent' },
   neutral: { zemin: 'surfaceAlt', on: 'textSecondary' },
 }
+
+/** Of money that came in or was earned, or of what was lost. */
+export const paraTonu = (tutar: TlTutar) => (tutar.startsWith('-') ? 'danger' : 'success')
 
 /** A notice looks the same wherever it stands: on a page's grey its small texts would be hard to read. */
 export function uyariZemini(ton: DurumTonu, renk: Palet, koyu: boolean): string {

@@ -2,6 +2,11 @@ import { type QueryKey, replaceEqualDeep, useMutation, useQueryClient } from '@t
 import { useState } from 'react'
 import { enCok } from '@/session'
 
+interface YazmaAyari {
+  /** The write puts its result on the screens itself, so nobody is kept waiting until all is read again. */
+  gosterir?: boolean
+}
+
 /**
  * Work that a button starts, as a rule a write. Whatever lies under `anahtar` is read again afterwards,
  * also after a failure: the server may have heard it all the same. A write that succeeded stays busy
@@ -11,6 +16,7 @@ import { enCok } from '@/session'
 export function useYazma<Girdi = void, Cevap = unknown>(
   yaz: (girdi: Girdi) => Promise<Cevap>,
   anahtar?: QueryKey,
+  { gosterir = false }: YazmaAyari = {},
 ) {
   const onbellek = useQueryClient()
   const [sirayla] = useState(yazmaSirasi<Girdi, Cevap>)
@@ -24,7 +30,8 @@ export function useYazma<Girdi = void, Cevap = unknown>(
       sirayla(girdi, async () => {
         try {
           const cevap = await yaz(girdi)
-          await yenidenOku()
+          const okuma = yenidenOku()
+          if (!gosterir) await okuma
           return cevap
         } catch (hata) {
           void yenidenOku()

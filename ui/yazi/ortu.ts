@@ -1,20 +1,20 @@
 import {
   type ComponentProps,
-  createContext,
-  useContext,
   useEffect,
   useImperativeHandle,
   useRef,
   useState,
+  useSyncExternalStore,
 } from 'react'
 import type { TextInput, TextInputInstance } from 'react-native'
+import { ortuluMu, ortuyuDinle } from '@/platform/ortu'
 
-/** Something lies over the whole app, such as its lock. */
-export const OrtuBaglami = createContext(false)
+/** Whether something lies over the whole app, such as its lock. */
+export const useOrtulu = () => useSyncExternalStore(ortuyuDinle, ortuluMu, ortuluMu)
 
 /** A field that begins with the focus gets it once it can be seen: nobody types beneath a cover. */
 export function useIlkOdak({ autoFocus, ref }: ComponentProps<typeof TextInput>) {
-  const ortulu = useContext(OrtuBaglami)
+  const ortulu = useOrtulu()
   const [ertelendi, setErtelendi] = useState(Boolean(autoFocus) && ortulu)
   const alan = useRef<TextInputInstance>(null)
   useImperativeHandle(ref, () => alan.current as TextInputInstance)

@@ -1,13 +1,14 @@
 // Text and text input as the platform draws them, enlarged by the phone's own text size.
 import type { ComponentProps } from 'react'
 import { TextInput as RNTextInput, useWindowDimensions } from 'react-native'
+import { useOkuyucu } from './okuyucu'
 import { useIlkOdak } from './ortu'
 import { buyukYaziMi, yerDarMi } from './yaziSiniri'
 
 export { Text } from 'react-native'
 
 export function TextInput(props: ComponentProps<typeof RNTextInput>) {
-  return <RNTextInput {...props} {...useIlkOdak(props)} />
+  return <RNTextInput {...props} {...useIlkOdak(props)} {...useOkuyucu(props)} />
 }
 
 export function useBuyukYazi(): boolean {

@@ -9,6 +9,7 @@ import {
   type TextInstance,
   type TextStyle,
 } from 'react-native'
+import { useOkuyucu } from './okuyucu'
 import { useIlkOdak } from './ortu'
 import { buyukYaziMi, yerDarMi } from './yaziSiniri'
 
@@ -31,7 +32,7 @@ export function Text(props: TextProps) {
 
 export function TextInput(props: ComponentProps<typeof RNTextInput>) {
   const stil = buyut(props.style, props.maxFontSizeMultiplier)
-  return <RNTextInput {...props} {...useIlkOdak(props)} style={stil} />
+  return <RNTextInput {...props} {...useIlkOdak(props)} {...useOkuyucu(props)} style={stil} />
 }
 
 // A text that can be pressed is reached and pressed with the keyboard too.

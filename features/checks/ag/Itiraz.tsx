@@ -4,11 +4,16 @@ import { useItirazEt } from './sorgular'
 
 const EN_KISA_GEREKCE = 10
 
+interface Props {
+  lookupId: string
+  imei: string
+}
+
 /** Disputes the report that a lookup has met. Each lookup gets one of its own: `key={lookupId}`. */
-export function Itiraz({ lookupId }: { lookupId: string }) {
+export function Itiraz({ lookupId, imei }: Props) {
   const [acik, setAcik] = useState(false)
   const [gerekce, setGerekce] = useState('')
-  const itiraz = useItirazEt(lookupId)
+  const itiraz = useItirazEt(lookupId, imei)
   const reason = gerekce.trim()
 
   if (itiraz.isSuccess) {

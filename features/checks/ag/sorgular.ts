@@ -1,5 +1,6 @@
+import { useState } from 'react'
 import type { AgdakiKayiplarYaniti } from '@/domain'
-import { israrla, useIsletme, useOturum, yol } from '@/session'
+import { cevapsiz, type Istemci, israrla, useIsletme, useOturum, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 
 /** What all verified shops see of one another's reports. */
@@ -10,26 +11,58 @@ export interface AgSuzgeci {
   city?: string
 }
 
+async function agiOku(api: Istemci, isletmeId: string, { brand, city }: AgSuzgeci = {}) {
+  const adres = yol`/shops/${isletmeId}/network/reports`
+  const sorgu = new URLSearchParams({ ...(brand && { brand }), ...(city && { city }) }).toString()
+  return (await api.get<AgdakiKayiplarYaniti>(sorgu ? `${adres}?${sorgu}` : adres)).reports
+}
+
 export function useAgdakiKayiplar({ brand, city }: AgSuzgeci) {
   const { api } = useOturum()
   const { id } = useIsletme()
-  const sorgu = new URLSearchParams({ ...(brand && { brand }), ...(city && { city }) }).toString()
   return useOkuma({
     queryKey: [...agAnahtari(id), { brand, city }],
-    queryFn: async () => {
-      const adres = yol`/shops/${id}/network/reports`
-      return (await api.get<AgdakiKayiplarYaniti>(sorgu ? `${adres}?${sorgu}` : adres)).reports
-    },
+    queryFn: () => agiOku(api, id, { brand, city }),
   })
 }
 
 /** Objects to the report that one of the shop's own lookups has found. */
-export function useItirazEt(lookupId: string) {
+export function useItirazEt(lookupId: string, imei: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useYazma(
-    // A lookup makes one dispute, however often it is sent.
-    (reason: string) => israrla(() => api.post(yol`/shops/${id}/disputes`, { lookupId, reason })),
-    agAnahtari(id),
+  const [itirazEt] = useState(() =>
+    itirazci({
+      gonder: (reason) => api.post(yol`/shops/${id}/disputes`, { lookupId, reason }),
+      incelemede: async () =>
+        (await agiOku(api, id)).some(
+          ({ status, imei1, imei2 }) => status === 'under_review' && [imei1, imei2].includes(imei),
+        ),
+    }),
   )
+  return useYazma(itirazEt, agAnahtari(id))
+}
+
+interface ItirazSunucusu {
+  gonder(reason: string): Promise<unknown>
+  incelemede(): Promise<boolean>
+}
+
+/** A dispute is taken once. When the answer to it got lost, the refusal of the next try tells that it is in. */
+function itirazci({ gonder, incelemede }: ItirazSunucusu) {
+  let belirsiz = false
+  return async (reason: string): Promise<void> => {
+    try {
+      await israrla(async () => {
+        try {
+          await gonder(reason)
+        } catch (hata) {
+          belirsiz ||= cevapsiz(hata)
+          throw hata
+        }
+      })
+    } catch (hata) {
+      const alindi = belirsiz && !cevapsiz(hata) && (await incelemede().catch(() => false))
+      if (!alindi) throw hata
+    }
+  }
 }

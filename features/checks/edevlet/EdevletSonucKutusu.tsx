@@ -4,10 +4,9 @@ import { type SimgeAdi, space } from '@/design'
 import { EDEVLET_IMEI_URL, type EdevletKodu, edevletKodTemizle, type Registration } from '@/domain'
 import { Disari } from '@/features/keys'
 import { panoyaYaz } from '@/platform/pano'
-import { Dugme, type DurumTonu, Metin, Uyari, Yukleniyor } from '@/ui'
+import { Dugme, type DurumTonu, Metin, Uyari, useDuyuru, Yukleniyor } from '@/ui'
 import { GuvenlikKodu } from '../GuvenlikKodu'
 import { KopyalaDugmesi } from '../KopyalaDugmesi'
-import { useDuyuru } from '../useDuyuru'
 import { edevletAlinamadi, edevletHataMetni, edevletKisa } from './edevletMetni'
 import { KodOdagi } from './KodOdagi'
 import type { Edevlet } from './useEdevlet'
@@ -23,7 +22,7 @@ type Props = {
 /** What e-Devlet says about a phone, or what to do to hear it. */
 export function EdevletSonucKutusu({ s, imei, on }: Props) {
   const buTelefonun = s.imei === imei
-  useDuyuru(buTelefonun && !s.isPending ? `e-Devlet sonucu: ${edevletKisa(s)}` : null)
+  useDuyuru(buTelefonun && !s.isPending ? `e-Devlet sonucu: ${edevletKisa(s)}` : null, true)
   if (!buTelefonun) return null
   if (s.isPending) {
     return (

@@ -1,10 +1,10 @@
-import { useState } from 'react'
+import { type ComponentProps, useState } from 'react'
 import { type Fatura, type FaturaAlani, fmtDate, gibSorguAlanlari } from '@/domain'
 import { duyur, Rozet, SatirGrubu } from '@/ui'
 import { FaturaDuzeltme } from './FaturaDuzeltme'
 import { senaryoAdi } from './senaryoAdi'
 
-type Props = {
+type Props = Pick<ComponentProps<typeof FaturaDuzeltme>, 'yazilan' | 'yaziliyor' | 'denetle'> & {
   fatura: Fatura
   /** Hears the invoice as it was corrected by hand. */
   degisti: (fatura: Fatura) => void
@@ -15,12 +15,17 @@ type Props = {
 }
 
 /** What an invoice says, and the way to correct it. Without a payable the correction comes first. */
-export function FaturaBilgileri({ fatura, degisti, on, ozet = false }: Props) {
-  const [duzeltiliyor, setDuzeltiliyor] = useState(!fatura.odenecek)
+export function FaturaBilgileri({ fatura, degisti, on, ozet = false, ...duzeltme }: Props) {
+  const [duzeltiliyor, setDuzeltiliyor] = useState(!fatura.odenecek || Boolean(duzeltme.yazilan))
   if (duzeltiliyor) {
     const bitir = () => setDuzeltiliyor(false)
+    const vazgec = () => {
+      bitir()
+      duzeltme.yaziliyor?.(undefined)
+    }
     return (
       <FaturaDuzeltme
+        {...duzeltme}
         fatura={fatura}
         kaydet={(duzeltilen) => {
           bitir()
@@ -28,7 +33,7 @@ export function FaturaBilgileri({ fatura, degisti, on, ozet = false }: Props) {
           duyur('Fatura bilgileri kaydedildi')
         }}
         on={on}
-        vazgec={fatura.odenecek ? bitir : undefined}
+        vazgec={fatura.odenecek ? vazgec : undefined}
       />
     )
   }

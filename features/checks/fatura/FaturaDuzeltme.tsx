@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { View } from 'react-native'
 import { font } from '@/design'
 import {
@@ -24,6 +24,12 @@ import { senaryoAdi } from './senaryoAdi'
 
 type Props = {
   fatura: Fatura
+  /** What was typed before and not saved yet. */
+  yazilan?: FaturaFormu
+  /** Hears what is being typed; nothing once that was given up. */
+  yaziliyor?: (form: FaturaFormu | undefined) => void
+  /** Somebody has wanted to go on with what they typed. */
+  denetle?: boolean
   kaydet: (duzeltilen: Fatura) => void
   /** Not offered while the invoice lacks what the form is to bring. */
   vazgec?: () => void
@@ -34,9 +40,17 @@ type Props = {
 const YAZILANLAR = ['satici', 'no', 'tarih', 'odenecek'] as const
 
 /** Takes from the invoice on paper what its QR code told wrong or not at all. */
-export function FaturaDuzeltme({ fatura, kaydet, vazgec, on }: Props) {
+export function FaturaDuzeltme({
+  fatura,
+  yazilan,
+  yaziliyor,
+  denetle = false,
+  kaydet,
+  vazgec,
+  on,
+}: Props) {
   const { renk } = useTema()
-  const [form, setForm] = useState(() => faturaGirdisi(fatura))
+  const [form, setForm] = useState(yazilan ?? faturaGirdisi(fatura))
   const hatalar = useFormHatalari<FaturaAlani>(YAZILANLAR, null)
   const sira = useAlanSirasi(YAZILANLAR.length, bitir)
 
@@ -48,8 +62,14 @@ export function FaturaDuzeltme({ fatura, kaydet, vazgec, on }: Props) {
     sira.odaklan(YAZILANLAR.findIndex((ad) => sonuc.hatalar[ad]))
   }
 
+  const denetlenince = useEffectEvent(bitir)
+  useEffect(() => {
+    if (denetle) denetlenince()
+  }, [denetle])
+
   function degistir(degisen: Partial<FaturaFormu>) {
     setForm((onceki) => ({ ...onceki, ...degisen }))
+    yaziliyor?.({ ...form, ...degisen })
     hatalar.degisti(...(Object.keys(degisen) as FaturaAlani[]))
   }
 

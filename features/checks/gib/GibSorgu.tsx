@@ -3,10 +3,9 @@ import { type SimgeAdi, space } from '@/design'
 import { type Fatura, GIB_FORM_URL, type GibSonucu, gibSorguAlanlari } from '@/domain'
 import { Disari } from '@/features/keys'
 import { panoyaYaz } from '@/platform/pano'
-import { Dugme, type DurumTonu, Grup, Satir, Uyari } from '@/ui'
+import { Dugme, type DurumTonu, Grup, Satir, Uyari, useDuyuru } from '@/ui'
 import { GuvenlikKodu } from '../GuvenlikKodu'
 import { KopyalaDugmesi } from '../KopyalaDugmesi'
-import { useDuyuru } from '../useDuyuru'
 import { type GibBulgusu, useGibSorgu } from './useGibSorgu'
 
 type Props = {
@@ -22,7 +21,7 @@ export function GibSorgu({ fatura, on, sonuc }: Props) {
   const s = useGibSorgu(fatura, sonuc)
   const gorunum = s.yanit && GORUNUMLER[s.yanit.sonuc]
   // A success is read by its notice.
-  useDuyuru(s.hata ?? (gorunum && gorunum.ton !== 'success' ? gorunum.baslik : null))
+  useDuyuru(s.hata ?? (gorunum && gorunum.ton !== 'success' ? gorunum.baslik : null), true)
   const { saticiVkn, faturaNo, odenecek } = gibSorguAlanlari(fatura)
   return (
     <>

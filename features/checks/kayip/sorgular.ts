@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { buildAad } from '@/crypto'
 import {
   type DeviceReport,
@@ -12,9 +13,10 @@ import {
   yenidenOnayBekler,
 } from '@/domain'
 import { icerikMuhurle, useAnahtarla } from '@/features/records'
-import { cevapsiz, type Istemci, useIsletme, useOturum, yazVeBak, yol } from '@/session'
+import { type Istemci, useIsletme, useOturum, yazVeBak, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 import { type Kanit, kanitMuhurle, kanitYukle } from './kanit'
+import { type GonderilenKayip, kayipGonderici } from './kayipGonderici'
 
 // The shop's own reports. No call gives a single one, so its details are read from the list too.
 
@@ -105,49 +107,32 @@ export function useKayipAc() {
   const { api } = useOturum()
   const { id: isletmeId } = useIsletme()
   const anahtarla = useAnahtarla()
-  return useYazma(async ({ govde, magdur, kanit }: YeniKayip) => {
-    // Comes first: the photo's file goes as soon as the user leaves the form.
-    const foto = kanit && (await kanitMuhurle(kanit))
-    const aad = buildAad(magdurAad(isletmeId, govde.imei1))
-    const { enc, keyVersion } = await icerikMuhurle(anahtarla, aad, magdur)
-    const kayip = {
-      ...govde,
-      victimContactEnc: enc,
-      victimKeyVersion: keyVersion,
-      evidenceFileId: foto && (await kanitYukle(api, isletmeId, foto)),
-    }
-    return yazVeBak<YeniKayipYaniti>(
-      () => api.post(yol`/shops/${isletmeId}/reports`, kayip),
-      async (hata) => {
-        if (!cevapsiz(hata)) return undefined
-        const kayiplar = await kayiplarimiOku(api, isletmeId)
-        const acilan = kayiplar.find(
-          (aday) =>
-            aday.status === 'pending_review' &&
-            GONDERILENLER.every((ad) => aday[ad] === (kayip[ad] ?? null)),
-        )
-        return acilan && { reportId: acilan.id }
-      },
-    )
+  const [gonder] = useState(() =>
+    kayipGonderici({
+      oku: () => kayiplarimiOku(api, isletmeId),
+      ac: async (kayip: object & GonderilenKayip) =>
+        (await api.post<YeniKayipYaniti>(yol`/shops/${isletmeId}/reports`, kayip)).reportId,
+      geriCek: (id) => api.post(yol`/shops/${isletmeId}/reports/${id}/close`, GERI_CEKILEN),
+    }),
+  )
+  return useYazma((yeni: YeniKayip) => {
+    const { govde, magdur, kanit } = yeni
+    return gonder(yeni, async () => {
+      // Comes first: the photo's file goes as soon as the user leaves the form.
+      const foto = kanit && (await kanitMuhurle(kanit))
+      const aad = buildAad(magdurAad(isletmeId, govde.imei1))
+      const { enc, keyVersion } = await icerikMuhurle(anahtarla, aad, magdur)
+      return {
+        ...govde,
+        victimContactEnc: enc,
+        victimKeyVersion: keyVersion,
+        evidenceFileId: foto && (await kanitYukle(api, isletmeId, foto)),
+      }
+    })
   }, bildirimlerimAnahtari(isletmeId))
 }
 
-/** By these the list shows that a report has arrived. No contact is sealed twice to the same text. */
-const GONDERILENLER = [
-  'imei1',
-  'imei2',
-  'brand',
-  'model',
-  'incidentType',
-  'incidentDate',
-  'city',
-  'district',
-  'evidenceKind',
-  'evidenceRef',
-  'onBehalfOfVictim',
-  'edevletReported',
-  'victimContactEnc',
-] as const
+const GERI_CEKILEN = { reason: 'withdrawn' }
 
 // --- The victim
 

@@ -15,7 +15,7 @@ export function Imei() {
     <Sayfa>
       <ImeiCheck
         baglam="manual"
-        itiraz={(lookupId) => <Itiraz key={lookupId} lookupId={lookupId} />}
+        itiraz={(lookupId, imei) => <Itiraz imei={imei} key={lookupId} lookupId={lookupId} />}
         shopId={isletme.id}
       />
       <SatirGrubu

@@ -17,7 +17,7 @@ type Props = KontrolAyari &
     /** Hears each change of the check, null while there is none. */
     degisti?: (sonuc: ImeiCheckResult | null) => void
     /** Drawn below a report that the network shows. */
-    itiraz?: (lookupId: string) => ReactNode
+    itiraz?: (lookupId: string, imei: string) => ReactNode
     /** Before every test id. */
     onEk?: string
     /** Counts how often the user has wanted to go on while something was missing. */
@@ -45,7 +45,7 @@ export function ImeiCheck({
   const kontrol = useImeiKontrol({
     shopId,
     baglam,
-    hazir: hazir?.imei1 === sabit?.imei1 ? hazir : undefined,
+    hazir: hazir?.imei1 === (sabit ?? ilk)?.imei1 ? hazir : undefined,
   })
   const { sonuc } = kontrol
   const bildir = useEffectEvent((yeni: ImeiCheckResult | null) => degisti?.(yeni))

@@ -9,9 +9,8 @@ import {
   OVERRIDE_CONFIRM,
   plain,
 } from '@/domain'
-import { Alan, type DurumTonu, Grup, Kart, Metin, Onay, Satir, Uyari } from '@/ui'
+import { Alan, type DurumTonu, Grup, Kart, Metin, Onay, Satir, Uyari, useDuyuru } from '@/ui'
 import { EdevletSonucKutusu, edevletDisarida } from '../edevlet/EdevletSonucKutusu'
-import { useDuyuru } from '../useDuyuru'
 import { OzetSatiri } from './OzetSatiri'
 import type { ImeiKontrolu } from './useImeiKontrol'
 
@@ -19,7 +18,7 @@ type Props = {
   sonuc: ImeiCheckResult
   kontrol: ImeiKontrolu
   onayIste: boolean
-  itiraz?: (lookupId: string) => ReactNode
+  itiraz?: (lookupId: string, imei: string) => ReactNode
   onEk: string
 }
 
@@ -72,7 +71,7 @@ export function KontrolSonucu({ sonuc, kontrol, onayIste, itiraz, onEk }: Props)
           />
         </Grup>
       )}
-      {ozet.networkResult === 'match' && itiraz?.(lookup.lookupId)}
+      {ozet.networkResult === 'match' && itiraz?.(lookup.lookupId, sonuc.imei1)}
     </>
   )
 }
@@ -89,7 +88,7 @@ const UYARI_TONU: Record<AgUyarisi['tone'], DurumTonu> = {
 type AgNotuProps = { baslik?: string; uyari: AgUyarisi; testID: string }
 
 function AgNotu({ baslik, uyari, testID }: AgNotuProps) {
-  useDuyuru(`${baslik}. ${plain(uyari)}`)
+  useDuyuru(`${baslik}. ${plain(uyari)}`, true)
   return (
     <Uyari baslik={baslik} simge={uyari.icon} testID={testID} ton={UYARI_TONU[uyari.tone]}>
       <Metin tur="ikincil">

@@ -93,10 +93,8 @@ export function useImeiGirisi(
       setKamera(true)
     },
     kameraKapat: () => setKamera(false),
-    fotograftanOku() {
-      setTaranan('imei1')
-      foto.mutate(undefined, { onSuccess: (okunan) => okunan && okundu(okunan, 'imei1') })
-    },
+    fotograftanOku: () =>
+      foto.mutate(undefined, { onSuccess: (okunan) => okunan && okundu(okunan) }),
   }
 }
 

@@ -1,7 +1,6 @@
 import { useRouter } from 'expo-router'
 import type { ReactNode } from 'react'
-import { Bos, Dugme, Sayfa } from '@/ui'
-import { useDuyuru } from './useDuyuru'
+import { Bos, Dugme, Sayfa, useDuyuru } from '@/ui'
 
 type Props = {
   baslik: string

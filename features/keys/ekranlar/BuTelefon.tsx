@@ -10,6 +10,7 @@ import {
   Metin,
   Rozet,
   RozetliBaslik,
+  useDuyuru,
   useYazma,
 } from '@/ui'
 import { sifirlamaCihazi } from '../cihaz'
@@ -18,7 +19,6 @@ import { useKilit } from '../kilit/KilitSaglayici'
 import type { SifreDurumu } from '../sifreDurumu'
 import { cihazlarAnahtari, type Sifre, yerelAnahtari } from '../useSifre'
 import { anahtariTam, buCihaz } from './anahtariTam'
-import { useDuyuru } from './useDuyuru'
 
 type Gorunus = { ton: DurumTonu; rozet: string; metin: string; sahipMetni?: string }
 

@@ -12,13 +12,13 @@ import {
   Rozet,
   RozetliBaslik,
   Uyari,
+  useDuyuru,
   useTema,
   useYazma,
 } from '@/ui'
 import { cihazlariOku, sdkleriAc } from '../cihaz'
 import { cihazlarAnahtari } from '../useSifre'
 import { CihazKodu, type CihazKoduGirdisi } from './CihazKodu'
-import { useDuyuru } from './useDuyuru'
 
 export type CihazIslemi = 'onay' | 'kaldir'
 

@@ -8,7 +8,7 @@ import {
   useSyncExternalStore,
 } from 'react'
 import { useOturum } from '@/session'
-import { OrtuBaglami } from '@/ui'
+import { useOrtulu } from '@/ui'
 import { etkinSure, type KilitSonucu, ortu } from './durum'
 import { KilitEkrani } from './KilitEkrani'
 import {
@@ -35,10 +35,9 @@ export type KilitBaglami = {
 }
 
 const Baglam = createContext<KilitBaglami | null>(null)
-const SerbestBaglami = createContext(false)
 
 /** The session has settled, and the lock doesn't hide the app. */
-export const useKilitSerbest = () => useContext(SerbestBaglami)
+export const useKilitSerbest = () => !useOrtulu()
 
 export function useKilit(): KilitBaglami {
   const kilit = useContext(Baglam)
@@ -63,19 +62,15 @@ export function KilitSaglayici({ children, ust }: { children: ReactNode; ust?: R
 
   const sure = etkinSure(durum)
   const zorunlu = durum.zorunlu ?? false
-  const perde = ortu(durum)
-  const serbest = !aciliyor && perde === null
   const baglam = useMemo(
     () => ({ hazir, sure, zorunlu, sureSec, ac: kilidiAc }),
     [hazir, sure, zorunlu],
   )
   return (
     <Baglam value={baglam}>
-      <SerbestBaglami value={serbest}>
-        <OrtuBaglami value={perde !== null}>{children}</OrtuBaglami>
-        <KilitEkrani durum={durum} perde={perde} />
-        {ust}
-      </SerbestBaglami>
+      {children}
+      <KilitEkrani durum={durum} perde={ortu(durum)} />
+      {ust}
     </Baglam>
   )
 }

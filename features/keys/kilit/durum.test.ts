@@ -59,12 +59,21 @@ it('opens once the settings can be read after all, unless the user has chosen si
   expect(etkinSure(secilmis)).toBe(300_000)
 })
 
-it('neither locks a guest nor whoever signs in or switches the lock on', () => {
-  const misafir = oyna(BASLANGIC, [0, { tur: 'oturum', oturum: 'girisYok' }], [0, ayarlar(0)])
-  expect(ortu(misafir)).toBeNull()
-  expect(ortu(oyna(misafir, girisli))).toBeNull()
+it('does not lock as it is switched on', () => {
   const acilan = oyna(kullanimda(null), [1, { tur: 'tercih', tercih: 0 }])
   expect(ortu(acilan)).toBeNull()
+})
+
+const oturumsuz: An = [0, { tur: 'oturum', oturum: 'girisYok' }]
+
+it.each<[string, KilitDurumu, ReturnType<typeof ortu>]>([
+  ['that was locked', oyna(BASLANGIC, girisli, [0, ayarlar(0)], oturumsuz), 'kilit'],
+  ['that was open', oyna(kullanimda(0), oturumsuz), null],
+  ['that began without a session', oyna(BASLANGIC, oturumsuz, [0, ayarlar(0)]), 'kilit'],
+  ['without a lock', oyna(BASLANGIC, oturumsuz, [0, ayarlar(null)]), null],
+])('a sign-in to an app %s', (_, misafir, beklenen) => {
+  expect(ortu(misafir)).toBeNull()
+  expect(ortu(oyna(misafir, girisli))).toBe(beklenen)
 })
 
 const DIS = { tur: 'disari' } as const

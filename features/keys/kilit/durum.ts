@@ -11,6 +11,8 @@ import { disPencereDonusu, donusteKilit, VARSAYILAN_SURE_MS, yenidenSor } from '
 
 /** The system's own move to the background comes at once; a later one is the user leaving. */
 const PENCERE_KENDI_GECIS_MS = 1000
+/** After a prompt's screen it brings the app back at once, but a busy phone may notice late. */
+const PENCERE_DONUS_MS = 3000
 /** The first prompt waits so long for the app to have started. */
 const ACILIS_BEKLEME_MS = 3000
 const ACILISTAN_SONRA_MS = 300
@@ -47,14 +49,13 @@ export type KilitDurumu = {
   tercih: number | null | undefined
   zorunlu: boolean | undefined
   ekranKilidiVar: boolean
-  /** The user has the app in front, perhaps under a system prompt. */
   onde: boolean
   /** When an action that leads out of the app was last begun. */
   disari: number | null
-  /** When the app was left, and whether for such an action. */
-  yolculuk: { arka: number; dis: number | null } | null
-  /** A system prompt: when it opened, if it is open, and what happened under it. */
-  pencere: { acildi: number | null; arkada: boolean; terk: boolean }
+  /** When the app went to the background, whether for such an action, or perhaps for a prompt's screen. */
+  yolculuk: { arka: number; dis: number | null; pencereyle: boolean } | null
+  /** A system prompt: when it opened, if it is open, and when the last one closed. */
+  pencere: { acildi: number | null; kapandi: number | null; terk: boolean }
   soru: Soru | null
   /** What the lock screen tells about the last prompt. */
   uyari: { hazirlik: 'hazir' | 'parolaYok'; hata: string | null }
@@ -71,7 +72,7 @@ export const BASLANGIC: KilitDurumu = {
   onde: true,
   disari: null,
   yolculuk: null,
-  pencere: { acildi: null, arkada: false, terk: false },
+  pencere: { acildi: null, kapandi: null, terk: false },
   soru: null,
   uyari: { hazirlik: 'hazir', hata: null },
 }
@@ -109,8 +110,14 @@ export function ortu(durum: KilitDurumu): 'bos' | 'kilit' | null {
   return durum.kilitli ? 'kilit' : null
 }
 
+/** Whether the app is out of reach: hidden, or not yet known whether to be. */
+export function ortulu(durum: KilitDurumu): boolean {
+  return durum.oturum === 'aciliyor' || ortu(durum) !== null
+}
+
 /** When the machine wants to hear the time next. */
-export function sonrakiSaat({ soru, acilis }: KilitDurumu): number | null {
+export function sonrakiSaat({ soru, acilis, onde }: KilitDurumu): number | null {
+  if (!onde) return null
   if (soru?.asama === 'sirada') return soru.zaman
   return soru?.asama === 'acilis' && !acilis.tutuluyor ? soru.beri + ACILIS_BEKLEME_MS : null
 }
@@ -121,9 +128,7 @@ export function pencereBirakilsin({ pencere, soru }: KilitDurumu): boolean {
 }
 
 export function kilitAdimi(eski: KilitDurumu, olay: KilitOlayi, simdi: number): KilitDurumu {
-  const yeni = isle(eski, olay, simdi)
-  // A lock that is off holds nothing, so that switching it on later doesn't lock at once.
-  const durum = yeni.hazir && etkinSure(yeni) === null ? { ...yeni, kilitli: false } : yeni
+  const durum = isle(eski, olay, simdi)
   const soru = soruyuSurdur(eski, durum, simdi)
   const uyari = soru && !eski.soru ? { ...durum.uyari, hata: null } : durum.uyari
   return { ...durum, soru, uyari }
@@ -132,16 +137,17 @@ export function kilitAdimi(eski: KilitDurumu, olay: KilitOlayi, simdi: number): 
 function isle(durum: KilitDurumu, olay: KilitOlayi, simdi: number): KilitDurumu {
   const { pencere } = durum
   switch (olay.tur) {
-    case 'oturum': {
-      const kilitli = durum.kilitli && olay.oturum !== 'girisYok'
-      return { ...durum, oturum: olay.oturum, kilitli }
-    }
+    case 'oturum':
+      // Whoever can end the session from elsewhere must not get past the lock that way.
+      return { ...durum, oturum: olay.oturum }
     case 'acilis':
       return { ...durum, acilis: { bitti: olay.bitti, tutuluyor: olay.tutuluyor } }
     case 'ayarlar': {
       // What the user has chosen since counts more than what was stored.
       const { tercih = olay.tercih, zorunlu = olay.zorunlu } = durum
-      return { ...durum, hazir: true, tercih, zorunlu, ekranKilidiVar: olay.ekranKilidiVar }
+      const { ekranKilidiVar } = olay
+      const okunan = { ...durum, hazir: true, tercih, zorunlu, ekranKilidiVar }
+      return { ...okunan, kilitli: durum.kilitli && etkinSure(okunan) !== null }
     }
     case 'tercih':
       return { ...durum, tercih: olay.tercih }
@@ -158,9 +164,9 @@ function isle(durum: KilitDurumu, olay: KilitOlayi, simdi: number): KilitDurumu 
         ? durum
         : { ...durum, pencere: { ...pencere, terk: true } }
     case 'pencereAcildi':
-      return { ...durum, pencere: { acildi: simdi, arkada: false, terk: false } }
+      return { ...durum, pencere: { acildi: simdi, kapandi: null, terk: false } }
     case 'pencereKapandi':
-      return { ...durum, pencere: { ...pencere, acildi: null, terk: false } }
+      return { ...durum, pencere: { acildi: null, kapandi: simdi, terk: false } }
     case 'dugme':
       return dugmeyeBasildi(durum)
     case 'cevap':
@@ -174,26 +180,33 @@ function kendiGecisi({ acildi, terk }: KilitDurumu['pencere'], simdi: number): b
   return acildi !== null && !terk && simdi - acildi < PENCERE_KENDI_GECIS_MS
 }
 
+/** Whether it was a prompt's screen that had taken the app's place, and has just given it back. */
+function pencereGetirdi({ yolculuk, pencere }: KilitDurumu, simdi: number): boolean {
+  const { kapandi } = pencere
+  if (!yolculuk?.pencereyle || kapandi === null) return false
+  return kapandi <= simdi && simdi - kapandi < PENCERE_DONUS_MS
+}
+
 function arkayaGecti(durum: KilitDurumu, simdi: number): KilitDurumu {
-  const { pencere, disari } = durum
-  if (kendiGecisi(pencere, simdi)) return { ...durum, pencere: { ...pencere, arkada: true } }
-  const hemen = etkinSure(durum) === 0 && !disPencereDonusu(disari, simdi, simdi)
+  const { pencere, disari: dis } = durum
+  const pencereyle = kendiGecisi(pencere, simdi)
+  const hemen = etkinSure(durum) === 0 && !pencereyle && !disPencereDonusu(dis, simdi, simdi)
   return {
     ...durum,
     onde: false,
     kilitli: durum.kilitli || hemen,
-    pencere: { ...pencere, terk: pencere.acildi !== null },
+    pencere: { ...pencere, terk: pencere.acildi !== null && !pencereyle },
     // One action covers one trip.
     disari: null,
-    yolculuk: { arka: simdi, dis: disari },
+    yolculuk: { arka: simdi, dis, pencereyle },
   }
 }
 
 function oneGecti(durum: KilitDurumu, simdi: number): KilitDurumu {
-  const { pencere, yolculuk } = durum
-  if (pencere.arkada) return { ...durum, pencere: { ...pencere, arkada: false } }
+  const { yolculuk } = durum
   const kilitlenir =
     yolculuk !== null &&
+    !pencereGetirdi(durum, simdi) &&
     !disPencereDonusu(yolculuk.dis, yolculuk.arka, simdi) &&
     donusteKilit(yolculuk.arka, simdi, etkinSure(durum))
   return { ...durum, onde: true, kilitli: durum.kilitli || kilitlenir, yolculuk: null }
@@ -222,14 +235,14 @@ function cevapGeldi(durum: KilitDurumu, sonuc: KilitSonucu, simdi: number): Kili
 
 /** Starts the prompt that is due by itself, and takes a waiting one on. */
 function soruyuSurdur(eski: KilitDurumu, durum: KilitDurumu, simdi: number): Soru | null {
-  const { soru, acilis, onde } = durum
-  const bekler = onde && ortu(durum) === 'kilit'
+  const { soru, acilis, onde, yolculuk } = durum
   if (soru?.asama === 'acik') return soru
+  if (ortu(durum) !== 'kilit') return null
   // The system shows no prompt over an app that isn't in front. The return brings a new one.
-  if (!bekler) return null
+  if (!onde) return yolculuk?.pencereyle ? soru : null
   if (!soru) {
-    const bekliyordu = eski.onde && ortu(eski) === 'kilit'
-    if (bekliyordu) return null
+    const gorundu = ortu(eski) !== 'kilit' || (!eski.onde && !pencereGetirdi(eski, simdi))
+    if (!gorundu) return null
     return soruyuSurdur(eski, { ...durum, soru: { asama: 'acilis', beri: simdi } }, simdi)
   }
   if (soru.asama === 'acilis') {

@@ -5,6 +5,7 @@ import {
   kimlikSor,
   kimlikSormayiBirak,
 } from '@/platform/kimlik'
+import { bekleyenleriBirak, disariDinle, ortuyuBildir } from '@/platform/ortu'
 import { cikisDinle, durumDinle } from '@/platform/uygulamaDurumu'
 import { gizli, tercih as tercihDeposu } from '@/session'
 import { acilisDinle, acilisDurumu } from '@/shell'
@@ -14,6 +15,7 @@ import {
   type KilitOlayi,
   type KilitSonucu,
   kilitAdimi,
+  ortulu,
   pencereBirakilsin,
   sonrakiSaat,
 } from './durum'
@@ -49,6 +51,8 @@ export function bildir(olay: KilitOlayi): void {
   if (durum.soru?.asama === 'acik' && eski.soru?.asama !== 'acik') {
     dogrula().then((sonuc) => bildir({ tur: 'cevap', sonuc }))
   }
+  if (olay.tur === 'oturum' && olay.oturum !== 'acik') bekleyenleriBirak()
+  ortuyuBildir({ ortulu: ortulu(durum), onde: durum.onde })
   clearTimeout(saat)
   const sonraki = sonrakiSaat(durum)
   if (sonraki !== null) saat = setTimeout(() => bildir({ tur: 'saat' }), sonraki - Date.now())
@@ -72,10 +76,13 @@ export function kilidiBaslat(): () => void {
       if (hazir && (tercih === undefined || zorunlu === undefined)) ayarlariOku()
     }),
     cikisDinle((neden) => bildir({ tur: 'cikti', neden })),
+    disariDinle(() => bildir({ tur: 'disari' })),
     gizli.dinle(() => void zorunluMu().catch(() => {})),
   ]
   return () => {
     for (const birak of birakilacaklar) birak()
+    bekleyenleriBirak()
+    ortuyuBildir({ ortulu: false, onde: true })
   }
 }
 

@@ -40,7 +40,7 @@ export function YeniKayipFormu({ taahhut, metinleriOku }: Props) {
     gonderim.mutate(
       { govde: { ...govde, pledge: onayKaydi(taahhut) }, kanit, magdur },
       {
-        onSuccess: ({ reportId: id }) => {
+        onSuccess: (id) => {
           duyur('Bildirim gönderildi')
           router.replace({ pathname: '/imei/bildirim', params: { id } })
         },

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
-import { yazdir } from '@/platform/yazdir'
 import { Dugme, Kart, Metin, useYazma } from '@/ui'
 import { RECOVERY_CARD_HTML, RECOVERY_REVEAL_WAIT_SEC } from '../../kurtarmaIfadesi'
+import { kagidaBas } from '../../pdf'
 import { KelimeTablosu } from './KelimeTablosu'
 
 type Props = {
@@ -15,8 +15,7 @@ type Props = {
 export function GosterAdimi({ kelimeler, arkada, devam }: Props) {
   const [acik, setAcik] = useState(false)
   const kalan = useBekleme(acik)
-  // Paper of any kind will do.
-  const yazdirma = useYazma(() => yazdir(RECOVERY_CARD_HTML))
+  const yazdirma = useYazma(() => kagidaBas(RECOVERY_CARD_HTML, 'anahtarKarti'))
   const sayac = acik && kalan > 0 ? ` (${kalan})` : ''
   return (
     <>

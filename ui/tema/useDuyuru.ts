@@ -1,15 +1,15 @@
 import { useEffect, useRef } from 'react'
-import { duyur } from '@/ui'
+import { duyur } from './duyur'
 
 /**
  * Has the screen reader say a text that has taken the place of another. With `ilki` also one that was
  * there from the first.
  */
-export function useDuyuru(metin: string, ilki = false): void {
+export function useDuyuru(metin: string | null, ilki = false): void {
   const duyulan = useRef(ilki ? null : metin)
   useEffect(() => {
     if (duyulan.current === metin) return
     duyulan.current = metin
-    duyur(metin)
+    if (metin) duyur(metin)
   }, [metin])
 }

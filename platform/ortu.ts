@@ -1,0 +1,53 @@
+/**
+ * What lies over the whole app, such as its lock. Beside it nothing may come up: no window, no question and no
+ * screen of the system's own. Whatever wants to waits until the user is back and has the app before them.
+ */
+
+let ortulu = false
+let onde = true
+const dinleyiciler = new Set<() => void>()
+const cikisDinleyicileri = new Set<() => void>()
+const bekleyenler: { gec: () => void; vazgec: (neden: Error) => void }[] = []
+
+export const ortuluMu = (): boolean => ortulu
+
+/** Hears when the cover falls or lifts; gives the operation that ends it. */
+export function ortuyuDinle(degisti: () => void): () => void {
+  dinleyiciler.add(degisti)
+  return () => void dinleyiciler.delete(degisti)
+}
+
+/** For the lock, which knows whether the app is covered, and whether it is in front. */
+export function ortuyuBildir(yeni: { ortulu: boolean; onde: boolean }): void {
+  const degisti = yeni.ortulu !== ortulu
+  ;({ ortulu, onde } = yeni)
+  if (!ortulu && onde) for (const { gec } of bekleyenler.splice(0)) gec()
+  if (degisti) for (const dinleyici of dinleyiciler) dinleyici()
+}
+
+/** Whoever is still waiting has lost their user: nobody else may see what they wanted to show. */
+export function bekleyenleriBirak(): void {
+  for (const { vazgec } of bekleyenler.splice(0)) vazgec(new Error('oturum_bitti'))
+}
+
+/** Runs an action once the user has the app before them. Fails when their session ends first. */
+export async function ortuKalkinca<Sonuc>(ac: () => Promise<Sonuc>): Promise<Sonuc> {
+  while (ortulu || !onde) {
+    await new Promise<void>((gec, vazgec) => bekleyenler.push({ gec, vazgec }))
+  }
+  return ac()
+}
+
+/** Runs an action that leads out of the app, so that coming back from it doesn't lock the app. */
+export function disarida<Sonuc>(ac: () => Promise<Sonuc>): Promise<Sonuc> {
+  return ortuKalkinca(() => {
+    for (const dinleyici of cikisDinleyicileri) dinleyici()
+    return ac()
+  })
+}
+
+/** Hears each such action as it begins; gives the operation that ends it. */
+export function disariDinle(basladi: () => void): () => void {
+  cikisDinleyicileri.add(basladi)
+  return () => void cikisDinleyicileri.delete(basladi)
+}

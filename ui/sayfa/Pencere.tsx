@@ -1,0 +1,44 @@
+import { type PropsWithChildren, useState } from 'react'
+import { Modal } from 'react-native'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { useOrtulu } from '../yazi/ortu'
+
+type Props = PropsWithChildren<{
+  acik: boolean
+  kapat: () => void
+  /** "sayfa" lets the screen's upper edge show, and "perde" all that its content leaves free. */
+  tur?: keyof typeof TURLER
+  /** Beneath its content, also while it slides away. */
+  zemin?: string
+}>
+
+const TAM = {
+  animationType: 'slide',
+  navigationBarTranslucent: true,
+  statusBarTranslucent: true,
+} as const
+
+const TURLER = {
+  tam: TAM,
+  sayfa: { animationType: 'slide', presentationStyle: 'pageSheet' },
+  perde: { ...TAM, animationType: 'fade', transparent: true },
+} as const
+
+/**
+ * A window over the screen. What it holds begins anew each time it opens. One that is open when the app lock
+ * falls stays beneath it, with all that was typed; none comes up beside the lock.
+ */
+export function Pencere({ acik, kapat, tur = 'tam', zemin, children }: Props) {
+  const ortulu = useOrtulu()
+  const [acildi, setAcildi] = useState(false)
+  const gorunur = acik && (acildi || !ortulu)
+  if (gorunur !== acildi) setAcildi(gorunur)
+  return (
+    <Modal {...TURLER[tur]} onRequestClose={kapat} visible={gorunur}>
+      {/* It may begin elsewhere than the screen under it, so it measures its own insets. */}
+      <SafeAreaProvider style={zemin && { backgroundColor: zemin }}>
+        {gorunur && children}
+      </SafeAreaProvider>
+    </Modal>
+  )
+}
