@@ -7,6 +7,7 @@ export default defineConfig({
     extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.mjs', '.js', '.json'],
   },
   test: {
+    setupFiles: ['scripts/telefonMotoru.ts'],
     include: ['**/*.test.{ts,tsx}'],
     exclude: ['node_modules', 'dist', 'e2e'],
     // Some derive keys for real, which takes its time on a small or busy machine.

@@ -24,6 +24,10 @@ function bayt(onaltilik: string): Uint8Array {
   return new Uint8Array(Buffer.from(onaltilik, 'hex'))
 }
 
+function degisik(baytlar: Uint8Array, yer: number, bayt: number): Uint8Array {
+  return Uint8Array.from(baytlar, (eski, sira) => (sira === yer ? bayt : eski))
+}
+
 /** Draws the given bytes instead of random ones. */
 function cekilenlerle(...cekilenler: Uint8Array[]): Sodium {
   return { ...sodium, randombytes_buf: () => cekilenler.shift() ?? new Uint8Array() }
@@ -77,7 +81,7 @@ it('keeps the format of grants, recovery wraps and files', () => {
 
 it('opens a sealed value only with its key, whole and in its place', () => {
   const muhurlu = bayt(VEKTOR.musteri)
-  const bozuk = (yer: number) => muhurlu.with(yer, (muhurlu[yer] ?? 0) ^ 1)
+  const bozuk = (yer: number) => degisik(muhurlu, yer, (muhurlu[yer] ?? 0) ^ 1)
   const ac = (payload: Uint8Array, anahtar: Uint8Array | null, yer = aad) => {
     return () => crypto.openJson(() => anahtar, payload, yer)
   }
@@ -87,7 +91,7 @@ it('opens a sealed value only with its key, whole and in its place', () => {
   expect(ac(bozuk(40), anahtarlar.data)).toThrow('decrypt')
   expect(ac(muhurlu.subarray(0, -1), anahtarlar.data)).toThrow('decrypt')
   expect(ac(muhurlu.subarray(0, 42), anahtarlar.data)).toThrow('format')
-  expect(ac(muhurlu.with(0, 2), anahtarlar.data)).toThrow('format')
+  expect(ac(degisik(muhurlu, 0, 2), anahtarlar.data)).toThrow('format')
   expect(ac(muhurlu, null)).toThrow('unknown_key_version')
   expect(ac(muhurlu, anahtarlar.data.subarray(16))).toThrow('input')
 })
@@ -133,7 +137,7 @@ it.each([{ rowId: 'a:b' }, { shopId: '' }, { schemaVersion: 0 }])(
 it('binds a recovery wrap to its version and shop', () => {
   const kek = bayt(VEKTOR.kek)
   const sarmal = bayt(VEKTOR.sarmal)
-  expect(() => crypto.unwrapSdk(kek, sarmal.with(2, 8), isletme)).toThrow('decrypt')
+  expect(() => crypto.unwrapSdk(kek, degisik(sarmal, 2, 8), isletme)).toThrow('decrypt')
   expect(() => crypto.unwrapSdk(kek, sarmal, 'baska-isletme')).toThrow('decrypt')
 })
 
@@ -194,7 +198,7 @@ it('leaves no key and no plain content behind, also on failure', () => {
 
   const dosya = new Uint8Array()
   const { blob, wrappedKey } = izlenen.encryptFile(data, 1, dosya, aad)
-  expect(() => izlenen.decryptFile(() => data, blob.with(30, 0), wrappedKey, aad)).toThrow()
+  expect(() => izlenen.decryptFile(() => data, degisik(blob, 30, 0), wrappedKey, aad)).toThrow()
 
   expect(gorulen).toHaveLength(6)
   expect(gorulen.every((baytlar) => baytlar.every((bayt) => bayt === 0))).toBe(true)

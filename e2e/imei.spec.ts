@@ -6,6 +6,7 @@ import { kameraTak, kamerayaTut } from './kamera'
 const { temiz, belgesiz, ogrenilen } = AG_IMEILERI
 const SORGU = '**/imei-lookups'
 const EDEVLET = '**/__gelistirme/site/**'
+const EKRAN = { name: 'ekran.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('IMEI') }
 
 async function sorgula(page: Page, imei: string) {
   await page.getByTestId('imei-1').fill(imei)
@@ -40,11 +41,7 @@ test.describe('a shop before it buys', () => {
     await expect(ag).toBeHidden()
     const secici = page.waitForEvent('filechooser')
     await page.getByTestId('tara-foto').click()
-    await (await secici).setFiles({
-      name: 'ekran.jpg',
-      mimeType: 'image/jpeg',
-      buffer: Buffer.from('IMEI'),
-    })
+    await (await secici).setFiles(EKRAN)
     await expect(ag).toContainText('Aktif bildirim var (belgesiz)')
     await expect(ag).toContainText('Ada İletişim')
     await expect(page.getByTestId('kontrol-edevlet')).toContainText('İthalat yoluyla kayıtlı')
@@ -64,6 +61,19 @@ test.describe('a shop before it buys', () => {
     await page.getByTestId('edevlet-passport_registered').click()
     await expect(page.getByTestId('kontrol-registration')).toContainText('Pasaport ile kayıtlı')
     await expect(page.getByTestId('kontrol-eksik')).toBeHidden()
+  })
+
+  test('reads the second number from a photo when the camera won’t do', async ({ page }) => {
+    await page.goto('/imei')
+    await page.getByTestId('imei-1').fill(temiz)
+    await page.getByTestId('imei-2-ekle').click()
+    await page.getByTestId('imei-2-barkod').click()
+    await page.getByRole('button', { name: 'Kapat' }).click()
+    page.on('filechooser', (secici) => secici.setFiles(EKRAN))
+    await page.getByTestId('tara-foto').click()
+    await expect(page.getByTestId('imei-2')).toHaveValue(belgesiz)
+    await expect(page.getByTestId('imei-1')).toHaveValue(temiz)
+    await expect(page.getByTestId('ag-uyari')).toContainText('Aktif bildirim yok')
   })
 
   test('is never shown the answer for another phone, however bad the line', async ({

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { EDEVLET_IMEILERI } from '@/server'
-import { expect, test } from './fikstur'
+import { expect, telefondaOl, test } from './fikstur'
 import { kameraTak, kamerayaTut, resimdekiKod } from './kamera'
 
 const IMEI = '356938035643809'
@@ -46,5 +46,43 @@ test.describe('a phone that can read text', () => {
     await page.getByTestId('kontrol-tara').click()
     await expect(page.getByTestId('kontrol-imei')).toHaveValue(IMEI)
     await expect(page.getByTestId('tarayici-kapat')).toBeHidden()
+  })
+})
+
+test.describe('a phone that reads frame by frame', () => {
+  test.use({ taklit: { canliTarama: { fener: true, yakinlastirma: true } } })
+
+  test('takes the number that is in the frame on the screen', async ({ page }) => {
+    await page.goto('/kontrol')
+    await page.getByTestId('kontrol-tara').click()
+    // By then the scanner has stopped moving.
+    await page.getByTestId('kamera-fener').click()
+    const cerceve = await page.getByTestId('tarayici-cerceve').boundingBox()
+    const ekran = page.viewportSize()
+    if (!cerceve || !ekran) throw new Error('There is no frame')
+    const ikiKareGoster = async (ust: number) => {
+      const kutular = [{ text: IMEI, x: 0.4, y: 1 - ust / ekran.height, w: 0.2, h: 0 }]
+      await telefondaOl(page, 'kare', { barkodlar: [], kutular })
+      await telefondaOl(page, 'kare', { barkodlar: [], kutular })
+    }
+    await ikiKareGoster(cerceve.y - 3)
+    await ikiKareGoster(cerceve.y + cerceve.height + 3)
+    await expect(page.getByTestId('kontrol-imei')).toHaveValue('')
+    await ikiKareGoster(cerceve.y + cerceve.height - 3)
+    await expect(page.getByTestId('kontrol-imei')).toHaveValue(IMEI)
+  })
+
+  test('waits for its camera, or takes the ordinary one', async ({ page }) => {
+    const acilamadi = page.getByText('Kamera açılamadı')
+    await kameraTak(page)
+    await page.goto('/kontrol')
+    await page.getByTestId('kontrol-tara').click()
+    await telefondaOl(page, 'kamera', 'mesgul')
+    await expect(acilamadi).toBeVisible()
+    await telefondaOl(page, 'kamera', 'acik')
+    await expect(acilamadi).toBeHidden()
+    await telefondaOl(page, 'kamera', 'olmadi')
+    await kamerayaTut(page, { bcid: 'code128', text: IMEI })
+    await expect(page.getByTestId('kontrol-imei')).toHaveValue(IMEI)
   })
 })

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { gibSinifla, gibYanitOku, iso88599 } from './gibYaniti'
+import { gibYanitOku, iso88599 } from './gibYaniti'
 
 it('decodes the site’s Turkish letters', () => {
   expect(iso88599(Uint8Array.from([0x47, 0xdd, 0x42, 0xfd, 0xfe, 0xf6, 0xd0]))).toBe('GİBışöĞ')
@@ -51,51 +51,41 @@ describe('the answer page', () => {
       'Fatura sistemde kayıtlıdır',
       'bulundu',
     ],
+    // Written by functions of its own: one is called, the other only checks the form.
+    [
+      `<body onload="baslat()"><script>
+       function baslat() { if (!kutu) { return } sonuc() }
+       function sonuc() { kutu.innerHTML = "Fatura iptal edilmiştir" }
+       function denetle() { alert("Güvenlik kodu hatalı") }
+       form.onsubmit = denetle</script>`,
+      'Fatura iptal edilmiştir',
+      'iptal',
+    ],
+    [
+      `<script>function goster(metin) { kutu.innerHTML = metin } goster("Fatura iptal edilmiştir")</script>`,
+      'Fatura iptal edilmiştir',
+      'iptal',
+    ],
     ['<p>Bakım</p>', null, 'bilinmiyor'],
     ['', null, 'bilinmiyor'],
   ])('%j', (html, metin, sonuc) => {
     expect(gibYanitOku(html)).toEqual({ metin, sonuc })
   })
 
-  it.each(['<div id="errordiv">', 'alert("\\', "innerHTML='\\'", 'Sorgulanan ', '<script>'])(
+  it.each([
+    ['<div id="errordiv">', ''],
+    ['alert("\\', ''],
+    ["innerHTML='\\'", ''],
+    ['Sorgulanan ', ''],
+    ['<script>', ''],
+    [' ', '<script>'],
+    ['bir ', '<div id="errordiv">'],
+  ])(
     'can’t be made to stall by half a million letters of %j',
-    (parca) => {
-      expect(gibYanitOku(parca.repeat(500_000 / parca.length)).sonuc).toBe('bilinmiyor')
+    (parca, bas) => {
+      const sayfa = `${bas}${parca.repeat(500_000 / parca.length)}</div>`
+      expect(gibYanitOku(sayfa).sonuc).toBe('bilinmiyor')
     },
     10_000,
   )
-})
-
-it.each([
-  ['Güvenlik kodu uyuşmuyor, işlem iptal', 'kod_yanlis'],
-  ['FATURA İPTAL EDİLMİŞTİR', 'iptal'],
-  ['İptal edilmemiş olup sistemde kayıtlıdır', 'bulundu'],
-  ['Sistemde kayıtlı değildir', 'bulunamadi'],
-  ['Fatura kaydı bulunmamaktadır', 'bulunamadi'],
-  ['Kayıt bulunmuyor', 'bulunamadi'],
-  ['Fatura kaydı bulunmaktadır', 'bilinmiyor'],
-  ['Kayıt bulundu', 'bilinmiyor'],
-  ['Oturum bulunamadı', 'bilinmiyor'],
-  ['Yetkiniz yoktur.', 'bilinmiyor'],
-  ['IP adresiniz kara listede kayıtlıdır.', 'bilinmiyor'],
-  ['İşleminiz iptal edildi.', 'bilinmiyor'],
-  ['Fatura sorgulama işleminiz iptal edildi.', 'bilinmiyor'],
-  ['Fatura iptal talebi bulunmaktadır', 'bilinmiyor'],
-  ['e-Belge: aradığınız sayfa bulunamadı', 'bilinmiyor'],
-  ['Sorgunuz GİB sistemine ulaştırılmıştır', 'bilinmiyor'],
-  ['Satıcı sistemde kayıtlıdır ancak fatura görüntülenemedi', 'bilinmiyor'],
-  ['GİB’e ulaştırılmıştır', 'bulundu'],
-  [
-    'Sorgulanan 1234567890 T.C. Kimlik No’lu satıcının GIB2024000000001 numaralı 6.171,00 TL tutarlı faturası Gelir İdaresi Başkanlığı sisteminde kayıtlıdır. Bilgilerinize sunulur.',
-    'bulundu',
-  ],
-  ['Sorgulanan fatura sistemde kayıtlıdır. İptal edilmiştir!', 'iptal'],
-  ['Sorgulanan fatura sistemde kayıtlıdır. İptal: Evet', 'bilinmiyor'],
-  ['Sorgulanan fatura sistemde kayıtlıdır. Tutarı farklıdır.', 'bilinmiyor'],
-  ['Sorgulanan faturadaki satıcı numarası sistemde kayıtlıdır', 'bilinmiyor'],
-  ['Sorgulanan tutar sistemde kayıtlı değildir', 'bilinmiyor'],
-  ['Satıcı kaydı bulunamadı', 'bilinmiyor'],
-  ['Benzer bir fatura sistemde kayıtlıdır', 'bilinmiyor'],
-])('takes %j for %s', (metin, sonuc) => {
-  expect(gibSinifla(metin)).toBe(sonuc)
 })

@@ -21,10 +21,22 @@ it.each([
   ['PASAPORT İLE KAYITLI', 'passport_registered'],
   ['İthalat yoluyla kayıt edilen IMEI.', 'import_registered'],
   ['İthal edilmiştir', null],
+  [
+    'Sorguladığınız IMEI numarası BTK veri tabanında ithalat yoluyla kayıtlıdır.',
+    'import_registered',
+  ],
+  ['356938035643809 numaralı cihaz ithalat yoluyla kayıt altına alınmıştır', 'import_registered'],
+  ['İthalat yoluyla kayıtlı, kayıp/çalıntı ihbarı yoktur', 'import_registered'],
+  ['Yurt dışından yolcu beraberinde getirilen cihaz', 'passport_registered'],
+  ['IMEI numarası BTK kayıtlarında bulunamadı', 'unregistered'],
+  ['Sorgulanan numaraya ait kayda rastlanmamıştır', 'unregistered'],
+  ['Pasaport ile kayıt ücreti 45 TL', null],
   // What is denied, and what has to do with a theft, clears no phone.
   ['İthalat yoluyla kayıt yapılmamıştır', null],
   ['Pasaport kaydı iptal edildi', null],
   ['Kayıp kaydı bulunmaktadır. İthalat yoluyla kayıtlı.', null],
+  ['İthalat yoluyla kayıtlıydı', null],
+  ['İthalat yoluyla kayıtlı, iletişime kapalı', null],
 ])('takes %j for %s', (metin, beklenen) => {
   expect(edevletSinifla(metin)).toBe(beklenen)
 })

@@ -1,25 +1,24 @@
 import type { Registration } from '../fiyat/cihazDurumu'
 import { katla } from '../temel/arama'
+import { tekBosluk } from '../temel/metin'
+import { olumsuzMu } from '../temel/olumsuz'
 
-// What the register's words come to. A warning may turn out to be wrong; a clearance may not.
+// What the register's words come to. A warning may turn out to be wrong; a clearance may not: it takes the
+// words that give it, and none beside them that could take it back.
 
 const KAYIP = /kayip|calint/
 const KAPALI = /kapat|kapal|bildiri|ihbar|engel|kisit/
 const KOPYA = /kopyalan|klon/
 // "kaydı bulunmaktadır" says that there is a record.
 const KAYITSIZ =
-  /kayitli degil|kayitsiz|(?:kayit|kaydi|imei|numarasi) (?:yok|bulunma(?!kta)|bulunama)|kayit ?disi/
+  /kayitli (?:degil|bulunma(?!kta))|kayitsiz|(?:kayit|kaydi(?:na)?|kayda|kayitlar\w*|imei|numarasi) (?:yok|bulunma(?!kta)|bulunama|yer alma(?!kta)|rastlanma(?!kta))|kayit ?disi/
 
-/**
- * The verdict of what the page calls the phone's state, and of all that it says of the phone. Only the state
- * can clear a phone, and only while every other word is understood.
- */
+/** The verdict of what the page calls the phone's state, and of all that it says of the phone. */
 export function edevletSinifla(durum: string, sozler: readonly string[] = []): Registration | null {
   const suclama = suclamaBul([durum, ...sozler])
-  if (suclama === 'closed_lost_stolen') return suclama
-  const kayit = kayitSekli(cumleler(durum).join(' '))
-  if (!kayit) return suclama
-  return sozler.every((soz) => zararsizMi(soz, kayit)) ? kayit : null
+  const kayit = kayitSekli(durum)
+  if (suclama || !kayit) return suclama
+  return [durum, ...sozler].every((soz) => zararsizMi(soz, kayit)) ? kayit : null
 }
 
 function suclamaBul(sozler: readonly string[]): Registration | null {
@@ -35,15 +34,29 @@ function suclamaBul(sozler: readonly string[]): Registration | null {
   return KAYITSIZ.test(soylenen(cevaplar)) ? 'unregistered' : null
 }
 
+type KayitSekli = 'import_registered' | 'passport_registered'
+
+const KAYITLI =
+  /kayitli|kayit(?: (?:edil|yapil|altina alin)|$)|kaydedil|kaydi (?:ile|yapil|var|mevcut|bulun|acik|aktif)|getirilen (?:imei|cihaz|telefon)/m
+
+/** How the phone came to be registered, if this says that it is. */
+function kayitSekli(soz: string): KayitSekli | null {
+  const yazi = cumleler(soz)
+    .filter((cumle) => !aciklamaMi(cumle))
+    .join('\n')
+  if (!KAYITLI.test(yazi)) return null
+  if (/pasaport|yolcu beraber/.test(yazi)) return 'passport_registered'
+  return /ithal/.test(yazi) ? 'import_registered' : null
+}
+
 // --- Sentences that accuse nobody
 
 /** "Kayıt bulunamadı, yeniden deneyin" speaks of the question, not of the phone. */
 const SORGU_OLMADI =
   /(?:yeniden|tekrar) (?:dene|sorgula)|daha sonra|teknik|hata (?:olus|alin)|kontrol ed(?:in|ip|erek)/
 
-const SORUN = /kayip|calinti|kacak|klon|kopya|kara liste|engel|kisit|kapat|kapali/
 const INKAR =
-  /^(?:(?:bu|imei|numarasi(?:nin)?|cihaz(?:in)?|telefon(?:un)?|icin|ait|hakkinda|uzerinde) )*(?:(?:kayip|calinti|kacak|(?:klon|kopya)\w*|kara|liste\w*|engel\w*|kisit\w*|kapat(?:il)?ma|kapali|ihbari?|bildirimi?|kaydi|kayit|tarihi|veya|ya|da|ve|herhangi|bir):? )+(?:yok(?:tur)?|hayir|degil(?:dir)?|(?:yer al|yapil|bulun)(?:muyor|(?:ma|ama)(?:di|mis(?:tir)?|maktadir)))$/
+  /^(?:(?:bu|sorgulanan|sorguladiginiz|ilgili|soz konusu|\d{15}|imei|numara\w*|cihaz\w*|telefon\w*|icin|ait|hakkinda|uzerinde) )*(?:(?:kayip|calinti|kacak|(?:klon|kopya)\w*|kara|liste\w*|engel\w*|kisit\w*|kapat(?:il)?ma|kapali|ihbari?|bildirimi?|kaydi(?:na)?|kayit|tarihi|tabi|veya|ya|da|ve|herhangi|bir):? )+(?:yok(?:tur)?|hayir|degil(?:dir)?|(?:yer al|yapil|bulun|rastlan)(?:muyor|(?:ma|ama)(?:di|mis(?:tir)?|maktadir)))$/
 const EN_UZUN_INKAR = 200
 
 /** "Kayıp ihbarı bulunmamaktadır", but not "kayıp ihbarıyla kapatılmıştır, itiraz hakkı yoktur". */
@@ -51,62 +64,67 @@ function inkarMi(cumle: string): boolean {
   return cumle.length <= EN_UZUN_INKAR && SORUN.test(cumle) && INKAR.test(cumle)
 }
 
-const OLMUS = /m[iu]st[iu]r\b|m[iu]s(?: olup|$)|(?:yer al|bulun|gorun)m[ae]kt[ae]dir$/
+const OLMUS = /m[iu]st[iu]r\b|m[iu]s(?: ol(?:up|abilir)|$)|(?:yer al|bulun|gorun)m[ae]kt[ae]dir$/
 const OLURSA =
-  /\b(?:halinde|durumunda|takdirde|ise|olup olmadi\w*)\b|[ae]bilir(?:siniz)?$|[iu]n[iu]z$/
+  /\b(?:halinde|durumunda|takdirde|ise|olup olmadi\w*|gerekli|ucret\w*|tl)\b|[ae]bilir(?:siniz)?$|[iu]n[iu]z$/
 const COGUL = /(?:telefon|cihaz|aygit|numara|kisi|abone)l[ae]r/
 const GENIS_ZAMAN = /(?:[^dt][iu]r|[ae]r|m[ae]z|m[ae]kt[ae]dir|m[ae]lidir|zorunludur)$/
+const BU_TELEFON = /\b(?:bu|sorgulanan|sorguladiginiz|ilgili) (?:imei|cihaz|telefon|numara)|\d{15}/
 
 /** What holds for phones in general, or would hold if: "Kayıtsız telefonlar 120 gün sonra kapanır." */
 function aciklamaMi(cumle: string): boolean {
   if (OLMUS.test(cumle)) return false
-  return OLURSA.test(cumle) || (COGUL.test(cumle) && GENIS_ZAMAN.test(cumle))
+  if (OLURSA.test(cumle)) return true
+  return COGUL.test(cumle) && GENIS_ZAMAN.test(cumle) && !BU_TELEFON.test(cumle)
 }
 
-const ANILAN_SORUN =
-  /kayip|calinti|kacak|klonlan|kopyalanmis|kara liste|(?:engellen|kisitlan|kapatil)(?:di|mis)|(?:kullanim|iletisim|sebeke)\w* kapali|hizmet alama/
+// --- Sentences that take something back
 
-/** Whether a page's running text tells of a trouble, and doesn't just say what may be asked here. */
-export function sorunAnar(metin: string): boolean {
-  const yazi = katla(metin)
-  return ANILAN_SORUN.test(yazi) && !/olup olmadi|sorgula/.test(yazi)
+const kokler = (liste: string) => new RegExp(`\\b(?:${liste.trim().replace(/\s+/g, '|')})`)
+
+/** Beginnings of words that speak against a phone. */
+const SORUN = kokler(`
+  kayip calin gasp hirsiz kacak klon kopya(?!la[yr]) cokla taklit replika (?<!beyaz.)liste(?!len) blacklist
+  stolen kapa[lnt] iptal fes[ih] terkin engel kisit yasa[gk] blo[ck] barred aski pasif kilit muhur emanet mahrum
+  tedbir haci?z rehin ihbar sikayet suc suphe sahte sorun bozuk hurda imha savci mahkeme emniyet polis jandarma
+  taki[bp] aran(?:an|iyor|makta) bekl(?:em|ey|en|iy) incelen? asama surec gecici sinirli eski onceden mukerrer
+  birden.fazla baska farkli degis esles hat.ile acil.arama satin.alma[my] kes(?:il|ik) dondur durdur sonlan
+  sil(?:in|m) cikar dusur kaldir redd (?<!yurt.)disi\\b (?<!yurt.)disinda`)
+
+/** Whatever happened to a phone may have closed it: "imha edilmiştir". */
+const OLAY = /\w(?<!\bgu)(?:m[iu]s(?:t[iu]r)?|[iu]?[ln]d[iu])\b/
+
+/** What happens to every phone and every question. */
+const OLAGAN =
+  /\b(?:kaydedil|getiril|uretil|acil|tamamlan|sorgulan|dogrulan|gerceklestiril|goruntulen|hazirlan|guncellen|oden|(?:kayit|kaydi|ithal|tescil|sorgu\w*|islem\w*)(?: altina)?(?: [\d ]+ tarihinde)? (?:edil|yapil|alin))(?:m[iu]s(?:t[iu]r)?|d[iu])\b/g
+
+/** "Telefonunuzun çalıntı olup olmadığını öğrenebilirsiniz" */
+const OGRENILIR = /^[^:]* olup olmadi\w*(?: \w+)? (?:ogren|sorgula|kontrol)\w*$/
+
+function geriAlirMi(cumle: string): boolean {
+  if (inkarMi(cumle) || OGRENILIR.test(cumle)) return false
+  const kalan = cumle.replace(OLAGAN, ' ')
+  return SORUN.test(kalan) || olumsuzMu(kalan) || OLAY.test(kalan)
 }
-
-// --- Sentences that are understood
-
-/** The words in which the register says how a phone came to be registered. */
-const KAYIT_SOZU =
-  /^(?:bu|imei|\d{15}|numara(?:si|li)?|cihaz|telefon|kaynak|durumu?|btk|tarafindan|yurt|(?:yurt)?disindan|bireysel|firma|kisi|ithal(?:at|atci)?|pasaport|yolcu|beraberi(?:nde)?|getirilen|ile|yolu(?:yla)?|olarak|uzerinden|kayit(?:li(?:dir)?)?|kaydi|(?:kayd)?edil(?:en|di|mis(?:tir)?)|yapil(?:an|di|mis(?:tir)?)|aktif|acik(?:tir)?|kullanim(?:a|da)?)$/
-
-type KayitSekli = 'import_registered' | 'passport_registered'
-
-/** Null when nothing is said of it; undefined when a word isn't understood: "askıda", "kara listede". */
-function kayitSekli(yazi: string): KayitSekli | null | undefined {
-  if (!kelimeler(yazi).every((kelime) => KAYIT_SOZU.test(kelime))) return undefined
-  if (/pasaport|yolcu beraber/.test(yazi)) return 'passport_registered'
-  return /ithal/.test(yazi) && /kayit/.test(yazi) ? 'import_registered' : null
-}
-
-/** The words of notes that go with any answer. However they are put together, none speaks against a phone. */
-const NOT_SOZLERI = new Set(
-  `06 120 ait alinmaktadir alinmistir almaktadir altyapisi amacli amaclidir asagida asagidadir
-  ayrintili basari basariyla belge belgesi bilgi bilgilendirme bilgiler bilgileri bilgisi bir
-  birligi btk bu cihazlar detayli devlet disindan e ederiz gecmez gelen gerceklestirildi
-  gerceklestirilmistir getirilen goruntulenmektedir gun gunde hizmet icin icinde ile iletisim imei
-  is isbirligi islem islemi isleminiz kapisi kaydedilir kaynak kurumu kurumundan numara numaraniz
-  numaranizi numarasi numarasina numarasini ogrenebilirsiniz pasaport pasaportla resmi
-  saglanmaktadir sonuc sonuclari sonucu sorgu sorguladiginiz sorgulama sorgulamasi sorgulanan
-  sorgunuz sunulmaktadir tamamlandi tamamlanmistir tarafindan teknolojileri telefonlar tesekkur
-  tuslayarak uzerinden ve verilmistir yeni yer yerine yurt`.split(/\s+/),
-)
 
 /** Whether this takes nothing back from a phone's registration, whose way may be known. */
 export function zararsizMi(soz: string, kayit?: KayitSekli): boolean {
-  return cumleler(soz).every((cumle) => {
-    if (inkarMi(cumle) || kelimeler(cumle).every((kelime) => NOT_SOZLERI.has(kelime))) return true
-    const sekil = kayitSekli(cumle)
-    return sekil === null || (sekil !== undefined && (!kayit || sekil === kayit))
-  })
+  const sekil = kayitSekli(soz)
+  return !cumleler(soz).some(geriAlirMi) && (!kayit || !sekil || sekil === kayit)
+}
+
+const KAYIT_SOZU =
+  /\b(?:kayit|kayd|ithal|pasaport|yolcu|imei|cihaz|telefon|numara|kullanim|acik|aktif|btk|yurt|\d)/
+
+/** Whether a state is understood: in "Kayıtlı (rehinde)", half of it isn't. */
+export function anlasilirMi(durum: string): boolean {
+  const parcalar = durum.split(/[^\p{L}\p{N}\s]+/u).filter((parca) => parca.trim())
+  return parcalar.every((parca) => KAYIT_SOZU.test(katla(parca)))
+}
+
+/** Whether a page's running text tells of a trouble with this phone. */
+export function sorunAnar(metin: string): boolean {
+  return cumleler(metin).some((cumle) => !aciklamaMi(cumle) && geriAlirMi(cumle))
 }
 
 // --- Text
@@ -114,11 +132,8 @@ export function zararsizMi(soz: string, kayit?: KayitSekli): boolean {
 /** The words of each sentence, with the colon behind a field's name. */
 function cumleler(metin: string): string[] {
   return metin
-    .split(/[\n.;!?·]/)
-    .map((cumle) => katla(cumle.replace(/[^\p{L}\p{N}:]+/gu, ' ')))
+    .split(/[\n;!?·]|\.(?!\d)/)
+    .flatMap((cumle) => katla(cumle).split(/(?<=\bkayitli(?:dir)?)(?:,| olup| ve) /))
+    .map((cumle) => tekBosluk(cumle.replace(/[^\p{L}\p{N}:]+/gu, ' ')))
     .filter(Boolean)
-}
-
-function kelimeler(yazi: string): string[] {
-  return yazi.split(/[\s:]+/).filter(Boolean)
 }

@@ -96,11 +96,65 @@ describe('the result page', () => {
     [`<main>${KAYITLI}<p>İletişime <b>kapatılmıştır</b></p></main>`, null],
     [`${KAYITLI}${not('Pasaport ile kayıtlı')}`, null],
     [alan('Kapatılma tarihi', '01.02.2026'), null],
+    [KAYITLI.replace('Kayıtlı', 'Kayıtlı (depoda)'), null],
+    [KAYITLI.replace('Kayıtlı', 'IMEI numarası BTK sisteminde kayıtlı'), 'import_registered'],
     [alan('Kullanım durumu', 'Kapalı'), null],
     [alan('Kullanım izni', 'Yok'), null],
     [`<body>${KAYITLI}`, null],
   ])('%j comes to %s', (sayfa, oneri) => {
     expect(edevletYanitOku(sayfa).oneri).toBe(oneri)
+  })
+
+  it.each([
+    'Pazar Adı: Klon X',
+    'Cihaz Tipi: Akıllı Telefon',
+    'Renk: Gümüş',
+    'Kayıp/Çalıntı: Hayır',
+    'İthalatçı Firma: Ada Telekomünikasyon A.Ş.',
+  ])('clears a phone of which it also says %j', (soz) => {
+    const [ad = '', deger = ''] = soz.split(': ')
+    expect(edevletYanitOku(alan(ad, deger)).oneri).toBe('import_registered')
+  })
+
+  const serbest = (metin: string) => `<main><p>${metin}</p></main>`
+  it.each([
+    'Bu hizmet BTK tarafından verilmektedir.',
+    'Pazar Adı: iPhone 13',
+    'Bu bilgiler resmi belge yerine geçmez, hukuki sonuç doğurmaz.',
+    'Sorgulama işleminiz 12.05.2026 tarihinde yapılmıştır.',
+    'Telefonunuzun kayıp ya da çalıntı olup olmadığını öğrenebilirsiniz.',
+    'Sorgulanan IMEI için kayıp/çalıntı ihbarı bulunmamaktadır.',
+    'Yurt dışından getirilen telefonlar 120 gün içinde kaydedilmelidir.',
+    'Cihaz kullanıma açıktır.',
+  ])('clears a phone beside %j', (metin) => {
+    for (const yer of [not, serbest]) {
+      expect(edevletYanitOku(KAYITLI + yer(metin)).oneri).toBe('import_registered')
+    }
+  })
+
+  it.each([
+    'CİHAZ HABERLEŞMEYE KAPALIDIR',
+    'Elektronik haberleşme bağlantısı 12.03.2026 tarihinde kesilmiştir.',
+    'Sorguladığınız cihaz, yapılan ihbar üzerine kapatılmıştır.',
+    'Cihaza ait kayıt 12.03.2026 tarihinde iptal edilmiş olup kullanılamaz.',
+    'Kaydı BTK tarafından geri alınmıştır.',
+    'Kayıttan düşülmüştür.',
+    'IMEI numarası kara listeye kaydedildi.',
+    'Gri listede yer almaktadır.',
+    'Çalınmış olabilir.',
+    'IMEI kopyası',
+    'Bu IMEI birden fazla cihazda kullanılmaktadır.',
+    'Elektronik kimlik bilgisi değiştirilmiştir.',
+    'Cihaza hizmet verilmemektedir.',
+    'İmha edilmiştir.',
+    'GASP',
+  ])('never clears a phone beside %j', (metin) => {
+    const durumda = KAYITLI.replace('Kayıtlı', `Kayıtlı. ${metin}`)
+    for (const sayfa of [KAYITLI + not(metin), KAYITLI + serbest(metin), durumda]) {
+      expect(['import_registered', 'passport_registered']).not.toContain(
+        edevletYanitOku(sayfa).oneri,
+      )
+    }
   })
 
   it('clears a phone on a page with all that surrounds an answer', () => {

@@ -2,7 +2,7 @@ import type { Registration } from '../fiyat/cihazDurumu'
 import { katla } from '../temel/arama'
 import { betiksiz, duzMetin, etiketler, ogeler, oznitelik, parcasiz, siniflar } from '../temel/html'
 import { bekletiyorMu } from './edevletFormu'
-import { edevletSinifla, sorunAnar, zararsizMi } from './edevletSonucu'
+import { anlasilirMi, edevletSinifla, sorunAnar, zararsizMi } from './edevletSonucu'
 
 // What the state's register answered, read from a page that was made for people.
 
@@ -59,7 +59,8 @@ export function edevletYanitOku(html: string): EdevletYaniti {
     alanlar.some((alan) => !durumlar.includes(alan) && !alanZararsizMi(alan)) ||
     (alanlar.length > 0 && !mesajlar.every((mesaj) => zararsizMi(mesaj)))
   const kayit = durumlar.length ? [...durumlar, ...kaynaklar].map(({ deger }) => deger) : mesajlar
-  const oneri = edevletSinifla(okunmali ? '' : kayit.join('\n'), [
+  const belirsiz = okunmali || !anlasilirMi(durumlar[0]?.deger ?? '')
+  const oneri = edevletSinifla(belirsiz ? '' : kayit.join('\n'), [
     ...alanlar.filter(kayittanMi).map(satir),
     ...mesajlar,
   ])
@@ -154,19 +155,20 @@ function bosMu({ deger }: EdevletAlani): boolean {
   return /^[\p{Pd}\s]+$/u.test(deger)
 }
 
-/** A model called "Klon", a lost day or "Kayıp ihbarı: -" must not decide. */
+/** Names that a maker gave. One of them may be "Klon". */
+const ADLAR =
+  /^(?:(?:ticari )?marka|(?:marka )?model(?: (?:adi|bilgileri|bilgisi))?|pazar(?:lama)? (?:adi|ismi)|(?:cihaz|urun|ticari) adi|uretici(?: (?:adi|firma))?)$/
+
+const adiMi = ({ ad }: EdevletAlani) => ADLAR.test(katla(ad.replace(/[^\p{L}\p{N}]+/gu, ' ')))
+
+/** A lost day or "Kayıp ihbarı: -" must not decide. */
 function kayittanMi(alan: EdevletAlani): boolean {
   const ad = katla(alan.ad)
-  return !bosMu(alan) && (/durum/.test(ad) || !/marka|model|imei|tarih/.test(ad))
+  return !adiMi(alan) && !bosMu(alan) && (/durum/.test(ad) || !/marka|model|imei|tarih/.test(ad))
 }
 
-/** Fields that tell which phone this is, and when it was asked for or registered. */
-const TANITAN =
-  /^(?:imei(?: (?:no|numarasi|\d))*|marka|(?:marka )?model(?: (?:adi|bilgileri|bilgisi))?|pazar adi|ticari adi?|uretici(?: firma)?|(?:cihaz|urun) (?:adi|tipi|turu)|(?:(?:sorgu|sorgulama|islem|kayit|ithalat) )?tarihi?)$/
-
 function alanZararsizMi(alan: EdevletAlani): boolean {
-  const ad = katla(alan.ad.replace(/[^\p{L}\p{N}]+/gu, ' '))
-  return TANITAN.test(ad) || bosMu(alan) || zararsizMi(satir(alan))
+  return adiMi(alan) || bosMu(alan) || zararsizMi(satir(alan))
 }
 
 // --- Messages
@@ -197,9 +199,12 @@ function mesajlariOku(sayfa: string, alanVar: boolean): { mesajlar: string[]; ha
   }
 }
 
-/** Without the ways on from here: "Yeni sorgulama", "Yazdır". */
+/** Without the ways on from here: "Yeni sorgulama", "Kapat". */
 function dugmesiz(html: string): string {
-  const dugmeler = ogeler(html, 'a|button').filter(({ ic }) => !sorunAnar(duzMetin(ic)))
+  const dugmeler = ogeler(html, 'a|button').filter(({ ic }) => {
+    const yazi = duzMetin(ic)
+    return /^(?:kapat|iptal)$/.test(katla(yazi)) || !sorunAnar(yazi)
+  })
   return parcasiz(html, dugmeler)
 }
 

@@ -12,7 +12,7 @@ export interface ImeiReading {
 const ETIKET =
   /IMEI\s*SV|IMEI\s*\/\s*MEID|IMEI\s*[12](?!\d)|IMEI|MEID|ICCID|EID|SEID|SER[İI]\s*NO|SERIAL|SER[İI]|S\/N/
 const NUMARA = /\d(?:[ -]?\d)*/
-const PARCALAR = new RegExp(`(?<etiket>${ETIKET.source})|(?<numara>${NUMARA.source})`, 'gi')
+const PARCALAR = new RegExp(`(${ETIKET.source})|(${NUMARA.source})`, 'gi')
 
 type Yuva = 1 | 2 | null
 
@@ -25,16 +25,16 @@ const YUVALAR: Record<string, Yuva> = { IMEI: null, 'IMEI/MEID': null, IMEI1: 1,
  */
 export function imeiFromText(satirlar: readonly string[]): ImeiReading {
   const bulunanlar: { imei: string; yuva: Yuva }[] = []
-  let etiket: string | null = null
+  let sonEtiket: string | null = null
 
   for (const satir of satirlar) {
-    for (const { groups } of satir.matchAll(PARCALAR)) {
-      if (groups?.etiket) {
-        etiket = groups.etiket.toUpperCase().replace(/\s/g, '')
-      } else if (groups?.numara) {
-        const bulunan = numaradanImei(groups.numara.replace(/\D/g, ''), etiket)
+    for (const [, etiket, numara = ''] of satir.matchAll(PARCALAR)) {
+      if (etiket) {
+        sonEtiket = etiket.toUpperCase().replace(/\s/g, '')
+      } else {
+        const bulunan = numaradanImei(numara.replace(/\D/g, ''), sonEtiket)
         if (bulunan) bulunanlar.push(bulunan)
-        etiket = null
+        sonEtiket = null
       }
     }
   }

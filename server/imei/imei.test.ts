@@ -200,26 +200,23 @@ describe('a new report', () => {
     )
     const tutanak = new TextEncoder().encode('Tutanak: Zeynep Aksoy, 0535 667 78 89')
 
-    /** As the phone does it: everything is sealed and uploaded anew at each try. */
-    async function bildir(yazilan: BildirimFormu) {
-      const denetim = bildirimFormuDenetle(yazilan, bugun(sunucu.simdi()))
-      if (!denetim.ok) throw new Error('Form')
-      const foto = kripto.sealFileTo(b64.dec(arkaOfis.publicKey), tutanak)
-      return gonder(ada, 'reports', {
+    const denetim = bildirimFormuDenetle(form, bugun(sunucu.simdi()))
+    if (!denetim.ok) throw new Error('Form')
+    const foto = kripto.sealFileTo(b64.dec(arkaOfis.publicKey), tutanak)
+    const { reportId } = (
+      await gonder(ada, 'reports', {
         ...denetim.govde,
         pledge: await taahhut(),
         victimContactEnc: b64.enc(kripto.sealJson(anahtar, 1, denetim.magdur, aad)),
         victimKeyVersion: 1,
         evidenceFileId: (await gonder(ada, 'report-evidence', foto)).govde.id,
       })
-    }
-    const ilk = await bildir({ ...form, magdurTel: '0535 000 00 00' })
-    expect((await bildir(form)).govde).toEqual(ilk.govde)
+    ).govde
 
     const { reports } = await oku(ada, 'reports')
     expect(reports).toEqual([
       {
-        id: ilk.govde.reportId,
+        id: reportId,
         imei1: IMEI,
         imei2: null,
         brand: 'Apple',
@@ -250,7 +247,7 @@ describe('a new report', () => {
       ad: 'Zeynep Aksoy',
       telefon: '0535 667 78 89',
     })
-    expect(kanitAc(sunucu.db, ilk.govde.reportId, ORNEK_KANIT_PAROLASI)).toEqual(tutanak)
+    expect(kanitAc(sunucu.db, reportId, ORNEK_KANIT_PAROLASI)).toEqual(tutanak)
 
     const butunVeri = Buffer.from(sunucu.db.kopya())
     const gecenler = ['Nilüfer', 'Zeynep', 'Aksoy', '0535 667', '5356677889'].filter((metin) =>
@@ -404,11 +401,10 @@ describe('a dispute', () => {
   it('puts the report under review until it is decided', async () => {
     const reportId = await yayindaki()
     const { lookupId } = await sorgula(ulus)
-    const itirazEt = async (id = lookupId, neden = reason) =>
-      (await gonder(ulus, 'disputes', { lookupId: id, reason: neden })).durum
+    const itirazEt = async (id = lookupId) =>
+      (await gonder(ulus, 'disputes', { lookupId: id, reason })).durum
     expect(await itirazEt()).toBe(204)
-    expect(await itirazEt()).toBe(204)
-    expect(await itirazEt(lookupId, `${reason}.`)).toBe(409)
+    expect(await itirazEt()).toBe(409)
     const ikinci = await sorgula(ulus)
     expect(ikinci).toMatchObject({ matched: true, status: 'under_review' })
     expect(await itirazEt(ikinci.lookupId)).toBe(409)

@@ -2,7 +2,6 @@ import { z } from 'zod'
 import { metin } from '@/contract'
 import { bildir } from '../bildirim'
 import { bulunamadi, cakisma } from '../hata'
-import { zatenKayitli } from '../kayit'
 import type { Veritabani } from '../veritabani'
 import { iso } from '../zaman'
 import { cihazVerisi, type KayipKaydi } from './kayip'
@@ -33,19 +32,20 @@ export function itirazEt(
     shopId,
   )
   if (!kayip) throw bulunamadi('Bu sorguda itiraz edilecek bir bildirim yok.')
-  if (zatenKayitli(db, 'report_disputes', id, itiraz, INCELENIYOR)) return
   if (kayip.shopId === shopId) {
     throw cakisma('kendi_bildirimi', 'Bu bildirim sizin. İtiraz etmek yerine kapatabilirsiniz.')
   }
   if (kayip.closedAt) throw cakisma('yayinda_degil', 'Bu bildirim artık yayında değil.')
-  if (acikItirazlar(db, kayip.id).some((digeri) => digeri.shopId === shopId)) {
-    throw cakisma('itiraz_inceleniyor', INCELENIYOR)
+  const itirazli = db.tek('SELECT 1 FROM report_disputes WHERE id = ?', id)
+  if (itirazli || acikItirazlar(db, kayip.id).some((digeri) => digeri.shopId === shopId)) {
+    throw cakisma(
+      'itiraz_inceleniyor',
+      'Bu bildirime itirazınız alındı. Sonucu bildirim olarak gelecek.',
+    )
   }
   db.ekle('report_disputes', { id, reportId: kayip.id, ...itiraz, createdAt: iso(simdi) })
   db.yaz(`UPDATE device_reports SET status = 'under_review' WHERE id = ?`, kayip.id)
 }
-
-const INCELENIYOR = 'Bu bildirime itirazınız alındı. Sonucu bildirim olarak gelecek.'
 
 export const acikItirazlar = (db: Veritabani, reportId: string) =>
   db.hepsi<{ id: string; shopId: string }>(

@@ -9,7 +9,6 @@ import {
   type KayipGovdesi,
 } from '@/domain'
 import { cakisma, SunucuHatasi, yetkisiz } from '../hata'
-import { zatenKayitli } from '../kayit'
 import { guncelMetinler, onaylariYaz } from '../sozlesme'
 import type { Veritabani } from '../veritabani'
 import type { IsletmeIstegi } from '../yollar'
@@ -46,7 +45,7 @@ export const YeniKayip = z.object({
 })
 export type YeniKayip = z.infer<typeof YeniKayip>
 
-/** Opens a report for its review. Sent again while it waits, it is the same report. */
+/** Opens a report for its review, one at a time for a phone. */
 export function kayipAc(istek: IsletmeIstegi<YeniKayip>): string {
   const { db, simdi, isletmeId: shopId, kullaniciId: userId, govde } = istek
   askidaOlmamali(db, shopId, simdi)
@@ -55,19 +54,13 @@ export function kayipAc(istek: IsletmeIstegi<YeniKayip>): string {
   if (muhurluler.evidenceFileId) kanitOlmali(db, shopId, muhurluler.evidenceFileId)
   taahhudeBagla(db, { userId, shopId, pledge: govde.pledge }, simdi)
 
-  const acik = acikKayip(db, shopId, duz)
-  if (!acik) return kayipYaz(db, { shopId, ...duz, ...muhurluler }, simdi)
-  zatenKayitli(db, 'device_reports', acik, bekleyenSatir(duz), ACIK_KAYIP)
-  // What was sealed tells the server nothing, so the newest counts: a name may have been corrected.
-  db.yaz(
-    `UPDATE device_reports SET evidenceFileId = ?, victimContactEnc = ?, victimKeyVersion = ?
-     WHERE id = ?`,
-    muhurluler.evidenceFileId,
-    muhurluler.victimContactEnc,
-    muhurluler.victimKeyVersion,
-    acik,
-  )
-  return acik
+  if (acikKayipVar(db, shopId, duz)) {
+    throw cakisma(
+      'acik_kayip',
+      'Bu cihaz için açık bir bildiriminiz var. Yenisini açmadan önce onu kapatın.',
+    )
+  }
+  return kayipYaz(db, { shopId, ...duz, ...muhurluler }, simdi)
 }
 
 function askidaOlmamali(db: Veritabani, shopId: string, simdi: number): void {
@@ -142,35 +135,14 @@ function taahhudeBagla(
   onaylariYaz(db, { ...kim, items: [pledge] }, simdi)
 }
 
-function acikKayip(
-  db: Veritabani,
-  shopId: string,
-  { imei1, imei2 }: KayipGovdesi,
-): string | undefined {
-  return db.tek<{ id: string }>(
-    `SELECT id FROM device_reports WHERE shopId = ? AND closedAt IS NULL
-     AND (? IN (imei1, imei2) OR ? IN (imei1, imei2))`,
-    shopId,
-    imei1,
-    imei2,
-  )?.id
+function acikKayipVar(db: Veritabani, shopId: string, { imei1, imei2 }: KayipGovdesi): boolean {
+  return Boolean(
+    db.tek(
+      `SELECT 1 FROM device_reports WHERE shopId = ? AND closedAt IS NULL
+       AND (? IN (imei1, imei2) OR ? IN (imei1, imei2))`,
+      shopId,
+      imei1,
+      imei2,
+    ),
+  )
 }
-
-const ACIK_KAYIP = 'Bu cihaz için açık bir bildiriminiz var. Yenisini açmadan önce onu kapatın.'
-
-const bekleyenSatir = (duz: KayipGovdesi) => ({
-  status: 'pending_review',
-  imei1: duz.imei1,
-  imei2: duz.imei2 ?? null,
-  brand: duz.brand ?? null,
-  model: duz.model ?? null,
-  color: duz.color ?? null,
-  incidentType: duz.incidentType,
-  incidentDate: duz.incidentDate,
-  city: duz.city,
-  district: duz.district ?? null,
-  evidenceKind: duz.evidenceKind,
-  evidenceRef: duz.evidenceRef ?? null,
-  onBehalfOfVictim: Number(duz.onBehalfOfVictim),
-  edevletReported: Number(duz.edevletReported),
-})

@@ -1,0 +1,53 @@
+import { expect, it } from 'vitest'
+import { gibSinifla } from './gibSonucu'
+
+it.each([
+  ['Güvenlik kodu uyuşmuyor, işlem iptal', 'kod_yanlis'],
+  ['FATURA İPTAL EDİLMİŞTİR', 'iptal'],
+  ['İptal edilmemiş olup sistemde kayıtlıdır', 'bulundu'],
+  ['Sistemde kayıtlı değildir', 'bulunamadi'],
+  ['Fatura kaydı bulunmamaktadır', 'bulunamadi'],
+  ['Kayıt bulunmuyor', 'bulunamadi'],
+  ['Fatura kaydı bulunmaktadır', 'bilinmiyor'],
+  ['Kayıt bulundu', 'bilinmiyor'],
+  ['Oturum bulunamadı', 'bilinmiyor'],
+  ['Yetkiniz yoktur.', 'bilinmiyor'],
+  ['IP adresiniz kara listede kayıtlıdır.', 'bilinmiyor'],
+  ['İşleminiz iptal edildi.', 'bilinmiyor'],
+  ['Fatura sorgulama işleminiz iptal edildi.', 'bilinmiyor'],
+  ['Fatura iptal talebi bulunmaktadır', 'bilinmiyor'],
+  ['e-Belge: aradığınız sayfa bulunamadı', 'bilinmiyor'],
+  ['Sorgunuz GİB sistemine ulaştırılmıştır', 'bilinmiyor'],
+  ['Satıcı sistemde kayıtlıdır ancak fatura görüntülenemedi', 'bilinmiyor'],
+  ['GİB’e ulaştırılmıştır', 'bulundu'],
+  ['Sorgulanan fatura Başkanlığımıza ulaştırılmıştır!', 'bulundu'],
+  [
+    'Sorgulanan fatura, ADA TELEKOM TİC. LTD. ŞTİ. tarafından 03.05.2026 tarihinde Başkanlığımıza ulaştırılmıştır!',
+    'bulundu',
+  ],
+  ['Sorgulanan fatura sistemde kayıtlıdır. Ayrıntılar için satıcınıza başvurunuz.', 'bulundu'],
+  ['Sorgulanan fatura için kayıt bulunamamıştır!', 'bulunamadi'],
+  ['SORGULANAN FATURAYA İLİŞKİN HERHANGİ BİR KAYDA RASTLANMAMIŞTIR', 'bulunamadi'],
+  ['Sorgulanan fatura henüz Başkanlığımıza ulaştırılmamıştır.', 'bulunamadi'],
+  ['Sorgulanan fatura satıcısı tarafından iptal edilmiştir!', 'iptal'],
+  ['Sorgulanan fatura, 01.05.2026 tarihinde ADA A.Ş. tarafından iptal edilmiştir.', 'iptal'],
+  ['Satıcı faturayı iptal etmiştir', 'iptal'],
+  ['Fatura Durumu: İptal', 'iptal'],
+  [
+    'Sorgulanan 1234567890 T.C. Kimlik No’lu satıcının GIB2024000000001 numaralı 6.171,00 TL tutarlı faturası Gelir İdaresi Başkanlığı sisteminde kayıtlıdır. Bilgilerinize sunulur.',
+    'bulundu',
+  ],
+  ['Sorgulanan fatura sistemde kayıtlıdır. İptal edilmiştir!', 'iptal'],
+  ['Sorgulanan fatura sistemde kayıtlıdır. İptal: Evet', 'bilinmiyor'],
+  ['Sorgulanan fatura sistemde kayıtlıdır. Tutarı farklıdır.', 'bilinmiyor'],
+  ['Sorgulanan faturadaki satıcı numarası sistemde kayıtlıdır', 'bilinmiyor'],
+  ['Sorgulanan tutar sistemde kayıtlı değildir', 'bilinmiyor'],
+  ['Satıcı kaydı bulunamadı', 'bilinmiyor'],
+  ['Benzer bir fatura sistemde kayıtlıdır', 'bilinmiyor'],
+  ['Faturanın iptal bilgisi Başkanlığımıza ulaştırılmıştır', 'bilinmiyor'],
+  ['Sorgulanan fatura sistemde kayıtlıdır. Düzenleyen faturayı geri çekmiştir.', 'bilinmiyor'],
+  ['Sorgulanan fatura sistemde kayıtlıdır. Geçerli değildir.', 'bilinmiyor'],
+  ['Sorgulanan fatura taslak olarak kayıtlıdır', 'bilinmiyor'],
+])('takes %j for %s', (metin, sonuc) => {
+  expect(gibSinifla(metin)).toBe(sonuc)
+})
