@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
+import { katla } from '@/domain'
 import { REHBER_KONUMU, REHBER_ORNEKLERI } from '@/server'
 import { acilanlar, type Dukkan, expect, geri, telefondaOl, test } from './fikstur'
 import { haritaServisi } from './haritaServisi'
@@ -81,6 +82,9 @@ test.describe('on a touch screen', () => {
     await context.grantPermissions(['geolocation'])
     await page.getByTestId('bul-konum-kullan').tap()
     await haritaHazir(page)
+    // Its shop pays for being seen.
+    const gorulme = () => gidenler.filter((istek) => istek.includes('/reklam/gorulme'))
+    await expect.poll(gorulme).toEqual([expect.stringContaining(dukkan.yerler?.bizim ?? '-')])
     const { x, y } = await yeri(page, dukkan, 'sahipsiz')
     const kart = page.getByTestId('bul-secili')
     await dokun(() => page.touchscreen.tap(x, y), kart, sahipsiz)
@@ -93,9 +97,6 @@ test.describe('on a touch screen', () => {
 
     const yakin = gidenler.filter((istek) => istek.includes('/yakin?'))
     expect(yakin).toEqual([expect.stringMatching(/\?lat=40\.99&lng=29\.03&km=10 $/)])
-    // Its shop pays for being seen: told once, although strip and list show it.
-    const gorulme = () => gidenler.filter((istek) => istek.includes('/reklam/gorulme'))
-    await expect.poll(gorulme).toEqual([expect.stringContaining(dukkan.yerler?.bizim ?? '-')])
   })
 })
 
@@ -108,7 +109,12 @@ test('without a position a guest looks by province, until the phone may tell', a
   await page.getByTestId('bul-il-secerim').click()
   await expect(page.getByTestId('bul-il-sec')).toBeVisible()
   // The choice holds for the next start as well.
+  await page.route('**/iller', (yol) => yol.abort())
   await page.reload()
+  const yeniden = page.getByTestId('bul-iller-yeniden')
+  await expect(yeniden).toBeVisible()
+  await page.unrouteAll()
+  await yeniden.click()
   await page.getByRole('button', { name: 'İstanbul' }).click()
   await page.getByRole('button', { name: 'Kadıköy' }).click()
   await haritaHazir(page)
@@ -127,7 +133,15 @@ test('without a position a guest looks by province, until the phone may tell', a
   await expect(page.getByTestId('bul-konum')).toBeVisible()
   await context.setGeolocation(KONUM)
   await context.grantPermissions(['geolocation'])
+  await page.evaluate(() => {
+    const { geolocation } = navigator
+    const bul = geolocation.getCurrentPosition.bind(geolocation)
+    geolocation.getCurrentPosition = (...istek) => setTimeout(bul, 2000, ...istek)
+  })
   await telefondaOl(page, 'uygulamaDurumu', 'active')
+  // Until the phone knows where it is, the list stays.
+  await expect(page.getByTestId('bul-konum')).toHaveAttribute('aria-busy', 'true')
+  await expect(liste).toContainText(bizim)
   await expect(page.getByTestId('bul-konum')).toBeHidden()
   await expect(liste.getByRole('button').first()).toContainText('m · Osmanağa')
 })
@@ -194,6 +208,92 @@ test.describe('with a mouse', () => {
     await expect(page.getByTestId('bul-listesi')).toContainText('Haritadaki bölgede')
   })
 
+  test('shops pay for cards that were on the screen, not for those beside or under it', async ({
+    page,
+    context,
+    dukkan,
+  }) => {
+    await haritaServisi(context)
+    const { db, isletmeId, musteriId = '', yerler } = dukkan
+    const gorulenler: string[] = []
+    page.on('request', (istek) => {
+      if (istek.url().endsWith('/reklam/gorulme')) {
+        gorulenler.push(...istek.postDataJSON().placeIds)
+      }
+    })
+    const reklamlar = ['bizim', 'pasaj1', 'pasaj2'].map((ad) => yerler?.[ad as 'bizim'] ?? '')
+    const idler = JSON.stringify(reklamlar)
+    db.yaz(
+      'UPDATE places SET shopId = ? WHERE id IN (SELECT value FROM json_each(?))',
+      isletmeId,
+      idler,
+    )
+    await page.goto('/')
+    await haritaHazir(page)
+    await expect.poll(() => gorulenler).toHaveLength(2)
+    await page
+      .getByTestId(/^serit-/)
+      .nth(2)
+      .scrollIntoViewIfNeeded()
+    await expect.poll(() => gorulenler.toSorted()).toEqual(reklamlar.toSorted())
+
+    // In a list, they stand last.
+    gorulenler.length = 0
+    db.yaz(
+      `INSERT OR REPLACE INTO place_favorites
+       SELECT id, ?, iif(shopId = ?, '2025', '2026') FROM places
+       WHERE id IN (SELECT id FROM places WHERE shopId IS NULL LIMIT 30) OR shopId = ?`,
+      musteriId,
+      isletmeId,
+      isletmeId,
+    )
+    await dukkan.girisliAc(context, musteriId)
+    await page.goto('/hesabim/favoriler')
+    const satirlar = page.getByTestId(/^dukkan-/)
+    await expect(satirlar.first()).toBeVisible()
+    await page.waitForTimeout(2500)
+    expect(gorulenler).toEqual([])
+    await expect(async () => {
+      await satirlar.last().scrollIntoViewIfNeeded()
+      expect(gorulenler).toHaveLength(3)
+    }).toPass()
+  })
+
+  test.describe('on a small phone', () => {
+    test.use({ viewport: { width: 375, height: 667 } })
+
+    test('a name is asked for once, and its place stands above its card', async ({
+      page,
+      context,
+    }) => {
+      await haritaServisi(context)
+      const sorulanlar: (string | null)[] = []
+      page.on('request', (istek) => {
+        const { pathname, searchParams } = new URL(istek.url())
+        if (pathname.endsWith('/ara')) sorulanlar.push(searchParams.get('q'))
+      })
+      await page.clock.install()
+      await page.goto('/')
+      await haritaHazir(page)
+      await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
+      await page.getByTestId('bul-ara').fill(sahipsiz.slice(0, 3))
+      await expect(page.getByTestId('bul-arama-sonuclari')).toBeVisible()
+      await page.getByTestId('bul-ara').fill(sahipsiz)
+      await page.clock.resume()
+      await expect.poll(() => sorulanlar).toEqual([katla(sahipsiz)])
+
+      await page.getByTestId('bul-arama-sonuclari').getByTestId(`dukkan-${sahipsiz}`).click()
+      const kart = page.getByTestId('bul-secili')
+      await expect(kart).toContainText(sahipsiz)
+      const kartUstu = (await kart.boundingBox())?.y ?? 0
+      await expect(async () => {
+        await page.mouse.click(40, kartUstu - 40)
+        await expect(kart).toBeHidden({ timeout: 500 })
+      }).toPass()
+      await dokun(() => page.mouse.click(375 / 2, kartUstu - 50), kart, sahipsiz)
+    })
+  })
+
   test('a search leads to the place, on the map and in the list', async ({
     page,
     context,
@@ -233,6 +333,19 @@ test.describe('with a mouse', () => {
 
   test.describe('in the dark', () => {
     test.use({ colorScheme: 'dark' })
+
+    test('pins don’t wait for a slow map service', async ({ page, context }) => {
+      await haritaServisi(context)
+      const hat = Promise.withResolvers<void>()
+      await context.route('**/styles/**', async (yol) => {
+        await hat.promise
+        await yol.fallback()
+      })
+      await page.goto('/')
+      await expect(page.getByTestId('bul-bolge')).toBeVisible({ timeout: 12_000 })
+      hat.resolve()
+      await expect(page.getByText('Deneme haritası')).toBeVisible()
+    })
 
     test('pins stand on plain ground while the map service is down', async ({
       page,

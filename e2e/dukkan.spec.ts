@@ -32,7 +32,16 @@ test.describe('a guest', () => {
     await page.getByTestId('dukkan-bildir').click()
     await page.getByTestId('bildir-closed').dblclick()
     await expect(page.getByTestId('bildirildi')).toBeVisible()
-    expect(dukkan.db.hepsi('SELECT reason FROM place_reports')).toEqual([{ reason: 'closed' }])
+    // Nobody can tell whether a report without an answer has arrived, so it isn't sent again by itself.
+    await page.reload()
+    await cevabiKaybet(page, '**/bildir')
+    await page.getByTestId('dukkan-bildir').click()
+    await page.getByTestId('bildir-other').click()
+    await expect(page.getByRole('alert')).toHaveText(/^Sunucuya ulaşılamadı/)
+    expect(dukkan.db.hepsi('SELECT reason FROM place_reports')).toEqual([
+      { reason: 'closed' },
+      { reason: 'other' },
+    ])
   })
 
   test('signs in to keep a shop among the favourites', async ({ page, dukkan }) => {
@@ -153,7 +162,14 @@ test.describe('an owner', () => {
   test('claims a place for the chosen shop', async ({ page, dukkan }) => {
     const { db, isletmeId: shopId, simdi } = dukkan
     const id = yer(dukkan, 'sahipsiz')
+    // The place can be read, but not what it is to this user.
+    await page.route('**/durum', (yol) => yol.fulfill({ status: 500 }))
     await page.goto(`/harita/dukkan?id=${id}`)
+    await expect(page.getByTestId('dukkan-bag-yok')).toBeVisible()
+    await expect(page.getByTestId('dukkan-sahiplen')).toBeHidden()
+    await page.unrouteAll()
+    await page.getByTestId('dukkan-bag-yok').click()
+    await cevabiKaybet(page, '**/sahiplen')
     await page.getByTestId('dukkan-sahiplen').dblclick()
     await expect(page.getByTestId('dukkan-inceleniyor')).toBeVisible()
     expect(db.hepsi('SELECT placeId, shopId FROM place_claims')).toEqual([{ placeId: id, shopId }])
@@ -164,15 +180,41 @@ test.describe('an owner', () => {
     await expect(page.getByTestId('duzenle-ad')).toHaveValue(REHBER_ORNEKLERI.sahipsiz)
   })
 
+  test('finds in the lists at once what they have changed', async ({ page, context }) => {
+    await haritaServisi(context)
+    await page.goto('/harita')
+    await page.getByTestId('bul-il-secerim').click()
+    await page.getByRole('button', { name: 'İstanbul' }).click()
+    await page.getByTestId('bul-liste').click()
+    const satir = page.getByTestId('bul-listesi').getByTestId(`dukkan-${REHBER_ORNEKLERI.bizim}`)
+    await expect(satir).toContainText('Sponsorlu')
+    await page.getByTestId('sekme-ayarlar').click()
+    await page.getByTestId('ayar-reklam').click()
+    await page.getByTestId('reklam-duraklat').click()
+    await expect(page.getByTestId('reklam-durum')).toHaveText('Duraklatıldı')
+    await page.getByTestId('sekme-harita').click()
+    await expect(satir).toContainText('Üye')
+
+    await satir.click()
+    await page.getByTestId('dukkan-duzenle').click()
+    await page.getByTestId('duzenle-baglanti').click()
+    await page.getByTestId('duzenle-baglanti-onay').click()
+    await expect(page.getByTestId('dukkan-sahiplen')).toBeVisible()
+    await geri(page)
+    await expect(satir).not.toContainText('Üye')
+  })
+
   test('edits their place and gives it up', async ({ page, context, dukkan }) => {
     const id = yer(dukkan, 'bizim')
     await haritaServisi(context)
-    await page.goto(`/harita/dukkan?id=${id}`)
+    await page.goto(`/harita/duzenle?id=${id}`)
+    await page.getByTestId('duzenle-don').click()
     await page.getByTestId('dukkan-duzenle').click()
     await page.getByTestId('duzenle-ad').fill('Kaya Doruk')
     await page.getByTestId('duzenle-saat-Pazartesi').fill('9.00 - 18.00')
     // Meanwhile another phone has written down the address, and this one adds a large photo.
     dukkan.db.yaz("UPDATE places SET address = 'Moda Cd. 8' WHERE id = ?", id)
+    await cevabiKaybet(page, '**/sahip/foto')
     await fotoEkle(page, 3000, 2000)
     const foto = page.getByTestId('duzenle-foto').locator('img').last()
     await expect

@@ -49,6 +49,9 @@ test('new and used prices lead to everybody who sells the phone', async ({ page 
   await page.getByTestId('sifir-ara').fill('17')
   await page.getByTestId('fiyatlar-ikinci').click()
   await expect(page.getByTestId('ikinci-ara')).toHaveValue('')
+  await page.getByTestId('fiyatlar-sifir').click()
+  await expect(page.getByTestId('sifir-ara')).toHaveValue('')
+  await page.getByTestId('fiyatlar-ikinci').click()
   await page.getByTestId('ikinci-ara').fill('13 128')
   await page.getByTestId('ikinci-Apple-iPhone 13-128').click()
   await expect(page).toHaveURL(/\/fiyatlar\/model/)
@@ -137,6 +140,39 @@ test('what failed comes back whole with one tap', async ({ page, context, dukkan
   await page.getByTestId('sec-oncelik-kamera').click()
   await page.getByTestId('sec-oner').click()
   await expect(page.getByTestId('sec-ozet')).toBeVisible()
+})
+
+test('what has grown old is asked for again, or is called old', async ({
+  page,
+  context,
+  dukkan,
+}) => {
+  const istekler: string[] = []
+  page.on('request', (istek) => istekler.push(istek.url()))
+  const sorulan = (ad: string) => istekler.filter((url) => url.endsWith(`/fiyat/${ad}`)).length
+  await page.clock.install()
+  await page.goto('/fiyatlar')
+  await expect(page.getByTestId('sifir-marka-Apple')).toBeVisible()
+  await page.getByTestId('sekme-hesabim').click()
+  await expect(page).toHaveURL(/hesabim/)
+  await page.clock.fastForward('24:00:00')
+  await page.getByTestId('sekme-fiyatlar').click()
+  await expect.poll(() => sorulan('sifir')).toBe(2)
+
+  await page.goto('/telefonlar/sec')
+  await page.getByTestId('sec-butce').fill('30000')
+  await page.getByTestId('sec-oncelik-pil').click()
+  const oner = page.getByTestId('sec-oner')
+  await oner.click()
+  await expect(page.getByTestId('sec-ozet')).toBeVisible()
+  await oner.click()
+  await page.clock.fastForward('05:01')
+  await oner.click()
+  await expect.poll(() => sorulan('secim')).toBe(2)
+  await page.clock.fastForward('05:01')
+  await dukkan.kopar(context)
+  await oner.click()
+  await expect(page.getByText(/^Henüz yenilenemedi/)).toBeVisible()
 })
 
 test.describe('at the counter', () => {

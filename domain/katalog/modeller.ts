@@ -1,3 +1,4 @@
+import { adSirasi } from '../temel/siralama'
 import type { HafizaliModel, MisafirModel, PhoneBrand } from './cevaplar'
 
 // The server lists phones storage by storage; people look for models.
@@ -60,17 +61,12 @@ export function telefonModelleri(satirlar: readonly MisafirModel[]): TelefonMode
   }))
 }
 
-let adSirasi: Intl.Collator | undefined
-
 /** Newest first. What has no date yet is newer still; of one day, the higher number comes first. */
 export function sifirYeniOnce<Model extends { model: string; cikis: string | null }>(
   modeller: readonly Model[],
 ): Model[] {
-  // A sort compares thousands of names, and building the comparison costs more than using it.
-  adSirasi ??= new Intl.Collator('tr', { numeric: true })
-  const { compare } = adSirasi
   return [...modeller].sort((a, b) => {
-    if (a.cikis === b.cikis) return compare(b.model, a.model)
+    if (a.cikis === b.cikis) return adSirasi(b.model, a.model)
     if (a.cikis === null || b.cikis === null) return a.cikis === null ? -1 : 1
     return a.cikis < b.cikis ? 1 : -1
   })
@@ -93,5 +89,5 @@ export function sifirMarkalari(
   const sira = (marka: string) => siralar.get(marka) ?? Number.MAX_SAFE_INTEGER
   return [...sayilar]
     .map(([brand, modelSayisi]) => ({ brand, modelSayisi }))
-    .sort((a, b) => sira(a.brand) - sira(b.brand) || a.brand.localeCompare(b.brand, 'tr'))
+    .sort((a, b) => sira(a.brand) - sira(b.brand) || adSirasi(a.brand, b.brand))
 }

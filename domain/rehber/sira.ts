@@ -1,4 +1,5 @@
 import { katla } from '../temel/arama'
+import { yaziSirasi } from '../temel/siralama'
 import type { Place } from './cevaplar'
 
 // Which places come first where a whole region is listed.
@@ -34,13 +35,8 @@ export function bolgeSirasi(a: Siralanan, b: Siralanan): number {
     birlesikPuan(b) - birlesikPuan(a) ||
     yorumToplami(b) - yorumToplami(a) ||
     Number(b.member) - Number(a.member) ||
-    adSirasi(katla(a.name), katla(b.name))
+    yaziSirasi(katla(a.name), katla(b.name))
   )
-}
-
-function adSirasi(a: string, b: string): number {
-  if (a === b) return 0
-  return a < b ? -1 : 1
 }
 
 /** The nearest member shops; those of unknown distance come last. */

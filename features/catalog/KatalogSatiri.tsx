@@ -35,7 +35,6 @@ export function KatalogSatiri({
   son,
   testID,
 }: Props) {
-  const buyukYazi = useBuyukYazi()
   return (
     <GorselliSatir
       ac={ac}
@@ -53,19 +52,42 @@ export function KatalogSatiri({
           {rozet}
         </View>
         {alt && <Metin tur="dipnot">{alt}</Metin>}
-        {ozet.length > 0 && (
-          <Metin sayi testID={ozetID} tur="ikincil">
-            {buyukYazi
-              ? ozet.map(birimiAyrilmaz).join('\n')
-              : ozet.map(ayrilmaz).join('\u00a0\u00a0·  ')}
-          </Metin>
-        )}
+        {ozet.length > 0 && <Ozetler ozet={ozet} testID={ozetID} />}
       </View>
     </GorselliSatir>
   )
 }
 
-// A line breaks between two prices, not inside one. Large ones are too long for that.
+/** Lines break between two prices, where no dot is left over: those that begin a line lie outside the box. */
+function Ozetler({ ozet, testID }: { ozet: readonly string[]; testID?: string }) {
+  if (useBuyukYazi()) {
+    return (
+      <Metin sayi testID={testID} tur="ikincil">
+        {ozet.map(birimiAyrilmaz).join('\n')}
+      </Metin>
+    )
+  }
+  return (
+    <View style={{ overflow: 'hidden' }} testID={testID}>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', marginLeft: -NOKTA.width }}>
+        {ozet.map((metin) => (
+          <View key={metin} style={{ flexDirection: 'row' }}>
+            <Metin style={NOKTA} tur="ikincil">
+              ·
+            </Metin>
+            <Metin sayi tur="ikincil">
+              {ayrilmaz(metin)}
+            </Metin>
+          </View>
+        ))}
+      </View>
+    </View>
+  )
+}
+
+const NOKTA = { textAlign: 'center', width: 21 } as const
+
+// Large prices are too long to stay whole on a line.
 const birimiAyrilmaz = (metin: string) => metin.replace(/ (?=₺|[GT]B)/g, '\u00a0')
 
 const BASLIK = {

@@ -1,4 +1,9 @@
-import { type UseQueryResult, useQueries, useQueryClient } from '@tanstack/react-query'
+import {
+  type QueryClient,
+  type UseQueryResult,
+  useQueries,
+  useQueryClient,
+} from '@tanstack/react-query'
 import { useMemo } from 'react'
 import type { PlaceReportReason } from '@/contract/metinler'
 import {
@@ -10,7 +15,7 @@ import {
   type PlaceStatus,
   type YerlerYaniti,
 } from '@/domain'
-import { type Istemci, israrla, useOturum, yol } from '@/session'
+import { type Istemci, israrla, useOturum, yazVeBak, yol } from '@/session'
 import { useDurulan, useOkuma, useYazma } from '@/ui'
 
 // The shop directory, as guests and members read it. All of it lies under "bul".
@@ -64,7 +69,7 @@ const EN_AZ_HARF = 2
 /** Looks near the position, or else in the province, or else everywhere. */
 export function useArama(metin: string, konum: Konum | null, il: string | null) {
   const { api } = useOturum()
-  const aranan = katla(useDurulan(metin, YAZMA_ARASI_MS))
+  const aranan = katla(useDurulan(metin, YAZMA_ARASI_MS, ''))
   const lat = konum && yuzdeBir(konum.lat)
   const lng = konum && yuzdeBir(konum.lng)
   const ilde = konum ? null : il
@@ -109,22 +114,49 @@ export function useIller(enabled: boolean) {
   })
 }
 
+/** The map and the lists keep what they have read for long. Whoever changes a place looks there at once. */
+export function listelerdeGoster(
+  onbellek: QueryClient,
+  { id, ...yeni }: Pick<Place, 'id'> & Partial<Omit<Place, 'km'>>,
+): void {
+  onbellek.setQueriesData<Place[]>({ queryKey: ['bul'] }, (liste) =>
+    Array.isArray(liste) && liste.some((yer) => yer.id === id)
+      ? liste.map((yer) => (yer.id === id ? { ...yer, ...yeni } : yer))
+      : undefined,
+  )
+}
+
+/** The same for what only the server can tell of a place by now. */
+export async function listelerdeTazele(
+  onbellek: QueryClient,
+  api: Istemci,
+  yerId: string,
+): Promise<void> {
+  const yer = await yeriOku(api, yerId).catch(() => null)
+  if (!yer) return
+  const { km: _, ...yeni } = yer
+  listelerdeGoster(onbellek, yeni)
+}
+
 // --- One place
+
+const yeriOku = (api: Istemci, yerId: string) =>
+  api.acik<Place>('GET', yol`/public/varnocular/${yerId}`)
 
 export function useDukkan(yerId: string) {
   const { api } = useOturum()
-  return useOkuma({
-    queryKey: yerAnahtari(yerId),
-    queryFn: () => api.acik<Place>('GET', yol`/public/varnocular/${yerId}`),
-  })
+  return useOkuma({ queryKey: yerAnahtari(yerId), queryFn: () => yeriOku(api, yerId) })
 }
+
+const durumuOku = (api: Istemci, yerId: string) =>
+  api.get<PlaceStatus>(yol`/varnocular/${yerId}/durum`)
 
 /** What the place is to the signed-in user. */
 export function useDukkanDurumu(yerId: string) {
   const { api, durum } = useOturum()
   return useOkuma({
     queryKey: yerDurumuAnahtari(yerId),
-    queryFn: () => api.get<PlaceStatus>(yol`/varnocular/${yerId}/durum`),
+    queryFn: () => durumuOku(api, yerId),
     enabled: durum === 'acik',
   })
 }
@@ -148,23 +180,29 @@ export function useDukkanIslemleri(yerId: string) {
   return {
     favori: useDurumYazmasi(
       yerId,
-      (on: boolean) => api.put<PlaceStatus>(yol`/varnocular/${yerId}/favori`, { on }),
+      (on: boolean) =>
+        israrla(() => api.put<PlaceStatus>(yol`/varnocular/${yerId}/favori`, { on })),
       (on) => ({ favorite: on }),
     ),
     sahiplen: useDurumYazmasi(yerId, ({ shopId }: Sahiplenen) =>
-      api.post<PlaceStatus>(yol`/varnocular/${yerId}/sahiplen`, { note: null, shopId }),
-    ),
-    bildir: useYazma((reason: PlaceReportReason) =>
-      israrla(() =>
-        api.acik('POST', yol`/public/varnocular/${yerId}/bildir`, { reason, note: null }),
+      yazVeBak(
+        () => api.post<PlaceStatus>(yol`/varnocular/${yerId}/sahiplen`, { note: null, shopId }),
+        async () => {
+          const simdiki = await durumuOku(api, yerId)
+          return simdiki.claimStatus ? simdiki : undefined
+        },
       ),
+    ),
+    // Nobody can look whether a report has arrived, and asked twice the server has two of them.
+    bildir: useYazma((reason: PlaceReportReason) =>
+      api.acik('POST', yol`/public/varnocular/${yerId}/bildir`, { reason, note: null }),
     ),
   }
 }
 
 /**
- * Writes that answer with the new status. Asked twice, the server does them once. What they are sure to
- * bring (`umulan`) is shown at once, also by the next screen of the place.
+ * Writes that answer with the new status. What they are sure to bring (`umulan`) is shown at once, also by the
+ * next screen of the place.
  */
 function useDurumYazmasi<Girdi>(
   yerId: string,
@@ -187,17 +225,21 @@ function useDurumYazmasi<Girdi>(
     )
   }
 
-  return useYazma(async (girdi: Girdi) => {
-    const eski = onbellek.getQueryData<PlaceStatus>(queryKey)
-    try {
-      if (eski && umulan) await goster({ ...eski, ...umulan(girdi) })
-      await goster(await israrla(() => yaz(girdi)))
-    } catch (hata) {
-      if (eski && umulan) await goster(eski)
-      void onbellek.invalidateQueries({ queryKey })
-      throw hata
-    } finally {
-      void onbellek.invalidateQueries({ queryKey: favorilerAnahtari })
-    }
-  }, yerAnahtari(yerId))
+  return useYazma(
+    async (girdi: Girdi) => {
+      const eski = onbellek.getQueryData<PlaceStatus>(queryKey)
+      try {
+        if (eski && umulan) await goster({ ...eski, ...umulan(girdi) })
+        await goster(await yaz(girdi))
+      } catch (hata) {
+        if (eski && umulan) await goster(eski)
+        void onbellek.invalidateQueries({ queryKey })
+        throw hata
+      } finally {
+        void onbellek.invalidateQueries({ queryKey: favorilerAnahtari })
+      }
+    },
+    yerAnahtari(yerId),
+    { gosterir: true },
+  )
 }

@@ -1,4 +1,5 @@
 import {
+  adSirasi,
   hafizaGrupla,
   type IkinciElSatiri,
   type IkinciElYaniti,
@@ -66,7 +67,7 @@ interface IkinciElFiyatlari extends IkinciElYaniti {
 function yeniOnce(a: IkinciElSatiri, b: IkinciElSatiri): number {
   const [aCikis, bCikis] = [a.releaseDate ?? '', b.releaseDate ?? '']
   if (aCikis !== bCikis) return aCikis < bCikis ? 1 : -1
-  return a.brand.localeCompare(b.brand, 'tr') || a.storageGb - b.storageGb
+  return adSirasi(a.brand, b.brand) || a.storageGb - b.storageGb
 }
 
 export const ikinciElFiyatlari = birKez((yanit: IkinciElYaniti): IkinciElFiyatlari => {

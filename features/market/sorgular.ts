@@ -108,6 +108,8 @@ export interface SecimIstegi {
   musts: readonly OnerZorunlusu[]
 }
 
+export const SECIM_TAZELIGI_MS = 5 * DAKIKA
+
 /** The phones that the server recommends; nothing is asked without a request. */
 export function useMisafirSecim(istek: SecimIstegi | null) {
   const { api } = useOturum()
@@ -116,7 +118,7 @@ export function useMisafirSecim(istek: SecimIstegi | null) {
     queryKey: halkaAcik('secim', budgetTry, kind, priorities.join(','), musts.join(',')),
     queryFn: () => api.acik<SecimYaniti>('POST', '/public/fiyat/secim', istek),
     enabled: istek !== null,
-    tazelik: 5 * DAKIKA,
+    tazelik: SECIM_TAZELIGI_MS,
   })
 }
 
@@ -163,7 +165,7 @@ const EN_UZUN_ARAMA = 60
 /** Searches the catalog at the server, from two letters on. */
 export function useKatalogAra(yazilan: string) {
   const { api } = useOturum()
-  const aranan = yazilan.trim().slice(0, EN_UZUN_ARAMA)
+  const aranan = yazilan.normalize('NFC').trim().slice(0, EN_UZUN_ARAMA)
   return useOkuma({
     queryKey: ['catalog', 'ara', aranan],
     queryFn: () => api.get<KatalogYaniti>(yol`/catalog?q=${aranan}&limit=${KATALOG_ARAMA_SINIRI}`),

@@ -226,12 +226,10 @@ describe('the owner', () => {
     expect(bildirimler()).toEqual(['directory.claim_approved', 'directory.claim_released'])
   })
 
-  it('adds real photos, each once, up to a limit', async () => {
+  it('adds real photos, up to a limit', async () => {
     const ekle = (bayt: Uint8Array) => sahip.iste('POST', `/varnocular/${id}/sahip/foto`, bayt)
     expect((await ekle(new TextEncoder().encode('<svg onload="x">'))).durum).toBe(415)
-    await ekle(vitrinResmi(0))
     const { photos, photoLimit } = (await ekle(vitrinResmi(0))).govde
-    expect(photos).toHaveLength(1)
     for (let no = 1; no < photoLimit; no++) await ekle(vitrinResmi(no))
     expect((await ekle(vitrinResmi(photoLimit))).govde.error.code).toBe('foto_siniri')
     const yol = `/varnocular/${id}/sahip/foto/${photos[0].id}`
@@ -289,6 +287,16 @@ describe('reviews', () => {
       rating: 2,
     })
     expect((await oku(`${id}/yorumlar`)).reviews).toEqual([])
+
+    // Taken back and written anew, it is no other review.
+    await musteri.iste('DELETE', `/varnocular/${id}/yorumum`)
+    const { review } = (await yaz(musteri, { rating: 1, body: 'Kötü söz' })).govde
+    expect(review.hidden).toBe(true)
+    expect((await oku(`${id}/yorumlar`)).reviews).toEqual([])
+    yorumGizle(sunucu.db, review.id, false)
+    expect((await oku(`${id}/yorumlar`)).reviews).toHaveLength(1)
+    await musteri.iste('DELETE', `/varnocular/${id}/yorumum`)
+    expect((await yaz(musteri, { rating: 2 })).govde.review.hidden).toBe(false)
   })
 })
 

@@ -70,13 +70,11 @@ export const igneyiTasi = (
 
 // --- Photos
 
-/** The same photo again is one that was sent twice. */
 export function fotoEkle(db: Veritabani, placeId: string, bytes: Uint8Array): void {
   const type = dosyaTuru(bytes)
   if (type !== 'image/jpeg' && type !== 'image/png') {
     throw new SunucuHatasi(415, 'dosya_turu', 'Fotoğrafı JPEG ya da PNG olarak yükleyin.')
   }
-  if (db.tek('SELECT 1 FROM place_photos WHERE placeId = ? AND bytes = ?', placeId, bytes)) return
   if (yerFotolari(db, placeId).length >= FOTO_SINIRI) {
     throw cakisma('foto_siniri', `En çok ${FOTO_SINIRI} fotoğraf eklenir.`)
   }

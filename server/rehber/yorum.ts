@@ -11,7 +11,8 @@ import { yerBul } from './yer'
 
 /**
  * What people say of a place, one review each. A place's own rating follows by itself, also when a writer's
- * account is deleted. Hidden reviews are seen by their writers alone; `checkAt` asks for another look.
+ * account is deleted. Hidden reviews are seen by their writers alone; `checkAt` asks for another look. Who has
+ * taken a hidden one back stands in `place_review_bans`, and the next one begins hidden.
  */
 export const YORUM_SEMASI = `
   CREATE TABLE place_reviews (
@@ -24,6 +25,10 @@ export const YORUM_SEMASI = `
     reviewId TEXT NOT NULL REFERENCES place_reviews (id) ON DELETE CASCADE,
     userId TEXT NOT NULL REFERENCES users (id) ON DELETE CASCADE, reason TEXT NOT NULL,
     createdAt TEXT NOT NULL, PRIMARY KEY (reviewId, userId));
+  CREATE TABLE place_review_bans (
+    placeId TEXT NOT NULL REFERENCES places (id),
+    userId TEXT NOT NULL REFERENCES users (id) ON DELETE CASCADE,
+    PRIMARY KEY (placeId, userId)) WITHOUT ROWID;
   ${[
     ['INSERT', 'new'],
     ['UPDATE', 'new'],
@@ -109,9 +114,14 @@ export function yorumYaz(
   }
   if (rol) throw yetkisiz('Çalıştığınız dükkâna yorum yazamazsınız.')
   const createdAt = iso(simdi)
+  const hidden = db.yaz(
+    'DELETE FROM place_review_bans WHERE placeId = ? AND userId = ?',
+    yer.id,
+    userId,
+  )
   db.yaz(
-    `INSERT INTO place_reviews (id, placeId, userId, rating, body, createdAt)
-     VALUES (?, ?, ?, ?, ?, ?)
+    `INSERT INTO place_reviews (id, placeId, userId, rating, body, createdAt, hidden, checkAt)
+     VALUES (?, ?, ?, ?, ?, ?, ?, ?)
      ON CONFLICT (placeId, userId) DO UPDATE SET rating = excluded.rating, body = excluded.body,
        checkAt = iif(hidden, excluded.createdAt, checkAt)`,
     randomUUID(),
@@ -120,12 +130,19 @@ export function yorumYaz(
     rating,
     body || null,
     createdAt,
+    hidden,
+    hidden ? createdAt : null,
   )
   kartiKapat(db, { placeId: yer.id, userId }, 'review')
 }
 
 export function yorumSil(db: Veritabani, { placeId, userId }: Yazan): YorumumYaniti {
-  db.yaz('DELETE FROM place_reviews WHERE placeId = ? AND userId = ?', placeId, userId)
+  const silinen = db.tek<{ hidden: number }>(
+    'DELETE FROM place_reviews WHERE placeId = ? AND userId = ? RETURNING hidden',
+    placeId,
+    userId,
+  )
+  if (silinen?.hidden) db.ekle('place_review_bans', { placeId, userId })
   // Without a body the phone would go on showing what is gone.
   return { review: null }
 }

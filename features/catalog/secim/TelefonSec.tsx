@@ -10,8 +10,13 @@ import {
   type OnerZorunlusu,
   tamLiraYazisi,
 } from '@/domain'
-import { type SecimIstegi, type TelefonYigini, useMisafirSecim } from '@/features/market'
-import { Alan, Bekleme, Bos, Dugme, Rozet, SatirGrubu, Sayfa, Secim } from '@/ui'
+import {
+  SECIM_TAZELIGI_MS,
+  type SecimIstegi,
+  type TelefonYigini,
+  useMisafirSecim,
+} from '@/features/market'
+import { Alan, Bekleme, Bos, Dugme, Rozet, SatirGrubu, Sayfa, Secim, useEskiUyarisi } from '@/ui'
 import { Oneriler } from './Oneriler'
 import {
   BOS_FORM,
@@ -28,6 +33,7 @@ export function TelefonSec({ yigin }: { yigin: TelefonYigini }) {
   const [istek, setIstek] = useState<SecimIstegi | null>(null)
   const secim = useMisafirSecim(istek)
   const butce = useRef<TextInputInstance>(null)
+  const eskiUyarisi = useEskiUyarisi([secim])
   const degistir = (yeni: Partial<SecimIstegi>) => setForm({ ...form, ...yeni })
 
   function oner() {
@@ -39,12 +45,13 @@ export function TelefonSec({ yigin }: { yigin: TelefonYigini }) {
       setIstek(form)
       // The same question is asked again after a failure, or once its answer has grown old.
       const ayni = JSON.stringify(istek) === JSON.stringify(form)
-      if (ayni && secim.isStale) void secim.refetch()
+      const eski = Date.now() - secim.dataUpdatedAt >= SECIM_TAZELIGI_MS
+      if (ayni && eski) void secim.refetch()
     }
   }
 
   return (
-    <Sayfa>
+    <Sayfa alt={eskiUyarisi}>
       <Alan
         etiket="Bütçeniz (TL)"
         hata={hatalar.butce}

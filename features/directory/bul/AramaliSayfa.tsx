@@ -13,6 +13,7 @@ import { space } from '@/design'
 import { altindakiniKapat } from '@/platform/sayfa'
 import { AramaKutusu, Metin, useTema } from '@/ui'
 import { AramaSonuclari } from './AramaSonuclari'
+import { OrtuluBaglami } from './yer/useReklamGorulme'
 
 type Props = PropsWithChildren<
   Omit<ComponentProps<typeof AramaSonuclari>, 'metin'> & {
@@ -58,7 +59,7 @@ export function AramaliSayfa({ ust, children, sec, ...arama }: Props) {
       {/* On small phones with large letters, what stands above must leave room for the places. */}
       <View style={{ flexBasis: 0, flexGrow: 1, minHeight: ortulu ? '65%' : '45%' }}>
         <View aria-hidden={ortulu} ref={sayfa} style={{ flex: 1 }}>
-          {children}
+          <OrtuluBaglami value={ortulu}>{children}</OrtuluBaglami>
         </View>
         {ortulu && (
           <View style={[StyleSheet.absoluteFill, { backgroundColor: renk.bg }]}>

@@ -1,11 +1,11 @@
 import { useNavigation, useRouter } from 'expo-router'
-import { useEffect, useLayoutEffect, useState } from 'react'
+import { useCallback, useEffect, useLayoutEffect, useState } from 'react'
 import { AccessibilityInfo, Platform } from 'react-native'
 import { bolgeAdi, type IsletmeTuru, type Place } from '@/domain'
 import { Secim } from '@/ui'
 import { useHaritaKoku } from '../useHaritaKoku'
 import { AramaliSayfa } from './AramaliSayfa'
-import { BolgeSecimi } from './BolgeSecimi'
+import { BolgeSecimi, type Yore } from './BolgeSecimi'
 import { Govde } from './Govde'
 import { Harita, type Odak } from './harita/Harita'
 import { Liste } from './Liste'
@@ -21,19 +21,28 @@ export function Bul() {
   const { durum, konumAl, ilSec } = useKonum()
   const [gorunum, setGorunum] = useGorunum()
   const [turler, setTurler] = useState<IsletmeTuru[]>([])
-  const [secili, setSecili] = useState<Place | null>(null)
+  const [secilen, setSecili] = useState<Place | null>(null)
   const [odak, setOdak] = useState<Odak | null>(null)
   const bulunan = useYerler(durum, turler)
-  const { okuma, yerler, yore } = bulunan
+  const { okuma, yerler, yore, yoreSec } = bulunan
+  // It may have changed since it was chosen.
+  const secili = yerler.find(({ id }) => id === secilen?.id) ?? secilen
 
   const konum = durum.ad === 'var' ? durum.konum : null
   const ad = bolgeAdi(turler)
   const haritada = gorunum === 'harita' && okuma.data !== undefined && yerler.length > 0
-  function sec(yer: Place | null) {
+  const sec = useCallback((yer: Place | null) => {
     setSecili(yer)
     // A map that is opened again would fly there once more.
     setOdak(null)
-  }
+  }, [])
+  const yoreyeBak = useCallback(
+    (yeni: Yore) => {
+      sec(null)
+      yoreSec(yeni)
+    },
+    [sec, yoreSec],
+  )
   const ac = ({ id }: Place) => router.push({ pathname: `${kok}/dukkan`, params: { id } })
 
   return (
@@ -60,14 +69,12 @@ export function Bul() {
           <TurSuzgeci sec={setTurler} secilenler={turler} />
           {durum.ad === 'yok' && (
             <BolgeSecimi
+              araniyor={durum.araniyor}
               konumAl={() => {
                 sec(null)
                 konumAl()
               }}
-              sec={(yeni) => {
-                sec(null)
-                bulunan.yoreSec(yeni)
-              }}
+              sec={yoreyeBak}
               yore={yore}
             />
           )}
@@ -82,7 +89,7 @@ export function Bul() {
             bolgeAd={ad}
             bolgeDegisti={bulunan.bolgeDegisti}
             bolgede={bulunan.bolgede}
-            ekstra={secili && yerler.every(({ id }) => id !== secili.id) ? secili : null}
+            ekstra={secili && !yerler.includes(secili) ? secili : null}
             merkez={konum}
             odak={odak}
             sec={sec}

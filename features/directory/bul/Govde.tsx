@@ -25,7 +25,7 @@ export function Govde({ children, ...neden }: PropsWithChildren<Props>) {
 }
 
 function YerYok({ durum, bulunan: { okuma, tumu, yore }, turler, konumAl, ilSec }: Props) {
-  if (durum.ad === 'soruluyor') return <Yukleniyor />
+  if (durum.ad === 'soruluyor' || (durum.ad === 'yok' && durum.araniyor)) return <Yukleniyor />
   if (durum.ad === 'aciklama') return <KonumAciklamasi ilSec={ilSec} konumAl={konumAl} />
   if (durum.ad === 'yok' && !yore.il) {
     return (

@@ -11,8 +11,11 @@ export type KonumDurumu =
   | { ad: 'soruluyor' }
   /** The user is told first what the position is for. */
   | { ad: 'aciklama' }
-  /** They look by province; `uzakta` when there is nothing around where they are. */
-  | { ad: 'yok'; uzakta?: boolean }
+  /**
+   * They look by province; `uzakta` when there is nothing around where they are, and `araniyor` while the
+   * phone tries once more to tell that.
+   */
+  | { ad: 'yok'; uzakta?: boolean; araniyor?: boolean }
   | { ad: 'var'; konum: Konum }
 
 const IL = 'il'
@@ -25,7 +28,7 @@ export function useKonum() {
   const basladi = useRef(false)
 
   async function konumAl() {
-    setDurum({ ad: 'soruluyor' })
+    setDurum((son) => (son.ad === 'yok' ? { ...son, araniyor: true } : { ad: 'soruluyor' }))
     const konum = await konumuAl()
     setDurum(konum ? { ad: 'var', konum } : { ad: 'yok' })
   }
@@ -46,7 +49,7 @@ export function useKonum() {
     if (baslar && !basladi.current) void basla()
   }, [baslar])
 
-  const konumBekler = durum.ad === 'yok' && !durum.uzakta
+  const konumBekler = durum.ad === 'yok' && !durum.uzakta && !durum.araniyor
   const onde = useEffectEvent(async () => {
     const { verildi } = await konumIzni().catch(() => ({ verildi: false }))
     if (verildi) await konumAl()

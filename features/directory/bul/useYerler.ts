@@ -25,15 +25,12 @@ export function useYerler(durum: KonumDurumu, turler: readonly IsletmeTuru[]) {
   const [bolge, setBolge] = useState<{ sinir: Sinir; zoom: number } | null>(null)
   const [okunanKarolar, setOkunanKarolar] = useState(HIC)
 
-  /** What the map had in sight lies elsewhere. */
-  function haritayiUnut() {
+  const [bakilan, setBakilan] = useState({ konum, yore })
+  if (konum !== bakilan.konum || yore !== bakilan.yore) {
+    setBakilan({ konum, yore })
+    // What the map had in sight lies elsewhere.
     setBolge(null)
     setOkunanKarolar(HIC)
-  }
-  const [oncekiKonum, setOncekiKonum] = useState(konum)
-  if (konum !== oncekiKonum) {
-    setOncekiKonum(konum)
-    haritayiUnut()
   }
 
   const yaricap = YARICAPLAR[yaricapSirasi] ?? 50
@@ -74,10 +71,7 @@ export function useYerler(durum: KonumDurumu, turler: readonly IsletmeTuru[]) {
     /** In kilometres, as long as it holds for every place. */
     yaricap: konum && tumu.length === temel?.length ? yaricap : null,
     yore,
-    yoreSec(yeni: Yore) {
-      setYore(yeni)
-      haritayiUnut()
-    },
+    yoreSec: setYore,
     bolgeDegisti(sinir: Sinir, zoom: number) {
       setBolge({ sinir, zoom })
       if (zoom >= KARO_ZOOM) setOkunanKarolar((liste) => karoEkle(liste, karolar(sinir)))

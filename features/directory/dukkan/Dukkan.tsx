@@ -69,7 +69,7 @@ function DukkanSayfasi({ yer, okumalar }: Props) {
       {openHours && <Saatler saatler={openHours} />}
       <Degerlendirmeler durum={durum} yerId={id} yorumlar={yorumlar} yorumum={yorumum} />
       <FavoriSatiri durum={digerleri.durum} yer={yer} />
-      <Sahiplik durum={durum} yer={yer} />
+      <Sahiplik durum={digerleri.durum} yer={yer} />
       <Bildirme yerId={id} />
       <Metin tur="dipnot">
         Bilgiler işletmelerin herkese açık kayıtlarından derlendi. İşletme isterse kaldırılır.

@@ -1,21 +1,41 @@
+import type { UseQueryResult } from '@tanstack/react-query'
 import { useRouter } from 'expo-router'
 import type { ComponentProps } from 'react'
 import type { Place, PlaceStatus } from '@/domain'
 import { ApiHatasi, useIsletmeBaglami, useOturum } from '@/session'
-import { FormHatasi, SatirGrubu } from '@/ui'
+import { FormHatasi, SatirGrubu, Yukleniyor } from '@/ui'
 import { useGiriseGit } from '../giris'
 import { useDukkanIslemleri } from '../sorgular'
 import { useHaritaKoku } from '../useHaritaKoku'
 
 interface Props {
   yer: Place
-  durum?: PlaceStatus
+  durum: UseQueryResult<PlaceStatus>
 }
 
 type Satir = ComponentProps<typeof SatirGrubu>['satirlar'][number]
 
 /** Whose place it is. Its owner edits it from here; other owners may claim it. */
 export function Sahiplik({ yer, durum }: Props) {
+  const girisli = useOturum().durum === 'acik'
+  if (durum.data || !girisli) return <Sahibi durum={durum.data} yer={yer} />
+  if (!durum.isLoadingError) return <Yukleniyor />
+  return (
+    <SatirGrubu
+      satirlar={[
+        {
+          alt: 'Yeniden denemek için dokunun',
+          baslik: 'Bu dükkânla bağınız yüklenemedi',
+          onPress: durum.refetch,
+          simge: 'exclamationmark.circle',
+          testID: 'dukkan-bag-yok',
+        },
+      ]}
+    />
+  )
+}
+
+function Sahibi({ yer, durum }: { yer: Place; durum: PlaceStatus | undefined }) {
   const sahiplenme = useSahiplenme(yer)
   const duzenle = useDuzenleSatiri(yer.id)
   const sahip = durum?.owner ?? false

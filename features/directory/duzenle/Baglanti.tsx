@@ -2,11 +2,13 @@ import { useState } from 'react'
 import type { SahipGorunumu } from '@/domain'
 import { useEkranRouter } from '@/shell'
 import { Dugme, duyur, FormHatasi, Kart, Metin, SatirGrubu } from '@/ui'
+import { useDukkanSayfasi } from '../useHaritaKoku'
 import { useBaglantiyiKaldir } from './sorgular'
 
 /** Gives up a place that was claimed by mistake, or has been sold. */
 export function Baglanti({ yer: { id, name } }: { yer: SahipGorunumu }) {
   const router = useEkranRouter()
+  const sayfasi = useDukkanSayfasi(id)
   const [acik, setAcik] = useState(false)
   const { kaldirma, unut } = useBaglantiyiKaldir(id)
   if (!acik) {
@@ -30,7 +32,7 @@ export function Baglanti({ yer: { id, name } }: { yer: SahipGorunumu }) {
     kaldirma.mutate(undefined, {
       onSuccess() {
         duyur('Bağlantı kaldırıldı')
-        router.back()
+        router.dismissTo(sayfasi)
         unut()
       },
     })

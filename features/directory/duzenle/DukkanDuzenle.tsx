@@ -3,6 +3,7 @@ import { ApiHatasi, useOturum } from '@/session'
 import { UyelikDaveti } from '@/shell'
 import { Bekleme, Bos, Dugme, Sayfa } from '@/ui'
 import { DukkanKapisi } from '../DukkanKapisi'
+import { useDukkanSayfasi } from '../useHaritaKoku'
 import { Baglanti } from './Baglanti'
 import { Bilgiler } from './Bilgiler'
 import { Fotograflar } from './Fotograflar'
@@ -33,6 +34,7 @@ export function DukkanDuzenle() {
 
 function Duzenleme({ id }: { id: string }) {
   const router = useRouter()
+  const sayfasi = useDukkanSayfasi(id)
   const okuma = useSahipGorunumu(id)
   const { data: yer, error } = okuma
   if (error instanceof ApiHatasi && error.kod === 'sahibi_degil') {
@@ -57,7 +59,12 @@ function Duzenleme({ id }: { id: string }) {
       <TurSecimi yer={yer} />
       <Yeri yer={yer} />
       <Bilgiler okundu={okuma.dataUpdatedAt} yer={yer} />
-      <Dugme baslik="Dükkân sayfasına dön" onPress={() => router.back()} tur="sade" />
+      <Dugme
+        baslik="Dükkân sayfasına dön"
+        onPress={() => router.dismissTo(sayfasi)}
+        testID="duzenle-don"
+        tur="sade"
+      />
       <Baglanti yer={yer} />
     </Sayfa>
   )

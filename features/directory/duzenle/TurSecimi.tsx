@@ -15,8 +15,9 @@ export function TurSecimi({ yer }: { yer: SahipGorunumu }) {
         not="Haritada bu simgeyle görünür; müşteriler aramada tipe göre süzer."
         satirlar={ISLETME_TURLERI.map((tur) => ({
           baslik: ISLETME_TURU_ADI[tur],
+          devreDisi: bilgi.isPending,
           onPress: () => {
-            if (tur !== kayitli && !bilgi.isPending) bilgi.mutate({ businessType: tur })
+            if (tur !== kayitli) bilgi.mutate({ businessType: tur })
           },
           secili: tur === gorunen,
           simge: TUR_SIMGESI[tur],

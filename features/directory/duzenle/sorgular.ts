@@ -1,27 +1,29 @@
-import { type QueryClient, useQueryClient } from '@tanstack/react-query'
+import { useQueryClient } from '@tanstack/react-query'
 import type { OwnerUpdateBody } from '@/contract'
 import {
   type CalismaGunu,
   isletmeTuru,
   type Konum,
-  type Place,
   type PlaceStatus,
   type SahipGorunumu,
 } from '@/domain'
-import { israrla, useOturum, yazVeBak, yol } from '@/session'
+import { type Istemci, israrla, useOturum, yazVeBak, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
-import { yerAnahtari, yerDurumuAnahtari } from '../sorgular'
+import { listelerdeGoster, listelerdeTazele, yerAnahtari, yerDurumuAnahtari } from '../sorgular'
 import { haftaya } from './form'
 
 // A place as its owner keeps it.
 
 const sahipAnahtari = (yerId: string) => ['bul', 'sahip', yerId] as const
 
+const sahipOku = (api: Istemci, yerId: string) =>
+  api.get<SahipGorunumu>(yol`/varnocular/${yerId}/sahip`)
+
 export function useSahipGorunumu(yerId: string) {
   const { api } = useOturum()
   return useOkuma({
     queryKey: sahipAnahtari(yerId),
-    queryFn: () => api.get<SahipGorunumu>(yol`/varnocular/${yerId}/sahip`),
+    queryFn: () => sahipOku(api, yerId),
   })
 }
 
@@ -33,51 +35,57 @@ interface Yazilan extends Partial<OwnerUpdateBody> {
 export function useSahipIslemleri(yerId: string) {
   const { api } = useOturum()
   return {
-    bilgi: useSahipYazmasi(yerId, async ({ gunler = [], ...govde }: Yazilan) => {
-      const adres = yol`/varnocular/${yerId}/sahip`
-      if (govde.openHours === undefined) return api.put(adres, govde)
-      const { openHours } = await api.get<SahipGorunumu>(adres)
-      return api.put(adres, { ...govde, openHours: haftaya(openHours, govde.openHours, gunler) })
-    }),
+    bilgi: useSahipYazmasi(yerId, ({ gunler = [], ...govde }: Yazilan) =>
+      israrla(async () => {
+        const adres = yol`/varnocular/${yerId}/sahip`
+        if (govde.openHours === undefined) return api.put(adres, govde)
+        const { openHours } = await sahipOku(api, yerId)
+        return api.put(adres, { ...govde, openHours: haftaya(openHours, govde.openHours, gunler) })
+      }),
+    ),
     konum: useSahipYazmasi(yerId, (konum: Konum) =>
-      api.put(yol`/varnocular/${yerId}/sahip/konum`, konum),
+      israrla(() => api.put(yol`/varnocular/${yerId}/sahip/konum`, konum)),
     ),
-    fotoEkle: useSahipYazmasi(yerId, (bayt: Uint8Array) =>
-      api.yukle(yol`/varnocular/${yerId}/sahip/foto`, bayt),
-    ),
+    fotoEkle: useSahipYazmasi(yerId, async (bayt: Uint8Array) => {
+      const eskiler = (await sahipOku(api, yerId)).photos.map(({ id }) => id)
+      return yazVeBak(
+        () => api.yukle(yol`/varnocular/${yerId}/sahip/foto`, bayt),
+        async () => {
+          const yer = await sahipOku(api, yerId)
+          return yer.photos.some(({ id }) => !eskiler.includes(id)) ? yer : undefined
+        },
+      )
+    }),
     fotoSil: useSahipYazmasi(yerId, (fotoId: string) =>
-      api.del(yol`/varnocular/${yerId}/sahip/foto/${fotoId}`),
+      yazVeBak(
+        () => api.del(yol`/varnocular/${yerId}/sahip/foto/${fotoId}`),
+        async () => {
+          const yer = await sahipOku(api, yerId)
+          return yer.photos.some(({ id }) => id === fotoId) ? undefined : yer
+        },
+      ),
     ),
   }
 }
 
-/** Writes that answer with the whole place. Asked twice, the server does them once. */
+/** Writes that answer with the whole place. */
 function useSahipYazmasi<Girdi>(yerId: string, yaz: (girdi: Girdi) => Promise<SahipGorunumu>) {
   const onbellek = useQueryClient()
   const queryKey = sahipAnahtari(yerId)
   return useYazma(async (girdi: Girdi) => {
     try {
-      const yer = await israrla(() => yaz(girdi))
+      const yer = await yaz(girdi)
       await onbellek.cancelQueries({ queryKey })
       onbellek.setQueryData(queryKey, yer)
-      listelerdeGoster(onbellek, yer)
+      const { id, name, phone, website, address, openHours, lat, lng, businessType } = yer
+      const type = isletmeTuru({ ...yer, secilen: businessType })
+      const gorunen = { id, name, type, phone, website, address, openHours, lat, lng }
+      listelerdeGoster(onbellek, gorunen)
     } finally {
       // Answers to two writes may come in the wrong order.
       void onbellek.invalidateQueries({ queryKey })
     }
   }, yerAnahtari(yerId))
-}
-
-/** The map and the lists keep what they have read for long. The owner looks there at once. */
-function listelerdeGoster(onbellek: QueryClient, sahibinki: SahipGorunumu): void {
-  const { id, name, phone, website, address, openHours, lat, lng, businessType } = sahibinki
-  const type = isletmeTuru({ ...sahibinki, secilen: businessType })
-  const yeni = { name, type, phone, website, address, openHours, lat, lng }
-  onbellek.setQueriesData<Place[]>({ queryKey: ['bul'] }, (liste) =>
-    Array.isArray(liste) && liste.some((yer) => yer.id === id)
-      ? liste.map((yer) => (yer.id === id ? { ...yer, ...yeni } : yer))
-      : undefined,
-  )
 }
 
 /** Gives the place up. The screen that shows it has to be left first, then `unut` drops what it read. */
@@ -93,6 +101,7 @@ export function useBaglantiyiKaldir(yerId: string) {
       },
     )
     onbellek.setQueryData(yerDurumuAnahtari(yerId), durum)
+    await listelerdeTazele(onbellek, api, yerId)
   }, yerAnahtari(yerId))
   return { kaldirma, unut: () => onbellek.removeQueries({ queryKey: sahipAnahtari(yerId) }) }
 }

@@ -49,7 +49,7 @@ export function AyarlarReklam() {
       )}
     >
       <KrediKarti reklam={reklam.data} />
-      {sahip && places.length > 0 && <Duraklat paused={paused} />}
+      {sahip && places.length > 0 && <Duraklat paused={paused} places={places} />}
       <Dukkanlar places={places} />
     </ListeSayfasi>
   )
@@ -80,8 +80,8 @@ function KrediKarti({ reklam }: { reklam: ReklamKaydi }) {
   )
 }
 
-function Duraklat({ paused }: { paused: boolean }) {
-  const yazma = useReklamDurumu()
+function Duraklat({ paused, places }: Pick<ReklamKaydi, 'paused' | 'places'>) {
+  const yazma = useReklamDurumu(places)
   return (
     <>
       <Dugme

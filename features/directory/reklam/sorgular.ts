@@ -1,6 +1,8 @@
+import { useQueryClient } from '@tanstack/react-query'
 import type { ReklamKaydi } from '@/domain'
 import { israrla, useIsletme, useOturum, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
+import { listelerdeTazele } from '../sorgular'
 
 const reklamAnahtari = (isletmeId: string) => ['reklam', isletmeId] as const
 
@@ -13,11 +15,13 @@ export function useReklam() {
   })
 }
 
-export function useReklamDurumu() {
+/** Pauses the ads of these places, or goes on with them. */
+export function useReklamDurumu(yerler: ReklamKaydi['places']) {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useYazma(
-    (paused: boolean) => israrla(() => api.put(yol`/shops/${id}/reklam/durum`, { paused })),
-    reklamAnahtari(id),
-  )
+  const onbellek = useQueryClient()
+  return useYazma(async (paused: boolean) => {
+    await israrla(() => api.put(yol`/shops/${id}/reklam/durum`, { paused }))
+    await Promise.all(yerler.map((yer) => listelerdeTazele(onbellek, api, yer.id)))
+  }, reklamAnahtari(id))
 }

@@ -1,11 +1,11 @@
 import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query'
 import type { ReviewReportReason } from '@/contract/metinler'
 import type { YorumSayfasi, YorumumYaniti } from '@/domain'
-import { israrla, useOturum, yol } from '@/session'
+import { israrla, useOturum, yazVeBak, yol } from '@/session'
 import { useDonunceOku, useOkuma, useYazma } from '@/ui'
 import { yerAnahtari } from '../sorgular'
 
-// What people say of a place. Asked twice, the server does each write once.
+// What people say of a place.
 
 const SAYFA_BOYU = 10
 
@@ -54,11 +54,18 @@ export function useYorumYaz(yerId: string) {
   const onbellek = useQueryClient()
   return useYazma(async (yazilan: Yazilan | null) => {
     const adres = yol`/varnocular/${yerId}/yorumum`
-    const kalan = await israrla<YorumumYaniti>(async () => {
-      if (yazilan) return api.put(adres, yazilan)
-      await api.del(adres)
-      return { review: null }
-    })
+    const kalan = yazilan
+      ? await israrla(() => api.put<YorumumYaniti>(adres, yazilan))
+      : await yazVeBak<YorumumYaniti>(
+          async () => {
+            await api.del(adres)
+            return { review: null }
+          },
+          async () => {
+            const simdiki = await api.get<YorumumYaniti>(adres)
+            return simdiki.review ? undefined : simdiki
+          },
+        )
     const queryKey = yorumumAnahtari(yerId)
     await onbellek.cancelQueries({ queryKey })
     onbellek.setQueryData(queryKey, kalan)
@@ -79,7 +86,8 @@ export function useYanitYaz(yerId: string, yorumId: string) {
 
 export function useYorumSikayeti(yorumId: string) {
   const { api } = useOturum()
+  // Nobody can look whether it has arrived, and the server may keep it twice.
   return useYazma((reason: ReviewReportReason) =>
-    israrla(() => api.post(yol`/varnocular/yorumlar/${yorumId}/sikayet`, { reason })),
+    api.post(yol`/varnocular/yorumlar/${yorumId}/sikayet`, { reason }),
   )
 }

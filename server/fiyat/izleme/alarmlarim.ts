@@ -87,18 +87,6 @@ export function alarmKur(
   const { catalogId, kind } = govde
   const targetTry = kind === 'new_below' ? tutarDuzelt(govde.targetTry) : null
   const changePct = kind === 'used_change' ? govde.changePct : null
-  // Twice the same alarm would only tell everything twice.
-  const zatenVar = db.tek(
-    `SELECT 1 FROM price_alerts WHERE userId = ? AND catalogId = ? AND kind = ?
-       AND targetTry IS ? AND changePct IS ?`,
-    userId,
-    catalogId,
-    kind,
-    targetTry,
-    changePct,
-  )
-  if (zatenVar) return
-
   if (!pazarOku(db, simdi).has(catalogId)) throw bulunamadi('Bu telefon listede yok.')
   const sayi = db.tek<{ adet: number }>(
     'SELECT count(*) AS adet FROM price_alerts WHERE userId = ?',

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { type HostInstance, ScrollView, StyleSheet, View } from 'react-native'
 import { space } from '@/design'
 import type { Konum, Place } from '@/domain'
 import type {
@@ -9,7 +9,7 @@ import type {
   IlkGorunum,
   Sinir,
 } from '@/platform/harita'
-import { azHareket, useTema, Yukleniyor } from '@/ui'
+import { azHareket, cercevesi, useTema, useUzadi, Yukleniyor } from '@/ui'
 import { BolgeSeridi } from '../yer/BolgeSeridi'
 import { DukkanKarti } from '../yer/DukkanKarti'
 import { UstUsteListe } from '../yer/UstUsteListe'
@@ -20,6 +20,7 @@ import { NabizliAltlik } from './NabizliAltlik'
 import { ISARET_RESIMLERI } from './resimler'
 import { useDokunus } from './useDokunus'
 import { useHaritaStili } from './useHaritaStili'
+import { altiOrtada, kartPayi } from './yaklasma'
 
 export interface Odak {
   yer: Place
@@ -50,14 +51,25 @@ interface Props {
 export function Harita(props: Props) {
   const { koyu } = useTema()
   const stil = useHaritaStili(koyu)
+  const uzadi = useUzadi(!stil, EN_COK_BEKLEME_MS)
   return (
     <View style={{ flex: 1 }} testID="bul-harita-gorunumu">
-      {stil ? <AcikHarita {...props} stil={stil} /> : <Yukleniyor />}
+      {stil || uzadi ? <AcikHarita {...props} stil={stil} /> : <Yukleniyor />}
     </View>
   )
 }
 
+/** The places wait no longer for the ground that they stand on. */
+const EN_COK_BEKLEME_MS = 1500
+
 const YAKIN_ZOOM = 14
+
+interface Yaklasma {
+  merkez: HaritaNoktasi
+  /** Without one it stays what it is. */
+  zoom?: number
+  ms: number
+}
 
 function AcikHarita({
   stil,
@@ -73,13 +85,15 @@ function AcikHarita({
   bolgeAd,
   bolgeDegisti,
   tumu,
-}: Props & { stil: HaritaStili }) {
+}: Props & { stil: HaritaStili | null }) {
   const kumanda = useRef<HaritaKumandasi>(null)
   const [ilk] = useState(() => ilkGorunum(yerler, sigdir, merkez))
   const [kademe, setKademe] = useState(() => ('zoom' in ilk ? ayrilmaKademesi(ilk.zoom) : 0))
   const isaretlenen = useMemo(() => (ekstra ? [...yerler, ekstra] : yerler), [yerler, ekstra])
   const isaretler = useMemo(() => isaretle(isaretlenen, kademe), [isaretlenen, kademe])
-  const { ustUste, ustUsteKapat, basildi } = useDokunus(kumanda, isaretlenen, sec)
+  const [yaklasilan, setYaklasilan] = useState<Yaklasma | null>(null)
+  const kay = (merkez: HaritaNoktasi) => setYaklasilan({ merkez, ms: 350 })
+  const { ustUste, ustUsteKapat, basildi } = useDokunus(kumanda, isaretlenen, sec, kay)
 
   const sigdirma = useRef(sigdir)
   const sigdirilanaGit = useEffectEvent(() => {
@@ -95,9 +109,23 @@ function AcikHarita({
     if (baska && !merkez) sigdirilanaGit()
   }, [sigdir, merkez])
 
+  const ust = useRef<HostInstance>(null)
+  const kart = useRef<HostInstance>(null)
+  const sonZoom = useRef('zoom' in ilk ? ilk.zoom : YAKIN_ZOOM)
+  const yaklas = useEffectEvent(async ({ merkez, zoom, ms }: Yaklasma) => {
+    const [harita, kartin] = await Promise.all([cercevesi(ust.current), cercevesi(kart.current)])
+    const pay = harita ? kartPayi(harita, kartin) : 0
+    const orta = altiOrtada(merkez, { zoom: zoom ?? sonZoom.current, pay })
+    kumanda.current?.git(orta, { zoom, sure: sure(ms) })
+  })
+  useEffect(() => {
+    // By now the card stands there, and tells how much of the map it leaves.
+    if (yaklasilan) void yaklas(yaklasilan)
+  }, [yaklasilan])
+
   const odaklan = useEffectEvent(({ yer }: Odak) => {
     ustUsteKapat()
-    kumanda.current?.git(nokta(yer), { zoom: 19, sure: sure(500) })
+    void yaklas({ merkez: nokta(yer), zoom: 19, ms: 500 })
   })
   useEffect(() => {
     if (odak) odaklan(odak)
@@ -109,6 +137,7 @@ function AcikHarita({
         basilanlar={BASILAN_KATMANLAR}
         basildi={basildi}
         durdu={({ sinir, zoom }) => {
+          sonZoom.current = zoom
           setKademe(ayrilmaKademesi(zoom))
           bolgeDegisti(sinir, zoom)
         }}
@@ -128,29 +157,32 @@ function AcikHarita({
           onPress={() => kumanda.current?.git(nokta(merkez), { zoom: YAKIN_ZOOM, sure: sure(450) })}
         />
       )}
-      <View style={stiller.ust}>
+      <View ref={ust} style={stiller.ust}>
         {ustUste ? (
-          <View style={KENARLI}>
+          <View ref={kart} style={KENARLI}>
             <UstUsteListe
               sec={(yer) => {
                 ustUsteKapat()
                 sec(yer)
+                kay(nokta(yer))
               }}
               yerler={ustUste}
             />
           </View>
         ) : secili ? (
           // In large letters the card is higher than a small phone's map.
-          <ScrollView contentContainerStyle={KENARLI} style={{ flexGrow: 0 }}>
-            <DukkanKarti ac={ac} p={secili} />
-          </ScrollView>
+          <View ref={kart} style={{ flexShrink: 1 }}>
+            <ScrollView contentContainerStyle={KENARLI} style={{ flexGrow: 0 }}>
+              <DukkanKarti ac={ac} p={secili} />
+            </ScrollView>
+          </View>
         ) : (
           bolgede && (
             <BolgeSeridi
               ad={bolgeAd}
               sec={(yer) => {
                 sec(yer)
-                kumanda.current?.git(nokta(yer), { sure: sure(350) })
+                kay(nokta(yer))
               }}
               tumu={tumu}
               yerler={bolgede}

@@ -4,6 +4,7 @@ import type { EkranNoktasi } from '@/platform/harita'
 import { type Aday, dokunusSecimi } from './dokunus'
 import { isaretle } from './isaretler'
 import { birlestir, karoEkle, karolar, kutudakiler } from './karo'
+import { altiOrtada, kartPayi } from './yaklasma'
 import { yay } from './yay'
 
 const yer = (id: string, fark: Partial<Place> = {}) =>
@@ -89,6 +90,22 @@ describe('pins', () => {
     )
     expect(oneCikanlar).toEqual([[], ['c'], ['a', 'c']])
     expect(isaretle(yerler, 0).kumelenen.features.map(({ id }) => id)).toEqual(['a', 'b', 'c'])
+  })
+})
+
+describe('a chosen place', () => {
+  it.each([
+    ['stands in the middle of a high map', { y: 226, boy: 560 }, 620, 0],
+    ['stands above the card of a small one', { y: 226, boy: 384 }, 403, 59],
+    ['stands in the middle of what little is left', { y: 226, boy: 240 }, 270, 98],
+  ])('%s', (_, harita, kartUstu, pay) => {
+    expect(kartPayi(harita, { y: kartUstu, boy: 200 })).toBe(pay)
+  })
+
+  it('moves the middle of the map to the south of it', () => {
+    const [lng, lat] = altiOrtada([29, 41], { zoom: 14, pay: 100 })
+    const derece = (100 * 360 * Math.cos((41 * Math.PI) / 180)) / (512 * 2 ** 14)
+    expect([lng, 41 - lat]).toEqual([29, expect.closeTo(derece, 5)])
   })
 })
 

@@ -1,4 +1,4 @@
-import { isaretAdi, type Place } from '@/domain'
+import { isaretAdi, type Place, yaziSirasi } from '@/domain'
 import type { HaritaKaynagi } from '@/platform/harita'
 import { yay } from './yay'
 
@@ -27,7 +27,7 @@ export function isaretle(yerler: readonly Place[], kademe: Kademe) {
   const kumelenen: Isaretler['features'] = []
   const oneCikan: Isaretler['features'] = []
   // In an order of their own, so that no pin of a shared spot jumps when more places arrive.
-  const sirali = [...yerler].sort((a, b) => (a.id < b.id ? -1 : Number(a.id > b.id)))
+  const sirali = [...yerler].sort((a, b) => yaziSirasi(a.id, b.id))
   for (const { yer, lat, lng } of yay(sirali)) {
     const sira = oncelik(yer)
     const isaret: Isaretler['features'][number] = {

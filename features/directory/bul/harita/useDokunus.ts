@@ -5,7 +5,6 @@ import { azHareket } from '@/ui'
 import { type Aday, dokunusSecimi } from './dokunus'
 
 const YAKLASMA_MS = 450
-const KAYMA_MS = 350
 /** Where even a cluster that doesn't say how it opens has fallen apart. */
 const ACILMA_ZOOM = 14
 
@@ -14,14 +13,14 @@ export function useDokunus(
   kumanda: RefObject<HaritaKumandasi | null>,
   yerler: readonly Place[],
   sec: (yer: Place | null) => void,
+  kay: (merkez: HaritaNoktasi) => void,
 ) {
   const [ustUste, setUstUste] = useState<Place[] | null>(null)
-  const git = (merkez: HaritaNoktasi, ms: number, zoom?: number) =>
-    kumanda.current?.git(merkez, { zoom, sure: azHareket() ? 0 : ms })
 
   async function kumeyiAc(merkez: HaritaNoktasi, kumeId: number) {
     const acilma = await kumanda.current?.acilma('yerler', kumeId).catch(() => ACILMA_ZOOM)
-    git(merkez, YAKLASMA_MS, Math.max((acilma ?? ACILMA_ZOOM) + 0.5, ACILMA_ZOOM))
+    const zoom = Math.max((acilma ?? ACILMA_ZOOM) + 0.5, ACILMA_ZOOM)
+    kumanda.current?.git(merkez, { zoom, sure: azHareket() ? 0 : YAKLASMA_MS })
   }
 
   async function adayYap({ geometry, properties }: HaritaOgesi): Promise<Aday> {
@@ -45,7 +44,7 @@ export function useDokunus(
         return
       }
       const basilanlar = secim ? secim.yerIdleri.flatMap((id) => bul(yerler, id)) : []
-      if (secim) git(secim.merkez, KAYMA_MS)
+      if (secim) kay(secim.merkez)
       setUstUste(basilanlar.length > 1 ? basilanlar : null)
       sec(basilanlar.length === 1 ? (basilanlar[0] ?? null) : null)
     },

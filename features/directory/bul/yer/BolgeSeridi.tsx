@@ -2,7 +2,7 @@ import { FlatList, Pressable, StyleSheet, View } from 'react-native'
 import { font, hitTarget, radius, space } from '@/design'
 import { fmtAdet, fmtPuan, type Place, yorumToplami } from '@/domain'
 import { Metin, Simge, useTema, Yildiz } from '@/ui'
-import { useReklamGorulme } from './gorulme'
+import { useReklamGorulme } from './useReklamGorulme'
 import { YerRozeti } from './YerRozeti'
 import { YerSimgesi } from './YerSimgesi'
 import { YuzenKart, yuzer } from './YuzenKart'
@@ -74,12 +74,13 @@ export function BolgeSeridi({ yerler, ad, sec, tumu }: Props) {
 }
 
 export function SeritKarti({ p, onPress }: { p: Place; onPress: () => void }) {
-  useReklamGorulme(p)
+  const kart = useReklamGorulme(p)
   const uzaklik = uzakligi(p)
   return (
     <Pressable
       accessibilityHint="Haritada göster"
       onPress={onPress}
+      ref={kart}
       role="button"
       testID={`serit-${p.name}`}
     >

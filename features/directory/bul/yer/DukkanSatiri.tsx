@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { calismaDurumu, fmtPuan, type Place } from '@/domain'
 import { GorselliSatir, Metin, useBuyukYazi, useTema } from '@/ui'
-import { useReklamGorulme } from './gorulme'
+import { useReklamGorulme } from './useReklamGorulme'
 import { YerRozeti } from './YerRozeti'
 import { YerSimgesi } from './YerSimgesi'
 import { uzakligi } from './yerTanimi'
@@ -17,7 +17,7 @@ type Props = {
 export function DukkanSatiri({ p, onPress, son = false }: Props) {
   const { renk } = useTema()
   const buyukYazi = useBuyukYazi()
-  useReklamGorulme(p)
+  const kart = useReklamGorulme(p)
   const ayrinti = [
     uzakligi(p),
     p.mahalle ?? p.ilce,
@@ -29,6 +29,7 @@ export function DukkanSatiri({ p, onPress, son = false }: Props) {
     <GorselliSatir
       ac={onPress}
       gorsel={<YerSimgesi boyut={40} yer={p} />}
+      ref={kart}
       son={son}
       testID={`dukkan-${p.name}`}
     >

@@ -1,7 +1,3 @@
-import { useEffect } from 'react'
-import type { Place } from '@/domain'
-import { type Istemci, useOturum } from '@/session'
-
 // Shops pay for being seen, so each run of the app tells once which of them it has shown.
 
 const TOPLAMA_MS = 1500
@@ -24,21 +20,4 @@ export function gorulmeKuyrugu(gonder: (yerIdleri: string[]) => void, bekleme = 
     if (bekleyenler.length === 0) setTimeout(bosalt, bekleme)
     bekleyenler.push(yerId)
   }
-}
-
-let kuyruk: ReturnType<typeof gorulmeKuyrugu> | undefined
-
-const kuyrukKur = (api: Istemci) =>
-  gorulmeKuyrugu((placeIds) => {
-    api.acik('POST', '/public/varnocular/reklam/gorulme', { placeIds }).catch(() => {})
-  })
-
-/** Counts a sponsored place as seen. */
-export function useReklamGorulme({ id, sponsored }: Pick<Place, 'id' | 'sponsored'>): void {
-  const { api } = useOturum()
-  useEffect(() => {
-    if (!sponsored) return
-    kuyruk ??= kuyrukKur(api)
-    kuyruk(id)
-  }, [api, id, sponsored])
 }
