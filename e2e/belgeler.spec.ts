@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { docAad, todayIstanbul, ymdTr } from '@/domain'
 import { anahtarlariAc, BELGE_IMEILERI, isletmeMuhru, modulAyarla } from '@/server'
-import { type Dukkan, expect, geri, test } from './fikstur'
+import { type Dukkan, expect, geri, telefondaOl, test } from './fikstur'
 
 test.use({ durum: 'belge' })
 
@@ -75,6 +75,10 @@ test('documents are found by kind, day and customer', async ({ page, dukkan, con
   await page.getByTestId('ara-telefon').click()
   await ara.fill('0532 123 45 67')
   await expect(sayi).toHaveText('59 belge · sayfa 1/3')
+  await page.getByTestId('suzgec-garanti').click()
+  await page.getByTestId('suzgec-hepsi').click()
+  await expect(ara).toHaveValue('0532 123 45 67')
+  await expect(sayi).toHaveText('59 belge · sayfa 1/3')
 
   await page.getByTestId('suzgec-purchase').click()
   await expect(page.getByTestId('belgeler-bos')).toContainText('Eşleşen belge yok')
@@ -115,6 +119,49 @@ test('the newest documents show while the others are still being read', async ({
   await page.unroute(devami)
   await page.getByText('Tekrar dene').click()
   await expect(page.getByTestId('belge-sayi')).toHaveText('419 belge · sayfa 1/17')
+})
+
+test('documents that were read stay on the phone, but open to nobody behind its lock', async ({
+  page,
+  dukkan,
+  context,
+}) => {
+  await page.clock.install()
+  eskiSatislar(dukkan, 410)
+  await page.goto('/belgeler')
+  const sayi = page.getByTestId('belge-sayi').filter({ hasText: 'belge' })
+  await expect(sayi).toHaveText('419 belge · sayfa 1/17')
+  let eskiSorulan = 0
+  await page.route('**/documents?*before=*', (yol) => {
+    eskiSorulan += 1
+    return yol.continue()
+  })
+
+  // Another phone cancels an old one, which this phone learns from the document itself.
+  dukkan.db.yaz("UPDATE trade_papers SET status = 'cancelled' WHERE docNo = 'eski-410'")
+  await page.getByTestId('ust-sayfa-17').click()
+  const sonuncu = page.getByTestId('belge-eski-410')
+  await expect(sonuncu).not.toContainText('İptal edildi')
+  await sonuncu.click()
+  await expect(page.getByTestId('detay-iptal')).toBeVisible()
+  await geri(page)
+  await expect(sonuncu).toContainText('İptal edildi')
+
+  await page.getByTestId('suzgec-sale').click()
+  await page.getByTestId('belge-ara').fill('şükrü')
+  await expect(sayi).toHaveText('409 belge · sayfa 1/17')
+
+  await page.getByTestId('sekme-ana').click()
+  await telefondaOl(page, 'uygulamaDurumu', 'background')
+  await page.clock.fastForward(120_000)
+  await telefondaOl(page, 'uygulamaDurumu', 'active')
+  await dukkan.kopar(context)
+  await page.getByTestId('sekme-belgeler').click()
+  await expect(page.getByTestId('hata-durumu')).toBeVisible()
+  await dukkan.bagla(context)
+  await page.getByText('Tekrar dene').click()
+  await expect(sayi).toHaveText('409 belge · sayfa 1/17')
+  expect(eskiSorulan).toBe(0)
 })
 
 test('sales under the shop’s warranty stand apart', async ({ page, dukkan }) => {

@@ -55,15 +55,32 @@ test('three phones bought at once are one batch, however many answers get lost',
   await ileri(page, 'Cihazlar')
 
   await dugme(page, 'toplu-ekle')
+  await page.getByTestId('belge-imei-1').fill(ogrenilen)
+  await dugme(page, 'belge-imei-sorgula')
+  await dugme(page, 'belge-edevlet-import_registered')
+  await dugme(page, 'satir-ileri')
+  for (let adim = 0; adim < 2; adim++) await dugme(page, 'satir-geri')
+  await expect(page.getByTestId('toplu-cihaz-0')).toContainText('Apple iPhone 16')
+  // It was the wrong phone. The other one's check is left half done, and goes on.
+  await dugme(page, 'toplu-cihaz-0')
+  await dugme(page, 'satir-yeniden-sorgula')
   await page.getByTestId('belge-imei-1').fill(temiz)
   await dugme(page, 'belge-imei-sorgula')
+  await expect(page.getByTestId('belge-edevlet-import_registered')).toBeVisible()
+  await dugme(page, 'satir-geri')
+  await dugme(page, 'toplu-cihaz-0')
   await alinaniBitir(page, '15.000')
   await expect(page.getByTestId('toplu-cihaz-0')).toContainText('Apple iPhone 13')
 
+  // A hand-held reader types wherever the focus is.
   await dugme(page, 'toplu-okuyucu-ac')
   for (const imei of [ogrenilen, modelsiz, temiz]) {
-    await page.getByTestId('toplu-okuyucu').pressSequentially(`${imei}\n`)
+    await page.keyboard.type(`${imei}\n`)
     await expect(page.getByTestId('toplu-okuyucu-sonuc')).toContainText(imei)
+    if (imei !== ogrenilen) continue
+    await dugme(page, 'toplu-cihaz-0')
+    await dugme(page, 'satir-geri')
+    await expect(page.getByTestId('toplu-okuyucu')).toBeFocused()
   }
   await expect(page.getByTestId('toplu-okuyucu-sonuc')).toHaveText(`Zaten listede: IMEI ${temiz}`)
   await dugme(page, 'adim-ileri')
@@ -94,6 +111,13 @@ test('three phones bought at once are one batch, however many answers get lost',
   await expect(page.getByTestId('belge-edevlet-kod')).toBeFocused()
   await page.getByTestId('belge-edevlet-unregistered').click()
   await dugme(page, 'satir-ileri')
+  // What another search has found can't be taken for this one's answer.
+  const bulunan = page.getByText('Apple iPhone 13', { exact: true }).first()
+  await page.getByTestId('katalog-ara').fill('iPhone 13')
+  await expect(bulunan).toBeVisible()
+  await page.route('**/catalog?*', () => {})
+  await page.getByTestId('katalog-ara').fill('Redmi')
+  await expect(bulunan).toBeHidden()
   await page.getByTestId('cihaz-marka').fill('Xiaomi')
   await dugme(page, 'ekran-7')
   await dugme(page, 'govde-7')

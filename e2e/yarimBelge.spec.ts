@@ -43,6 +43,7 @@ test('a signed purchase outlives the session, and its form may be left while it 
 }) => {
   test.slow()
   const onceki = kagitSayisi(dukkan)
+  const basladi = new Date(dukkan.simdi()).toISOString()
   await page.goto('/belgeler/alim')
   await kisiyiYaz(page, { ...MUSTERI, ad: 'Can Demir' })
   await alinaniYaz(page, 'belge', AG_IMEILERI.temiz)
@@ -114,6 +115,9 @@ test('a signed purchase outlives the session, and its form may be left while it 
   yolla()
   await expect(page.getByTestId('bekleyen-belge')).toBeHidden()
   expect(kagitSayisi(dukkan)).toBe(onceki + 1)
+  const pdfsiz = () =>
+    dukkan.db.hepsi('SELECT 1 FROM trade_papers WHERE createdAt > ? AND pdf IS NULL', basladi)
+  await expect.poll(() => pdfsiz().length).toBe(0)
 })
 
 test('what the phone closes behind the camera goes on where it stood', async ({ page, dukkan }) => {
@@ -149,10 +153,14 @@ test('what the phone closes behind the camera goes on where it stood', async ({ 
   await dugme(page, 'adim-ileri')
   await expect(page.getByTestId('adim-eksik')).toContainText('Aydınlatma metninin gösterildiğini')
 
-  // Who gives it up has given it up for good.
+  // Who gives it up has given it up for good, whatever they typed last.
   page.on('dialog', (soru) => soru.accept())
-  for (let adim = 0; adim < 2; adim++) await geri(page)
-  await expect.poll(() => yatanlar(page)).toBe('')
+  await geri(page)
+  await page.getByTestId('kisi-ad').fill('Can Demirel')
+  await geri(page)
+  await dugme(page, 'sekme-belgeler')
+  await expect(page.getByTestId('belge-sayi').filter({ hasText: 'belge' })).toBeVisible()
+  expect(await yatanlar(page)).toBe('')
 
   await page.goto('/belge/toplu-alim')
   await kisiyiYaz(page, MUSTERI)

@@ -508,6 +508,11 @@ async function belgeAramasi() {
     phone: '+905321112233',
     address: adres,
   }
+  const fields = JSON.stringify({
+    edevletResult: 'import_registered',
+    networkResult: 'clear',
+    replacedParts: [],
+  })
   db.islem(() => {
     for (let no = 1; no <= COK_BELGE; no++) {
       const id = randomUUID()
@@ -533,7 +538,7 @@ async function belgeAramasi() {
         device: { brand: 'Apple', model: 'iPhone 13', storageGb: 128 },
       }
       const { enc: encPayload } = muhurle(docAad(shopId, id), icerik)
-      const belge = { paperId: id, lookupId: id, line: 1, tradedAt: '', photos: '[]', fields: '{}' }
+      const belge = { paperId: id, lookupId: id, line: 1, tradedAt: '', photos: '[]', fields }
       db.ekle('trade_documents', { ...ortak, ...belge, encPayload })
     }
   })
@@ -563,6 +568,14 @@ async function belgeAramasi() {
   const hepsi = await gecen(() => sayfa.getByText('5 belge', { exact: true }).waitFor())
   yaz(`mobile line, a person among ${COK_BELGE} documents: the first found`, ara)
   yaz('the same, all that the list holds', hepsi)
+  const sonraki = await gecen(async () => {
+    await sayfa.getByTestId('suzgec-sale').click()
+    await sayfa.getByTestId('belge-ara').fill('ışık 4000')
+    await sayfa.getByTestId('belge-4000').waitFor()
+  })
+  yaz('the next person, among the sales alone (aim: under 500 ms)', sonraki)
+  await sayfa.getByTestId('suzgec-hepsi').click()
+  await sayfa.getByTestId('belge-ara').fill('şükrü')
   await sayfa.getByTestId('belge-1000').click()
   await sayfa.getByTestId('detay-no').waitFor()
   cagri = 0

@@ -3,6 +3,7 @@ import { KilitKapisi, type SifreDurumu, useSifre } from '@/features/keys'
 import { SifrelemeYok } from '@/features/records'
 import { useGit } from '@/shell'
 import { Bos, Dugme, HataDurumu, Sayfa, Yukleniyor } from '@/ui'
+import { useBelgeleriKapat } from './liste/sorgular'
 
 const SOZLER = {
   belge: {
@@ -60,6 +61,8 @@ type YetkisizProps = { ne: keyof typeof SOZLER; durum: SifreDurumu }
 
 function CihazYetkisiz({ ne, durum }: YetkisizProps) {
   const git = useGit()
+  // The phone may have lost its keys a moment ago.
+  useBelgeleriKapat()
   return (
     <Bos
       baslik="Bu telefon şifreli veriyi açamıyor"

@@ -29,6 +29,8 @@ it('opens a list in one keyring call, and each row on its own', async () => {
 it('keeps the list where this phone has no key, or may not use it', async () => {
   const anahtarsiz: Anahtarla = () => Promise.reject(new Error('anahtar_yok'))
   expect(await oku(anahtarsiz)).toEqual([null, null, null, null])
+  const yetkisiz = new ApiHatasi(403, 'yetki_yok', 'Bu işlem için yetkiniz yok.')
+  expect(await oku(() => Promise.reject(yetkisiz))).toEqual([null, null, null, null])
   expect(await oku(null)).toEqual([null, null, null, null])
 })
 

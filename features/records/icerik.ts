@@ -30,8 +30,9 @@ const ILK_SATIRLAR = 50
 
 /**
  * Opens the content of every row of a list in one keyring call. What doesn't open is null: no list is
- * lost over it. But on a bad line nobody knows yet whether it does, and this fails. Without `anahtarla`
- * this phone may not open any. `ilkler` gets the first rows of a long list while the others follow.
+ * lost over it. But on a bad line nobody knows yet whether it does, and this fails. Without `anahtarla`,
+ * or when the server refuses its keys, this phone may not open any. `ilkler` gets the first rows of a long
+ * list while the others follow.
  */
 export async function icerikleriAc<Icerik, Satir extends { enc?: string | null }>(
   anahtarla: Anahtarla | null,
@@ -52,7 +53,7 @@ export async function icerikleriAc<Icerik, Satir extends { enc?: string | null }
 
   if (!anahtarla || !satirlar.some(({ enc }) => enc)) return hepsi()
   return anahtarla(hepsi).catch((hata) => {
-    if (hata instanceof ApiHatasi) throw hata
+    if (hata instanceof ApiHatasi && hata.durum !== 403) throw hata
     return hepsi()
   })
 }

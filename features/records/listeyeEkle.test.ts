@@ -47,6 +47,15 @@ it.each<[string, Hat, string, string[]]>([
   expect(liste.idler()).toEqual(idler)
 })
 
+it('what can’t be removed is given back once the form has been corrected', async () => {
+  const liste = listeKur('450')
+  const ekle = formuEkle({ ...liste, sil: undefined })
+  liste.hat = 'cevapsiz'
+  await expect(ekle('450')).rejects.toThrow('Sunucuya ulaşılamadı.')
+  expect(await ekle('400')).toEqual({ id: '450 yeni', tutar: '450' })
+  expect(liste.idler()).toEqual(['450 eski', '450 yeni'])
+})
+
 it('a record that is gone already counts as removed', async () => {
   const liste = listeKur('450')
   await kaydiSil(liste, '450 eski')

@@ -7,18 +7,22 @@ import { cevapsiz } from '@/session'
  * Whoever leaves a form before there is an answer doesn't find the record yet, and would enter it again. The
  * form alone knows its id, with which it can be sent once more and still be the same.
  */
-export function useGonderimNobeti() {
+export const useGonderimNobeti = () => useFormNobeti().nobette
+
+/** The same for a form that can also be left on its own screen, through `birak`. */
+export function useFormNobeti() {
   const [yanitsiz, setYanitsiz] = useState(false)
   const suAn = useRef(false)
-  const serbestBirak = usePreventRemove(yanitsiz, async ({ repeat }) => {
-    const cikilsin = await eminMi({
+  const cikilsinMi = () =>
+    eminMi({
       baslik: 'Kaydınıza henüz yanıt gelmedi',
       metin: 'Kaydedilmiş olabilir. Çıkarsanız yeniden girmeden önce listeye bakın.',
       eylem: 'Çık',
       vazgec: 'Kal',
     })
+  const serbestBirak = usePreventRemove(yanitsiz, async ({ repeat }) => {
     // The answer may have come first, and taken the form away.
-    if (cikilsin && suAn.current) repeat()
+    if ((await cikilsinMi()) && suAn.current) repeat()
   })
 
   function degistir(yeni: boolean) {
@@ -27,15 +31,26 @@ export function useGonderimNobeti() {
     // At once: what is saved mostly closes the form itself.
     if (!yeni) serbestBirak()
   }
-  return async <Cevap>(gonder: () => Promise<Cevap>): Promise<Cevap> => {
-    degistir(true)
-    try {
-      const cevap = await gonder()
-      degistir(false)
-      return cevap
-    } catch (hata) {
-      if (!cevapsiz(hata)) degistir(false)
-      throw hata
-    }
+  return {
+    async birak(cik: () => void) {
+      if (suAn.current) {
+        if (!(await cikilsinMi())) return
+        degistir(false)
+      }
+      cik()
+    },
+    async nobette<Cevap>(gonder: () => Promise<Cevap>): Promise<Cevap> {
+      degistir(true)
+      try {
+        const cevap = await gonder()
+        degistir(false)
+        return cevap
+      } catch (hata) {
+        if (!cevapsiz(hata)) degistir(false)
+        throw hata
+      }
+    },
   }
 }
+
+export type Nobet = ReturnType<typeof useFormNobeti>

@@ -2,14 +2,14 @@ import { dosyalariBagla, dosyaSil, muhurluDosyaYaz } from '../anahtarlar'
 import { stoguIzle } from '../eldeki'
 import { islemiGeriAl } from '../fiyat/islem'
 import { cakisma, yetkisiz } from '../hata'
-import { iptalinMahsubu } from '../kapora/mahsup'
+import { iptalEdileninKaporasi } from '../kapora/mahsup'
 import type { Veritabani } from '../veritabani'
 import type { IsletmeIstegi } from '../yollar'
 import { iso } from '../zaman'
 import { kagidinBelgeleri, takasBelgeleri } from './belge'
 import { deftereYaz } from './defter'
 import type { Kagit } from './kagit'
-import { kasadakiOdeme, odemeyiIadeEt } from './para'
+import { odemeyiIadeEt } from './para'
 
 /** What may still happen to an issued paper. Its content never changes. */
 
@@ -31,7 +31,6 @@ export function kagitIptalEt(cagri: Cagri, kagit: Kagit, reason: string): void {
   }
   const { db, simdi, kullaniciId: userId } = cagri
   const an = iso(simdi)
-  const satis = kasadakiOdeme(db, kagit)
   const iptaller = kagit.swapId ? Object.values(takasBelgeleri(db, kagit.swapId)) : [kagit]
   for (const { id, shopId } of iptaller) {
     db.yaz(
@@ -40,10 +39,10 @@ export function kagitIptalEt(cagri: Cagri, kagit: Kagit, reason: string): void {
       reason,
       id,
     )
-    for (const { id: documentId, docNo: refNo, imeiBidx } of kagidinBelgeleri(db, id)) {
+    for (const { id: documentId, imeiBidx } of kagidinBelgeleri(db, id)) {
       if (imeiBidx) stoguIzle(db, { shopId, imeiBidx })
       islemiGeriAl(db, documentId)
-      iptalinMahsubu(db, { userId, satis, documentId, refNo }, simdi)
+      iptalEdileninKaporasi(db, { userId, documentId }, simdi)
     }
   }
   odemeyiIadeEt(db, { shopId: kagit.shopId, userId }, kagit, simdi)

@@ -29,7 +29,7 @@ it('gives a sale one warranty, which ends with it and with the phone’s return'
     docNo: '2026-00001',
     days: 30,
     startsOn: '2026-03-02',
-    endsOn: '2026-03-31',
+    endsOn: '2026-04-01',
     active: true,
     canceled: false,
   })
@@ -48,14 +48,14 @@ it('gives a sale one warranty, which ends with it and with the phone’s return'
   expect(await cihazdaki(ilk)).toEqual(warranty)
 
   // The last day is covered.
-  sunucu.ilerlet(29 * GUN)
+  sunucu.ilerlet(30 * GUN)
   expect(await surenler()).toHaveLength(2)
   sunucu.ilerlet(GUN)
   expect(await surenler()).toEqual([['2026-00002', null]])
   expect(await cihazdaki(ilk)).toEqual({ ...warranty, active: false })
 
   const { docId: alimId } = await kesildi(await alim(ikinci))
-  expect(await cihazdaki(ikinci)).toMatchObject({ active: false, endsOn: '2026-04-01' })
+  expect(await cihazdaki(ikinci)).toMatchObject({ active: false, endsOn: '2026-04-02' })
   expect((await ver(30, `garanti/belge/${alimId}`)).durum).toBe(409)
   await iptal(`documents/${alimId}`)
   expect(await cihazdaki(ikinci)).toMatchObject({ docId: uzun, active: true })

@@ -61,8 +61,8 @@ export function garantiVer(db: Veritabani, kagit: Kagit, days: number): void {
     throw cakisma('garanti_verilemez', 'Garanti yalnız geçerli bir satış belgesine verilir.')
   }
   const startsOn = bugun(kagit.createdAt)
-  // The day of the sale is the first that is covered.
-  const endsOn = gunKaydir(startsOn, days - 1)
+  // The same last day as that of a repair which was handed over on this day.
+  const endsOn = gunKaydir(startsOn, days)
   db.ekle('sale_warranties', { docId: kagit.id, shopId: kagit.shopId, days, startsOn, endsOn })
 }
 

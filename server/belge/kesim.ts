@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { BelgeKesimi, TakasKesimi, TopluKesim } from '@/domain'
 import { alanHatasi, cakisma, SunucuHatasi } from '../hata'
+import { yenidenKesileninKaporasi } from '../kapora/mahsup'
 import { kurus, tl } from '../kasa'
 import { zatenKayitli } from '../kayit'
 import type { Veritabani } from '../veritabani'
@@ -35,6 +36,7 @@ export function belgeKes(
   const { invoiceCheck, replaces } = govde
   const belge = { kagit, documentId: id, telefon: govde, replaces }
   const { deviceId } = belgeYaz(db, belge, { line: 1, docNo: kagit.docNo, invoiceCheck })
+  if (replaces) yenidenKesileninKaporasi(db, kesen, { yeni: id, eski: replaces }, an)
   return {
     docId: id,
     docNo: kagit.docNo,
@@ -84,6 +86,7 @@ export function topluKes(db: Veritabani, kesen: Kesen, govde: TopluGovde, an: st
       const yeri = { line, docNo: `${kagit.docNo}-${line}`, invoiceCheck: 'none' } as const
       hangiCihaz(line, () => belgeYaz(db, belge, yeri))
     })
+    if (replaces) yenidenKesileninKaporasi(db, kesen, { yeni: id, eski: replaces }, an)
   }
   const kagit = kagitBul(db, { shopId, id, tur: 'toplu' })
   return {

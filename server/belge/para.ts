@@ -58,7 +58,7 @@ function takasFarki(db: Veritabani, swapId: string) {
 }
 
 /** A paper's money as it stands in the cash book; undefined while nobody has posted it. */
-export const kasadakiOdeme = (db: Veritabani, kagit: Kagit) =>
+const kasadakiOdeme = (db: Veritabani, kagit: Kagit) =>
   db.tek<{ id: string; method: OdemeYolu }>(
     'SELECT id, method FROM cash_moves WHERE id = ?',
     kasadakiHareket(db, kagit.shopId, odemeAnahtari(kagit)),

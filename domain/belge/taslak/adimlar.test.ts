@@ -14,6 +14,7 @@ describe('a step', () => {
   const cihaz = (degisen: Partial<Taslak['cihaz']>) => ({
     cihaz: cihazUygula(ALIM.cihaz, degisen),
   })
+  const katalog = { id: 'k', brand: 'Apple', model: 'iPhone 13', storageGb: 128 }
   const kapali = kontrol(SORGU, 'closed_lost_stolen')
 
   it('of a finished draft lacks nothing', () => {
@@ -47,6 +48,7 @@ describe('a step', () => {
       cihaz({ marka: ' ', model: '' }),
     ],
     ['cihaz', 'Hafızayı GB olarak yazın (ör. 128).', cihaz({ hafiza: 'çok' })],
+    ['cihaz', null, cihaz({ hafiza: 'çok', katalog })],
     ['cihaz', 'Pil sağlığı 0 ile 100 arasında olmalı.', cihaz({ pil: '101' })],
     ['cihaz', 'Pil sağlığı 0 ile 100 arasında olmalı.', cihaz({ pil: '-5' })],
     ['cihaz', 'Kalan garanti 0 ile 60 ay arasında olmalı.', cihaz({ garantiAy: '61' })],

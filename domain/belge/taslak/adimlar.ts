@@ -2,7 +2,7 @@ import { parsePriceTry } from '../../temel/para'
 import { PURCHASE_CHECKLIST } from '../etiketler'
 import { garantiAyi, hafizaGb, pilSagligi } from './cihazFormu'
 import { checkParty } from './kisi'
-import type { Taslak } from './taslak'
+import { type Taslak, yazilanFatura } from './taslak'
 
 // The steps of a document, and what each still lacks.
 
@@ -64,6 +64,10 @@ export function eksik(
       return PURCHASE_CHECKLIST.every(({ key }) => taslak.kontrol[key])
         ? null
         : 'Kontrol listesindeki iki maddeyi de doğrulayın.'
+    case 'fatura':
+      return taslak.fatura && yazilanFatura(taslak.fatura).yazilan
+        ? 'Fatura bilgilerindeki hataları düzeltin ya da faturayı kaldırın.'
+        : null
     case 'fiyat':
       return parsePriceTry(taslak.fiyat) ? null : 'Tutarı yazın (ör. 15.000 ya da 15.000,50).'
     case 'imza':
@@ -80,7 +84,11 @@ function aydinlatmaEksigi({ aydinlatma, kimlikRiza, kimlikFoto }: Taslak): strin
     : null
 }
 
-function imeiEksigi({ imei }: Taslak, simdi: number): string | null {
+/** A check that somebody has begun and not finished, whatever its age. */
+export const yarimKontrol = ({ imei }: Taslak) =>
+  imei && imeiEksigi({ imei }, imei.zaman) ? imei : null
+
+function imeiEksigi({ imei }: Pick<Taslak, 'imei'>, simdi: number): string | null {
   if (!imei) return 'IMEI sorgusunu yapın.'
   if (!imei.ozet.complete) return imei.ozet.missing
   if (imei.ozet.needsConfirm && !imei.onay) return 'Uyarıyı okuyup ikinci onayı işaretleyin.'
@@ -94,8 +102,9 @@ function cihazEksigi({ tur, cihaz }: Taslak): string | null {
   if (!cihaz.katalog && !cihaz.marka.trim() && !cihaz.model.trim()) {
     return 'Modeli katalogdan seçin ya da marka ve modeli yazın.'
   }
-  if (hafizaGb(cihaz.hafiza) === 'hata') return 'Hafızayı GB olarak yazın (ör. 128).'
-  // Nobody is asked for a new phone's battery, but the form still has what was typed before.
+  // What was typed before stays in the form, also where nobody is asked for it any more.
+  if (!cihaz.katalog && hafizaGb(cihaz.hafiza) === 'hata')
+    return 'Hafızayı GB olarak yazın (ör. 128).'
   if (kullanilmis && pilSagligi(cihaz) === 'hata') return 'Pil sağlığı 0 ile 100 arasında olmalı.'
   if (garantiAyi(cihaz) === 'hata') return 'Kalan garanti 0 ile 60 ay arasında olmalı.'
   return tur === 'purchase' && kullanilmis && !cihaz.kozmetik

@@ -13,8 +13,8 @@ import type { CatalogEntry } from '../../katalog/cevaplar'
 export interface CihazFormu {
   /** Chosen from the catalog; the three typed fields below then don't count. */
   katalog: Pick<CatalogEntry, 'id' | 'brand' | 'model' | 'storageGb'> | null
-  /** The IMEI's type code at that moment. */
-  katalogTac: string | null
+  /** The type code of the IMEI that it was chosen for, or that a cancelled document names with the model. */
+  modelTac: string | null
   marka: string
   model: string
   hafiza: string
@@ -41,7 +41,7 @@ export interface CihazFormu {
 
 export const BOS_CIHAZ: Readonly<CihazFormu> = {
   katalog: null,
-  katalogTac: null,
+  modelTac: null,
   marka: '',
   model: '',
   hafiza: '',

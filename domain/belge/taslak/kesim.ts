@@ -12,7 +12,7 @@ import { TRADE_DOC_SCHEMA, type TradeDevice, type TradeDocPayload } from '../ice
 import { hafizaGb } from './cihazFormu'
 import { checkParty } from './kisi'
 import { belgeKosulu, katalogKimligi } from './kosul'
-import { faturaSonucu, type Taslak } from './taslak'
+import { faturaSonucu, type Taslak, tacKodu } from './taslak'
 
 // What a finished draft becomes: plain fields for the server, and the content to be sealed.
 
@@ -70,7 +70,7 @@ export function belgeAlanlari(
   const idPhotoConsent = taslak.kimlikRiza && taslak.kimlikFoto !== null
   return {
     kind: tur,
-    tac: imei.imei1.slice(0, 8),
+    tac: tacKodu(imei),
     ...(catalogId && { catalogId }),
     modelSource: catalogId ? 'catalog' : modelKaynagi(taslak),
     ...kosulAlanlari(belgeKosulu(taslak)),

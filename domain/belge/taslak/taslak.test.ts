@@ -1,6 +1,9 @@
 import { describe, expect, it } from 'vitest'
-import { ALIM, IMEI, kontrol, SIMDI, SORGU, STOK, STOK_CIHAZI } from './ornekler'
-import { bosTaslak, imeiUygula, modelUymaz, stoktaBul } from './taslak'
+import { faturaGirdisi } from '../../fatura/duzeltme'
+import type { Fatura } from '../../fatura/fatura'
+import { eksik } from './adimlar'
+import { ALIM, BUGUN, IMEI, kontrol, SIMDI, SORGU, STOK, STOK_CIHAZI } from './ornekler'
+import { bosTaslak, imeiUygula, modelUymaz, stoktaBul, yazilanFatura } from './taslak'
 
 describe('an IMEI check', () => {
   const bos = bosTaslak('purchase')
@@ -23,6 +26,15 @@ describe('an IMEI check', () => {
     expect(imeiUygula(taslak, kontrol(), SIMDI).cihaz).toMatchObject({ marka, model })
   })
 
+  it.each([
+    ['the same phone', IMEI, ALIM.kontrol],
+    ['another phone', '354110132048173', {}],
+  ])('leaves the checklist to its own phone: %s', (_, imei1, beklenen) => {
+    const yeniden = imeiUygula(ALIM, null, SIMDI)
+    const sonuc = { ...kontrol({ ...SORGU, lookupId: 'sorgu-2' }), imei1 }
+    expect(imeiUygula(yeniden, sonuc, SIMDI).kontrol).toEqual(beklenen)
+  })
+
   it("doesn't leave one phone's guessed name to the next", () => {
     const ilk = imeiUygula(bos, kontrol(), SIMDI)
     const adsiz = kontrol({ ...SORGU, lookupId: 'sorgu-2', tac: null })
@@ -38,9 +50,9 @@ it.each([
   ['the same IMEI', IMEI.slice(0, 8), 'iPhone 14', false],
   ['another IMEI of that model', '35000000', 'IPHONE 13', false],
   ['an IMEI that tells of another model', '35000000', 'iPhone 14', true],
-])('a model chosen for %s', (_, katalogTac, model, uymaz) => {
+])('a model chosen for %s', (_, modelTac, model, uymaz) => {
   const katalog = { id: 'k', brand: 'Apple', model, storageGb: 128 }
-  expect(modelUymaz({ ...ALIM, cihaz: { ...ALIM.cihaz, katalog, katalogTac } })).toBe(uymaz)
+  expect(modelUymaz({ ...ALIM, cihaz: { ...ALIM.cihaz, katalog, modelTac } })).toBe(uymaz)
 })
 
 it.each([
@@ -55,4 +67,18 @@ it.each([
     { s: STOK, c: { ...STOK_CIHAZI, imei1: '1', imei2: null } },
   ]
   expect(stoktaBul(stok, { imei1, imei2 })).toBe(sira === undefined ? null : stok[sira])
+})
+
+it.each([
+  ['is taken over', '5.000,00', { odenecek: '5000.00', gib: null }, true],
+  ['that is none leaves the answer that belongs to it', '4.000,00', { odenecek: '4000.00' }, true],
+  ['that can’t be read waits', '5.000,0,0', { odenecek: '4000.00' }, false],
+])('a correction of the invoice %s', (_, odenecek, beklenen, biter) => {
+  const karekod = { satici: '1234567890', no: 'GIB1', odenecek: '4000.00' } as Fatura
+  const yazilan = { ...faturaGirdisi(karekod), odenecek }
+  const { gib, ...fatura } = yazilanFatura({ karekod, gib: 'gib_found', yazilan })
+  expect({ gib, odenecek: fatura.karekod.odenecek }).toEqual({ gib: 'gib_found', ...beklenen })
+  expect(eksik('fatura', { ...ALIM, fatura: { gib, ...fatura } }, BUGUN, SIMDI) === null).toBe(
+    biter,
+  )
 })

@@ -1,4 +1,5 @@
-import type { Fatura, InvoiceCheck } from '../../fatura/fatura'
+import { type FaturaFormu, faturaDuzelt, faturaGirdisi } from '../../fatura/duzeltme'
+import { FATURA_ALANLARI, type Fatura, type InvoiceCheck } from '../../fatura/fatura'
 import type { IslemYonu, OneriYaniti } from '../../fiyat/cevaplar'
 import type { ImeiReading } from '../../imei/imeiOku'
 import type { CihazImeileri, ImeiCheckResult } from '../../imei/kontrolSonucu'
@@ -32,10 +33,11 @@ export interface Taslak {
   kimlikFoto: string | null
   /** With the moment of the lookup, in milliseconds. */
   imei: (ImeiCheckResult & { zaman: number }) | null
+  /** The IMEI that was looked up last, also while that is being done again. */
+  sorulan: string | null
   cihaz: CihazFormu
   kontrol: Partial<Record<AlimMaddesi, boolean>>
-  /** The invoice, and what the tax authority said of it. */
-  fatura: { karekod: Fatura; gib: GibIsareti | null } | null
+  fatura: BelgeFaturasi | null
   /** As typed. */
   fiyat: string
   /** The latest answer, which may be that there is no price. */
@@ -46,6 +48,14 @@ export interface Taslak {
   /** Who issues the document has seen the ID card. */
   personel: boolean
   imza: string | null
+}
+
+export interface BelgeFaturasi {
+  karekod: Fatura
+  /** What the tax authority said of it. */
+  gib: GibIsareti | null
+  /** How somebody is just correcting it. */
+  yazilan?: FaturaFormu
 }
 
 export type GibIsareti = Extract<InvoiceCheck, `gib_${string}`>
@@ -62,6 +72,7 @@ export function bosTaslak(tur: IslemYonu): Taslak {
     kimlikRiza: false,
     kimlikFoto: null,
     imei: null,
+    sorulan: null,
     cihaz: BOS_CIHAZ,
     kontrol: {},
     fatura: null,
@@ -81,28 +92,41 @@ export function imeiUygula(taslak: Taslak, sonuc: ImeiCheckResult | null, simdi:
   if (sonuc && onceki?.lookup.lookupId === sonuc.lookup.lookupId) {
     return { ...taslak, imei: { ...sonuc, zaman: onceki.zaman } }
   }
-  const cihaz = tahminsizCihaz(taslak)
+  const cihaz = tahminsizCihaz(taslak, sonuc)
   if (!sonuc) return onceki ? { ...taslak, imei: null, cihaz } : taslak
 
-  const imei = { ...sonuc, zaman: simdi }
+  const { sorulan, kontrol } = taslak
+  const yeni = {
+    ...taslak,
+    imei: { ...sonuc, zaman: simdi },
+    sorulan: sonuc.imei1,
+    // Nobody has seen yet that the next phone is signed out of its accounts.
+    kontrol: sorulan && sorulan !== sonuc.imei1 ? {} : kontrol,
+    cihaz,
+  }
   const { tac } = sonuc.lookup
-  if (!tac?.brand || cihaz.katalog || cihaz.marka || cihaz.model) return { ...taslak, imei, cihaz }
-  return { ...taslak, imei, cihaz: { ...cihaz, marka: tac.brand, model: tac.model ?? '' } }
+  if (!tac?.brand || cihaz.katalog || cihaz.marka || cihaz.model) return yeni
+  return { ...yeni, cihaz: { ...cihaz, marka: tac.brand, model: tac.model ?? '' } }
 }
 
-/** The type code with which the draft's IMEI begins. */
-export const taslakTac = ({ imei }: Pick<Taslak, 'imei'>) => imei?.imei1.slice(0, 8) ?? null
+/** The type code with which an IMEI begins: phones of one model share it. */
+export const tacKodu = ({ imei1 }: Pick<CihazImeileri, 'imei1'>) => imei1.slice(0, 8)
 
 /** The model was chosen before the IMEI was corrected, and is not the one that the new IMEI tells of. */
 export function modelUymaz(taslak: Pick<Taslak, 'imei' | 'cihaz'>): boolean {
-  const { katalog, katalogTac } = taslak.cihaz
-  const tac = taslak.imei?.lookup.tac
-  if (!katalog || !tac?.model || katalogTac === taslakTac(taslak)) return false
+  const { imei, cihaz } = taslak
+  const { katalog, modelTac } = cihaz
+  const tac = imei?.lookup.tac
+  if (!katalog || !imei || !tac?.model || modelTac === tacKodu(imei)) return false
   return katla(markaModel(katalog)) !== katla(markaModel(tac))
 }
 
-/** What the last IMEI told of the phone says nothing of the next one. */
-function tahminsizCihaz({ imei, cihaz }: Taslak): CihazFormu {
+/** What the last IMEI, or a cancelled document, told of the phone says nothing of the next one. */
+function tahminsizCihaz({ imei, cihaz }: Taslak, yeni: CihazImeileri | null): CihazFormu {
+  const { katalog, modelTac } = cihaz
+  if (yeni && !katalog && modelTac && modelTac !== tacKodu(yeni)) {
+    return { ...cihaz, marka: '', model: '', hafiza: '', modelTac: null }
+  }
   const tac = imei?.lookup.tac
   const tahmin = tac?.brand && cihaz.marka === tac.brand && cihaz.model === (tac.model ?? '')
   return tahmin ? { ...cihaz, marka: '', model: '' } : cihaz
@@ -122,6 +146,16 @@ export function stoktaBul<Kayit extends Pick<StokKaydi, 'c'>>(
   const ayniCihaz = ({ c }: Kayit) =>
     c !== null && (arananlar.includes(c.imei1) || arananlar.includes(c.imei2))
   return stok.find(ayniCihaz) ?? null
+}
+
+/** Takes over how the invoice was corrected, as soon as that can be read. */
+export function yazilanFatura(fatura: BelgeFaturasi): BelgeFaturasi {
+  const { karekod, gib, yazilan } = fatura
+  if (!yazilan) return fatura
+  const girdi = faturaGirdisi(karekod)
+  if (FATURA_ALANLARI.every((alan) => girdi[alan] === yazilan[alan])) return { karekod, gib }
+  const duzeltme = faturaDuzelt(karekod, yazilan)
+  return duzeltme.ok ? { karekod: duzeltme.fatura, gib: null } : fatura
 }
 
 export function faturaSonucu({ fatura }: Pick<Taslak, 'fatura'>): InvoiceCheck {

@@ -2,7 +2,18 @@ import { expect, it } from 'vitest'
 import { topluIcerik } from '../toplu'
 import { belgeIcerigi } from './kesim'
 import { checkParty } from './kisi'
-import { ALIM, BUGUN, IMEI, STOK, STOK_CIHAZI, STOKTAN_SATIS } from './ornekler'
+import {
+  ALIM,
+  BUGUN,
+  IMEI,
+  kontrol,
+  SIMDI,
+  SORGU,
+  STOK,
+  STOK_CIHAZI,
+  STOKTAN_SATIS,
+} from './ornekler'
+import { imeiUygula } from './taslak'
 import { belgeYerine, topluYerine } from './yerine'
 
 it.each([
@@ -23,6 +34,17 @@ it.each([
     })
   },
 )
+
+it.each([
+  ['the phone that it names', IMEI, SORGU.tac, 'iPhone 13 mini'],
+  ['a phone of another model', '354110132048173', SORGU.tac, 'iPhone 13'],
+  ['a phone of which nothing is known', '354110132048173', null, ''],
+])('leaves the model of a cancelled purchase to its own phone: %s', (_, imei1, tac, model) => {
+  const eski = { ...ALIM, cihaz: { ...ALIM.cihaz, model: 'iPhone 13 mini' } }
+  const yeni = belgeYerine(belgeIcerigi(eski, BUGUN, null))
+  const sorulan = { ...kontrol({ ...SORGU, tac }), imei1 }
+  expect(imeiUygula(yeni, sorulan, SIMDI).cihaz.model).toBe(model)
+})
 
 it('begins again with the person and the phones of a cancelled batch', () => {
   const baska = '354110132048173'

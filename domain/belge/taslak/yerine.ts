@@ -4,7 +4,7 @@ import type { TradeBatchPayload, TradeDevice, TradeDocPayload } from '../icerik'
 import { bosToplu, type TopluSatir, type TopluTaslak, yeniSatir } from '../toplu/taslak'
 import { type CihazFormu, cihazUygula } from './cihazFormu'
 import { kisiFormu } from './kisi'
-import { bosTaslak, type StokKaydi, stoktaBul, type Taslak } from './taslak'
+import { bosTaslak, type StokKaydi, stoktaBul, type Taslak, tacKodu } from './taslak'
 
 // What a document takes over from the cancelled one that it replaces: person and phones, which are mostly
 // right. All that was checked, agreed or signed is asked for again.
@@ -20,6 +20,7 @@ export function yerineKesilir(
 const cihazAlanlari = (cihaz: TradeDevice): Partial<CihazFormu> => ({
   marka: cihaz.brand ?? '',
   model: cihaz.model ?? '',
+  modelTac: tacKodu(cihaz),
   hafiza: cihaz.storageGb ? String(cihaz.storageGb) : '',
   renk: cihaz.color ?? '',
   not: cihaz.notes ?? '',

@@ -11,7 +11,7 @@ import {
   modelUymaz,
   REPLACED_PART_LABEL,
   REPLACED_PARTS,
-  taslakTac,
+  tacKodu,
   WARRANTY_LABEL,
   type WarrantyType,
 } from '@/domain'
@@ -44,8 +44,11 @@ export function CihazAdimi({ t, set, tac, goster = false }: Props) {
   const adli = Boolean(cihaz.katalog || cihaz.marka || cihaz.model)
   // Drawing the rest takes a while, in which the step is already there.
   const devami = useDeferredValue(true, false)
-  const yaz = (degisen: Partial<CihazFormu>) =>
-    set((eski) => ({ ...eski, cihaz: cihazUygula(eski.cihaz, degisen) }))
+  const yaz: BolumProps['yaz'] = (degisen) =>
+    set(({ cihaz, ...eski }) => ({
+      ...eski,
+      cihaz: cihazUygula(cihaz, typeof degisen === 'function' ? degisen(cihaz) : degisen),
+    }))
 
   const yazilanlar = YAZILANLAR.filter((ad) =>
     ad === 'pil' ? kullanilmis : ad === 'renk' || !cihaz.katalog,
@@ -60,7 +63,13 @@ export function CihazAdimi({ t, set, tac, goster = false }: Props) {
 
   return (
     <>
-      <Model cihaz={cihaz} imeiTac={taslakTac(t)} tac={tac} uymaz={modelUymaz(t)} yaz={yaz} />
+      <Model
+        cihaz={cihaz}
+        imeiTac={t.imei && tacKodu(t.imei)}
+        tac={tac}
+        uymaz={modelUymaz(t)}
+        yaz={yaz}
+      />
       {!cihaz.katalog && (
         <Kart>
           <YanYana>
@@ -122,7 +131,12 @@ const YAZILANLAR = ['marka', 'model', 'hafiza', 'renk', 'pil'] as const
 
 const DUSUK_PIL = 80
 
-type BolumProps = { cihaz: CihazFormu; yaz: (degisen: Partial<CihazFormu>) => void }
+type Degisim = Partial<CihazFormu>
+type BolumProps = {
+  cihaz: CihazFormu
+  /** What follows from the form itself is given as a function: two taps may follow each other at once. */
+  yaz: (degisen: Degisim | ((cihaz: CihazFormu) => Degisim)) => void
+}
 
 /** All that a part shows which holds none of the text fields. */
 function yazilanlarsiz({ cihaz, yaz: _, ...digerleri }: BolumProps): string {
@@ -140,7 +154,7 @@ const Model = yazisiz(({ cihaz, yaz, imeiTac, ...digerleri }: ModelProps) => (
   <KatalogSecimi
     {...digerleri}
     katalog={cihaz.katalog}
-    sec={(katalog) => yaz({ katalog, katalogTac: imeiTac })}
+    sec={(katalog) => yaz({ katalog, modelTac: katalog && imeiTac })}
   />
 ))
 
@@ -261,10 +275,12 @@ const Durum = yazisiz(({ cihaz, yaz }: BolumProps) => {
       <Grup baslik="Değişen parça">
         {REPLACED_PARTS.map((parca) => (
           <Onay
-            degistir={(degismis) => {
-              const digerleri = cihaz.parcalar.filter((diger) => diger !== parca)
-              yaz({ parcalar: degismis ? [...digerleri, parca] : digerleri })
-            }}
+            degistir={(degismis) =>
+              yaz(({ parcalar }) => {
+                const digerleri = parcalar.filter((diger) => diger !== parca)
+                return { parcalar: degismis ? [...digerleri, parca] : digerleri }
+              })
+            }
             etiket={REPLACED_PART_LABEL[parca]}
             key={parca}
             secili={cihaz.parcalar.includes(parca)}

@@ -1,11 +1,13 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import {
+  type BelgeFaturasi,
   cihazUygula,
   type Fatura,
   type GibIsareti,
   karekodDegerlendir,
   type Taslak,
   TC_PAYLASILMADI,
+  yazilanFatura,
 } from '@/domain'
 import {
   FaturaBilgileri,
@@ -17,10 +19,16 @@ import {
 import { Dugme, Kart, Metin, SatirGrubu, Uyari } from '@/ui'
 import type { AdimProps } from './adim'
 
+type Props = AdimProps & {
+  /** Whether the step is shown what it lacks. */
+  goster?: boolean
+}
+
 /** Takes the phone's own invoice along, if there is one, with what the tax authority says of it. */
-export function FaturaAdimi({ t, set }: AdimProps) {
+export function FaturaAdimi({ goster = false, ...props }: Props) {
+  const { t, set } = props
   const [kamera, setKamera] = useState(false)
-  if (t.fatura) return <OkunanFatura fatura={t.fatura} set={set} t={t} />
+  if (t.fatura) return <OkunanFatura {...props} fatura={t.fatura} goster={goster} />
   return (
     <>
       <KarekodTarayici
@@ -61,8 +69,9 @@ function faturaEkle(taslak: Taslak, karekod: Fatura): Taslak {
 function OkunanFatura({
   t: { tur, kisi },
   set,
-  fatura: { karekod, gib },
-}: AdimProps & { fatura: NonNullable<Taslak['fatura']> }) {
+  goster,
+  fatura: { karekod, gib, yazilan },
+}: Props & { fatura: BelgeFaturasi }) {
   // Who sells a phone has its invoice. Without a number there is nothing to compare.
   const tcNo = kisi.tcNo.trim()
   const satici = tur === 'purchase' && tcNo !== TC_PAYLASILMADI ? tcNo : null
@@ -70,8 +79,13 @@ function OkunanFatura({
   const gibUyarisi = gib && GIB_UYARILARI[gib]
 
   /** An answer may come when the invoice is no longer there. */
-  const yaz = (degisen: Partial<NonNullable<Taslak['fatura']>>) =>
+  const yaz = (degisen: Partial<BelgeFaturasi>) =>
     set((eski) => (eski.fatura ? { ...eski, fatura: { ...eski.fatura, ...degisen } } : eski))
+  // Who goes on, or back, has corrected the invoice as well.
+  useEffect(
+    () => () => set((eski) => ({ ...eski, fatura: eski.fatura && yazilanFatura(eski.fatura) })),
+    [set],
+  )
 
   return (
     <>
@@ -86,10 +100,13 @@ function OkunanFatura({
         </Uyari>
       )}
       <FaturaBilgileri
-        degisti={(duzeltilen) => yaz({ karekod: duzeltilen, gib: null })}
+        degisti={(duzeltilen) => yaz({ karekod: duzeltilen, gib: null, yazilan: undefined })}
+        denetle={goster}
         fatura={karekod}
         on="belge-fatura"
         ozet
+        yazilan={yazilan}
+        yaziliyor={(yeni) => yaz({ yazilan: yeni })}
       />
       <KarekodKontrolleri
         d={degerlendirme}

@@ -29,7 +29,6 @@ export function FiyatAdimi({ t, set, oneri, kur, ileri }: Props) {
         <Alan
           etiket={tur === 'purchase' ? 'Ödenen tutar (TL)' : 'Satış tutarı (TL)'}
           keyboardType="decimal-pad"
-          maxLength={16}
           onChangeText={yaz}
           onSubmitEditing={() => ileri?.()}
           placeholder="15.000"

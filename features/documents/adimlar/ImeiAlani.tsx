@@ -1,5 +1,12 @@
 import { useState } from 'react'
-import { fmtAn, type ImeiCheckResult, imeiUygula, LOOKUP_STALE_TEXT, type Taslak } from '@/domain'
+import {
+  fmtAn,
+  type ImeiCheckResult,
+  imeiUygula,
+  LOOKUP_STALE_TEXT,
+  type Taslak,
+  yarimKontrol,
+} from '@/domain'
 import { ImeiCheck } from '@/features/checks'
 import { useIsletme } from '@/session'
 import { Grup, Metin, Satir } from '@/ui'
@@ -25,15 +32,16 @@ type Props = AdimProps & {
 /** Checks the phone that changes hands. */
 export function ImeiAlani({ gorunur, bekledi = false, ...props }: Props) {
   const { t, set } = props
-  // A draft that was put aside brings its check along.
-  const [onceden, setOnceden] = useState(t.imei !== null)
-  if (onceden && !t.imei) setOnceden(false)
+  // A draft that was put aside brings its check along. One that was half done goes on.
+  const [onceki, setOnceki] = useState(t.imei)
+  const [yarim] = useState(() => yarimKontrol(t))
+  if (onceki && !t.imei) setOnceki(null)
   return (
     <Gizlenen gorunur={gorunur}>
-      {onceden && t.imei ? (
+      {onceki && !yarim && t.imei ? (
         <OncekiSorgu bekledi={bekledi} imei={t.imei} yeniden={() => set(sorguyuBirak)} />
       ) : (
-        <Sorgu {...props} />
+        <Sorgu {...props} yarim={onceki && yarim} />
       )}
       {t.imei && <Metin tur="dipnot">{LOOKUP_STALE_TEXT}</Metin>}
     </Gizlenen>
@@ -75,8 +83,9 @@ function Sorgu({
   devralinan,
   arandi,
   sayac,
+  yarim,
   onEk = 'belge-',
-}: Omit<Props, 'gorunur' | 'bekledi'>) {
+}: Omit<Props, 'gorunur' | 'bekledi'> & { yarim: Taslak['imei'] }) {
   const { id: shopId } = useIsletme()
   const { tur, stok, stokCihaz, yeniCihaz, okunan } = t
   if (tur === 'sale' && !stok && !yeniCihaz) return null
@@ -88,9 +97,9 @@ function Sorgu({
         const devir = devralinan?.sonuc.lookup.lookupId === sonuc?.lookup.lookupId && devralinan
         set((eski) => imeiUygula(eski, sonuc, devir ? devir.zaman : Date.now()))
       }}
-      hazir={sayac === 0 ? devralinan?.sonuc : undefined}
+      hazir={yarim ?? (sayac === 0 ? devralinan?.sonuc : undefined)}
       hemenSorgula={okunan !== null}
-      ilk={stokCihaz ?? okunan ?? undefined}
+      ilk={yarim ?? stokCihaz ?? okunan ?? undefined}
       key={`${stok?.id ?? okunan?.imei1 ?? 'yeni'}-${sayac}`}
       onayIste
       onEk={onEk}

@@ -101,6 +101,8 @@ const CEVAP_BOYU = 180
 type CevapProps = Pick<BulunanlarProps, 'sec'> & { katalog: ReturnType<typeof useKatalogAra> }
 
 function Cevap({ katalog, sec }: CevapProps) {
+  // What the last text has found isn't what is being looked for now.
+  if (katalog.isPending || katalog.isPlaceholderData) return <Yukleniyor />
   const bulunanlar = katalog.data?.items.slice(0, EN_COK_SATIR) ?? []
   if (bulunanlar.length > 0) {
     return bulunanlar.map((telefon, sira) => (
@@ -114,8 +116,6 @@ function Cevap({ katalog, sec }: CevapProps) {
       />
     ))
   }
-  // That the last text was found nowhere doesn't tell anything of this one.
-  if (katalog.isPending || katalog.isPlaceholderData) return <Yukleniyor />
   return (
     <View style={{ gap: space[3], padding: space[4], paddingTop: 0 }}>
       {katalog.data ? (

@@ -105,7 +105,6 @@ export function KisiAdimi({ t: { tur, kisi }, set, kim, bugun, goster, ileri }: 
           {...alan('birthDate')}
           etiket="Doğum tarihi"
           keyboardType="number-pad"
-          maxLength={10}
           onChangeText={(yazilan) => yaz({ birthDate: tarihMaskesi(yazilan, kisi.birthDate) })}
           placeholder="gg.aa.yyyy"
           testID="kisi-dogum"

@@ -62,7 +62,8 @@ const ARALIK_ADI: Readonly<Record<IslemYonu, string>> = {
 
 /** Why no price can be asked for. A sale may leave the condition open. */
 function eksikBilgi({ stok, cihaz }: Taslak): string {
-  return (stok ? stok.catalogId : cihaz.katalog)
+  if (stok) return 'Stok kaydında katalog modeli ya da durumu yok; fiyat önerisi yapılamıyor.'
+  return cihaz.katalog
     ? 'Fiyat önerisi için ekran ve gövde puanı gerekli.'
     : 'Fiyat önerisi için cihaz katalogdan seçilmeli.'
 }

@@ -37,7 +37,7 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
   useImzaKonusu([t], t.imza, () => set((eski) => ({ ...eski, beyan: false, imza: null })))
 
   const kesim = useBelgeKesimi(
-    { ...bilinenler, taslak: t, yerine: baslangic.yerine?.id ?? null },
+    { ...bilinenler, bilgi, taslak: t, yerine: baslangic.yerine?.id ?? null },
     baslangic,
   )
   const eksigi = (adim: BelgeAdimi) => eksik(adim, t, bugun(), Date.now())
@@ -70,7 +70,7 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
   const kes = () => kesim.kes(ret.geriDon)
   useYenidenDeneme(kesim.bekliyor && !kesim.kesiliyor && adim === 'imza' && !eksigi('imza'), kes)
 
-  if (kesim.kesilen) return <Bitti belge={kesim.kesilen} bilgi={bilgi} taslak={t} yeni={yeni} />
+  if (kesim.kesilen) return <Bitti belge={kesim.kesilen} taslak={t} yeni={yeni} />
 
   const taslak = { set, t }
   const kisiTamam = !eksigi('kisi') && !eksigi('aydinlatma')

@@ -102,7 +102,6 @@ function Fiyat({ t: { fiyat }, set, ileri }: AdimProps & { ileri: () => void }) 
         etiket="Ödenen tutar (TL)"
         ipucu={tutar ? fmtTry(tutar) : 'Ör. 18.500'}
         keyboardType="decimal-pad"
-        maxLength={16}
         onChangeText={(yazilan) => set((eski) => ({ ...eski, fiyat: yazilan }))}
         onSubmitEditing={ileri}
         returnKeyType="go"

@@ -34,7 +34,6 @@ function Denetim() {
     hatali: Boolean(hata),
     editable: !cikti.isPending,
     keyboardType: 'number-pad' as const,
-    maxLength: 10,
     onChangeText: (yazilan: string) => {
       setTarihler((once) => ({ ...once, [ad]: tarihMaskesi(yazilan, once[ad]) }))
       cikti.reset()

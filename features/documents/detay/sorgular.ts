@@ -44,12 +44,14 @@ function useKagit<Belge extends Kagit, Icerik>(
   ac: (anahtarlik: Anahtarlik, isletmeId: string, belge: Belge) => Icerik,
 ) {
   const { api, isletmeId, anahtarla } = useKanal()
+  const onbellek = useQueryClient()
   return useOkuma({
     queryKey: kagitAnahtari(isletmeId, tur, id),
     queryFn: async (): Promise<AcilanKagit<Belge, Icerik> | null> => {
       if (!kimlikOlabilir(id)) return null
       const kagit = await yoksaNull(api.get<Belge>(kagitAdresi(isletmeId, tur, id)))
       if (!kagit) return null
+      listedeDegistir(onbellek, isletmeId, kagit)
       const acilan = await icerigiAc(anahtarla, kagit.encPayload, (anahtarlik) =>
         ac(anahtarlik, isletmeId, kagit),
       )

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react'
-import { Modal, View } from 'react-native'
-import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context'
+import { View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { radius, space } from '@/design'
 import { GomuluSayfa, type SayfaElcisi } from '@/platform/gomuluSayfa'
-import { Dugme, HataSatiri, Metin, useTema, YanYana } from '@/ui'
+import { Dugme, HataSatiri, Metin, Pencere, useTema, YanYana } from '@/ui'
 import { IMZA_SAYFASI } from './imzaSayfasi'
 
 type Props = {
@@ -15,15 +15,9 @@ type Props = {
 /** Fills the screen, for a sheet would slide away under a stroke that goes down. */
 export function ImzaPenceresi({ acik, ...props }: Props & { acik: boolean }) {
   return (
-    <Modal
-      animationType="slide"
-      navigationBarTranslucent
-      onRequestClose={props.kapat}
-      statusBarTranslucent
-      visible={acik}
-    >
-      <SafeAreaProvider>{acik && <ImzaYuzeyi {...props} />}</SafeAreaProvider>
-    </Modal>
+    <Pencere acik={acik} kapat={props.kapat}>
+      <ImzaYuzeyi {...props} />
+    </Pencere>
   )
 }
 

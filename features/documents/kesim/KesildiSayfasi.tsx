@@ -7,18 +7,14 @@ import { useBelgeYolu } from '../useBelgeYolu'
 import { KesildiKarti } from './KesildiKarti'
 import { KesilenIsler } from './KesilenIsler'
 import { KesilenPdf } from './KesilenPdf'
-
-type PdfProps = ComponentProps<typeof KesilenPdf>
+import type { KesilenPdfleri } from './useKesilenPdf'
 
 type Props = PropsWithChildren<
   Pick<ComponentProps<typeof KesilenIsler>, 'alinan' | 'satilan'> & {
     baslik: string
-    belge: ComponentProps<typeof KesildiKarti>['belge'] & { id: string }
+    belge: ComponentProps<typeof KesildiKarti>['belge'] & { id: string; pdf: KesilenPdfleri }
     tur: IslemYonu
     tutar: TlTutar
-    bilgi: PdfProps['bilgi']
-    /** Reads the document and makes its PDF. */
-    pdf: PdfProps['kagitlar'][number]['hazirla']
     /** The document's own screen. */
     ekran: 'belge' | 'toplu'
     /** Begins another document of the same kind. */
@@ -32,8 +28,6 @@ export function KesildiSayfasi({
   belge,
   tur,
   tutar,
-  bilgi,
-  pdf,
   ekran,
   yeni,
   alinan,
@@ -48,10 +42,7 @@ export function KesildiSayfasi({
       <KesildiKarti baslik={baslik} belge={belge}>
         {children}
       </KesildiKarti>
-      <KesilenPdf
-        bilgi={bilgi}
-        kagitlar={[{ baslik: "PDF'i paylaş", hazirla: pdf, testID: 'bitti-paylas' }]}
-      />
+      <KesilenPdf {...belge.pdf} />
       {status === 'issued' && (
         <KesilenIsler alinan={alinan} satilan={satilan}>
           {(kaporalar) => <KasayaIsle kaporalar={kaporalar} refId={id} tur={tur} tutar={tutar} />}

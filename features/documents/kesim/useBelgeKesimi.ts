@@ -1,12 +1,16 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { markaModel, type Taslak, taslakAyir } from '@/domain'
 import { durumDinle } from '@/platform/uygulamaDurumu'
+import { belgeOku } from '../kagitlar'
+import { pdfTamamla } from '../pdf'
+import type { KesimBilgisi } from '../sihirbaz'
 import type { BelgeKesici, Kesilen } from './belgeKesici'
 import { type Bilinenler, ortakGirdi } from './ortakGirdi'
 import type { EskiKayit } from './useFormKaydi'
 import { useKesim } from './useKesim'
 
 interface KesilecekBelge extends Bilinenler {
+  bilgi: KesimBilgisi
   taslak: Taslak
   /** The cancelled document in whose place this one comes. */
   yerine: string | null
@@ -24,7 +28,7 @@ interface Baslangic {
  * there is one, unless the user changes it first.
  */
 export function useBelgeKesimi(
-  { taslak, kur, surumler, personelAdi, yerine }: KesilecekBelge,
+  { bilgi, taslak, kur, surumler, personelAdi, yerine }: KesilecekBelge,
   baslangic: Baslangic,
 ) {
   const { eskiKayit, kesilen } = baslangic
@@ -32,6 +36,7 @@ export function useBelgeKesimi(
   return useKesim({
     agBekler: true,
     alt: taslak.tur,
+    bilgi,
     doldu: taslak !== baslangic.taslak || eskiKayit !== undefined,
     eski: eskiKayit,
     etiket: cihazEtiketi(taslak),
@@ -45,6 +50,14 @@ export function useBelgeKesimi(
       const girdi = { taslak, ...ortakGirdi({ kur, surumler, personelAdi }) }
       return kesici.kes(kanal, girdi, { ...izleyici, replaces: yerine ?? undefined })
     },
+    kagitlar: ({ id, icerik }) => [
+      {
+        baslik: "PDF'i paylaş",
+        testID: 'bitti-paylas',
+        hazirla: async (kanal, baski) =>
+          pdfTamamla(kanal, baski, await belgeOku(kanal, id), icerik),
+      },
+    ],
     onceki: kesilen,
     taslaklar: [taslak],
   })

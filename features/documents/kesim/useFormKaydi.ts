@@ -60,7 +60,7 @@ export function useFormKaydi({ taslaklar, eski, alt, etiket, icerik }: KayitliFo
 }
 
 /** These change when a phone is looked up or priced again, without anybody having typed anything. */
-const KENDILIGINDEN: readonly (keyof Taslak)[] = ['oneri', 'imei', 'okunan', 'yeniCihaz']
+const KENDILIGINDEN: readonly (keyof Taslak)[] = ['oneri', 'imei', 'sorulan', 'okunan', 'yeniCihaz']
 
 const ayniTaslaklar = (eskiler: readonly Taslak[], yeniler: readonly Taslak[]) =>
   eskiler.length === yeniler.length &&

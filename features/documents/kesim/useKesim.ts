@@ -5,9 +5,11 @@ import { durumDinle } from '@/platform/uygulamaDurumu'
 import { ApiHatasi, cevapsiz } from '@/session'
 import { useYazma } from '@/ui'
 import { fotolariSil } from '../adimlar'
+import type { KesimBilgisi } from '../sihirbaz'
 import { useBirakilinca } from './useBirakilinca'
 import { type KayitliForm, useFormKaydi } from './useFormKaydi'
 import { useKesildi } from './useKesildi'
+import { type KesilenKagit, useKesilenPdf } from './useKesilenPdf'
 
 export interface KesimIzleyicisi {
   /** Hears how far it has got. */
@@ -20,6 +22,9 @@ interface Secenekler<Kesilen> extends KayitliForm {
   /** Somebody has filled in something. */
   doldu: boolean
   kes: (kanal: Kanal, izleyici: KesimIzleyicisi) => Promise<Kesilen>
+  bilgi: KesimBilgisi
+  /** The documents that stand then. */
+  kagitlar: (kesilen: Kesilen) => readonly KesilenKagit[]
   /** Without a network the record waits on the home screen's list, though the form is open. */
   agBekler?: boolean
   /** What an earlier attempt has made, as it was found when the form was opened. */
@@ -27,12 +32,14 @@ interface Secenekler<Kesilen> extends KayitliForm {
 }
 
 /**
- * Issues what a form holds, and keeps it on the phone until then: the form may be left while that goes on,
- * and neither a failure nor the end of the session or of the app costs what was filled in.
+ * Issues what a form holds up to its PDF, and keeps it on the phone until then: the form may be left while
+ * that goes on, and neither a failure nor the end of the session or of the app costs what was filled in.
  */
 export function useKesim<Kesilen>({
   doldu,
   kes,
+  bilgi,
+  kagitlar,
   agBekler = false,
   onceki,
   ...form
@@ -40,6 +47,7 @@ export function useKesim<Kesilen>({
   const { taslaklar } = form
   const kanal = useKanal()
   const kesildi = useKesildi()
+  const pdf = useKesilenPdf(bilgi, kagitlar)
   const kayit = useFormKaydi(form)
   const [asama, setAsama] = useState<string | null>(null)
   const [agYok, setAgYok] = useState(false)
@@ -50,6 +58,8 @@ export function useKesim<Kesilen>({
       const gonderilecek = () => kayit.sakla(true).catch(() => {})
       const kesilen = await kes(kanal, { asama: setAsama, gonderilecek })
       await kesildi(taslaklar, kayit.id)
+      // Here and not on the next screen, which nobody may be there to open.
+      pdf.basla(kesilen)
       return kesilen
     } catch (hata) {
       const bekler = agBekler && cevapsiz(hata)
@@ -75,12 +85,18 @@ export function useKesim<Kesilen>({
     if (!kayit.listede) kayit.sil().catch(() => {})
   })
 
+  const oncekiniTamamla = useEffectEvent(() => {
+    if (onceki) pdf.basla(onceki)
+  })
+  useEffect(() => oncekiniTamamla(), [])
+
   const kesilen = kesim.data ?? onceki
   return {
     /** A refusal goes to `reddedildi`. */
     kes: (reddedildi: (hata: unknown) => void) => kesim.mutate(undefined, { onError: reddedildi }),
     kesiliyor: kesim.isPending,
-    kesilen,
+    /** What stands, with its PDFs. */
+    kesilen: kesilen && { ...kesilen, pdf: pdf.hali(kesilen) },
     hata: kesim.error,
     /** Forgets why the last attempt failed. */
     unut: kesim.reset,
@@ -90,7 +106,8 @@ export function useKesim<Kesilen>({
     /** Keeps what has been filled in so far, with the step on which the form stands. */
     koru(adim: string) {
       const acik = doldu && !kayit.listede && !kesim.isPending && !kesilen
-      if (acik) kayit.sakla(false, adim).catch(() => {})
+      // What was given up must not come back with the last save of its screen.
+      if (acik && !birakildi.current) kayit.sakla(false, adim).catch(() => {})
     },
     /** All that the user has typed lies on the phone, and the home screen leads to it. */
     saklandi: kayit.tamami,

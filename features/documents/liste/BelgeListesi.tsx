@@ -40,14 +40,15 @@ export function BelgeListesi({ belgeler, tamam, secim, sayfaSec }: Props) {
   const sayfalar = sayfaSayisi(bulunanlar.length)
   const sayfa = Math.min(secim.sayfa, sayfalar)
   const gorunenler = bulunanlar.slice((sayfa - 1) * BELGE_SAYFASI, sayfa * BELGE_SAYFASI)
-  const cokSayfali = tamam && sayfalar > 1
+  const cokSayfali = sayfalar > 1
   return (
     <View ref={bas} style={{ gap: space[4] }}>
-      {tamam && (
-        <Metin testID="belge-sayi" tur="dipnot">
-          {`${bulunanlar.length} belge${cokSayfali ? ` · sayfa ${sayfa}/${sayfalar}` : ''}`}
-        </Metin>
-      )}
+      {/* Its line is there from the beginning, so that no row moves away under a finger. */}
+      <Metin testID={tamam ? 'belge-sayi' : undefined} tur="dipnot">
+        {tamam
+          ? `${bulunanlar.length} belge${cokSayfali ? ` · sayfa ${sayfa}/${sayfalar}` : ''}`
+          : ' '}
+      </Metin>
       {cokSayfali && <Sayfalar onEk="ust" sayfa={sayfa} sayfalar={sayfalar} sec={sayfaSec} />}
       <Grup>
         {gorunenler.map((belge, sira) => (

@@ -31,8 +31,7 @@ function Liste() {
   const kind = tur === 'purchase' || tur === 'sale' ? tur : null
   const { hata, from, to } = secilenGunler(secim, todayIstanbul())
   const listelenir = !garantide && !hata
-  const { okuma, sayfaOkumasi } = useBelgeler({ kind, from, to }, listelenir)
-  const dokum = okuma.data
+  const { okuma, dokum, sayfaOkumasi } = useBelgeler({ kind, from, to }, listelenir)
   const garantiler = useGarantiler(garantide)
 
   return (

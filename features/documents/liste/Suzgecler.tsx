@@ -63,6 +63,7 @@ export function KisiAramasi({ secim: { alan, aranan }, sec }: Props) {
       <View ref={yer}>
         <ListeAramasi
           ara={(yazilan) => sec({ aranan: yazilan })}
+          ilk={aranan}
           key={alan}
           keyboardType={alan === 'ad' ? 'default' : 'number-pad'}
           placeholder={YER_TUTUCULAR[alan]}

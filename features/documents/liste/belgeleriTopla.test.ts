@@ -16,16 +16,17 @@ function dukkan(adet: number) {
       for (let i = 0; i < sayi; i++) belgeler.push(belge(belgeler.length + 1))
     },
     /** What one reading has cost, and what it gives. */
-    async oku(bilinen?: BelgeDokumu) {
+    async oku(bilinen?: BelgeDokumu, bastan = false) {
       sorulanlar.length = acilanlar.length = anahtarCagrisi = 0
       const ara: number[] = []
       const dokum = await belgeleriTopla({
         bilinen,
+        bastan,
         beklenir: () => true,
         goster: (simdilik) => ara.push(simdilik.belgeler.length),
         ac: (_, satir) => {
           acilanlar.push(satir.id)
-          return satir as unknown as ListedekiBelge
+          return { ...satir, kisi: 'Ayşe' } as ListedekiBelge
         },
         anahtarla: async (is) => {
           anahtarCagrisi += 1
@@ -67,10 +68,28 @@ it.each([
     const { dokum: eski } = await oku()
     kes(yeni)
     const { dokum, ...bedeli } = await oku(eski)
-    expect(bedeli).toMatchObject({ sayfa, acilan: sayfa * OKUMA_BOYU })
+    expect(bedeli).toMatchObject({ sayfa, acilan: yeni })
     expect([dokum.tamam, idleri(dokum)]).toEqual([true, idler()])
   },
 )
+
+it('opens what was sealed again without asking for it, and then shows it at once', async () => {
+  const { oku, idler } = dukkan(900)
+  const { belgeler } = (await oku()).dokum
+  const kapali = belgeler.map((belge) => ({ ...belge, kisi: null }))
+  const { dokum, ...bedeli } = await oku({ belgeler: kapali, tamam: true, kapali: true })
+  expect(bedeli).toEqual({ ara: [900], sayfa: 1, acilan: 900, anahtarCagrisi: 1 })
+  expect(dokum).toEqual({ tamam: true, belgeler })
+  expect(idleri(dokum)).toEqual(idler())
+})
+
+it('asks for all again when it has to, and opens none again', async () => {
+  const { oku } = dukkan(900)
+  const { dokum: eski } = await oku()
+  const { dokum, ...bedeli } = await oku(eski, true)
+  expect(bedeli).toMatchObject({ ara: [], sayfa: 5, acilan: 0 })
+  expect(dokum).toEqual(eski)
+})
 
 it('goes on where the line broke', async () => {
   const { oku, kes, idler } = dukkan(900)

@@ -13,6 +13,8 @@ export interface BelgeDokumu {
   belgeler: readonly ListedekiBelge[]
   /** False while older ones still have to be read. */
   tamam: boolean
+  /** Nobody's data lies open in it. */
+  kapali?: boolean
 }
 
 interface Secenekler {
@@ -20,30 +22,47 @@ interface Secenekler {
   oku: (before: string | null) => Promise<TradeDocRow[]>
   anahtarla: Anahtarla
   ac: (anahtarlik: Anahtarlik, satir: TradeDocRow) => ListedekiBelge
-  /** What was read before. Only what is newer or missing is read again. */
+  /** What was read before. Only what is newer or missing is read again, and nothing is opened twice. */
   bilinen?: BelgeDokumu
-  /** Gets what is there so far. */
+  /** Reads everything again all the same. */
+  bastan?: boolean
+  /** Gets what is there so far. A list that is whole stays on screen until the new one is. */
   goster: (dokum: BelgeDokumu) => void
   /** Whether anybody still waits for the rest. */
   beklenir: () => boolean
 }
+
+const HIC: BelgeDokumu = { belgeler: [], tamam: false }
 
 /** Reads the shop's documents page by page. While one is being opened, the next is already on its way. */
 export async function belgeleriTopla({
   oku,
   anahtarla,
   ac,
-  bilinen = { belgeler: [], tamam: false },
+  bilinen = HIC,
+  bastan = false,
   goster,
   beklenir,
 }: Secenekler): Promise<BelgeDokumu> {
-  const ilkSayfa = oku(null)
+  // What only has to be opened doesn't share its line with the newest ones.
+  const ilkSayfa = bilinen.kapali ? null : oku(null)
   // The keys may fail first.
-  ilkSayfa.catch(() => {})
+  ilkSayfa?.catch(() => {})
   return anahtarla(async (anahtarlik): Promise<BelgeDokumu> => {
-    let eskiler = bilinen
+    const taninanlar = await aralikli(bilinen.belgeler, (belge) =>
+      belge.kisi === null ? ac(anahtarlik, belge) : belge,
+    )
+    if (bilinen.kapali) goster({ belgeler: taninanlar, tamam: bilinen.tamam })
+    const acilmislar = new Map(taninanlar.map((belge) => [belge.id, belge]))
+    const satirAc = (satir: TradeDocRow): ListedekiBelge => {
+      const acilmis = acilmislar.get(satir.id)
+      const ayni = acilmis && acilmis.encPayload === satir.encPayload
+      return ayni ? { ...acilmis, ...satir } : ac(anahtarlik, satir)
+    }
+
+    let eskiler = bastan ? HIC : { ...bilinen, belgeler: taninanlar }
     let belgeler: readonly ListedekiBelge[] = []
-    let sayfa: Promise<TradeDocRow[]> | null = ilkSayfa
+    let sayfa: Promise<TradeDocRow[]> | null = ilkSayfa ?? oku(null)
     while (sayfa) {
       const satirlar: TradeDocRow[] = await sayfa
       const sonuncu = satirlar.at(-1)
@@ -56,11 +75,11 @@ export async function belgeleriTopla({
       sayfa = tamam || !sonraki || !beklenir() ? null : oku(sonraki)
       sayfa?.catch(() => {})
 
-      const acilanlar = await aralikli(satirlar, (satir) => ac(anahtarlik, satir))
+      const acilanlar = await aralikli(satirlar, satirAc)
       belgeler = [...belgeler, ...acilanlar, ...devami]
-      if (bulusma >= 0) eskiler = { belgeler: [], tamam: false }
+      if (bulusma >= 0) eskiler = HIC
       if (!sayfa) return { belgeler, tamam }
-      goster({ belgeler, tamam })
+      if (!bilinen.tamam) goster({ belgeler, tamam })
     }
     return { belgeler, tamam: true }
   })

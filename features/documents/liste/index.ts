@@ -1,2 +1,2 @@
 export { Belgeler } from './Belgeler'
-export { listedeDegistir } from './sorgular'
+export { listedeDegistir, useBelgeleriKapat } from './sorgular'

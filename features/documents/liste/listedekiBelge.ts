@@ -9,7 +9,7 @@ import {
 import { type Anahtarlik, belgeAc, topluAc } from '@/features/keys'
 
 /** A line of the list, with what its sealed content tells. */
-export interface ListedekiBelge extends Omit<TradeDocRow, 'encPayload' | 'lookupId'> {
+export interface ListedekiBelge extends TradeDocRow {
   /** Null where the content doesn't open here. */
   kisi: string | null
   cihaz: string | null
@@ -23,9 +23,9 @@ const KIMSE: BelgeKisisi = { ad: null, tc: null, telefon: null }
 export function belgeSatiriAc(
   anahtarlik: Anahtarlik,
   isletmeId: string,
-  { encPayload, lookupId, ...satir }: TradeDocRow,
+  satir: TradeDocRow,
 ): ListedekiBelge {
-  const { id, deviceCount } = satir
+  const { id, deviceCount, encPayload, lookupId } = satir
   const adet = deviceCount === null ? null : `${deviceCount} cihaz`
 
   function satirYaz(party: Party | null, cihaz: string | null, eski = false): ListedekiBelge {
@@ -47,3 +47,11 @@ export function belgeSatiriAc(
     return satirYaz(null, adet, anahtarlik.eskiMi(encPayload))
   }
 }
+
+/** The same line once nobody may read whom it names. */
+export const belgeSatiriKapat = (belge: ListedekiBelge): ListedekiBelge => ({
+  ...belge,
+  kisi: null,
+  cihaz: null,
+  katli: kisiKatla(KIMSE),
+})

@@ -1,61 +1,111 @@
-import { type QueryClient, useQueryClient } from '@tanstack/react-query'
-import { useRef } from 'react'
+import { type Query, type QueryClient, useQueryClient } from '@tanstack/react-query'
+import { useIsFocused } from 'expo-router'
+import { useEffect, useRef } from 'react'
 import type { GarantiSatiri } from '@/domain'
+import { useKilitSerbest } from '@/features/keys'
 import { belgelerAnahtari, garantiAnahtari, useKanal } from '@/features/records'
-import { useIsletme, useOturum, yol } from '@/session'
+import { useIsletme, useIsletmeBaglami, useOturum, yol } from '@/session'
 import { useOkuma } from '@/ui'
 import { type BelgeSuzgeci, belgeleriOku, type Kagit } from '../kagitlar'
 import { type BelgeDokumu, belgeleriTopla } from './belgeleriTopla'
-import { belgeSatiriAc } from './listedekiBelge'
+import { belgeSatiriAc, belgeSatiriKapat } from './listedekiBelge'
+import { dokumuSuz } from './suzgec'
 
-const listeAnahtari = (isletmeId: string) => [...belgelerAnahtari(isletmeId), 'liste'] as const
+const listeAnahtari = (isletmeId: string, ...suzgec: readonly (string | null)[]) =>
+  [...belgelerAnahtari(isletmeId), 'liste', ...suzgec] as const
+
+interface OkunanDokum extends BelgeDokumu {
+  /** When its reading began, in milliseconds. */
+  okundu: number
+}
+
+/** What another phone has done to old documents shows the next day at the latest. */
+const OKUMA_OMRU_MS = 86_400_000
 
 /**
- * The shop's documents, the newest first. The first ones are there at once and the others follow by
- * themselves. Afterwards only the newest are read again, unless the user pulls the page down.
+ * The shop's documents, the newest first. The first ones are there at once, and the others follow by
+ * themselves while somebody looks. From then on only the newest are read again, unless the user pulls the
+ * page down.
  */
 export function useBelgeler(suzgec: BelgeSuzgeci, enabled: boolean) {
   const kanal = useKanal()
   const { isletmeId, anahtarla } = kanal
   const onbellek = useQueryClient()
-  const bastan = useRef(false)
-  const { kind, from, to } = suzgec
-  const queryKey = [...listeAnahtari(isletmeId), kind, from, to]
+  const cekildi = useRef(false)
+  const onde = useIsFocused()
+  const { kind = null, from = null, to = null } = suzgec
+  const queryKey = listeAnahtari(isletmeId, kind, from, to)
+
   const okuma = useOkuma({
     queryKey,
-    queryFn: () => {
-      const eldeki = onbellek.getQueryData<BelgeDokumu>(queryKey)
-      const bilinen = bastan.current ? undefined : eldeki
-      bastan.current = false
-      return belgeleriTopla({
+    queryFn: async (): Promise<OkunanDokum> => {
+      const eldeki = onbellek.getQueryData<OkunanDokum>(queryKey)
+      const hepsi = onbellek.getQueryData<OkunanDokum>(listeAnahtari(isletmeId, null, null, null))
+      const bilinen = eldeki ?? (hepsi && { ...hepsi, ...dokumuSuz(hepsi, suzgec) })
+      const eskidi = Date.now() - (bilinen?.okundu ?? 0) > OKUMA_OMRU_MS
+      const bastan = cekildi.current || eskidi
+      cekildi.current = false
+      const okundu = bilinen && !bastan ? bilinen.okundu : Date.now()
+      const goster = (dokum: BelgeDokumu) =>
+        onbellek.setQueryData<OkunanDokum>(queryKey, { ...dokum, okundu })
+      if (bilinen && !eldeki) goster(bilinen)
+      const dokum = await belgeleriTopla({
         ac: (anahtarlik, satir) => belgeSatiriAc(anahtarlik, isletmeId, satir),
         anahtarla,
+        bastan,
         beklenir: () => onbellek.getQueryCache().find({ queryKey })?.isActive() ?? false,
         bilinen,
-        // A list that is whole stays on screen until the new one is.
-        goster: (dokum) => eldeki?.tamam || onbellek.setQueryData(queryKey, dokum),
+        goster,
         oku: (before) => belgeleriOku(kanal, { ...suzgec, before }),
       })
+      return { ...dokum, okundu }
     },
-    enabled,
+    enabled: enabled && onde,
+    kalir: !from && !to,
   })
-  const tamam = okuma.data?.tamam ?? false
+  const dokum = okuma.data?.kapali ? undefined : okuma.data
+  const tamam = dokum?.tamam ?? false
   return {
     okuma,
+    dokum,
     /** For the page: while the rest is still being read for the first time, nothing on it is old. */
     sayfaOkumasi: {
-      data: okuma.data,
+      data: dokum,
       isRefetching: tamam && okuma.isRefetching,
       isRefetchError: tamam && okuma.isRefetchError,
       refetch() {
-        bastan.current = true
+        cekildi.current = true
         return okuma.refetch()
       },
     },
   }
 }
 
-/** A paper that this phone has just changed shows it in the lists, however old it is. */
+/**
+ * Whom the documents name doesn't lie open where nobody looks: behind the app's lock, and in a shop that was
+ * left. They stay as the server gave them, sealed, so that nothing has to be asked for again.
+ */
+export function useBelgeleriKapat(): void {
+  const onbellek = useQueryClient()
+  const isletmeId = useIsletmeBaglami().isletme?.id
+  const serbest = useKilitSerbest()
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the lock's coming is a moment to close them.
+  useEffect(() => belgeleriKapat(onbellek, isletmeId), [onbellek, isletmeId, serbest])
+}
+
+function belgeleriKapat(onbellek: QueryClient, isletmeId: string | undefined): void {
+  const listeMi = ({ queryKey }: Query) =>
+    listeAnahtari(`${queryKey[1]}`).every((parca, sira) => parca === queryKey[sira])
+  onbellek.setQueriesData<OkunanDokum>(
+    {
+      predicate: (sorgu) =>
+        listeMi(sorgu) && (sorgu.queryKey[1] !== isletmeId || !sorgu.isActive()),
+    },
+    (dokum) => dokum && { ...dokum, belgeler: dokum.belgeler.map(belgeSatiriKapat), kapali: true },
+  )
+}
+
+/** A paper of which the server has just told shows so in the lists, however old it is. */
 export function listedeDegistir(onbellek: QueryClient, isletmeId: string, kagit: Kagit): void {
   const { id, status, hasPdf } = kagit
   const takas = 'swap' in kagit ? kagit.swap : null

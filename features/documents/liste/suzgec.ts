@@ -1,4 +1,13 @@
-import { type BelgeKisisi, hazirAralik, type IslemYonu, parseDateTr } from '@/domain'
+import {
+  type BelgeKisisi,
+  gunBasi,
+  gunKaydir,
+  hazirAralik,
+  type IslemYonu,
+  parseDateTr,
+} from '@/domain'
+import type { BelgeSuzgeci } from '../kagitlar'
+import { type BelgeDokumu, EN_COK_BELGE } from './belgeleriTopla'
 
 export const BELGE_TURLERI = [
   { id: 'hepsi', ad: 'Tümü', testID: 'suzgec-hepsi' },
@@ -59,3 +68,20 @@ export function secilenGunler(
 
 /** No shop has issued a document before. */
 const EN_ESKI_GUN = '2000-01-01'
+
+/** What the list of all documents tells of some of them. */
+export function dokumuSuz(
+  { belgeler, tamam }: BelgeDokumu,
+  { kind, from, to }: BelgeSuzgeci,
+): BelgeDokumu {
+  const ilk = from ? Date.parse(gunBasi(from)) : 0
+  const son = to ? Date.parse(gunBasi(gunKaydir(to, 1))) : Number.POSITIVE_INFINITY
+  const an = ({ createdAt }: { createdAt: string }) => Date.parse(createdAt)
+  const enEski = belgeler.at(-1)
+  return {
+    belgeler: belgeler.filter(
+      (belge) => (!kind || belge.kind === kind) && an(belge) >= ilk && an(belge) < son,
+    ),
+    tamam: (tamam && belgeler.length < EN_COK_BELGE) || (enEski !== undefined && an(enEski) < ilk),
+  }
+}

@@ -53,7 +53,7 @@ export function TaslakAdimi({
     ),
     cihaz: () => <CihazAdimi {...taslak} goster={goster} tac={taslak.t.imei?.lookup.tac ?? null} />,
     kontrol: () => <KontrolAdimi {...taslak} />,
-    fatura: () => <FaturaAdimi {...taslak} />,
+    fatura: () => <FaturaAdimi {...taslak} goster={goster} />,
     fiyat: () => <FiyatAdimi {...taslak} ileri={ileri} kur={bilgi.kur} oneri={oneri} />,
     foto: () => <FotoAdimi {...taslak} />,
   }

@@ -9,31 +9,24 @@ import {
 import { KasayaIsle, useKasayaIslenir } from '@/features/records'
 import { useGit } from '@/shell'
 import { Dugme, Metin, SatirGrubu, Sayfa, Uyari } from '@/ui'
-import { belgeOku } from '../kagitlar'
-import { KesildiKarti, KesilenIsler, KesilenPdf } from '../kesim'
-import { pdfTamamla } from '../pdf'
-import type { KesimBilgisi } from '../sihirbaz'
+import { KesildiKarti, KesilenIsler, KesilenPdf, type KesilenPdfleri } from '../kesim'
 import { useBelgeYolu } from '../useBelgeYolu'
-import type { KesilenTakas } from './takasKesici'
+import { type KesilenTakas, takasBelgeleri } from './takasKesici'
 
 type Props = {
-  takas: KesilenTakas
+  takas: KesilenTakas & { pdf: KesilenPdfleri }
   alim: Pick<Taslak, 'imei'>
   satis: Pick<Taslak, 'stok'>
-  bilgi: KesimBilgisi
   /** Begins another trade-in. */
   yeni: () => void
 }
 
 /** Both documents stand. What is left to do with them can wait, or be done on their own screens. */
-export function Bitti({ takas, alim, satis, bilgi, yeni }: Props) {
+export function Bitti({ takas, alim, satis, yeni }: Props) {
   const router = useRouter()
   const belgeYolu = useBelgeYolu()
   const fark = takasFarkindan(takas.diffTry)
-  const belgeler = [
-    { ad: 'Alım', ek: 'alim', id: takas.purchaseDocId, docNo: takas.purchaseDocNo },
-    { ad: 'Satış', ek: 'satis', id: takas.saleDocId, docNo: takas.saleDocNo },
-  ] as const
+  const belgeler = takasBelgeleri(takas)
   return (
     <Sayfa>
       <KesildiKarti
@@ -44,14 +37,7 @@ export function Bitti({ takas, alim, satis, bilgi, yeni }: Props) {
           {takasFarkMetni(fark)}
         </Metin>
       </KesildiKarti>
-      <KesilenPdf
-        bilgi={bilgi}
-        kagitlar={belgeler.map(({ ad, ek, id }) => ({
-          baslik: `${ad} PDF`,
-          testID: `bitti-paylas-${ek}`,
-          hazirla: async (kanal, baski) => pdfTamamla(kanal, baski, await belgeOku(kanal, id)),
-        }))}
-      />
+      <KesilenPdf {...takas.pdf} />
       <SatirGrubu
         baslik="Belgeler"
         satirlar={belgeler.map(({ ad, ek, id, docNo }) => ({

@@ -47,7 +47,7 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
     satisYaz((eski) => ({ ...eski, beyan: false }))
   })
 
-  const kesim = useTakasKesimi({ ...bilinenler, alim, satis }, baslangic)
+  const kesim = useTakasKesimi({ ...bilinenler, alim, bilgi, satis }, baslangic)
   const adimlar = takasAdimlari(alim, satis)
   const eksigi = (aranan: TakasAdimi['id']) => {
     const adim = adimlar.find(({ id }) => id === aranan)
@@ -88,7 +88,7 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
   const kes = () => kesim.kes(ret.geriDon)
 
   if (kesim.kesilen) {
-    return <Bitti alim={alim} bilgi={bilgi} satis={satis} takas={kesim.kesilen} yeni={yeni} />
+    return <Bitti alim={alim} satis={satis} takas={kesim.kesilen} yeni={yeni} />
   }
 
   const { taraf, adim } = adimlar[akis.sira] ?? adimlar[0]

@@ -13,6 +13,12 @@ export interface KesilenTakas extends TakasCifti {
   eskiHali: boolean
 }
 
+export const takasBelgeleri = (takas: TakasCifti) =>
+  [
+    { ad: 'Alım', ek: 'alim', id: takas.purchaseDocId, docNo: takas.purchaseDocNo },
+    { ad: 'Satış', ek: 'satis', id: takas.saleDocId, docNo: takas.saleDocNo },
+  ] as const
+
 interface TakasGirdisi extends Omit<KesimGirdisi, 'taslak'> {
   alim: Taslak
   satis: Taslak

@@ -1,16 +1,21 @@
 import { useState } from 'react'
 import type { Taslak } from '@/domain'
+import { belgeOku } from '../kagitlar'
 import { type Bilinenler, cihazEtiketi, ortakGirdi, resimAyirici, useKesim } from '../kesim'
+import { pdfTamamla } from '../pdf'
+import type { KesimBilgisi } from '../sihirbaz'
 import type { TakasBaslangici } from './baslangic'
+import { takasBelgeleri } from './takasKesici'
 
 interface Kesilecek extends Bilinenler {
+  bilgi: KesimBilgisi
   alim: Taslak
   satis: Taslak
 }
 
 /** Issues the trade-in of a form. */
 export function useTakasKesimi(
-  { alim, satis, ...bilinenler }: Kesilecek,
+  { alim, bilgi, satis, ...bilinenler }: Kesilecek,
   baslangic: TakasBaslangici,
 ) {
   const { eskiKayit, kesilen } = baslangic
@@ -18,6 +23,7 @@ export function useTakasKesimi(
   const [ayir] = useState(resimAyirici)
   return useKesim({
     alt: 'swap',
+    bilgi,
     doldu: alim !== baslangic.alim || satis !== baslangic.satis || eskiKayit !== undefined,
     eski: eskiKayit,
     etiket: [alim, satis].map(cihazEtiketi).join(' → '),
@@ -27,6 +33,12 @@ export function useTakasKesimi(
     },
     kes: async (kanal, izleyici) =>
       kesici.kes(kanal, { alim, satis, ...ortakGirdi(bilinenler) }, izleyici),
+    kagitlar: (takas) =>
+      takasBelgeleri(takas).map(({ ad, ek, id }) => ({
+        baslik: `${ad} PDF`,
+        testID: `bitti-paylas-${ek}`,
+        hazirla: async (kanal, baski) => pdfTamamla(kanal, baski, await belgeOku(kanal, id)),
+      })),
     onceki: kesilen,
     taslaklar: [alim, satis],
   })

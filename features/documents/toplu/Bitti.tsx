@@ -2,20 +2,17 @@ import { BATCH_KIND_LABEL, fmtTry, satirImeileri, type TopluTaslak } from '@/dom
 import { belgelerAnahtari, useEtkinKaporalar, useKanal } from '@/features/records'
 import { Metin, useOkuma } from '@/ui'
 import { topluOku } from '../kagitlar'
-import { KesildiSayfasi, type SatilanCihaz } from '../kesim'
-import { topluPdfTamamla } from '../pdf'
-import type { KesimBilgisi } from '../sihirbaz'
+import { KesildiSayfasi, type KesilenPdfleri, type SatilanCihaz } from '../kesim'
 import type { KesilenToplu } from './topluKesici'
 
 type Props = {
-  toplu: KesilenToplu
+  toplu: KesilenToplu & { pdf: KesilenPdfleri }
   taslak: TopluTaslak
-  bilgi: KesimBilgisi
   /** Begins another batch of the same kind. */
   yeni: () => void
 }
 
-export function Bitti({ toplu, taslak: { tur, satirlar }, bilgi, yeni }: Props) {
+export function Bitti({ toplu, taslak: { tur, satirlar }, yeni }: Props) {
   const { id, totalTry, deviceCount } = toplu
   const satilan = useSatilanlar(id, tur === 'sale')
   return (
@@ -27,9 +24,7 @@ export function Bitti({ toplu, taslak: { tur, satirlar }, bilgi, yeni }: Props) 
       }
       baslik={`${BATCH_KIND_LABEL[tur]} belgesi kesildi`}
       belge={toplu}
-      bilgi={bilgi}
       ekran="toplu"
-      pdf={async (kanal, baski) => topluPdfTamamla(kanal, baski, await topluOku(kanal, id))}
       satilan={satilan}
       tur={tur}
       tutar={totalTry}

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { type ComponentProps, useCallback, useEffect, useRef } from 'react'
 import { type HostInstance, View } from 'react-native'
 import {
   BATCH_MAX,
@@ -7,6 +7,7 @@ import {
   COK_CIHAZ,
   fmtTry,
   listedeVar,
+  modelUymaz,
   parsePriceTry,
   satirAdi,
   satirEksigi,
@@ -34,7 +35,7 @@ type Props = {
 /** The phones of the batch, what each still lacks, and the ways to add one. */
 export function CihazlarAdimi({ toplu, bakilan, ac, ekle, stoktan }: Props) {
   const { tur, satirlar } = toplu
-  const yer = useBakilanYer(satirlar.findIndex(({ id }) => id === bakilan))
+  const { yer, getir } = useBakilanYer(satirlar.findIndex(({ id }) => id === bakilan))
   const stoktaOlmayanlar = useStoktaOlmayanlar(satirlar)
   const gun = bugun()
   const dolu = satirlar.length >= BATCH_MAX
@@ -44,7 +45,7 @@ export function CihazlarAdimi({ toplu, bakilan, ac, ekle, stoktan }: Props) {
         <Metin tur="dipnot">{COK_CIHAZ}</Metin>
       ) : (
         // Above the list, which grows with every phone that is read.
-        tur === 'purchase' && <Okuyucu bekler={bakilan !== null} ekle={ekle} satirlar={satirlar} />
+        tur === 'purchase' && <Okuyucu ekle={ekle} odaklandi={getir} satirlar={satirlar} />
       )}
       <Grup
         baslik={`Cihazlar (${satirlar.length})`}
@@ -107,10 +108,11 @@ function useBakilanYer(sira: number) {
   const { usteGetir } = useSayfaKaydirmasi()
   const yer = useRef<HostInstance>(null)
   const asagida = sira >= ILK_EKRAN
-  useEffect(() => {
+  const getir = useCallback(() => {
     if (asagida) usteGetir(yer.current)
   }, [asagida, usteGetir])
-  return yer
+  useEffect(getir, [getir])
+  return { yer, getir }
 }
 
 /** So many rows show without scrolling. */
@@ -137,16 +139,23 @@ function CihazSatiri({ satir, stoktaYok, sira, gun, ac, son }: SatirProps) {
   const imei = satirImeileri(satir)?.imei1
   const tutar = parsePriceTry(t.fiyat)
   const eksik = stoktaYok ? 'Artık stokta değil. Açıp listeden çıkarın.' : satirEksigi(t, gun)
+  const uymaz = modelUymaz(t)
   return (
     <Satir
       baslik={satirAdi(satir, sira)}
-      dip={[imei && `IMEI ${imei}`, eksik ?? (tutar && fmtTry(tutar))].filter(Boolean).join(' · ')}
+      dip={[
+        imei && `IMEI ${imei}`,
+        eksik ?? (tutar && fmtTry(tutar)),
+        !eksik && uymaz && "Model IMEI'ye uymuyor olabilir",
+      ]
+        .filter(Boolean)
+        .join(' · ')}
       onPress={ac}
       sag={
         eksik ? (
           <Rozet ton={stoktaYok ? 'danger' : 'warning'}>{stoktaYok ? 'Stokta yok' : 'Eksik'}</Rozet>
         ) : (
-          t.imei?.ozet.needsConfirm && <Rozet ton="warning">Uyarılı</Rozet>
+          (uymaz || t.imei?.ozet.needsConfirm) && <Rozet ton="warning">Uyarılı</Rozet>
         )
       }
       son={son}
@@ -155,12 +164,14 @@ function CihazSatiri({ satir, stoktaYok, sira, gun, ac, son }: SatirProps) {
   )
 }
 
-type OkuyucuProps = Pick<Props, 'ekle'> & Pick<TopluTaslak, 'satirlar'> & { bekler: boolean }
+type OkuyucuProps = Pick<Props, 'ekle'> &
+  Pick<TopluTaslak, 'satirlar'> &
+  Pick<ComponentProps<typeof OkuyucuKutusu>, 'odaklandi'>
 
-function Okuyucu({ ekle, satirlar, bekler }: OkuyucuProps) {
+function Okuyucu({ ekle, satirlar, odaklandi }: OkuyucuProps) {
   return (
     <OkuyucuKutusu
-      bekler={bekler}
+      odaklandi={odaklandi}
       okundu={({ imei1, imei2 }) => {
         if (!imei1) return { ok: false, mesaj: 'IMEI okunamadı.' }
         if (listedeVar(satirlar, { imei1, imei2 })) {

@@ -5,6 +5,7 @@ import {
   NETWORK_RESULT_SHORT,
   type Taslak,
   type TopluSatir,
+  yarimKontrol,
 } from '@/domain'
 import { ImeiCheck } from '@/features/checks'
 import { useIsletme } from '@/session'
@@ -21,13 +22,14 @@ type Props = {
 /** Checks one phone of the batch, or shows the check that it has from before. */
 export function SatirImei({ satir: { t, onImei, okutuldu }, set, arandi }: Props) {
   const { id } = useIsletme()
-  const [soruluyor, setSoruluyor] = useState(!t.imei)
+  const [{ onceki, yarim }] = useState(() => ({ onceki: t.imei, yarim: yarimKontrol(t) }))
+  const [soruluyor, setSoruluyor] = useState(!onceki || yarim !== null)
   if (t.imei && !soruluyor) {
     return (
       <OncekiKontrol
         imei={t.imei}
         yeniden={() => {
-          set((eski) => ({ ...eski, imei: null }))
+          set((eski) => imeiUygula(eski, null, 0))
           setSoruluyor(true)
         }}
       />
@@ -41,7 +43,9 @@ export function SatirImei({ satir: { t, onImei, okutuldu }, set, arandi }: Props
         const simdi = Date.now()
         set((eski) => imeiUygula(eski, sonuc, simdi))
       }}
-      hemenSorgula={okutuldu}
+      hazir={yarim ?? undefined}
+      hemenSorgula={okutuldu || onceki !== null}
+      ilk={onceki ?? undefined}
       onayIste
       onEk="belge-"
       sabit={t.stokCihaz ?? onImei}

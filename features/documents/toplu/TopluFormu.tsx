@@ -49,6 +49,7 @@ export function TopluFormu({ baslangic, bilgi, yeni }: Props) {
   const kesim = useTopluKesimi(
     {
       ...bilinenler,
+      bilgi,
       toplu,
       satirlariYaz: (satirlar) => setToplu((eski) => ({ ...eski, satirlar })),
     },
@@ -98,7 +99,7 @@ export function TopluFormu({ baslangic, bilgi, yeni }: Props) {
   }
   const ac = (id: string) => setDuzenlenen({ id, acik: true })
 
-  if (kesim.kesilen) return <Bitti bilgi={bilgi} taslak={toplu} toplu={kesim.kesilen} yeni={yeni} />
+  if (kesim.kesilen) return <Bitti taslak={toplu} toplu={kesim.kesilen} yeni={yeni} />
   if (acikSatir) {
     const { id } = acikSatir
     return (

@@ -1,11 +1,15 @@
 import { useState } from 'react'
 import { sorguYenilenmeli, type TopluTaslak } from '@/domain'
 import { ApiHatasi } from '@/session'
+import { topluOku } from '../kagitlar'
 import { type Bilinenler, type KesimIzleyicisi, ortakGirdi, resimAyirici, useKesim } from '../kesim'
+import { topluPdfTamamla } from '../pdf'
+import type { KesimBilgisi } from '../sihirbaz'
 import { type TopluBaslangici, type TopluKaydi, topluFormu, topluTaslaklari } from './baslangic'
 import { sorgulariYenile } from './sorgulariYenile'
 
 interface Kesilecek extends Bilinenler {
+  bilgi: KesimBilgisi
   toplu: TopluTaslak
   /** Takes over what issuing has found out about the phones. */
   satirlariYaz: (satirlar: TopluTaslak['satirlar']) => void
@@ -13,7 +17,7 @@ interface Kesilecek extends Bilinenler {
 
 /** Issues the batch of a form. */
 export function useTopluKesimi(
-  { toplu, satirlariYaz, ...bilinenler }: Kesilecek,
+  { bilgi, toplu, satirlariYaz, ...bilinenler }: Kesilecek,
   baslangic: TopluBaslangici,
 ) {
   const { batchId, yerine, eskiKayit, kesilen } = baslangic
@@ -21,6 +25,7 @@ export function useTopluKesimi(
   const [ayir] = useState(resimAyirici)
   return useKesim({
     alt: topluFormu(toplu.tur),
+    bilgi,
     doldu: toplu !== baslangic.toplu || eskiKayit !== undefined,
     eski: eskiKayit,
     etiket: `${toplu.satirlar.length} cihaz`,
@@ -45,6 +50,13 @@ export function useTopluKesimi(
         throw hata
       })
     },
+    kagitlar: ({ id }) => [
+      {
+        baslik: "PDF'i paylaş",
+        testID: 'bitti-paylas',
+        hazirla: async (kanal, baski) => topluPdfTamamla(kanal, baski, await topluOku(kanal, id)),
+      },
+    ],
     onceki: kesilen,
     taslaklar: topluTaslaklari(toplu),
   })

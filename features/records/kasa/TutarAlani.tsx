@@ -3,5 +3,5 @@ import { Alan } from '@/ui'
 
 /** A field for an amount in lira. */
 export function TutarAlani(props: ComponentProps<typeof Alan>) {
-  return <Alan keyboardType="decimal-pad" maxLength={14} placeholder="0,00" {...props} />
+  return <Alan keyboardType="decimal-pad" placeholder="0,00" {...props} />
 }

@@ -7,8 +7,8 @@ export const AD_ALANI = {
   maxLength: 80,
 } as const
 
+/** No length limit, as in all fields for numbers: one pasted as "+90 (532) 444 55 66" must arrive whole. */
 export const TELEFON_ALANI = {
   autoComplete: 'off',
   keyboardType: 'phone-pad',
-  maxLength: 20,
 } as const

@@ -38,9 +38,8 @@ export function RaporPaylas({ baslik, not, dosyaAdi, xlsx, html, onEk, hazir = t
         satirlar={TURLER.map(({ uzanti, id, ...satir }) => ({
           ...satir,
           alt: hazirlanan === uzanti ? 'Hazırlanıyor…' : dosyaAdi(uzanti),
-          onPress: () => {
-            if (hazir && !mesgul) paylas(uzanti)
-          },
+          devreDisi: !hazir || mesgul,
+          onPress: () => paylas(uzanti),
           testID: `${onEk}-${id}`,
         }))}
       />
