@@ -1,5 +1,8 @@
 import type { Page } from '@playwright/test'
+import { bugun } from '@/domain'
 import { SERVIS_ORNEKLERI } from '@/server'
+import { gunuKapat } from '@/server/kasa/kapanis'
+import { servisiKasayaIsle } from '@/server/servis/durum'
 import {
   cevabiKaybet,
   ciftDokun,
@@ -90,9 +93,17 @@ test('a repair goes from the counter to a signed and paid delivery', async ({
   await page.getByTestId('durum-kaydet').click()
   await expect(page.getByTestId('durum-formu').getByRole('alert')).toBeVisible()
   await dukkan.bagla(context)
+  // The answers to its money and to its signature get lost as well.
+  await cevabiKaybet(page, '**/kasa/servis')
+  await page.route('**/servis/*/teslim', async (yol) => {
+    if (yol.request().method() === 'GET') return yol.fallback()
+    await yol.fetch()
+    await yol.abort()
+  })
   await page.getByTestId('durum-kaydet').click()
   await expect(page.getByTestId('servis-durum')).toHaveText('Teslim edildi')
   await expect(page.getByTestId('teslim-imza-durum')).toHaveText('İmzalı')
+  await expect(page.getByRole('alert')).toBeHidden()
   await expect(page.getByTestId('servis-kasa')).toContainText('Kart · kasada')
   await expect(page.getByTestId('kalem-kar')).toHaveText('1.600,00 ₺')
   await expect(page.getByTestId('servis-garanti')).toContainText('90 gün kaldı')
@@ -121,11 +132,29 @@ test('an item waits for the rate that its price needs', async ({ page, dukkan })
   await page.getByTestId('kalem-kaydet').click()
   await expect(page.getByTestId('kalem-kaydet')).toHaveText('Ekleniyor')
   // The form stays while nobody knows what becomes of its item.
-  await page.getByTestId('kalem-ekle').click()
-  await expect(page.getByTestId('kalem-formu')).toBeVisible()
+  await expect(page.getByTestId('kalem-ekle')).toBeDisabled()
   birak()
   await expect(page.getByTestId('kalem-formu')).toBeHidden()
   await expect(page.getByText('Batarya')).toBeVisible()
+})
+
+test('nobody waits for what is read again', async ({ page, dukkan }) => {
+  await page.goto(`/servis/kayit?id=${ornek(dukkan, 'inceleniyor').id}`)
+  await page.getByTestId('servis-sonraki').click()
+  // From the first write on, the lists don't come any more.
+  await page.route('**/servis?*', () => {})
+  await page.getByTestId('durum-kaydet').click()
+  await expect(page.getByTestId('servis-durum')).toHaveText('Tamirde')
+  await page.getByTestId('servis-sonraki').click()
+  await expect(page.getByTestId('durum-ucret')).toBeVisible({ timeout: 2000 })
+
+  await kalemEkle(page, { ad: 'Temizlik', ucret: '150' })
+  await page.getByTestId('kalem-ekle').click()
+  await page.getByTestId('kalem-ad').fill('Batarya')
+  await page.getByRole('button', { name: /^Temizlik/ }).click()
+  await page.getByRole('button', { name: 'Kalemi iptal et' }).click()
+  await expect(page.getByText('Temizlik (iptal)')).toBeVisible()
+  await expect(page.getByTestId('kalem-ad')).toHaveValue('Batarya')
 })
 
 test('a signature that didn’t get through stays until it does', async ({
@@ -171,6 +200,28 @@ test('a signature that didn’t get through stays until it does', async ({
   await expect(alinmadi).toBeHidden()
 })
 
+test('a closed cash book doesn’t keep a phone in the shop', async ({ page, dukkan }) => {
+  const { db, isletmeId: shopId, sahipId: userId, simdi } = dukkan
+  const { id: ticketId, no } = ornek(dukkan, 'hazir')
+  await page.goto(`/servis/kayit?id=${ticketId}`)
+  const gun = bugun(simdi())
+  gunuKapat(db, shopId, { gun, bugun: gun }, { countedTry: '0.00', reason: null })
+  await page.getByTestId('servis-sonraki').click()
+  await page.getByTestId('teslim-yol-kart').click()
+  await page.getByTestId('durum-kaydet').click()
+  await expect(page.getByTestId('servis-durum')).toHaveText('Teslim edildi')
+  await expect(page.getByTestId('kasaya-yol-kart')).toHaveAttribute('aria-selected', 'true')
+  await page.getByTestId('servis-kasaya-isle').click()
+  await expect(page.getByTestId('servis-kasaya').getByRole('alert')).toContainText('yarın')
+
+  dukkan.ilerlet(86_400_000)
+  servisiKasayaIsle(db, { shopId, userId }, { ticketId, method: 'havale' }, simdi())
+  await page.getByTestId('servis-kasaya-isle').click()
+  await expect(page.getByTestId('servis-kasa-onceki')).toContainText('Havale / EFT')
+  await expect(page.getByTestId('servis-kasa')).toContainText('Havale / EFT')
+  expect(odemeleri(dukkan, no)).toEqual([{ method: 'havale', amount: 460_000 }])
+})
+
 test('two phones deliver one repair once, and staff see no costs', async ({
   page,
   browser,
@@ -178,8 +229,8 @@ test('two phones deliver one repair once, and staff see no costs', async ({
 }) => {
   const { id, no } = ornek(dukkan, 'hazir')
   await page.goto(`/servis/kayit?id=${id}`)
-  await page.getByTestId('servis-sonraki').click()
   await page.getByTestId('kalem-ekle').click()
+  await page.getByTestId('durum-teslim_edildi').click()
 
   const personel = await telefonAc(browser, dukkan, dukkan.personelId)
   await personel.goto(`/servis/kayit?id=${id}`)
@@ -198,6 +249,7 @@ test('two phones deliver one repair once, and staff see no costs', async ({
 
   await page.getByTestId('durum-kaydet').click()
   await expect(page.getByTestId('servis-arada-degisti')).toContainText('Teslim edildi')
+  await expect(page.getByTestId('servis-arada-degisti')).toBeInViewport()
   await expect(page.getByTestId('kalem-kapandi')).toBeVisible()
   await expect(page.getByTestId('servis-kasa')).toContainText('Havale / EFT')
   await expect(page.getByText('Maliyet 40,00 ₺')).toBeVisible()

@@ -18,7 +18,7 @@ import { kameraTak, kamerayaTut } from './kamera'
 test.use({ durum: 'takip' })
 
 /** The shop's work on one phone. */
-function tezgah({ db, isletmeId: shopId, personelId: userId, simdi }: Dukkan, cihaz: string) {
+function tezgah({ db, isletmeId: shopId, simdi }: Dukkan, cihaz: string) {
   const kayit = db.tek<{ id: string; code: string }>(
     'SELECT id, code FROM service_tickets WHERE deviceLabel = ?',
     cihaz,
@@ -27,7 +27,7 @@ function tezgah({ db, isletmeId: shopId, personelId: userId, simdi }: Dukkan, ci
   const yeri = { shopId, id: kayit.id }
   return {
     ...kayit,
-    gecir: (govde: DurumGovdesi) => durumDegistir(db, { ...yeri, userId }, govde, simdi()),
+    gecir: (govde: DurumGovdesi) => durumDegistir(db, yeri, govde, simdi()),
     iscilikEkle: (unitPriceTry: string) =>
       kalemEkle(db, yeri, {
         kind: 'iscilik',

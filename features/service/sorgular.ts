@@ -7,7 +7,6 @@ import {
   ROLE_LABEL,
   SERVIS_ACIK,
   type ServisIcerigi,
-  type ServisKalemi,
   type ServisKaydi,
   type ServisListesi,
   servisAad,
@@ -105,23 +104,9 @@ export function useYazilaniGoster(kayitId: string) {
     )
 }
 
-/** Shows a new item on a repair's bill, where somebody might else write it again. */
-export function useKalemiGoster(kayitId: string) {
-  const goster = useYazilaniGoster(kayitId)
-  return (kalem: Omit<ServisKalemi, 'productId' | 'voidedAt'> & { productId?: string }) =>
-    goster(({ items }) =>
-      items.some(({ id }) => id === kalem.id)
-        ? {}
-        : { items: [...items, { productId: null, ...kalem, voidedAt: null }] },
-    )
-}
-
 /** Null when the shop has no such repair. */
-export const servisBul = ({ api, isletmeId }: Kanal, kayitId: string) =>
+export const servisBul = ({ api, isletmeId }: Pick<Kanal, 'api' | 'isletmeId'>, kayitId: string) =>
   yoksaNull(api.get<ServisKaydi>(yol`/shops/${isletmeId}/servis/${kayitId}`))
-
-export const kalemBul = async (kanal: Kanal, kayitId: string, kalemId: string) =>
-  (await servisBul(kanal, kayitId))?.items.find(({ id }) => id === kalemId)
 
 /** Who has which phone on the bench. Only the owner is told the members' names. */
 export function useServisUyeleri(enabled: boolean) {

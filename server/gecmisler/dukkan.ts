@@ -11,6 +11,8 @@ export interface Istek {
   govde: object
   // biome-ignore lint/suspicious/noExplicitAny: whoever asks knows what the call answers.
   sonra?: (cevap: any) => void | Promise<void>
+  /** The server would do it twice, so phones look before they send it again. */
+  birKez?: boolean
 }
 
 export const gonder = ({ yol, govde }: Istek) => iste(sahip, 'POST', yol, govde)
@@ -26,6 +28,8 @@ export function yeniKayit(ad: string): string {
 
 /** Days on which something was done. */
 export const gunler = new Set<string>()
+/** Cash that was counted, and whose moves were taken out of the book only afterwards. */
+export const cekmece = { yazilmayan: 0 }
 export const bugunku = () => bugun(sunucu.simdi())
 
 export const muhurlu = () => ({ keyVersion: 1, enc: muhur() })
@@ -43,6 +47,7 @@ export async function dukkaniKur(): Promise<void> {
   await dukkanAc()
   kayitlar.clear()
   gunler.clear()
+  cekmece.yazilmayan = 0
   gunler.add(bugunku())
   for (const modul of ['reserve', 'supplier', 'service', 'daily', 'operator']) {
     modulAyarla(sunucu.db, shopId, modul, true)

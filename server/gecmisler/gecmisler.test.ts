@@ -118,9 +118,19 @@ describe('a deposit', () => {
       { telefon: 1, kart: 1000 },
     ],
     [
+      'closed on a screen of its own, before the sale was posted',
+      'alış, kapora al, kaporayı işle, satış, kaporayı düş, (kaporayı işle), satışı tahsil et',
+      { kart: 1000, nakit: 24_000, kâr: 5000 },
+    ],
+    [
+      'back the way it came with a phone that is given back',
+      'alış, kapora al, kaporayı işle, satış, satışı tahsil et, kaporayı düş, kaporayı işle, satışı iptal et, kaporayı işle',
+      { telefon: 1 },
+    ],
+    [
       'its sale cancelled before the offset was posted',
       'alış, kapora al, kaporayı işle, satış, satışı tahsil et, kaporayı düş, satışı iptal et, kaporayı işle',
-      { telefon: 1, kart: 1000, nakit: -1000 },
+      { telefon: 1 },
     ],
     [
       'its sale cancelled before anything of it was posted',
@@ -128,9 +138,19 @@ describe('a deposit', () => {
       { telefon: 1 },
     ],
     [
-      'its sale cancelled after the day was closed, and the phone sold again',
-      'alış, kapora al, kaporayı işle, satış, satışı tahsil et, kaporayı düş, kaporayı işle, günü kapat, ertesi gün, satışı iptal et, satış, satışı tahsil et',
-      { kart: 1000, nakit: 24_000, kâr: 5000 },
+      'its sale cancelled after the day was closed, and the phone sold to somebody else',
+      'alış, kapora al, kaporayı işle, satış, satışı tahsil et, kaporayı düş, kaporayı işle, günü kapat, ertesi gün, satışı iptal et, satış, (kaporayı düş), satışı tahsil et',
+      { nakit: 25_000, kâr: 5000 },
+    ],
+    [
+      'its sale written anew for a typo, twice',
+      'alış, kapora al, kaporayı işle, satış, kaporayı düş, satışı iptal et, satışı yeniden kes, kaporayı düş, satışı tahsil et, günü kapat, ertesi gün, satışı iptal et, satışı yeniden kes, satışı tahsil et, kaporayı düş, kaporayı işle',
+      { kart: 1000, nakit: 23_000, kâr: 4000 },
+    ],
+    [
+      'its sale written anew when the day had been counted',
+      'alış, kapora al, kaporayı işle, satış, kaporayı düş, satışı iptal et, günü kapat, satışı yeniden kes, kaporayı düş, ertesi gün, satışı tahsil et',
+      { kart: 1000, nakit: 23_000, kâr: 4000 },
     ],
     [
       'its sale cancelled, and the phone kept for the next one',
@@ -206,17 +226,22 @@ describe('a repair', () => {
   it.each<Gecmis>([
     [
       'paid at the counter',
-      'tamire al, ekran tak, tamiri bitir, teslim et, (ekranı geri al)',
-      { ekran: 0, kart: 1500, kâr: 1100 },
+      'tamire al, ekran tak, tamiri bitir, teslim et, tamiri tahsil et, (ekranı geri al)',
+      { ekran: 0, nakit: 1500, kâr: 1100 },
     ],
     [
       'paid next month',
-      'tamire al, tamiri bitir, (tamiri tahsil et), parasız teslim et, ertesi ay, tamiri tahsil et',
+      'tamire al, tamiri bitir, (tamiri tahsil et), teslim et, ertesi ay, tamiri tahsil et',
+      { nakit: 1500, kâr: 1500 },
+    ],
+    [
+      'handed over once the day was closed, and paid the day after',
+      'tamire al, tamiri bitir, günü kapat, teslim et, (tamiri tahsil et), ertesi gün, tamiri tahsil et',
       { nakit: 1500, kâr: 1500 },
     ],
     [
       'its payment taken out by hand, and posted again',
-      'tamire al, tamiri bitir, teslim et, hareketi sil, tamiri tahsil et',
+      'tamire al, tamiri bitir, teslim et, tamiri tahsil et, hareketi sil, tamiri tahsil et',
       { nakit: 1500, kâr: 1500 },
     ],
     [
@@ -239,6 +264,16 @@ describe('a wholesaler’s payment', () => {
       'cancelled after its day was closed',
       'toptancıya öde, günü kapat, (ödemeyi iptal et), ertesi gün, ödemeyi iptal et, (hareketi sil)',
       {},
+    ],
+    [
+      'cancelled when not its own day, but a later one was counted',
+      'toptancıya öde, ertesi gün, günü kapat, ertesi gün, ödemeyi iptal et, (hareketi sil), eski günü say',
+      {},
+    ],
+    [
+      'taken out by hand before its request comes again',
+      'toptancıya öde, hareketi sil, yine toptancıya öde',
+      { borç: 3800 },
     ],
     [
       'posted next month, cancelled, and made again',

@@ -1,5 +1,12 @@
 import { expect } from 'vitest'
-import { type KasaGunu, type KasaHareketi, oncekiAy } from '@/domain'
+import {
+  bugun,
+  dusulecekKaporalar,
+  isaretli,
+  type KasaGunu,
+  type KasaHareketi,
+  oncekiAy,
+} from '@/domain'
 import {
   alim,
   ikinci,
@@ -15,6 +22,7 @@ import {
 import { DAKIKA, GUN } from '../zaman'
 import {
   bugunku,
+  cekmece,
   gonder,
   gunler,
   type Istek,
@@ -52,6 +60,16 @@ const kasaya = (ad: string, method: string): Istek => ({
   yol: 'kasa/belge',
   govde: { refId: kaydi(ad), method },
 })
+/** What a sale has brought in, less what its customer had paid before, whichever phone has closed that. */
+const tahsilat = (ad: string, yol: string): Istek => ({
+  ...kasaya(ad, yol),
+  async sonra({ method }) {
+    const kapananlar = await oku('kapora?durum=closed')
+    for (const { id: reservationId } of dusulecekKaporalar(kapananlar, [kaydi('satış')])) {
+      await gonder({ yol: 'kasa/kapora', govde: { reservationId, method } })
+    }
+  },
+})
 const kapora = (ek: object): Istek => ({
   yol: 'kapora',
   govde: {
@@ -88,17 +106,23 @@ const odeme = (ek: object = {}) =>
     dueOn: null,
     ...ek,
   })
-/** The latest move that stands, of the records that are meant. */
-async function elleIptal(kaynak?: KasaHareketi['source']): Promise<Istek> {
+/** The latest move that stands, of those that are meant. */
+async function elleIptal(bu: (hareket: KasaHareketi) => boolean): Promise<Istek> {
   const hareketler: KasaHareketi[] = []
   for (const gun of gunler) hareketler.unshift(...(await oku(`kasa/gun/${gun}`)).moves)
-  const hareket = hareketler.find(
-    ({ canceledAt, source }) => !canceledAt && (!kaynak || source === kaynak),
-  )
-  return { yol: `kasa/hareket/${hareket?.id}/iptal`, govde: neden }
+  const hareket = hareketler.find((biri) => !biri.canceledAt && bu(biri))
+  return {
+    yol: `kasa/hareket/${hareket?.id}/iptal`,
+    govde: neden,
+    async sonra() {
+      const { lastClosed }: KasaGunu = await oku(`kasa/gun/${bugunku()}`)
+      const sayilmis = hareket?.method === 'nakit' && bugun(hareket.at) <= (lastClosed ?? '')
+      if (sayilmis) cekmece.yazilmayan += isaretli(hareket.dir, hareket.amountTry).toNumber()
+    },
+  }
 }
 
-const ISLER: Record<string, () => Istek | Promise<Istek>> = {
+export const ISLER: Record<string, () => Istek | Promise<Istek>> = {
   // --- One phone
   alış: async () => belge('alış', await alim(ilk)),
   satış: async () => belge('satış', await satis(ilk)),
@@ -110,7 +134,7 @@ const ISLER: Record<string, () => Istek | Promise<Istek>> = {
     belge('satış', await satis(ilk, { replaces: kaydi('satış'), priceTry: '24000.00' })),
   'elle çıkar': async () => ({ yol: `documents/stock/${await eldeki()}/remove`, govde: neden }),
   'alışı öde': () => kasaya('alış', 'havale'),
-  'satışı tahsil et': () => kasaya('satış', 'nakit'),
+  'satışı tahsil et': () => tahsilat('satış', 'nakit'),
   'alışı iptal et': () => ({ yol: `documents/${kaydi('alış')}/cancel`, govde: neden }),
   'satışı iptal et': () => ({ yol: `documents/${kaydi('satış')}/cancel`, govde: neden }),
   takas: async () => ({
@@ -120,7 +144,7 @@ const ISLER: Record<string, () => Istek | Promise<Istek>> = {
       kayitlar.set('takas', swapId).set('satış', sale.docId)
     },
   }),
-  'farkı tahsil et': () => kasaya('takas', 'kart'),
+  'farkı tahsil et': () => tahsilat('takas', 'kart'),
   'toplu satış': async () => ({
     yol: 'document-batches',
     govde: await toplu([await telefon('sale', ikinci), await telefon('sale', ilk)]),
@@ -129,7 +153,7 @@ const ISLER: Record<string, () => Istek | Promise<Istek>> = {
       kayitlar.set('toplu', batchId).set('satış', lines[1].id)
     },
   }),
-  'topluyu tahsil et': () => kasaya('toplu', 'nakit'),
+  'topluyu tahsil et': () => tahsilat('toplu', 'nakit'),
   'topluyu iptal et': () => ({
     yol: `document-batches/${kaydi('toplu')}/cancel`,
     govde: neden,
@@ -164,7 +188,8 @@ const ISLER: Record<string, () => Istek | Promise<Istek>> = {
   'fişi iptal et': () => ({ yol: `satis/${kaydi('fiş')}/iptal`, govde: neden }),
   'kılıf gelsin': () => ({
     yol: `stok/urun/${kaydi('kılıf')}/giris`,
-    govde: { id: yeniKayit('giriş'), qty: 10, unitCost: '100.00' },
+    govde: { qty: 10, unitCost: '100.00' },
+    birKez: true,
   }),
   'kılıfı kaldır': async () => {
     const { qty, ...urun } = (await oku(`stok/urun/${kaydi('kılıf')}`)).product
@@ -172,7 +197,7 @@ const ISLER: Record<string, () => Istek | Promise<Istek>> = {
   },
   'ekranları say': () => ({
     yol: `stok/urun/${kaydi('ekran')}/sayim`,
-    govde: { id: yeniKayit('sayım'), counted: 3, ...neden },
+    govde: { counted: 3, ...neden },
   }),
 
   // --- Repairs
@@ -182,15 +207,19 @@ const ISLER: Record<string, () => Istek | Promise<Istek>> = {
   }),
   'ekran tak': () => ({
     yol: `stok/urun/${kaydi('ekran')}/servis`,
-    govde: { id: yeniKayit('kalem'), ticketId: kaydi('tamir'), qty: 1, ...KUR },
+    govde: { ticketId: kaydi('tamir'), qty: 1, ...KUR },
+    birKez: true,
+    async sonra() {
+      const { items } = await oku(`servis/${kaydi('tamir')}`)
+      kayitlar.set('kalem', items.at(-1).id)
+    },
   }),
   'ekranı geri al': () => ({
     yol: `servis/${kaydi('tamir')}/kalem/${kaydi('kalem')}/iptal`,
     govde: {},
   }),
   'tamiri bitir': () => tamir({ status: 'hazir', priceFinalTry: '1500.00', ...KUR }),
-  'teslim et': () => tamir({ status: 'teslim_edildi', method: 'kart' }),
-  'parasız teslim et': () => tamir({ status: 'teslim_edildi' }),
+  'teslim et': () => tamir({ status: 'teslim_edildi' }),
   'tamiri tahsil et': () => ({
     yol: 'kasa/servis',
     govde: { ticketId: kaydi('tamir'), method: 'nakit' },
@@ -218,11 +247,18 @@ const ISLER: Record<string, () => Istek | Promise<Istek>> = {
     yol: `kasa/sabit/${kaydi('kira')}/isaret`,
     govde: { month: oncekiAy(bugunku().slice(0, 7)), action: 'ode', moveId: crypto.randomUUID() },
   }),
-  'hareketi sil': () => elleIptal(),
-  'tahsilatı sil': () => elleIptal('belge'),
+  'hareketi sil': () => elleIptal(() => true),
+  'tahsilatı sil': () => elleIptal(({ source }) => source === 'belge'),
+  'iade olmayanı sil': () => elleIptal(({ source }) => source !== 'belge_iade'),
   'günü kapat': async () => {
     const { expectedCash }: KasaGunu = await oku(`kasa/gun/${bugunku()}`)
     return { yol: `kasa/gun/${bugunku()}/kapat`, govde: { countedTry: expectedCash, reason: null } }
+  },
+  'eski günü say': async () => {
+    const gunu = async (gun: string) => ({ gun, ...((await oku(`kasa/gun/${gun}`)) as KasaGunu) })
+    const gecenler = await Promise.all([...gunler].filter((gun) => gun < bugunku()).map(gunu))
+    const { gun, expectedCash } = gecenler.find(({ closed }) => !closed) ?? {}
+    return { yol: `kasa/gun/${gun}/kapat`, govde: { countedTry: expectedCash, reason: null } }
   },
 
   // --- SIM lines
@@ -233,33 +269,43 @@ const ISLER: Record<string, () => Istek | Promise<Istek>> = {
   'hattı kes': () => ({ yol: `operator/satis/${kaydi('hat')}/kesinti`, govde: neden }),
 }
 
-const BEKLEMELER: Record<string, () => number> = {
+export const BEKLEMELER: Record<string, () => number> = {
   'ertesi gün': () => GUN,
   'ertesi ay': () => 30 * GUN,
   /** The next deed is the month's last one, the one after it the first of the new month. */
   'ay sonu gecesi': () => Date.parse('2026-03-31T23:58:00+03:00') - sunucu.simdi(),
 }
 
+/** The last request for each deed. */
+const gidenler = new Map<string, Istek>()
+
 /**
  * Plays deeds in their order, divided by commas; one in brackets has to be refused. Each is sent twice, as
- * phones do whose answer was lost.
+ * phones do whose answer was lost, unless they have to look first. "yine" sends the same request once more,
+ * whatever has happened since.
  */
 export async function yasat(gecmis: string): Promise<void> {
   for (const adim of gecmis.split(', ')) {
-    const bekleme = BEKLEMELER[adim]
-    sunucu.ilerlet(bekleme?.() ?? DAKIKA)
-    gunler.add(bugunku())
-    if (!bekleme) await yap(adim.replace(/^\((.*)\)$/, '$1'), adim.startsWith('('))
+    const ad = adim.replace(/^\((.*)\)$/, '$1')
+    const cevap = await yap(ad)
+    if (cevap) expect(cevap.durum >= 400, `${ad}: ${JSON.stringify(cevap)}`).toBe(ad !== adim)
   }
 }
 
-async function yap(ad: string, olmaz: boolean): Promise<void> {
+/** Gives what the server made of it, unless it was a wait. */
+export async function yap(ad: string) {
+  const bekleme = BEKLEMELER[ad]
+  sunucu.ilerlet(bekleme?.() ?? DAKIKA)
+  gunler.add(bugunku())
+  if (bekleme) return undefined
+
   const onceki = [...kayitlar]
-  const istek = await ISLER[ad]?.()
+  const istek = ad.startsWith('yine ') ? gidenler.get(ad.slice(5)) : await ISLER[ad]?.()
   if (!istek) throw new Error(`Nobody knows how to do this: ${ad}`)
-  const { durum, govde } = await gonder(istek)
-  expect(durum >= 400, `${ad}: ${durum} ${JSON.stringify(govde)}`).toBe(olmaz)
-  if (olmaz) for (const [kayit, id] of onceki) kayitlar.set(kayit, id)
-  else await istek.sonra?.(govde)
-  await gonder(istek)
+  gidenler.set(ad, istek)
+  const cevap = await gonder(istek)
+  if (cevap.durum >= 400) for (const [kayit, id] of onceki) kayitlar.set(kayit, id)
+  else await istek.sonra?.(cevap.govde)
+  if (!istek.birKez) await gonder(istek)
+  return cevap
 }

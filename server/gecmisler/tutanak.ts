@@ -25,6 +25,7 @@ import {
 } from '@/domain'
 import { oku } from '../belge/sinama'
 import { ayDonemi, type Donem, gunDonemi } from '../zaman'
+import { cekmece } from './dukkan'
 
 // What a shop's screens say, held against each other.
 
@@ -54,7 +55,8 @@ export async function dukkaninHali(gunler: readonly string[]): Promise<DukkaninH
   const yollar = topla(kasa.map((hareket) => [hareket.method, isaretli(hareket)]))
   const { nakit = 0, kart = 0, havale = 0 } = yollar
   // Each count has found what was expected.
-  expect(Number(kasaGunleri.at(-1)?.expectedCash), 'drawer').toBe(nakit)
+  const beklenen = Number(kasaGunleri.at(-1)?.expectedCash)
+  expect(beklenen, 'drawer').toBe(nakit + cekmece.yazilmayan)
 
   for (const [sira, gun] of gunler.entries()) {
     await gunTutar(gun, duranlar(kasaGunleri[sira]?.moves ?? []), kayitlar)
@@ -115,8 +117,9 @@ const isaretli = ({ dir, amountTry }: Pick<KasaHareketi, 'dir' | 'amountTry'>) =
 function kaynagi(hareket: KasaHareketi): Tutar[] {
   const { source, refNo, method } = hareket
   if (!source) return []
+  const turu = source.replace(/_iade$/, '')
   // Of deposits nobody is told how they were paid.
-  const kime = source.startsWith('kapora') ? [source] : [source.split('_')[0], refNo, method]
+  const kime = turu.startsWith('kapora') ? [turu] : [turu, refNo, method]
   return [[kime.join(' '), isaretli(hareket)]]
 }
 
@@ -133,8 +136,7 @@ const kayitlarinParasi = (
     cash ? [[`servis ${no} ${cash.method}`, Number(cash.amountTry)]] : [],
   ),
   ...kaporalar.flatMap(({ cash, depositTry }): Tutar[] => [
-    ['kapora', cash?.deposit ? Number(depositTry) : 0],
-    ['kapora_iade', cash?.refund ? -Number(depositTry) : 0],
+    ['kapora', cash?.deposit && !cash.refund ? Number(depositTry) : 0],
     ['kapora_mahsup', cash?.offset ? -Number(depositTry) : 0],
   ]),
   ...toptanci.moves.flatMap(({ cash, canceled, amountTry }): Tutar[] =>

@@ -5,7 +5,6 @@ import {
   GARANTI_SECENEKLERI,
   type KasaHareketi,
   ODEME_YOLLARI,
-  type OdemeYolu,
   SERVIS_DURUM_ADI,
   SERVIS_DURUMLARI,
   servisGecisi,
@@ -13,7 +12,7 @@ import {
 import { hesabaBildir } from '../bildirim'
 import { cakisma } from '../hata'
 import { isletmeOku } from '../isletme'
-import { hareketYaz, TutarField, tl } from '../kasa'
+import { hareketYaz, kasadakiHareket, TutarField, tl } from '../kasa'
 import { tamirTeslimEdildi } from '../rehber'
 import type { Veritabani } from '../veritabani'
 import { iso } from '../zaman'
@@ -47,21 +46,14 @@ export const DurumGovdesi = z.discriminatedUnion('status', [
     ...UCRET,
     status: z.literal('teslim_edildi'),
     warrantyDays: z.literal(GARANTI_SECENEKLERI).optional(),
-    /** How the customer paid. Left out: the money enters the cash book later, or never. */
-    method: z.enum(ODEME_YOLLARI).optional(),
   }),
 ])
 export type DurumGovdesi = z.infer<typeof DurumGovdesi>
 
-interface Kim {
-  shopId: string
-  userId: string
-}
-
-/** Moves a repair on. Handing the phone over and taking the money is one step: both hold, or neither. */
+/** Moves a repair on. The money of a delivery has a call of its own. */
 export function durumDegistir(
   db: Veritabani,
-  { userId, ...yeri }: KayitYeri & Kim,
+  yeri: KayitYeri,
   govde: DurumGovdesi,
   simdi: number,
 ): void {
@@ -93,9 +85,6 @@ export function durumDegistir(
   )
   db.ekle('service_events', { ticketId: kayit.id, status, at: an, note: note || null })
 
-  if (govde.status === 'teslim_edildi' && govde.method && kayit.price) {
-    kasayaYaz(db, { userId, kayit }, govde.method, simdi)
-  }
   if (BILDIRIMLI_DURUMLAR.includes(status)) takipcilereBildir(db, kayit, simdi)
   if (status === 'teslim_edildi') {
     const { id: ticketId, shopId } = kayit
@@ -139,10 +128,10 @@ function takipcilereBildir(db: Veritabani, kayit: ServisSatiri, simdi: number): 
 
 export const KasaGovdesi = z.object({ ticketId: z.guid(), method: z.enum(ODEME_YOLLARI) })
 
-/** The money of a phone that was handed over before anybody said how it was paid. */
+/** Enters the money of a phone that was handed over into the cash book, once. */
 export function servisiKasayaIsle(
   db: Veritabani,
-  { shopId, userId }: Kim,
+  { shopId, userId }: { shopId: string; userId: string },
   { ticketId, method }: z.infer<typeof KasaGovdesi>,
   simdi: number,
 ): KasaHareketi {
@@ -150,16 +139,12 @@ export function servisiKasayaIsle(
   if (kayit.status !== 'teslim_edildi') {
     throw cakisma('teslim_edilmedi', 'Ücret, telefon teslim edilince kasaya işlenir.')
   }
-  return kasayaYaz(db, { userId, kayit }, method, simdi)
+  const odeme = servisOdemesi(kayit)
+  if (kasadakiHareket(db, shopId, odeme.tekrarAnahtari)) {
+    throw cakisma('kasada', 'Bu kaydın ücreti kasaya işlenmiş.')
+  }
+  return hareketYaz(db, { ...odeme, shopId, userId, method }, simdi)
 }
-
-const kasayaYaz = (
-  db: Veritabani,
-  { userId, kayit }: { userId: string; kayit: ServisSatiri },
-  method: OdemeYolu,
-  simdi: number,
-): KasaHareketi =>
-  hareketYaz(db, { ...servisOdemesi(kayit), shopId: kayit.shopId, userId, method }, simdi)
 
 /** What a repair brought in. */
 export const servisOdemesi = ({ id, no, price }: Pick<ServisSatiri, 'id' | 'no' | 'price'>) => ({

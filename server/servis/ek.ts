@@ -14,8 +14,6 @@ export const DosyaGovdesi = z.object({ fileId: z.guid() })
 export function fotoEkle(db: Veritabani, yeri: KayitYeri, fileId: string): void {
   const kayit = acikKayitBul(db, yeri)
   const fotolar = fotolari(kayit)
-  // The phone sends it again when it couldn't learn whether it was saved.
-  if (fotolar.includes(fileId)) return
   if (fotolar.length >= SERVIS_FOTO_SINIRI) {
     throw cakisma('foto_siniri', `Bir kayda en çok ${SERVIS_FOTO_SINIRI} fotoğraf eklenir.`)
   }
@@ -35,7 +33,6 @@ export function fotoOku(db: Veritabani, yeri: KayitYeri, fotoId: string | undefi
 export function teslimKaydet(db: Veritabani, yeri: KayitYeri, fileId: string, simdi: number): void {
   const kayit = kayitBul(db, yeri)
   const { id, shopId, status, delivery } = kayit
-  if (delivery === fileId) return
   if (delivery) {
     throw cakisma('tutanak_var', 'Bu kaydın teslim tutanağı imzalanmış; sonradan değişmez.')
   }

@@ -140,11 +140,7 @@ function isYollari(yol: Yollar): void {
     '/servis/:id/durum',
     { ...SERVIS, govde: DurumGovdesi },
     (istek): ServisKaydi => {
-      const { db, simdi, kullaniciId: userId, izinler, govde } = istek
-      if ('method' in govde && govde.method && !izinler.has('stock.sell')) {
-        throw yetkisiz('Kasaya para işleme izniniz yok; ödemeyi “İşleme” seçin.')
-      }
-      durumDegistir(db, { ...hangisi(istek), userId }, govde, simdi)
+      durumDegistir(istek.db, hangisi(istek), istek.govde, istek.simdi)
       return oku(istek)
     },
   )

@@ -11,7 +11,6 @@ import {
 } from '@/domain'
 import { alanHatasi, bulunamadi, cakisma } from '../hata'
 import { kurus, tl } from '../kasa'
-import { zatenKayitli } from '../kayit'
 import { stokHareketiYaz, urunBul } from '../stok'
 import type { Veritabani } from '../veritabani'
 import { iso } from '../zaman'
@@ -34,8 +33,6 @@ export const BedelField = MoneyField.refine(
 )
 
 export const KalemGovdesi = z.object({
-  /** Made on the phone, so that an item whose answer was lost isn't written twice. */
-  id: z.guid().optional(),
   kind: z.enum(KALEM_TURLERI),
   label: metin(2, 80),
   qty: z.number().int().min(1).max(999),
@@ -46,52 +43,43 @@ export const KalemGovdesi = z.object({
 export type KalemGovdesi = z.infer<typeof KalemGovdesi>
 
 export function kalemEkle(db: Veritabani, yeri: KayitYeri, govde: KalemGovdesi): void {
-  const { id = randomUUID(), kind, label, qty, unitPriceTry, unitCostTry, usdTry } = govde
+  const { kind, label, qty, unitPriceTry, unitCostTry, usdTry } = govde
   const { id: ticketId } = acikKayitBul(db, yeri)
-  const alanlar = {
-    ticketId,
-    kind,
-    label,
-    qty,
-    price: kurus(unitPriceTry),
-    // Labour costs the shop nothing that it bought.
-    cost: kind === 'parca' && unitCostTry !== null ? kurus(unitCostTry) : null,
-  }
-  if ((alanlar.price || alanlar.cost) && !usdTry) {
-    throw alanHatasi('usdTry', KUR_YOK_METNI)
-  }
-  if (zatenKayitli(db, 'service_items', id, alanlar, KALEM_BASKA)) return
-  db.ekle('service_items', { id, ...alanlar, usdTry })
+  const price = kurus(unitPriceTry)
+  // Labour costs the shop nothing that it bought.
+  const cost = kind === 'parca' && unitCostTry !== null ? kurus(unitCostTry) : null
+  if ((price || cost) && !usdTry) throw alanHatasi('usdTry', KUR_YOK_METNI)
+  db.ekle('service_items', { id: randomUUID(), ticketId, kind, label, qty, price, cost, usdTry })
 }
-
-const KALEM_BASKA =
-  'Bu kalem ilk yazdığınız bilgilerle eklenmiş. Yanlışsa iptal edip yenisini ekleyin.'
 
 export const StoktanKalem = z.object({
   ticketId: z.guid(),
   usdTry: RateField,
   qty: z.literal(1),
-  /** That of the new item, made on the phone. */
-  id: z.guid().optional(),
 })
 
-/** Takes a part from stock, at its price and cost of today. Sent again under its id, it is taken once. */
+/** Takes a part from stock, at its price and cost of today. */
 export function stoktanKalemEkle(
   db: Veritabani,
   { shopId, userId, productId }: { shopId: string; userId: string; productId: string | undefined },
-  { id = randomUUID(), ticketId, usdTry, qty }: z.infer<typeof StoktanKalem>,
+  { ticketId, usdTry, qty }: z.infer<typeof StoktanKalem>,
   simdi: number,
 ): AlinanParca {
-  const urun = urunBul(db, shopId, productId)
-  const { name: label, minQty } = urun
-  const alanlar = { ticketId: acikKayitBul(db, { shopId, id: ticketId }).id, productId: urun.id }
-  if (zatenKayitli(db, 'service_items', id, alanlar, KALEM_BASKA)) {
-    return { label, stockQty: urun.qty, minQty }
-  }
-  if (!urun.active) throw cakisma('satista_degil', `${label}: satıştan kaldırılmış.`)
-  const { sell: price, buy: cost } = urun
-  db.ekle('service_items', { id, ...alanlar, kind: 'parca', label, qty, price, cost, usdTry })
-  const hareket = { productId: urun.id, userId, kind: 'servis', qty: -qty, ticketId } as const
+  acikKayitBul(db, { shopId, id: ticketId })
+  const { id, name: label, minQty, active, sell: price, buy: cost } = urunBul(db, shopId, productId)
+  if (!active) throw cakisma('satista_degil', `${label}: satıştan kaldırılmış.`)
+  db.ekle('service_items', {
+    id: randomUUID(),
+    ticketId,
+    kind: 'parca',
+    label,
+    qty,
+    price,
+    cost,
+    usdTry,
+    productId: id,
+  })
+  const hareket = { productId: id, userId, kind: 'servis', qty: -qty, ticketId } as const
   return { label, stockQty: stokHareketiYaz(db, hareket, simdi), minQty }
 }
 
@@ -114,7 +102,7 @@ export function kalemIptalEt(
     ticketId,
   )
   if (!kalem) throw bulunamadi('Bu kalem kayıtta yok.')
-  if (kalem.voidedAt) return
+  if (kalem.voidedAt) throw cakisma('iptal_edilmis', 'Bu kalem zaten iptal edilmiş.')
   db.yaz('UPDATE service_items SET voidedAt = ? WHERE id = ?', iso(simdi), kalem.id)
   const { productId, qty } = kalem
   if (productId) {

@@ -17,6 +17,7 @@ import { iso } from '../zaman'
 /**
  * A repair, from the counter until the phone is handed back. What names the customer is sealed in `enc`.
  * `updatedAt` is the moment of the last status: from it on a ready phone waits, and a closed one is closed.
+ * `openedBy` is no foreign key: the work of a day counts even when its account is gone.
  */
 export const KAYIT_SEMASI = `
   CREATE TABLE service_tickets (
@@ -27,9 +28,9 @@ export const KAYIT_SEMASI = `
     outsideDueAt TEXT, deliveredAt TEXT, warrantyDays INTEGER,
     warrantyOf TEXT REFERENCES service_tickets (id), saleId TEXT REFERENCES trade_papers (id),
     technicianUserId TEXT REFERENCES users (id) ON DELETE SET NULL,
-    openedBy TEXT REFERENCES users (id) ON DELETE SET NULL,
-    photos TEXT NOT NULL DEFAULT '[]', delivery TEXT, signedAt TEXT, keyVersion INTEGER NOT NULL,
-    enc TEXT NOT NULL, UNIQUE (shopId, no), UNIQUE (shopId, createdAt));
+    openedBy TEXT NOT NULL, photos TEXT NOT NULL DEFAULT '[]', delivery TEXT, signedAt TEXT,
+    keyVersion INTEGER NOT NULL, enc TEXT NOT NULL, UNIQUE (shopId, no),
+    UNIQUE (shopId, createdAt));
   CREATE INDEX service_tickets_status ON service_tickets (shopId, status, createdAt);
   CREATE INDEX service_tickets_delivered ON service_tickets (shopId, deliveredAt)
     WHERE deliveredAt IS NOT NULL;

@@ -11,6 +11,7 @@ import { bildir } from '../bildirim'
 import { cakisma } from '../hata'
 import { kurus, TutarField, tl } from '../kasa'
 import type { Veritabani } from '../veritabani'
+import type { Uyelik } from '../yetki'
 import { iso } from '../zaman'
 
 /** What the customer said to the price. A new decision takes the place of the last one. */
@@ -105,6 +106,6 @@ export function kararVer(
   )
   const { id: ticket_id, no, deviceLabel: device_label } = kayit
   const veri = { ticket_id, no, device_label, decision, total_try: tl(total) }
-  const kime = ({ izinler }: { izinler: ReadonlySet<string> }) => izinler.has('service.manage')
+  const kime = ({ izinler }: Pick<Uyelik, 'izinler'>) => izinler.has('service.manage')
   bildir(db, { shop: shopId, kind: 'service.approval', veri, kime }, simdi)
 }

@@ -56,8 +56,7 @@ export const teslimSayisi = (db: Veritabani, shopId: string, { from, to }: Donem
 export const servisAcanlar = (db: Veritabani, shopId: string, { from, to }: Donem) =>
   db.hepsi<{ userId: string; adet: number }>(
     `SELECT openedBy AS userId, count(*) AS adet FROM service_tickets
-     WHERE shopId = ? AND createdAt >= ? AND createdAt < ? AND status <> 'iptal'
-       AND openedBy IS NOT NULL GROUP BY openedBy`,
+     WHERE shopId = ? AND createdAt >= ? AND createdAt < ? AND status <> 'iptal' GROUP BY openedBy`,
     shopId,
     from,
     to,

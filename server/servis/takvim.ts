@@ -1,6 +1,7 @@
 import { type BugunSayilari, SERVIS_ACIK, servisTakvimOzeti, type TakvimeGiren } from '@/domain'
 import { bildir } from '../bildirim'
 import type { Veritabani } from '../veritabani'
+import type { Uyelik } from '../yetki'
 
 /** Which open repairs need the shop today. */
 export function servisSayilari(
@@ -27,7 +28,7 @@ export function sabahTakvimi(db: Veritabani, simdi: number): void {
   for (const { shop } of dukkanlar) {
     const veri = servisSayilari(db, shop, simdi)
     if (!Object.values(veri).some(Boolean)) continue
-    const kime = ({ izinler }: { izinler: ReadonlySet<string> }) => izinler.has('service.manage')
+    const kime = ({ izinler }: Pick<Uyelik, 'izinler'>) => izinler.has('service.manage')
     bildir(db, { shop, kind: 'service.due', veri, kime }, simdi)
   }
 }

@@ -68,18 +68,6 @@ export function tamirFiyatYaz(db: Veritabani, shopId: string, govde: TamirFiyatG
     if (!degisen) throw fiyatYok()
     return
   }
-  // The phone sends it again when it couldn't learn whether it was saved.
-  const zatenVar = db.tek(
-    `SELECT 1 FROM repair_prices
-     WHERE shopId = ? AND model IS ? AND work = ? AND kind = ? AND price = ? AND cost IS ?`,
-    shopId,
-    model,
-    work,
-    kind,
-    price,
-    cost,
-  )
-  if (zatenVar) return
   db.ekle('repair_prices', { id: randomUUID(), shopId, model, work, kind, price, cost, usdTry })
 }
 
@@ -87,23 +75,18 @@ export function tamirFiyatKaldir(db: Veritabani, { shopId, id }: KayitYeri): voi
   db.yaz('DELETE FROM repair_prices WHERE id = ? AND shopId = ?', id, shopId)
 }
 
-export const FiyattanKalem = z.object({
-  ticketId: z.guid(),
-  usdTry: RateField,
-  /** That of the new item, made on the phone. */
-  id: z.guid().optional(),
-})
+export const FiyattanKalem = z.object({ ticketId: z.guid(), usdTry: RateField })
 
 /** From here on the item is the repair's own. */
 export function fiyattanKalemEkle(
   db: Veritabani,
   { shopId, id: fiyatId }: KayitYeri,
-  { ticketId, usdTry, id }: z.infer<typeof FiyattanKalem>,
+  { ticketId, usdTry }: z.infer<typeof FiyattanKalem>,
 ): void {
   const fiyat = tamirFiyatlari(db, shopId, true).find((aday) => aday.id === fiyatId)
   if (!fiyat) throw fiyatYok()
   const { work: label, kind, priceTry: unitPriceTry, costTry: unitCostTry = null } = fiyat
-  const kalem = { id, kind, label, qty: 1, unitPriceTry, unitCostTry, usdTry }
+  const kalem = { kind, label, qty: 1, unitPriceTry, unitCostTry, usdTry }
   kalemEkle(db, { shopId, id: ticketId }, kalem)
 }
 

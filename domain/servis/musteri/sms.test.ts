@@ -33,5 +33,6 @@ it('names the shop, or does without', () => {
   const metin = `Telefonunuz hazir, teslim alabilirsiniz. Durum: ${SITE_ADRESI}/servis/ABCDEFG2`
   expect(servisSmsMetni({ ...kayit, shopName: 'Işık' })).toBe(`Isik: ${metin}`)
   expect(servisSmsMetni({ ...kayit, shopName: '📱' })).toBe(metin)
+  expect(servisSmsMetni({ ...kayit, shopName: 'Cep.net' })).toBe(`Cep net: ${metin}`)
   expect(davetSmsMetni({ shopName: '', days: 7 })).toMatch(/^Bir isletme sizi .*\(7 gun gecerli\)/)
 })

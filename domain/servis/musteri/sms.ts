@@ -1,5 +1,6 @@
 import { SITE_ADRESI } from '../../kaynak'
 import type { ServisDurumu } from '../durum'
+import { baglantisiz } from './baglanti'
 import type { TakipBilgisi } from './musteriMetni'
 import { servisTakipAdresi } from './takipKodu'
 
@@ -37,8 +38,8 @@ const DURUM_CUMLELERI: Readonly<Record<ServisDurumu, string>> = {
 /** The shop's name as far as the rest of the message leaves room for it. */
 function sigan(ad: string, yer: number): string {
   const sade = smsAscii(ad)
-  if (sade.length <= yer) return sade
-  return yer < 4 ? '' : `${sade.slice(0, yer - 1).trimEnd()}.`
+  if (sade.length <= yer) return baglantisiz(sade)
+  return yer < 4 ? '' : `${baglantisiz(sade.slice(0, yer - 1).trimEnd())}.`
 }
 
 /** Tells a repair's customer where it stands, and where to follow it. */

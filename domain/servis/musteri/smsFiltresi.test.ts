@@ -52,6 +52,9 @@ it.each([
   ['', 155, 'Cok guzel'],
   ['Işık', 149, 'Isik: Cok guzel'],
   ['x'.repeat(60), 113, `${'x'.repeat(40)}: Cok guzel`],
+  ['PTT kargo-odeme.com/x', 132, 'PTT kargo-odeme com/x: Cok guzel'],
+  // Cut there it would be an address.
+  [`${'x'.repeat(29)} www.ab.company`, 113, `${'x'.repeat(29)} www ab com: Cok guzel`],
 ])('leaves room for the name %j', (shopName, sinir, metin) => {
   expect(filtre('Çok  güzel\n', shopName)).toEqual({ ok: true, uzunluk: 9, sinir, metin })
 })

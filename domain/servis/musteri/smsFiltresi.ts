@@ -1,6 +1,7 @@
 import { luhnValid } from '../../imei/imei'
 import { SITE_ALANI } from '../../kaynak'
 import { validateTcKimlik } from '../../temel/kimlikNo'
+import { baglantiAlanlari, baglantisiz } from './baglanti'
 import { SMS_TEK_PARCA, smsAscii } from './sms'
 
 // What a shop may write to its customers. The phone tells while the message is typed, and the server
@@ -41,13 +42,6 @@ const REKLAM_SOZLERI = [
   'ozel fiyat',
 ]
 
-const UST_ALANLAR =
-  'com net org tr pro io co me ly info biz xyz link app site online shop store gl to cc tv ru su cn top click icu cyou sbs buzz rest fun space website live life club vip win bid loan work world today news email tech cloud host one page dev mobi lol fyi ink tk ml ga cf gq pw ws ai gg im sh ms eu us uk de nl fr it es ua az kz ir br in ae ch at be pl gr cy ro bg ge uz tm kg id vn ph pk ng za mx ar cl ca au nz jp kr hk sg my th la st ac is nu cx cz sk hu se no dk fi pt ie li lu mt md by am il sa qa kw eg ma tn dz iq sy lb'
-const BAGLANTI = new RegExp(
-  `(?:https?://)?(?:www\\.)?((?:[a-z\\d-]+\\.)+(?:${UST_ALANLAR.replaceAll(' ', '|')}))(?![a-z\\d-])`,
-  'g',
-)
-
 type SmsFiltreSonucu = {
   /** Of what was typed, in the letters of a text message. */
   uzunluk: number
@@ -69,7 +63,7 @@ export function smsFiltre({
   shopName: string
 }): SmsFiltreSonucu {
   const sade = smsAscii(metin)
-  const ad = smsAscii(shopName).slice(0, EN_UZUN_AD).trimEnd()
+  const ad = baglantisiz(smsAscii(shopName).slice(0, EN_UZUN_AD).trimEnd())
   const onEk = ad && `${ad}: `
   const boy = { uzunluk: sade.length, sinir: SMS_TEK_PARCA - onEk.length }
   const ret = reddet(sade.toLowerCase()) ?? (boy.uzunluk > boy.sinir ? { neden: 'uzun' } : null)
@@ -86,8 +80,7 @@ function reddet(metin: string): Ret | null {
   if (metin.replace(/[^a-z\d]/g, '').length < 2) return { neden: 'bos' }
   if (kisiselVeriVar(metin)) return { neden: 'kisisel_veri' }
 
-  const baglantilar = Array.from(metin.matchAll(BAGLANTI), ([, alan = '']) => alan)
-  const yabanci = baglantilar.find((alan) => !`.${alan}`.endsWith(`.${SITE_ALANI}`))
+  const yabanci = baglantiAlanlari(metin).find((alan) => !`.${alan}`.endsWith(`.${SITE_ALANI}`))
   if (yabanci) return { neden: 'baglanti', sozcuk: yabanci }
   if (/@[a-z\d-]+\./.test(metin)) return { neden: 'baglanti' }
 

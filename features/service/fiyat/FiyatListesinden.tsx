@@ -17,6 +17,8 @@ type Props = {
   kayit: Pick<ServisKaydi, 'deviceLabel'>
   kur: ReturnType<typeof useKur>
   ekleme: ReturnType<typeof useFiyattanEkle>
+  /** Something is on its way to the bill. */
+  mesgul: boolean
   /** The price is on the bill, or else the one that an earlier attempt had put there. */
   eklendi: (onceki: ServisKalemi | null) => void
 }
@@ -31,7 +33,7 @@ const EN_COK_ADAY = 6
 
 type SecimProps = Props & { fiyatlar: readonly TamirFiyati[] }
 
-function Secilecekler({ kayit, kur, ekleme, eklendi, fiyatlar }: SecimProps) {
+function Secilecekler({ kayit, kur, ekleme, mesgul, eklendi, fiyatlar }: SecimProps) {
   const { deviceLabel: cihaz } = kayit
   const [aranan, setAranan] = useState('')
   // A label of two lines would leave the dot alone at the end of the first. Large letters need the room.
@@ -57,7 +59,7 @@ function Secilecekler({ kayit, kur, ekleme, eklendi, fiyatlar }: SecimProps) {
       {adaylar.map((fiyat, sira) => (
         <Dugme
           baslik={`${fiyat.work}${nokta}${fmtTry(fiyat.priceTry)}${fiyat.model ? '' : ' (her model)'}`}
-          devreDisi={!kur.data || ekleme.isPending}
+          devreDisi={!kur.data || mesgul}
           key={fiyat.id}
           onPress={() => ekleme.mutate(fiyat, { onSuccess: eklendi })}
           simge="plus.circle"

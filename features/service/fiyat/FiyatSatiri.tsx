@@ -1,4 +1,3 @@
-import { memo } from 'react'
 import { ayrilmaz, fmtTry, KALEM_TURU_ADI, type TamirFiyati } from '@/domain'
 import { Rozet, Satir } from '@/ui'
 
@@ -10,8 +9,7 @@ interface Props {
   testID: string
 }
 
-/** Drawn again only when it changes, so that typing in the search box stays quick. */
-export const FiyatSatiri = memo(({ fiyat, duzenle, son, testID }: Props) => {
+export function FiyatSatiri({ fiyat, duzenle, son, testID }: Props) {
   const { id, model, work, kind, priceTry, costTry } = fiyat
   const bilgiler = [
     model ?? 'Her model',
@@ -28,4 +26,4 @@ export const FiyatSatiri = memo(({ fiyat, duzenle, son, testID }: Props) => {
       testID={testID}
     />
   )
-})
+}

@@ -115,7 +115,6 @@ function FiyatFormu({ baslangic, fiyatId }: FormProps) {
             {...alan('ucret')}
             etiket="Ücret (₺)"
             keyboardType="decimal-pad"
-            maxLength={20}
             placeholder="2.500"
             testID="tamir-ucret"
           />
@@ -125,7 +124,6 @@ function FiyatFormu({ baslangic, fiyatId }: FormProps) {
               etiket="Parça maliyeti (isteğe bağlı)"
               ipucu="Yalnız size görünür; servise eklenince kâr buradan."
               keyboardType="decimal-pad"
-              maxLength={20}
               placeholder="1.400"
               testID="tamir-maliyet"
             />

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import type { ServisKalemi, TamirFiyatGovdesi, TamirFiyati } from '@/domain'
-import { formuEkle, kaydiSil, useKanal, useYeniKayit } from '@/features/records'
+import type { TamirFiyatGovdesi, TamirFiyati } from '@/domain'
+import { formuEkle, kaydiSil } from '@/features/records'
 import {
   type Istemci,
   useIsletme,
@@ -11,7 +11,8 @@ import {
   yol,
 } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
-import { kalemBul, servisAnahtari, useKalemiGoster } from '../sorgular'
+import { servisAnahtari } from '../sorgular'
+import type { KalemGonderici } from '../useKalemGonderici'
 
 /** Every read of the shop's price list lies under this key. */
 const tamirAnahtari = (isletmeId: string) => ['shop', isletmeId, 'repair'] as const
@@ -73,21 +74,27 @@ export function useFiyatKaldir(fiyatId: string) {
 
 /**
  * Puts a price of the list on a repair's bill, where it becomes an item like any other. `data` is the one
- * that an earlier attempt left there, before another price was chosen.
+ * that an earlier attempt left there, before something else was chosen.
  */
-export function useFiyattanEkle(kayitId: string, usdTry: string | undefined) {
-  const kanal = useKanal()
-  const { api, isletmeId } = kanal
-  const goster = useKalemiGoster(kayitId)
-  return useYeniKayit<TamirFiyati, ServisKalemi>(
-    {
-      async gonder(id, { id: fiyatId, work: label, kind, priceTry, costTry }) {
-        const govde = { ticketId: kayitId, usdTry, id }
-        await api.post(yol`/shops/${isletmeId}/tamir-fiyat/${fiyatId}/servis`, govde)
-        goster({ id, kind, label, qty: 1, unitPriceTry: priceTry, unitCostTry: costTry })
-      },
-      bul: (id) => kalemBul(kanal, kayitId, id),
-    },
-    servisAnahtari(isletmeId),
+export function useFiyattanEkle(ekle: KalemGonderici, kayitId: string, usdTry: string | undefined) {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  return useYazma(
+    ({ id: fiyatId, work: label, kind, priceTry, costTry }: TamirFiyati) =>
+      ekle({
+        kalem: {
+          kind,
+          label,
+          qty: 1,
+          unitPriceTry: priceTry,
+          unitCostTry: costTry,
+          productId: null,
+        },
+        taninan: ['kind', 'label', 'qty', 'productId'],
+        gonder: () =>
+          api.post(yol`/shops/${id}/tamir-fiyat/${fiyatId}/servis`, { ticketId: kayitId, usdTry }),
+      }),
+    servisAnahtari(id),
+    { gosterir: true },
   )
 }

@@ -35,6 +35,7 @@ export function Atama({ kayit, sahip }: Props) {
       {secilir && acik && (
         <Uyeler
           atanan={atanan}
+          mesgul={ata.isPending}
           sec={(userId) => ata.mutate(userId, { onSuccess: () => setAcik(false) })}
           uyeler={uyeler}
         />
@@ -61,15 +62,17 @@ export function Atama({ kayit, sahip }: Props) {
 type UyelerProps = {
   uyeler: ReturnType<typeof useServisUyeleri>
   atanan: string | null
+  mesgul: boolean
   sec: (userId: string | null) => void
 }
 
-function Uyeler({ uyeler: { okuma, etkin, etiket }, atanan, sec }: UyelerProps) {
+function Uyeler({ uyeler: { okuma, etkin, etiket }, atanan, mesgul, sec }: UyelerProps) {
   if (!okuma.data) return <Bekleme okumalar={[okuma]} />
   return (
     <>
       <Satir
         baslik="Atanmadı"
+        devreDisi={mesgul}
         onPress={() => sec(null)}
         secili={atanan === null}
         son={!etkin.length}
@@ -78,6 +81,7 @@ function Uyeler({ uyeler: { okuma, etkin, etiket }, atanan, sec }: UyelerProps) 
       {etkin.map(({ userId, role }, sira) => (
         <Satir
           baslik={etiket(userId) ?? 'Üye'}
+          devreDisi={mesgul}
           key={userId}
           onPress={() => sec(userId)}
           secili={atanan === userId}
@@ -93,15 +97,19 @@ function useAta(kayitId: string) {
   const kanal = useKanal()
   const { api, isletmeId } = kanal
   const goster = useYazilaniGoster(kayitId)
-  return useYazma(async (userId: string | null) => {
-    await yazVeBak<unknown>(
-      async () =>
-        (await api.post(yol`/shops/${isletmeId}/servis/${kayitId}/atama`, { userId })) ?? null,
-      async () => {
-        const simdiki = await servisBul(kanal, kayitId)
-        return simdiki?.technicianUserId === userId ? simdiki : undefined
-      },
-    )
-    goster(() => ({ technicianUserId: userId }))
-  }, servisAnahtari(isletmeId))
+  return useYazma(
+    async (userId: string | null) => {
+      await yazVeBak<unknown>(
+        async () =>
+          (await api.post(yol`/shops/${isletmeId}/servis/${kayitId}/atama`, { userId })) ?? null,
+        async () => {
+          const simdiki = await servisBul(kanal, kayitId)
+          return simdiki?.technicianUserId === userId ? simdiki : undefined
+        },
+      )
+      goster(() => ({ technicianUserId: userId }))
+    },
+    servisAnahtari(isletmeId),
+    { gosterir: true },
+  )
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Image, Modal, Pressable, View } from 'react-native'
+import { Image, Pressable, View } from 'react-native'
 import { radius, space } from '@/design'
 import { SERVIS_FOTO_SINIRI, type ServisKaydi, servisKapali } from '@/domain'
 import { fotoSil, useFotoAl } from '@/features/documents'
@@ -12,6 +12,7 @@ import {
   Grup,
   HataSatiri,
   Kart,
+  Pencere,
   useTema,
   useYazma,
   YanYana,
@@ -46,14 +47,20 @@ export function GirisFotolari({ kayit }: { kayit: ServisKaydi }) {
 function FotoEkle({ kayitId, dolu }: { kayitId: string; dolu: boolean }) {
   const kanal = useKanal()
   const goster = useYazilaniGoster(kayitId)
-  const ekleme = useYazma(async (adres: string) => {
-    try {
-      const foto = await fotoGonder(kanal, kayitId, adres)
-      goster(({ photos }) => ({ photos: [...photos, foto] }))
-    } finally {
-      fotoSil(adres)
-    }
-  }, servisAnahtari(kanal.isletmeId))
+  const ekleme = useYazma(
+    async (adres: string) => {
+      try {
+        const foto = await fotoGonder(kanal, kayitId, adres)
+        goster(({ photos }) =>
+          photos.some(({ id }) => id === foto.id) ? {} : { photos: [...photos, foto] },
+        )
+      } finally {
+        fotoSil(adres)
+      }
+    },
+    servisAnahtari(kanal.isletmeId),
+    { gosterir: true },
+  )
   const { fotoAl, hata } = useFotoAl((adres) => ekleme.mutate(adres))
   const mesgul = ekleme.isPending
   return (
@@ -108,14 +115,7 @@ function Fotolar({ adresler }: { adresler: readonly string[] }) {
           />
         </Basilan>
       ))}
-      <Modal
-        animationType="fade"
-        navigationBarTranslucent
-        onRequestClose={kapat}
-        statusBarTranslucent
-        transparent
-        visible={buyuk !== undefined}
-      >
+      <Pencere acik={buyuk !== undefined} kapat={kapat} tur="perde">
         <Pressable
           aria-label="Kapat"
           onPress={kapat}
@@ -129,7 +129,7 @@ function Fotolar({ adresler }: { adresler: readonly string[] }) {
             style={{ height: '80%', width: '100%' }}
           />
         </Pressable>
-      </Modal>
+      </Pencere>
     </View>
   )
 }

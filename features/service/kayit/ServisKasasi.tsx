@@ -1,27 +1,49 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
-import { fmtTry, type KasaHareketi, type OdemeYolu, type ServisKaydi } from '@/domain'
-import { kasaAnahtari, OdemeSecimi, useKasayaIslenir } from '@/features/records'
-import { israrla, useIsletme, useOturum, yol } from '@/session'
-import { Dugme, duyur, FormHatasi, Grup, Kart, useYazma } from '@/ui'
+import { fmtTry, ODEME_ADI, type OdemeYolu, type ServisKaydi } from '@/domain'
+import { kasaAnahtari, OdemeSecimi, useKanal, useKasayaIslenir } from '@/features/records'
+import { Dugme, duyur, FormHatasi, Grup, Kart, Uyari, useYazma } from '@/ui'
 import { servisAnahtari, useYazilaniGoster } from '../sorgular'
+import type { DurumAkisi } from './durum/useDurumAkisi'
+import { servisiKasayaIsle } from './kasayaIsle'
+
+type Props = { kayit: ServisKaydi; akis: DurumAkisi }
 
 /** For the money of a phone that was handed over before anybody said how it was paid. */
-export function ServisKasasi({ kayit }: { kayit: ServisKaydi }) {
-  const { id, status, cash, priceFinalTry } = kayit
+export function ServisKasasi({ kayit, akis }: Props) {
+  const { status, cash, priceFinalTry } = kayit
   const islenir = useKasayaIslenir()
-  const isle = useServisiKasayaIsle(id)
-  const [odeme, setOdeme] = useState<OdemeYolu>('nakit')
-  if (!islenir || status !== 'teslim_edildi' || cash || !priceFinalTry) return null
+  const isle = useServisiKasayaIsle(kayit)
+  const [secilen, setSecilen] = useState<OdemeYolu>()
+  const odeme = secilen ?? akis.odeme ?? 'nakit'
+  if (cash && isle.data && isle.data !== isle.variables) {
+    return (
+      <Uyari
+        baslik="Kasaya önceden işlenmiş"
+        simge="exclamationmark.triangle"
+        testID="servis-kasa-onceki"
+        ton="warning"
+      >
+        {`Kasada ${ODEME_ADI[isle.data]} olarak duruyor; seçtiğiniz ödeme yolu yazılmadı. Yanlışsa kasadan iptal edip yeniden işleyin.`}
+      </Uyari>
+    )
+  }
+  // While the delivery is still being saved, its money is on the way.
+  const islenecek = status === 'teslim_edildi' && !cash && !akis.degisim.isPending
+  if (!islenir || !islenecek || !priceFinalTry) return null
   return (
     <Grup baslik="Kasa" not={`Son ücret ${fmtTry(priceFinalTry)} kasaya işlenmedi.`}>
       <Kart testID="servis-kasaya">
-        <OdemeSecimi adli deger={odeme} havale="Havale" sec={setOdeme} testID="kasaya-yol" />
+        <OdemeSecimi adli deger={odeme} havale="Havale" sec={setSecilen} testID="kasaya-yol" />
         <FormHatasi hata={isle.error} />
         <Dugme
           baslik="Kasaya işle"
           mesgul={isle.isPending}
-          onPress={() => isle.mutate(odeme, { onSuccess: () => duyur('Kasaya işlendi') })}
+          onPress={() =>
+            isle.mutate(odeme, {
+              onSuccess: (olan) => olan === odeme && duyur('Kasaya işlendi'),
+            })
+          }
           testID="servis-kasaya-isle"
           tur="ikincil"
         />
@@ -30,17 +52,19 @@ export function ServisKasasi({ kayit }: { kayit: ServisKaydi }) {
   )
 }
 
-function useServisiKasayaIsle(ticketId: string) {
-  const { api } = useOturum()
-  const { id } = useIsletme()
+/** `data` is how it was paid according to the cash book. */
+function useServisiKasayaIsle({ id, priceFinalTry }: ServisKaydi) {
+  const kanal = useKanal()
   const onbellek = useQueryClient()
-  const goster = useYazilaniGoster(ticketId)
-  return useYazma(async (secilen: OdemeYolu) => {
-    // The server posts a repair once, and then answers with the move that stands.
-    const { method, amountTry } = await israrla(() =>
-      api.post<KasaHareketi>(yol`/shops/${id}/kasa/servis`, { ticketId, method: secilen }),
-    )
-    goster(() => ({ cash: { method, amountTry } }))
-    void onbellek.invalidateQueries({ queryKey: kasaAnahtari(id) })
-  }, servisAnahtari(id))
+  const goster = useYazilaniGoster(id)
+  return useYazma(
+    async (secilen: OdemeYolu) => {
+      const method = await servisiKasayaIsle(kanal, id, secilen)
+      if (priceFinalTry) goster(() => ({ cash: { method, amountTry: priceFinalTry } }))
+      void onbellek.invalidateQueries({ queryKey: kasaAnahtari(kanal.isletmeId) })
+      return method
+    },
+    servisAnahtari(kanal.isletmeId),
+    { gosterir: true },
+  )
 }

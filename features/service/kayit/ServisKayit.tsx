@@ -84,7 +84,7 @@ function KayitSayfasi({ kayit, okuma }: SayfaProps) {
       <SatistanGaranti kayitId={id} />
       <Garanti kayit={kayit} simdi={simdi} />
       <UcretVeTeslim kayit={kayit} />
-      <ServisKasasi kayit={kayit} />
+      <ServisKasasi akis={akis} kayit={kayit} />
       {kapali && <TeslimTutanagi akis={akis} kayit={kayit} simdi={simdi} />}
       {akis.kaydedilen === status && <KaydedilenHaber kayit={kayit} />}
       <DurumuDegistir akis={akis} kayit={kayit} />

@@ -1,6 +1,7 @@
 import { buildAad } from '@/crypto'
 import {
   type Kimlik,
+  type ServisKaydi,
   type ServisTeslimKaydi,
   servisFotoAad,
   servisTeslimAad,
@@ -9,30 +10,48 @@ import {
 } from '@/domain'
 import { baytOku, veriAdresi } from '@/features/keys'
 import { type Kanal, useKanal } from '@/features/records'
-import { israrla, yol } from '@/session'
+import { birKez, yol } from '@/session'
 import { useOkuma } from '@/ui'
+import { servisBul } from '../sorgular'
 
 // Sealed files of a repair: how the phone looked as it came in, and who signed as it left.
 
-const YERLER = { foto: servisFotoAad, teslim: servisTeslimAad }
-type EkTuru = keyof typeof YERLER
+const TURLER = {
+  foto: {
+    aad: servisFotoAad,
+    ekli: ({ photos }: ServisKaydi, dosya: string) => photos.some(({ id }) => id === dosya),
+  },
+  teslim: {
+    aad: servisTeslimAad,
+    // There is only one, whichever phone has sent it.
+    ekli: ({ delivery }: ServisKaydi) => delivery !== null,
+  },
+}
+type EkTuru = keyof typeof TURLER
 
 const ekAad = (isletmeId: string, kayitId: string, tur: EkTuru) =>
-  buildAad(YERLER[tur](isletmeId, kayitId))
+  buildAad(TURLER[tur].aad(isletmeId, kayitId))
 
 async function ekGonder(
-  { api, anahtarla, isletmeId }: Kanal,
+  kanal: Kanal,
   kayitId: string,
   tur: EkTuru,
   bayt: Uint8Array,
 ): Promise<Kimlik> {
+  const { api, anahtarla, isletmeId } = kanal
   const sifreli = await anahtarla((anahtarlik) =>
     anahtarlik.dosyaMuhurle(ekAad(isletmeId, kayitId, tur), bayt),
   )
-  const { id } = await api.yukle<Kimlik>(yol`/shops/${isletmeId}/files`, sifreli)
-  // However often the server hears of it, it stays one file of the repair.
-  await israrla(() => api.post(yol`/shops/${isletmeId}/servis/${kayitId}/${tur}`, { fileId: id }))
-  return { id }
+  const dosya = await api.yukle<Kimlik>(yol`/shops/${isletmeId}/files`, sifreli)
+  const ek = { fileId: dosya.id }
+  await birKez<unknown>(
+    async () => (await api.post(yol`/shops/${isletmeId}/servis/${kayitId}/${tur}`, ek)) ?? null,
+    async () => {
+      const simdiki = await servisBul(kanal, kayitId)
+      return (simdiki && TURLER[tur].ekli(simdiki, dosya.id)) || undefined
+    },
+  )
+  return dosya
 }
 
 /** One download after the other, and then all of them opened in one keyring call. */

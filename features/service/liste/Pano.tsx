@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { font, hitTarget, type RenkAdi, radius, space } from '@/design'
 import { type AcikServisDurumu, type PanoKutusu, SERVIS_PANO_ADI, servisPanosu } from '@/domain'
-import { Basilan, Metin, useBuyukYazi, useTema } from '@/ui'
+import { Basilan, dugmeZemini, Metin, useBuyukYazi, useTema } from '@/ui'
 import type { AcilanServis } from '../sorgular'
 
 type Props = {
@@ -54,7 +54,11 @@ function Kutu({ durum, sayi, secili, altAlta, onPress }: KutuProps) {
       stil={(basili) => [
         KUTU,
         altAlta ? SATIR : { flex: enUzunKelime(ad) + KENAR_PAYI },
-        { backgroundColor: renk[secili ? 'accentSoft' : basili ? 'surfaceAlt' : 'surface'] },
+        {
+          backgroundColor: secili
+            ? dugmeZemini('accentSoft', renk)
+            : renk[basili ? 'surfaceAlt' : 'surface'],
+        },
       ]}
       testID={`servis-pano-kutu-${durum}`}
     >

@@ -1,4 +1,3 @@
-import { memo } from 'react'
 import { ayrilmaz, fmtDate, fmtTry, servisTakvimi, servisTakvimRozeti } from '@/domain'
 import { Rozet, Satir } from '@/ui'
 import { DurumRozeti, SatirRozetleri } from '../DurumRozeti'
@@ -14,8 +13,7 @@ interface Props {
   ac: (kayitId: string) => void
 }
 
-/** Drawn again only when it changes, so that typing in the search box stays quick. */
-export const ServisSatiri = memo(({ kayit, atanan, simdi, son, ac }: Props) => {
+export function ServisSatiri({ kayit, atanan, simdi, son, ac }: Props) {
   const { id, no, status, deviceLabel, promisedAt, priceFinalTry, priceEstimateTry, ic } = kayit
   const takvim = servisTakvimi(kayit, simdi)
   const bilgiler = [
@@ -40,7 +38,7 @@ export const ServisSatiri = memo(({ kayit, atanan, simdi, son, ac }: Props) => {
       testID={`servis-${no}`}
     />
   )
-})
+}
 
 type RozetProps = ReturnType<typeof servisTakvimRozeti> & { no: number }
 

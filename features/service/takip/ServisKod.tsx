@@ -49,7 +49,6 @@ function KodSayfasi({ istenen }: { istenen: string }) {
           etiket="Takip kodu"
           hata={hata}
           ipucu="Servis fişinde, QR'ın yanında yazar."
-          maxLength={12}
           onChangeText={(metin) => {
             setYazilan(metin)
             setHata(undefined)

@@ -29,7 +29,6 @@ export function CihazAyrintisi({ taslak, imeiOku, ...satis }: Props) {
         autoComplete="off"
         etiket="IMEI (isteğe bağlı)"
         keyboardType="number-pad"
-        maxLength={20}
         testID="servis-imei"
       />
       <Dugme

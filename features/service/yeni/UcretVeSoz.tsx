@@ -30,7 +30,6 @@ export function UcretVeSoz({ taslak, kur }: Props) {
         etiket="Tahmini ücret (isteğe bağlı)"
         ipucu={kurMetni(kur)}
         keyboardType="decimal-pad"
-        maxLength={20}
         placeholder="1.500"
         testID="servis-tahmini"
       />

@@ -54,7 +54,6 @@ export interface Gelen {
 interface Gecis {
   status: ServisDurumu
   an: number
-  userId: string
 }
 
 const DONUS_GUNU = 7
@@ -127,10 +126,10 @@ export function servisKatibi(db: Veritabani, { shopId, muhur }: ServisDukkani) {
       const id = ac(gelen)
       const yeri = { shopId, id }
       for (const gecis of gecisler) {
-        const { status, an, userId } = gecis
+        const { status, an } = gecis
         // What it takes is known once somebody has looked at it.
         if (status === 'inceleniyor') kalemleriYaz(id, gelen, an)
-        durumDegistir(db, { ...yeri, userId }, gecisGovdesi(gelen, gecis), an)
+        durumDegistir(db, yeri, gecisGovdesi(gelen, gecis), an)
         if (imzali && servisKapali(status)) {
           const imza = Buffer.from(imzaResmi(gelen.kisi.fullName)).toString('base64')
           const kayit: ServisTeslimKaydi = {

@@ -69,7 +69,7 @@ export function servisOrnekleri(
         },
       }
       const adimlar = YOLLAR[durum].map((status, adim) => {
-        return { status, userId, an: an + (adim + 1) * SAAT }
+        return { status, an: an + (adim + 1) * SAAT }
       })
       const ticketId = katip.yaz(gelen, adimlar, true)
       if (telefon === ZEYNEP.telefon) {

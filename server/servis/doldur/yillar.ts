@@ -102,10 +102,9 @@ export function servisDoldur(
       const yeni = plan.an > simdi - AYRINTILI_GUN * GUN
       const ustaId = sans() < 0.7 ? personelId : sahipId
       const telefon = geriGelen(plan) ?? gelen(plan)
-      const adimlar = plan.adimlar.map((adim) => ({ ...adim, userId: ustaId }))
-      const id = katip.yaz(telefon, adimlar, yeni && sans() < 0.8)
+      const id = katip.yaz(telefon, plan.adimlar, yeni && sans() < 0.8)
 
-      const { status: son, an } = adimlar.at(-1) ?? { status: 'alindi', an: plan.an }
+      const { status: son, an } = plan.adimlar.at(-1) ?? { status: 'alindi', an: plan.an }
       if (son === 'teslim_edildi') teslimler.push({ id, gelen: telefon, an })
       if (!servisKapali(son) && sans() < 0.7) {
         kayitAta(db, { shopId, id, rol: 'owner', userId: sahipId }, { userId: ustaId })

@@ -16,7 +16,6 @@ import {
 } from '@/domain'
 import { useKurluDenetim } from '@/features/market'
 import { useKasayaIslenir } from '@/features/records'
-import { ApiHatasi } from '@/session'
 import { Alan, Dugme, FormHatasi, HataSatiri, Kart, useAlanSirasi, useFormHatalari } from '@/ui'
 import type { AcilanServis } from '../../sorgular'
 import { DisServisAlanlari } from './DisServisAlanlari'
@@ -80,7 +79,6 @@ export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
           etiket="Son ücret"
           ipucu={ucretIpucu(kayit)}
           keyboardType="decimal-pad"
-          maxLength={20}
           testID="durum-ucret"
         />
       )}
@@ -113,11 +111,6 @@ export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
       />
       {eksik && <HataSatiri>Eksik ya da hatalı alanları düzeltin.</HataSatiri>}
       <FormHatasi hata={hatalar.formHatasi} />
-      {degisim.error instanceof ApiHatasi && degisim.error.kod === 'gun_kapali' && (
-        <HataSatiri>
-          Ödemede “İşleme” seçip teslim edebilir, ücreti yarın bu kayıttan kasaya işleyebilirsiniz.
-        </HataSatiri>
-      )}
       <Dugme
         baslik={degisim.isPending ? 'Kaydediliyor' : `${SERVIS_DURUM_ADI[hedef]} olarak kaydet`}
         mesgul={degisim.isPending || bekliyor}

@@ -1,5 +1,6 @@
+import { View } from 'react-native'
 import { SERVIS_DURUM_ADI, type ServisDurumu } from '@/domain'
-import { Uyari } from '@/ui'
+import { Uyari, useUsteGetir } from '@/ui'
 import type { DurumAkisi } from './useDurumAkisi'
 
 type Props = { akis: DurumAkisi; status: ServisDurumu }
@@ -8,17 +9,7 @@ type Props = { akis: DurumAkisi; status: ServisDurumu }
 export function DurumHaberi({ akis: { aradaDegisti, tutanakBekliyor }, status }: Props) {
   return (
     <>
-      {aradaDegisti && (
-        <Uyari
-          baslik={`Kayıt bu arada “${SERVIS_DURUM_ADI[status]}” yapıldı`}
-          simge="arrow.triangle.2.circlepath"
-          testID="servis-arada-degisti"
-          ton="warning"
-        >
-          Bu ekranda kaydın son hâli var. Burada girip kaydetmediğiniz durum bilgileri geçerli
-          değil.
-        </Uyari>
-      )}
+      {aradaDegisti && <AradaDegisti status={status} />}
       {tutanakBekliyor && (
         <Uyari
           baslik="Teslim tutanağı gönderilemedi"
@@ -31,5 +22,22 @@ export function DurumHaberi({ akis: { aradaDegisti, tutanakBekliyor }, status }:
         </Uyari>
       )}
     </>
+  )
+}
+
+/** The form that was filled in may have stood far below, and gone. */
+function AradaDegisti({ status }: { status: ServisDurumu }) {
+  const yer = useUsteGetir(true)
+  return (
+    <View ref={yer}>
+      <Uyari
+        baslik={`Kayıt bu arada “${SERVIS_DURUM_ADI[status]}” yapıldı`}
+        simge="arrow.triangle.2.circlepath"
+        testID="servis-arada-degisti"
+        ton="warning"
+      >
+        Bu ekranda kaydın son hâli var. Burada girip kaydetmediğiniz durum bilgileri geçerli değil.
+      </Uyari>
+    </View>
   )
 }

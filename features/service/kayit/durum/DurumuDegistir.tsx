@@ -20,6 +20,7 @@ export function DurumuDegistir({ kayit, akis }: Props) {
             <Satir
               acilir={acik}
               baslik={SERVIS_DURUM_ADI[hedef]}
+              devreDisi={akis.mesgul}
               onPress={() => akis.sec(hedef, 'liste')}
               son={acik || sira === hedefler.length - 1}
               testID={`durum-${hedef}`}

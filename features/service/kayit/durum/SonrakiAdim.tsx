@@ -15,6 +15,7 @@ export function SonrakiAdim({ kayit, akis }: Props) {
     <>
       <Dugme
         baslik={etiket}
+        devreDisi={akis.mesgul}
         onPress={() => akis.sec(hedef, 'adim')}
         simge={hedef === 'teslim_edildi' ? 'checkmark.seal' : 'arrow.right.circle'}
         testID="servis-sonraki"

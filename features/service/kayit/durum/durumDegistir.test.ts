@@ -1,8 +1,8 @@
 import { expect, it, vi } from 'vitest'
-import type { DurumAdimlari, OdemeYolu, ServisDurumu, ServisKaydi } from '@/domain'
+import type { OdemeYolu, ServisDurumu, ServisKaydi } from '@/domain'
 import type { Kanal } from '@/features/records'
 import { ApiHatasi } from '@/session'
-import { durumDegistir } from './durumDegistir'
+import { durumDegistir, type Gecirilecek } from './durumDegistir'
 
 vi.mock('@/features/records', () => ({ icerikMuhurle: async () => ({ enc: 'm', keyVersion: 1 }) }))
 
@@ -20,10 +20,10 @@ const kayit = (status: ServisDurumu, fark: Partial<ServisKaydi> = {}) =>
     items: [],
     ...fark,
   }) as ServisKaydi
-const teslim = (method: OdemeYolu, note?: string) =>
+const teslim = (method: OdemeYolu | null, note?: string) =>
   kayit('teslim_edildi', {
     priceFinalTry: '1500.00',
-    cash: { method, amountTry: '1500.00' },
+    cash: method && { method, amountTry: '1500.00' },
     events: [{ status: 'teslim_edildi', at: '', note }],
   })
 
@@ -36,32 +36,44 @@ const TESLIM = {
     usdTry: '40.0000',
   },
   odeme: 'nakit',
+  denendi: false,
 } as const
+/** The first try got no answer. */
+const YENIDEN = { ...TESLIM, denendi: true }
 const DIS_SERVIS = {
   icerik: { disServis: { yer: 'Usta' } },
   govde: { status: 'dis_serviste' },
   odeme: null,
-} as unknown as DurumAdimlari
+  denendi: true,
+} as unknown as Gecirilecek
 
-const teslimEdilmis = teslim('nakit')
+const odenmemis = teslim(null)
 const kartla = teslim('kart')
 
 it.each([
-  ['sends it with the payment', TESLIM, [kayit('hazir'), {}], ['GET', 'POST'], true],
+  ['sends it', TESLIM, [kayit('hazir'), undefined], ['GET', 'POST'], true],
+  [
+    'goes on from a status that was saved here, by another clock than the server’s',
+    TESLIM,
+    [kayit('hazir', { updatedAt: 'sunucuda' }), undefined],
+    ['GET', 'POST'],
+    true,
+  ],
   [
     'looks after a lost answer',
     TESLIM,
-    [kayit('hazir'), cevapYok, teslimEdilmis],
+    [kayit('hazir'), cevapYok, odenmemis],
     ['GET', 'POST', 'GET'],
     true,
   ],
-  ['finds that an earlier try got through', TESLIM, [teslimEdilmis], ['GET'], true],
-  ['tells that another phone took the money', TESLIM, [kartla], ['GET'], false],
-  ['tells that what it said before stands', TESLIM, [teslim('nakit', 'Not')], ['GET'], false],
+  ['finds that an earlier try got through', YENIDEN, [odenmemis], ['GET'], true],
+  ['takes no credit for another phone', TESLIM, [odenmemis], ['GET'], false],
+  ['tells that another phone took the money', YENIDEN, [kartla], ['GET'], false],
+  ['tells that what it said before stands', YENIDEN, [teslim('nakit', 'Not')], ['GET'], false],
   [
     'asks again once the price has changed',
     TESLIM,
-    [kayit('hazir', { updatedAt: 'sonra', priceFinalTry: '6000.00' })],
+    [kayit('hazir', { events: [{ status: 'hazir', at: '' }], priceFinalTry: '6000.00' })],
     ['GET'],
     'son ücreti 6.000,00 ₺ oldu',
   ],
@@ -75,16 +87,16 @@ it.each([
   [
     'tells so of one that was faster by a moment too',
     TESLIM,
-    [kayit('hazir'), ret('gecis_yok'), kartla],
+    [kayit('hazir'), ret('gecis_yok'), odenmemis],
     ['GET', 'POST', 'GET'],
     false,
   ],
   [
-    'says why the cash book refuses',
+    'says why the server refuses',
     TESLIM,
-    [kayit('hazir'), ret('gun_kapali'), kayit('hazir')],
+    [kayit('hazir'), ret('gecersiz'), kayit('hazir')],
     ['GET', 'POST', 'GET'],
-    'gun_kapali',
+    'gecersiz',
   ],
   [
     'asks again once the phone is elsewhere',

@@ -9,23 +9,28 @@ import {
   servisUcretli,
 } from '@/domain'
 import { icerikMuhurle, type Kanal } from '@/features/records'
-import { ApiHatasi, yazVeBak, yol } from '@/session'
+import { ApiHatasi, cevapsiz, yazVeBak, yol } from '@/session'
 import type { AcilanServis } from '../../sorgular'
 
 type Adimlar = Omit<DurumAdimlari, 'teslim'>
 
+export interface Gecirilecek extends Adimlar {
+  /** An earlier try got no answer, and may have got through. */
+  denendi: boolean
+}
+
 interface Gecis {
-  /** False when it has got there by other figures than these: another phone was faster, or an earlier try. */
+  /** False when another phone was faster, or an earlier try with other figures. */
   buradan: boolean
-  /** The repair as the server has it now; it needn't say. */
+  /** The repair as the server has it now, if somebody had to look. */
   olan: ServisKaydi | undefined
 }
 
 /** Moves a repair on, once, whatever becomes of the connection and whoever else works on it. */
 export async function durumDegistir(
   { api, anahtarla, isletmeId }: Pick<Kanal, 'api' | 'anahtarla' | 'isletmeId'>,
-  kayit: Pick<ServisKaydi, 'id' | 'status' | 'updatedAt' | 'priceFinalTry' | 'items'>,
-  { icerik, govde, odeme }: Adimlar,
+  kayit: Pick<ServisKaydi, 'id' | 'status' | 'events' | 'priceFinalTry' | 'items'>,
+  { icerik, govde, odeme, denendi }: Gecirilecek,
 ): Promise<Gecis> {
   const adres = yol`/shops/${isletmeId}/servis/${kayit.id}`
   const muhurle = async () => {
@@ -33,15 +38,15 @@ export async function durumDegistir(
     const aad = buildAad(servisAad(isletmeId, kayit.id))
     await api.patch(adres, await icerikMuhurle(anahtarla, aad, icerik))
   }
-  const gecmisi = (olan: ServisKaydi): Gecis => ({
-    buradan: girildigiGibi(olan, { govde, odeme }),
+  const gecmisi = (olan: ServisKaydi, belkiBuradan: boolean): Gecis => ({
+    buradan: belkiBuradan && girildigiGibi(olan, { govde, odeme }),
     olan,
   })
 
-  // What the screen shows may be old, and an earlier attempt may have got through without an answer.
+  // What the screen shows may be old.
   const simdiki = await api.get<ServisKaydi>(adres)
   if (simdiki.status === govde.status) {
-    const gecis = gecmisi(simdiki)
+    const gecis = gecmisi(simdiki, denendi)
     // Where the phone is may have been corrected since.
     if (gecis.buradan) await muhurle()
     return gecis
@@ -49,25 +54,26 @@ export async function durumDegistir(
   // The price was entered for the bill on the screen.
   const baskaHesap =
     servisUcretli(govde.status) && kalemToplami(simdiki.items) !== kalemToplami(kayit.items)
-  if (simdiki.status !== kayit.status || simdiki.updatedAt !== kayit.updatedAt || baskaHesap) {
+  // It may have been elsewhere, and have come back with another price.
+  const gitmis = simdiki.events.length !== kayit.events.length
+  if (simdiki.status !== kayit.status || gitmis || baskaHesap) {
     throw aradaDegisti(kayit, simdiki)
   }
 
   await muhurle()
   return yazVeBak(
     async () => {
-      const girilen = { ...govde, ...(odeme && { method: odeme }) }
-      const olan = await api.post<ServisKaydi | undefined>(`${adres}/durum`, girilen)
-      return { buradan: true, olan: olan?.id === kayit.id ? olan : undefined }
+      await api.post(`${adres}/durum`, govde)
+      return { buradan: true, olan: undefined }
     },
-    async () => {
+    async (hata) => {
       const olan = await api.get<ServisKaydi>(adres)
-      return olan.status === govde.status ? gecmisi(olan) : undefined
+      return olan.status === govde.status ? gecmisi(olan, denendi || cevapsiz(hata)) : undefined
     },
   )
 }
 
-/** Whether all that was entered here holds. */
+/** Whether all that was entered here holds. The money may still be on its way to the cash book. */
 function girildigiGibi(
   { events, priceFinalTry, warrantyDays, outsideDueAt, cash }: ServisKaydi,
   { govde, odeme }: Omit<Adimlar, 'icerik'>,
@@ -76,7 +82,7 @@ function girildigiGibi(
   return (
     (govde.priceFinalTry ?? priceFinalTry) === priceFinalTry &&
     (govde.warrantyDays ?? warrantyDays) === warrantyDays &&
-    (odeme ?? cash?.method) === cash?.method &&
+    (!odeme || !cash || odeme === cash.method) &&
     (govde.note ?? null) === (events.at(-1)?.note ?? null) &&
     (govde.status !== 'dis_serviste' || an(govde.outsideDueAt) === an(outsideDueAt))
   )
@@ -100,10 +106,10 @@ function aradaDegisti(
   )
 }
 
-/** The repair as these steps have left it, where neither the answer nor another look tells. */
+/** The repair as these steps have left it, where no look tells. */
 export function gecirilmis(
   kayit: AcilanServis,
-  { icerik, govde, odeme }: Adimlar,
+  { icerik, govde }: Adimlar,
   an: string,
 ): AcilanServis {
   const { status, note } = govde
@@ -124,6 +130,5 @@ export function gecirilmis(
       deliveredAt: an,
       warrantyDays: govde.warrantyDays ?? null,
     }),
-    ...(odeme && priceFinalTry && { cash: { method: odeme, amountTry: priceFinalTry } }),
   }
 }

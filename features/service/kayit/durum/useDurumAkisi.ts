@@ -2,16 +2,19 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import {
   type DurumAdimlari,
+  type OdemeYolu,
   SERVIS_DURUM_ADI,
   type ServisDurumu,
   type ServisTeslimKaydi,
   servisKapali,
 } from '@/domain'
 import { kasaAnahtari, useKanal } from '@/features/records'
+import { cevapsiz } from '@/session'
 import { duyur, useYazma } from '@/ui'
 import { type AcilanServis, servisAnahtari, useYazilaniGoster } from '../../sorgular'
 import { teslimGonder } from '../ekler'
-import { durumDegistir, gecirilmis } from './durumDegistir'
+import { servisiKasayaIsle } from '../kasayaIsle'
+import { durumDegistir, type Gecirilecek, gecirilmis } from './durumDegistir'
 
 /** The form stands under the button for the next step, or under its row in the list of all steps. */
 type FormYeri = 'adim' | 'liste'
@@ -30,30 +33,49 @@ export function useDurumAkisi(kayit: AcilanServis) {
   const [gorulen, setGorulen] = useState(status)
   const [kaydedilen, setKaydedilen] = useState<ServisDurumu | null>(null)
 
-  const tutanak = useYazma(async (teslim: ServisTeslimKaydi) => {
-    await teslimGonder(kanal, id, teslim)
-    goster(() => ({ delivery: { signedAt: new Date().toISOString() } }))
-  }, anahtar)
-  const degisim = useYazma(async ({ teslim, ...adimlar }: DurumAdimlari) => {
-    const { buradan, olan } = await durumDegistir(kanal, kayit, adimlar)
-    if (adimlar.odeme) {
-      void onbellek.invalidateQueries({ queryKey: kasaAnahtari(kanal.isletmeId) })
-    }
-    // The phone is out of the shop by now, whatever becomes of the record.
-    if (teslim) await tutanak.mutateAsync(teslim).catch(() => {})
-    goster((simdiki) => {
-      if (!olan) return gecirilmis(simdiki, adimlar, new Date().toISOString())
-      const ic = (buradan && adimlar.icerik) || simdiki.ic
-      return { ...olan, ic, delivery: simdiki.delivery ?? olan.delivery }
-    })
-    return buradan
-  }, anahtar)
+  const tutanak = useYazma(
+    async (teslim: ServisTeslimKaydi) => {
+      await teslimGonder(kanal, id, teslim)
+      goster(() => ({ delivery: { signedAt: new Date().toISOString() } }))
+    },
+    anahtar,
+    { gosterir: true },
+  )
+  const degisim = useYazma(
+    async ({ teslim, ...gecirilecek }: Gecirilecek & Pick<DurumAdimlari, 'teslim'>) => {
+      const { icerik, odeme } = gecirilecek
+      const { buradan, olan } = await durumDegistir(kanal, kayit, gecirilecek)
+      // The phone is out of the shop by now, whatever becomes of its money and of the record.
+      const method = buradan && odeme && !olan?.cash ? await kasayaIsle(odeme) : null
+      if (teslim && !olan?.delivery) await tutanak.mutateAsync(teslim).catch(() => {})
+      goster((simdiki) => {
+        const yeni = olan ?? gecirilmis(simdiki, gecirilecek, new Date().toISOString())
+        const { priceFinalTry: amountTry } = yeni
+        return {
+          ...yeni,
+          ic: (buradan && icerik) || simdiki.ic,
+          cash: method && amountTry ? { method, amountTry } : yeni.cash,
+          delivery: simdiki.delivery ?? yeni.delivery,
+        }
+      })
+      return buradan
+    },
+    anahtar,
+    { gosterir: true },
+  )
+
+  /** Null when it couldn't be entered: that can still be done from the repair itself. */
+  async function kasayaIsle(odeme: OdemeYolu): Promise<OdemeYolu | null> {
+    const odenen = await servisiKasayaIsle(kanal, id, odeme).catch(() => null)
+    void onbellek.invalidateQueries({ queryKey: kasaAnahtari(kanal.isletmeId) })
+    return odenen
+  }
 
   const denenen = degisim.variables
   const mesgul = degisim.isPending || tutanak.isPending
   // A signature stands under the statement of one closing, and not of another.
-  const denenenTeslim = denenen?.govde.status === status ? denenen.teslim : null
-  const imzalanan = tutanak.variables ?? denenenTeslim
+  const gecirilen = denenen?.govde.status === status ? denenen : null
+  const imzalanan = tutanak.variables ?? gecirilen?.teslim ?? null
   return {
     degisim,
     tutanak,
@@ -61,9 +83,13 @@ export function useDurumAkisi(kayit: AcilanServis) {
     imzalanan,
     tutanakBekliyor:
       imzalanan !== null && servisKapali(status) && !delivery && !mesgul && !tutanak.isSuccess,
+    /** How it was paid according to the form of the status that holds. */
+    odeme: gecirilen?.odeme,
+    /** Nothing else can be chosen while this is being saved. */
+    mesgul,
     /** It has moved since the user last chose something here, and not by what was entered last. */
     aradaDegisti:
-      !mesgul &&
+      !degisim.isPending &&
       (degisim.data === false || (status !== gorulen && status !== denenen?.govde.status)),
     /** The last status that was saved here. */
     kaydedilen,
@@ -79,15 +105,19 @@ export function useDurumAkisi(kayit: AcilanServis) {
 
     kaydet(adimlar: DurumAdimlari) {
       const hedef = adimlar.govde.status
-      degisim.mutate(adimlar, {
-        onSuccess(buradan) {
-          setAcik(null)
-          setGorulen(hedef)
-          if (!buradan) return
-          setKaydedilen(hedef)
-          duyur(`${SERVIS_DURUM_ADI[hedef]} olarak kaydedildi`)
+      const denendi = cevapsiz(degisim.error) && denenen?.govde.status === hedef
+      degisim.mutate(
+        { ...adimlar, denendi },
+        {
+          onSuccess(buradan) {
+            setAcik(null)
+            setGorulen(hedef)
+            if (!buradan) return
+            setKaydedilen(hedef)
+            duyur(`${SERVIS_DURUM_ADI[hedef]} olarak kaydedildi`)
+          },
         },
-      })
+      )
     },
   }
 }

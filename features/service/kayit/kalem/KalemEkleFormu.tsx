@@ -13,6 +13,7 @@ import { FiyatListesinden } from '../../fiyat/FiyatListesinden'
 import { useFiyattanEkle } from '../../fiyat/sorgular'
 import { KalemTuruSecimi } from '../../KalemTuruSecimi'
 import { kurNotu } from '../../kurNotu'
+import { useKalemGonderici } from '../../useKalemGonderici'
 import { useUcretliForm } from '../../useUcretliForm'
 import { Stoktan } from './Stoktan'
 import { useKalemEkle, useStoktanEkle } from './sorgular'
@@ -38,9 +39,10 @@ type Props = {
 
 export function KalemEkleFormu({ kayit, sahip, bitti, ekleniyor }: Props) {
   const { kur, bekliyor, denetle } = useKurluDenetim()
-  const ekleme = useKalemEkle(kayit.id)
-  const listeden = useFiyattanEkle(kayit.id, kur.data?.usdTry)
-  const stoktan = useStoktanEkle(kayit.id, kur.data?.usdTry)
+  const gonderici = useKalemGonderici(kayit.id)
+  const ekleme = useKalemEkle(gonderici, kayit.id)
+  const listeden = useFiyattanEkle(gonderici, kayit.id, kur.data?.usdTry)
+  const stoktan = useStoktanEkle(gonderici, kayit.id, kur.data?.usdTry)
   const mesgul = bekliyor || [ekleme, listeden, stoktan].some(({ isPending }) => isPending)
   const bildir = useEffectEvent(ekleniyor)
   useEffect(() => {
@@ -72,8 +74,14 @@ export function KalemEkleFormu({ kayit, sahip, bitti, ekleniyor }: Props) {
 
   return (
     <Kart testID="kalem-formu">
-      <FiyatListesinden ekleme={listeden} eklendi={eklendi} kayit={kayit} kur={kur} />
-      <Stoktan alindi={bitti} alma={stoktan} eklendi={eklendi} kur={kur} />
+      <FiyatListesinden
+        ekleme={listeden}
+        eklendi={eklendi}
+        kayit={kayit}
+        kur={kur}
+        mesgul={mesgul}
+      />
+      <Stoktan alindi={bitti} alma={stoktan} eklendi={eklendi} kur={kur} mesgul={mesgul} />
       <KalemTuruSecimi deger={form.tur} sec={turSec} testID="kalem-tur" />
       <Alan
         {...alan('ad')}
@@ -94,7 +102,6 @@ export function KalemEkleFormu({ kayit, sahip, bitti, ekleniyor }: Props) {
         etiket="Birim ücret"
         ipucu={kurNotu(kur, 'Döviz kuru alınamadı; yalnız ücretsiz kalem eklenir.')}
         keyboardType="decimal-pad"
-        maxLength={20}
         placeholder="1.500"
         testID="kalem-ucret"
       />
@@ -108,7 +115,6 @@ export function KalemEkleFormu({ kayit, sahip, bitti, ekleniyor }: Props) {
               : 'Parçanın alış fiyatı; yalnız işletme sahibine görünür.'
           }
           keyboardType="decimal-pad"
-          maxLength={20}
           placeholder="900"
           testID="kalem-maliyet-alan"
         />
@@ -116,6 +122,7 @@ export function KalemEkleFormu({ kayit, sahip, bitti, ekleniyor }: Props) {
       <FormHatasi hata={formHatasi} />
       <Dugme
         baslik={ekleme.isPending ? 'Ekleniyor' : 'Ekle'}
+        devreDisi={mesgul}
         mesgul={ekleme.isPending || bekliyor}
         onPress={ekle}
         testID="kalem-kaydet"

@@ -1,4 +1,4 @@
-import { Fragment, useState } from 'react'
+import { type ComponentProps, Fragment, useState } from 'react'
 import { space } from '@/design'
 import {
   acikKalemler,
@@ -14,6 +14,7 @@ import {
   servisKari,
 } from '@/domain'
 import { Dugme, FormHatasi, Grup, HataSatiri, Kart, Metin, Satir } from '@/ui'
+import { KIMLIKSIZ } from '../../useKalemGonderici'
 import { KalemEkleFormu } from './KalemEkleFormu'
 import { useKalemIptal } from './sorgular'
 
@@ -23,19 +24,17 @@ type Props = {
   sahip: boolean
 }
 
-const YENI = 'yeni'
-
 /** The bill of a repair. */
 export function Kalemler({ kayit, sahip }: Props) {
   const { items, status } = kayit
   const [acik, setAcik] = useState<string | null>(null)
+  const [formAcik, setFormAcik] = useState(false)
   const [haber, setHaber] = useState<string>()
   const [ekleniyor, setEkleniyor] = useState(false)
   const iptal = useKalemIptal(kayit.id)
   const kapali = servisKapali(status)
 
   function ac(hangisi: string) {
-    if (iptal.isPending || ekleniyor) return
     setAcik(acik === hangisi ? null : hangisi)
     iptal.reset()
   }
@@ -52,12 +51,13 @@ export function Kalemler({ kayit, sahip }: Props) {
     <>
       <Grup baslik="Parça ve işçilik" not={items.length ? undefined : bosNotu(kapali)}>
         {items.map((kalem) => {
-          const degisir = !kapali && !kalem.voidedAt
+          const degisir = !kapali && !kalem.voidedAt && kalem.id !== KIMLIKSIZ
           const secili = degisir && acik === kalem.id
           return (
             <Fragment key={kalem.id}>
               <KalemSatiri
                 acilir={degisir ? secili : undefined}
+                devreDisi={iptal.isPending}
                 kalem={kalem}
                 onPress={degisir ? () => ac(kalem.id) : undefined}
                 sahip={sahip}
@@ -69,10 +69,11 @@ export function Kalemler({ kayit, sahip }: Props) {
         {items.length > 0 && <Toplamlar kayit={kayit} sahip={sahip} son={kapali} />}
         {!kapali && (
           <Satir
-            acilir={acik === YENI}
+            acilir={formAcik}
             baslik="Kalem ekle"
+            devreDisi={ekleniyor}
             onPress={() => {
-              ac(YENI)
+              setFormAcik(!formAcik)
               setHaber(undefined)
             }}
             simge="plus.circle"
@@ -80,10 +81,10 @@ export function Kalemler({ kayit, sahip }: Props) {
             testID="kalem-ekle"
           />
         )}
-        {!kapali && acik === YENI && (
+        {!kapali && formAcik && (
           <KalemEkleFormu
             bitti={(not) => {
-              setAcik(null)
+              setFormAcik(false)
               setHaber(not)
             }}
             ekleniyor={setEkleniyor}
@@ -93,7 +94,7 @@ export function Kalemler({ kayit, sahip }: Props) {
         )}
       </Grup>
       {/* The form has gone with the repair's closing, as it does once its item is saved. */}
-      {kapali && acik && (
+      {kapali && (acik || formAcik) && (
         <HataSatiri style={{ paddingHorizontal: space[4] }} testID="kalem-kapandi">
           Kayıt kapandı; burada yarım kalan kalem işlemi yapılmadı.
         </HataSatiri>
@@ -117,11 +118,9 @@ const bosNotu = (kapali: boolean) =>
     ? 'Bu kayda kalem yazılmadı.'
     : 'Parça ve işçiliği yazın; son ücret önerisi buradan hesaplanır.'
 
-type SatirProps = {
+type SatirProps = Pick<ComponentProps<typeof Satir>, 'acilir' | 'devreDisi' | 'onPress'> & {
   kalem: ServisKalemi
   sahip: boolean
-  acilir: boolean | undefined
-  onPress: (() => void) | undefined
 }
 
 function KalemSatiri({ kalem, sahip, ...satir }: SatirProps) {

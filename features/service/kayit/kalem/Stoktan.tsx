@@ -20,6 +20,8 @@ import type { useStoktanEkle } from './sorgular'
 type Props = {
   kur: ReturnType<typeof useKur>
   alma: ReturnType<typeof useStoktanEkle>
+  /** Something is on its way to the bill. */
+  mesgul: boolean
   /** The part is on the bill; the note says how many are left. */
   alindi: (not: string) => void
   /** Instead the one that an earlier attempt had put there. */
@@ -39,7 +41,7 @@ const EN_COK_ADAY = 6
 
 type ParcaProps = Props & { katalog: StokKatalogu; urunler: readonly StokUrunu[] }
 
-function Parcalar({ kur, alma, alindi, eklendi, katalog, urunler }: ParcaProps) {
+function Parcalar({ kur, alma, mesgul, alindi, eklendi, katalog, urunler }: ParcaProps) {
   const [aranan, setAranan] = useState('')
   const dizin = useMemo(() => parcaDizini(urunler, katalog.categories), [urunler, katalog])
   const adaylar = useMemo(() => dizin.ara(aranan).slice(0, EN_COK_ADAY), [dizin, aranan])
@@ -48,7 +50,7 @@ function Parcalar({ kur, alma, alindi, eklendi, katalog, urunler }: ParcaProps) 
     alma.mutate(urun, {
       onSuccess({ onceki, alinan }) {
         if (onceki) eklendi(onceki)
-        else if (alinan) alindi(kalanMetni(alinan))
+        else alindi(alinan ? kalanMetni(alinan) : `${urun.name} eklendi`)
       },
     })
   return (
@@ -59,7 +61,7 @@ function Parcalar({ kur, alma, alindi, eklendi, katalog, urunler }: ParcaProps) 
         <Dugme
           // In one line it fits no phone, and a dot would be left at the end of the first.
           baslik={`${urun.name}\n${fmtTry(urun.sellTry)} · ${adetMetni(urun)}`}
-          devreDisi={!kur.data || alma.isPending}
+          devreDisi={!kur.data || mesgul}
           key={urun.id}
           onPress={() => al(urun)}
           simge="plus.circle"

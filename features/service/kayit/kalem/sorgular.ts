@@ -1,66 +1,69 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useState } from 'react'
-import { yeniKimlik } from '@/crypto'
 import type { AlinanParca, KalemGovdesi, ServisKalemi, StokUrunu } from '@/domain'
-import {
-  kayitGonderici,
-  stokAnahtari,
-  useGonderimNobeti,
-  useKanal,
-  useYeniKayit,
-} from '@/features/records'
-import { yazVeBak, yol } from '@/session'
+import { stokAnahtari, useKanal } from '@/features/records'
+import { birKez, yol } from '@/session'
 import { useYazma } from '@/ui'
-import { kalemBul, servisAnahtari, useKalemiGoster, useYazilaniGoster } from '../../sorgular'
+import { servisAnahtari, servisBul, useYazilaniGoster } from '../../sorgular'
+import type { KalemGonderici } from '../../useKalemGonderici'
 
 /** `data` is the item that an earlier attempt left at the server, before the form changed. */
-export function useKalemEkle(kayitId: string) {
-  const kanal = useKanal()
-  const { api, isletmeId } = kanal
-  const goster = useKalemiGoster(kayitId)
-  return useYeniKayit<KalemGovdesi, ServisKalemi>(
-    {
-      async gonder(id, govde) {
-        await api.post(yol`/shops/${isletmeId}/servis/${kayitId}/kalem`, { id, ...govde })
-        const { usdTry, ...kalem } = govde
-        goster({ id, ...kalem })
-      },
-      bul: (id) => kalemBul(kanal, kayitId, id),
+export function useKalemEkle(ekle: KalemGonderici, kayitId: string) {
+  const { api, isletmeId } = useKanal()
+  return useYazma(
+    (govde: KalemGovdesi) => {
+      const { usdTry, ...kalem } = govde
+      return ekle({
+        kalem: { ...kalem, productId: null },
+        taninan: ['kind', 'label', 'qty', 'unitPriceTry', 'unitCostTry', 'productId'],
+        gonder: () => api.post(yol`/shops/${isletmeId}/servis/${kayitId}/kalem`, govde),
+      })
     },
     servisAnahtari(isletmeId),
+    { gosterir: true },
   )
 }
 
 /**
  * Takes a part from stock. Gives how many are left, or the item that an earlier attempt had put on the bill
- * before another part was chosen.
+ * before something else was chosen.
  */
-export function useStoktanEkle(kayitId: string, usdTry: string | undefined) {
-  const kanal = useKanal()
-  const { api, isletmeId } = kanal
+export function useStoktanEkle(ekle: KalemGonderici, kayitId: string, usdTry: string | undefined) {
+  const { api, isletmeId } = useKanal()
   const onbellek = useQueryClient()
-  const goster = useKalemiGoster(kayitId)
-  const [dene] = useState(() => kayitGonderici(yeniKimlik()))
-  const nobette = useGonderimNobeti()
-  return useYazma(async ({ id: productId, name: label, sellTry, buyTry }: StokUrunu) => {
-    let alinan: AlinanParca | undefined
-    const onceki = await nobette(() =>
-      dene(productId, {
-        async gonder(id) {
-          const govde = { id, ticketId: kayitId, usdTry, qty: 1 }
-          alinan = await api.post<AlinanParca>(
-            yol`/shops/${isletmeId}/stok/urun/${productId}/servis`,
-            govde,
-          )
-          const tutarlar = { unitPriceTry: sellTry, unitCostTry: buyTry }
-          goster({ id, kind: 'parca', label, qty: 1, ...tutarlar, productId })
+
+  /** The answer that says so may have got lost. */
+  async function kalan(urunId: string): Promise<AlinanParca | undefined> {
+    const urunler = await api.get<StokUrunu[]>(yol`/shops/${isletmeId}/stok/urunler`)
+    const urun = urunler.find(({ id }) => id === urunId)
+    return urun && { label: urun.name, stockQty: urun.qty, minQty: urun.minQty }
+  }
+
+  return useYazma(
+    async ({ id: productId, name: label, sellTry, buyTry }: StokUrunu) => {
+      let alinan: AlinanParca | undefined
+      const onceki = await ekle({
+        kalem: {
+          kind: 'parca',
+          label,
+          qty: 1,
+          unitPriceTry: sellTry,
+          unitCostTry: buyTry,
+          productId,
         },
-        bul: (id) => kalemBul(kanal, kayitId, id),
-      }),
-    )
-    void onbellek.invalidateQueries({ queryKey: stokAnahtari(isletmeId) })
-    return { onceki, alinan }
-  }, servisAnahtari(isletmeId))
+        taninan: ['qty', 'productId'],
+        async gonder() {
+          const govde = { ticketId: kayitId, usdTry, qty: 1 }
+          const adres = yol`/shops/${isletmeId}/stok/urun/${productId}/servis`
+          alinan = await api.post<AlinanParca>(adres, govde)
+        },
+      })
+      if (!onceki) alinan ??= await kalan(productId).catch(() => undefined)
+      void onbellek.invalidateQueries({ queryKey: stokAnahtari(isletmeId) })
+      return { onceki, alinan }
+    },
+    servisAnahtari(isletmeId),
+    { gosterir: true },
+  )
 }
 
 /** Voids an item. Whoever was faster on another phone has done it as well. */
@@ -69,18 +72,23 @@ export function useKalemIptal(kayitId: string) {
   const { api, isletmeId } = kanal
   const onbellek = useQueryClient()
   const goster = useYazilaniGoster(kayitId)
-  return useYazma(async ({ id, productId }: ServisKalemi) => {
-    await yazVeBak(
-      async () => {
-        await api.post(yol`/shops/${isletmeId}/servis/${kayitId}/kalem/${id}/iptal`, {})
-        return true
-      },
-      async () => ((await kalemBul(kanal, kayitId, id))?.voidedAt ? true : undefined),
-    )
-    const voidedAt = new Date().toISOString()
-    goster(({ items }) => ({
-      items: items.map((kalem) => (kalem.id === id ? { ...kalem, voidedAt } : kalem)),
-    }))
-    if (productId) void onbellek.invalidateQueries({ queryKey: stokAnahtari(isletmeId) })
-  }, servisAnahtari(isletmeId))
+  return useYazma(
+    async ({ id, productId }: ServisKalemi) => {
+      await birKez<unknown>(
+        async () =>
+          (await api.post(yol`/shops/${isletmeId}/servis/${kayitId}/kalem/${id}/iptal`)) ?? null,
+        async () => {
+          const simdiki = await servisBul(kanal, kayitId)
+          return simdiki?.items.find((kalem) => kalem.id === id)?.voidedAt ?? undefined
+        },
+      )
+      const voidedAt = new Date().toISOString()
+      goster(({ items }) => ({
+        items: items.map((kalem) => (kalem.id === id ? { ...kalem, voidedAt } : kalem)),
+      }))
+      if (productId) void onbellek.invalidateQueries({ queryKey: stokAnahtari(isletmeId) })
+    },
+    servisAnahtari(isletmeId),
+    { gosterir: true },
+  )
 }
