@@ -42,7 +42,8 @@ test('three people sell lines, and after payday the operator takes one back', as
   await can.getByTestId('hat-numara').fill('0532 111 22')
   await can.getByTestId('hat-kaydet').click()
   await expect(can.getByText('Numarayı 10 haneli yazın (5xx…).')).toBeVisible()
-  await can.getByTestId('hat-numara').fill('0532 111 22 33')
+  // As it is copied from a contact.
+  await can.getByTestId('hat-numara').fill('+90 (532) 111-22-33')
   await can.getByTestId('hat-kaydet').dblclick()
   await expect(can.getByTestId('hat-satis-0')).toContainText('+90 532 111 22 33')
   await expect(can.getByTestId('hat-satis-0')).toContainText('Tutar yok')
@@ -155,6 +156,67 @@ test('a sale or a payment whose answer got lost is there once', async ({ page })
   await page.getByTestId('mu-kaydet').click()
   await expect(page.getByTestId('mu-mesaj')).toContainText('Turkcell: yatan kaydedildi')
   await expect(kalem).toContainText('Yatan 1.600,00 ₺')
+
+  // The line brings the next one twice.
+  await page.route('**/operator/mutabakat/*/yatan', async (yol) => {
+    await yol.fetch()
+    await yol.continue()
+  })
+  await page.getByTestId('mu-op-1-ekle').click()
+  await page.getByTestId('mu-tutar').fill('250')
+  await page.getByTestId('mu-kaydet').click()
+  await expect(page.getByTestId('mu-mesaj')).toContainText('Vodafone: yatan kaydedildi')
+  await expect(page.getByTestId('mu-op-1').getByTestId('mu-arada')).toContainText('iki kez')
+})
+
+test('what the owner enters on two phones for one month is all there', async ({
+  page,
+  browser,
+  dukkan,
+}) => {
+  const digeri = await telefonAc(browser, dukkan, dukkan.sahipId)
+  const ikisiDe = async (adres: string, yer: string) => {
+    for (const telefon of [page, digeri]) {
+      await telefon.goto(adres)
+      await telefon.getByTestId(yer).waitFor()
+    }
+  }
+  await ikisiDe('/hat/tablo', 'hat-prim-0-0')
+  await page.getByTestId('hat-prim-0-0').fill('100')
+  await page.getByTestId('hat-tablo-kaydet').click()
+  await expect(page.getByTestId('hat-tablo-mesaj')).toContainText('1 satır kaydedildi')
+  await digeri.getByTestId('hat-prim-0-1').fill('50')
+  await digeri.getByTestId('hat-tablo-kaydet').click()
+  await expect(digeri.getByTestId('hat-tablo-mesaj')).toContainText('2 satır kaydedildi')
+  await expect(digeri.getByTestId('hat-prim-0-0')).toHaveValue('100')
+
+  await ikisiDe('/hat/hedef', 'hat-hedef-bos')
+  for (const [telefon, kime] of [
+    [page, 0],
+    [digeri, 2],
+  ] as const) {
+    await telefon.getByTestId(`hat-hedef-kime-${kime}`).click()
+    await telefon.getByTestId('hat-hedef-deger').fill('40')
+    await telefon.getByTestId('hat-hedef-ekle').click()
+    await telefon.getByTestId('hat-hedef-kaydet').click()
+    await telefon.getByTestId('hat-hedef-mesaj').waitFor()
+  }
+  await expect(digeri.getByTestId('hat-hedef-satir-1')).toContainText('40 adet')
+
+  // Twice the same amount on one day.
+  await ikisiDe('/hat/mutabakat', 'mu-op-0')
+  for (const telefon of [page, digeri]) {
+    await telefon.getByTestId('mu-op-0-ekle').click()
+    await telefon.getByTestId('mu-tutar').fill('1500')
+  }
+  await page.getByTestId('mu-kaydet').click()
+  await page.getByTestId('mu-mesaj').waitFor()
+  await digeri.getByTestId('mu-kaydet').click()
+  await expect(digeri.getByTestId('mu-arada')).toContainText('1.500,00 ₺')
+  await expect(digeri.getByText('Arada kayıt girilmiş')).toBeInViewport()
+  await digeri.getByTestId('mu-kaydet').click()
+  await expect(digeri.getByTestId('mu-mesaj')).toContainText('Turkcell: yatan kaydedildi')
+  await expect(digeri.getByTestId('mu-op-0')).toContainText('Yatan 3.000,00 ₺')
 })
 
 test('what the owner has typed outlives the sales of others', async ({ page, browser, dukkan }) => {

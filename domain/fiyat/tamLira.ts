@@ -12,5 +12,5 @@ export function tamLiraMi(rakamlar: string): boolean {
 /** The digits of what was typed or pasted: "45.000,00 ₺" is 45000. */
 export function tamLiraYazisi(yazilan: string): string {
   const [lira = ''] = yazilan.split(',')
-  return lira.replace(/\D/g, '').slice(0, 7)
+  return lira.replace(/\D/g, '')
 }

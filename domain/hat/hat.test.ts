@@ -15,7 +15,7 @@ import {
   mutabakat,
   odemeHatasi,
   odemeTutari,
-  primGirisleri,
+  primDegisenleri,
   primSatiriHatasi,
   primTablosu,
   yeniKademe,
@@ -120,7 +120,7 @@ describe('a commission table', () => {
       'stops at a wrong amount',
       { 'a:1': { dukkan: '', personel: '3' } },
       [['a:1', 'Prim tutarını yazın.']],
-      [ikinci],
+      [ilk, ikinci],
     ],
     // The operator has been closed meanwhile.
     [
@@ -142,15 +142,22 @@ describe('a commission table', () => {
       [ilk, { operatorId: 'b', kindId: '1', shopTry: '1000.50', staffTry: '0.00', tiers: [] }],
     ],
   ])('%s', (_, degisen, hatalar, satirlar) => {
-    const yazilan = Object.entries(degisen).map(([anahtar, prim]) => [
-      anahtar,
-      { ...prim, kademeler: [] },
-    ])
-    const girisler = { ...primGirisleri(kayitli), ...Object.fromEntries(yazilan) }
-    expect(primTablosu(girisler, kayitli, new Set(['a:1']))).toEqual({
-      hatalar: Object.fromEntries(hatalar),
-      satirlar,
-    })
+    const yazilanlar = Object.fromEntries(
+      Object.entries(degisen).map(([anahtar, prim]) => [anahtar, { ...prim, kademeler: [] }]),
+    )
+    const sonuc = primDegisenleri(yazilanlar, kayitli, new Set(['a:1']))
+    expect(sonuc.hatalar).toEqual(Object.fromEntries(hatalar))
+    expect(primTablosu(kayitli, sonuc.degisenler)).toEqual(satirlar)
+  })
+
+  it('keeps what another phone has saved meanwhile', () => {
+    const giris = (dukkan: string) => ({ dukkan, personel: '0', kademeler: [] })
+    // The first one was typed back to what it had been.
+    const yazilanlar = { 'a:1': giris('25,00'), 'c:1': giris('5') }
+    const { degisenler } = primDegisenleri(yazilanlar, kayitli, new Set())
+    const simdiki = { operatorId: 'a', kindId: '1', shopTry: '30.00', staffTry: '0.00', tiers: [] }
+    const yeni = { ...simdiki, operatorId: 'c', shopTry: '5.00' }
+    expect(primTablosu([simdiki], degisenler)).toEqual([simdiki, yeni])
   })
 })
 

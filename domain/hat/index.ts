@@ -1,4 +1,5 @@
 export * from './cevaplar'
+export * from './degisen'
 export * from './hedef'
 export * from './mutabakat'
 export * from './prim'

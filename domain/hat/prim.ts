@@ -1,5 +1,6 @@
 import type { TlTutar } from '../temel/bicim'
 import { tlSayi, tlYaz } from '../temel/para'
+import { type Degisenler, ustuneYaz } from './degisen'
 
 // The commission table of a month: what an operator pays for each unit, and what of it goes to the
 // one who sold it.
@@ -106,7 +107,10 @@ const tutarlari = ({ dukkan, personel }: PrimSatiri) => ({
   staffTry: tlYaz(tlSayi(personel) ?? 0),
 })
 
-function satirYaz(anahtar: string, { kademeler, ...prim }: PrimGirisi): HatPrimSatiri {
+/** Null for an entry that was emptied. */
+function satirYaz(anahtar: string, giris: PrimGirisi): HatPrimSatiri | null {
+  if (bosMu(giris)) return null
+  const { kademeler, ...prim } = giris
   const [operatorId = '', kindId = ''] = anahtar.split(':')
   const tiers = kademeler.map((kademe) => ({
     afterQty: esikOku(kademe.sonra),
@@ -115,25 +119,43 @@ function satirYaz(anahtar: string, { kademeler, ...prim }: PrimGirisi): HatPrimS
   return { operatorId, kindId, ...tutarlari(prim), tiers }
 }
 
+function girisHatasi(giris: PrimGirisi): string | null {
+  if (bosMu(giris)) return null
+  return primSatiriHatasi(giris.dukkan, giris.personel) ?? kademeHatasi(giris.kademeler)
+}
+
 /**
- * What is typed, as the whole table of the month; what is wrong stands under the rows' keys. A wrong entry
- * that nobody sees any more, because its operator or kind has been closed, goes out as it was saved last:
- * it would stop the table for good.
+ * What typing has changed of the saved table; what is wrong stands under the rows' keys. A wrong entry that
+ * nobody sees any more, because its operator or kind has been closed, changes nothing: it would stop the
+ * table for good.
  */
-export function primTablosu(
-  girisler: PrimGirisleri,
+export function primDegisenleri(
+  yazilanlar: PrimGirisleri,
   kayitli: readonly HatPrimSatiri[],
   gorunenler: ReadonlySet<string>,
-): { hatalar: Record<string, string>; satirlar: HatPrimSatiri[] } {
+): { hatalar: Record<string, string>; degisenler: Degisenler<HatPrimSatiri> } {
   const kayitlilar = primGirisleri(kayitli)
   const hatalar: Record<string, string> = {}
-  const satirlar: HatPrimSatiri[] = []
-  for (const [anahtar, giris] of Object.entries(girisler)) {
-    if (bosMu(giris)) continue
-    const hata = primSatiriHatasi(giris.dukkan, giris.personel) ?? kademeHatasi(giris.kademeler)
-    const yazilan = hata ? kayitlilar[anahtar] : giris
+  const degisenler: Record<string, HatPrimSatiri | null> = {}
+  for (const [anahtar, giris] of Object.entries(yazilanlar)) {
+    const hata = girisHatasi(giris)
+    const satir = satirYaz(anahtar, giris)
+    const eski = satirYaz(anahtar, kayitlilar[anahtar] ?? BOS_PRIM)
     if (hata && gorunenler.has(anahtar)) hatalar[anahtar] = hata
-    else if (yazilan) satirlar.push(satirYaz(anahtar, yazilan))
+    if (!hata && JSON.stringify(satir) !== JSON.stringify(eski)) degisenler[anahtar] = satir
   }
-  return { hatalar, satirlar }
+  return { hatalar, degisenler }
 }
+
+/** The whole table of the month, as it is saved. */
+export const primTablosu = (
+  kayitli: readonly HatPrimSatiri[],
+  degisenler: Degisenler<HatPrimSatiri>,
+): HatPrimSatiri[] =>
+  ustuneYaz(
+    Object.entries(primGirisleri(kayitli)).flatMap(
+      ([anahtar, giris]) => satirYaz(anahtar, giris) ?? [],
+    ),
+    degisenler,
+    ({ operatorId, kindId }) => primAnahtari(operatorId, kindId),
+  )

@@ -11,6 +11,7 @@ import {
   hedefHatasi,
   hedeflerDegisti,
   hedefSatiri,
+  ustuneYaz,
   yazilacakTutar,
 } from '@/domain'
 import {
@@ -31,7 +32,7 @@ import { HedefFormu } from './HedefFormu'
 import { HedefKartlari, hedefKonusu, kimin } from './HedefKartlari'
 import { useHatHedef, useHatKatalog, useHedefKaydet } from './sorgular'
 import { useMesaj } from './useMesaj'
-import { useTaslak } from './useTaslak'
+import { useYazilanlar } from './useYazilanlar'
 
 /** What the shop and its members mean to reach in a month. The owner saves the list as a whole. */
 export function HatHedef() {
@@ -86,39 +87,42 @@ interface ListeProps {
 
 function HedefListesi({ ay, katalog, veri, mesaj }: ListeProps) {
   const kayit = useHedefKaydet(ay)
-  // Progress changes with every sale. That is no reason to drop what isn't saved yet.
+  const { yazilanlar, yaz, kaydedildi } = useYazilanlar<HedefGirisi | null>()
+  const [{ form, hata }, setForm] = useState(BOS_FORM)
   const kayitli = veri.targets.map(hedefSatiri)
-  const [{ liste, form, hata }, degistir, gonderildi] = useTaslak(JSON.stringify(kayitli), () => ({
-    liste: kayitli.map((hedef) => ({ ...hedef, goal: yazilacakTutar(hedef.goal) })),
-    ...BOS_FORM,
-  }))
+  const liste = ustuneYaz(
+    kayitli.map((hedef) => ({ ...hedef, goal: yazilacakTutar(hedef.goal) })),
+    yazilanlar,
+    hedefAnahtari,
+  )
   const aciklar = {
     ...katalog,
     operators: katalog.operators.filter(({ active }) => active),
     kinds: katalog.kinds.filter(({ active }) => active),
   }
 
-  const formaAl = (alinan: HedefGirisi) =>
-    degistir(({ liste }) => ({
-      liste: liste.filter((hedef) => hedef !== alinan),
-      form: alinan,
-      hata: undefined,
-    }))
+  function formaAl(hedef: HedefGirisi) {
+    yaz(hedefAnahtari(hedef), () => null)
+    setForm({ form: hedef, hata: undefined })
+  }
   function ekle() {
     const hata = hedefHatasi(form, liste)
     if (hata) {
-      degistir((onceki) => ({ ...onceki, hata }))
+      setForm({ form, hata })
       return
     }
-    degistir(() => ({ liste: [...liste, form], ...BOS_FORM }))
+    yaz(hedefAnahtari(form), () => form)
+    setForm(BOS_FORM)
     mesaj.sil()
   }
-  function kaydet() {
-    gonderildi()
-    kayit.mutate(liste.map(hedefSatiri), {
-      onSuccess: ({ rows }) => mesaj.soyle(`${ayAdi(ay)}: ${rows} hedef kaydedildi`),
+  const kaydet = () =>
+    kayit.mutate(yazilanlar, {
+      onSuccess: ({ rows }) => {
+        kaydedildi(yazilanlar)
+        setForm((simdiki) => (simdiki.form === form ? BOS_FORM : simdiki))
+        mesaj.soyle(`${ayAdi(ay)}: ${rows} hedef kaydedildi`)
+      },
     })
-  }
   return (
     <>
       <AyKopyala ay={ay} bos={!kayitli.length && !liste.length} ne="hedef" soyle={mesaj.soyle} />
@@ -146,9 +150,7 @@ function HedefListesi({ ay, katalog, veri, mesaj }: ListeProps) {
         </Bos>
       )}
       <HedefFormu
-        degistir={(degisen) =>
-          degistir((onceki) => ({ ...onceki, form: { ...onceki.form, ...degisen } }))
-        }
+        degistir={(degisen) => setForm({ form: { ...form, ...degisen }, hata })}
         ekle={ekle}
         form={form}
         hata={hata}

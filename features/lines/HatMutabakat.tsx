@@ -2,27 +2,21 @@ import { useState } from 'react'
 import type { HatMutabakati, OperatorMutabakati, PersonelMutabakati } from '@/domain'
 import { AySecici, Bekleme, Bos, Grup, Metin, Sayfa, Uyari, useAyParametresi } from '@/ui'
 import { MutabakatKalemi } from './MutabakatKalemi'
+import type { KaydedilenOdeme } from './OdemeFormu'
 import { saticiAdi } from './satis'
 import { useHatMutabakati } from './sorgular'
 
 /** What the operators owe for a month and what came in, and the same for each member's share. */
 export function HatMutabakat() {
   const [ay, setAy] = useState(useAyParametresi())
-  const [acik, setAcik] = useState<string>()
-  const [mesaj, setMesaj] = useState<string>()
+  const [gorulen, setGorulen] = useState<Gorulen>({})
   const okuma = useHatMutabakati(ay)
-
-  /** Only one card's form is open at a time. */
-  function formAc(kalem?: string, sonuc?: string) {
-    setAcik(kalem)
-    setMesaj(sonuc)
-  }
   return (
     <Sayfa okumalar={[okuma]}>
       <AySecici
         ay={ay}
         setAy={(secilen) => {
-          formAc()
+          setGorulen({})
           setAy(secilen)
         }}
       />
@@ -33,12 +27,12 @@ export function HatMutabakat() {
               ? 'Operatörün yatırdığı prim ve personele ödenen pay. Kayıt değişmez; yanlışsa düzeltme girin.'
               : 'Bu ay hak ettiğiniz pay ve size yapılan ödemeler.'}
           </Metin>
-          {mesaj && (
+          {gorulen.kaydedilen && (
             <Uyari simge="checkmark.seal" testID="mu-mesaj" ton="success">
-              {mesaj}
+              {gorulen.kaydedilen.mesaj}
             </Uyari>
           )}
-          <Kalemler acik={acik} ay={ay} formAc={formAc} veri={okuma.data} />
+          <Kalemler ay={ay} gorulen={gorulen} goster={setGorulen} veri={okuma.data} />
         </>
       ) : (
         <Bekleme okumalar={[okuma]} />
@@ -47,22 +41,32 @@ export function HatMutabakat() {
   )
 }
 
+interface Gorulen {
+  /** The card whose form is open, or in which a payment has just been saved. */
+  kalem?: string
+  kaydedilen?: KaydedilenOdeme
+}
+
 interface Props {
   ay: string
   veri: HatMutabakati
-  /** The id of the card whose form is open. */
-  acik: string | undefined
-  formAc: (kalem?: string, mesaj?: string) => void
+  gorulen: Gorulen
+  goster: (gorulen: Gorulen) => void
 }
 
-function Kalemler({ ay, veri: { owner, operators = [], staff }, acik, formAc }: Props) {
-  const ortak = (id: string, sira: number, adet: number) => ({
-    acik: acik === id,
-    ay,
-    formAc: () => formAc(id),
-    formKapat: (mesaj?: string) => formAc(undefined, mesaj),
-    son: sira === adet - 1,
-  })
+function Kalemler({ ay, veri: { owner, operators = [], staff }, gorulen, goster }: Props) {
+  const ortak = (id: string, sira: number, adet: number) => {
+    const buKalem = gorulen.kalem === id
+    return {
+      acik: buKalem && !gorulen.kaydedilen,
+      ay,
+      formAc: () => goster({ kalem: id }),
+      formKapat: (kaydedilen?: KaydedilenOdeme) =>
+        goster(kaydedilen ? { kalem: id, kaydedilen } : {}),
+      kaydedilen: buKalem ? gorulen.kaydedilen : undefined,
+      son: sira === adet - 1,
+    }
+  }
   const operatorKalemi = (operator: OperatorMutabakati, sira: number) => {
     const { operatorId, name, expected, received, unpriced, entries } = operator
     return (

@@ -1,4 +1,3 @@
-import { memo } from 'react'
 import { fmtAn, fmtPhone, fmtTry, hatNumarasi } from '@/domain'
 import { Rozet, Satir } from '@/ui'
 import type { AcilanHatSatisi } from './musteriler'
@@ -13,8 +12,7 @@ interface Props {
   testID: string
 }
 
-/** Drawn again only when it changes, so that typing in the search box stays quick. */
-export const HatSatisSatiri = memo(({ satis, baslik, sahip, son, ac, testID }: Props) => {
+export function HatSatisSatiri({ satis, baslik, sahip, son, ac, testID }: Props) {
   const { id, soldAt, enc, ic, sellerPhone } = satis
   const satirlar = [
     fmtAn(soldAt),
@@ -31,7 +29,7 @@ export const HatSatisSatiri = memo(({ satis, baslik, sahip, son, ac, testID }: P
       testID={testID}
     />
   )
-})
+}
 
 /** Until it is open the customer's line keeps its place. */
 function musteri(ic: AcilanHatSatisi['ic']): string {

@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react'
+import { useCallback, useMemo, useState } from 'react'
 import {
   ayAdi,
   BOS_PRIM,
@@ -6,8 +6,8 @@ import {
   type HatPrimSatiri,
   type PrimGirisi,
   primAnahtari,
+  primDegisenleri,
   primGirisleri,
-  primTablosu,
 } from '@/domain'
 import {
   AySecici,
@@ -27,7 +27,7 @@ import { PrimKarti } from './PrimKarti'
 import { satilanAdi } from './satis'
 import { useHatKatalog, useHatTablosu, useTabloKaydet } from './sorgular'
 import { useMesaj } from './useMesaj'
-import { useTaslak } from './useTaslak'
+import { useYazilanlar } from './useYazilanlar'
 
 /** What each operator pays in a month for each kind of sale, and what of it the seller gets. */
 export function HatTablo() {
@@ -81,21 +81,15 @@ interface FormProps {
   soyle: (mesaj: string) => void
 }
 
-const HATA_YOK: Readonly<Record<string, string>> = {}
-
 function TabloFormu({ ay, katalog, satirlar, soyle }: FormProps) {
   const kayit = useTabloKaydet(ay)
-  const [{ girisler, hatalar }, degistir, gonderildi] = useTaslak(JSON.stringify(satirlar), () => ({
-    girisler: primGirisleri(satirlar),
-    hatalar: HATA_YOK,
-  }))
+  const { yazilanlar, yaz, kaydedildi } = useYazilanlar<PrimGirisi>()
+  const [hatalar, setHatalar] = useState<Readonly<Record<string, string>>>({})
+  const kayitlilar = useMemo(() => primGirisleri(satirlar), [satirlar])
   const girisDegistir = useCallback(
     (anahtar: string, degisen: (giris: PrimGirisi) => PrimGirisi) =>
-      degistir(({ girisler, hatalar }) => ({
-        girisler: { ...girisler, [anahtar]: degisen(girisler[anahtar] ?? BOS_PRIM) },
-        hatalar,
-      })),
-    [degistir],
+      yaz(anahtar, (yazilan) => degisen(yazilan ?? kayitlilar[anahtar] ?? BOS_PRIM)),
+    [yaz, kayitlilar],
   )
 
   const operatorler = katalog.operators.filter(({ active }) => active)
@@ -107,13 +101,14 @@ function TabloFormu({ ay, katalog, satirlar, soyle }: FormProps) {
     primAnahtari(operatorId, kindId)
 
   function kaydet() {
-    const tablo = primTablosu(girisler, satirlar, new Set(gorunenler.map(anahtari)))
-    degistir(({ girisler }) => ({ girisler, hatalar: tablo.hatalar }))
-    if (Object.keys(tablo.hatalar).length) return
-    gonderildi()
-    kayit.mutate(tablo.satirlar, {
-      onSuccess: ({ rows, filled }) =>
-        soyle(`${rows} satır kaydedildi${filled ? ` · ${filled} satışın tutarı doldu` : ''}`),
+    const sonuc = primDegisenleri(yazilanlar, satirlar, new Set(gorunenler.map(anahtari)))
+    setHatalar(sonuc.hatalar)
+    if (Object.keys(sonuc.hatalar).length) return
+    kayit.mutate(sonuc.degisenler, {
+      onSuccess: ({ rows, filled }) => {
+        kaydedildi(yazilanlar)
+        soyle(`${rows} satır kaydedildi${filled ? ` · ${filled} satışın tutarı doldu` : ''}`)
+      },
     })
   }
 
@@ -136,7 +131,7 @@ function TabloFormu({ ay, katalog, satirlar, soyle }: FormProps) {
               <PrimKarti
                 anahtar={anahtar}
                 degistir={girisDegistir}
-                giris={girisler[anahtar] ?? BOS_PRIM}
+                giris={yazilanlar[anahtar] ?? kayitlilar[anahtar] ?? BOS_PRIM}
                 hata={hatalar[anahtar]}
                 key={tur.id}
                 operator={operator.name}

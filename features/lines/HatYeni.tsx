@@ -14,7 +14,7 @@ import {
   type HatSatisKaydi,
   hatSatisFormu,
 } from '@/domain'
-import { OncekiDeneme, useHatSifre } from '@/features/records'
+import { OncekiDeneme, TELEFON_ALANI, useHatSifre } from '@/features/records'
 import { useEkranRouter } from '@/shell'
 import {
   Alan,
@@ -185,9 +185,8 @@ function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
           <Kart>
             <Alan
               {...alan('numara')}
+              {...TELEFON_ALANI}
               etiket="Numara"
-              keyboardType="phone-pad"
-              maxLength={16}
               placeholder="05xx xxx xx xx"
               testID="hat-numara"
             />

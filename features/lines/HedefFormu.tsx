@@ -68,7 +68,6 @@ export function HedefFormu({ veri, katalog, form, hata, degistir, ekle }: Props)
           etiket={adetle ? 'Hedef (adet)' : 'Hedef (TL)'}
           hata={hata}
           keyboardType={adetle ? 'number-pad' : 'decimal-pad'}
-          maxLength={14}
           onChangeText={(goal) => degistir({ goal })}
           onSubmitEditing={ekle}
           placeholder="0"

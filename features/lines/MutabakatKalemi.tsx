@@ -11,7 +11,7 @@ import {
   type TlTutar,
 } from '@/domain'
 import { Dugme, type DurumTonu, Metin, Rozet, RozetliBaslik, useTema } from '@/ui'
-import { OdemeFormu } from './OdemeFormu'
+import { AradaKayit, type KaydedilenOdeme, OdemeFormu } from './OdemeFormu'
 import type { OdemeTarafi } from './odemeYaz'
 
 interface Props {
@@ -27,7 +27,9 @@ interface Props {
   duzenlenir: boolean
   acik: boolean
   formAc: () => void
-  formKapat: (mesaj?: string) => void
+  formKapat: (kaydedilen?: KaydedilenOdeme) => void
+  /** The payment that has just been saved here. */
+  kaydedilen: KaydedilenOdeme | undefined
   son: boolean
   testID: string
 }
@@ -47,6 +49,7 @@ export function MutabakatKalemi(props: Props) {
   const { durum, fark } = mutabakat(beklenen, gelen, kayitlar.length)
   const operatorun = 'operatorId' in taraf
   const ekle = operatorun ? 'Yatan ekle' : 'Ödeme ekle'
+  const yeniler = kayitlar.filter(({ id }) => props.kaydedilen?.gorulenler.includes(id) === false)
   return (
     <View
       style={[KALEM, !props.son && { borderBottomWidth: CIZGI, borderColor: renk.separator }]}
@@ -78,6 +81,12 @@ export function MutabakatKalemi(props: Props) {
           {odemeMetni(kayit)}
         </Metin>
       ))}
+      {yeniler.length > 1 && (
+        <AradaKayit
+          kayitlar={yeniler}
+          neYapmali="Aynı para iki kez girildiyse fazlasını düzeltmeyle düşün."
+        />
+      )}
       {acik ? (
         <OdemeFormu
           ad={ad}

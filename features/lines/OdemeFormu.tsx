@@ -13,16 +13,22 @@ import {
   ymdTr,
 } from '@/domain'
 import { TutarAlani } from '@/features/records'
-import { Alan, Dugme, FormHatasi, HataSatiri, Secim, Uyari, YanYana } from '@/ui'
+import { Alan, Dugme, FormHatasi, HataSatiri, Secim, Uyari, useUsteGetir, YanYana } from '@/ui'
 import type { OdemeTarafi } from './odemeYaz'
 import { useOdemeYaz } from './sorgular'
+
+export interface KaydedilenOdeme {
+  mesaj: string
+  /** The entries that its owner knew of before. */
+  gorulenler: readonly string[]
+}
 
 interface Props {
   ad: string
   taraf: OdemeTarafi
   ay: string
   kayitlar: readonly MutabakatKaydi[]
-  kapat: (mesaj?: string) => void
+  kapat: (kaydedilen?: KaydedilenOdeme) => void
 }
 
 type Tur = 'odeme' | 'duzeltme'
@@ -36,6 +42,8 @@ export function OdemeFormu({ ad, taraf, ay, kayitlar, kapat }: Props) {
   const [hata, setHata] = useState<string | null>(null)
   // Those that the user knew of when the form was opened.
   const [gorulenler, setGorulenler] = useState(() => kayitlar.map(({ id }) => id))
+  // It would come up behind the tab bar, where the button was.
+  const soruYeri = useUsteGetir(Boolean(yazma.data?.length))
   const duzeltme = tur === 'duzeltme'
   const adi = operatorun ? 'Yatan' : 'Ödeme'
 
@@ -57,7 +65,8 @@ export function OdemeFormu({ ad, taraf, ay, kayitlar, kapat }: Props) {
       { taraf, odeme, gorulenler },
       {
         onSuccess: (arada) => {
-          if (!arada.length) kapat(`${ad}: ${duzeltme ? 'düzeltme' : adi.toLowerCase()} kaydedildi`)
+          const mesaj = `${ad}: ${duzeltme ? 'düzeltme' : adi.toLowerCase()} kaydedildi`
+          if (!arada.length) kapat({ mesaj, gorulenler })
           else setGorulenler((onceki) => [...onceki, ...arada.map(({ id }) => id)])
         },
       },
@@ -99,14 +108,12 @@ export function OdemeFormu({ ad, taraf, ay, kayitlar, kapat }: Props) {
         value={form.not}
       />
       {yazma.data?.length ? (
-        <Uyari
-          baslik="Arada kayıt girilmiş"
-          simge="exclamationmark.triangle"
-          testID="mu-arada"
-          ton="warning"
-        >
-          {`${yazma.data.map(odemeMetni).join(', ')}. Yazdığınız bundan ayrıysa yeniden "Kaydet"e dokunun.`}
-        </Uyari>
+        <View ref={soruYeri}>
+          <AradaKayit
+            kayitlar={yazma.data}
+            neYapmali={'Yazdığınız bundan ayrıysa yeniden "Kaydet"e dokunun.'}
+          />
+        </View>
       ) : null}
       {hata ? <HataSatiri testID="mu-hata">{hata}</HataSatiri> : <FormHatasi hata={yazma.error} />}
       <YanYana>
@@ -120,5 +127,24 @@ export function OdemeFormu({ ad, taraf, ay, kayitlar, kapat }: Props) {
         <Dugme baslik="Kaydet" mesgul={yazma.isPending} onPress={kaydet} testID="mu-kaydet" />
       </YanYana>
     </View>
+  )
+}
+
+interface AradaProps {
+  kayitlar: readonly MutabakatKaydi[]
+  neYapmali: string
+}
+
+/** Tells of entries that came in from elsewhere, or twice: whether that is right, only the owner knows. */
+export function AradaKayit({ kayitlar, neYapmali }: AradaProps) {
+  return (
+    <Uyari
+      baslik="Arada kayıt girilmiş"
+      simge="exclamationmark.triangle"
+      testID="mu-arada"
+      ton="warning"
+    >
+      {`${kayitlar.map(odemeMetni).join(', ')}. ${neYapmali}`}
+    </Uyari>
   )
 }

@@ -5,6 +5,7 @@ import { gelenAy, gelirkenGoster } from './gelenAy'
 const summary = {
   qty: 3,
   clawbacks: [{ id: 'x' }, { id: 'y' }],
+  byOperator: [],
   byKind: [{ name: 'Ek },{ paket' }],
 }
 const sales = [{ id: 'a', cancelReason: 'yanlış },{ tür' }, { id: 'b' }, { id: 'c' }]
@@ -20,6 +21,7 @@ it('reads whole sales only, wherever the reply breaks off', () => {
     if (gelen) expect(gelen).toEqual({ summary, sales: sales.slice(0, gelen.sales.length) })
   }
   expect(gelenAy(JSON.stringify({ sales, summary }))).toBeUndefined()
+  expect(gelenAy('{"summary":{},"sales":[{"id":"a"},{')?.summary.clawbacks).toEqual([])
 })
 
 it('shows a month once, and only when the rest takes its time', () => {

@@ -36,12 +36,11 @@ it.each([
   ['enters a payment', [], 'gelir', [], ['eski', 'yeni']],
   ['finds one whose answer got lost', [], 'kaybolur', [], ['eski', 'yeni']],
   ['says that nothing arrived', [], 'ulasmaz', 'Ulaşılamadı.', ['eski']],
-  ['knows one from an earlier try', [kayit('once')], 'gelir', [], ['eski', 'once']],
   [
     'asks when there is another one',
-    [kayit('baska', '90.00')],
+    [kayit('baska')],
     'gelir',
-    [kayit('baska', '90.00')],
+    [kayit('baska')],
     ['eski', 'baska'],
   ],
 ] as const)('%s', async (_, arada, cevap, sonuc, kayitlar) => {

@@ -19,7 +19,7 @@ interface Sunucu {
 /**
  * Enters a payment once. The server gives entries their ids, so a repeated one can't be told by its own:
  * whoever enters one has to know those that are there. What came in meanwhile is given back and nothing is
- * sent, unless it is the very payment: then its answer got lost, or another phone was faster.
+ * sent. An equal one may be this payment, whose answer got lost, or another one: only its owner knows.
  */
 export async function odemeYaz(
   { taraf, odeme, gorulenler }: YeniOdeme,
@@ -27,18 +27,14 @@ export async function odemeYaz(
 ): Promise<MutabakatKaydi[]> {
   const yeniler = async () =>
     kayitlari(await oku(), taraf).filter(({ id }) => !gorulenler.includes(id))
-  const kaydedildi = (kayitlar: readonly MutabakatKaydi[]) =>
-    kayitlar.some(
-      ({ amount, paidOn, note }) =>
-        amount === odeme.amount && paidOn === odeme.paidOn && (note ?? undefined) === odeme.note,
-    )
+  const buMu = ({ amount, paidOn, note }: MutabakatKaydi) =>
+    amount === odeme.amount && paidOn === odeme.paidOn && (note ?? undefined) === odeme.note
 
   const arada = await yeniler()
-  if (kaydedildi(arada)) return []
   if (arada.length) return arada
   await yazVeBak<unknown>(
     () => gonder('operatorId' in taraf ? 'yatan' : 'odeme', { ...taraf, ...odeme }),
-    async (hata) => (cevapsiz(hata) && kaydedildi(await yeniler())) || undefined,
+    async (hata) => (cevapsiz(hata) && (await yeniler()).some(buMu)) || undefined,
   )
   return []
 }

@@ -4,6 +4,7 @@ import {
   ayBasi,
   type BelgelerYaniti,
   bugun,
+  type Degisenler,
   gunKaydir,
   type HatAyi,
   type HatHedefleri,
@@ -17,6 +18,10 @@ import {
   type HatSatisKaydi,
   type HedefGirisi,
   hatAad,
+  hedefAnahtari,
+  hedefSatiri,
+  primTablosu,
+  ustuneYaz,
 } from '@/domain'
 import {
   adYaz,
@@ -28,7 +33,7 @@ import {
   useGonderimNobeti,
   useYeniKayit,
 } from '@/features/records'
-import { israrla, useIsletme, useOturum, yazVeBak, yol } from '@/session'
+import { cevapsiz, israrla, useIsletme, useOturum, yazVeBak, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 import { gelirkenGoster } from './gelenAy'
 import { type AcilanHatSatisi, musterileriAc } from './musteriler'
@@ -212,14 +217,19 @@ export function useHatKatalogYaz() {
   )
 }
 
+// The server takes a month's list as a whole. Another phone may have changed it since it was shown, so what
+// was changed here goes into the list as it is by now.
+
 export function useTabloKaydet(ay: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
+  const adres = yol`/shops/${id}/operator/tablo/${ay}`
   return useYazma(
-    (rows: readonly HatPrimSatiri[]) =>
-      israrla(() =>
-        api.put<{ rows: number; filled: number }>(yol`/shops/${id}/operator/tablo/${ay}`, { rows }),
-      ),
+    (degisenler: Degisenler<HatPrimSatiri>) =>
+      israrla(async () => {
+        const rows = primTablosu((await api.get<HatPrimTablosu>(adres)).rows, degisenler)
+        return api.put<{ rows: number; filled: number }>(adres, { rows })
+      }),
     hatAnahtari(id),
   )
 }
@@ -227,9 +237,14 @@ export function useTabloKaydet(ay: string) {
 export function useHedefKaydet(ay: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
+  const adres = yol`/shops/${id}/operator/hedef/${ay}`
   return useYazma(
-    (rows: readonly HedefGirisi[]) =>
-      israrla(() => api.put<{ rows: number }>(yol`/shops/${id}/operator/hedef/${ay}`, { rows })),
+    (degisenler: Degisenler<HedefGirisi>) =>
+      israrla(async () => {
+        const { targets } = await api.get<HatHedefleri>(adres)
+        const rows = ustuneYaz<HedefGirisi>(targets, degisenler, hedefAnahtari).map(hedefSatiri)
+        return api.put<{ rows: number }>(adres, { rows })
+      }),
     hatAnahtari(id),
   )
 }
@@ -238,13 +253,17 @@ export function useHedefKaydet(ay: string) {
 export function useAyKopyala(ne: 'tablo' | 'hedef', ay: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useYazma(
-    (from: string) =>
-      israrla(() =>
-        api.post<{ rows: number }>(yol`/shops/${id}/operator/${ne}/${ay}/kopyala`, { from }),
-      ),
-    hatAnahtari(id),
-  )
+  const adres = yol`/shops/${id}/operator/${ne}/${ay}`
+  return useYazma((from: string) => {
+    const kopyala = () => api.post<{ rows: number }>(`${adres}/kopyala`, { from })
+    return yazVeBak(kopyala, async (hata) => {
+      if (!cevapsiz(hata)) return undefined
+      const { rows, targets } = await api.get<Partial<HatPrimTablosu & HatHedefleri>>(adres)
+      // The server refuses a month that has something already.
+      const adet = (rows ?? targets)?.length
+      return adet ? { rows: adet } : kopyala()
+    })
+  }, hatAnahtari(id))
 }
 
 // --- Payments

@@ -90,7 +90,10 @@ export function stoktanCikar(db: Veritabani, islem: IslemGoren): number | undefi
   return Math.floor((Date.parse(createdAt) - Date.parse(satilan.acquiredAt)) / GUN)
 }
 
-/** What a paper leaves in stock when its time is over: a phone that is still on hand keeps its record. */
+/**
+ * What a paper leaves in stock when its time is over: a phone that is still on hand keeps its record, and one
+ * that was sold what it had cost, for the profit of its month.
+ */
 export function stokIziniSil(
   db: Veritabani,
   { shopId, kind, status }: { shopId: string; kind: IslemYonu; status: BelgeDurumu },
@@ -101,7 +104,8 @@ export function stokIziniSil(
   }
   if (kind === 'sale' && status === 'issued') {
     db.yaz(
-      'DELETE FROM stock_devices WHERE shopId = ? AND imeiBidx = ? AND tradedAt < ?',
+      `UPDATE stock_devices SET imeiBidx = '', encPayload = '', fields = '{}'
+       WHERE shopId = ? AND imeiBidx = ? AND tradedAt < ?`,
       shopId,
       imeiBidx,
       tradedAt,

@@ -19,6 +19,7 @@ import {
   telefon,
   toplu,
 } from '../belge/sinama'
+import { isiYap } from '../isler'
 import { modulAyarla } from '../isletme'
 import { GUN } from '../zaman'
 
@@ -106,6 +107,39 @@ it('takes refunds for no expense, and a fixed expense where it belongs', async (
     outTry: '55250.50',
     expenses: [rent, { name: 'Diğer gider', totalTry: '250.50' }],
   })
+})
+
+it('keeps what a phone has brought when the time of its papers is over', async () => {
+  await kesildi(await alim(ilk))
+  await kesildi(await satis(ilk))
+  const [ozet, rapor] = [await ay('2026-03'), await karRaporu()]
+  expect(rapor.summary).toMatchObject({ profitTry: '5000.00', unknown: 0 })
+  sunucu.ilerlet(11 * 365 * GUN)
+  isiYap(sunucu.db, 'documents.purge', sunucu.simdi())
+  expect(await ay('2026-03')).toEqual(ozet)
+  expect(await karRaporu()).toEqual(rapor)
+  // Nothing tells any more which phone it was.
+  const izler = 'SELECT imeiBidx, encPayload FROM stock_devices'
+  expect(sunucu.db.hepsi(izler)).toEqual([{ imeiBidx: '', encPayload: '' }])
+})
+
+it('still counts the work of somebody who has left and deleted the account', async () => {
+  const { db } = sunucu
+  const servis = { keyVersion: 1, enc: muhur(), deviceLabel: 'iPhone 13' }
+  await iste(ece, 'POST', 'servis', { ...servis, id: crypto.randomUUID() })
+  const kulaklik = { productId: null, name: 'Kulaklık', qty: 1, unitTry: '250.00' }
+  await iste(ece, 'POST', 'satis', {
+    id: crypto.randomUUID(),
+    lines: [{ ...kulaklik, discountTry: '0.00' }],
+    discountTry: '0.00',
+    payments: [{ method: 'nakit', amountTry: '250.00' }],
+    totalTry: '250.00',
+  })
+  await kesildi(await alim(ilk), ece)
+  db.yaz('DELETE FROM members WHERE userId = ?', ece.id)
+  expect((await ece.iste('POST', '/me/delete', { confirm: true })).durum).toBe(204)
+  const { staff } = await oku('daily/summary?day=2026-03-02')
+  expect(staff).toEqual([{ userId: ece.id, jobs: 3 }])
 })
 
 it('leaves out what belongs to a module that is off', async () => {

@@ -1,0 +1,28 @@
+import { useCallback, useState } from 'react'
+
+type Yazilanlar<Giris> = Readonly<Record<string, Giris>>
+
+/**
+ * What was typed over a saved list, under the keys of its rows. The others follow what is stored, also when
+ * another phone has changed it.
+ */
+export function useYazilanlar<Giris>() {
+  const [yazilanlar, setYazilanlar] = useState<Yazilanlar<Giris>>({})
+  /** What was typed last stands last. */
+  const yaz = useCallback(
+    (anahtar: string, degisen: (yazilan?: Giris) => Giris) =>
+      setYazilanlar(({ [anahtar]: yazilan, ...digerleri }) => ({
+        ...digerleri,
+        [anahtar]: degisen(yazilan),
+      })),
+    [],
+  )
+  /** What was typed on while these were on their way stays. */
+  const kaydedildi = (gonderilenler: Yazilanlar<Giris>) =>
+    setYazilanlar((simdiki) =>
+      Object.fromEntries(
+        Object.entries(simdiki).filter(([anahtar, giris]) => gonderilenler[anahtar] !== giris),
+      ),
+    )
+  return { yazilanlar, yaz, kaydedildi }
+}
