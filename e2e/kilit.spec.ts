@@ -169,15 +169,19 @@ test.describe('a lock that stands', () => {
     await expect.poll(() => sorular).toEqual([expect.stringContaining('henüz yanıt gelmedi')])
   })
 
-  test('stands again after a session that was ended from elsewhere', async ({ page, dukkan }) => {
-    await page.goto('/')
-    await ustteDurur(page)
-    dukkan.db.yaz('DELETE FROM sessions WHERE userId = ?', dukkan.sahipId)
-    await ayril(page)
-    await page.getByRole('tab', { name: 'Hesabım' }).click()
-    await page.getByTestId('isletme-girisi').click()
-    await girisYap(page, dukkan, SAHIP_TELEFONU)
-    await expect(page.getByTestId('kilit-ekrani')).toBeVisible()
+  test.describe('whose prompts fail', () => {
+    test.use({ taklit: { kimlikCevaplari: [RET] } })
+
+    test('stands again after a session that was ended from elsewhere', async ({ page, dukkan }) => {
+      await page.goto('/')
+      await ustteDurur(page)
+      dukkan.db.yaz('DELETE FROM sessions WHERE userId = ?', dukkan.sahipId)
+      await ayril(page)
+      await page.getByRole('tab', { name: 'Hesabım' }).click()
+      await page.getByTestId('isletme-girisi').click()
+      await girisYap(page, dukkan, SAHIP_TELEFONU)
+      await expect(page.getByTestId('kilit-ekrani')).toBeVisible()
+    })
   })
 })
 

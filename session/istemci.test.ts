@@ -98,6 +98,12 @@ it.each<[string, Yanit, Partial<ApiHatasi>]>([
     { durum: 400, kod: 'x', message: GENEL, alanlar },
   ],
   [
+    'an error that names no field',
+    () =>
+      Response.json({ error: { code: 'x', message: 'Olmadı.', fields: null } }, { status: 400 }),
+    { durum: 400, kod: 'x', message: 'Olmadı.', alanlar: [] },
+  ],
+  [
     'a gateway page',
     () => html(503),
     { durum: 503, kod: 'sunucu_gecici', message: GECICI, agHatasi: true },
@@ -310,6 +316,19 @@ describe('an answer that comes after the session has changed', () => {
     await api.girisYap(jetonlar(5))
     birak(Response.json({ user: { name: 'Elif' } }))
     expect(await eski).toBe('oturum_gerekli')
+  })
+
+  it('signs nobody in again whom the server has turned away', async () => {
+    const { cevap, birak } = beklet()
+    const { api, oturumDustu } = kur(({ yol }) =>
+      yol === '/auth/me' ? cevap : Response.json({}, { status: 401 }),
+    )
+    await api.girisYap(jetonlar(5))
+    const ben = kodu(api.get('/auth/me'))
+    expect(await kodu(api.get('/a'))).toBe('oturum_gerekli')
+    expect(oturumDustu).toHaveBeenCalledOnce()
+    birak(Response.json({ user: { name: 'Elif' } }))
+    expect(await ben).toBe('oturum_gerekli')
   })
 
   it('ends the newest token when the user signs out meanwhile', async () => {

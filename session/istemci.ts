@@ -5,6 +5,7 @@
  */
 import type { JetonCevabi } from '@/domain'
 import { type AlanHatasi, ApiHatasi } from './apiHatasi'
+import { listeleriTamamla } from './bosListeler'
 import { yanitGecikti } from './enCok'
 
 export type JetonDeposu = {
@@ -46,7 +47,9 @@ const ERKEN_YENILEME_SN = 30
 const oturumYok = () =>
   new ApiHatasi(401, 'oturum_gerekli', 'Oturumunuz kapandı. Yeniden giriş yapın.')
 
-type HataGovdesi = { error?: { code?: string; message?: string; fields?: AlanHatasi[] } } | null
+type HataGovdesi = {
+  error?: { code?: string; message?: string; fields?: AlanHatasi[] | null }
+} | null
 
 function hataGovdesi(json = ''): HataGovdesi {
   try {
@@ -67,7 +70,7 @@ function sunucuHatasi(durum: number, json?: string): ApiHatasi {
       (gecici
         ? 'Sunucu şu an yanıt vermiyor. Birkaç saniye sonra tekrar deneyin.'
         : 'Beklenmeyen bir hata oluştu.'),
-    hata?.fields,
+    hata?.fields ?? [],
   )
 }
 
@@ -98,7 +101,7 @@ export function istemciKur({
 }: IstemciAyari) {
   let erisim: { jeton: string; bitis: number } | null = null
   let yenileme: Promise<JetonCevabi | null> | null = null
-  // Counts sign-ins and sign-outs: an answer that belongs to an earlier session changes nothing.
+  // Counts the beginnings and ends of sessions: an answer that belongs to an earlier session changes nothing.
   let oturumNo = 0
 
   async function ham(yontem: Yontem, yol: string, istek: HamIstek = {}): Promise<unknown> {
@@ -140,7 +143,7 @@ export function istemciKur({
     }
     if (!cevap.ok) throw sunucuHatasi(cevap.status, json)
     // A success that says nothing is still a success.
-    return json ? JSON.parse(json) : dosya
+    return json ? listeleriTamamla(`${yontem} ${yol}`, JSON.parse(json)) : dosya
   }
 
   async function yerlestir(cevap: JetonCevabi) {
@@ -168,7 +171,10 @@ export function istemciKur({
       return cevap
     } catch (hata) {
       if (!(hata instanceof ApiHatasi && [400, 401].includes(hata.durum))) throw hata
-      if (oturumNo === no) await oturumuBirak()
+      if (oturumNo === no) {
+        oturumNo += 1
+        await oturumuBirak()
+      }
       return null
     }
   }

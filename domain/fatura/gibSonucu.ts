@@ -13,7 +13,7 @@ const IPTAL =
 
 /** What may take an invoice back, or speak of another one. */
 const SUPHE =
-  /\b(?:iptal|benzer|baska|farkli|ancak|fakat|onceki|itiraz|iade|sahte|suphe|redd|silin|geri|hata|yanlis)/
+  /\b(?:iptal|mukerrer|taslak|bekl|benzer|baska(?!nlig)|farkli|ancak|fakat|onceki|itiraz|iade|sahte|suphe|redd|silin|geri|hata(?!y)|yanlis)/
 
 /** Of the invoice or of what became of it, as "Yerine yeni fatura düzenlenmiştir". A note on the query isn't. */
 const FATURADAN = /\bfatura|\bdurum|m[iu]s(?:t[iu]r)?$|[ln]d[iu]$|^\w+$/

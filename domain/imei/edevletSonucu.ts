@@ -25,7 +25,7 @@ function suclamaBul(sozler: readonly string[]): Registration | null {
   const soylenen = (metinler: readonly string[]) =>
     metinler
       .flatMap(cumleler)
-      .filter((cumle) => !inkarMi(cumle) && !aciklamaMi(cumle))
+      .filter((cumle) => ![inkarMi, varsayimMi, genelMi, ricaMi].some((masum) => masum(cumle)))
       .join('\n')
   const yazi = soylenen(sozler)
   if (KAYIP.test(yazi) && KAPALI.test(yazi)) return 'closed_lost_stolen'
@@ -36,17 +36,30 @@ function suclamaBul(sozler: readonly string[]): Registration | null {
 
 type KayitSekli = 'import_registered' | 'passport_registered'
 
-const KAYITLI =
-  /kayitli|kayit(?: (?:edil|yapil|altina alin)|$)|kaydedil|kaydi (?:ile|yapil|var|mevcut|bulun|acik|aktif)|getirilen (?:imei|cihaz|telefon)/m
+/** All words for a phone that is simply registered. Beside any other, somebody has to read the answer. */
+const KAYIT_SOZLERI = new Set(
+  `bu sorgulanan sorguladiginiz ait imei no numara numarasi numarasinin numarali cihaz cihazi cihazin telefon
+  telefonu telefonun btk sistem sistemi sistemde sisteminde veri tabani tabaninda kayitlarinda
+  kayitli kayitlidir kayit kaydi var vardir mevcut mevcuttur bulunmaktadir altina alinmis alinmistir edilen
+  edilmis edilmistir yapilmis yapilmistir kaydedilmis kaydedilmistir kullanima kullanimda acik aciktir aktif aktiftir
+  ithal ithalat ithalati imalat uretim bireysel ticari pasaport pasaportu pasaportla yolcu beraberi beraberinde
+  yurt disindan getirilen yolu yoluyla ile uzerinden`.split(/\s+/),
+)
+
+const kayitMi = (cumle: string) =>
+  cumle.split(' ').every((soz) => KAYIT_SOZLERI.has(soz) || /^\d+$/.test(soz))
 
 /** How the phone came to be registered, if this says that it is. */
 function kayitSekli(soz: string): KayitSekli | null {
-  const yazi = cumleler(soz)
-    .filter((cumle) => !aciklamaMi(cumle))
-    .join('\n')
-  if (!KAYITLI.test(yazi)) return null
-  if (/pasaport|yolcu beraber/.test(yazi)) return 'passport_registered'
+  const yazi = cumleler(soz).filter(kayitMi).join(' ')
+  if (!/kayit|kayd|getirilen/.test(yazi)) return null
+  if (/pasaport|yolcu/.test(yazi)) return 'passport_registered'
   return /ithal/.test(yazi) ? 'import_registered' : null
+}
+
+/** Whether this says nothing but that the phone is registered. */
+export function yalnizKayitMi(soz: string): boolean {
+  return cumleler(soz).every((cumle) => kayitMi(cumle) || inkarMi(cumle))
 }
 
 // --- Sentences that accuse nobody
@@ -64,19 +77,24 @@ function inkarMi(cumle: string): boolean {
   return cumle.length <= EN_UZUN_INKAR && SORUN.test(cumle) && INKAR.test(cumle)
 }
 
-const OLMUS = /m[iu]st[iu]r\b|m[iu]s(?: ol(?:up|abilir)|$)|(?:yer al|bulun|gorun)m[ae]kt[ae]dir$/
+const OLMUS = /m[iu]st[iu]r\b|m[iu]s(?: olup|$)|(?:yer al|bulun|gorun)m[ae]kt[ae]dir$/
 const OLURSA =
-  /\b(?:halinde|durumunda|takdirde|ise|olup olmadi\w*|gerekli|ucret\w*|tl)\b|[ae]bilir(?:siniz)?$|[iu]n[iu]z$/
+  /(?:l[iu]|s[iu]z|var|yok|degil) ise |\b(?:halinde|durumunda|takdirde) |(?:yor|(?<!\bbu)r|il|k)s[ae]\b|\bolup olmadi\w*(?: \w+)? (?:ogren|sorgula|kontrol)|\bihbar\w*(?: \w+){0,5} (?:araya|buluna|yapa)bilirsiniz/
+
+/** What would hold if, and what people can do there: "Modeli farklı ise satın almayınız." */
+const varsayimMi = (cumle: string) => OLURSA.test(cumle) && !OLMUS.test(cumle)
+
 const COGUL = /(?:telefon|cihaz|aygit|numara|kisi|abone)l[ae]r/
 const GENIS_ZAMAN = /(?:[^dt][iu]r|[ae]r|m[ae]z|m[ae]kt[ae]dir|m[ae]lidir|zorunludur)$/
 const BU_TELEFON = /\b(?:bu|sorgulanan|sorguladiginiz|ilgili) (?:imei|cihaz|telefon|numara)|\d{15}/
 
-/** What holds for phones in general, or would hold if: "Kayıtsız telefonlar 120 gün sonra kapanır." */
-function aciklamaMi(cumle: string): boolean {
-  if (OLMUS.test(cumle)) return false
-  if (OLURSA.test(cumle)) return true
-  return COGUL.test(cumle) && GENIS_ZAMAN.test(cumle) && !BU_TELEFON.test(cumle)
-}
+/** What holds for phones in general: "Kayıtsız telefonlar 120 gün sonra kapanır." */
+const genelMi = (cumle: string) =>
+  COGUL.test(cumle) && GENIS_ZAMAN.test(cumle) && !BU_TELEFON.test(cumle) && !OLMUS.test(cumle)
+
+/** "Kayıp ihbarı için 155'i arayınız" */
+const ricaMi = (cumle: string) =>
+  /(?<!m[iu]s ol)[ae]bilir$|[iu]n[iu]z$/.test(cumle) && !OLMUS.test(cumle)
 
 // --- Sentences that take something back
 
@@ -84,12 +102,13 @@ const kokler = (liste: string) => new RegExp(`\\b(?:${liste.trim().replace(/\s+/
 
 /** Beginnings of words that speak against a phone. */
 const SORUN = kokler(`
-  kayip calin gasp hirsiz kacak klon kopya(?!la[yr]) cokla taklit replika (?<!beyaz.)liste(?!len) blacklist
-  stolen kapa[lnt] iptal fes[ih] terkin engel kisit yasa[gk] blo[ck] barred aski pasif kilit muhur emanet mahrum
-  tedbir haci?z rehin ihbar sikayet suc suphe sahte sorun bozuk hurda imha savci mahkeme emniyet polis jandarma
-  taki[bp] aran(?:an|iyor|makta) bekl(?:em|ey|en|iy) incelen? asama surec gecici sinirli eski onceden mukerrer
-  birden.fazla baska farkli degis esles hat.ile acil.arama satin.alma[my] kes(?:il|ik) dondur durdur sonlan
-  sil(?:in|m) cikar dusur kaldir redd (?<!yurt.)disi\\b (?<!yurt.)disinda`)
+  kayip calin zayi gasp hirsiz dolandir kacak klon kopya(?!la[yr]) cokla taklit replika (?<!beyaz.)liste(?!len)
+  black.?list stolen kapa[lnt] iptal fes[ih] terkin engel kisit yasa[gk] blok[el] block barred aski pasif kilit
+  muhur emanet mahrum tedbir haci?z rehin ihbar sikayet suc suphe sahte sorun bozuk hurda imha savci sorustur
+  mahkeme emniyet polis karakol jandarma taki[bp] aran(?:an|iyor|makta) bekl(?:em|ey|en|iy) incelen? asama surec
+  gecici sinirli eski(?!se) onceden mukerrer birden.fazla baska(?!nlig) farkli degis esles hat.ile acil.arama
+  satin.alma[my] kes(?:il|ik) dondur durdur sonlan sil(?:in|m) cikar dusur kaldir redd (?<!yurt.)disi\\b
+  (?<!yurt.)disinda`)
 
 /** Whatever happened to a phone may have closed it: "imha edilmiştir". */
 const OLAY = /\w(?<!\bgu)(?:m[iu]s(?:t[iu]r)?|[iu]?[ln]d[iu])\b/
@@ -98,11 +117,8 @@ const OLAY = /\w(?<!\bgu)(?:m[iu]s(?:t[iu]r)?|[iu]?[ln]d[iu])\b/
 const OLAGAN =
   /\b(?:kaydedil|getiril|uretil|acil|tamamlan|sorgulan|dogrulan|gerceklestiril|goruntulen|hazirlan|guncellen|oden|(?:kayit|kaydi|ithal|tescil|sorgu\w*|islem\w*)(?: altina)?(?: [\d ]+ tarihinde)? (?:edil|yapil|alin))(?:m[iu]s(?:t[iu]r)?|d[iu])\b/g
 
-/** "Telefonunuzun çalıntı olup olmadığını öğrenebilirsiniz" */
-const OGRENILIR = /^[^:]* olup olmadi\w*(?: \w+)? (?:ogren|sorgula|kontrol)\w*$/
-
 function geriAlirMi(cumle: string): boolean {
-  if (inkarMi(cumle) || OGRENILIR.test(cumle)) return false
+  if (inkarMi(cumle) || varsayimMi(cumle)) return false
   const kalan = cumle.replace(OLAGAN, ' ')
   return SORUN.test(kalan) || olumsuzMu(kalan) || OLAY.test(kalan)
 }
@@ -113,18 +129,9 @@ export function zararsizMi(soz: string, kayit?: KayitSekli): boolean {
   return !cumleler(soz).some(geriAlirMi) && (!kayit || !sekil || sekil === kayit)
 }
 
-const KAYIT_SOZU =
-  /\b(?:kayit|kayd|ithal|pasaport|yolcu|imei|cihaz|telefon|numara|kullanim|acik|aktif|btk|yurt|\d)/
-
-/** Whether a state is understood: in "Kayıtlı (rehinde)", half of it isn't. */
-export function anlasilirMi(durum: string): boolean {
-  const parcalar = durum.split(/[^\p{L}\p{N}\s]+/u).filter((parca) => parca.trim())
-  return parcalar.every((parca) => KAYIT_SOZU.test(katla(parca)))
-}
-
 /** Whether a page's running text tells of a trouble with this phone. */
 export function sorunAnar(metin: string): boolean {
-  return cumleler(metin).some((cumle) => !aciklamaMi(cumle) && geriAlirMi(cumle))
+  return cumleler(metin).some((cumle) => geriAlirMi(cumle) && !genelMi(cumle))
 }
 
 // --- Text

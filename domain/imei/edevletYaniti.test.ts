@@ -97,6 +97,9 @@ describe('the result page', () => {
     [`${KAYITLI}${not('Pasaport ile kayıtlı')}`, null],
     [alan('Kapatılma tarihi', '01.02.2026'), null],
     [KAYITLI.replace('Kayıtlı', 'Kayıtlı (depoda)'), null],
+    [KAYITLI.replace('Kayıtlı', 'Kayıtlı, el konulan cihaz'), null],
+    [KAYITLI.replace('İthalat', 'İthalat (zimmetli)'), null],
+    [alan('Marka/Model', 'A2633 (ÇALINTI)'), null],
     [KAYITLI.replace('Kayıtlı', 'IMEI numarası BTK sisteminde kayıtlı'), 'import_registered'],
     [alan('Kullanım durumu', 'Kapalı'), null],
     [alan('Kullanım izni', 'Yok'), null],
@@ -126,6 +129,10 @@ describe('the result page', () => {
     'Sorgulanan IMEI için kayıp/çalıntı ihbarı bulunmamaktadır.',
     'Yurt dışından getirilen telefonlar 120 gün içinde kaydedilmelidir.',
     'Cihaz kullanıma açıktır.',
+    'Marka ve model bilgisi farklı ise cihazı satın almayınız.',
+    'Kayıp ya da çalıntı ihbarınızı buradan yapabilirsiniz.',
+    'Bu belge resmi işlemlerde kullanılamaz.',
+    'Bilgi Teknolojileri ve İletişim Kurumu Başkanlığı',
   ])('clears a phone beside %j', (metin) => {
     for (const yer of [not, serbest]) {
       expect(edevletYanitOku(KAYITLI + yer(metin)).oneri).toBe('import_registered')
@@ -147,6 +154,12 @@ describe('the result page', () => {
     'Elektronik kimlik bilgisi değiştirilmiştir.',
     'Cihaza hizmet verilmemektedir.',
     'İmha edilmiştir.',
+    'Satın almayınız.',
+    'En yakın polis merkezine başvurunuz.',
+    'Yalnızca eşleştirildiği hat ile kullanılabilir.',
+    'Sadece acil arama yapabilirsiniz.',
+    'İkinci IMEI ise kapalı.',
+    'Bursa savcılığının kararıyla kapalı.',
     'GASP',
   ])('never clears a phone beside %j', (metin) => {
     const durumda = KAYITLI.replace('Kayıtlı', `Kayıtlı. ${metin}`)

@@ -2,7 +2,7 @@ import type { Registration } from '../fiyat/cihazDurumu'
 import { katla } from '../temel/arama'
 import { betiksiz, duzMetin, etiketler, ogeler, oznitelik, parcasiz, siniflar } from '../temel/html'
 import { bekletiyorMu } from './edevletFormu'
-import { anlasilirMi, edevletSinifla, sorunAnar, zararsizMi } from './edevletSonucu'
+import { edevletSinifla, sorunAnar, yalnizKayitMi, zararsizMi } from './edevletSonucu'
 
 // What the state's register answered, read from a page that was made for people.
 
@@ -59,7 +59,7 @@ export function edevletYanitOku(html: string): EdevletYaniti {
     alanlar.some((alan) => !durumlar.includes(alan) && !alanZararsizMi(alan)) ||
     (alanlar.length > 0 && !mesajlar.every((mesaj) => zararsizMi(mesaj)))
   const kayit = durumlar.length ? [...durumlar, ...kaynaklar].map(({ deger }) => deger) : mesajlar
-  const belirsiz = okunmali || !anlasilirMi(durumlar[0]?.deger ?? '')
+  const belirsiz = okunmali || (durumlar.length > 0 && !kayit.every(yalnizKayitMi))
   const oneri = edevletSinifla(belirsiz ? '' : kayit.join('\n'), [
     ...alanlar.filter(kayittanMi).map(satir),
     ...mesajlar,
@@ -159,7 +159,11 @@ function bosMu({ deger }: EdevletAlani): boolean {
 const ADLAR =
   /^(?:(?:ticari )?marka|(?:marka )?model(?: (?:adi|bilgileri|bilgisi))?|pazar(?:lama)? (?:adi|ismi)|(?:cihaz|urun|ticari) adi|uretici(?: (?:adi|firma))?)$/
 
-const adiMi = ({ ad }: EdevletAlani) => ADLAR.test(katla(ad.replace(/[^\p{L}\p{N}]+/gu, ' ')))
+/** But no phone is called "A2633 (ÇALINTI)". */
+const ISARET = /kayip|calinti|kapa[lt]|iptal|klonlan|kopyalan|\bliste/
+
+const adiMi = ({ ad, deger }: EdevletAlani) =>
+  ADLAR.test(katla(ad.replace(/[^\p{L}\p{N}]+/gu, ' '))) && !ISARET.test(katla(deger))
 
 /** A lost day or "Kayıp ihbarı: -" must not decide. */
 function kayittanMi(alan: EdevletAlani): boolean {

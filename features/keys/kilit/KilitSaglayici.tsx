@@ -49,9 +49,8 @@ export function useKilit(): KilitBaglami {
 export function KilitSaglayici({ children, ust }: { children: ReactNode; ust?: ReactNode }) {
   const { durum: oturum } = useOturum()
   const durum = useSyncExternalStore(kilidiDinle, kilitDurumu, kilitDurumu)
-  useEffect(() => kilidiBaslat(), [])
-
   // Before anything is painted, or the app would show for a moment.
+  useLayoutEffect(() => kilidiBaslat(), [])
   useLayoutEffect(() => bildir({ tur: 'oturum', oturum }), [oturum])
 
   const aciliyor = oturum === 'aciliyor'

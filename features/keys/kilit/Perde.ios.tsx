@@ -9,8 +9,11 @@ import type { PerdeProps } from './Perde'
  */
 export function Perde({ acik, children }: PerdeProps) {
   useEffect(() => {
-    // The keyboard lies above it, and would go on typing into the field underneath.
-    if (acik) Keyboard.dismiss()
+    if (!acik) return
+    // The keyboard lies above it, and would type into the field underneath. One may also ask for it later.
+    Keyboard.dismiss()
+    const abonelik = Keyboard.addListener('keyboardDidShow', Keyboard.dismiss)
+    return () => abonelik.remove()
   }, [acik])
   return acik && <FullWindowOverlay>{children}</FullWindowOverlay>
 }

@@ -22,6 +22,7 @@ import {
 import { KAPALI, kilitHataMetni, kilitZorunlu, tercihCoz, VARSAYILAN_SURE_MS } from './kurallar'
 
 const TEKRAR_ARASI_MS = 350
+const GUN_MS = 86_400_000
 
 const METINLER = {
   mesaj: 'varnocu kilidini açın',
@@ -43,9 +44,15 @@ export function kilidiDinle(dinleyici: () => void): () => void {
   return () => void dinleyiciler.delete(dinleyici)
 }
 
+/** How long the phone has slept while the app was away: its counter may stand still meanwhile. */
+let uyunan = 0
+
+/** The lock's own time. Whoever sets the phone's clock back doesn't change it. */
+const simdi = () => performance.now() + uyunan
+
 export function bildir(olay: KilitOlayi): void {
   const eski = durum
-  durum = kilitAdimi(eski, olay, Date.now())
+  durum = kilitAdimi(eski, olay, simdi())
 
   if (pencereBirakilsin(durum) && !pencereBirakilsin(eski)) pencereyiBirak()
   if (durum.soru?.asama === 'acik' && eski.soru?.asama !== 'acik') {
@@ -55,22 +62,38 @@ export function bildir(olay: KilitOlayi): void {
   ortuyuBildir({ ortulu: ortulu(durum), onde: durum.onde })
   clearTimeout(saat)
   const sonraki = sonrakiSaat(durum)
-  if (sonraki !== null) saat = setTimeout(() => bildir({ tur: 'saat' }), sonraki - Date.now())
+  if (sonraki !== null) saat = setTimeout(() => bildir({ tur: 'saat' }), sonraki - simdi())
   for (const dinleyici of dinleyiciler) dinleyici()
 }
 
-/** Follows the phone until the given operation ends it. */
+let oncekiniBirak = () => {}
+
+/**
+ * Locks the app that is being drawn, and follows the phone until the given operation ends it. Android may throw
+ * all screens away while the app runs, and draws them anew before it has let go of the old ones.
+ */
 export function kilidiBaslat(): () => void {
+  oncekiniBirak()
+  durum = BASLANGIC
   const acilisDegisti = () => {
     const { bitti, tutuluyor } = acilisDurumu()
     bildir({ tur: 'acilis', bitti, tutuluyor })
   }
   acilisDegisti()
+  let ayrildi = 0
   const birakilacaklar = [
     acilisDinle(acilisDegisti),
     durumDinle((uygulama) => {
-      if (uygulama === 'background') bildir({ tur: 'arkaya' })
+      if (uygulama === 'background') {
+        ayrildi = Date.now()
+        bildir({ tur: 'arkaya' })
+      }
       if (uygulama !== 'active') return
+      if (durum.yolculuk) {
+        const uzakta = Date.now() - ayrildi
+        // A clock that was set back doesn't tell how long it was.
+        uyunan += uzakta < 0 ? GUN_MS : Math.max(0, uzakta - (simdi() - durum.yolculuk.arka))
+      }
       bildir({ tur: 'one' })
       const { hazir, tercih, zorunlu } = durum
       if (hazir && (tercih === undefined || zorunlu === undefined)) ayarlariOku()
@@ -79,11 +102,13 @@ export function kilidiBaslat(): () => void {
     disariDinle(() => bildir({ tur: 'disari' })),
     gizli.dinle(() => void zorunluMu().catch(() => {})),
   ]
-  return () => {
-    for (const birak of birakilacaklar) birak()
+  oncekiniBirak = () => {
+    if (birakilacaklar.length === 0) return
+    for (const birak of birakilacaklar.splice(0)) birak()
     bekleyenleriBirak()
     ortuyuBildir({ ortulu: false, onde: true })
   }
+  return oncekiniBirak
 }
 
 export async function ayarlariOku(): Promise<void> {
@@ -132,13 +157,15 @@ async function pencereyiBirak(): Promise<void> {
 async function dogrula(): Promise<KilitSonucu> {
   try {
     if ((await guvenlikSeviyesi()) <= 0) return { tamam: false, hazirlik: 'parolaYok', hata: null }
-    const acildi = Date.now()
+    // Android never answers for a prompt over an app that has just been left.
+    if (!durum.onde) return { tamam: false, hazirlik: 'hazir', hata: null, kod: 'terk' }
+    const acildi = simdi()
     bildir({ tur: 'pencereAcildi' })
     const cevap = await pencereAc()
     if (cevap.tamam) return cevap
     const { kod } = cevap
     if (durum.pencere.terk) return { tamam: false, hazirlik: 'hazir', hata: null, kod: 'terk' }
-    const ms = Date.now() - acildi
+    const ms = simdi() - acildi
     return { tamam: false, hazirlik: 'hazir', hata: kilitHataMetni(kod), kod, ms }
   } catch {
     return { tamam: false, hazirlik: 'hazir', hata: 'Doğrulanamadı. Yeniden deneyin.' }
