@@ -57,7 +57,9 @@ test('a read phone is checked at once, and a document goes on with that check', 
   const onceki = sorgular().length
   await page.goto('/okut')
   await page.getByTestId('tarayici-kapat').click()
-  await page.getByTestId('okut-imei').fill(`${IMEI.slice(0, -1)}0`)
+  // Nobody waits until the camera has slid away.
+  await page.getByTestId('okut-imei').focus()
+  await page.keyboard.type(`${IMEI.slice(0, -1)}0`, { delay: 30 })
   await page.getByTestId('okut-bak').click()
   await expect(page.getByRole('alert')).toBeVisible()
   await page.getByTestId('okut-imei').fill(IMEI)

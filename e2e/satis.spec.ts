@@ -1,19 +1,19 @@
 import type { Page } from '@playwright/test'
-import { cevabiKaybet, type Dukkan, expect, geri, telefonAc, test } from './fikstur'
+import { cevabiKaybet, type Dukkan, expect, geri, okut, telefonAc, test } from './fikstur'
 
 test.use({ durum: 'stok' })
 
 const KILIF = 'Silikon kılıf, iPhone 13'
 const KABLO = 'USB-C – USB-C kablo, 1 m'
 
-/** What a hand-held reader does: it types the code at once and presses Enter. */
-async function okut(page: Page, dukkan: Dukkan, ad: string) {
-  const urun = dukkan.db.tek<{ barcode: string }>(
-    'SELECT barcode FROM stock_products WHERE name = ?',
-    ad,
-  )
-  await page.keyboard.type(urun?.barcode ?? '')
-  await page.keyboard.press('Enter')
+const barkodu = ({ db }: Dukkan, ad: string) =>
+  db.tek<{ barcode: string }>('SELECT barcode FROM stock_products WHERE name = ?', ad)?.barcode ??
+  ''
+
+/** Opens the counter, which is ready for a reader once its search box has the focus. */
+async function tezgahaGec(page: Page) {
+  await page.goto('/satis')
+  await expect(page.getByTestId('satis-ara')).toBeFocused()
 }
 
 const stokta = ({ db }: Dukkan, ad: string) =>
@@ -26,9 +26,8 @@ const kasada = ({ db }: Dukkan) =>
   )
 
 test('read, read, read, paid, receipt; and the next customer', async ({ page, dukkan }) => {
-  await page.goto('/satis')
-  await expect(page.getByTestId('satis-bos')).toBeVisible()
-  for (const ad of [KILIF, KABLO, KILIF]) await okut(page, dukkan, ad)
+  await tezgahaGec(page)
+  for (const ad of [KILIF, KABLO, KILIF]) await okut(page, barkodu(dukkan, ad))
   await expect(page.getByTestId('satis-adet-0')).toHaveText('2')
   await expect(page.getByTestId('satis-satir-1')).toContainText(KABLO)
   await page.getByTestId('satis-tek-kart').click()
@@ -39,16 +38,16 @@ test('read, read, read, paid, receipt; and the next customer', async ({ page, du
 
   await geri(page)
   await expect(page.getByTestId('satis-bos')).toBeVisible()
-  await okut(page, dukkan, KABLO)
+  await okut(page, barkodu(dukkan, KABLO))
   // Whatever was touched in between, codes go into the cart, and Enter presses nothing twice.
   await page.getByTestId('satis-artir-0').click()
-  await okut(page, dukkan, KILIF)
+  await okut(page, barkodu(dukkan, KILIF))
   await expect(page.getByTestId('satis-adet-0')).toHaveText('2')
   await page.getByTestId('satis-birim-1').fill('200')
-  await okut(page, dukkan, KABLO)
+  await okut(page, barkodu(dukkan, KABLO))
   await expect(page.getByTestId('satis-birim-1')).toHaveValue('200')
   await expect(page.getByTestId('satis-adet-0')).toHaveText('3')
-  await okut(page, dukkan, KILIF)
+  await okut(page, barkodu(dukkan, KILIF))
   await expect(page.getByTestId('satis-adet-1')).toHaveText('2')
 
   // Part in cash, and the rest by card.
@@ -70,24 +69,90 @@ test('a lost answer makes no second receipt, also when the cart has changed', as
   page,
   dukkan,
 }) => {
-  await page.goto('/satis')
-  await page.getByTestId('satis-bos').waitFor()
-  await okut(page, dukkan, KILIF)
+  await tezgahaGec(page)
+  await okut(page, barkodu(dukkan, KILIF))
   await page.getByTestId('satis-tek-nakit').click()
   await cevabiKaybet(page, '**/satis')
   await page.getByTestId('satis-kes').click()
   await expect(page.getByRole('alert')).toContainText('Sunucuya ulaşılamadı')
   await page.unroute('**/satis')
 
-  await okut(page, dukkan, KABLO)
+  await okut(page, barkodu(dukkan, KABLO))
   await page.getByTestId('satis-kes').click()
   await expect(page.getByTestId('satis-onceki')).toContainText(`Fiş 1 · 250,00 ₺: ${KILIF} × 1`)
   await page.getByTestId('satis-onceki-ac').click()
   await expect(page.getByTestId('satis-fis-toplam')).toContainText('250,00 ₺')
   await geri(page)
-  await expect(page.getByTestId('satis-bos')).toBeVisible()
+  await expect(page.getByTestId('satis-satir-0')).toContainText(KABLO)
+  await expect(page.getByTestId('satis-satir-1')).toBeHidden()
   expect([stokta(dukkan, KILIF), stokta(dukkan, KABLO)]).toEqual([47, 54])
   expect(kasada(dukkan)).toMatchObject([{ method: 'nakit', kurus: 25_000 }])
+})
+
+test('the last piece is paid once, whatever is lost; what is read meanwhile is the next sale', async ({
+  page,
+  dukkan,
+}) => {
+  dukkan.db.yaz('UPDATE stock_products SET qty = 1 WHERE name = ?', KILIF)
+  await tezgahaGec(page)
+  await okut(page, barkodu(dukkan, KILIF))
+  await page.getByTestId('satis-tek-nakit').click()
+  await cevabiKaybet(page, '**/satis')
+  await page.getByTestId('satis-kes').click()
+  await expect(page.getByRole('alert')).toContainText('Sunucuya ulaşılamadı')
+  await page.unroute('**/satis')
+  expect(stokta(dukkan, KILIF)).toBe(0)
+
+  const okundu = Promise.withResolvers<void>()
+  await page.route('**/satis', async (yol) => {
+    await okundu.promise
+    await yol.fallback()
+  })
+  await page.getByTestId('satis-kes').click()
+  await okut(page, barkodu(dukkan, KABLO))
+  await expect(page.getByTestId('satis-satir-1')).toContainText(KABLO)
+  okundu.resolve()
+  await expect(page.getByTestId('satis-fis-toplam')).toContainText('250,00 ₺')
+  await geri(page)
+  await expect(page.getByTestId('satis-satir-0')).toContainText(KABLO)
+  await expect(page.getByTestId('satis-satir-1')).toBeHidden()
+  expect(kasada(dukkan)).toMatchObject([{ method: 'nakit', kurus: 25_000 }])
+})
+
+test('what a reader types is a code in every field, and what people type stays', async ({
+  page,
+  dukkan,
+}) => {
+  const alan = (ad: string) => page.getByTestId(`satis-${ad}`)
+  dukkan.db.yaz("UPDATE stock_products SET barcode = '1250' WHERE name = ?", KABLO)
+  await tezgahaGec(page)
+  await okut(page, barkodu(dukkan, KILIF))
+  await alan('tek-kart').click()
+  await alan('fis-indirimi').fill('50')
+  await okut(page, '1250')
+  await expect(alan('fis-indirimi')).toHaveValue('50')
+  await expect(alan('satir-1')).toContainText(KABLO)
+  // What pays for everything goes on doing so.
+  await alan('odeme-kart').click()
+  await okut(page, '1250')
+  await expect(alan('adet-1')).toHaveText('2')
+  await expect(alan('odeme-kart')).toHaveValue('700,00')
+
+  await alan('birim-1').click()
+  await page.keyboard.press('ControlOrMeta+a')
+  await page.keyboard.type('1250', { delay: 110 })
+  await page.keyboard.press('Enter')
+  await expect(alan('birim-1')).toHaveValue('1250')
+  await expect(alan('adet-1')).toHaveText('2')
+
+  // No product has this label, though one's barcode contains it.
+  await alan('ara').fill('takma')
+  await okut(page, barkodu(dukkan, KILIF).slice(2, 9))
+  await expect(alan('barkod-yok')).toBeVisible()
+  await expect(alan('ara')).toHaveValue('takma')
+  await okut(page, barkodu(dukkan, KILIF))
+  await expect(alan('adet-0')).toHaveText('2')
+  await expect(alan('ara')).toHaveValue('')
 })
 
 test('two phones sell the last piece, and the owner takes it back', async ({
@@ -98,9 +163,8 @@ test('two phones sell the last piece, and the owner takes it back', async ({
   dukkan.db.yaz('UPDATE stock_products SET qty = 1 WHERE name = ?', KABLO)
   const personel = await telefonAc(browser, dukkan, dukkan.personelId)
   for (const telefon of [sahip, personel]) {
-    await telefon.goto('/satis')
-    await telefon.getByTestId('satis-bos').waitFor()
-    await okut(telefon, dukkan, KABLO)
+    await tezgahaGec(telefon)
+    await okut(telefon, barkodu(dukkan, KABLO))
     await telefon.getByTestId('satis-tek-nakit').click()
   }
   await personel.getByTestId('satis-kes').click()
@@ -110,7 +174,7 @@ test('two phones sell the last piece, and the owner takes it back', async ({
   await sahip.getByTestId('satis-kes').click()
   await expect(sahip.getByRole('alert')).toContainText(`${KABLO}: stokta 0 adet var.`)
   await expect(sahip.getByTestId('satis-satir-0')).toContainText('Stokta 0')
-  await okut(sahip, dukkan, KILIF)
+  await okut(sahip, barkodu(dukkan, KILIF))
   await expect(sahip.getByTestId('satis-satir-1')).toContainText(KILIF)
   await sahip.getByTestId('satis-temizle').click()
 
@@ -153,6 +217,7 @@ test('sells what no shelf holds, and says what is missing', async ({ page, dukka
   await page.getByTestId('satis-fis-indirimi').fill('20')
   await page.getByTestId('satis-kes').click()
   await expect(page.getByTestId('satis-hata')).toContainText('Ödemeyi yazın.')
+  await expect(page.getByTestId('duyuru')).toHaveText('Ödemeyi yazın.')
   await page.getByTestId('satis-tek-havale').click()
   await page.getByTestId('satis-kes').click()
   await expect(page.getByTestId('satis-fis-toplam')).toContainText('450,00 ₺')

@@ -1,6 +1,15 @@
-import type { Page } from '@playwright/test'
 import { stokDoldur } from '@/server'
-import { cevabiKaybet, ciftDokun, type Dukkan, expect, geri, telefonAc, test } from './fikstur'
+import {
+  cevabiKaybet,
+  cevaptaKopar,
+  ciftDokun,
+  type Dukkan,
+  expect,
+  geri,
+  okut,
+  telefonAc,
+  test,
+} from './fikstur'
 
 test.use({ durum: 'stok' })
 
@@ -10,19 +19,18 @@ const barkodu = ({ db }: Dukkan, ad: string) =>
   db.tek<{ barcode: string }>('SELECT barcode FROM stock_products WHERE name = ?', ad)?.barcode ??
   ''
 
-async function okut(page: Page, kod: string) {
-  await page.keyboard.type(kod)
-  await page.keyboard.press('Enter')
-}
-
 test('the owner adds a product with a reader, fills its shelf and counts it', async ({
   page,
   dukkan,
 }) => {
   await page.goto('/stok')
-  await page.getByTestId('stok-ara').click()
+  await page.getByTestId('stok-ara').fill('kablo')
   await okut(page, '8690001112223')
   await expect(page.getByTestId('stok-barkod')).toHaveValue('8690001112223')
+  await page.getByTestId('stok-ad').click()
+  await okut(page, '8690001112230')
+  await expect(page.getByTestId('stok-barkod')).toHaveValue('8690001112230')
+  await expect(page.getByTestId('stok-ad')).toHaveValue('')
   await page.getByTestId('stok-kaydet').click()
   await expect(page.getByText('Ürün adını yazın (2–80 karakter).')).toBeVisible()
   await expect(page.getByText('Kategori seçin.')).toBeVisible()
@@ -47,10 +55,15 @@ test('the owner adds a product with a reader, fills its shelf and counts it', as
   // Goods received: once, however often it takes; the next ones are others.
   await page.getByTestId('stok-islem-adet').fill('10')
   await page.getByTestId('stok-islem-maliyet').fill('110')
-  await cevabiKaybet(page, '**/giris')
+  await cevaptaKopar(page, dukkan, '**/giris')
   await page.getByTestId('stok-islem-kaydet').click()
   await expect(page.getByRole('alert')).toContainText('Sunucuya ulaşılamadı')
+  await dukkan.bagla(page.context())
   await page.unroute('**/giris')
+  // The form of a count would take its place, and nobody would know of the first try.
+  page.once('dialog', (soru) => soru.dismiss())
+  await page.getByTestId('stok-islem-sayim').click()
+  await expect(page.getByTestId('stok-islem-adet')).toHaveValue('10')
   await page.getByTestId('stok-islem-adet').fill('12')
   await page.getByTestId('stok-islem-kaydet').click()
   await expect(page.getByTestId('stok-islem-sonuc')).toContainText('Mal girişi +10')
@@ -138,7 +151,11 @@ test('a category is closed, and stays with its products', async ({ page }) => {
 test.describe('a repair', () => {
   test.use({ durum: 'servis' })
 
-  test('takes a part from stock once, and gives it back once', async ({ page, dukkan }) => {
+  test('takes a part from stock once, and gives it back once', async ({
+    page,
+    context,
+    dukkan,
+  }) => {
     const { db, isletmeId: shopId, sahipId: userId } = dukkan
     stokDoldur(db, { shopId, userId }, dukkan.simdi())
     const tamir = db.tek<{ id: string }>(
@@ -150,10 +167,10 @@ test.describe('a repair', () => {
     await expect(page.getByTestId('kalem-stok-0')).toContainText('4 adet')
     await page.getByTestId('kalem-stok-ara').fill('batarya 11')
     await expect(page.getByTestId('kalem-stok-1')).toBeHidden()
-    await cevabiKaybet(page, '**/stok/urun/*/servis')
+    await cevaptaKopar(page, dukkan, '**/stok/urun/*/servis')
     await page.getByTestId('kalem-stok-0').click()
     await expect(page.getByTestId('kalem-stok').getByRole('alert')).toBeVisible()
-    await page.unroute('**/stok/urun/*/servis')
+    await dukkan.bagla(context)
     await page.getByTestId('kalem-stok-0').dblclick()
     await expect(page.getByTestId('kalem-stok-notu')).toHaveText(
       'Batarya, iPhone 11 eklendi · stokta 3 kaldı',

@@ -113,10 +113,7 @@ test.describe('the counter', () => {
       'SELECT barcode FROM stock_products WHERE name = ?',
       'Silikon kılıf, iPhone 13',
     )
-    await page.goto('/satis')
-    await expect(page.getByTestId('satis-bos')).toBeVisible()
-    await page.keyboard.type(urun?.barcode ?? '')
-    await page.keyboard.press('Enter')
+    await page.goto(`/satis?barkod=${urun?.barcode}`)
     await page.getByTestId('satis-tek-nakit').click()
     await page.getByTestId('satis-kes').click()
     await expect(page.getByTestId('satis-yazici')).toContainText('Fiş yazıcısına (RPP)')

@@ -12,6 +12,9 @@ export const odakKalir = {}
 /** Whether a field that gets the focus brings up a keyboard over half the screen. */
 export const ekranKlavyesi: boolean = true
 
+/** When the key was pressed of which this event came. */
+export const tusAni = ({ timeStamp }: { timeStamp: number }) => timeStamp
+
 interface Tutamak {
   /** Counted from 0. */
   sira: number

@@ -1,4 +1,4 @@
-import type { tutamakTuslari as telefonda } from './sayfa'
+import type { tutamakTuslari as telefonda, tusAni as telefondakiAn } from './sayfa'
 
 let ilk = true
 
@@ -33,6 +33,18 @@ export const odakKalir = {
 }
 
 export const ekranKlavyesi = matchMedia('(pointer: coarse)').matches
+
+let sonTus: number | undefined
+addEventListener(
+  'keydown',
+  ({ timeStamp }) => {
+    sonTus = timeStamp
+  },
+  true,
+)
+
+/** Of a text that has changed, a busy browser only tells when it got to that. */
+export const tusAni: typeof telefondakiAn = ({ timeStamp }) => sonTus ?? timeStamp
 
 const TUS_YONLERI: Readonly<Record<string, -1 | 1>> = { ArrowUp: -1, ArrowDown: 1 }
 

@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
-import type { TlTutar } from '../temel/bicim'
-import { type OdemeYolu, tlSayi, tlYaz } from '../temel/para'
+import { fmtTryKisa, type TlTutar } from '../temel/bicim'
+import { EN_COK_TUTAR, type OdemeYolu, tlSayi, tlYaz } from '../temel/para'
 
 // What is sold at the counter: the cart as it is typed, and the receipt that it becomes.
 
@@ -141,6 +141,10 @@ export function satisFormu(
   }
   if (Number(toplamlar.toplam) === 0) {
     return ret({ kod: 'indirim', metin: 'Ödenecek tutar sıfırdan büyük olmalı.' })
+  }
+  if (Number(toplamlar.toplam) > EN_COK_TUTAR) {
+    const enCok = fmtTryKisa(tlYaz(EN_COK_TUTAR))
+    return ret({ kod: 'sepet', metin: `Bir fiş en çok ${enCok} olabilir.` })
   }
   const odenenler = yazilanlar(odemeler)
   const odemedeki = odemeHatasi(toplamlar.toplam, odenenler)

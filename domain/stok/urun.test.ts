@@ -1,5 +1,4 @@
 import { describe, expect, it } from 'vitest'
-import { sondakiKod } from './barkod'
 import { birimKar, type StokUrunu, stokDegeri, stokDurumu } from './urun'
 import { servisParcaAdaylari, urunAra } from './urunArama'
 import { adetSayi, urunFormu } from './urunFormu'
@@ -44,20 +43,6 @@ it('values what is on hand and was paid for', () => {
     { qty: 7, buyTry: null },
   ]
   expect(stokDegeri(urunler)).toBe('50.00')
-})
-
-it.each([
-  ['8690001112223', true, { once: '', kod: '8690001112223' }],
-  ['150,008690001112223', true, { once: '150,00', kod: '8690001112223' }],
-  ['20096385074', true, { once: '200', kod: '96385074' }],
-  // Of no product, but no amount either.
-  ['2008699999999999', true, { once: '200', kod: '8699999999999' }],
-  ['1250000', true, null],
-  ['Ekran 8690001112223', false, { once: 'Ekran ', kod: '8690001112223' }],
-  ['Ekran 356938035643809', false, null],
-])('parts what a reader adds to %j (an amount: %s)', (metin, tutar, okunan) => {
-  const kodlar = ['8690001112223', '96385074']
-  expect(sondakiKod(metin, { urunVar: (kod) => kodlar.includes(kod), tutar })).toEqual(okunan)
 })
 
 describe('the form', () => {

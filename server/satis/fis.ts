@@ -10,12 +10,13 @@ import { fisHesabi } from './hesap'
 
 /**
  * Receipts of the counter. `lines` and `payments` stay as they were sent, and `costs` holds what one of each
- * line cost the shop on that day. `cost` and `profit` cover the lines of which that is known.
+ * line cost the shop on that day. `cost` and `profit` cover the lines of which that is known. `userId` is no
+ * foreign key: the work of a day counts even when its account is gone.
  */
 export const FIS_SEMASI = `
   CREATE TABLE sale_receipts (
     id TEXT PRIMARY KEY, shopId TEXT NOT NULL REFERENCES shops (id), no INTEGER NOT NULL,
-    userId TEXT REFERENCES users (id) ON DELETE SET NULL, day TEXT NOT NULL, at TEXT NOT NULL,
+    userId TEXT NOT NULL, day TEXT NOT NULL, at TEXT NOT NULL,
     lines TEXT NOT NULL, costs TEXT NOT NULL, payments TEXT NOT NULL, discount INTEGER NOT NULL,
     total INTEGER NOT NULL, cost INTEGER NOT NULL, profit INTEGER NOT NULL,
     costKnown INTEGER NOT NULL, canceledAt TEXT, cancelReason TEXT,

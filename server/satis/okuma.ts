@@ -133,7 +133,7 @@ export function aksesuarAyi(db: Veritabani, shopId: string, ay: string) {
 export const gununFisleri = (db: Veritabani, shopId: string, gun: string) =>
   db.hepsi<{ userId: string; adet: number }>(
     `SELECT userId, count(*) AS adet FROM sale_receipts
-     WHERE shopId = ? AND day = ? AND canceledAt IS NULL AND userId IS NOT NULL GROUP BY userId`,
+     WHERE shopId = ? AND day = ? AND canceledAt IS NULL GROUP BY userId`,
     shopId,
     gun,
   )

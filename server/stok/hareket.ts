@@ -24,7 +24,7 @@ interface YeniStokHareketi {
   kind: StokHareketTuru
   /** Positive for what comes in, negative for what goes out. */
   qty: number
-  /** Made on the phone when the move may be sent again. */
+  /** For a move that has to be known again. */
   id?: string
   reason?: string | null
   /** In kuruş. */

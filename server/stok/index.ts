@@ -53,7 +53,7 @@ export const stokAilesi: Aile = {
 }
 
 /** Technicians see what there is for their repairs. */
-const GOREN = { modul: 'stock', izin: ['stock.sell', 'service.manage'] }
+const GOREN = { modul: 'stock', izin: ['stock.sell', 'service.manage'] } as const
 const SATAN = { modul: 'stock', izin: 'stock.sell' } as const
 const SAHIP = { modul: 'stock', izin: 'stock.manage', sahip: true } as const
 

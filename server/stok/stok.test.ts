@@ -59,19 +59,14 @@ it('keeps how many there are through goods received and counts, each written onc
     expect((await gonder(sahip, 'urun', { ...yeni, ...fark })).durum).toBe(409)
   }
 
-  const giris = { id: crypto.randomUUID(), qty: 10, unitCost: '65.50' }
+  const giris = { qty: 10, unitCost: '65.50' }
   expect((await gonder(sahip, `urun/${yeni.id}/giris`, giris)).govde).toEqual({ qty: 15 })
-  expect((await gonder(sahip, `urun/${yeni.id}/giris`, giris)).govde).toEqual({ qty: 15 })
-  expect((await gonder(sahip, `urun/${yeni.id}/giris`, { ...giris, qty: 11 })).durum).toBe(409)
 
-  const say = (counted: number, reason: string | null, id = crypto.randomUUID()) =>
-    gonder(sahip, `urun/${yeni.id}/sayim`, { id, counted, reason })
+  const say = (counted: number, reason: string | null) =>
+    gonder(sahip, `urun/${yeni.id}/sayim`, { counted, reason })
   expect((await say(15, null)).govde).toEqual({ diff: 0 })
   expect((await say(12, ' ? ')).govde.error.message).toContain('şimdi 15 adet')
-  const sayim = crypto.randomUUID()
-  expect((await say(12, 'Raf arkasına düşmüş', sayim)).govde).toEqual({ diff: -3 })
-  expect((await say(12, 'Raf arkasına düşmüş', sayim)).govde).toEqual({ diff: -3 })
-  expect((await say(13, 'Raf arkasına düşmüş', sayim)).durum).toBe(409)
+  expect((await say(12, 'Raf arkasına düşmüş')).govde).toEqual({ diff: -3 })
 
   expect(await hareketler(yeni.id)).toEqual([
     ['sayim', -3, null, 'Raf arkasına düşmüş'],
@@ -159,7 +154,7 @@ it('refuses what the forms refuse, and what belongs to another shop', async () =
   expect((await oku(sahip, `urun/${yeni.id}`)).product.qty).toBe(5)
 })
 
-it('gives repairs a part once and takes it back once, also when none was counted', async () => {
+it('gives repairs their parts and takes each back once, also when none was counted', async () => {
   const parca = await urun({ name: 'Batarya', sellTry: '900.00', buyTry: '400.00', qty: 1 })
   await gonder(sahip, 'urun', parca)
   const servis = (yol: string, govde: object = {}, kisi = usta) =>
@@ -167,22 +162,17 @@ it('gives repairs a part once and takes it back once, also when none was counted
   const ticketId = crypto.randomUUID()
   const enc = Buffer.from([1, 0, 1, ...Array(60).fill(7)]).toString('base64')
   await servis('', { id: ticketId, deviceLabel: 'iPhone 13', keyVersion: 1, enc })
-  const al = (id = crypto.randomUUID(), kisi = usta) =>
-    gonder(kisi, `urun/${parca.id}/servis`, { id, ticketId, usdTry: '40.00', qty: 1 })
+  const al = () => gonder(usta, `urun/${parca.id}/servis`, { ticketId, usdTry: '40.00', qty: 1 })
 
-  const ilk = crypto.randomUUID()
-  expect((await al(ilk)).govde).toEqual({ label: 'Batarya', stockQty: 0, minQty: 2 })
-  expect((await al(ilk)).govde.stockQty).toBe(0)
+  expect((await al()).govde).toEqual({ label: 'Batarya', stockQty: 0, minQty: 2 })
   expect((await al()).govde.stockQty).toBe(-1)
 
   const { items } = (await sahip.iste('GET', `/shops/${shopId}/servis/${ticketId}`)).govde
   const kalem = { kind: 'parca', label: 'Batarya', qty: 1, productId: parca.id }
-  expect(items).toMatchObject([
-    { ...kalem, id: ilk, unitPriceTry: '900.00', unitCostTry: '400.00' },
-    kalem,
-  ])
-  for (const _ of [1, 2]) expect((await servis(`/${ticketId}/kalem/${ilk}/iptal`)).durum).toBe(200)
-  expect((await al(ilk)).durum).toBe(200)
+  expect(items).toMatchObject([{ ...kalem, unitPriceTry: '900.00', unitCostTry: '400.00' }, kalem])
+  for (const durum of [200, 409]) {
+    expect((await servis(`/${ticketId}/kalem/${items[0].id}/iptal`)).durum).toBe(durum)
+  }
   const { product, moves } = await oku(sahip, `urun/${parca.id}`)
   expect(product.qty).toBe(0)
   const ticket = { id: ticketId, no: 1 }

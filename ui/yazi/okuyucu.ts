@@ -1,13 +1,7 @@
-import {
-  type ComponentProps,
-  createContext,
-  useContext,
-  useLayoutEffect,
-  useRef,
-  useState,
-} from 'react'
+import { type ComponentProps, createContext, useContext, useLayoutEffect, useState } from 'react'
 import type { TextInput } from 'react-native'
 import { okuyucuIzi } from '@/domain'
+import { tusAni } from '@/platform/sayfa'
 
 interface OkuyucuYeri {
   okundu: (kod: string) => void
@@ -27,28 +21,20 @@ const EN_UZUN_KOD = 32
 export function useOkuyucu({ value = '', maxLength, ...girdi }: Girdi): Girdi {
   const yer = useContext(Okuyucu)
   const [iz] = useState(() => okuyucuIzi(value))
-  const tus = useRef<number>(undefined)
   useLayoutEffect(() => iz.yazildi(value), [iz, value])
   if (!yer) return {}
 
   return {
     maxLength: maxLength && maxLength + EN_UZUN_KOD,
-    // A browser tells when a key was pressed, but not when the text came of it.
-    onKeyPress(olay) {
-      tus.current = olay.timeStamp
-      girdi.onKeyPress?.(olay)
-    },
     onChange(olay) {
       iz.degisti(olay.nativeEvent.text, {
-        an: tus.current ?? olay.timeStamp,
+        an: tusAni(olay),
         yaz: (metin) => girdi.onChangeText?.(metin),
       })
-      tus.current = undefined
       girdi.onChange?.(olay)
     },
     onSubmitEditing(olay) {
-      const kod = iz.girildi(olay.timeStamp)
-      tus.current = undefined
+      const kod = iz.girildi(tusAni(olay))
       if (kod) yer.okundu(kod)
       else if (girdi.onSubmitEditing) girdi.onSubmitEditing(olay)
       else yer.girildi?.()

@@ -1,11 +1,10 @@
-import { useState } from 'react'
-import { fmtTry, type KaporaKaydi, kaporaKalan } from '@/domain'
+import { fmtTry, type KaporaKaydi, kaporaKalan, type OdemeYolu } from '@/domain'
 import { israrla, useIsletme, useOturum, yol } from '@/session'
 import { useGit } from '@/shell'
 import { Dugme, FormHatasi, Grup, Kart, Metin, Satir, Uyari } from '@/ui'
 import { useKasayaIslenir } from '../kasa'
 import { kaporaKasaya } from './kasaya'
-import { useEtkinKaporalar } from './sorgular'
+import { useSatilanKaporasi } from './sorgular'
 import { useKaporaYazma } from './useKaporaYazma'
 
 type Props = {
@@ -13,23 +12,20 @@ type Props = {
   cihazId: string | undefined
   /** The document of this phone's sale. */
   docId: string
-  /** Hears which deposit has been closed. */
-  dusuldu?: (kaporaId: string) => void
+  /** How the sale was paid, once that is posted. */
+  odeme?: OdemeYolu
 }
 
 /** Closes the deposit of a phone that has just been sold. */
 export function KaporaDus({ cihazId, ...props }: Props) {
-  const bulunan = useEtkinKaporalar().cihaz.get(cihazId ?? '')
-  // Once closed it is no longer among the active ones.
-  const [ilk, setIlk] = useState(bulunan)
-  if (!ilk && bulunan) setIlk(bulunan)
-  return ilk && <KaporaKarti {...props} kapora={ilk} />
+  const kapora = useSatilanKaporasi(cihazId)
+  return kapora && <KaporaKarti {...props} kapora={kapora} />
 }
 
 type KartProps = Omit<Props, 'cihazId'> & { kapora: KaporaKaydi }
 
-function KaporaKarti({ kapora, docId, dusuldu }: KartProps) {
-  const { id, depositTry, priceTry, cash } = kapora
+function KaporaKarti({ kapora, docId, odeme = 'nakit' }: KartProps) {
+  const { id, depositTry, priceTry, cash, status, saleDocId } = kapora
   const git = useGit()
   const { api } = useOturum()
   const { id: isletmeId } = useIsletme()
@@ -39,18 +35,19 @@ function KaporaKarti({ kapora, docId, dusuldu }: KartProps) {
     israrla(async () => {
       const govde = { status: 'sold', docId }
       await api.post(yol`/shops/${isletmeId}/kapora/${id}/kapat`, govde)
-      const mahsup = islenir && (await kaporaKasaya(api, isletmeId, id, 'nakit'))
-      return { mahsup: Boolean(mahsup) }
+      return { mahsup: islenir && (await kaporaKasaya(api, isletmeId, id, odeme)) }
     }),
   )
 
-  if (dusme.data) {
+  const dusuldu = status === 'sold' && saleDocId === docId
+  if (dusme.data || (dusuldu && !dusme.error)) {
     const kalan = kaporaKalan(priceTry, depositTry)
-    const kasada = dusme.data.mahsup
-      ? ' Kasada mahsup yazıldı.'
-      : islenir && cash?.deposit
-        ? ' Satışı kasaya işleyince kapora kasada da düşülür.'
-        : ''
+    const kasada =
+      dusme.data?.mahsup || cash?.offset
+        ? ' Kasada mahsup yazıldı.'
+        : islenir && cash?.deposit
+          ? ' Satışı kasaya işleyince kapora kasada da düşülür.'
+          : ''
     return (
       <Uyari
         baslik="Ayırma kapandı"
@@ -62,6 +59,9 @@ function KaporaKarti({ kapora, docId, dusuldu }: KartProps) {
       </Uyari>
     )
   }
+  // Paid back or kept: the phone went to somebody else.
+  const dusulur = status === 'active' || dusuldu
+  if (!dusulur && !dusme.error) return null
   return (
     <Grup baslik="Kapora">
       <Kart testID="bitti-kapora">
@@ -70,13 +70,15 @@ function KaporaKarti({ kapora, docId, dusuldu }: KartProps) {
           Ayıran müşteriye sattıysanız ayırmayı bu belgeyle kapatın; kapora satıştan düşülür.
         </Metin>
         <FormHatasi hata={dusme.error} />
-        <Dugme
-          baslik="Ayıran müşteriye satıldı, kaporayı düş"
-          mesgul={dusme.isPending}
-          onPress={() => dusme.mutate(undefined, { onSuccess: () => dusuldu?.(id) })}
-          simge="tag"
-          testID="bitti-kapora-dus"
-        />
+        {dusulur && (
+          <Dugme
+            baslik="Ayıran müşteriye satıldı, kaporayı düş"
+            mesgul={dusme.isPending}
+            onPress={() => dusme.mutate()}
+            simge="tag"
+            testID="bitti-kapora-dus"
+          />
+        )}
       </Kart>
       <Satir
         alt="Başkasına sattıysanız kaporayı iade edin"

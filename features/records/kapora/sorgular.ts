@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import type { KaporaKaydi } from '@/domain'
 import { useIsletme, useIsletmeBaglami, useOturum, usePermission, yol } from '@/session'
 import { useOkuma } from '@/ui'
@@ -41,4 +42,20 @@ export function useEtkinKaporalar(): EtkinKaporalar {
     enabled: acik,
   })
   return { acik, ...((acik && data) || HIC) }
+}
+
+/** The deposit of a phone that has just been sold. It stays in sight once it is closed, here or elsewhere. */
+export function useSatilanKaporasi(cihazId: string | undefined): KaporaKaydi | undefined {
+  const { api } = useOturum()
+  const { id: isletmeId } = useIsletme()
+  const etkin = useEtkinKaporalar().cihaz.get(cihazId ?? '')
+  const [ilk, setIlk] = useState(etkin)
+  if (!ilk && etkin) setIlk(etkin)
+  const id = ilk?.id ?? ''
+  const { data: kapanan } = useOkuma({
+    queryKey: [...kaporaAnahtari(isletmeId), 'satilan', id],
+    queryFn: () => api.get<KaporaKaydi>(yol`/shops/${isletmeId}/kapora/${id}`),
+    enabled: ilk !== undefined && !etkin,
+  })
+  return etkin ?? kapanan ?? ilk
 }

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useIsletme } from '@/session'
 import { useYazma } from '@/ui'
-import { kasaAnahtari } from '../kasa'
+import { kasaAnahtari } from '../kasa/anahtar'
 import { kaporaAnahtari } from './sorgular'
 
 /** A write to a deposit, whose money may stand in the cash book. */

@@ -2,8 +2,9 @@ import { useState } from 'react'
 import { ayrilmaz, type IslemYonu, ODEME_ADI, type OdemeYolu, type TlTutar } from '@/domain'
 import { ApiHatasi, useIsletme, useIsletmeBaglami, useOturum, usePermission } from '@/session'
 import { useGit } from '@/shell'
-import { Dugme, FormHatasi, Grup, HataSatiri, Kart, Satir, Uyari, useYazma } from '@/ui'
-import { kasaAnahtari } from './anahtar'
+import { Dugme, FormHatasi, Grup, HataSatiri, Kart, Satir, Uyari } from '@/ui'
+import { useEtkinKaporalar } from '../kapora/sorgular'
+import { useKaporaYazma } from '../kapora/useKaporaYazma'
 import { type BelgeOdemesi, belgeyiKasayaIsle } from './belgeOdemesi'
 import { isaretli } from './isaretli'
 import { OdemeSecimi } from './OdemeSecimi'
@@ -19,6 +20,8 @@ type Props = BelgeOdemesi & {
   /** A purchase takes money out, anything else brings it in. */
   tur: IslemYonu
   tutar: TlTutar
+  /** Hears how it was paid. */
+  islendi?: (odeme: OdemeYolu) => void
 }
 
 /** Posts the money of a document that has just been issued. */
@@ -27,14 +30,14 @@ export function KasayaIsle(props: Props) {
   return islenir && Number(props.tutar) > 0 ? <KasaKarti {...props} /> : null
 }
 
-function KasaKarti({ refId, kaporalar, tur, tutar }: Props) {
+function KasaKarti({ refId, satislar, tur, tutar, islendi }: Props) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const git = useGit()
   const [odeme, setOdeme] = useState<OdemeYolu>('nakit')
-  const isle = useYazma(
-    (method: OdemeYolu) => belgeyiKasayaIsle(api, id, { refId, kaporalar }, method),
-    kasaAnahtari(id),
+  const { acik: kaporali } = useEtkinKaporalar()
+  const isle = useKaporaYazma((method: OdemeYolu) =>
+    belgeyiKasayaIsle(api, id, { refId, satislar: kaporali ? satislar : [] }, method),
   )
   const dir = tur === 'purchase' ? 'cikis' : 'giris'
   const kapali = isle.error instanceof ApiHatasi && isle.error.kod === 'gun_kapali'
@@ -94,7 +97,7 @@ function KasaKarti({ refId, kaporalar, tur, tutar }: Props) {
         <Dugme
           baslik={`Kasaya işle ${ayrilmaz(`(${isaretli({ dir, amountTry: tutar })})`)}`}
           mesgul={isle.isPending}
-          onPress={() => isle.mutate(odeme)}
+          onPress={() => isle.mutate(odeme, { onSuccess: ({ method }) => islendi?.(method) })}
           testID="bitti-kasa"
           tur="ikincil"
           yerindeKalir

@@ -7,6 +7,22 @@ const ret = (kod: string) => new ApiHatasi(409, kod, 'Olmaz.')
 /** Another phone had posted the document, and its customer had paid by card. */
 const HAREKET = { id: 'h', method: 'kart', dir: 'giris', amountTry: '100.00' }
 
+const kapora = (id: string, fark: object = {}) => ({
+  id,
+  status: 'sold',
+  saleDocId: 'b',
+  cash: { deposit: true, refund: false, offset: false },
+  ...fark,
+})
+/** Closed by whomever, on whichever phone. */
+const KAPANANLAR = [
+  kapora('başkasının', { saleDocId: 'c' }),
+  kapora('düşülmüş', { cash: { deposit: true, refund: false, offset: true } }),
+  kapora('kasada olmayan', { cash: { deposit: false, refund: false, offset: false } }),
+  kapora('iade edilen', { status: 'refunded' }),
+  kapora('k'),
+]
+
 const BELGE = 'belge nakit'
 const KAPORA = 'kapora kart'
 
@@ -23,14 +39,15 @@ it.each([
   ],
 ])('%s', async (_, cevaplar, beklenen, sonuc) => {
   const istekler: string[] = []
-  const post = async (yol: string, govde: { method: string }) => {
+  const post = async (yol: string, govde: { method: string; reservationId?: string }) => {
+    expect(govde.reservationId ?? 'k').toBe('k')
     istekler.push(`${yol.split('/').at(-1)} ${govde.method}`)
     const cevap = cevaplar[istekler.length - 1]
     if (cevap instanceof ApiHatasi) throw cevap
     return cevap
   }
-  const odeme = { refId: 'b', kaporalar: ['k'] }
-  const islem = belgeyiKasayaIsle({ post } as unknown as Istemci, 'i', odeme, 'nakit')
+  const api = { post, get: async () => KAPANANLAR } as unknown as Istemci
+  const islem = belgeyiKasayaIsle(api, 'i', { refId: 'b', satislar: ['b'] }, 'nakit')
   expect(await islem.catch(({ kod }) => kod)).toEqual(sonuc)
   expect(istekler).toEqual(beklenen)
 })

@@ -1,30 +1,35 @@
-import type { KasaHareketi, OdemeYolu } from '@/domain'
+import { dusulecekKaporalar, type KaporaKaydi, type KasaHareketi, type OdemeYolu } from '@/domain'
 import { type Istemci, israrla, yol } from '@/session'
 import { kaporaKasaya } from '../kapora/kasaya'
 
 export type BelgeOdemesi = {
   /** A document, a trade-in or a batch. */
   refId: string
-  /** The deposits that were closed with this sale. */
-  kaporalar?: readonly string[]
+  /** The documents of the phones that were sold with it, in a shop that takes deposits. */
+  satislar?: readonly string[]
 }
 
 /**
- * Posts a document's money to the cash book, and after it what the customer had already paid as a deposit.
- * The server posts either of them once and then answers with the move that stands, so a lost answer is
- * asked for again.
+ * Posts a document's money to the cash book, and after it what the customer had already paid as a deposit,
+ * whichever screen or phone has closed that. The server posts either of them once and then answers with the
+ * move that stands, so a lost answer is asked for again.
  */
 export function belgeyiKasayaIsle(
   api: Istemci,
   isletmeId: string,
-  { refId, kaporalar = [] }: BelgeOdemesi,
+  { refId, satislar = [] }: BelgeOdemesi,
   method: OdemeYolu,
 ): Promise<KasaHareketi> {
   return israrla(async () => {
     const belge = { refId, method }
     const hareket = await api.post<KasaHareketi>(yol`/shops/${isletmeId}/kasa/belge`, belge)
-    // Somebody else may have posted the document first, and paid in another way.
-    for (const kapora of kaporalar) await kaporaKasaya(api, isletmeId, kapora, hareket.method)
+    const kapananlar = satislar.length
+      ? await api.get<KaporaKaydi[]>(yol`/shops/${isletmeId}/kapora?durum=closed`)
+      : []
+    for (const { id } of dusulecekKaporalar(kapananlar, satislar)) {
+      // Somebody else may have posted the document first, and paid in another way.
+      await kaporaKasaya(api, isletmeId, id, hareket.method)
+    }
     return hareket
   })
 }

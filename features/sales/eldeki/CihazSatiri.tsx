@@ -1,4 +1,3 @@
-import { memo } from 'react'
 import { View } from 'react-native'
 import { font } from '@/design'
 import { AGING_DAYS, fmtTry, type KaporaKaydi } from '@/domain'
@@ -22,7 +21,7 @@ type Props = {
 }
 
 /** One phone on hand, which opens in place. */
-export const CihazSatiri = memo(({ s, logo, kapora, bekleyen, acik, acKapat, son }: Props) => {
+export function CihazSatiri({ s, logo, kapora, bekleyen, acik, acKapat, son }: Props) {
   const { i, o } = s
   return (
     <View testID={`stok-${i.deviceId}`}>
@@ -60,7 +59,7 @@ export const CihazSatiri = memo(({ s, logo, kapora, bekleyen, acik, acKapat, son
       )}
     </View>
   )
-})
+}
 
 function AltSatir({ s: { i, o } }: Pick<Props, 's'>) {
   const { renk } = useTema()

@@ -1,4 +1,4 @@
-import { useDeferredValue, useMemo, useState } from 'react'
+import { useCallback, useMemo, useState } from 'react'
 import { View } from 'react-native'
 import {
   bugun,
@@ -22,7 +22,7 @@ import {
 import { markaLogosu } from '@/features/market'
 import { useEtkinKaporalar } from '@/features/records'
 import { useGit } from '@/shell'
-import { AramaKutusu, Bos, Metin, Secim, UzunGrup, useUsteGetir } from '@/ui'
+import { Bos, ListeAramasi, Metin, Secim, UzunGrup, useUsteGetir } from '@/ui'
 import { CihazSatiri } from './CihazSatiri'
 
 type Props = Pick<
@@ -37,7 +37,7 @@ export function EldekiListesi({ satirlar, markalar, markaAdlari, acilamadi, mark
   const git = useGit()
   const { cihaz: kaporalar } = useEtkinKaporalar()
   const [yazilan, setYazilan] = useState('')
-  const aranan = useDeferredValue(yazilan).trim()
+  const aranan = yazilan.trim()
   const [sira, setSira] = useState<StokSirasi>('yeni')
   const [aciklar, setAciklar] = useState<ReadonlySet<string>>(new Set())
   const aramaYeri = useUsteGetir(aranan !== '')
@@ -48,18 +48,19 @@ export function EldekiListesi({ satirlar, markalar, markaAdlari, acilamadi, mark
   const tekMarka = marka && marka !== TUM_MARKALAR
   const listede = marka !== undefined || aranan !== ''
 
-  function acKapat(id: string) {
-    const yeni = new Set(aciklar)
-    if (!yeni.delete(id)) yeni.add(id)
-    setAciklar(yeni)
-  }
+  const acKapat = useCallback((id: string) => {
+    setAciklar((onceki) => {
+      const yeni = new Set(onceki)
+      if (!yeni.delete(id)) yeni.add(id)
+      return yeni
+    })
+  }, [])
 
   return (
     <>
       <View ref={aramaYeri}>
-        <AramaKutusu
-          deger={yazilan}
-          degisti={setYazilan}
+        <ListeAramasi
+          ara={setYazilan}
           placeholder={tekMarka ? `${marka} içinde ara` : 'Marka, model, renk ya da kimden alındı'}
           testID="stok-ara"
         />

@@ -28,7 +28,6 @@ export function FiyatKarti({ s, yazilan, yaz, hatali, alan }: Props) {
         etiket="Fiyat (₺)"
         hata={hatali ? 'Fiyatı rakamla yazın (ör. 24.900)' : undefined}
         keyboardType="decimal-pad"
-        maxLength={16}
         onChangeText={yaz}
         placeholder="ör. 24.900"
         testID={`etiket-fiyat-${deviceId}`}

@@ -119,7 +119,6 @@ function Ilan({ s }: { s: ElimdekiSatir }) {
                 : undefined
             }
             keyboardType="decimal-pad"
-            maxLength={16}
             onChangeText={(metin) => {
               setYazilan(metin)
               setKopyalanan(undefined)

@@ -12,6 +12,7 @@ import {
   tlSayi,
   tlYaz,
 } from '@/domain'
+import { TutarAlani } from '@/features/records'
 import { odakKalir } from '@/platform/sayfa'
 import { cevapsiz } from '@/session'
 import {
@@ -26,7 +27,6 @@ import {
   Uyari,
   useBuyukYazi,
 } from '@/ui'
-import { SatisTutari } from './SatisAlani'
 import { kalaniOde, odemeYaz } from './sepet'
 import type { useFisKes } from './sorgular'
 import type { Sepet } from './useSepet'
@@ -37,9 +37,9 @@ export function FisToplamlari({ sepet: { satis, toplamlar, yaz } }: Props) {
   return (
     <>
       <Kart>
-        <SatisTutari
-          degisti={(indirim) => yaz({ indirim })}
+        <TutarAlani
           etiket="Fiş indirimi (₺)"
+          onChangeText={(indirim) => yaz({ indirim })}
           placeholder="0"
           testID="satis-fis-indirimi"
           value={satis.indirim}
@@ -76,9 +76,12 @@ export function OdemeKarti({ sepet: { satis, toplamlar, odemeler, yaz } }: Props
         {odemeler.map(({ yol, tutar }) => (
           <View key={yol} style={altAlta ? { gap: space[2] } : YOL}>
             <View style={!altAlta && { flex: 1 }}>
-              <SatisTutari
-                degisti={(metin) => yaz({ odeme: odemeYaz(odemeler, yol, metin) })}
+              <TutarAlani
                 etiket={`${ODEME_ADI[yol]} (₺)`}
+                // The text that stood there may come back, and then it follows the total as before.
+                onChangeText={(metin) =>
+                  yaz({ odeme: metin === tutar ? satis.odeme : odemeYaz(odemeler, yol, metin) })
+                }
                 testID={`satis-odeme-${yol}`}
                 value={tutar}
               />
@@ -122,10 +125,10 @@ function ParaUstu({ kalan, nakit, verilen, yaz }: ParaUstuProps) {
   const tutar = kalan === '0.00' && tlSayi(nakit)
   const ustu = tutar && verilen.trim() ? paraUstu(verilen, tlYaz(tutar)) : null
   return (
-    <SatisTutari
-      degisti={yaz}
+    <TutarAlani
       etiket="Müşterinin verdiği nakit (₺)"
       ipucu={ustu ? `Para üstü ${fmtTry(ustu)}` : 'Para üstünü hesaplamak için isteğe bağlı.'}
+      onChangeText={yaz}
       testID="satis-verilen"
       value={verilen}
     />

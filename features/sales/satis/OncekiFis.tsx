@@ -25,7 +25,7 @@ export function OncekiFis({ fis: { id, no, totalTry, lines }, yeniSatis }: Props
         simge="checkmark.circle"
         testID="satis-onceki"
       >
-        {`${fisNoMetni(no)} · ${fmtTry(totalTry)}: ${kalemler}. Sonradan değiştirdikleriniz bu fişte yok; eklediğiniz ürün varsa yeni fişle satın.`}
+        {`${fisNoMetni(no)} · ${fmtTry(totalTry)}: ${kalemler}. Sonradan değiştirdikleriniz bu fişte yok; eklediğiniz ürünler sepette kaldı.`}
       </Bos>
     </Sayfa>
   )

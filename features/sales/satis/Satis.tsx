@@ -5,6 +5,7 @@ import { SATIS_FIS_NOTU, type StokUrunu, urunDizini } from '@/domain'
 import { BarkodTarayici } from '@/features/checks'
 import { useStokUrunleri } from '@/features/records'
 import { odakKalir } from '@/platform/sayfa'
+import { cevapsiz } from '@/session'
 import { useGit } from '@/shell'
 import {
   Bekleme,
@@ -12,6 +13,7 @@ import {
   Dugme,
   Grup,
   Metin,
+  Okuyucu,
   Satir,
   Sayfa,
   Uyari,
@@ -21,7 +23,6 @@ import {
 } from '@/ui'
 import { FisToplamlari, OdemeKarti, SatisCubugu } from './Odeme'
 import { OncekiFis } from './OncekiFis'
-import { Tezgahta } from './SatisAlani'
 import { SepetKarti } from './SepetKarti'
 import { useFisKes } from './sorgular'
 import { UrunAramasi } from './UrunAramasi'
@@ -47,9 +48,9 @@ type Props = {
 function Tezgah({ urunler, okuma }: Props) {
   const git = useGit()
   const satilanlar = useMemo(() => urunler.filter(({ active }) => active), [urunler])
-  const sepet = useSepet(urunler)
-  const okutma = useOkutma(satilanlar, sepet.ekle)
   const kesim = useFisKes()
+  const sepet = useSepet(urunler, kesim.isPending)
+  const okutma = useOkutma(satilanlar, sepet.ekle)
   const donunce = useDonunce()
   // Large letters would have the bar cover the cart.
   const cubukAkista = useBuyukYazi()
@@ -58,27 +59,36 @@ function Tezgah({ urunler, okuma }: Props) {
     sepet.bosalt()
     kesim.reset()
   }
+  function kesildi(kalemler: Parameters<typeof sepet.kesildi>[0]) {
+    sepet.kesildi(kalemler)
+    kesim.reset()
+  }
   function kes() {
     const govde = sepet.denetle()
     if (!govde) return
     const { id, dene } = sepet.satis
+    sepet.gonderildi()
     kesim.mutate(
       { dene, govde },
       {
         onSuccess(onceki) {
           if (onceki) return
-          bosalt()
+          kesildi(govde.lines)
           donunce(() => git({ pathname: '/satis/fis', params: { id } }))
         },
-        onError: okutma.okumayaHazirla,
+        onError(hata) {
+          if (!cevapsiz(hata)) sepet.reddedildi()
+          okutma.okumayaHazirla()
+        },
       },
     )
   }
 
-  if (kesim.data) return <OncekiFis fis={kesim.data} yeniSatis={bosalt} />
+  const onceki = kesim.data
+  if (onceki) return <OncekiFis fis={onceki} yeniSatis={() => kesildi(onceki.lines)} />
   const cubuk = sepet.sepet.length > 0 && <SatisCubugu kes={kes} kesim={kesim} sepet={sepet} />
   return (
-    <Tezgahta value={okutma.tezgah}>
+    <Okuyucu value={okutma.okuyucu}>
       <Sayfa alt={!cubukAkista && cubuk} okumalar={[okuma]}>
         <View
           {...odakKalir}
@@ -95,12 +105,7 @@ function Tezgah({ urunler, okuma }: Props) {
               testID="satis-fisler-git"
             />
           </Grup>
-          <UrunEkleme
-            kapali={kesim.isPending}
-            okutma={okutma}
-            satilanlar={satilanlar}
-            serbestEkle={sepet.serbestEkle}
-          />
+          <UrunEkleme okutma={okutma} satilanlar={satilanlar} serbestEkle={sepet.serbestEkle} />
           {cubuk ? (
             <>
               <Kalemler sepet={sepet} />
@@ -115,7 +120,7 @@ function Tezgah({ urunler, okuma }: Props) {
           )}
         </View>
       </Sayfa>
-    </Tezgahta>
+    </Okuyucu>
   )
 }
 
@@ -123,23 +128,15 @@ type EklemeProps = {
   okutma: ReturnType<typeof useOkutma>
   satilanlar: readonly StokUrunu[]
   serbestEkle: () => void
-  kapali: boolean
 }
 
-function UrunEkleme({ okutma, satilanlar, serbestEkle, kapali }: EklemeProps) {
-  const { kutu, bilinmeyen, ekle, barkodla, yaziliyor, girildi } = okutma
+function UrunEkleme({ okutma, satilanlar, serbestEkle }: EklemeProps) {
+  const { kutu, bilinmeyen, ekle, barkodla, yaziliyor } = okutma
   const [kamera, setKamera] = useState(false)
   const dizin = useMemo(() => urunDizini(satilanlar, () => null), [satilanlar])
   return (
     <>
-      <UrunAramasi
-        dizin={dizin}
-        girildi={girildi}
-        kapali={kapali}
-        kutu={kutu}
-        sec={ekle}
-        yaziliyor={yaziliyor}
-      >
+      <UrunAramasi dizin={dizin} girildi={barkodla} kutu={kutu} sec={ekle} yaziliyor={yaziliyor}>
         <YanYana>
           <Dugme
             baslik="Barkod okut"

@@ -1,4 +1,4 @@
-import { memo, useCallback, useMemo, useState } from 'react'
+import { useCallback, useMemo, useState } from 'react'
 import {
   bugun,
   type FisOzeti,
@@ -80,7 +80,7 @@ function Ozet({ gun: { count, totalTry, profitTry, costKnown }, sahip }: OzetPro
 
 type SatirProps = { fis: FisOzeti; sahip: boolean; son: boolean; ac: (id: string) => void }
 
-const FisSatiri = memo(({ fis, sahip, son, ac }: SatirProps) => {
+function FisSatiri({ fis, sahip, son, ac }: SatirProps) {
   const { id, no, at, items, payments, totalTry, mine, byPhone, canceledAt, cancelReason } = fis
   const bilgiler = [
     kasaSaati(at),
@@ -100,7 +100,7 @@ const FisSatiri = memo(({ fis, sahip, son, ac }: SatirProps) => {
       testID={`satis-fis-${no}`}
     />
   )
-})
+}
 
 function EslesenYok() {
   return (

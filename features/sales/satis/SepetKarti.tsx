@@ -2,8 +2,8 @@ import { memo } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
 import { fmtTry, type SepetSatiri, satirToplami, tlYaz } from '@/domain'
-import { Dugme, HataSatiri, Kart, Metin, useBuyukYazi, YanYana } from '@/ui'
-import { SatisAlani, SatisTutari } from './SatisAlani'
+import { TutarAlani } from '@/features/records'
+import { Alan, Dugme, HataSatiri, Kart, Metin, useBuyukYazi, YanYana } from '@/ui'
 
 type Props = {
   satir: SepetSatiri
@@ -28,11 +28,11 @@ export const SepetKarti = memo(({ satir, sira, hata, degistir, cikar }: Props) =
           {urunId ? (
             <Metin tur="baslik">{ad}</Metin>
           ) : (
-            <SatisAlani
+            <Alan
               autoFocus={!ad}
-              degisti={yaz('ad')}
               etiket="Kalem adı"
-              enCok={80}
+              maxLength={80}
+              onChangeText={yaz('ad')}
               placeholder="ör. Ekran koruyucu takma"
               testID={`satis-serbest-ad-${sira}`}
               value={ad}
@@ -44,15 +44,15 @@ export const SepetKarti = memo(({ satir, sira, hata, degistir, cikar }: Props) =
         </Metin>
       </View>
       <YanYana>
-        <SatisTutari
-          degisti={yaz('birim')}
+        <TutarAlani
           etiket="Birim (₺)"
+          onChangeText={yaz('birim')}
           testID={`satis-birim-${sira}`}
           value={birim}
         />
-        <SatisTutari
-          degisti={yaz('indirim')}
+        <TutarAlani
           etiket="İndirim (₺)"
+          onChangeText={yaz('indirim')}
           placeholder="0"
           testID={`satis-indirim-${sira}`}
           value={indirim}

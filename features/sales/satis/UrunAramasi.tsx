@@ -5,9 +5,8 @@ import { Grup, type ListeAramaKutusu, ListeAramasi, Metin, Rozet, Satir } from '
 type Props = PropsWithChildren<{
   kutu: RefObject<ListeAramaKutusu | null>
   dizin: UrunDizini<StokUrunu>
-  kapali: boolean
   yaziliyor: () => void
-  /** Enter, as readers press it too. `tek` is the only product that the text finds. */
+  /** Enter. `tek` is the only product that the text finds. */
   girildi: (metin: string, tek?: StokUrunu) => void
   sec: (urun: StokUrunu) => void
 }>
@@ -15,7 +14,7 @@ type Props = PropsWithChildren<{
 const EN_COK_SONUC = 8
 
 /** The counter's search box with what it finds. */
-export function UrunAramasi({ kutu, dizin, kapali, yaziliyor, girildi, sec, children }: Props) {
+export function UrunAramasi({ kutu, dizin, yaziliyor, girildi, sec, children }: Props) {
   const [aranan, setAranan] = useState('')
   const bul = (sorgu: string) => (sorgu.trim() ? dizin.ara(sorgu).slice(0, EN_COK_SONUC) : [])
   const bulunanlar = bul(aranan)
@@ -26,7 +25,6 @@ export function UrunAramasi({ kutu, dizin, kapali, yaziliyor, girildi, sec, chil
           setAranan(sorgu)
           yaziliyor()
         }}
-        editable={!kapali}
         girildi={(metin) => {
           const [ilk, ...digerleri] = bul(metin)
           girildi(metin, digerleri.length ? undefined : ilk)

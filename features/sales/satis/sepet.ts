@@ -7,6 +7,7 @@ import {
   type SepetSatiri,
   type StokUrunu,
   type TlTutar,
+  tekBosluk,
   virgullu,
 } from '@/domain'
 import { kayitGonderici } from '@/features/records'
@@ -23,7 +24,12 @@ export interface Satis {
   odeme: Odeme
   /** What the customer hands over in cash. */
   verilen: string
+  /** What the shop had before the first attempt, while that may have been heard: then it took its goods. */
+  oncekiStok?: Stoklar
 }
+
+/** How many there are of each product, by its id. */
+export type Stoklar = ReadonlyMap<string, number>
 
 /** All in one way, which follows the total; or amounts that were typed. */
 export type Odeme = OdemeYolu | Partial<Record<OdemeYolu, string>>
@@ -69,6 +75,26 @@ export const satirCikar = (satis: Satis, anahtar: string): Satis => ({
   ...satis,
   sepet: satis.sepet.filter((satir) => satir.anahtar !== anahtar),
 })
+
+/** The next sale: what has come into the cart since `kesilen` was sent off for its receipt. */
+export function sonrakiSatis(
+  { sepet, eklenen }: Satis,
+  kesilen: readonly { name: string; qty: number }[],
+): Satis {
+  const satilan = new Map<string, number>()
+  for (const { name, qty } of kesilen) {
+    const ad = tekBosluk(name)
+    satilan.set(ad, (satilan.get(ad) ?? 0) + qty)
+  }
+  const kalan = sepet.flatMap((satir) => {
+    const ad = tekBosluk(satir.ad)
+    const bunda = Math.min(satilan.get(ad) ?? 0, satir.adet)
+    if (!bunda) return [satir]
+    satilan.set(ad, (satilan.get(ad) ?? 0) - bunda)
+    return bunda < satir.adet ? [{ ...satir, adet: satir.adet - bunda, indirim: '' }] : []
+  })
+  return { ...yeniSatis(), sepet: kalan, eklenen }
+}
 
 /** What the fields of the three ways hold. `toplam` is missing while it can't be worked out. */
 export function odemeGirdileri(odeme: Odeme, toplam: TlTutar | undefined): OdemeGirdisi[] {

@@ -1,6 +1,6 @@
 import { useFocusEffect, useLocalSearchParams } from 'expo-router'
 import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
-import { barkodTemizle, okuyucuKoduMu, type StokUrunu } from '@/domain'
+import { barkodTemizle, type StokUrunu } from '@/domain'
 import { useKilitSerbest } from '@/features/keys'
 import * as titresim from '@/platform/titresim'
 import { duyur, type ListeAramaKutusu } from '@/ui'
@@ -41,8 +41,8 @@ export function useOkutma(satilanlar: readonly StokUrunu[], sepeteEkle: (urun: S
     if (typeof barkod === 'string') parametreyle(barkod)
   }, [barkod])
 
-  // Readers type into the search box, so it has the focus whenever the counter comes to the front,
-  // from behind the app lock as well.
+  // Readers need a field that has the focus, so the search box has it whenever the counter comes to the
+  // front, from behind the app lock as well.
   const acik = useKilitSerbest()
   const okumayaHazirla = useCallback(() => {
     if (okuyucuVar && acik) kutu.current?.odaklan()
@@ -54,23 +54,19 @@ export function useOkutma(satilanlar: readonly StokUrunu[], sepeteEkle: (urun: S
     okumayaHazirla,
     bilinmeyen,
     ekle,
+    /** With `tek`, the text was typed, and that is the only product it finds. */
     barkodla,
     yaziliyor: () => setBilinmeyen(''),
-    /** Enter in the search box. */
-    girildi(metin: string, tek?: StokUrunu) {
-      if (okuyucuKoduMu(metin)) okuyucuGoruldu()
-      barkodla(metin, tek)
-    },
-    /** For the other text fields, into which a reader may type as well. */
-    tezgah: useMemo(() => {
-      const barkodlar = new Set(satilanlar.map(({ barcode }) => barcode))
-      return {
-        urunVar: (kod: string) => barkodlar.has(kod),
-        girildi(kod?: string) {
-          if (kod) barkodla(kod)
-          okumayaHazirla()
+    okuyucu: useMemo(
+      () => ({
+        okundu(kod: string) {
+          okuyucuGoruldu()
+          barkodla(kod)
+          kutu.current?.odaklan()
         },
-      }
-    }, [satilanlar, barkodla, okumayaHazirla]),
+        girildi: okumayaHazirla,
+      }),
+      [okuyucuGoruldu, barkodla, okumayaHazirla],
+    ),
   }
 }

@@ -1,3 +1,4 @@
+import { useCallback } from 'react'
 import { ekranKlavyesi } from '@/platform/sayfa'
 import { tercih } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
@@ -10,9 +11,9 @@ const ANAHTAR = ['tercih', 'okuyucu']
  */
 export function useOkuyucuVar() {
   const { data } = useOkuma({ queryKey: ANAHTAR, queryFn: () => tercih.oku('okuyucu') })
-  const ogren = useYazma(() => tercih.yaz('okuyucu', '1'), ANAHTAR)
+  const { mutate } = useYazma(() => tercih.yaz('okuyucu', '1'), ANAHTAR)
   return {
     okuyucuVar: !ekranKlavyesi || data === '1',
-    okuyucuGoruldu: () => data !== '1' && ogren.mutate(),
+    okuyucuGoruldu: useCallback(() => data !== '1' && mutate(), [data, mutate]),
   }
 }

@@ -7,25 +7,29 @@ import {
   type StokUrunu,
   satisFormu,
 } from '@/domain'
+import { duyur } from '@/ui'
 import {
   odemeGirdileri,
   type Satis,
+  type Stoklar,
   satirCikar,
   satirDegistir,
   satirEkle,
+  sonrakiSatis,
   urunuEkle,
   yeniSatis,
 } from './sepet'
 
-/** The sale that is being put together, and all that changes it. */
-export function useSepet(urunler: readonly StokUrunu[]) {
+/** The sale that is being put together, and all that changes it. While its receipt is cut, it only grows. */
+export function useSepet(urunler: readonly StokUrunu[], kesiliyor: boolean) {
   const [satis, setSatis] = useState(yeniSatis)
   const [hata, setHata] = useState<SatisHatasi | null>(null)
-  const sepet = useGuncelSepet(satis.sepet, urunler)
+  const stoklar = useMemo(() => new Map(urunler.map(({ id, qty }) => [id, qty])), [urunler])
+  const sepet = useGuncelSepet(satis.sepet, satis.oncekiStok ?? stoklar)
   const toplamlar = fisToplami(sepet, satis.indirim)
   const odemeler = odemeGirdileri(satis.odeme, toplamlar?.toplam)
 
-  const yaz = (fark: Partial<Satis>) => setSatis((onceki) => ({ ...onceki, ...fark }))
+  const yaz = (fark: Partial<Satis>) => kesiliyor || setSatis((onceki) => ({ ...onceki, ...fark }))
   return {
     satis,
     sepet,
@@ -41,8 +45,8 @@ export function useSepet(urunler: readonly StokUrunu[]) {
     serbestEkle: () => setSatis((onceki) => satirEkle(onceki)),
     degistir: useCallback(
       (anahtar: string, fark: Partial<SepetSatiri>) =>
-        setSatis((onceki) => satirDegistir(onceki, anahtar, fark)),
-      [],
+        kesiliyor || setSatis((onceki) => satirDegistir(onceki, anahtar, fark)),
+      [kesiliyor],
     ),
     cikar: useCallback((anahtar: string) => setSatis((onceki) => satirCikar(onceki, anahtar)), []),
     hepsiniOde(odeme: OdemeYolu) {
@@ -56,16 +60,21 @@ export function useSepet(urunler: readonly StokUrunu[]) {
     denetle() {
       const form = satisFormu(sepet, satis.indirim, odemeler)
       setHata(form.hata)
+      // Those of a line are announced where they stand.
+      if (form.hata && !form.hata.anahtar) duyur(form.hata.metin)
       return form.govde
     },
+    gonderildi: () => setSatis((onceki) => ({ oncekiStok: stoklar, ...onceki })),
+    reddedildi: () => setSatis(({ oncekiStok, ...onceki }) => onceki),
+    kesildi: (kalemler: Parameters<typeof sonrakiSatis>[1]) =>
+      setSatis((onceki) => sonrakiSatis(onceki, kalemler)),
   }
 }
 
 export type Sepet = ReturnType<typeof useSepet>
 
 /** Lines know how many there are now: another phone may have sold some since. */
-function useGuncelSepet(sepet: readonly SepetSatiri[], urunler: readonly StokUrunu[]) {
-  const stoklar = useMemo(() => new Map(urunler.map(({ id, qty }) => [id, qty])), [urunler])
+function useGuncelSepet(sepet: readonly SepetSatiri[], stoklar: Stoklar) {
   return useMemo(
     () =>
       sepet.map((satir) => {

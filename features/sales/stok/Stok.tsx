@@ -19,6 +19,7 @@ import {
   Dugme,
   type ListeAramaKutusu,
   ListeSayfasi,
+  Okuyucu,
   Rozet,
   Satir,
   SatirGrubu,
@@ -51,7 +52,6 @@ export function Stok() {
     setKamera(false)
     const urun = liste.find(({ barcode }) => barcode !== null && barcode === kod)
     if (!urun && !barkodMu(kod)) return
-    // The next code would else be typed after this one.
     kutu.current?.yaz(urun || sahip ? '' : kod)
     setBilinmeyen(urun || sahip ? '' : kod)
     if (urun) ac(urun.id)
@@ -67,7 +67,7 @@ export function Stok() {
     yaziliyor: () => setBilinmeyen(''),
   }
   return (
-    <>
+    <Okuyucu value={{ okundu: barkodla }}>
       <ListeSayfasi
         anahtar={({ id }) => id}
         arama={liste.length ? arama : undefined}
@@ -109,7 +109,7 @@ export function Stok() {
         )}
       </ListeSayfasi>
       <BarkodTarayici acik={kamera} bulundu={barkodla} kapat={() => setKamera(false)} />
-    </>
+    </Okuyucu>
   )
 }
 
@@ -176,7 +176,7 @@ type SatirProps = {
   testID: string
 }
 
-const UrunSatiri = memo(({ urun, kategori, son, ac, testID }: SatirProps) => {
+function UrunSatiri({ urun, kategori, son, ac, testID }: SatirProps) {
   const { id, name, sellTry, qty, minQty, active } = urun
   const bilgiler = [kategori, fmtTry(sellTry), !active && 'Satıştan kaldırıldı']
   return (
@@ -193,7 +193,7 @@ const UrunSatiri = memo(({ urun, kategori, son, ac, testID }: SatirProps) => {
       testID={testID}
     />
   )
-})
+}
 
 /** `barkod` was read, and belongs to no product. */
 function EslesenYok({ barkod }: { barkod: string }) {

@@ -4,15 +4,17 @@ import {
   fmtAdet,
   gerekceOku,
   HAREKET_ADI,
+  type StokIslemi as Islem,
   type StokHareketi,
   type StokUrunu,
   tlSayi,
   tlYaz,
   virgullu,
 } from '@/domain'
-import { TutarAlani } from '@/features/records'
-import { Alan, Dugme, FormHatasi, Kart, Secim, Uyari, useYaziFormu } from '@/ui'
-import { type StokIslemi as Islem, type IslemSonucu, useStokIslemi } from './sorgular'
+import { type Nobet, TutarAlani, useFormNobeti } from '@/features/records'
+import * as titresim from '@/platform/titresim'
+import { Alan, Dugme, FormHatasi, Kart, Okuyucu, Secim, Uyari, useYaziFormu } from '@/ui'
+import { type IslemSonucu, useStokIslemi } from './sorgular'
 
 const ISLEMLER = [
   { id: 'giris', ad: 'Mal girişi', testID: 'stok-islem-giris' },
@@ -24,18 +26,29 @@ type Tur = Islem['tur']
 /** How the owner sets right what is on hand. */
 export function StokIslemi({ urun }: { urun: StokUrunu }) {
   const [tur, setTur] = useState<Tur>('giris')
+  const nobet = useFormNobeti()
   return (
     <>
-      <Secim deger={tur} etiket="İşlem" sec={setTur} secenekler={ISLEMLER} />
-      <Islemler key={tur} tur={tur} urun={urun} />
+      <Secim
+        deger={tur}
+        etiket="İşlem"
+        sec={(yeni) => yeni !== tur && nobet.birak(() => setTur(yeni))}
+        secenekler={ISLEMLER}
+      />
+      <Okuyucu value={KODSUZ}>
+        <Islemler key={tur} nobet={nobet} tur={tur} urun={urun} />
+      </Okuyucu>
     </>
   )
 }
 
-type Props = { tur: Tur; urun: StokUrunu }
+/** A code that is read here would else be so many pieces. */
+const KODSUZ = { okundu: titresim.hata }
+
+type Props = { tur: Tur; urun: StokUrunu; nobet: Nobet }
 
 /** One move after the other, each with a form of its own. */
-function Islemler({ tur, urun }: Props) {
+function Islemler({ tur, urun, nobet }: Props) {
   const { buyTry } = urun
   const [sira, setSira] = useState(0)
   // What was paid for one stays for the next goods, until the product itself costs something else.
@@ -51,6 +64,7 @@ function Islemler({ tur, urun }: Props) {
         }}
         key={sira}
         maliyet={odenen.buyTry === buyTry ? odenen.maliyet : virgullu(buyTry)}
+        nobet={nobet}
         sonuc={sonuc && <Sonuc sonuc={sonuc} />}
         tur={tur}
         unut={() => setSonuc(undefined)}
@@ -95,8 +109,8 @@ type FormProps = Props & {
   bitti: (sonuc: IslemSonucu, maliyet: string) => void
 }
 
-function IslemFormu({ tur, urun, maliyet, sonuc, unut, bitti }: FormProps) {
-  const islem = useStokIslemi(urun.id)
+function IslemFormu({ tur, urun, nobet, maliyet, sonuc, unut, bitti }: FormProps) {
+  const islem = useStokIslemi(urun.id, nobet)
   const giris = tur === 'giris'
   const { form, formHatasi, alan, hatalariGoster } = useYaziFormu({
     baslangic: { adet: '', maliyet, neden: '' },
@@ -114,7 +128,7 @@ function IslemFormu({ tur, urun, maliyet, sonuc, unut, bitti }: FormProps) {
     const sonuc = giris ? girisOku(form) : sayimOku(form, urun)
     hatalariGoster(sonuc.hatalar)
     if (!sonuc.islem) return
-    islem.mutate(sonuc.islem, { onSuccess: (yeni) => yeni && bitti(yeni, form.maliyet) })
+    islem.mutate(sonuc.islem, { onSuccess: (yeni) => bitti(yeni, form.maliyet) })
   }
 
   return (

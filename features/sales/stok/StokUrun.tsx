@@ -111,6 +111,7 @@ function SahipSatirlari({ urun }: { urun: StokUrunu }) {
           },
           {
             baslik: urun.active ? 'Satıştan kaldır' : 'Yeniden aç',
+            devreDisi: degistirme.isPending,
             onPress: () => degistirme.mutate({ id: urun.id, active: !urun.active }),
             testID: 'stok-kapat',
             yeriDegisir: true,

@@ -26,6 +26,7 @@ import {
   Grup,
   Kart,
   Metin,
+  Okuyucu,
   Satir,
   Sayfa,
   useYaziFormu,
@@ -181,93 +182,94 @@ function UrunFormu({ yeni = false, baslangic, kategoriler, kaydet, mesgul, hata 
   }
 
   return (
-    <Sayfa
-      alt={
-        <>
-          <FormHatasi hata={formHatasi} />
-          <Dugme baslik="Kaydet" mesgul={mesgul} onPress={gonder} testID="stok-kaydet" />
-        </>
-      }
-    >
-      <Kart>
-        <Alan
-          {...alan('ad')}
-          autoCorrect={false}
-          autoFocus={yeni}
-          etiket="Ürün adı"
-          maxLength={80}
-          testID="stok-ad"
-        />
-      </Kart>
-      <Grup baslik="Kategori" hata={hatasi('kategoriId')}>
-        {kategoriler.map(({ id, name }, sira) => (
-          <Satir
-            baslik={name}
-            key={id}
-            onPress={() => degistir({ kategoriId: id })}
-            secili={id === form.kategoriId}
-            son={sira === kategoriler.length - 1}
-            testID={`stok-kat-${sira}`}
-          />
-        ))}
-      </Grup>
-      <Kart>
-        <Alan
-          {...alan('barkod')}
-          autoCapitalize="none"
-          autoCorrect={false}
-          etiket="Barkod (isteğe bağlı)"
-          maxLength={40}
-          testID="stok-barkod"
-        />
-        <Dugme
-          baslik="Kamerayla okut"
-          onPress={() => setKamera(true)}
-          simge="barcode.viewfinder"
-          testID="stok-barkod-kamera"
-          tur="sade"
-        />
-        <TutarAlani {...alan('satis')} etiket="Satış fiyatı (₺)" testID="stok-satis" />
-        <TutarAlani
-          {...alan('alis')}
-          etiket="Alış fiyatı (₺, isteğe bağlı)"
-          ipucu="Yalnız siz görürsünüz."
-          testID="stok-alis"
-        />
-        <Alan
-          {...alan('esik')}
-          etiket="Az kaldı uyarısı"
-          ipucu="Bu adet ve altında uyarır."
-          keyboardType="number-pad"
-          maxLength={6}
-          placeholder="0"
-          testID="stok-esik"
-        />
-        {yeni && (
+    <Okuyucu value={{ okundu: (barkod) => degistir({ barkod }) }}>
+      <Sayfa
+        alt={
+          <>
+            <FormHatasi hata={formHatasi} />
+            <Dugme baslik="Kaydet" mesgul={mesgul} onPress={gonder} testID="stok-kaydet" />
+          </>
+        }
+      >
+        <Kart>
           <Alan
-            {...alan('adet')}
-            etiket="Eldeki adet"
-            ipucu="Mal girişi olarak yazılır."
+            {...alan('ad')}
+            autoCorrect={false}
+            autoFocus={yeni}
+            etiket="Ürün adı"
+            maxLength={80}
+            testID="stok-ad"
+          />
+        </Kart>
+        <Grup baslik="Kategori" hata={hatasi('kategoriId')}>
+          {kategoriler.map(({ id, name }, sira) => (
+            <Satir
+              baslik={name}
+              key={id}
+              onPress={() => degistir({ kategoriId: id })}
+              secili={id === form.kategoriId}
+              son={sira === kategoriler.length - 1}
+              testID={`stok-kat-${sira}`}
+            />
+          ))}
+        </Grup>
+        <Kart>
+          <Alan
+            {...alan('barkod')}
+            autoCapitalize="none"
+            autoCorrect={false}
+            etiket="Barkod (isteğe bağlı)"
+            testID="stok-barkod"
+          />
+          <Dugme
+            baslik="Kamerayla okut"
+            onPress={() => setKamera(true)}
+            simge="barcode.viewfinder"
+            testID="stok-barkod-kamera"
+            tur="sade"
+          />
+          <TutarAlani {...alan('satis')} etiket="Satış fiyatı (₺)" testID="stok-satis" />
+          <TutarAlani
+            {...alan('alis')}
+            etiket="Alış fiyatı (₺, isteğe bağlı)"
+            ipucu="Yalnız siz görürsünüz."
+            testID="stok-alis"
+          />
+          <Alan
+            {...alan('esik')}
+            etiket="Az kaldı uyarısı"
+            ipucu="Bu adet ve altında uyarır."
             keyboardType="number-pad"
             maxLength={6}
             placeholder="0"
-            testID="stok-adet-gir"
+            testID="stok-esik"
           />
+          {yeni && (
+            <Alan
+              {...alan('adet')}
+              etiket="Eldeki adet"
+              ipucu="Mal girişi olarak yazılır."
+              keyboardType="number-pad"
+              maxLength={6}
+              placeholder="0"
+              testID="stok-adet-gir"
+            />
+          )}
+        </Kart>
+        <Kar {...form} />
+        {!yeni && (
+          <Metin tur="dipnot">Adet buradan değişmez; mal girişi ya da sayımla değişir.</Metin>
         )}
-      </Kart>
-      <Kar {...form} />
-      {!yeni && (
-        <Metin tur="dipnot">Adet buradan değişmez; mal girişi ya da sayımla değişir.</Metin>
-      )}
-      <BarkodTarayici
-        acik={kamera}
-        bulundu={(barkod) => {
-          degistir({ barkod })
-          setKamera(false)
-        }}
-        kapat={() => setKamera(false)}
-      />
-    </Sayfa>
+        <BarkodTarayici
+          acik={kamera}
+          bulundu={(barkod) => {
+            degistir({ barkod })
+            setKamera(false)
+          }}
+          kapat={() => setKamera(false)}
+        />
+      </Sayfa>
+    </Okuyucu>
   )
 }
 

@@ -1,17 +1,25 @@
 import { useState } from 'react'
 import { yeniKimlik } from '@/crypto'
-import type {
-  Kimlik,
-  StokHareketi,
-  StokKatalogu,
-  StokKategorisi,
-  StokUrunu,
-  TlTutar,
-  UrunAyrintisi,
-  UrunGovdesi,
+import {
+  islemdenMi,
+  type Kimlik,
+  type StokHareketi,
+  type StokIslemi,
+  type StokKatalogu,
+  type StokKategorisi,
+  type StokUrunu,
+  type UrunAyrintisi,
+  type UrunGovdesi,
 } from '@/domain'
-import { adYaz, kayitGonderici, stokAnahtari, useGonderimNobeti } from '@/features/records'
-import { israrla, useIsletme, useOturum, yoksaNull, yol } from '@/session'
+import {
+  adYaz,
+  formuEkle,
+  kayitGonderici,
+  type Nobet,
+  stokAnahtari,
+  useGonderimNobeti,
+} from '@/features/records'
+import { type Istemci, israrla, useIsletme, useOturum, yoksaNull, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 
 export function useUrun(urunId: string) {
@@ -77,34 +85,45 @@ export function useUrunDegistir() {
   )
 }
 
-/** Goods received, or a count. */
-export type StokIslemi =
-  | { tur: 'giris'; govde: { qty: number; unitCost: TlTutar | null } }
-  | { tur: 'sayim'; govde: { counted: number; reason: string | null } }
+type IslemCevabi = { qty: number } | { diff: number }
 
 /** How many there are now, how far a count was off, or what an earlier attempt had written already. */
-export type IslemSonucu = { qty: number } | { diff: number } | { onceki: StokHareketi }
+export type IslemSonucu = IslemCevabi | { onceki: StokHareketi }
 
-/** For one move: whoever enters the next one needs this anew. */
-export function useStokIslemi(urunId: string) {
+/**
+ * For one move: whoever enters the next one needs this anew. The server would take a repeated one for the
+ * next as well, so what an unanswered try left there is known by what it says.
+ */
+export function useStokIslemi(urunId: string, { nobette }: Nobet) {
   const { api } = useOturum()
   const { id: isletmeId } = useIsletme()
-  const [dene] = useState(() => kayitGonderici(yeniKimlik()))
-  const nobette = useGonderimNobeti()
-  const urunYolu = yol`/shops/${isletmeId}/stok/urun/${urunId}`
-  return useYazma(async (islem: StokIslemi): Promise<IslemSonucu | undefined> => {
-    let sonuc: IslemSonucu | undefined
-    const onceki = await nobette(() =>
-      dene(islem, {
-        gonder: async (id, { tur, govde }) => {
-          sonuc = await api.post<IslemSonucu>(`${urunYolu}/${tur}`, { id, ...govde })
-        },
-        bul: async (id) => {
-          const { moves } = await api.get<UrunAyrintisi>(urunYolu)
-          return moves.find((hareket) => hareket.id === id)
-        },
-      }),
-    )
-    return onceki ? { onceki } : sonuc
-  }, stokAnahtari(isletmeId))
+  const [yaz] = useState(() => islemYazici(api, yol`/shops/${isletmeId}/stok/urun/${urunId}`))
+  return useYazma((islem: StokIslemi) => nobette(() => yaz(islem)), stokAnahtari(isletmeId))
+}
+
+function islemYazici(api: Istemci, urunYolu: string) {
+  let urun: UrunAyrintisi | undefined
+  let cevap: IslemCevabi | undefined
+  /** Stands in for an answer that got lost. */
+  let yazilan: StokHareketi | undefined
+  const ekle = formuEkle<StokHareketi, StokIslemi>({
+    async oku() {
+      urun = await api.get<UrunAyrintisi>(urunYolu)
+      return urun.moves
+    },
+    async ekle({ tur, govde }) {
+      cevap = await api.post<IslemCevabi>(`${urunYolu}/${tur}`, govde)
+    },
+    ayni(hareket, islem) {
+      if (!urun || !islemdenMi(hareket, islem, urun)) return false
+      yazilan = hareket
+      return true
+    },
+  })
+  return async (islem: StokIslemi): Promise<IslemSonucu> => {
+    const onceki = await ekle(islem)
+    if (onceki) return { onceki }
+    if (cevap) return cevap
+    return islem.tur === 'giris' ? { qty: urun?.product.qty ?? 0 } : { diff: yazilan?.qty ?? 0 }
+  }
 }

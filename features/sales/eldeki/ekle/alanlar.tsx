@@ -174,7 +174,6 @@ export function AlisAlanlari({ yazi: { form, alan, degistir }, hatalar }: Props)
           etiket="Alış tarihi"
           hata={hatalar.tarih}
           keyboardType="number-pad"
-          maxLength={10}
           onChangeText={(yazilan) => degistir({ tarih: tarihMaskesi(yazilan, form.tarih) })}
           placeholder="gg.aa.yyyy"
           testID="ekle-tarih"

@@ -1,0 +1,120 @@
+import { barkodMu } from './barkod'
+
+// Hand-held readers type like a keyboard and end each code with Enter. Only their speed tells them from people.
+
+/** What has come into a field at once: mostly one letter. Busy phones tell of several keys together. */
+export interface Vurus {
+  metin: string
+  /** When the last of its keys was pressed, in milliseconds by the clock of whoever took them. */
+  an: number
+}
+
+/** Readers lose their link for a moment at times. After a longer pause somebody else goes on. */
+const DURAK_MS = 250
+
+/** Nobody finds Enter so soon after the last key. */
+const ENTER_MS = 120
+
+/**
+ * From one key to the next. Readers take 5 to 20 ms, and up to 80 where a phone can't follow. Practised
+ * hands roll over the letters of a word in 60 ms, but never over digits.
+ */
+const EN_YAVAS_MS = { rakam: 90, harf: 50 }
+
+/**
+ * Finds the code that a reader has typed before this Enter, with what came in of it first; null for what
+ * people type.
+ */
+export function okunanKod<V extends Vurus>(
+  vuruslar: readonly V[],
+  enter: number,
+): { kod: string; ilk: V } | null {
+  /** Until the next keys had been pressed, and how many those are. */
+  const araliklar = vuruslar.map(({ an }, sira) => {
+    const { metin, an: sonra } = vuruslar[sira + 1] ?? { metin: ENTER, an: enter }
+    return { sure: sonra - an, tus: metin.length }
+  })
+  const hizlar = araliklar.map(({ sure, tus }) => sure / tus)
+  let bas = araliklar.reduce(
+    (bas, { sure, tus }, sira) =>
+      sure - (tus - 1) * EN_YAVAS_MS.rakam > DURAK_MS ? sira + 1 : bas,
+    0,
+  )
+  const hiz = ortanca(
+    araliklar.slice(bas).flatMap(({ sure, tus }) => Array<number>(tus).fill(sure / tus)),
+  )
+  // Somebody was still typing when the reader began.
+  while ((hizlar[bas] ?? 0) > Math.max(4 * hiz, ENTER_MS)) bas++
+
+  const okunan = vuruslar.slice(bas)
+  const kod = okunan.map(({ metin }) => metin).join('')
+  const enYavas = /^\d+$/.test(kod) ? EN_YAVAS_MS.rakam : EN_YAVAS_MS.harf
+  const [ilk] = okunan
+  return ilk && barkodMu(kod) && hiz <= enYavas && (hizlar.at(-1) ?? 0) <= ENTER_MS
+    ? { kod, ilk }
+    : null
+}
+
+const ENTER = '\n'
+
+const ortanca = (sayilar: readonly number[]): number =>
+  [...sayilar].sort((a, b) => a - b)[(sayilar.length - 1) >> 1] ?? 0
+
+interface AlanVurusu extends Vurus {
+  /** What the field held before. */
+  once: string
+  /** Puts a text into it, as the screen was then. */
+  yaz: (metin: string) => void
+}
+
+/**
+ * Follows the text of one field. Readers type into the one that has the focus, and phones don't say which
+ * keyboard a key came from.
+ */
+export function okuyucuIzi(ilk: string) {
+  let duran = ilk
+  let vuruslar: AlanVurusu[] = []
+  /** The last code with what stood before it. A phone may not have taken it out yet when the next one comes. */
+  let okunmus = ''
+  return {
+    /** The screen has put this text into the field. */
+    yazildi(metin: string) {
+      duran = metin
+    },
+    /** Phones tell of many keys before the field is drawn anew. */
+    degisti(metin: string, { an, yaz }: Pick<AlanVurusu, 'an' | 'yaz'>) {
+      const taban = okunmus && metin.startsWith(okunmus) ? okunmus : duran
+      const eklenen = eklenenMetin(taban, metin)
+      const vurus = { metin: eklenen, an, once: duran, yaz }
+      vuruslar = eklenen ? [...vuruslar.slice(-EN_COK_VURUS), vurus] : []
+      okunmus = ''
+      duran = metin
+    },
+    /** Gives the code that this Enter ends. The field then holds again what it held before. */
+    girildi(an: number): string | null {
+      const okunan = okunanKod(vuruslar, an)
+      vuruslar = []
+      if (!okunan) return null
+      const { once, yaz } = okunan.ilk
+      okunmus = duran
+      duran = once
+      yaz(once)
+      return okunan.kod
+    },
+  }
+}
+
+/** The longest code, and what somebody may have typed right before it. */
+const EN_COK_VURUS = 64
+
+/** What a field has got. Empty where something was only taken away. */
+function eklenenMetin(once: string, sonra: string): string {
+  // Typed over all that was selected.
+  if (sonra.length === 1) return sonra
+  let bas = 0
+  while (bas < once.length && once[bas] === sonra[bas]) bas++
+  let son = 0
+  const kalan = Math.min(once.length, sonra.length) - bas
+  while (son < kalan && once.at(-1 - son) === sonra.at(-1 - son)) son++
+  return sonra.slice(bas, sonra.length - son)
+}

@@ -1,0 +1,33 @@
+import { expect, it, vi } from 'vitest'
+import type { SepetSatiri } from '@/domain'
+import { satirEkle, sonrakiSatis, yeniSatis } from './sepet'
+
+vi.mock('@/features/records', () => ({ kayitGonderici: () => {} }))
+
+it.each<{ ne: string; sepet: Partial<SepetSatiri>[]; kalan: [ad: string, adet: number][] }>([
+  { ne: 'nothing else', sepet: [{ ad: 'Kılıf ', adet: 2, indirim: '50' }], kalan: [] },
+  {
+    ne: 'one more of the same',
+    sepet: [{ ad: 'Kılıf', adet: 3, indirim: '50' }],
+    kalan: [['Kılıf', 1]],
+  },
+  {
+    ne: 'another product and a line of the same name',
+    sepet: [
+      { ad: 'Kılıf', adet: 2 },
+      { ad: 'Kablo', adet: 1 },
+      { ad: 'Kılıf', adet: 1 },
+    ],
+    kalan: [
+      ['Kablo', 1],
+      ['Kılıf', 1],
+    ],
+  },
+])('the next sale begins with what came in after two were sold: $ne', ({ sepet, kalan }) => {
+  const satis = sepet.reduce(satirEkle, yeniSatis())
+  const sonraki = sonrakiSatis(satis, [{ name: 'Kılıf', qty: 2 }])
+  expect(sonraki.sepet.map(({ ad, adet, indirim }) => [ad, adet, indirim])).toEqual(
+    kalan.map((satir) => [...satir, '']),
+  )
+  expect(sonraki.id).not.toBe(satis.id)
+})
