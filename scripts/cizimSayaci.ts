@@ -8,11 +8,10 @@ interface Parca {
   alternate: Parca | null
 }
 
-/** What React did since the page was loaded or `sifirla` was called. */
 export interface Cizimler {
-  /** Components drawn, those that come with React Native included. */
+  /** Components drawn, those of React Native included. */
   bilesen: number
-  /** How many times it changed the page. */
+  /** React's commits: how many times it brought something onto the page. */
   islem: number
 }
 

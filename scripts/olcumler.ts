@@ -3,23 +3,27 @@ import { randomUUID } from 'node:crypto'
 import { mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import { gzipSync } from 'node:zlib'
-import { type Browser, chromium } from '@playwright/test'
+import { type Browser, chromium, type Page } from '@playwright/test'
 import sodyum from 'libsodium-wrappers-sumo'
 import { b64, buildAad, createCrypto, hazirla } from '@/crypto'
 import {
   aramaDizini,
   ayBasi,
   ayKaydir,
+  bugun,
+  deviceAad,
   docAad,
   FIYAT_DURUMU_BASLANGIC,
   fiyatKosulu,
   hatAad,
+  kaporaAad,
   kisiArayan,
   kisiDizini,
   kisiKatla,
   modelDizini,
   SERVIS_ACIK,
   type StockDevice,
+  TUM_MARKALAR,
   urunDizini,
 } from '@/domain'
 import { stokSecenekleri } from '@/features/devices/stokSecenekleri'
@@ -40,9 +44,14 @@ import {
   veritabaniKur,
 } from '@/server'
 import { dinle } from '@/server/dinle'
+import { elleEkle } from '@/server/eldeki'
 import { hatKatalogu } from '@/server/hat/katalog'
 import { satisEkle } from '@/server/hat/satis'
 import type { Istemci } from '@/session'
+import { type Cizimler, cizimleri, cizimSay } from './cizimSayaci'
+
+/** The app as browsers load it. `ilkEkran` builds it, and the measures after that use what is there. */
+const UYGULAMA = process.env.UYGULAMA ?? 'dist/web'
 
 const NOT_SAYISI = 5000
 const AD_SAYISI = 5000
@@ -59,6 +68,7 @@ const OLCUMLER: Record<string, () => unknown> = {
   servisler,
   harita,
   ilkEkran,
+  listeler,
   hatAylari,
   belgeAramasi,
 }
@@ -327,7 +337,7 @@ const TUR = 15
 /** What a guest and an owner wait for at every start, beside a page that holds nothing but the router. */
 async function ilkEkran() {
   bosUygulamaYaz()
-  const [uygulama, bos] = ['dist/web', `${BOS}/dist`]
+  const [uygulama, bos] = [UYGULAMA, `${BOS}/dist`]
   disaAktar('.', 'web', uygulama)
   disaAktar('.', 'android', 'dist/android')
   disaAktar(BOS, 'web', bos)
@@ -360,6 +370,7 @@ async function ilkEkran() {
       if (tur >= ISINMA) sureler[sira]?.push(gecen)
     }
   }
+  const cizilen = await acilisCizimleri(tarayici, sunucu.adres, sahip())
   await Promise.all([yalinSunucu.kapat(), sunucu.kapat()])
   await tarayici.close()
   const [yalin = 0, misafir = 0, isbasi = 0] = sureler.map(medyan)
@@ -367,6 +378,7 @@ async function ilkEkran() {
   yaz('browser, load to first screen, a bare router page', ms(yalin))
   yaz('browser, load to first screen, a guest (aim: at most 1.6 times)', kat(misafir))
   yaz("browser, load to an owner's jobs (aim: at most twice)", kat(isbasi))
+  yaz("what React draws at an owner's start", cizimMetni(cizilen))
   for (const [ad, klasor] of [
     ['browser bundle', uygulama],
     ['Android bundle', 'dist/android'],
@@ -376,14 +388,20 @@ async function ilkEkran() {
   }
 }
 
-/** From the start of loading until something of the first screen can be seen, by the page's own clock. */
-async function acilis(tarayici: Browser, adres: string, gorunen: string, depo = {}) {
+/** A phone that has stored this before the app starts. */
+async function telefonAc(tarayici: Browser, depo: Record<string, string>) {
   const telefon = await tarayici.newContext({ viewport: { width: 390, height: 844 } })
   await telefon.addInitScript((kayitlar) => Object.assign(localStorage, kayitlar), {
     'vr.kurulum': '0',
     'vr.tercih.tanitim': '1',
     ...depo,
   })
+  return telefon
+}
+
+/** From the start of loading until something of the first screen can be seen, by the page's own clock. */
+async function acilis(tarayici: Browser, adres: string, gorunen: string, depo = {}) {
+  const telefon = await telefonAc(tarayici, depo)
   const sayfa = await telefon.newPage()
   // The browser loads a start page of its own beside every new window.
   await sayfa.waitForTimeout(800)
@@ -399,12 +417,100 @@ async function acilis(tarayici: Browser, adres: string, gorunen: string, depo = 
   return sure
 }
 
+const cizimMetni = ({ bilesen, islem }: Cizimler) => `${bilesen} components in ${islem} commits`
+
+/** All that a start draws, also what comes after the first screen. */
+async function acilisCizimleri(tarayici: Browser, adres: string, depo: Record<string, string>) {
+  const telefon = await telefonAc(tarayici, depo)
+  await cizimSay(telefon)
+  const sayfa = await telefon.newPage()
+  const cizilen = await cizimleri(sayfa, async () => {
+    await sayfa.goto(adres)
+    await sayfa.getByTestId('ana-ust').waitFor()
+    await sayfa.waitForTimeout(3000)
+  })
+  await telefon.close()
+  return cizilen
+}
+
+const KAPORA_SAYISI = 500
+const ELDEKI_SAYISI = 200
+
+const BILINMEYEN = {
+  catalogId: null,
+  deviceKind: null,
+  batteryHealth: null,
+  screenScore: null,
+  bodyScore: null,
+  screenCracked: null,
+  backGlassCracked: null,
+}
+
+/** What long lists draw while they are scrolled and searched. */
+async function listeler() {
+  const db = new Veritabani()
+  const simdi = Date.now()
+  veritabaniKur(db, simdi)
+  const userId = kullaniciKur(db, { phone: '+905321112233' }, simdi)
+  const moduller = ['insights', 'reserve']
+  const shopId = isletmeKur(db, { sahipId: userId, moduller }, simdi)
+  const { telefon } = sifrelemeKur(db, { isletmeId: shopId, kullaniciId: userId }, simdi)
+  const { muhurle, imeiIndeks } = isletmeMuhru(anahtarlariAc(db, telefon))
+  const gun = bugun(simdi)
+  db.islem(() => {
+    for (let i = 0; i < KAPORA_SAYISI; i++) {
+      const id = randomUUID()
+      const kapora = { id, shopId, label: `iPhone 13 ${i}`, qty: 1, deposit: 100, dueOn: gun }
+      const icerik = { ad: `Ada ${i}`, telefon: null, not: null }
+      const muhurlu = muhurle(kaporaAad(shopId, id), icerik)
+      db.ekle('reserve_reservations', { ...kapora, createdAt: '', ...muhurlu })
+    }
+    for (let i = 0; i < ELDEKI_SAYISI; i++) {
+      const imei1 = `${356_938_035_600_000 + i}`
+      const imeiBidx = imeiIndeks(imei1)
+      const cihaz = { imei1, imei2: null, brand: 'Apple', model: `iPhone ${i}`, storageGb: 128 }
+      const { enc: deviceEnc, keyVersion } = muhurle(deviceAad(shopId, imeiBidx), cihaz)
+      const gelen = { imeiBidx, tac: imei1.slice(0, 8), keyVersion, deviceEnc, acquiredOn: gun }
+      elleEkle(db, shopId, { ...BILINMEYEN, ...gelen }, simdi)
+    }
+  })
+  const sunucu = await dinle({ db, uygulama: UYGULAMA, port: 0 })
+  const tarayici = await chromium.launch({ executablePath: process.env.CHROMIUM })
+  const baglam = await girisliTelefon(tarayici, db, userId, telefon)
+  await cizimSay(baglam)
+  const sayfa = await baglam.newPage()
+  const ac = async (yol: string, gorunen: string) => {
+    await sayfa.goto(sunucu.adres + yol)
+    await sayfa.getByTestId(gorunen).waitFor()
+    await sayfa.waitForTimeout(2000)
+  }
+  await ac('/kapora', 'kapora-0')
+  const kaydirma = await cizimleri(sayfa, () => kaydir(sayfa))
+  yaz(`${ADIM_SAYISI} scrolls through ${KAPORA_SAYISI} deposits`, cizimMetni(kaydirma))
+  await ac(`/elimdeki-cihazlar?marka=${encodeURIComponent(TUM_MARKALAR)}`, 'stok-liste')
+  const tus = await cizimleri(sayfa, async () => {
+    await sayfa.getByTestId('stok-ara').press('i')
+    await sayfa.waitForTimeout(1000)
+  })
+  yaz(`one keystroke that finds all ${ELDEKI_SAYISI} phones on hand`, cizimMetni(tus))
+  await tarayici.close()
+  await sunucu.kapat()
+}
+
+const ADIM_SAYISI = 40
+
+async function kaydir(sayfa: Page) {
+  await sayfa.mouse.move(195, 500)
+  for (let i = 0; i < ADIM_SAYISI; i++) {
+    await sayfa.mouse.wheel(0, 200)
+    await sayfa.waitForTimeout(60)
+  }
+  await sayfa.waitForTimeout(500)
+}
+
 const HAT_SAYILARI = [30, 3000]
 
-/**
- * From the tap on a month of SIM lines to its first row, and until that has its customer. `ilkEkran` has built
- * the app.
- */
+/** From the tap on a month of SIM lines to its first row, and until that has its customer. */
 async function hatAylari() {
   const db = new Veritabani()
   const simdi = Date.now()
@@ -425,7 +531,7 @@ async function hatAylari() {
       }
     }
   })
-  const sunucu = await dinle({ db, uygulama: 'dist/web', port: 0 })
+  const sunucu = await dinle({ db, uygulama: UYGULAMA, port: 0 })
   const tarayici = await chromium.launch({ executablePath: process.env.CHROMIUM })
   const baglam = await girisliTelefon(tarayici, db, userId, telefon)
   const sayfa = await baglam.newPage()
@@ -470,22 +576,18 @@ async function oncekiAyiAc(): Promise<[number, number]> {
 }
 
 /** A phone whose user is signed in and may open the shop's records. */
-async function girisliTelefon(
+function girisliTelefon(
   tarayici: Browser,
   db: Veritabani,
   userId: string,
   { ad, deger }: TelefonKaydi,
 ) {
-  const telefon = await tarayici.newContext({ viewport: { width: 390, height: 844 } })
-  await telefon.addInitScript((depo) => Object.assign(localStorage, depo), {
-    'vr.kurulum': '0',
-    'vr.tercih.tanitim': '1',
+  return telefonAc(tarayici, {
     'vr.tercih.isletmeTanitimi': JSON.stringify([userId]),
     'vr.oturum.yenileme': oturumAc(db, userId, Date.now()).refreshToken,
     'vr.dizin': JSON.stringify([ad]),
     [`kati:${ad}`]: deger,
   })
-  return telefon
 }
 
 const COK_BELGE = 20_000
@@ -542,7 +644,7 @@ async function belgeAramasi() {
       db.ekle('trade_documents', { ...ortak, ...belge, encPayload })
     }
   })
-  const sunucu = await dinle({ db, uygulama: 'dist/web', port: 0 })
+  const sunucu = await dinle({ db, uygulama: UYGULAMA, port: 0 })
   const tarayici = await chromium.launch({ executablePath: process.env.CHROMIUM })
   const baglam = await girisliTelefon(tarayici, db, userId, telefon)
   const sayfa = await baglam.newPage()

@@ -1,11 +1,11 @@
-import { type PropsWithChildren, useDeferredValue, useMemo, useState } from 'react'
+import { type PropsWithChildren, useMemo, useState } from 'react'
 import { View } from 'react-native'
 import { type StokKaydi, TUM_MARKALAR } from '@/domain'
 import { markaLogosu, useMarkalar } from '@/features/market'
 import { useEtkinKaporalar } from '@/features/records'
 import {
-  AramaKutusu,
   Bekleme,
+  ListeAramasi,
   SatirGrubu,
   UzunGrup,
   useEskiUyarisi,
@@ -82,17 +82,16 @@ function Secenekler({ stok, secili, dokun }: StokSecimi & { stok: readonly StokK
   )
   const [marka, setMarka] = useState<string | null>(null)
   const [yazilan, setYazilan] = useState('')
-  const aranan = useDeferredValue(yazilan).trim()
+  const aranan = yazilan.trim()
   const bulunanlar = useMemo(() => bul(aranan, marka), [bul, aranan, marka])
   const aramaYeri = useUsteGetir(aranan !== '')
 
   return (
     <>
       <View ref={aramaYeri}>
-        <AramaKutusu
+        <ListeAramasi
+          ara={setYazilan}
           autoCorrect={false}
-          deger={yazilan}
-          degisti={setYazilan}
           placeholder={
             marka && marka !== TUM_MARKALAR
               ? `${marka} içinde ara`

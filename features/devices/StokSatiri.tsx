@@ -1,4 +1,3 @@
-import { memo } from 'react'
 import { ayrilmaz, deviceLabel, fmtDate, fmtTry, type KaporaKaydi, type StokKaydi } from '@/domain'
 import { AyrildiRozeti } from '@/features/records'
 import { Satir } from '@/ui'
@@ -14,25 +13,26 @@ type Props = {
   testID: string
 }
 
-/** Drawn again only when it changes, so that typing in the search box stays quick. */
-export const StokSatiri = memo(({ kayit: { s, c }, secili, dokun, kapora, son, testID }: Props) => (
-  <Satir
-    alt={
-      c
-        ? [
-            `IMEI ${c.imei1}`,
-            s.acquiredAt && fmtDate(s.acquiredAt),
-            s.priceTry && ayrilmaz(`alış ${fmtTry(s.priceTry)}`),
-          ]
-            .filter(Boolean)
-            .join(' · ')
-        : undefined
-    }
-    baslik={c ? deviceLabel(c) : 'Kayıt bu telefonda açılamadı'}
-    onPress={c ? () => dokun(s, c, false) : undefined}
-    sag={kapora && <AyrildiRozeti kapora={kapora} />}
-    secili={secili}
-    son={son}
-    testID={testID}
-  />
-))
+export function StokSatiri({ kayit: { s, c }, secili, dokun, kapora, son, testID }: Props) {
+  return (
+    <Satir
+      alt={
+        c
+          ? [
+              `IMEI ${c.imei1}`,
+              s.acquiredAt && fmtDate(s.acquiredAt),
+              s.priceTry && ayrilmaz(`alış ${fmtTry(s.priceTry)}`),
+            ]
+              .filter(Boolean)
+              .join(' · ')
+          : undefined
+      }
+      baslik={c ? deviceLabel(c) : 'Kayıt bu telefonda açılamadı'}
+      onPress={c ? () => dokun(s, c, false) : undefined}
+      sag={kapora && <AyrildiRozeti kapora={kapora} />}
+      secili={secili}
+      son={son}
+      testID={testID}
+    />
+  )
+}

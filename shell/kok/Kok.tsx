@@ -1,4 +1,9 @@
-import { focusManager, QueryClient, QueryClientProvider } from '@tanstack/react-query'
+import {
+  focusManager,
+  notifyManager,
+  QueryClient,
+  QueryClientProvider,
+} from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { KilitSaglayici } from '@/features/keys'
 import { eskiBekleyenleriSil } from '@/features/records'
@@ -17,6 +22,15 @@ void duzeniOku()
 void paylasilanlariSil().catch(() => {})
 void kalanSecimleriSil().catch(() => {})
 void eskiBekleyenleriSil().catch(() => {})
+
+// Answers that arrive together are drawn together.
+const bildirilecekler: (() => void)[] = []
+notifyManager.setScheduler((bildir) => {
+  if (bildirilecekler.push(bildir) > 1) return
+  setTimeout(() => {
+    for (const bildir of bildirilecekler.splice(0)) bildir()
+  }, 0)
+})
 
 const EN_COK_TEKRAR = 2
 

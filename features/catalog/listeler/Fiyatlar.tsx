@@ -4,7 +4,7 @@ import { View } from 'react-native'
 import { radius, space } from '@/design'
 import { useMisafirModeller, useMisafirSifir } from '@/features/market'
 import { useGit } from '@/shell'
-import { Basilan, ListeSayfasi, Metin, Secim, Simge, useSayfaAdi, useTema } from '@/ui'
+import { Basilan, dugmeZemini, ListeSayfasi, Metin, Secim, Simge, useSayfaAdi, useTema } from '@/ui'
 import { useIkinciElListesi } from './useIkinciElListesi'
 import { useSifirListesi } from './useSifirListesi'
 
@@ -49,7 +49,10 @@ function KacEderKarti() {
       aria-label="Telefonum kaç eder?"
       onPress={() => git('/fiyatlar/kac-eder')}
       role="button"
-      stil={(basili) => [KART, { backgroundColor: renk.accentSoft, opacity: basili ? 0.7 : 1 }]}
+      stil={(basili) => [
+        KART,
+        { backgroundColor: dugmeZemini('accentSoft', renk), opacity: basili ? 0.7 : 1 },
+      ]}
       testID="fiyatlar-kac-eder"
     >
       <Simge ad="turkishlirasign.circle" boyut={28} />

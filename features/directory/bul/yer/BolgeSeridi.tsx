@@ -1,7 +1,7 @@
-import { FlatList, Pressable, StyleSheet, View } from 'react-native'
+import { FlatList, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { font, hitTarget, radius, space } from '@/design'
 import { fmtAdet, fmtPuan, type Place, yorumToplami } from '@/domain'
-import { Metin, Simge, useTema, Yildiz } from '@/ui'
+import { Metin, Simge, useBuyukYazi, useTema, Yildiz } from '@/ui'
 import { useReklamGorulme } from './useReklamGorulme'
 import { YerRozeti } from './YerRozeti'
 import { YerSimgesi } from './YerSimgesi'
@@ -20,9 +20,14 @@ type Props = {
 const EN_COK = 20
 const KART_ENI = 236
 
+/** On a shorter screen, cards in large letters would cover the whole map and the buttons above it. */
+const KART_SIGAN_BOY = 640
+
 /** The best places in sight, as a row of cards along the map's lower edge. */
 export function BolgeSeridi({ yerler, ad, sec, tumu }: Props) {
   const { renk } = useTema()
+  const { height } = useWindowDimensions()
+  const kartli = !useBuyukYazi() || height >= KART_SIGAN_BOY
   const hap = {
     ...yuzer(renk),
     alignItems: 'center',
@@ -61,7 +66,7 @@ export function BolgeSeridi({ yerler, ad, sec, tumu }: Props) {
           paddingBottom: space[3],
           paddingHorizontal: space[3],
         }}
-        data={yerler.slice(0, EN_COK)}
+        data={kartli ? yerler.slice(0, EN_COK) : []}
         decelerationRate="fast"
         horizontal
         keyExtractor={({ id }) => id}
