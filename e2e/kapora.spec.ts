@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { BELGE_IMEILERI, modulAyarla } from '@/server'
 import { dugme, ileri, imzalat, kisiyiYaz } from './belgeFormu'
-import { cevabiKaybet, type Dukkan, expect, telefonAc, test } from './fikstur'
+import { cevabiKaybet, type Dukkan, expect, geri, telefonAc, test } from './fikstur'
 
 test.use({ durum: 'belge' })
 
@@ -31,6 +31,24 @@ const kasa = ({ db }: Dukkan) =>
       )
       .map(({ source, odeme }) => [source, odeme]),
   )
+
+const kasaToplami = ({ db }: Dukkan) =>
+  Object.fromEntries(
+    db
+      .hepsi<{ method: string; tutar: number }>(
+        `SELECT method, sum(iif(dir = 'giris', amount, -amount)) / 100 AS tutar FROM cash_moves
+         WHERE canceledAt IS NULL GROUP BY method`,
+      )
+      .map(({ method, tutar }) => [method, tutar]),
+  )
+
+async function fiyatlaVeKes(page: Page) {
+  await ileri(page, 'Fiyat')
+  await page.getByTestId('fiyat').fill('38.000')
+  await ileri(page, 'Beyan ve imza')
+  await imzalat(page)
+  await dugme(page, 'adim-ileri')
+}
 
 const durumlar = ({ db }: Dukkan) =>
   db
@@ -140,6 +158,21 @@ test('a deposit is paid back once, though the line breaks between phone and cash
   expect(kasa(dukkan)).toEqual({ kapora: 'giris nakit 750', kapora_iade: 'cikis kart 750' })
 })
 
+test('a deposit that was posted as cash is not taken for one by card', async ({ page, dukkan }) => {
+  await cihazSec(page, BELGE_IMEILERI.toplu)
+  await kaporaYaz(page, '750')
+  await cevabiKaybet(page, '**/kasa/kapora')
+  await dugme(page, 'kapora-kaydet')
+  await expect(page.getByTestId('kapora-kaydedildi')).toBeVisible()
+  await page.unroute('**/kasa/kapora')
+  await dugme(page, 'kapora-yol-kart')
+  await dugme(page, 'kapora-kaydet')
+  await expect(page.getByRole('alert')).toContainText('“Nakit” olarak işlenmiş')
+  await dugme(page, 'kapora-onceki-ac')
+  await expect(page.getByTestId('kapora-kasa')).toHaveText('Kapora kasada')
+  expect(kasa(dukkan)).toEqual({ kapora: 'giris nakit 750' })
+})
+
 test('a reserved phone can be sold among others', async ({ page, dukkan }) => {
   test.slow()
   await cihazSec(page, BELGE_IMEILERI.sahibinAldigi)
@@ -179,4 +212,69 @@ test('a reserved phone can be sold among others', async ({ page, dukkan }) => {
     kapora_mahsup: 'cikis kart 2000',
   })
   await expect(page.getByTestId('bitti-pdf')).toBeVisible()
+})
+
+test('a deposit goes with its phone, closed elsewhere, sold anew and paid back', async ({
+  page,
+  dukkan,
+}) => {
+  test.slow()
+  const { sahibinAldigi } = BELGE_IMEILERI
+  await cihazSec(page, sahibinAldigi)
+  await kaporaYaz(page, '5.000')
+  await dugme(page, 'kapora-kaydet')
+  await expect(page.getByTestId('kapora-kasa')).toHaveText('Kapora kasada')
+
+  // Nobody looks for it in stock, and its number is typed.
+  await page.goto('/belge/satis')
+  await dugme(page, 'stok-yeni')
+  await ileri(page, 'Kişi bilgileri')
+  await kisiyiYaz(page, MUSTERI)
+  await ileri(page, 'IMEI kontrolü')
+  await page.getByTestId('belge-imei-1').fill(sahibinAldigi)
+  await dugme(page, 'belge-imei-sorgula')
+  await expect(page.getByTestId('satis-ayrili')).toContainText('5.000,00 ₺ kapora')
+  await dugme(page, 'belge-edevlet-import_registered')
+  await ileri(page, 'Cihaz bilgileri')
+  await dugme(page, 'ekran-9')
+  await dugme(page, 'govde-8')
+  await ileri(page, 'Fatura')
+  await fiyatlaVeKes(page)
+
+  await dugme(page, 'bitti-kapora-ac')
+  await dugme(page, 'kapora-dus')
+  await dugme(page, 'kapora-onayla')
+  await expect(page.getByTestId('kapora-durum')).toContainText('Satıldı')
+  await geri(page)
+  await expect(page.getByTestId('bitti-kapora-tamam')).toContainText('Satışı kasaya işleyince')
+  await dugme(page, 'bitti-kasa-kart')
+  await dugme(page, 'bitti-kasa')
+  await expect(page.getByTestId('bitti-kapora-tamam')).toContainText('Kasada mahsup yazıldı.')
+  expect(kasaToplami(dukkan)).toEqual({ nakit: 5000, kart: 33_000 })
+
+  // The name was wrong.
+  await dugme(page, 'bitti-ac')
+  await dugme(page, 'detay-iptal-ac')
+  await page.getByTestId('iptal-sebep').fill('Ad yanlış')
+  await dugme(page, 'iptal-onayla')
+  await dugme(page, 'detay-yeniden')
+  await expect(page.getByTestId('adim-baslik')).toHaveText('Kişi bilgileri')
+  await ileri(page, 'Aydınlatma')
+  await dugme(page, 'aydinlatma')
+  await ileri(page, 'IMEI kontrolü')
+  await dugme(page, 'belge-edevlet-import_registered')
+  await ileri(page, 'Fatura')
+  await fiyatlaVeKes(page)
+  await expect(page.getByTestId('bitti-kapora')).toContainText('5.000,00 ₺')
+  expect(kasaToplami(dukkan)).toEqual({ nakit: 5000, kart: 0 })
+
+  // It was for somebody else after all.
+  await dugme(page, 'bitti-kapora-ac')
+  await dugme(page, 'kapora-iade')
+  await dugme(page, 'kapora-onayla')
+  await expect(page.getByTestId('kapora-durum')).toContainText('iade edildi')
+  await geri(page)
+  await expect(page.getByTestId('bitti-kasa')).toBeVisible()
+  await expect(page.getByTestId('bitti-kapora')).toBeHidden()
+  expect(kasaToplami(dukkan)).toEqual({ nakit: 0, kart: 0 })
 })

@@ -34,7 +34,13 @@ test('two people work through a day, which is then counted and closed', async ({
   dukkan,
 }) => {
   const personel = await telefonAc(browser, dukkan, dukkan.personelId)
+  const gunOkumalari: string[] = []
+  sahip.on('request', (istek) => {
+    if (istek.url().includes('/kasa/gun/')) gunOkumalari.push(istek.url())
+  })
   await Promise.all([sahip.goto('/kasa'), personel.goto('/kasa')])
+  await expect(sahip.getByTestId('kasa-bos')).toBeVisible()
+  expect(gunOkumalari).toHaveLength(1)
 
   // The answer to the first attempt is lost, so the same move is sent again.
   await cevabiKaybet(personel, '**/kasa/hareket')

@@ -98,11 +98,17 @@ test('phones are swapped though another one sold the first choice, and the diffe
   const dosya = page.waitForEvent('download')
   await dugme(page, 'bitti-paylas-satis')
   expect((await dosya).suggestedFilename()).toBe(`${satis?.docNo}.pdf`)
-  // The payment is entered, but no answer comes; by then the customer wants it another way.
-  await cevabiKaybet(page, '**/kasa/belge')
+  const kasa = '**/kasa/belge'
+  const kapali = { error: { code: 'gun_kapali', message: 'Bugünün kasası kapandı.' } }
+  await page.route(kasa, (yol) => yol.fulfill({ status: 409, json: kapali }))
   await dugme(page, 'bitti-kasa')
-  await expect(page.getByRole('alert')).toBeVisible()
-  await page.unroute('**/kasa/belge')
+  await expect(page.getByTestId('bitti-kasa-kapali')).toContainText('yarın Kasa ekranından')
+  await page.unroute(kasa)
+  // The payment is entered, but no answer comes; by then the customer wants it another way.
+  await cevabiKaybet(page, kasa)
+  await dugme(page, 'bitti-kasa')
+  await expect(page.getByRole('alert')).toContainText('Sunucuya ulaşılamadı')
+  await page.unroute(kasa)
   await dugme(page, 'bitti-kasa-havale')
   await dugme(page, 'bitti-kasa')
   await expect(page.getByTestId('bitti-kasa-onceki')).toContainText('Nakit −1.000,00 ₺')
@@ -139,15 +145,9 @@ test('a trade-in whose answer got lost isn’t made twice', async ({ page, conte
   const [satis, alim] = kagitlar(dukkan)
   await expect(page.getByTestId('bitti-no')).toHaveText(`${alim?.docNo} + ${satis?.docNo}`)
   await expect(page.getByTestId('bitti-pdf')).toBeVisible()
-  // The lost answer named the trade-in to the cash book, but so does the document.
-  const kasa = '**/kasa/belge'
-  const kapali = { error: { code: 'gun_kapali', message: 'Bugünün kasası kapandı.' } }
-  await page.route(kasa, (yol) => yol.fulfill({ status: 409, json: kapali }))
-  await dugme(page, 'bitti-kasa')
-  await expect(page.getByTestId('bitti-kasa-kapali')).toContainText('yarın Kasa ekranından')
-  await page.unroute(kasa)
-  await dugme(page, 'bitti-kasa')
-  await expect(page.getByTestId('bitti-kasa-tamam')).toBeVisible()
+  // Only the lost answer named the trade-in to the cash book.
+  await page.getByRole('button', { name: 'Kasa hareketi ekle' }).click()
+  await expect(page).toHaveURL(/\/kasa\/yeni\?yon=giris/)
   expect(kagitlar(dukkan)).toHaveLength(oncekiler + 2)
   expect(eldekiler(dukkan)).toEqual([temiz, personelinAldigi].sort())
 })

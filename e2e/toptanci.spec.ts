@@ -43,8 +43,7 @@ test('what a wholesaler is paid stands in the cash book, and comes back with a c
   await page.getByTestId('toptanci-kasa-onayla').click()
   await expect(page.getByTestId('toptanci-hareket-0')).toContainText('kasa: Havale / EFT')
   await page.unroute('**/kasa')
-  await expect(page.getByTestId('toptanci-kasa-onayla')).toBeHidden()
-  await page.getByTestId('toptanci-secili-vazgec').click()
+  await expect(page.getByTestId('toptanci-secili')).toBeHidden()
 
   await page.getByTestId('toptanci-hareket-1').click()
   await expect(page.getByTestId('toptanci-secili')).toContainText('Kasadaki ödeme de geri alınır.')
@@ -71,7 +70,7 @@ test('a phone that was too late says so', async ({ page, browser, dukkan }) => {
   await expect(page.getByTestId('toptanci-hareket-0')).toContainText('kasa: Kart')
   await personel.getByTestId('toptanci-kasa-onayla').click()
   await expect(personel.getByTestId('toptanci-hareket-0')).toContainText('kasa: Kart')
-  await expect(personel.getByRole('alert')).toContainText('başka bir ödeme yoluyla')
+  await expect(personel.getByRole('alert')).toContainText('kasaya işlenmiş')
 
   await odemeYap(page, '3.000', 'yok')
   await page.getByTestId('toptanci-kapat').click()

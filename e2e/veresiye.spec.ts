@@ -130,8 +130,8 @@ test('nothing is written twice or lost on a bad line', async ({ page, dukkan }) 
   await page.getByTestId('veresiye-hareket-0').click()
   await page.getByTestId('veresiye-neden-mukerrer').click()
   await page.getByTestId('veresiye-iptal-onayla').click()
-  await expect(page.getByTestId('veresiye-iptal')).toContainText('İptal edilmiş: İki kez yazılmış')
-  await page.getByTestId('veresiye-iptal-vazgec').click()
+  await expect(page.getByTestId('veresiye-hareket-0')).toContainText('iptal: İki kez yazılmış')
+  await expect(page.getByTestId('veresiye-iptal')).toBeHidden()
   await expect(page.getByTestId('veresiye-durum')).toHaveText('Borçlu')
 
   // Without any line the form keeps what was typed.

@@ -44,6 +44,16 @@ export const kaporaDurumu = (
 export const kaporaKalan = (priceTry: TlTutar | null, depositTry: TlTutar): TlTutar | null =>
   priceTry === null ? null : tlYaz(Decimal.max(new Decimal(priceTry).minus(depositTry), 0))
 
+/** The deposits that were closed with these sales, and that the cash book still has beside their full prices. */
+export const dusulecekKaporalar = (
+  kaporalar: readonly KaporaKaydi[],
+  satislar: readonly string[],
+): KaporaKaydi[] =>
+  kaporalar.filter(
+    ({ status, saleDocId, cash }) =>
+      status === 'sold' && satislar.includes(saleDocId ?? '') && cash?.deposit && !cash.offset,
+  )
+
 /** "Kılıf × 3" */
 export const kaporaAdi = ({ label, qty }: Pick<KaporaKaydi, 'label' | 'qty'>) =>
   qty > 1 ? `${label} × ${qty}` : label

@@ -1,4 +1,3 @@
-import { memo } from 'react'
 import { fmtPhone, kasaKaynakAdi, kasaSaati, ODEME_ADI } from '@/domain'
 import { isaretli } from '@/features/records'
 import { Rozet, Satir } from '@/ui'
@@ -14,8 +13,7 @@ interface Props {
   testID: string
 }
 
-/** Drawn again only when it changes, so that typing in the search box stays quick. */
-export const HareketSatiri = memo(({ hareket, kategori, sahip, son, ac, testID }: Props) => {
+export function HareketSatiri({ hareket, kategori, sahip, son, ac, testID }: Props) {
   const { id, method, at, enc, ic, canceledAt, cancelReason } = hareket
   const satirlar = [
     kasaSaati(at),
@@ -34,7 +32,7 @@ export const HareketSatiri = memo(({ hareket, kategori, sahip, son, ac, testID }
       testID={testID}
     />
   )
-})
+}
 
 /** Who entered a move, for the owner's eyes. */
 export function girenAdi({ mine, byPhone }: AcilanHareket): string | null {

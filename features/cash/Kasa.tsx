@@ -1,7 +1,7 @@
 import { useFocusEffect } from 'expo-router'
 import { useCallback, useEffectEvent, useRef, useState } from 'react'
 import { adBul, bugun, type KasaKatalogu, type KasaYonu } from '@/domain'
-import { useHatSifre } from '@/features/records'
+import { useAcilir } from '@/features/records'
 import { useGit } from '@/shell'
 import { Bekleme, Bos, GunSecici, ListeSayfasi, useUzadi } from '@/ui'
 import { GunOzeti } from './GunOzeti'
@@ -14,7 +14,8 @@ export function Kasa() {
   const git = useGit()
   const katalog = useKasaKatalog()
   const { gun, setGun, hareketGir } = useGun(katalog.data)
-  const kasaGunu = useKasaGunu(gun, useHatSifre())
+  const { acilir, bilinir } = useAcilir()
+  const kasaGunu = useKasaGunu(gun, acilir, bilinir)
   const { vadeler, bekleniyor } = useVadeler(gun, katalog.data)
   const hareketAc = useCallback(
     (id: string) => git({ pathname: '/kasa/hareket', params: { id, gun } }),

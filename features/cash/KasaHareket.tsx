@@ -7,7 +7,7 @@ import {
   kasaKaynakAdi,
   ODEME_ADI,
 } from '@/domain'
-import { GerekceFormu, SifreliSatir, useHatSifre } from '@/features/records'
+import { GerekceFormu, SifreliSatir, useAcilir } from '@/features/records'
 import { Bekleme, Bos, Grup, Satir, Sayfa, useGunParametresi } from '@/ui'
 import { girenAdi, TutarRozeti } from './HareketSatiri'
 import { type AcilanHareket, useHareketIptal, useKasaGunu, useKasaKatalog } from './sorgular'
@@ -17,7 +17,8 @@ export function KasaHareket() {
   const { id } = useLocalSearchParams()
   const katalog = useKasaKatalog()
   const gun = useGunParametresi()
-  const kasaGunu = useKasaGunu(gun, useHatSifre())
+  const { acilir, bilinir } = useAcilir()
+  const kasaGunu = useKasaGunu(gun, acilir, bilinir)
   const hareket = kasaGunu.data?.moves.find((aday) => aday.id === id)
   const iptal = useHareketIptal(gun, hareket?.id)
 

@@ -21,7 +21,7 @@ import {
   useAnahtarla,
   useYeniKayit,
 } from '@/features/records'
-import { isletmeAnahtari, israrla, useIsletme, useOturum, yazVeBak, yol } from '@/session'
+import { birKez, isletmeAnahtari, israrla, useIsletme, useOturum, yazVeBak, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 
 interface HareketIcerigi {
@@ -174,14 +174,23 @@ type SabitGiderKaydi =
   | (Pick<SabitGider, 'id' | 'amountTry' | 'method' | 'dayOfMonth'> & { active?: boolean })
 
 /**
- * Without an id the expense is a new one, and the same again adds nothing. It shows on the home screen and in
- * the month's profit too.
+ * Without an id the expense is a new one, of which each category has only one. It shows on the home screen and
+ * in the month's profit too.
  */
 export function useSabitGiderYaz() {
   const { api } = useOturum()
   const { id } = useIsletme()
+  const adres = yol`/shops/${id}/kasa/sabit`
   return useYazma(
-    (gider: SabitGiderKaydi) => israrla(() => api.post(yol`/shops/${id}/kasa/sabit`, gider)),
+    (gider: SabitGiderKaydi) =>
+      birKez<unknown>(
+        () => api.post(adres, gider),
+        async () => {
+          const { items } = await api.get<SabitGiderListesi>(adres)
+          const yazilan = Object.entries({ active: true, ...gider })
+          return items.find((duran) => yazilan.every(([ad, deger]) => Object(duran)[ad] === deger))
+        },
+      ),
     isletmeAnahtari(id),
   )
 }

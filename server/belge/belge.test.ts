@@ -175,13 +175,11 @@ describe('a document', () => {
     expect((await iptal(yol, ece, ' ab ')).durum).toBe(400)
     expect(kod(await kes(await alim(ilk, { replaces: docId })))).toEqual([409, 'yerine_kesilmez'])
 
-    const { govde: belge } = await iptal(yol, ece, ' Ad yanlış yazılmış ')
-    expect(belge).toMatchObject({
+    expect((await iptal(yol, ece, ' Ad yanlış yazılmış ')).govde).toMatchObject({
       status: 'cancelled',
       cancelReason: 'Ad yanlış yazılmış',
       cancelledAt: '2026-03-02T09:00:00.000Z',
     })
-    expect((await iptal(yol, ece, 'Ad yanlış yazılmış')).govde).toEqual(belge)
     expect((await iptal(yol)).durum).toBe(409)
     expect(await eldekiler()).toEqual([])
     expect(islemler()).toEqual([])

@@ -72,7 +72,6 @@ export function belgeOku(db: Veritabani, shopId: string, id: string | undefined)
 function takasCifti(db: Veritabani, swapId: string): TakasCifti {
   const { alis, satis } = takasBelgeleri(db, swapId)
   return {
-    swapId,
     purchaseDocId: alis.id,
     purchaseDocNo: alis.docNo,
     saleDocId: satis.id,

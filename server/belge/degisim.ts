@@ -24,8 +24,6 @@ function duzenleyenOlmali({ rol, kullaniciId }: Cagri, kagit: Kagit): void {
 /** Cancels a paper with all that hung on it; of a trade-in both. */
 export function kagitIptalEt(cagri: Cagri, kagit: Kagit, reason: string): void {
   duzenleyenOlmali(cagri, kagit)
-  // The first reply may have been lost on its way.
-  if (kagit.status === 'cancelled' && kagit.cancelReason === reason) return
   if (kagit.status !== 'issued') {
     throw cakisma('belge_gecersiz', 'Bu belge zaten iptal edilmiş ya da saklama süresi dolmuş.')
   }

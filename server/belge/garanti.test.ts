@@ -33,7 +33,6 @@ it('gives a sale one warranty, which ends with it and with the phone’s return'
     active: true,
     canceled: false,
   })
-  expect((await ver(30)).govde).toEqual({ warranty })
   expect((await ver(90)).durum).toBe(409)
 
   const { docId: uzun } = await kesildi(await satis(ikinci, { catalogId: undefined }))

@@ -52,9 +52,7 @@ export function belgeninGarantisi(
 }
 
 export function garantiVer(db: Veritabani, kagit: Kagit, days: number): void {
-  const verilen = db.tek<Garanti>('SELECT * FROM sale_warranties WHERE docId = ?', kagit.id)
-  if (verilen?.days === days) return
-  if (verilen) {
+  if (db.tek('SELECT 1 FROM sale_warranties WHERE docId = ?', kagit.id)) {
     throw cakisma('garanti_verilmis', 'Bu satışa garanti verilmiş; süresi sonradan değişmez.')
   }
   if (kagit.kind !== 'sale' || kagit.status !== 'issued') {

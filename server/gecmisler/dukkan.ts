@@ -26,6 +26,9 @@ export function yeniKayit(ad: string): string {
   return id
 }
 
+/** The last request for each deed. */
+export const gidenler = new Map<string, Istek>()
+
 /** Days on which something was done. */
 export const gunler = new Set<string>()
 /** Cash that was counted, and whose moves were taken out of the book only afterwards. */
@@ -46,6 +49,7 @@ export const ACILIS = 50_000
 export async function dukkaniKur(): Promise<void> {
   await dukkanAc()
   kayitlar.clear()
+  gidenler.clear()
   gunler.clear()
   cekmece.yazilmayan = 0
   gunler.add(bugunku())

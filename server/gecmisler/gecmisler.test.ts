@@ -1,6 +1,6 @@
-import { beforeEach, describe, expect, it } from 'vitest'
+import { beforeEach, describe, expect, it, onTestFailed } from 'vitest'
 import { ACILIS, dukkaniKur, gunler } from './dukkan'
-import { yasat } from './isler'
+import { rastgeleYasat, yasat } from './isler'
 import { type DukkaninHali, dukkaninHali } from './tutanak'
 
 beforeEach(dukkaniKur)
@@ -300,3 +300,15 @@ describe('a month', () => {
     ['earns with its lines, less what the staff get', 'hat sat', { kâr: 160 }],
   ])('%s: %s', oyna)
 })
+
+/** `GECMIS=5000 npx vitest run server/gecmisler` plays so many. */
+const RASTGELE = Number(process.env.GECMIS ?? 25)
+
+it.each(Array.from({ length: RASTGELE }, (_, sira) => `${sira + 1}`))(
+  'agrees with itself whatever happens in it, %s',
+  async (tohum) => {
+    const gecmis = await rastgeleYasat(tohum, 30)
+    onTestFailed(() => console.error(gecmis.join(', ')))
+    await dukkaninHali([...gunler])
+  },
+)

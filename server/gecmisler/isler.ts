@@ -19,10 +19,12 @@ import {
   telefon,
   toplu,
 } from '../belge/sinama'
+import { rastgele } from '../rastgele'
 import { DAKIKA, GUN } from '../zaman'
 import {
   bugunku,
   cekmece,
+  gidenler,
   gonder,
   gunler,
   type Istek,
@@ -122,7 +124,7 @@ async function elleIptal(bu: (hareket: KasaHareketi) => boolean): Promise<Istek>
   }
 }
 
-export const ISLER: Record<string, () => Istek | Promise<Istek>> = {
+const ISLER: Record<string, () => Istek | Promise<Istek>> = {
   // --- One phone
   alış: async () => belge('alış', await alim(ilk)),
   satış: async () => belge('satış', await satis(ilk)),
@@ -269,15 +271,12 @@ export const ISLER: Record<string, () => Istek | Promise<Istek>> = {
   'hattı kes': () => ({ yol: `operator/satis/${kaydi('hat')}/kesinti`, govde: neden }),
 }
 
-export const BEKLEMELER: Record<string, () => number> = {
+const BEKLEMELER: Record<string, () => number> = {
   'ertesi gün': () => GUN,
   'ertesi ay': () => 30 * GUN,
   /** The next deed is the month's last one, the one after it the first of the new month. */
   'ay sonu gecesi': () => Date.parse('2026-03-31T23:58:00+03:00') - sunucu.simdi(),
 }
-
-/** The last request for each deed. */
-const gidenler = new Map<string, Istek>()
 
 /**
  * Plays deeds in their order, divided by commas; one in brackets has to be refused. Each is sent twice, as
@@ -293,19 +292,44 @@ export async function yasat(gecmis: string): Promise<void> {
 }
 
 /** Gives what the server made of it, unless it was a wait. */
-export async function yap(ad: string) {
+async function yap(ad: string) {
   const bekleme = BEKLEMELER[ad]
   sunucu.ilerlet(bekleme?.() ?? DAKIKA)
   gunler.add(bugunku())
   if (bekleme) return undefined
 
   const onceki = [...kayitlar]
-  const istek = ad.startsWith('yine ') ? gidenler.get(ad.slice(5)) : await ISLER[ad]?.()
+  const is = ad.replace(/^yine /, '')
+  const istek = is === ad ? await ISLER[ad]?.() : gidenler.get(is)
   if (!istek) throw new Error(`Nobody knows how to do this: ${ad}`)
-  gidenler.set(ad, istek)
+  gidenler.set(is, istek)
   const cevap = await gonder(istek)
   if (cevap.durum >= 400) for (const [kayit, id] of onceki) kayitlar.set(kayit, id)
   else await istek.sonra?.(cevap.govde)
   if (!istek.birKez) await gonder(istek)
   return cevap
+}
+
+/**
+ * Plays whatever comes up, with few kinds of deeds, so that they meet. Some is refused, some comes again when
+ * nobody waits for it any more. Gives what has been done.
+ */
+export async function rastgeleYasat(tohum: string, adet: number): Promise<string[]> {
+  const sans = rastgele(tohum)
+  const sec = (liste: readonly string[]) => liste[Math.floor(sans() * liste.length)] ?? ''
+  // A payment whose refund is taken out by hand stays, though its document is cancelled.
+  const isler = Object.keys(ISLER).filter((ad) => ad !== 'hareketi sil')
+  const secilenler = Array.from({ length: 15 }, () => sec(isler))
+  const gecmis: string[] = []
+  while (gecmis.length < adet) {
+    const kimlikliler = [...gidenler].flatMap(([ad, { govde }]) => ('id' in govde ? ad : []))
+    const ad =
+      kimlikliler.length && sans() < 0.1
+        ? `yine ${sec(kimlikliler)}`
+        : sec([...secilenler, 'ertesi gün', 'ertesi ay', 'günü kapat', 'eski günü say'])
+    const { durum = 200 } = (await yap(ad)) ?? {}
+    gecmis.push(durum < 400 ? ad : `(${ad})`)
+    expect(durum, gecmis.join(', ')).toBeLessThan(500)
+  }
+  return gecmis
 }

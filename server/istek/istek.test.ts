@@ -36,7 +36,7 @@ const istek = (fark: object = {}) => ({
   ...fark,
 })
 
-it('keeps a request until its phone is found, which has to be on hand', async () => {
+it('keeps a request until its phone is found, which may be sold by then', async () => {
   const govde = istek()
   const { usdTry: _, keyVersion: __, ...duz } = govde
   await gonder('istek', govde)
@@ -46,14 +46,11 @@ it('keeps a request until its phone is found, which has to be on hand', async ()
   const { deviceId } = await kesildi(await alim(ilk))
   const kapat = (cihaz?: string) =>
     gonder(`istek/${govde.id}/kapat`, { status: 'found', deviceId: cihaz })
-  const { docId } = await kesildi(await satis(ilk, stoktan(deviceId)))
-  expect(kod(await kapat(deviceId))).toEqual([409, 'stokta_yok'])
+  expect((await kapat(crypto.randomUUID())).durum).toBe(404)
   expect(await oku('istek?durum=open')).toHaveLength(1)
-  await iste(sahip, 'POST', `documents/${docId}/cancel`, { reason: 'Vazgeçti' })
 
-  expect((await kapat(deviceId)).durum).toBe(204)
   await kesildi(await satis(ilk, stoktan(deviceId)))
-  // Closed already, whatever has become of the phone since.
+  expect((await kapat(deviceId)).durum).toBe(204)
   expect((await kapat(deviceId)).durum).toBe(204)
   expect(kod(await kapat())).toEqual([409, 'istek_kapali'])
   expect(await oku('istek?durum=open')).toEqual([])

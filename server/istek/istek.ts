@@ -1,7 +1,6 @@
 import { z } from 'zod'
 import { DateField, metin, RateField } from '@/contract'
 import { bugun, ISTEK_SURE_HATASI, type IstekKaydi, istekSonGunu, tlSayi } from '@/domain'
-import { eldekiTelefon } from '../eldeki'
 import { alanHatasi, bulunamadi, cakisma } from '../hata'
 import { kurus, TutarField, tl } from '../kasa'
 import { MuhurluIcerik, yenidenMuhurlendi } from '../kayit'
@@ -94,7 +93,7 @@ function istekBul(db: Veritabani, shopId: string, id: string | undefined): Istek
 
 export const KapatmaGovdesi = z.object({
   status: z.enum(['found', 'canceled']),
-  /** The phone on hand that fits. */
+  /** The phone that fits. */
   deviceId: z.guid().optional(),
 })
 
@@ -110,11 +109,10 @@ export function istekKapat(
     if (istek.status === status && istek.deviceId === (deviceId ?? null)) return
     throw kapanmis()
   }
-  if (deviceId && !eldekiTelefon(db, shopId, { id: deviceId })) {
-    throw cakisma(
-      'stokta_yok',
-      'Bu cihaz artık stokta değil. Müşteriye başka cihaz önerin ya da isteği açık bırakın.',
-    )
+  // It may have been sold by now, as a rule to this very customer.
+  const kayitli = 'SELECT 1 FROM stock_devices WHERE id = ? AND shopId = ?'
+  if (deviceId && !db.tek(kayitli, deviceId, shopId)) {
+    throw bulunamadi('Bu cihaz işletmenizin kayıtlarında yok. Ekranı yenileyip yeniden deneyin.')
   }
   db.yaz(
     'UPDATE wanted_requests SET status = ?, closedAt = ?, deviceId = ? WHERE id = ?',

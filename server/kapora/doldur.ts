@@ -15,7 +15,7 @@ import { type GecmisOdeme, kurus } from '../kasa'
 import { rastgele } from '../rastgele'
 import type { Veritabani } from '../veritabani'
 import { DAKIKA, GUN, iso } from '../zaman'
-import { KAPORA_ANAHTARLARI } from './mahsup'
+import { KAPORA_YERLERI, kaporaAnahtari } from './mahsup'
 import type { KaporaSatiri } from './tablo'
 
 /** Deposits of a shop that is set up with a past: they fit the phones that it had and has. */
@@ -177,35 +177,22 @@ export function kaporaOdemeleri(
       const { id, deposit: amount, status, createdAt, closedAt, saleDocNo, paperId } = kapora
       const method = sans() < 0.6 ? 'nakit' : 'havale'
       if (paperId) yollar.set(`belge:${paperId}`, method)
-      const repeatKey = KAPORA_ANAHTARLARI.deposit(id)
+      const repeatKey = kaporaAnahtari(id, 1)
       const ortak = { userId, amount, method } as const
-      const alinan = {
-        ...ortak,
-        an: Date.parse(createdAt) + DAKIKA,
-        dir: 'giris',
-        kategori: 'Kapora',
-        source: 'kapora',
-        repeatKey,
-      } as const
+      const an = Date.parse(createdAt) + DAKIKA
+      const alinan = { ...ortak, ...KAPORA_YERLERI.deposit, an, repeatKey }
       if (!closedAt || status === 'kept') return [alinan]
-      const an = Date.parse(closedAt) + DAKIKA
-      const geri = { ...ortak, an, dir: 'cikis', neyin: repeatKey } as const
+      const cikis = {
+        ...ortak,
+        an: Date.parse(closedAt) + DAKIKA,
+        neyin: repeatKey,
+        repeatKey: kaporaAnahtari(id, 2),
+      }
       return [
         alinan,
         status === 'refunded'
-          ? {
-              ...geri,
-              kategori: 'Kapora iadesi',
-              source: 'kapora_iade',
-              repeatKey: KAPORA_ANAHTARLARI.refund(id),
-            }
-          : {
-              ...geri,
-              kategori: 'Kapora mahsubu',
-              source: 'kapora_mahsup',
-              refNo: saleDocNo ?? undefined,
-              repeatKey: KAPORA_ANAHTARLARI.offset(id),
-            },
+          ? { ...cikis, ...KAPORA_YERLERI.refund }
+          : { ...cikis, ...KAPORA_YERLERI.offset, refNo: saleDocNo ?? undefined },
       ]
     })
   const satislar = digerleri.map((odeme) => ({

@@ -1,73 +1,140 @@
-import type { KaporaKaydi, KasaHareketi, OdemeYolu } from '@/domain'
-import { karsiHareketYaz, kasadakiHareket, type YeniHareket } from '../kasa'
+import { bugun, type KaporaKaydi, type KasaHareketi, type OdemeYolu } from '@/domain'
+import { gunKapali, hareketYaz, tl, type YeniHareket } from '../kasa'
 import type { Veritabani } from '../veritabani'
+import { iso } from '../zaman'
+import type { KaporaSatiri } from './tablo'
 
 // A deposit's money in the cash book: taken, and then paid back or offset against the sale. The sale's own
-// money stands there in full, so an offset takes the deposit out again.
+// money stands there in full, so an offset takes the deposit out again. Where a sale is cancelled it goes on
+// from there: each move takes back the one before, and the last one tells where the money is.
 
-export const KAPORA_ANAHTARLARI = {
-  deposit: (id: string) => `kapora:${id}`,
-  refund: (id: string) => `kapora_iade:${id}`,
-  offset: (id: string) => `kapora_mahsup:${id}`,
+type Yer = keyof NonNullable<KaporaKaydi['cash']>
+
+export const KAPORA_YERLERI = {
+  deposit: { dir: 'giris', source: 'kapora', kategori: 'Kapora' },
+  refund: { dir: 'cikis', source: 'kapora_iade', kategori: 'Kapora iadesi' },
+  offset: { dir: 'cikis', source: 'kapora_mahsup', kategori: 'Kapora mahsubu' },
 } as const
 
-type Kapora = { id: string; shopId: string }
+/** The repeat key of a deposit's first, second … move. */
+export const kaporaAnahtari = (id: string, sira: number) => `kapora:${id}:${sira}`
 
-export function kasadakiKapora(
-  db: Veritabani,
-  { id, shopId }: Kapora,
-): NonNullable<KaporaKaydi['cash']> {
-  const duruyor = (anahtar: (id: string) => string) =>
-    kasadakiHareket(db, shopId, anahtar(id)) !== undefined
-  const { deposit, refund, offset } = KAPORA_ANAHTARLARI
-  return { deposit: duruyor(deposit), refund: duruyor(refund), offset: duruyor(offset) }
-}
+type Kapora = Pick<KaporaSatiri, 'id' | 'shopId' | 'deposit' | 'status'>
 
-export interface KaporaCikisi extends Pick<YeniHareket, 'userId' | 'refNo'> {
-  is: 'refund' | 'offset'
-  /** Left out: the money goes as it came. */
-  method?: OdemeYolu
-  /**
-   * The sale's own money, where that is posted. An offset goes its way, whatever the phone says: only together
-   * do they tell what was paid.
-   */
-  satis?: { id: string; method: OdemeYolu }
-}
+type Hareket = Pick<KasaHareketi, 'id' | 'dir' | 'source' | 'method'>
 
-/** Null when the deposit's money never entered the cash book. */
-export const kaporayiCikar = (
-  db: Veritabani,
-  { id, shopId }: Kapora,
-  { is, satis, ...cikis }: KaporaCikisi,
-  simdi: number,
-): KasaHareketi | null =>
-  karsiHareketYaz(
-    db,
-    {
-      ...cikis,
-      ...(satis && { method: satis.method, lowers: satis.id }),
-      shopId,
-      neyin: KAPORA_ANAHTARLARI.deposit(id),
-      tekrarAnahtari: KAPORA_ANAHTARLARI[is](id),
-      ...(is === 'refund'
-        ? { source: 'kapora_iade', kategori: { ad: 'Kapora iadesi' } }
-        : { source: 'kapora_mahsup', kategori: { ad: 'Kapora mahsubu' } }),
-    },
-    simdi,
+const hareketleri = (db: Veritabani, { id, shopId }: Kapora) =>
+  db.hepsi<Hareket>(
+    `SELECT id, dir, source, method FROM cash_moves
+     WHERE shopId = ? AND repeatKey > ? AND repeatKey < ? AND canceledAt IS NULL ORDER BY at`,
+    shopId,
+    `kapora:${id}:`,
+    `kapora:${id};`,
   )
 
-/**
- * A cancelled sale gives its whole price back, the deposit that was offset against it too. Where nobody has
- * posted that offset yet, it is posted now.
- */
-export function iptalinMahsubu(
+function yeri(son: Hareket | undefined): Yer | undefined {
+  if (son?.dir === 'cikis') return son.source === 'kapora_iade' ? 'refund' : 'offset'
+  return son && 'deposit'
+}
+
+export function kasadakiKapora(db: Veritabani, kapora: Kapora): NonNullable<KaporaKaydi['cash']> {
+  const yer = yeri(hareketleri(db, kapora).at(-1))
+  const kapali = kapora.status !== 'active'
+  return {
+    // Opened again after it was paid back, it has yet to come in.
+    deposit: kapali ? yer !== undefined : yer === 'deposit',
+    refund: kapali && yer === 'refund',
+    offset: kapali && yer === 'offset',
+  }
+}
+
+export interface KaporaHareketi extends Pick<YeniHareket, 'userId' | 'refNo' | 'lowers'> {
+  yer: Yer
+  /** Left out: the way that the deposit was paid. */
+  method?: OdemeYolu
+}
+
+/** Posts where a deposit's money goes. Where it is there already, the move that stands is the answer. */
+export function kaporaParasiniYaz(
   db: Veritabani,
-  { documentId, ...cikis }: Omit<KaporaCikisi, 'is'> & { documentId: string },
+  kapora: Kapora,
+  { yer, method, ...yeni }: KaporaHareketi,
+  simdi: number,
+): KasaHareketi {
+  const hareketler = hareketleri(db, kapora)
+  const son = hareketler.at(-1)
+  const simdiki = yeri(son)
+  const ortak = {
+    ...yeni,
+    shopId: kapora.shopId,
+    amountTry: tl(kapora.deposit),
+    reverses: son?.id,
+    tekrarAnahtari: kaporaAnahtari(kapora.id, hareketler.length + (simdiki === yer ? 0 : 1)),
+  }
+  if (son && simdiki && ![yer, 'deposit'].includes(simdiki) && yer !== 'deposit') {
+    // It comes back the way it went, and goes out anew.
+    const geri = { ...hareketi(simdiki), dir: 'giris', method: son.method } as const
+    hareketYaz(db, { ...ortak, ...geri }, simdi)
+    return kaporaParasiniYaz(db, kapora, { yer, method, ...yeni }, simdi)
+  }
+  const alinan = hareketler.findLast(({ source }) => source === 'kapora')
+  const yol = method ?? alinan?.method ?? 'nakit'
+  return hareketYaz(db, { ...ortak, ...hareketi(yer), method: yol }, simdi)
+}
+
+function hareketi(yer: Yer) {
+  const { kategori: ad, ...hareket } = KAPORA_YERLERI[yer]
+  return { ...hareket, kategori: { ad } }
+}
+
+// --- With the document of its sale
+
+interface Satis {
+  userId: string
+  documentId: string
+}
+
+/** Who gives a phone back gets the whole price, the deposit the way it was paid. */
+export function iptalEdileninKaporasi(
+  db: Veritabani,
+  { userId, documentId }: Satis,
   simdi: number,
 ): void {
   const kapora = db.tek<Kapora>(
-    'SELECT id, shopId FROM reserve_reservations WHERE saleDocId = ?',
+    `UPDATE reserve_reservations SET status = 'refunded', closedAt = ?
+     WHERE saleDocId = ? AND status = 'sold' RETURNING *`,
+    iso(simdi),
     documentId,
   )
-  if (kapora) kaporayiCikar(db, kapora, { ...cikis, is: 'offset' }, simdi)
+  if (kapora && kasadakiKapora(db, kapora).deposit) {
+    kaporaParasiniYaz(db, kapora, { userId, yer: 'refund' }, simdi)
+  }
+}
+
+/** A sale that is written anew was never given back: its phone is still kept for the same customer. */
+export function yenidenKesileninKaporasi(
+  db: Veritabani,
+  { userId }: Pick<Satis, 'userId'>,
+  /** Both papers. */
+  { yeni, eski }: { yeni: string; eski: string },
+  an: string,
+): void {
+  const kaporalar = db.hepsi<Kapora>(
+    `UPDATE reserve_reservations AS r SET status = 'active', closedAt = NULL, saleDocId = NULL
+     WHERE status = 'refunded' AND saleDocId IN (
+         SELECT eski.id FROM trade_documents eski JOIN trade_documents yeni USING (imeiBidx)
+         WHERE eski.paperId = ? AND yeni.paperId = ?)
+       AND NOT EXISTS (SELECT 1 FROM reserve_reservations
+         WHERE shopId = r.shopId AND imeiBidx = r.imeiBidx AND status = 'active')
+     RETURNING *`,
+    eski,
+    yeni,
+  )
+  for (const kapora of kaporalar) {
+    const odenmis = yeri(hareketleri(db, kapora).at(-1)) === 'refund'
+    // Papers are issued after the day's count as well. Then somebody posts the deposit tomorrow.
+    if (odenmis && !gunKapali(db, kapora.shopId, bugun(an))) {
+      kaporaParasiniYaz(db, kapora, { userId, yer: 'deposit' }, Date.parse(an))
+    }
+  }
 }

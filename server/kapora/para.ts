@@ -2,9 +2,8 @@ import { z } from 'zod'
 import { type KasaHareketi, ODEME_YOLLARI, type OdemeYolu } from '@/domain'
 import { belgeninParasi } from '../belge/para'
 import { cakisma } from '../hata'
-import { hareketYaz, tl } from '../kasa'
 import type { Veritabani } from '../veritabani'
-import { KAPORA_ANAHTARLARI, type KaporaCikisi, kaporayiCikar, kasadakiKapora } from './mahsup'
+import { type KaporaHareketi, kaporaParasiniYaz, kasadakiKapora } from './mahsup'
 import type { KaporaSatiri } from './tablo'
 
 export const KasaGovdesi = z.object({ reservationId: z.guid(), method: z.enum(ODEME_YOLLARI) })
@@ -16,37 +15,21 @@ export function kaporayiKasayaIsle(
   { userId, method }: { userId: string; method: OdemeYolu },
   simdi: number,
 ): KasaHareketi {
-  const { id, shopId, status, deposit } = kapora
-  if (status === 'active') {
-    return hareketYaz(
-      db,
-      {
-        shopId,
-        userId,
-        dir: 'giris',
-        amountTry: tl(deposit),
-        method,
-        kategori: { ad: 'Kapora' },
-        source: 'kapora',
-        tekrarAnahtari: KAPORA_ANAHTARLARI.deposit(id),
-      },
-      simdi,
-    )
+  const { status } = kapora
+  if (status === 'kept' || (status !== 'active' && !kasadakiKapora(db, kapora).deposit)) {
+    throw cakisma('kapora_kasada_yok', 'Bu kaporanın kasaya işlenecek parası yok.')
   }
-  const kasada = status !== 'kept' && kasadakiKapora(db, kapora).deposit
-  const cikan =
-    kasada && kaporayiCikar(db, kapora, { userId, ...cikisYolu(db, kapora, method) }, simdi)
-  if (!cikan) throw cakisma('kapora_kasada_yok', 'Bu kaporanın kasaya işlenecek parası yok.')
-  return cikan
+  return kaporaParasiniYaz(db, kapora, { userId, ...islenecek(db, kapora, method) }, simdi)
 }
 
-function cikisYolu(
+function islenecek(
   db: Veritabani,
   { status, saleDocId, saleDocNo }: KaporaSatiri,
   method: OdemeYolu,
-): Omit<KaporaCikisi, 'userId'> {
-  if (status === 'refunded') return { is: 'refund', method }
-  if (!saleDocId) return { is: 'offset', method }
+): Omit<KaporaHareketi, 'userId'> {
+  if (status === 'active') return { yer: 'deposit', method }
+  if (status === 'refunded') return { yer: 'refund', method }
+  if (!saleDocId) return { yer: 'offset', method }
   const { odeme: satis, bekliyor } = belgeninParasi(db, saleDocId)
   if (bekliyor) {
     throw cakisma(
@@ -54,5 +37,6 @@ function cikisYolu(
       'Satış kasaya işlenmemiş, kapora ondan düşülemez. Müşteriden kalanı aldıysanız Kasa ekranından “Giriş” ile yazın.',
     )
   }
-  return { is: 'offset', satis, refNo: saleDocNo ?? undefined }
+  // It goes the way of the sale's money, whatever the phone says: only together do they tell what was paid.
+  return { yer: 'offset', method: satis?.method, lowers: satis?.id, refNo: saleDocNo ?? undefined }
 }

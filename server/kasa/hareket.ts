@@ -272,7 +272,14 @@ export function hareketIptalEt(
   if (!hareketIptalEdilir(hareket, kapali)) {
     throw cakisma('iptal_edilemez', iptalEngeli(hareket, kapali))
   }
-  if (duruyor(db, 'reverses', id)) throw cakisma('iadesi_var', 'Önce iadesini iptal edin.')
+  if (duruyor(db, 'reverses', id)) {
+    throw cakisma(
+      'iadesi_var',
+      hareket.source === 'tedarikci'
+        ? 'Bu ödeme iptal edilmiş, parası sonraki bir günde kasaya dönmüş.'
+        : 'Önce iadesini iptal edin.',
+    )
+  }
   if (duruyor(db, 'lowers', id)) {
     throw cakisma('mahsubu_var', 'Önce bu satışın kapora mahsubunu iptal edin.')
   }

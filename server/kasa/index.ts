@@ -52,7 +52,7 @@ export {
   kasadakiHareket,
   type YeniHareket,
 } from './hareket'
-export { gunKapali } from './kapanis'
+export { gunKapali, gunSayildi } from './kapanis'
 export { sabitGiderler } from './sabitGider'
 export { kurus, TutarField, tl } from './tutar'
 

@@ -50,6 +50,10 @@ export function kapanisOku(db: Veritabani, shopId: string, gun: string) {
 export const gunKapali = (db: Veritabani, shopId: string, gun: string): boolean =>
   kapanisOku(db, shopId, gun) !== null
 
+/** What lay in the drawer on that day has been counted, then or later: it can't have been otherwise any more. */
+export const gunSayildi = (db: Veritabani, shopId: string, gun: string): boolean =>
+  gun <= (sonKapananGun(db, shopId) ?? '')
+
 /** The cash that should lie in the drawer at the end of a day: the last count and the cash since. */
 export function kasadaBeklenen(db: Veritabani, shopId: string, gun: string): TlTutar {
   const sayim = sonKapanis(db, shopId, gun)

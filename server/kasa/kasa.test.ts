@@ -174,8 +174,6 @@ it('asks for a fixed expense every month until it is paid or skipped', async () 
   const gider = { amountTry: '24000.00', method: 'havale', dayOfMonth: 31 }
   const kira = await kategori('Kira')
   const { id } = (await gonder(sahip, 'sabit', { ...gider, categoryId: kira })).govde.items[0]
-  const yeniden = await gonder(sahip, 'sabit', { ...gider, categoryId: kira })
-  expect(yeniden.govde.items).toHaveLength(1)
   const baskaGun = { ...gider, categoryId: kira, dayOfMonth: 5 }
   expect((await gonder(sahip, 'sabit', baskaGun)).durum).toBe(400)
   const isaretle = (action: string, month: string, moveId = crypto.randomUUID()) =>

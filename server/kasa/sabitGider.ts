@@ -90,18 +90,10 @@ export function sabitGiderAc(
   { categoryId, amountTry, method, dayOfMonth }: SabitGiderGovdesi,
   gun: string,
 ): void {
-  const giderler = sabitGiderler(db, shopId, gun)
-  const eski = giderler.find((gider) => gider.active && gider.categoryId === categoryId)
-  // The phone sends it again when it couldn't learn whether it was saved.
-  const zatenVar =
-    eski?.method === method &&
-    eski.dayOfMonth === dayOfMonth &&
-    kurus(eski.amountTry) === kurus(amountTry)
-  if (zatenVar) return
-
-  const kategori = sabitGiderKategorileri(kategoriler(db, shopId), giderler).find(
-    ({ id }) => id === categoryId,
-  )
+  const kategori = sabitGiderKategorileri(
+    kategoriler(db, shopId),
+    sabitGiderler(db, shopId, gun),
+  ).find(({ id }) => id === categoryId)
   if (!kategori) {
     throw alanHatasi('categoryId', 'Sabit gideri olmayan, açık bir çıkış kategorisi seçin.')
   }

@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest'
+import { bugun, gunKaydir } from '@/domain'
 import { kasaDoldur } from '../kasa'
 import { sunucuDene } from '../sinama'
-import { veresiyeDoldur } from '../veresiye'
+import { defterinVadeleri, hesaplariTopla, vadeSayilari, veresiyeDoldur } from '../veresiye'
 import { toptanciDoldur } from '.'
 
 it('gives a shop a year of credit, and wholesalers whose payments the cash book has', async () => {
@@ -29,4 +30,10 @@ it('gives a shop a year of credit, and wholesalers whose payments the cash book 
   expect(kasadakiler).toEqual({ adet: odemeler.length })
   for (const { cash } of odemeler) expect(cash).toEqual({ method: 'nakit' })
   expect((await oku('daily/today')).supplier).toMatchObject({ late: 1, today: 1 })
+  // The home's figures are those of the accounts, whatever day it is.
+  for (const kac of [-20, -1, 0, 1, 6, 13, 30]) {
+    const gun = gunKaydir(bugun(simdi()), kac)
+    const hesaplardan = vadeSayilari(hesaplariTopla(db, { shopId, defter: 'veresiye' }, gun))
+    expect(defterinVadeleri(db, shopId, 'veresiye', gun)).toEqual(hesaplardan)
+  }
 })

@@ -1,9 +1,8 @@
 import { z } from 'zod'
 import { muhurlu } from '@/contract'
 import { ODEME_YOLLARI, TOPTANCI_IPTAL_NEDENLERI, type VeresiyeHesabi } from '@/domain'
-import { cakisma, yetkisiz } from '../hata'
+import { yetkisiz } from '../hata'
 import {
-  BASKA_BILGIYLE,
   defterYollari,
   HAREKET_ALANLARI,
   hareketBul,
@@ -37,15 +36,13 @@ export const toptanciAilesi: Aile = {
       { ...TOPTANCI, govde: HareketGovdesi },
       (istek): VeresiyeHesabi => {
         const { db, simdi, isletmeId: shopId, kullaniciId: userId, izinler, govde } = istek
-        const { cashMethod, ...yeni } = govde
+        const { cashMethod } = govde
         if (cashMethod && !izinler.has('stock.sell')) {
           throw yetkisiz('Kasaya para işleme izniniz yok; ödemeyi kasaya yazmadan kaydedin.')
         }
-        const hareket = hesabaYaz(db, istenenHesap('toptanci', istek), yeni, simdi)
-        if (cashMethod && !hareket.canceledAt) {
+        const hareket = hesabaYaz(db, istenenHesap('toptanci', istek), govde, simdi)
+        if (cashMethod && hareket) {
           odemeyiKasayaYaz(db, { shopId, userId }, hareket, cashMethod, simdi)
-        } else if (hareket.cashMoveId && !hareket.canceledAt) {
-          throw cakisma('baska_bilgiyle_kayitli', BASKA_BILGIYLE)
         }
         return hesapCevabi('toptanci', istek)
       },

@@ -1,7 +1,7 @@
 import type { OdemeYolu } from '@/domain'
 import { cakisma } from '../hata'
 import {
-  gunKapali,
+  gunSayildi,
   hareketIptalEt,
   hareketYaz,
   karsiHareketYaz,
@@ -30,6 +30,9 @@ export function odemeyiKasayaYaz(
   if (kind !== 'payment' || canceledAt) {
     throw cakisma('kasaya_islenmez', 'Kasaya yalnız geçerli bir ödeme işlenir.')
   }
+  if (kasadakiHareket(db, kim.shopId, odemeAnahtari(id))) {
+    throw cakisma('kasada_var', 'Bu ödeme kasaya işlenmiş.')
+  }
   const hareket = hareketYaz(
     db,
     {
@@ -43,13 +46,10 @@ export function odemeyiKasayaYaz(
     },
     simdi,
   )
-  if (hareket.method !== method) {
-    throw cakisma('kasada_var', 'Bu ödeme kasaya başka bir ödeme yoluyla işlenmiş.')
-  }
   kasaHareketiniBagla(db, id, hareket.id)
 }
 
-/** Takes a cancelled payment back out of the cash book; from a counted day the money comes back in today. */
+/** Takes a cancelled payment back out of the cash book; once it has been counted, the money comes back in today. */
 export function odemeyiKasadanAl(
   db: Veritabani,
   kim: Kim,
@@ -63,7 +63,7 @@ export function odemeyiKasadanAl(
   if (!hareket) {
     // Somebody has taken it out by hand.
     kasaHareketiniBagla(db, id, null)
-  } else if (gunKapali(db, kim.shopId, hareket.day)) {
+  } else if (gunSayildi(db, kim.shopId, hareket.day)) {
     karsiHareketYaz(
       db,
       {

@@ -43,10 +43,7 @@ it('pays out of the cash book, once, and takes it back the same day', async () =
   expect((await gonder(`/${id}/hareket`, hareket)).durum).toBe(200)
   const kasasiz = await gonder(`/${id}/hareket`, { ...hareket, cashMethod: undefined })
   expect(kasasiz.durum).toBe(409)
-  const tekrar = await gonder(`/${id}/hareket/${hareket.id}/kasa`, { method: 'kart' })
-  expect(tekrar.durum).toBe(200)
-  const baskaYol = await gonder(`/${id}/hareket/${hareket.id}/kasa`, { method: 'nakit' })
-  expect(baskaYol.durum).toBe(409)
+  expect((await gonder(`/${id}/hareket/${hareket.id}/kasa`, { method: 'kart' })).durum).toBe(409)
   expect(await kasa()).toMatchObject({ kart: '-1200.00', cikis: '1200.00' })
 
   for (const { govde } of [await iptal(hareket.id), await iptal(hareket.id)]) {

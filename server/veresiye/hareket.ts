@@ -3,6 +3,7 @@ import { gun, MoneyField, muhurlu } from '@/contract'
 import {
   bugun,
   fmtTry,
+  type OdemeYolu,
   type VeresiyeTuru,
   veresiyeHareketFormu,
   veresiyeIptalEdilebilir,
@@ -23,7 +24,11 @@ export const HAREKET_ALANLARI = {
   dueOn: gun('Vade geçersiz.').nullable(),
 }
 export const HareketGovdesi = muhurlu(2048, HAREKET_ALANLARI)
-export type HareketGovdesi = z.infer<typeof HareketGovdesi>
+
+type YeniHareket = z.infer<typeof HareketGovdesi> & {
+  /** How a payment is to be posted to the cash book with it. */
+  cashMethod?: OdemeYolu
+}
 
 export interface HareketSatiri {
   id: string
@@ -35,24 +40,31 @@ export interface HareketSatiri {
   cashMoveId: string | null
 }
 
-export const BASKA_BILGIYLE =
+const BASKA_BILGIYLE =
   'Bu hareket ilk yazdığınız bilgilerle kaydedilmiş. Yanlışsa listeden iptal edip yeniden yazın.'
 
 /**
- * Writes a debt or a payment, or finds that it has been written already. Two phones may take money at the
- * same moment: what the second one was told of the balance doesn't count.
+ * Writes a debt or a payment. Null when it had been written already: whatever has become of its money since, it
+ * isn't paid twice. Two phones may take money at the same moment: what the second one was told of the balance
+ * doesn't count.
  */
 export function hesabaYaz(
   db: Veritabani,
   hesap: HesapSatiri,
-  { id, kind, amountTry, dueOn: vade, enc, keyVersion }: HareketGovdesi,
+  { id, kind, amountTry, dueOn: vade, cashMethod, enc, keyVersion }: YeniHareket,
   simdi: number,
-): HareketSatiri {
+): HareketSatiri | null {
   const dueOn = kind === 'debt' ? vade : null
-  const alanlar = { accountId: hesap.id, kind, amount: kurus(amountTry), dueOn }
+  const alanlar = {
+    accountId: hesap.id,
+    kind,
+    amount: kurus(amountTry),
+    dueOn,
+    cashMethod: cashMethod ?? null,
+  }
   if (zatenKayitli(db, 'ledger_moves', id, alanlar, BASKA_BILGIYLE)) {
     db.yaz('UPDATE ledger_moves SET enc = ?, keyVersion = ? WHERE id = ?', enc, keyVersion, id)
-    return hareketBul(db, hesap, id)
+    return null
   }
   yazilirMi(hesap)
   const form = { tur: kind, tutar: amountTry, vade: dueOn ?? '', not: '' }
@@ -77,7 +89,14 @@ function yazilirMi({ ledger, archivedAt }: HesapSatiri): void {
 
 /** A customer's closed account opens again, or the new debt would be missing from the list. */
 function hesapDegisti(db: Veritabani, { id }: HesapSatiri, simdi: number): void {
-  db.yaz('UPDATE ledger_accounts SET archivedAt = NULL, updatedAt = ? WHERE id = ?', iso(simdi), id)
+  db.yaz(
+    `UPDATE ledger_accounts SET archivedAt = NULL, updatedAt = ?, dated = (
+       SELECT coalesce(sum(iif(kind = 'payment', -amount, iif(dueOn IS NULL, 0, amount))), 0)
+       FROM ledger_moves WHERE accountId = ledger_accounts.id AND canceledAt IS NULL)
+     WHERE id = ?`,
+    iso(simdi),
+    id,
+  )
 }
 
 export function hareketBul(db: Veritabani, { id }: HesapSatiri, hareketId = ''): HareketSatiri {

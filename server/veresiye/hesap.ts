@@ -22,14 +22,17 @@ export const HESAP_SEMASI = `
     updatedAt TEXT NOT NULL, archivedAt TEXT, remindedAt TEXT,
     /* The latest due day of which the shop has been told. */
     toldDueOn TEXT,
+    /* The debts with a day, less all that was paid. */
+    dated INTEGER NOT NULL DEFAULT 0,
     enc TEXT NOT NULL, keyVersion INTEGER NOT NULL);
   CREATE INDEX ledger_accounts_shop ON ledger_accounts (ledger, shopId);
   CREATE TABLE ledger_moves (
     position INTEGER PRIMARY KEY, id TEXT NOT NULL UNIQUE,
     accountId TEXT NOT NULL REFERENCES ledger_accounts (id), kind TEXT NOT NULL,
     amount INTEGER NOT NULL, dueOn TEXT, createdAt TEXT NOT NULL, canceledAt TEXT,
-    cancelReason TEXT, cashMoveId TEXT REFERENCES cash_moves (id), enc TEXT, keyVersion INTEGER);
-  CREATE INDEX ledger_moves_account ON ledger_moves (accountId);
+    cancelReason TEXT, cashMethod TEXT, cashMoveId TEXT REFERENCES cash_moves (id), enc TEXT,
+    keyVersion INTEGER);
+  CREATE INDEX ledger_moves_account ON ledger_moves (accountId, dueOn);
 `
 
 export const HesapGovdesi = MuhurluIcerik.extend({ id: z.guid() })

@@ -10,7 +10,6 @@ import { gecikenleriBildir } from './vade'
 export { defterYollari, hesapCevabi, istenenHesap } from './defter'
 export { veresiyeDoldur } from './doldur'
 export {
-  BASKA_BILGIYLE,
   HAREKET_ALANLARI,
   type HareketSatiri,
   hareketBul,

@@ -16,8 +16,33 @@ export function vadeSayilari(hesaplar: readonly ToplananHesap[]): VadeSayilari {
   return { late, lateTry, today, todayTry }
 }
 
-export const defterinVadeleri = (db: Veritabani, shopId: string, defter: Defter, gun: string) =>
-  vadeSayilari(hesaplariTopla(db, { shopId, defter }, gun))
+/**
+ * The same of a whole ledger. Home screens ask for it all the time, so it reads only the debts that aren't due
+ * yet: the rest of what is left is.
+ */
+export function defterinVadeleri(
+  db: Veritabani,
+  shopId: string,
+  defter: Defter,
+  gun: string,
+): VadeSayilari {
+  const ileridekiler = (kosul: string) => `(SELECT coalesce(sum(amount), 0) FROM ledger_moves
+    WHERE accountId = a.id AND dueOn ${kosul} ? AND canceledAt IS NULL)`
+  const sayilar = db.tek<Record<'late' | 'lateTry' | 'today' | 'todayTry', number>>(
+    `SELECT count(*) FILTER (WHERE gecikmis) AS late, coalesce(sum(gecikmis), 0) AS lateTry,
+       count(*) FILTER (WHERE gelen > gecikmis) AS today, coalesce(sum(gelen - gecikmis), 0) AS todayTry
+     FROM (SELECT max(dated - ${ileridekiler('>=')}, 0) AS gecikmis,
+             max(dated - ${ileridekiler('>')}, 0) AS gelen
+           FROM ledger_accounts a
+           WHERE ledger = ? AND shopId = ? AND archivedAt IS NULL AND dated > 0)`,
+    gun,
+    gun,
+    defter,
+    shopId,
+  )
+  const { late = 0, lateTry = 0, today = 0, todayTry = 0 } = sayilar ?? {}
+  return { late, lateTry: tl(lateTry), today, todayTry: tl(todayTry) }
+}
 
 /** Notes of which due day the shop has been told, so that it hears of each once. */
 export function vadeBildirildi(db: Veritabani, hesapId: string, gun: string): void {

@@ -1,4 +1,4 @@
-import { memo, useCallback, useMemo, useState } from 'react'
+import { useCallback, useMemo, useState } from 'react'
 import { fmtDate, fmtTry, kisiDizini, veresiyeGenelToplam } from '@/domain'
 import { useGit } from '@/shell'
 import { Bekleme, Bos, Dugme, Grup, ListeSayfasi, Metin, Rozet, Satir, Secim } from '@/ui'
@@ -110,8 +110,7 @@ interface SatirProps {
   testID: string
 }
 
-/** Drawn again only when it changes, so that typing in the search box stays quick. */
-const HesapSatiri = memo(({ hesap, defter, son, ac, testID }: SatirProps) => {
+function HesapSatiri({ hesap, defter, son, ac, testID }: SatirProps) {
   const { id, ic, archived, archivedAt, bakiye, gecikmis, nextDueOn } = hesap
   const durum = defter.durumu(hesap, archived)
   const bilgiler = archived
@@ -132,7 +131,7 @@ const HesapSatiri = memo(({ hesap, defter, son, ac, testID }: SatirProps) => {
       testID={testID}
     />
   )
-})
+}
 
 function EslesenYok() {
   const { ad, liste } = useDefter()

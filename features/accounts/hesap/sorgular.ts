@@ -22,7 +22,7 @@ import {
   useHatSifre,
   useKanal,
 } from '@/features/records'
-import { enCok, israrla, yol } from '@/session'
+import { birKez, enCok, israrla, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 import { type Defter, type HesapSahibi, useDefter } from './defter'
 
@@ -249,18 +249,35 @@ export function useHesapKapat(hesapId: string) {
 }
 
 export function useHareketIptal(hesapId: string, hareketId: string) {
-  const gonder = useGonder()
+  const yap = useHareketIsi(hesapId, hareketId)
   return useHesapYazma(async (reason: string) => ({
-    hesap: await gonder(`/${hesapId}/hareket/${hareketId}/iptal`, { reason }),
+    hesap: await yap('iptal', { reason }, ({ cancelReason }) => cancelReason === reason),
   }))
 }
 
 /** Puts a payment into the cash book that was written without it. */
 export function useKasayaIsle(hesapId: string, hareketId: string) {
-  const gonder = useGonder()
+  const yap = useHareketIsi(hesapId, hareketId)
   return useHesapYazma(async (method: OdemeYolu) => ({
-    hesap: await gonder(`/${hesapId}/hareket/${hareketId}/kasa`, { method }),
+    hesap: await yap('kasa', { method }, ({ cash }) => cash?.method === method),
   }))
+}
+
+/** What is done with a move only once. The account tells whether it has been. */
+function useHareketIsi(hesapId: string, hareketId: string) {
+  const { ad } = useDefter()
+  const { api, isletmeId } = useKanal()
+  return (is: 'iptal' | 'kasa', govde: object, yapildi: (hareket: VeresiyeHareketi) => boolean) => {
+    const adres = yol`/shops/${isletmeId}/${ad}/${hesapId}/hareket/${hareketId}/${is}`
+    return birKez(
+      () => api.post<VeresiyeHesabi>(adres, govde),
+      async () => {
+        const hesap = await api.get<VeresiyeHesabi>(yol`/shops/${isletmeId}/${ad}/${hesapId}`)
+        const hareket = hesap.moves.find(({ id }) => id === hareketId)
+        return hareket && yapildi(hareket) ? hesap : undefined
+      },
+    )
+  }
 }
 
 /** Notes that the customer has been reminded. */

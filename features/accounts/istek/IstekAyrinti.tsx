@@ -49,11 +49,9 @@ function Ayrinti({ istek }: { istek: AcilanIstek }) {
   const mesgul = kapatma.isPending || uzatma.isPending
   const kapanan = kapatma.isPending ? kapatma.variables.status : null
   const sonuncu = kapatma.submittedAt > uzatma.submittedAt ? kapatma : uzatma
-  const kapat = (status: 'found' | 'canceled') => () => {
-    if (!mesgul) kapatma.mutate({ status }, { onSuccess: () => duyur('İstek kapatıldı') })
-  }
+  const kapat = (status: 'found' | 'canceled') => () =>
+    kapatma.mutate({ status }, { onSuccess: () => duyur('İstek kapatıldı') })
   function uzat() {
-    if (mesgul) return
     const sonGun = gunKaydir(bugun(), ISTEK_VARSAYILAN_GUN)
     uzatma.mutate(sonGun, { onSuccess: () => duyur(`${fmtDate(sonGun)} gününe uzatıldı`) })
   }
@@ -75,6 +73,7 @@ function Ayrinti({ istek }: { istek: AcilanIstek }) {
             !istekAcik(istek, bugun()) && {
               alt: uzatma.isPending ? 'Uzatılıyor…' : undefined,
               baslik: `${ISTEK_VARSAYILAN_GUN} gün uzat`,
+              devreDisi: mesgul,
               onPress: uzat,
               simge: 'clock',
               testID: 'istek-uzat',
@@ -82,6 +81,7 @@ function Ayrinti({ istek }: { istek: AcilanIstek }) {
             {
               alt: kapanan === 'found' ? KAPATILIYOR : 'Cihaz başka yoldan bulunduysa',
               baslik: 'Bulundu',
+              devreDisi: mesgul,
               onPress: kapat('found'),
               simge: 'checkmark.circle',
               testID: 'istek-bulundu',
@@ -89,6 +89,7 @@ function Ayrinti({ istek }: { istek: AcilanIstek }) {
             {
               alt: kapanan === 'canceled' ? KAPATILIYOR : undefined,
               baslik: 'Vazgeçti',
+              devreDisi: mesgul,
               onPress: kapat('canceled'),
               simge: 'xmark.circle',
               testID: 'istek-vazgec',

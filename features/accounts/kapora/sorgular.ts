@@ -1,10 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { buildAad, yeniKimlik } from '@/crypto'
 import {
   type KaporaFormuSonucu,
   type KaporaKaydi,
-  type KasaHareketi,
   type KisiIcerigi,
   kaporaAad,
   ODEME_ADI,
@@ -87,28 +86,41 @@ export function useYeniKapora() {
   const { api, isletmeId, anahtarla } = useKanal()
   const [id] = useState(yeniKimlik)
   const [kaydedildi, setKaydedildi] = useState(false)
+  const denenenYol = useRef<OdemeYolu>(undefined)
   const nobette = useGonderimNobeti()
+
+  /** The server says what stands in the cash book, but not how it was paid. */
+  async function yoluDenetle(odeme: OdemeYolu) {
+    const onceki = denenenYol.current
+    if (onceki && onceki !== odeme) {
+      const { cash } = await israrla(() =>
+        api.get<KaporaKaydi>(yol`/shops/${isletmeId}/kapora/${id}`),
+      )
+      if (cash?.deposit) throw baskaYolla(onceki)
+    }
+    denenenYol.current = odeme
+  }
 
   async function yaz({ govde, icerik, odeme }: YeniKapora) {
     const muhurlu = await icerikMuhurle(anahtarla, buildAad(kaporaAad(isletmeId, id)), icerik)
     const adres = yol`/shops/${isletmeId}/kapora`
     await israrla(() => api.post(adres, { id, ...govde, ...muhurlu }))
     setKaydedildi(true)
-    if (odeme) yoluDenetle(odeme, await israrla(() => kaporaKasaya(api, isletmeId, id, odeme)))
+    if (!odeme) return
+    await yoluDenetle(odeme)
+    await israrla(() => kaporaKasaya(api, isletmeId, id, odeme))
   }
   const yazma = useKaporaYazma((yeni: YeniKapora) => nobette(() => yaz(yeni)))
   return { ...yazma, id, kaydedildi }
 }
 
-/** An earlier attempt may have posted the money, before another way of paying was chosen. */
-function yoluDenetle(odeme: OdemeYolu, hareket: KasaHareketi | null): void {
-  if (!hareket || hareket.method === odeme) return
-  throw new ApiHatasi(
+/** An earlier attempt has posted the money, before another way of paying was chosen. */
+const baskaYolla = (odeme: OdemeYolu) =>
+  new ApiHatasi(
     409,
     'baska_bilgiyle_kayitli',
-    `Ayırmanın parası kasaya “${ODEME_ADI[hareket.method]}” olarak işlenmiş. Yanlışsa kasada o hareketi iptal edip ayırmanın ekranından yeniden işleyin.`,
+    `Ayırmanın parası kasaya “${ODEME_ADI[odeme]}” olarak işlenmiş. Yanlışsa kasada o hareketi iptal edip ayırmanın ekranından yeniden işleyin.`,
   )
-}
 
 export type KaporaKapanisi = 'sold' | 'refunded' | 'kept'
 
@@ -132,9 +144,7 @@ export function useKaporaKapat(id: string) {
       ayrintiAnahtari(isletmeId, id, acilir),
       (eski) => eski && { ...eski, ...kapanan },
     )
-    const hareket = odeme && (await israrla(() => kaporaKasaya(api, isletmeId, id, odeme)))
-    // An offset goes the way of the sale's money.
-    if (hareket && kapanis.status === 'refunded') yoluDenetle(odeme, hareket)
+    if (odeme) await israrla(() => kaporaKasaya(api, isletmeId, id, odeme))
   })
 }
 
@@ -142,8 +152,6 @@ export function useKaporaKapat(id: string) {
 export function useKaporayiKasayaIsle(reservationId: string) {
   const { api, isletmeId } = useKanal()
   return useKaporaYazma((method: OdemeYolu) =>
-    israrla(() =>
-      api.post<KasaHareketi>(yol`/shops/${isletmeId}/kasa/kapora`, { reservationId, method }),
-    ),
+    israrla(() => api.post(yol`/shops/${isletmeId}/kasa/kapora`, { reservationId, method })),
   )
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { adimlar, adimTanimlari, type BelgeAdimi, bugun, DOC_KIND_LABEL, eksik } from '@/domain'
 import { AyriliUyari } from '@/features/records'
-import { ImeiAlani, SecimAdimi, secimiBirak, sorguyuBirak } from '../adimlar'
+import { ImeiAlani, SecimAdimi, secimiBirak, sorguyuBirak, useEldekiKaydi } from '../adimlar'
 import { KesimSayfasi, retYolu, useBelgeKesimi, useKoruma, useYenidenDeneme } from '../kesim'
 import {
   BeyanVeImza,
@@ -55,6 +55,7 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
   useKisiKonusu(t, adim === 'kisi', set)
   const fiyatli = !kesim.kesilen && (adim === 'fiyat' || adim === 'imza')
   const oneri = useBelgeOnerisi(t, fiyatli, set)
+  const satilanId = useEldekiKaydi(t)
 
   function yenidenSorgula() {
     set(sorguyuBirak)
@@ -70,7 +71,9 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
   const kes = () => kesim.kes(ret.geriDon)
   useYenidenDeneme(kesim.bekliyor && !kesim.kesiliyor && adim === 'imza' && !eksigi('imza'), kes)
 
-  if (kesim.kesilen) return <Bitti belge={kesim.kesilen} taslak={t} yeni={yeni} />
+  if (kesim.kesilen) {
+    return <Bitti belge={kesim.kesilen} cihazId={satilanId} tur={tur} yeni={yeni} />
+  }
 
   const taslak = { set, t }
   const kisiTamam = !eksigi('kisi') && !eksigi('aydinlatma')
@@ -83,7 +86,7 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
       kesim={kesim}
       okuyucu={okuyucu}
       ust={DOC_KIND_LABEL[tur]}
-      uyari={adim === 'secim' && <AyriliUyari cihazId={t.stok?.id} />}
+      uyari={adim === (t.stok ? 'secim' : 'imei') && <AyriliUyari cihazId={satilanId} />}
       yerine={baslangic.yerine}
     >
       {adim === 'secim' ? (
@@ -91,7 +94,7 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
       ) : adim === 'imza' ? (
         <>
           <Ozet t={t} />
-          <AyriliUyari cihazId={t.stok?.id} />
+          <AyriliUyari cihazId={satilanId} />
           <BeyanVeImza {...taslak} {...yasal} personel={personel} />
         </>
       ) : (

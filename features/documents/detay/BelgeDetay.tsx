@@ -231,7 +231,7 @@ function BelgeIptali({ belge }: { belge: TradeDoc }) {
             testID="iptal-takas"
             ton="warning"
           >
-            {`Takastaki ${digeri} de iptal edilir.${swap.swapId ? ' Kasaya işlenen fark kendiliğinden iade edilir.' : ''}`}
+            {`Takastaki ${digeri} de iptal edilir. Kasaya işlenen fark kendiliğinden iade edilir.`}
           </Uyari>
         )
       }

@@ -45,7 +45,7 @@ export function KesildiSayfasi({
       <KesilenPdf {...belge.pdf} />
       {status === 'issued' && (
         <KesilenIsler alinan={alinan} satilan={satilan}>
-          {(kaporalar) => <KasayaIsle kaporalar={kaporalar} refId={id} tur={tur} tutar={tutar} />}
+          {(kasa) => <KasayaIsle {...kasa} refId={id} tur={tur} tutar={tutar} />}
         </KesilenIsler>
       )}
       <Dugme

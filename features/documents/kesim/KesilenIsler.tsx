@@ -1,10 +1,11 @@
 import { type ReactNode, useState } from 'react'
+import type { OdemeYolu } from '@/domain'
 import { BekleyenMusteri, useBekleyenMusteriler } from '@/features/devices'
 import { KaporaDus } from '@/features/records'
 
 export interface SatilanCihaz {
-  /** Its entry on hand, until now. */
-  cihazId: string
+  /** Its entry on hand, until now; none of a phone that the shop didn't have there. */
+  cihazId: string | undefined
   docId: string
 }
 
@@ -12,8 +13,11 @@ type Props = {
   /** The IMEIs of phones that the shop has just bought. */
   alinan?: readonly string[]
   satilan?: readonly SatilanCihaz[]
-  /** Gets the deposits that were closed with these sales: their money is offset against them. */
-  children: (kaporalar: readonly string[]) => ReactNode
+  /** Posts the money of these sales, and says how it was paid: their deposits are offset against it. */
+  children: (kasa: {
+    satislar: readonly string[]
+    islendi: (odeme: OdemeYolu) => void
+  }) => ReactNode
 }
 
 const HIC: readonly never[] = []
@@ -21,18 +25,14 @@ const HIC: readonly never[] = []
 /** Who else has to do with phones that have just changed hands: who waited for them, or had paid already. */
 export function KesilenIsler({ alinan = HIC, satilan = HIC, children }: Props) {
   const bekleyenler = useBekleyenMusteriler(alinan)
-  const [kaporalar, setKaporalar] = useState<readonly string[]>([])
+  const [odeme, setOdeme] = useState<OdemeYolu>()
   return (
     <>
       <BekleyenMusteri eslesmeler={bekleyenler} />
       {satilan.map((satis) => (
-        <KaporaDus
-          {...satis}
-          dusuldu={(kaporaId) => setKaporalar((eski) => [...eski, kaporaId])}
-          key={satis.docId}
-        />
+        <KaporaDus {...satis} key={satis.docId} odeme={odeme} />
       ))}
-      {children(kaporalar)}
+      {children({ satislar: satilan.map(({ docId }) => docId), islendi: setOdeme })}
     </>
   )
 }

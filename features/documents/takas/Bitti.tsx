@@ -1,4 +1,5 @@
 import { useRouter } from 'expo-router'
+import type { ComponentProps } from 'react'
 import {
   type IslemYonu,
   type TakasFarki,
@@ -16,13 +17,14 @@ import { type KesilenTakas, takasBelgeleri } from './takasKesici'
 type Props = {
   takas: KesilenTakas & { pdf: KesilenPdfleri }
   alim: Pick<Taslak, 'imei'>
-  satis: Pick<Taslak, 'stok'>
+  /** The entry on hand of the phone that the customer got. */
+  satilanId: string | undefined
   /** Begins another trade-in. */
   yeni: () => void
 }
 
 /** Both documents stand. What is left to do with them can wait, or be done on their own screens. */
-export function Bitti({ takas, alim, satis, yeni }: Props) {
+export function Bitti({ takas, alim, satilanId, yeni }: Props) {
   const router = useRouter()
   const belgeYolu = useBelgeYolu()
   const fark = takasFarkindan(takas.diffTry)
@@ -50,9 +52,9 @@ export function Bitti({ takas, alim, satis, yeni }: Props) {
       {takas.status === 'issued' && (
         <KesilenIsler
           alinan={alim.imei ? [alim.imei.imei1] : undefined}
-          satilan={satis.stok ? [{ cihazId: satis.stok.id, docId: takas.saleDocId }] : undefined}
+          satilan={[{ cihazId: satilanId, docId: takas.saleDocId }]}
         >
-          {(kaporalar) => <Kasa fark={fark} kaporalar={kaporalar} swapId={takas.swapId} />}
+          {(kasa) => <Kasa {...kasa} fark={fark} swapId={takas.swapId} />}
         </KesilenIsler>
       )}
       <Dugme baslik="Yeni takas" onPress={yeni} testID="bitti-yeni" tur="sade" />
@@ -60,12 +62,10 @@ export function Bitti({ takas, alim, satis, yeni }: Props) {
   )
 }
 
-type KasaProps = Pick<KesilenTakas, 'swapId'> & {
-  fark: TakasFarki
-  kaporalar: readonly string[]
-}
+type KasaProps = Pick<KesilenTakas, 'swapId'> &
+  Pick<ComponentProps<typeof KasayaIsle>, 'satislar' | 'islendi'> & { fark: TakasFarki }
 
-function Kasa({ fark, kaporalar, swapId }: KasaProps) {
+function Kasa({ fark, swapId, ...kasa }: KasaProps) {
   if (fark.yon === 'esit') {
     return (
       <Metin testID="bitti-kasa-yok" tur="dipnot">
@@ -75,7 +75,7 @@ function Kasa({ fark, kaporalar, swapId }: KasaProps) {
   }
   const tur = fark.yon === 'musteri_oder' ? 'sale' : 'purchase'
   return swapId ? (
-    <KasayaIsle kaporalar={kaporalar} refId={swapId} tur={tur} tutar={fark.tutarTry} />
+    <KasayaIsle {...kasa} refId={swapId} tur={tur} tutar={fark.tutarTry} />
   ) : (
     <ElleYaz tur={tur} />
   )
@@ -99,7 +99,8 @@ function ElleYaz({ tur }: { tur: IslemYonu }) {
       simge="turkishlirasign.circle"
       ton="warning"
     >
-      Takas kesilirken bağlantı koptu; fark buradan kendiliğinden işlenemiyor.
+      Takas kesilirken bağlantı koptu; fark buradan kendiliğinden işlenemiyor. Takası iptal
+      ederseniz elle yazdığınızı da kasadan iptal edin.
     </Uyari>
   )
 }

@@ -10,7 +10,7 @@ import {
 } from '@/domain'
 import { AyriliUyari } from '@/features/records'
 import { Uyari } from '@/ui'
-import { ImeiAlani, SecimAdimi, secimiBirak, sorguyuBirak } from '../adimlar'
+import { ImeiAlani, SecimAdimi, secimiBirak, sorguyuBirak, useEldekiKaydi } from '../adimlar'
 import { KesimSayfasi, retYolu, useKoruma } from '../kesim'
 import {
   BeyanVeImza,
@@ -67,6 +67,7 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
   })
   const alimOnerisi = useBelgeOnerisi(alim, akis.adim === 'alim-fiyat', alimYaz)
   const satisOnerisi = useBelgeOnerisi(satis, akis.adim === 'satis-fiyat', satisYaz)
+  const satilanId = useEldekiKaydi(satis)
 
   function yenidenSorgula() {
     alimYaz(sorguyuBirak)
@@ -88,7 +89,7 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
   const kes = () => kesim.kes(ret.geriDon)
 
   if (kesim.kesilen) {
-    return <Bitti alim={alim} satis={satis} takas={kesim.kesilen} yeni={yeni} />
+    return <Bitti alim={alim} satilanId={satilanId} takas={kesim.kesilen} yeni={yeni} />
   }
 
   const { taraf, adim } = adimlar[akis.sira] ?? adimlar[0]
@@ -105,14 +106,18 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
       kesim={kesim}
       okuyucu={okuyucu}
       ust={['Takas', ...TARAF_ADI[taraf]].join(' · ')}
-      uyari={adim === 'secim' && <AyriliUyari cihazId={satis.stok?.id} />}
+      uyari={
+        akis.adim === (satis.stok ? 'satis-secim' : 'satis-imei') && (
+          <AyriliUyari cihazId={satilanId} />
+        )
+      }
     >
       {adim === 'secim' ? (
         <SecimAdimi {...yari} okundu={() => akis.git('satis-imei')} />
       ) : adim === 'imza' ? (
         <>
           <TakasOzet alim={alim} satis={satis} />
-          <AyriliUyari cihazId={satis.stok?.id} />
+          <AyriliUyari cihazId={satilanId} />
           <BeyanVeImza
             {...yari}
             {...yasal}

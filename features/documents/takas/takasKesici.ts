@@ -9,6 +9,8 @@ import type { KesimIzleyicisi } from '../kesim/useKesim'
 
 /** A trade-in that stands, whatever becomes of its PDFs. */
 export interface KesilenTakas extends TakasCifti {
+  /** Names it to the cash book. Only the answer to its issue tells this. */
+  swapId?: string
   /** An earlier attempt has made it, and the drafts have changed since. */
   eskiHali: boolean
 }

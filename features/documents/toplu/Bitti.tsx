@@ -40,16 +40,14 @@ export function Bitti({ toplu, taslak: { tur, satirlar }, yeni }: Props) {
   )
 }
 
-/** Each phone's own document, where any of them may have been reserved. */
+/** Each phone's own document, in a shop that takes deposits. */
 function useSatilanlar(batchId: string, satis: boolean): SatilanCihaz[] | undefined {
   const kanal = useKanal()
-  const { cihaz: kaporalar } = useEtkinKaporalar()
+  const { acik: kaporali } = useEtkinKaporalar()
   const { data } = useOkuma({
     queryKey: [...belgelerAnahtari(kanal.isletmeId), 'satilanlar', batchId],
     queryFn: async () => (await topluOku(kanal, batchId)).lines,
-    enabled: satis && kaporalar.size > 0,
+    enabled: satis && kaporali,
   })
-  return data?.flatMap(({ id: docId, deviceId }) =>
-    deviceId ? [{ cihazId: deviceId, docId }] : [],
-  )
+  return data?.map(({ id: docId, deviceId }) => ({ cihazId: deviceId ?? undefined, docId }))
 }

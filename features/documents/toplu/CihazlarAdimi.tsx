@@ -20,6 +20,7 @@ import { OkuyucuKutusu } from '@/features/checks'
 import { useStokCihazlari } from '@/features/devices'
 import { AyriliUyari } from '@/features/records'
 import { Dugme, Grup, Kart, Metin, Rozet, Satir, useSayfaKaydirmasi } from '@/ui'
+import { useEldekiKaydi } from '../adimlar'
 
 type Props = {
   toplu: TopluTaslak
@@ -77,7 +78,7 @@ export function CihazlarAdimi({ toplu, bakilan, ac, ekle, stoktan }: Props) {
         )}
       </Grup>
       {satirlar.map((satir, sira) => (
-        <AyriliUyari ad={satirAdi(satir, sira)} cihazId={satir.t.stok?.id} key={satir.id} />
+        <AyriliCihaz ad={satirAdi(satir, sira)} key={satir.id} t={satir.t} />
       ))}
       {!dolu &&
         (tur === 'purchase' ? (
@@ -102,6 +103,10 @@ export function CihazlarAdimi({ toplu, bakilan, ac, ekle, stoktan }: Props) {
     </>
   )
 }
+
+const AyriliCihaz = ({ t, ad }: Pick<TopluSatir, 't'> & { ad: string }) => (
+  <AyriliUyari ad={ad} cihazId={useEldekiKaydi(t)} />
+)
 
 /** Among many phones, the user finds the list where they left it. */
 function useBakilanYer(sira: number) {

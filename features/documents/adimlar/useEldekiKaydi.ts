@@ -1,0 +1,19 @@
+import { useState } from 'react'
+import { stoktaBul, type Taslak } from '@/domain'
+import { useStokCihazlari } from '@/features/devices'
+import { useEtkinKaporalar } from '@/features/records'
+
+/**
+ * The entry on hand of the phone that a draft sells, also where nobody has chosen it there and its number was
+ * typed. Once sold it is no longer on hand, so what was found is remembered.
+ */
+export function useEldekiKaydi({ tur, stok, imei }: Taslak): string | undefined {
+  const yazilan = tur === 'sale' && !stok ? imei : null
+  // Only deposits ask for it.
+  const { cihaz: kaporalar } = useEtkinKaporalar()
+  const { data } = useStokCihazlari(yazilan !== null && kaporalar.size > 0)
+  const [bulunan, setBulunan] = useState<{ imei1: string; id: string }>()
+  const id = yazilan && data && stoktaBul(data, yazilan)?.s.id
+  if (id && id !== bulunan?.id) setBulunan({ imei1: yazilan.imei1, id })
+  return stok?.id ?? (bulunan?.imei1 === yazilan?.imei1 ? bulunan?.id : undefined)
+}
