@@ -1,15 +1,16 @@
 import type { Page } from '@playwright/test'
+import { REHBER_KONUMU } from '@/server'
 import { expect, test } from './fikstur'
 
 // The narrowest phone, with its text at twice the size.
 test.use({ durum: 'servis', viewport: { width: 320, height: 700 } })
 
-const buyut = (page: Page) =>
-  page.addInitScript(() => {
+const buyut = (page: Page, yaziBoyu = 32) =>
+  page.addInitScript((px) => {
     document.addEventListener('readystatechange', () => {
-      document.documentElement.style.fontSize = '32px'
+      document.documentElement.style.fontSize = `${px}px`
     })
-  })
+  }, yaziBoyu)
 
 /** Words and amounts that go on in the next line. */
 const bolunenler = (page: Page) =>
@@ -63,4 +64,37 @@ test.describe('a customer', () => {
     await page.getByTestId('onay-hayir').waitFor()
     expect(await bolunenler(page)).toEqual([])
   })
+})
+
+test.describe('a guest with a short phone', () => {
+  test.use({
+    durum: 'rehber',
+    viewport: { width: 320, height: 568 },
+    permissions: ['geolocation'],
+    geolocation: { latitude: REHBER_KONUMU.lat, longitude: REHBER_KONUMU.lng },
+    taklit: { kameraIzni: false, kameraSorulabilir: false },
+  })
+
+  /** Buttons that something else would take the tap from. */
+  const ortulenler = (page: Page) =>
+    page.evaluate(() =>
+      [...document.querySelectorAll('[role=button], [role=tab]')].flatMap((dugme) => {
+        const { x, y, width, height } = dugme.getBoundingClientRect()
+        const ustteki = document.elementFromPoint(x + width / 2, y + height / 2)
+        return !ustteki || dugme.contains(ustteki) ? [] : [dugme.ariaLabel ?? dugme.textContent]
+      }),
+    )
+
+  for (const yaziBoyu of [24, 32]) {
+    test(`reaches every button at ${yaziBoyu} pixels`, async ({ page }) => {
+      await buyut(page, yaziBoyu)
+      await page.goto('/')
+      await page.getByTestId('bul-bolge').waitFor()
+      expect(await ortulenler(page)).toEqual([])
+
+      await page.goto('/kontrol')
+      await page.getByText('IMEI tara').click()
+      await page.getByTestId('tarayici-ayarlar').click()
+    })
+  }
 })

@@ -47,7 +47,7 @@ test.describe('a shop', () => {
     await page.getByTestId('fiyat-ekran-kirik-evet').click()
     await expect(page.getByTestId('fiyat-alis')).not.toHaveText(saglam)
     await page.getByTestId('oneri-neden').click()
-    await expect(page.getByTestId('oneri-neden-liste')).toContainText('Ekran kırık−%30')
+    await expect(page.getByTestId('oneri-neden-liste')).toContainText('Ekran kırık−\u2060%30')
 
     await page.getByTestId('fiyat-model-degistir').click()
     await telefonSec(page, 'honor 400 512')

@@ -88,6 +88,19 @@ test.describe('the owner', () => {
     expect(baslangiclar).toBe(1)
   })
 
+  test('goes on typing while a second shop joins the list', async ({ page, dukkan }) => {
+    const { db, sahipId, simdi } = dukkan
+    await page.goto('/kasa/yeni')
+    await page.getByTestId('kasa-tutar').fill('250')
+    isletmeKur(db, { sahipId, name: 'Kaya Aksesuar', taxNo: '1111111114' }, simdi())
+    const liste = page.waitForResponse('**/me/shops')
+    await telefondaOl(page, 'uygulamaDurumu', 'background')
+    await telefondaOl(page, 'uygulamaDurumu', 'active')
+    await liste
+    await page.getByTestId('kasa-kategori-0').click()
+    await expect(page.getByTestId('kasa-tutar')).toHaveValue('250')
+  })
+
   test('returns to the tab that a screen was opened from', async ({ page }) => {
     await page.goto('/ayarlar')
     // An impatient double tap opens the screen once.
@@ -173,4 +186,35 @@ test.describe('the owner', () => {
     await page.getByTestId('baglanti-tekrar').click()
     await expect(page.getByTestId('sekme-ana')).toBeVisible()
   })
+})
+
+test.describe('a screen that can’t be drawn', () => {
+  test.use({ durum: 'sahip', bozukEkran: true })
+
+  test('says so, and the rest goes on', async ({ page }) => {
+    await page.route('**/kasa/gun/*', (yol) => yol.fulfill({ json: { moves: [null] } }))
+    await page.goto('/kasa')
+    await expect(page.getByTestId('hata-durumu')).toContainText('Beklenmeyen bir hata oluştu.')
+    await page.getByTestId('sekme-ayarlar').click()
+    await expect(page.getByText('Şifreleme ve kurtarma')).toBeVisible()
+    await page.goBack()
+    await page.unrouteAll()
+    await page.getByText('Tekrar dene').click()
+    await expect(page.getByTestId('kasa-bos')).toBeVisible()
+  })
+
+  test('leaves what lies beneath its window', async ({ page }) => {
+    await page.route('**/legal/*/*', (yol) => yol.fulfill({ json: { bodyMd: {} } }))
+    await page.goto('/sozlesmeler')
+    await page.getByText('Kullanım Şartları').click()
+    await expect(page.getByTestId('hata-durumu')).toBeVisible()
+    await page.getByTestId('ariza-kapat').click()
+    await expect(page.getByTestId('hata-durumu')).toBeHidden()
+    await expect(page.getByText('Kullanım Şartları')).toBeVisible()
+  })
+})
+
+test('a link that names a parameter twice names none', async ({ page }) => {
+  await page.goto('/telefonlar/karsilastir?ids=a&ids=b')
+  await expect(page.getByTestId('kiyas-bos')).toBeVisible()
 })

@@ -25,7 +25,8 @@ test('a scanned phone is put to e-Devlet, which soon wants a code read', async (
   await sorgula(page, EDEVLET_IMEILERI.kayip)
   await expect(page.getByTestId('kontrol-edevlet-sonuc-closed_lost_stolen')).toBeVisible()
 
-  await sorgula(page, EDEVLET_IMEILERI.kayitsiz)
+  // Copied from a message, a number comes with marks that nobody sees.
+  await sorgula(page, `\u202a${EDEVLET_IMEILERI.kayitsiz}\u202c`)
   await expect(satir).toContainText('Güvenlik kodu bekleniyor')
   const kod = page.getByTestId('kontrol-edevlet-kod')
   await kod.fill('yanlis')

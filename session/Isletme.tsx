@@ -102,6 +102,8 @@ export function IsletmeSaglayici({ children }: { children: ReactNode }) {
     () => (isletmeler ? secilenIsletme(isletmeler, secim ?? null) : null),
     [isletmeler, secim],
   )
+  // Whoever is at work in their only shop stays there when another one joins the list.
+  if (isletme && isletme.id !== secim) setSecim(isletme.id)
 
   const { data: ui } = useQuery({
     ...uiSorgusu(api, isletme?.id ?? ''),

@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query'
-import { useIsFocused, useLocalSearchParams, useNavigation } from 'expo-router'
+import { useIsFocused, useLocalSearchParams, useNavigation, useRouter } from 'expo-router'
 import { type PropsWithChildren, useEffect, useLayoutEffect } from 'react'
 import type { IsletmeUi } from '@/domain'
 import { ekranaGecildi } from '@/platform/sayfa'
 import { uiSorgusu, useIsletmeBaglami, useOturum } from '@/session'
-import { Bos, Dugme, HataDurumu, Sayfa, YetkiYok, Yukleniyor } from '@/ui'
+import { Bos, Dugme, HataDurumu, HataSiniri, Sayfa, YetkiYok, Yukleniyor } from '@/ui'
 import { donusRotaAdi } from './donus'
 import { useGit, uyeBaglami } from './gezinti'
 import { ekranKarari } from './kapi'
@@ -20,11 +20,27 @@ export function EkranKapisi({ yol, children }: PropsWithChildren<{ yol: EkranYol
     if (onde) ekranaGecildi(kayit.baslik)
   }, [onde, kayit])
   useSekmeyeDonus(yol)
-  return kayit.erisim === 'shop' ? (
-    <IsletmeKapisi kayit={kayit}>{children}</IsletmeKapisi>
-  ) : (
-    children
+  if (!useTekParametreler()) return null
+  return (
+    <HataSiniri>
+      {kayit.erisim === 'shop' ? <IsletmeKapisi kayit={kayit}>{children}</IsletmeKapisi> : children}
+    </HataSiniri>
   )
+}
+
+/**
+ * Screens read each parameter as one text. A link may name one twice: nobody knows which of the two it means,
+ * so it counts as left out. False until that is done.
+ */
+function useTekParametreler(): boolean {
+  const router = useRouter()
+  const parametreler = Object.entries(useLocalSearchParams())
+  const ciftler = parametreler.flatMap(([ad, deger]) => (Array.isArray(deger) ? [ad] : []))
+  useLayoutEffect(() => {
+    if (ciftler.length === 0) return
+    router.setParams(Object.fromEntries(ciftler.map((ad) => [ad, undefined])))
+  })
+  return ciftler.length === 0
 }
 
 function IsletmeKapisi({ kayit, children }: PropsWithChildren<{ kayit: RotaKaydi }>) {

@@ -7,7 +7,7 @@ import { acilisEkraniniGizle } from '@/platform/acilis'
 import { baglantiDinle, ilkBaglanti } from '@/platform/baglanti'
 import { durumDinle } from '@/platform/uygulamaDurumu'
 import { useIsletmeBaglami, useOturum } from '@/session'
-import { useTema } from '@/ui'
+import { HataSiniri, useTema } from '@/ui'
 import { acilisBitti } from '../acilis'
 import { AcikYol } from '../gezinti'
 import { type Bolum, useBolum } from './bolum'
@@ -56,7 +56,13 @@ function HazirGezinme() {
       <StatusBar style={koyu ? 'light' : 'dark'} />
       <AcikYol />
       <TanitimSaglayici isletmeModu={isletmeModu}>
-        {yenilenir ? <Zemin /> : <Yigin bolum={bolum} />}
+        {yenilenir ? (
+          <Zemin />
+        ) : (
+          <HataSiniri tam>
+            <Yigin bolum={bolum} />
+          </HataSiniri>
+        )}
       </TanitimSaglayici>
       <PushDinleyici bolum={bolum} kurulu={kurulu} />
     </ThemeProvider>

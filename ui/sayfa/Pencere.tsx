@@ -2,6 +2,7 @@ import { type PropsWithChildren, useState } from 'react'
 import { Modal } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { useOrtulu } from '../yazi/ortu'
+import { HataSiniri } from './HataSiniri'
 
 type Props = PropsWithChildren<{
   acik: boolean
@@ -37,7 +38,11 @@ export function Pencere({ acik, kapat, tur = 'tam', zemin, children }: Props) {
     <Modal {...TURLER[tur]} onRequestClose={kapat} visible={gorunur}>
       {/* It may begin elsewhere than the screen under it, so it measures its own insets. */}
       <SafeAreaProvider style={zemin && { backgroundColor: zemin }}>
-        {gorunur && children}
+        {gorunur && (
+          <HataSiniri kapat={kapat} tam>
+            {children}
+          </HataSiniri>
+        )}
       </SafeAreaProvider>
     </Modal>
   )

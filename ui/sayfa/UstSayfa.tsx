@@ -48,6 +48,6 @@ const BASLIK = {
   alignItems: 'center',
   flexDirection: 'row',
   gap: space[3],
-  paddingLeft: space[4],
+  paddingHorizontal: space[4],
   paddingTop: space[3],
 } as const

@@ -5,12 +5,13 @@ const BIRIMLI = /(\d) (?=[₺$]|[KMGT]B\b|adet|gün|hafta|ay|yıl|saat|dk|km)/g
 const GUNLU = /(\d) (?=Ocak|Şubat|Mart|Nisan|Mayıs|Haziran|Temmuz|Ağustos|Eylül|Ekim|Kasım|Aralık)/g
 const NUMARA = /(\+90) (\d{3} \d{3}) (\d{2}) (\d{2})/g
 const EKSI = /(^|[\s(])(%?)-(?=%?\d)/g
+const ISARETLI_YUZDE = /([−+])%/g
 const E_DEVLET = /\be-(?=Devlet)/g
 const IMEI = /\d{15}/
 
 /**
- * A text as it is set: numbers stay on one line with their unit or month, "e-Devlet" doesn't break at its
- * hyphen, and the minus sign is a real one. Only what is all text is touched; styled parts inside it are
+ * A text as it is set: numbers stay on one line with their sign, unit or month, "e-Devlet" doesn't break at
+ * its hyphen, and the minus sign is a real one. Only what is all text is touched; styled parts inside it are
  * texts of their own.
  */
 export function dizgi(icerik: ReactNode): ReactNode {
@@ -23,6 +24,7 @@ export function dizgi(icerik: ReactNode): ReactNode {
     .replace(GUNLU, '$1\u00a0')
     .replace(E_DEVLET, 'e\u2011')
     .replace(EKSI, '$1−$2')
+    .replace(ISARETLI_YUZDE, '$1\u2060%')
     .replace(NUMARA, '$1\u00a0$2\u00a0$3\u00a0$4')
 }
 

@@ -9,6 +9,7 @@ import {
   type TextInstance,
   type TextStyle,
 } from 'react-native'
+import { gorunenGirdi } from './gorunenGirdi'
 import { useOkuyucu } from './okuyucu'
 import { useIlkOdak } from './ortu'
 import { buyukYaziMi, yerDarMi } from './yaziSiniri'
@@ -30,7 +31,8 @@ export function Text(props: TextProps) {
   return <RNText {...(props.onPress && BAGLANTI)} {...props} style={stil} />
 }
 
-export function TextInput(props: ComponentProps<typeof RNTextInput>) {
+export function TextInput(girdi: ComponentProps<typeof RNTextInput>) {
+  const props = gorunenGirdi(girdi)
   const stil = buyut(props.style, props.maxFontSizeMultiplier)
   return <RNTextInput {...props} {...useIlkOdak(props)} {...useOkuyucu(props)} style={stil} />
 }

@@ -88,24 +88,17 @@ export function FaturaDuzeltme({
     >
       <View testID={`${on}-form`}>
         <Kart>
-          <Alan
-            {...alan('satici')}
-            etiket="Satıcı VKN/TCKN"
-            keyboardType="number-pad"
-            maxLength={11}
-          />
+          <Alan {...alan('satici')} etiket="Satıcı VKN/TCKN" keyboardType="number-pad" />
           <Alan
             {...alan('no')}
             autoCapitalize="characters"
             autoCorrect={false}
             etiket="Fatura no"
-            maxLength={20}
           />
           <Alan
             {...alan('tarih')}
             etiket="Tarih"
             keyboardType="number-pad"
-            maxLength={10}
             onChangeText={(yazilan) => degistir({ tarih: tarihMaskesi(yazilan, form.tarih) })}
             placeholder="GG.AA.YYYY"
           />

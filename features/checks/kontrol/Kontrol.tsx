@@ -64,7 +64,6 @@ export function Kontrol() {
           etiket="IMEI"
           hata={hata}
           keyboardType="number-pad"
-          maxLength={20}
           onChangeText={yaz}
           onSubmitEditing={() => sorgula(yazilan)}
           placeholder="15 haneli IMEI (*#06#)"

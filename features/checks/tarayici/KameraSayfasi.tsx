@@ -1,9 +1,9 @@
 import type { PropsWithChildren, ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
 import { ayarlariAc } from '@/platform/tarayici'
-import { Dugme, KoyuZemin, Metin, Pencere, useOrtulu, YAZI_SINIRI } from '@/ui'
+import { Dugme, KoyuZemin, Metin, Pencere, useBuyukYazi, useOrtulu, YAZI_SINIRI } from '@/ui'
 import { KameraYerine } from './KameraYerine'
 import { useKameraIzni } from './useKameraIzni'
 
@@ -37,9 +37,12 @@ export function KameraSayfasi({ kapat, okunan, mesaj, children, secim, testID }:
   const alt = useSafeAreaInsets().bottom
   // Beneath the app lock it reads nothing.
   const acik = !useOrtulu() && izin?.verildi
+  const buyukYazi = useBuyukYazi()
+  const { height } = useWindowDimensions()
+  const ustunde = acik && !buyukYazi && height >= YETEN_BOY
   return (
-    <View style={{ flex: 1 }}>
-      {acik && <View style={StyleSheet.absoluteFill}>{children}</View>}
+    <View style={{ flex: 1, justifyContent: 'flex-end' }}>
+      {acik && <View style={ustunde ? StyleSheet.absoluteFill : { flex: 1 }}>{children}</View>}
       {izin && !izin.verildi && (
         <KameraYerine
           metin={`${okunan} okumak için kamera izni gerekiyor. Görüntü kaydedilmez, telefondan çıkmaz.`}
@@ -51,7 +54,7 @@ export function KameraSayfasi({ kapat, okunan, mesaj, children, secim, testID }:
           )}
         </KameraYerine>
       )}
-      <View style={[PANEL, { paddingBottom: alt + space[4] }]}>
+      <View style={[PANEL, ustunde && USTUNDE, { paddingBottom: alt + space[4] }]}>
         {izin?.verildi && secim}
         <Metin
           aria-live="polite"
@@ -68,12 +71,9 @@ export function KameraSayfasi({ kapat, okunan, mesaj, children, secim, testID }:
   )
 }
 
-const PANEL = {
-  backgroundColor: 'rgba(0, 0, 0, 0.6)',
-  bottom: 0,
-  gap: space[3],
-  left: 0,
-  padding: space[4],
-  position: 'absolute',
-  right: 0,
-} as const
+/** On a smaller screen the panel would cover the frame, as in large letters: there it stands under the picture. */
+const YETEN_BOY = 640
+
+const PANEL = { gap: space[3], padding: space[4] } as const
+
+const USTUNDE = { backgroundColor: 'rgba(0, 0, 0, 0.6)' } as const

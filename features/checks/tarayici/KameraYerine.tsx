@@ -1,16 +1,20 @@
 import type { PropsWithChildren } from 'react'
-import { View } from 'react-native'
+import { ScrollView } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
-import { Metin, Simge } from '@/ui'
+import { Metin, Simge, YAZI_SINIRI } from '@/ui'
 
-/** Stands where the camera's picture would be. */
+/** Stands where the camera's picture would be. Large text may need to scroll. */
 export function KameraYerine({ metin, children }: PropsWithChildren<{ metin: string }>) {
+  const ust = useSafeAreaInsets().top
   return (
-    <View style={YER}>
+    <ScrollView contentContainerStyle={[YER, { paddingTop: ust + space[6] }]}>
       <Simge ad="camera" boyut={44} />
-      <Metin style={{ textAlign: 'center' }}>{metin}</Metin>
+      <Metin maxFontSizeMultiplier={YAZI_SINIRI.buyuk} style={{ textAlign: 'center' }}>
+        {metin}
+      </Metin>
       {children}
-    </View>
+    </ScrollView>
   )
 }
 
@@ -22,7 +26,7 @@ export function KameraAcilamadi() {
 
 const YER = {
   alignItems: 'center',
-  flex: 1,
+  flexGrow: 1,
   gap: space[4],
   justifyContent: 'center',
   padding: space[6],

@@ -56,4 +56,4 @@ export function CihazAlanlari({ kayip }: { kayip: KayipTaslagi }) {
   )
 }
 
-const IMEI = { ...IMEI_YAZISI, keyboardType: 'number-pad', maxLength: 20 } as const
+const IMEI = { ...IMEI_YAZISI, keyboardType: 'number-pad' } as const

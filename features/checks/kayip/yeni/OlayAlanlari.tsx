@@ -21,7 +21,6 @@ export function OlayAlanlari({ kayip }: { kayip: KayipTaslagi }) {
           {...alan('tarih')}
           etiket="Olay tarihi"
           keyboardType="number-pad"
-          maxLength={10}
           placeholder="gg.aa.yyyy"
           testID="yeni-tarih"
         />
