@@ -169,13 +169,14 @@ test('a new move is shown, or said to be missing', async ({ page, dukkan }) => {
 
   // With nothing typed, leaving the search box moves no row from under the finger.
   const ara = page.getByTestId('kasa-ara')
+  const yeri = async () => (await ara.boundingBox())?.y
   const durulanYeri = async () => {
     await page.waitForTimeout(700)
-    return (await ara.boundingBox())?.y
+    return yeri()
   }
   await ara.click()
+  await expect.poll(yeri).toBeLessThan(200)
   const ustte = await durulanYeri()
-  expect(ustte).toBeLessThan(200)
   await ara.blur()
   expect(await durulanYeri()).toBe(ustte)
 

@@ -148,8 +148,8 @@ describe('a deposit', () => {
       { kart: 1000, nakit: 23_000, kâr: 4000 },
     ],
     [
-      'its sale written anew when the day had been counted',
-      'alış, kapora al, kaporayı işle, satış, kaporayı düş, satışı iptal et, günü kapat, satışı yeniden kes, kaporayı düş, ertesi gün, satışı tahsil et',
+      'its sale written anew when the day had been counted, and posted wrongly',
+      'alış, kapora al, kaporayı işle, satış, kaporayı düş, satışı iptal et, günü kapat, satışı yeniden kes, kaporayı düş, ertesi gün, satışı tahsil et, hareketi sil, tahsilatı sil, satışı tahsil et',
       { kart: 1000, nakit: 23_000, kâr: 4000 },
     ],
     [

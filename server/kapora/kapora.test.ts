@@ -110,6 +110,20 @@ it('goes back as it came where phones of the same worth are swapped', async () =
   expect((await kasaya('nakit')).govde).toMatchObject({ dir: 'cikis', method: 'havale' })
 })
 
+it('comes back the way it went where its sale is written anew after the count', async () => {
+  const { deviceId, govde, yol } = await ayir()
+  const kasaya = (method: string) => gonder('kasa/kapora', { reservationId: govde.id, method })
+  await kasaya('havale')
+  const docId = await sat(deviceId)
+  await gonder(`${yol}/kapat`, { status: 'sold', docId })
+  await iptal(`documents/${docId}`)
+  const { today } = await oku('kasa/katalog')
+  await gonder(`kasa/gun/${today}/kapat`, { countedTry: '0.00', reason: null })
+  await kesildi(await satis(ilk, { replaces: docId }))
+  sunucu.ilerlet(GUN)
+  expect((await kasaya('nakit')).govde).toMatchObject({ dir: 'giris', method: 'havale' })
+})
+
 it('takes a deposit that is sent again for the one it has, with the customer as sealed last', async () => {
   const { govde, yol } = await ayir()
   const duzeltilen = { ...govde, enc: muhur() }

@@ -1,5 +1,5 @@
 import { bugun, type KaporaKaydi, type KasaHareketi, type OdemeYolu } from '@/domain'
-import { gunKapali, hareketYaz, tl, type YeniHareket } from '../kasa'
+import { gunKapali, hareketYaz, karsiHareketYaz, tl, type YeniHareket } from '../kasa'
 import type { Veritabani } from '../veritabani'
 import { iso } from '../zaman'
 import type { KaporaSatiri } from './tablo'
@@ -32,13 +32,14 @@ const hareketleri = (db: Veritabani, { id, shopId }: Kapora) =>
     `kapora:${id};`,
   )
 
-function yeri(son: Hareket | undefined): Yer | undefined {
-  if (son?.dir === 'cikis') return son.source === 'kapora_iade' ? 'refund' : 'offset'
-  return son && 'deposit'
+function yeri({ dir, source }: Hareket): Yer {
+  if (dir === 'giris') return 'deposit'
+  return source === 'kapora_iade' ? 'refund' : 'offset'
 }
 
 export function kasadakiKapora(db: Veritabani, kapora: Kapora): NonNullable<KaporaKaydi['cash']> {
-  const yer = yeri(hareketleri(db, kapora).at(-1))
+  const son = hareketleri(db, kapora).at(-1)
+  const yer = son && yeri(son)
   const kapali = kapora.status !== 'active'
   return {
     // Opened again after it was paid back, it has yet to come in.
@@ -58,28 +59,36 @@ export interface KaporaHareketi extends Pick<YeniHareket, 'userId' | 'refNo' | '
 export function kaporaParasiniYaz(
   db: Veritabani,
   kapora: Kapora,
-  { yer, method, ...yeni }: KaporaHareketi,
+  yeni: KaporaHareketi,
   simdi: number,
 ): KasaHareketi {
+  const { yer, method, ...ortak } = yeni
+  const { id, shopId, deposit } = kapora
   const hareketler = hareketleri(db, kapora)
   const son = hareketler.at(-1)
-  const simdiki = yeri(son)
-  const ortak = {
-    ...yeni,
-    shopId: kapora.shopId,
-    amountTry: tl(kapora.deposit),
-    reverses: son?.id,
-    tekrarAnahtari: kaporaAnahtari(kapora.id, hareketler.length + (simdiki === yer ? 0 : 1)),
+  const simdiki = son && yeri(son)
+  const sonAnahtar = kaporaAnahtari(id, hareketler.length)
+  const tekrarAnahtari = kaporaAnahtari(id, hareketler.length + 1)
+  if (son?.dir === 'cikis' && yer !== simdiki) {
+    // First it comes back the way it went.
+    const kim = { shopId, userId: yeni.userId }
+    const geri = { ...hareketi(yeri(son)), ...kim, neyin: sonAnahtar, tekrarAnahtari }
+    karsiHareketYaz(db, geri, simdi)
+    return kaporaParasiniYaz(db, kapora, yeni, simdi)
   }
-  if (son && simdiki && ![yer, 'deposit'].includes(simdiki) && yer !== 'deposit') {
-    // It comes back the way it went, and goes out anew.
-    const geri = { ...hareketi(simdiki), dir: 'giris', method: son.method } as const
-    hareketYaz(db, { ...ortak, ...geri }, simdi)
-    return kaporaParasiniYaz(db, kapora, { yer, method, ...yeni }, simdi)
-  }
-  const alinan = hareketler.findLast(({ source }) => source === 'kapora')
-  const yol = method ?? alinan?.method ?? 'nakit'
-  return hareketYaz(db, { ...ortak, ...hareketi(yer), method: yol }, simdi)
+  return hareketYaz(
+    db,
+    {
+      ...ortak,
+      ...hareketi(yer),
+      shopId,
+      amountTry: tl(deposit),
+      method: method ?? hareketler[0]?.method ?? 'nakit',
+      reverses: son?.id,
+      tekrarAnahtari: yer === simdiki ? sonAnahtar : tekrarAnahtari,
+    },
+    simdi,
+  )
 }
 
 function hareketi(yer: Yer) {
@@ -131,7 +140,8 @@ export function yenidenKesileninKaporasi(
     yeni,
   )
   for (const kapora of kaporalar) {
-    const odenmis = yeri(hareketleri(db, kapora).at(-1)) === 'refund'
+    const son = hareketleri(db, kapora).at(-1)
+    const odenmis = son && yeri(son) === 'refund'
     // Papers are issued after the day's count as well. Then somebody posts the deposit tomorrow.
     if (odenmis && !gunKapali(db, kapora.shopId, bugun(an))) {
       kaporaParasiniYaz(db, kapora, { userId, yer: 'deposit' }, Date.parse(an))

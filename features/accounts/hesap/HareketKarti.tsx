@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
+import { space } from '@/design'
 import { fmtTry, type OdemeYolu, veresiyeIptalEdilebilir } from '@/domain'
 import { OdemeSecimi, useKasayaIslenir } from '@/features/records'
 import { cevapsiz } from '@/session'
@@ -122,7 +123,7 @@ function Iptal({ kasada, iptalEt, hata, ...dugme }: IptalProps) {
       <Metin tur="dipnot">
         {`${hareket.kart.iptal}${kasada ? ' Kasadaki ödeme de geri alınır.' : ''}`}
       </Metin>
-      <View>
+      <View style={TASAN}>
         {nedenler.map(([neden, adi], sira) => (
           <Satir
             baslik={adi}
@@ -145,3 +146,6 @@ function Iptal({ kasada, iptalEt, hata, ...dugme }: IptalProps) {
     </>
   )
 }
+
+/** Rows have an edge of their own. */
+const TASAN = { marginHorizontal: -space[4] }

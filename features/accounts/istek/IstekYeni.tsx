@@ -68,7 +68,7 @@ function YeniIstek() {
       alt={
         <>
           <FormHatasi hata={formHatasi} />
-          {kayit.error instanceof ApiHatasi && kayit.error.kod === 'baska_bilgiyle_kayitli' && (
+          {kayit.error instanceof ApiHatasi && kayit.error.durum === 409 && (
             <Dugme
               baslik="İsteği aç"
               onPress={() =>

@@ -88,7 +88,8 @@ function ElleYaz({ tur }: { tur: IslemYonu }) {
   const yon = tur === 'purchase' ? 'cikis' : 'giris'
   return (
     <Uyari
-      baslik="Farkı kasaya elle yazın"
+      // Not the difference: a deposit is in the cash book already.
+      baslik={`${tur === 'purchase' ? 'Ödediğinizi' : 'Aldığınızı'} kasaya elle yazın`}
       eylem={
         <Dugme
           baslik="Kasa hareketi ekle"

@@ -1,5 +1,12 @@
 import { useState } from 'react'
-import { ayrilmaz, type IslemYonu, ODEME_ADI, type OdemeYolu, type TlTutar } from '@/domain'
+import {
+  ayrilmaz,
+  type IslemYonu,
+  ODEME_ADI,
+  type OdemeYolu,
+  type TlTutar,
+  YON_ADI,
+} from '@/domain'
 import { ApiHatasi, useIsletme, useIsletmeBaglami, useOturum, usePermission } from '@/session'
 import { useGit } from '@/shell'
 import { Dugme, FormHatasi, Grup, HataSatiri, Kart, Satir, Uyari } from '@/ui'
@@ -89,7 +96,8 @@ function KasaKarti({ refId, satislar, tur, tutar, islendi }: Props) {
         <OdemeSecimi deger={odeme} sec={setOdeme} testID="bitti-kasa" />
         {kapali ? (
           <HataSatiri testID="bitti-kasa-kapali">
-            {`Bugünün kasası kapandı; bu tutarı yarın Kasa ekranından "${dir === 'cikis' ? 'Çıkış' : 'Giriş'}" ile yazın.`}
+            {/* Of a deposit's sale only the rest was received today. */}
+            {`Bugünün kasası kapandı; bugün ${dir === 'cikis' ? 'ödediğinizi' : 'aldığınızı'} yarın Kasa ekranından "${YON_ADI[dir]}" ile yazın.`}
           </HataSatiri>
         ) : (
           <FormHatasi hata={isle.error} />

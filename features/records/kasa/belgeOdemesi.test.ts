@@ -30,7 +30,13 @@ it.each([
   ['asks again after a lost answer', [cevapYok, HAREKET, {}], [BELGE, BELGE, KAPORA], HAREKET],
   ['posts no deposit without its sale', [ret('gun_kapali')], [BELGE], 'gun_kapali'],
   ['needs no open deposit', [HAREKET, ret('kapora_kasada_yok')], [BELGE, KAPORA], HAREKET],
-  ['tells of a refused deposit', [HAREKET, ret('gun_kapali')], [BELGE, KAPORA], 'gun_kapali'],
+  ['tells of a refused deposit', [HAREKET, ret('yetkisiz')], [BELGE, KAPORA], 'yetkisiz'],
+  [
+    'says that the sale stands when the day was closed before its deposit',
+    [HAREKET, ret('gun_kapali')],
+    [BELGE, KAPORA],
+    'kapora_gun_kapali',
+  ],
   [
     'repeats both when the deposit’s answer got lost',
     [HAREKET, cevapYok, HAREKET, ret('kapora_kasada_yok')],

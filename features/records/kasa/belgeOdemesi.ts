@@ -1,5 +1,5 @@
 import { dusulecekKaporalar, type KaporaKaydi, type KasaHareketi, type OdemeYolu } from '@/domain'
-import { type Istemci, israrla, yol } from '@/session'
+import { ApiHatasi, type Istemci, israrla, yol } from '@/session'
 import { kaporaKasaya } from '../kapora/kasaya'
 
 export type BelgeOdemesi = {
@@ -28,8 +28,18 @@ export function belgeyiKasayaIsle(
       : []
     for (const { id } of dusulecekKaporalar(kapananlar, satislar)) {
       // Somebody else may have posted the document first, and paid in another way.
-      await kaporaKasaya(api, isletmeId, id, hareket.method)
+      await kaporaKasaya(api, isletmeId, id, hareket.method).catch(yalnizKaporaKaldi)
     }
     return hareket
   })
+}
+
+/** The sale stands by now: told only that the day is closed, somebody would enter its money by hand as well. */
+function yalnizKaporaKaldi(hata: unknown): never {
+  if (!(hata instanceof ApiHatasi && hata.kod === 'gun_kapali')) throw hata
+  throw new ApiHatasi(
+    hata.durum,
+    'kapora_gun_kapali',
+    'Satış kasaya işlendi, ama kaporası düşülemeden bugünün kasası kapandı. Kaporayı yarın ayırmanın ekranından düşün.',
+  )
 }
