@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { IslemYonu } from '@/domain'
 import { BELGE_IMEILERI } from '@/server'
-import { cevabiKaybet, type Dukkan, expect, geri, telefonAc, test } from './fikstur'
+import { cevabiKaybet, ciftDokun, type Dukkan, expect, geri, telefonAc, test } from './fikstur'
 
 test.use({ durum: 'belge' })
 
@@ -138,7 +138,7 @@ test('a photo of an ID card goes at once when the consent is taken back', async 
   await page.getByTestId('detay-fotolar').click()
   await expect(page.getByLabel('Cihaz fotoğrafı 1')).toBeVisible()
   const hepsi = await gorseller.count()
-  await page.getByTestId('kimlik-sil').click()
+  await ciftDokun(page.getByTestId('kimlik-sil'))
   await page.getByTestId('kimlik-sil-onayla').click()
   await expect(page.getByTestId('kimlik-silindi')).toBeVisible()
   await expect(gorseller).toHaveCount(hepsi - 1)

@@ -9,8 +9,9 @@ test('whoever has tried a document isn’t offered it again', async ({ page }) =
   await page.goto('/')
   await page.getByTestId('ana-deneme-ac').click()
   await expect(page.getByTestId('deneme-baslik')).toBeVisible()
+  // A fresh start also reports where the app was found, which is none of the shop's records.
   page.on('request', (istek) => {
-    if (istek.method() !== 'GET') istekler.push(istek.url())
+    if (istek.method() !== 'GET' && istek.url().includes('/shops/')) istekler.push(istek.url())
   })
   for (const adim of ['IMEI kontrolü', 'Cihaz bilgileri', 'Fiyat', 'Beyan ve imza']) {
     await page.getByTestId('deneme-ileri').click()

@@ -50,7 +50,16 @@ test.describe('a guest', () => {
     await girisYap(page, dukkan, MUSTERI)
     const favori = page.getByTestId('dukkan-favori')
     await expect(favori).toContainText('6 kişinin favorisi')
-    await cevabiKaybet(page, '**/favori')
+    // Two answers get lost, and the third try takes its time.
+    const hat = Promise.withResolvers<void>()
+    let deneme = 0
+    await page.route('**/favori', async (yol) => {
+      deneme += 1
+      if (deneme === 3) await hat.promise
+      if (deneme > 2) return yol.continue()
+      await yol.fetch()
+      await yol.abort()
+    })
     await favori.dblclick()
     await expect(favori).toContainText('Favorilerimde')
     await expect(favori).toContainText('7 kişinin favorisi')
@@ -62,8 +71,8 @@ test.describe('a guest', () => {
     await page.getByTestId('hesabim-favoriler').click()
     await page.getByTestId(`dukkan-${REHBER_ORNEKLERI.sahipsiz}`).click()
     await favori.click()
-    await page.unrouteAll({ behavior: 'wait' })
     await expect(favori).toContainText('Favorilere ekle')
+    hat.resolve()
     await geri(page)
     await expect(page.getByTestId(`dukkan-${REHBER_ORNEKLERI.komsu}`)).toBeVisible()
     await expect(page.getByTestId(`dukkan-${REHBER_ORNEKLERI.sahipsiz}`)).toBeHidden()
@@ -112,6 +121,11 @@ test.describe('somebody', () => {
     page,
     dukkan,
   }) => {
+    // An earlier claim was turned down.
+    await page.route('**/durum', async (yol) => {
+      const cevap = await yol.fetch()
+      await yol.fulfill({ json: { ...(await cevap.json()), claimStatus: 'rejected' } })
+    })
     await page.goto(`/bul/dukkan?id=${yer(dukkan, 'sahipsiz')}`)
     await page.getByTestId('dukkan-sahiplen').click()
     await girisYap(page, dukkan, MUSTERI)

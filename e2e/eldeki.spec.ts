@@ -78,6 +78,7 @@ test('a phone is entered by hand once, however many answers get lost, and remove
     await yol.abort()
   })
   await liste.getByTestId('stok-cikar-onay').click()
+  await expect(page.getByTestId('duyuru')).toHaveText('Cihaz stoktan çıkarıldı')
   await expect(page.getByTestId('stok-sonuc-yok')).toBeVisible()
   expect(elleEklenenler(dukkan)).toEqual([])
 })

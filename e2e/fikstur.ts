@@ -43,6 +43,8 @@ interface Ayarlar {
   taklit: Record<string, unknown>
   /** The app has just been installed: it introduces itself first. */
   yeniKurulum: boolean
+  /** A screen fails on purpose. */
+  bozukEkran: boolean
 }
 
 const API = '**/api/**'
@@ -51,6 +53,7 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
   durum: ['misafir', { option: true }],
   taklit: [{}, { option: true }],
   yeniKurulum: [false, { option: true }],
+  bozukEkran: [false, { option: true }],
 
   hazirVeri: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the parameters' names.
@@ -60,13 +63,14 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
     { scope: 'worker' },
   ],
 
-  dukkan: async ({ durum, hazirVeri, launchOptions }, kullan) => {
+  dukkan: async ({ durum, hazirVeri, launchOptions }, kullan, sinama) => {
     const { kopya, bilgi } = veriHazirla(hazirVeri, durum)
     const db = new Veritabani()
     db.yukle(kopya)
     let kayma = 0
     const simdi = () => Date.now() + kayma
     const arizalar: unknown[] = []
+    const listedeYok = new Set<string>()
     const { sahipId, personelId, depo, personelDeposu } = bilgi
     const telefonlar = new Map([
       [sahipId, depo],
@@ -79,6 +83,7 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
       port: 0,
       chromium: launchOptions.executablePath,
       arizaOldu: (hata) => arizalar.push(hata),
+      listedeYok: (ne) => listedeYok.add(ne),
     })
     await kullan({
       ...bilgi,
@@ -112,12 +117,22 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
     await sunucu.kapat()
     db.kapat()
     if (arizalar.length > 0) throw arizalar[0]
+    if (sinama.status !== sinama.expectedStatus && listedeYok.size > 0) {
+      console.log(['Not in the table of calls, so dropped:', ...listedeYok].join('\n  '))
+    }
   },
 
-  context: async ({ browser, context, dukkan, taklit, yeniKurulum }, kullan) => {
+  context: async ({ browser, context, dukkan, taklit, yeniKurulum, bozukEkran }, kullan) => {
     const hatalar: Error[] = []
-    const izle = (telefon: BrowserContext) =>
+    const izle = (telefon: BrowserContext) => {
       telefon.on('weberror', (olay) => hatalar.push(olay.error()))
+      telefon.on('page', acilisiBekle)
+      // Of a screen that couldn't be drawn, only the console tells.
+      telefon.on('console', (satir) => {
+        const metin = satir.text()
+        if (!bozukEkran && /^\w*Error\b.*\n +at /.test(metin)) hatalar.push(new Error(metin))
+      })
+    }
     izle(context)
     browser.on('context', izle)
     await context.addInitScript((cevaplar) => {
@@ -137,6 +152,20 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
     await kullan(dukkan.adres)
   },
 })
+
+/** A journey goes on once the app shows something and the lock's cover has gone: what is typed sooner is lost. */
+function acilisiBekle(page: Page) {
+  const git = page.goto.bind(page)
+  page.goto = async (...yer) => {
+    const cevap = await git(...yer)
+    await page.waitForFunction(
+      () =>
+        document.getElementById('root')?.textContent &&
+        !document.querySelector('[data-testid=kilit-ortu]'),
+    )
+    return cevap
+  }
+}
 
 /** What the phone has stored before the app's first start. Later starts find what the app wrote. */
 export async function depoyaKoy(telefon: BrowserContext, kayitlar: Record<string, string>) {
@@ -171,6 +200,22 @@ export async function girisYap(page: Page, dukkan: Dukkan, telefon: string) {
 export const geri = (page: Page) =>
   page.getByLabel('Geri', { exact: true }).filter({ visible: true }).click()
 
+let sonOkuma = 0
+
+/** What a hand-held reader does: it types a code into whatever has the focus, and presses Enter. */
+export async function okut(page: Page, kod: string) {
+  const klavye = await page.context().newCDPSession(page)
+  // Hands need a moment to take it up, and then it keeps its pace, however busy this machine is.
+  sonOkuma = Math.max(sonOkuma, Date.now() / 1000) + 0.5
+  for (const text of [...kod, '\r']) {
+    sonOkuma += 0.01
+    const tus = { key: text === '\r' ? 'Enter' : text, timestamp: sonOkuma }
+    await klavye.send('Input.dispatchKeyEvent', { ...tus, type: 'keyDown', text })
+    await klavye.send('Input.dispatchKeyEvent', { ...tus, type: 'keyUp' })
+  }
+  await klavye.detach()
+}
+
 /** Reports an event to the app as the phone would, see `platform/taklit.web.ts`. */
 export const telefondaOl = (page: Page, ad: string, veri?: unknown) =>
   page.evaluate(
@@ -193,6 +238,15 @@ export const acilanlar = (page: Page) =>
 export async function cevabiKaybet(page: Page, adres: string) {
   await page.route(adres, async (yol) => {
     await yol.fetch()
+    await yol.abort()
+  })
+}
+
+/** The network goes with such an answer, so the app can't look either what became of its call. */
+export async function cevaptaKopar(page: Page, { kopar }: Dukkan, adres: string) {
+  await page.route(adres, async (yol) => {
+    await yol.fetch()
+    await kopar(page.context())
     await yol.abort()
   })
 }

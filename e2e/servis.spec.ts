@@ -1,6 +1,14 @@
 import type { Page } from '@playwright/test'
 import { BELGE_IMEILERI, SERVIS_ORNEKLERI } from '@/server'
-import { cevabiKaybet, type Dukkan, expect, telefonAc, telefondaOl, test } from './fikstur'
+import {
+  cevabiKaybet,
+  ciftDokun,
+  type Dukkan,
+  expect,
+  telefonAc,
+  telefondaOl,
+  test,
+} from './fikstur'
 import { kameraTak, kamerayaTut } from './kamera'
 
 test.use({ durum: 'servis' })
@@ -188,7 +196,8 @@ test('the owner writes prices, and staff find them without their costs', async (
   dukkan.db.yaz('UPDATE repair_prices SET price = 300000')
   await page.getByTestId('tamir-0').click()
   await expect(page.getByTestId('tamir-ucret')).toHaveValue('3.000')
-  await page.getByTestId('tamir-kaldir').click()
+  // The second tap of a quick thumb confirms nothing.
+  await ciftDokun(page.getByTestId('tamir-kaldir'))
   await page.getByTestId('tamir-kaldir-onay').click()
   await expect(page.getByTestId('tamir-bos')).toBeVisible()
 })

@@ -89,8 +89,6 @@ interface BelgeDosyalari {
 
 /** The two documents of a trade-in. */
 export interface TakasCifti {
-  /** Names the trade-in to the cash book. Not every server tells it here. */
-  swapId?: string
   purchaseDocId: string
   purchaseDocNo: string
   saleDocId: string

@@ -50,8 +50,11 @@ export interface PlaceStatus {
   /** The user's own shop holds it. */
   owner: boolean
   favorite: boolean
-  /** Approved without `owner`: the user works in the shop that holds it. */
-  claimStatus: 'pending' | 'approved' | null
+  /**
+   * "pending" or "approved"; any other counts as no claim, such as one that was turned down. Approved
+   * without `owner`: the user works in the shop that holds it.
+   */
+  claimStatus: string | null
   /** The claim waits until the shop itself is verified. */
   claimWaitsShop: boolean
 }
@@ -103,7 +106,7 @@ export interface ReklamKaydi {
   paused: boolean
   viewsPerCredit: number
   /** The last 30 days, the oldest first. */
-  days: { day: string; views: number }[]
+  days: { views: number }[]
   places: { id: string; name: string; il: string | null; ilce: string | null }[]
   /** Newest first. */
   ledger: { at: string; delta: number; note: string | null; balance: number }[]

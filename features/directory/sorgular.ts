@@ -170,6 +170,21 @@ export function useFavoriler() {
   })
 }
 
+const sonFavoriler = new Map<string, Promise<PlaceStatus>>()
+
+/**
+ * Taps on one place reach the server in their order: a screen that was left may still be repeating an earlier
+ * one. Each gives what the last one has brought.
+ */
+async function favoriYaz(api: Istemci, yerId: string, on: boolean): Promise<PlaceStatus> {
+  const onceki = sonFavoriler.get(yerId)
+  const yaz = () => israrla(() => api.put<PlaceStatus>(yol`/varnocular/${yerId}/favori`, { on }))
+  const bu = onceki ? onceki.then(yaz, yaz) : yaz()
+  sonFavoriler.set(yerId, bu)
+  await bu.catch(() => {})
+  return sonFavoriler.get(yerId) ?? bu
+}
+
 interface Sahiplenen {
   /** The shop that it is claimed for; null leaves it to the server to find the user's own. */
   shopId: string | null
@@ -180,8 +195,7 @@ export function useDukkanIslemleri(yerId: string) {
   return {
     favori: useDurumYazmasi(
       yerId,
-      (on: boolean) =>
-        israrla(() => api.put<PlaceStatus>(yol`/varnocular/${yerId}/favori`, { on })),
+      (on: boolean) => favoriYaz(api, yerId, on),
       (on) => ({ favorite: on }),
     ),
     sahiplen: useDurumYazmasi(yerId, ({ shopId }: Sahiplenen) =>
@@ -189,7 +203,8 @@ export function useDukkanIslemleri(yerId: string) {
         () => api.post<PlaceStatus>(yol`/varnocular/${yerId}/sahiplen`, { note: null, shopId }),
         async () => {
           const simdiki = await durumuOku(api, yerId)
-          return simdiki.claimStatus ? simdiki : undefined
+          const sahiplenmis = ['pending', 'approved'].includes(simdiki.claimStatus ?? '')
+          return sahiplenmis ? simdiki : undefined
         },
       ),
     ),

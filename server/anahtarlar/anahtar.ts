@@ -151,8 +151,6 @@ function yetkiliTelefonuOlmali({ db, isletmeId, kullaniciId }: IsletmeIstegi<unk
 function sifirla(istek: IsletmeIstegi<ResetKeyBody>): void {
   const { db, simdi, isletmeId, kullaniciId, govde } = istek
   const cihaz = kendiCihazi(istek, govde.deviceId)
-  const yeni = { keyVersion: govde.newVersion, ...govde }
-  if (zatenBasladi(db, cihaz, yeni)) return
   if (cihaz.status === 'revoked') throw kaldirilmis()
   if (govde.newVersion !== siradakiSurum(db, isletmeId)) throw anahtarDegisti()
   const birGunOnce = iso(simdi - GUN)
@@ -165,7 +163,7 @@ function sifirla(istek: IsletmeIstegi<ResetKeyBody>): void {
     iso(simdi),
     isletmeId,
   )
-  anahtarBaslat(db, cihaz, yeni, simdi)
+  anahtarBaslat(db, cihaz, { keyVersion: govde.newVersion, ...govde }, simdi)
   const yetkililer = yetkiliCihazlar(db, isletmeId)
   const kime = ({ userId }: { userId: string }) =>
     userId !== kullaniciId && yetkililer.some((digeri) => digeri.userId === userId)

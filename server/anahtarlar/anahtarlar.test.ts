@@ -170,7 +170,7 @@ describe("a shop's key", () => {
     }
     const { durum, govde } = await sifirla(2)
     expect(durum).toBe(204)
-    expect((await iste(sahip, 'keys/reset', govde)).durum).toBe(204)
+    expect((await iste(sahip, 'keys/reset', govde)).durum).toBe(409)
     expect((await sifirla(3)).durum).toBe(409)
 
     const { recoverySalt, recoveryWrapped } = govde

@@ -227,9 +227,7 @@ it('lists a phone with what it has cost and would bring', async () => {
 })
 
 it('enters a phone by hand once, and removes only what was entered so', async () => {
-  const govde = elle()
-  const { id } = (await ekle(govde)).govde
-  expect((await ekle(govde)).govde).toEqual({ id })
+  const { id } = (await ekle()).govde
   expect(kod(await ekle())).toEqual([409, 'zaten_elde'])
   const retler = [
     { acquiredOn: '2026-03-03' },
@@ -241,7 +239,7 @@ it('enters a phone by hand once, and removes only what was entered so', async ()
   }
   expect((await cikar(id, ' a ')).durum).toBe(400)
   expect((await cikar(id)).durum).toBe(204)
-  expect((await cikar(id)).durum).toBe(204)
+  expect((await cikar(id)).durum).toBe(404)
   expect(await stok()).toEqual([])
   expect(sunucu.db.hepsi('SELECT id, userId, reason FROM stock_removals')).toEqual([
     { id, userId: ece.id, reason: 'Yanlış girildi' },

@@ -15,16 +15,14 @@ export const CIKARMA_SEMASI = `
     at TEXT NOT NULL, reason TEXT NOT NULL);
 `
 
-/** The same phone sent again is the same entry: the first answer may have been lost. */
 export function elleEkle(
   db: Veritabani,
   shopId: string,
   { keyVersion, imeiBidx, tac, priceTry, usdTry, acquiredOn, deviceEnc, ...cihaz }: ElleGovdesi,
   simdi: number,
 ): Kimlik {
-  const eldeki = eldekiTelefon(db, shopId, { imeiBidx })
-  if (eldeki?.encPayload === deviceEnc) return { id: eldeki.id }
-  if (eldeki) throw cakisma('zaten_elde', 'Bu cihaz zaten elinizdeki cihazlarda.')
+  if (eldekiTelefon(db, shopId, { imeiBidx }))
+    throw cakisma('zaten_elde', 'Bu cihaz zaten elinizdeki cihazlarda.')
   const gun = bugun(simdi)
   if (acquiredOn > gun) throw alanHatasi('acquiredOn', 'Gelecek tarih olmaz.')
   if (cihaz.catalogId && !db.tek('SELECT 1 FROM catalog WHERE id = ?', cihaz.catalogId)) {
@@ -78,10 +76,7 @@ export function elleCikar(
     id,
     shopId,
   )
-  if (!kayit) {
-    if (db.tek('SELECT 1 FROM stock_removals WHERE id = ? AND shopId = ?', id, shopId)) return
-    throw bulunamadi('Bu cihaz elinizdeki cihazlarda yok.')
-  }
+  if (!kayit) throw bulunamadi('Bu cihaz elinizdeki cihazlarda yok.')
   const { eldekiler } = stoguIzle(db, kayit)
   if (!eldekiler.some((gelis) => gelis.id === id)) {
     throw cakisma('stokta_yok', 'Bu cihaz satılmış; stoktan çıkarılamaz.')

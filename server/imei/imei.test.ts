@@ -332,7 +332,7 @@ describe('an open report', () => {
     await kapat(ada, ikinci, 'found')
     const closedAt = new Date(sunucu.simdi()).toISOString()
     sunucu.ilerlet(1000)
-    expect((await kapat(ada, ikinci, 'withdrawn')).durum).toBe(204)
+    expect((await kapat(ada, ikinci, 'withdrawn')).durum).toBe(409)
     expect(await ilkKayip(ada)).toMatchObject({ id: ikinci, status: 'resolved', closedAt })
     expect(await sorgula(ulus)).toMatchObject({ matched: false })
   })
@@ -355,7 +355,6 @@ describe('an open report', () => {
     const ekle = async (degisen = {}) =>
       gonder(ada, `reports/${reportId}/evidence`, { ...belge, fileId: await yukle(), ...degisen })
     expect((await ekle()).durum).toBe(204)
-    expect((await ekle()).durum).toBe(204)
     expect((await ekle({ ref: '2026/15' })).durum).toBe(409)
     expect(await sorgula(ulus)).toMatchObject({ evidenceBacked: true })
 
@@ -366,7 +365,7 @@ describe('an open report', () => {
       const { hasEvidenceFile, evidenceRef } = await ilkKayip(ada)
       return { fotolar: fotolar(), hasEvidenceFile, evidenceRef }
     }
-    expect(fotolar()).toBe(3)
+    expect(fotolar()).toBe(2)
     const evidenceRef = '2026/14'
     expect(await gecince(29)).toEqual({ fotolar: 1, hasEvidenceFile: true, evidenceRef })
     expect(await gecince(2)).toEqual({ fotolar: 0, hasEvidenceFile: false, evidenceRef })

@@ -20,7 +20,6 @@ interface Hangisi {
 
 export const KapatmaGovdesi = z.object({ reason: z.enum(['found', 'withdrawn']) })
 
-/** Closing what is closed already changes nothing. */
 export function kayipKapat(
   db: Veritabani,
   { shopId, id }: Hangisi,
@@ -28,7 +27,7 @@ export function kayipKapat(
   simdi: number,
 ): void {
   const kayip = kayipOku(db, shopId, id)
-  if (!kayipAcik(kayip)) return
+  if (!kayipAcik(kayip)) throw cakisma('kapanmis', 'Bu bildirim daha önce kapanmış.')
   // Before it was published nobody could have found the phone through it.
   const bulundu = reason === 'found' && kayip.status !== 'pending_review'
   kayipBitir(db, kayip, bulundu ? 'resolved' : 'withdrawn', simdi)
@@ -65,8 +64,6 @@ export function belgeEkle(
   simdi: number,
 ): void {
   const kayip = kayipOku(db, shopId, id)
-  // The first reply may have been lost on its way.
-  if (kayip.evidenceKind === kind && kayip.evidenceRef === ref) return
   if (!belgeEklenir(kayip)) {
     throw cakisma('belge_eklenemez', 'Bu bildirime artık belge eklenemez.')
   }
@@ -90,7 +87,9 @@ export function yenidenOnayla(db: Veritabani, { shopId, id }: Hangisi, simdi: nu
   if (kayip.status !== 'active') {
     throw cakisma('yayinda_degil', 'Bu bildirim artık yayında değil.')
   }
-  if (!yenidenOnayBekler(kayip)) return
+  if (!yenidenOnayBekler(kayip)) {
+    throw cakisma('onay_beklenmiyor', 'Bu bildirim için onay beklenmiyor.')
+  }
   db.yaz(
     'UPDATE device_reports SET reconfirmAskedAt = NULL, reconfirmDueAt = ? WHERE id = ?',
     gecerlilikSonu(simdi),

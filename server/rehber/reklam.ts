@@ -42,10 +42,9 @@ export function reklamKaydi(db: Veritabani, shopId: string, simdi: number): Rekl
     credits: reklam?.credits ?? 0,
     paused: Boolean(reklam?.paused),
     viewsPerCredit: ayarOku(db, 'reklam').viewsPerCredit,
-    days: Array.from({ length: GUN_SAYISI }, (_, i) => {
-      const day = gunKaydir(bugunku, i + 1 - GUN_SAYISI)
-      return { day, views: gorulmeler.get(day) ?? 0 }
-    }),
+    days: Array.from({ length: GUN_SAYISI }, (_, i) => ({
+      views: gorulmeler.get(gunKaydir(bugunku, i + 1 - GUN_SAYISI)) ?? 0,
+    })),
     places: db.hepsi(
       'SELECT id, name, il, ilce FROM listed_places WHERE shopId = ? ORDER BY name',
       shopId,

@@ -1,7 +1,9 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
-import { isletmeAnahtari, israrla, useIsletme, useOturum, yol } from '@/session'
+import type { StokCihazlariYaniti } from '@/domain'
+import { kaydiSil } from '@/features/records'
+import { isletmeAnahtari, useIsletme, useOturum, yol } from '@/session'
 import { Alan, Dugme, duyur, FormHatasi, useYazma } from '@/ui'
 
 const EN_KISA_NEDEN = 2
@@ -13,10 +15,13 @@ export function StoktanCikar({ cihazId }: { cihazId: string }) {
   const [acik, setAcik] = useState(false)
   const [yazilan, setYazilan] = useState('')
   const neden = yazilan.trim()
-  // The server takes a phone out once, so a lost answer is asked for again.
   const cikarma = useYazma(async (reason: string) => {
-    const adres = yol`/shops/${id}/documents/stock/${cihazId}/remove`
-    await israrla(() => api.post(adres, { reason }))
+    const adres = yol`/shops/${id}/documents/stock`
+    const stok = {
+      oku: async () => (await api.get<StokCihazlariYaniti>(adres)).devices,
+      sil: () => api.post(`${adres}/${cihazId}/remove`, { reason }),
+    }
+    await kaydiSil(stok, cihazId)
     // The row goes as soon as the list knows of it.
     duyur('Cihaz stoktan çıkarıldı')
   }, isletmeAnahtari(id))
