@@ -1,4 +1,4 @@
-import type { Locator, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import { katla } from '@/domain'
 import { REHBER_KONUMU, REHBER_ORNEKLERI } from '@/server'
 import { acilanlar, type Dukkan, expect, geri, telefondaOl, test } from './fikstur'
@@ -59,12 +59,11 @@ test.describe('far from any shop', () => {
   })
 })
 
-/** Taps until the map has drawn what is there to be tapped. */
-const dokun = (dokunma: () => Promise<void>, sonuc: Locator, metin: string) =>
-  expect(async () => {
-    await dokunma()
-    await expect(sonuc).toContainText(metin, { timeout: 1000 })
-  }).toPass()
+/** Taps on the map once it has drawn what is there to be tapped. */
+async function dokun(page: Page, dokunma: () => Promise<void>) {
+  await expect(harita(page)).toHaveAttribute('aria-busy', 'false')
+  await dokunma()
+}
 
 test.describe('on a touch screen', () => {
   test.use({ hasTouch: true, geolocation: KONUM })
@@ -87,7 +86,8 @@ test.describe('on a touch screen', () => {
     await expect.poll(gorulme).toEqual([expect.stringContaining(dukkan.yerler?.bizim ?? '-')])
     const { x, y } = await yeri(page, dukkan, 'sahipsiz')
     const kart = page.getByTestId('bul-secili')
-    await dokun(() => page.touchscreen.tap(x, y), kart, sahipsiz)
+    await dokun(page, () => page.touchscreen.tap(x, y))
+    await expect(kart).toContainText(sahipsiz)
     await expect(kart).toContainText('24 saat açık')
     await kart.getByText('Yol tarifi').tap()
     await expect.poll(() => acilanlar(page)).toHaveLength(1)
@@ -189,17 +189,16 @@ test.describe('with a mouse', () => {
     const ilkSayi = (await sayi.textContent()) ?? ''
     const orta = await yeri(page, dukkan, 'pasaj1')
     const ortayaBas = () => page.mouse.click(orta.x, orta.y)
-    await expect(async () => {
-      await ortayaBas()
-      await expect(sayi).not.toHaveText(ilkSayi, { timeout: 1000 })
-    }).toPass()
+    await dokun(page, ortayaBas)
+    await expect(sayi).not.toHaveText(ilkSayi)
     await page.getByLabel('Konumuma dön').click()
     await expect(sayi).toHaveText(ilkSayi)
 
     await harita(page).press('=')
     await harita(page).press('=')
     await expect(sayi).not.toHaveText(ilkSayi)
-    await dokun(ortayaBas, page.getByTestId('bul-ust-uste'), 'Burada 3 dükkân var')
+    await dokun(page, ortayaBas)
+    await expect(page.getByTestId('bul-ust-uste')).toContainText('Burada 3 dükkân var')
     await page.getByTestId(`ust-uste-${pasaj3}`).click()
     await expect(page.getByTestId('bul-secili')).toContainText(pasaj3)
     // The empty map lets go of it.
@@ -286,11 +285,10 @@ test.describe('with a mouse', () => {
       const kart = page.getByTestId('bul-secili')
       await expect(kart).toContainText(sahipsiz)
       const kartUstu = (await kart.boundingBox())?.y ?? 0
-      await expect(async () => {
-        await page.mouse.click(40, kartUstu - 40)
-        await expect(kart).toBeHidden({ timeout: 500 })
-      }).toPass()
-      await dokun(() => page.mouse.click(375 / 2, kartUstu - 50), kart, sahipsiz)
+      await dokun(page, () => page.mouse.click(40, kartUstu - 40))
+      await expect(kart).toBeHidden()
+      await dokun(page, () => page.mouse.click(375 / 2, kartUstu - 50))
+      await expect(kart).toContainText(sahipsiz)
     })
   })
 
@@ -316,7 +314,8 @@ test.describe('with a mouse', () => {
     const alan = await harita(page).boundingBox()
     const kuzey = { x: 195, y: (alan?.y ?? 0) + (alan?.height ?? 0) / 2 - 53 }
     const ilk = REHBER_ORNEKLERI[sirali[0] ?? 'pasaj1']
-    await dokun(() => page.mouse.click(kuzey.x, kuzey.y), kart, ilk)
+    await dokun(page, () => page.mouse.click(kuzey.x, kuzey.y))
+    await expect(kart).toContainText(ilk)
 
     await page.getByTestId('bul-liste').click()
     const uzak = dukkan.db.tek<{ name: string }>("SELECT name FROM places WHERE il = 'Bayburt'")
@@ -361,7 +360,8 @@ test.describe('with a mouse', () => {
         '/styles/fiord',
       ])
       const { x, y } = await yeri(page, dukkan, 'tamirci')
-      await dokun(() => page.mouse.click(x, y), page.getByTestId('bul-secili'), tamirci)
+      await dokun(page, () => page.mouse.click(x, y))
+      await expect(page.getByTestId('bul-secili')).toContainText(tamirci)
     })
   })
 })

@@ -153,16 +153,30 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
   },
 })
 
-/** A journey goes on once the app shows something and the lock's cover has gone: what is typed sooner is lost. */
+/**
+ * A journey goes on once the app shows something and its lock has gone, which opens by itself unless the journey
+ * answers the prompt otherwise: what is typed sooner is lost.
+ */
 function acilisiBekle(page: Page) {
+  const acildi = () =>
+    page.waitForFunction(() => {
+      const { __taklit } = globalThis as unknown as { __taklit?: { kimlikCevaplari?: unknown } }
+      const ortuler = ['kilit-ortu', !__taklit?.kimlikCevaplari && 'kilit-ekrani']
+      return (
+        document.getElementById('root')?.textContent &&
+        !ortuler.some((ortu) => document.querySelector(`[data-testid=${ortu}]`))
+      )
+    })
   const git = page.goto.bind(page)
   page.goto = async (...yer) => {
     const cevap = await git(...yer)
-    await page.waitForFunction(
-      () =>
-        document.getElementById('root')?.textContent &&
-        !document.querySelector('[data-testid=kilit-ortu]'),
-    )
+    await acildi()
+    return cevap
+  }
+  const yenile = page.reload.bind(page)
+  page.reload = async (...ayar) => {
+    const cevap = await yenile(...ayar)
+    await acildi()
     return cevap
   }
 }

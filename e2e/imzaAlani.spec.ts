@@ -3,11 +3,12 @@ import { expect, test } from './fikstur'
 
 test.use({ durum: 'belge' })
 
+const yuzey = (page: Page) => page.frameLocator('[title="İmza alanı"]').locator('canvas')
+
 /** Draws from corner to corner, or just a dot, and gives nothing back: the pad keeps it. */
 async function ciz(page: Page, nokta = false) {
-  const yuzey = page.frameLocator('[title="İmza alanı"]').locator('canvas')
-  await yuzey.hover()
-  const kutu = await yuzey.boundingBox()
+  await yuzey(page).hover()
+  const kutu = await yuzey(page).boundingBox()
   if (!kutu) throw new Error('The pad is not on screen')
   const { x, y, width, height } = kutu
   await page.mouse.move(x + 10, y + height / 2)
@@ -53,10 +54,13 @@ test('a customer signs, thinks again, and turns the phone in between', async ({ 
 
   // What was drawn across the wide screen stays whole on the narrow one.
   const dik = page.viewportSize() ?? { width: 390, height: 844 }
+  const eni = async () => (await yuzey(page).boundingBox())?.width
   await page.getByTestId('imza-al').click()
   await page.setViewportSize({ width: dik.height, height: dik.width })
+  await expect.poll(eni).toBeGreaterThan(dik.width)
   await ciz(page)
   await page.setViewportSize(dik)
+  await expect.poll(eni).toBeLessThan(dik.width)
   await ciz(page, true)
   await kaydet.click()
   expect((await imzaBoyu(page)).oran).toBeGreaterThan(5)

@@ -118,6 +118,13 @@ export default function HaritaGl({
     gl.setMissingStyleImageResolver((ad) => resimVer(gl, ad))
     gl.on('moveend', ({ originalEvent }) => haberVer(gl, Boolean(originalEvent)))
     gl.on('click', ({ point: { x, y } }) => bas(gl, x, y))
+    // What is tapped before it has been drawn is something else.
+    const cizimi = (suruyor: boolean) => () => {
+      gl.getCanvas().ariaBusy = String(suruyor)
+    }
+    gl.on('movestart', cizimi(true))
+    gl.on('dataloading', cizimi(true))
+    gl.on('idle', cizimi(false))
     return gl
   })
   useEffect(() => {
