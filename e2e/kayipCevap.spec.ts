@@ -50,6 +50,17 @@ function metinDegismisken({ db, simdi }: Dukkan) {
   return '/sozlesmeler'
 }
 
+/** A deposit whose money nobody has posted yet. */
+function islenmemisKaporayla(dukkan: Dukkan) {
+  const { db, isletmeId: shopId, simdi } = dukkan
+  const id = crypto.randomUUID()
+  const productId = bul(dukkan, 'SELECT id FROM stock_products WHERE name = ?', KABLO)
+  const createdAt = new Date(simdi()).toISOString()
+  const mal = { label: KABLO, qty: 1, productId, deposit: 10_000, dueOn: '2099-01-01' }
+  db.ekle('reserve_reservations', { ...mal, id, shopId, createdAt, keyVersion: 1, enc: '' })
+  return `/kapora/ayrinti?id=${id}`
+}
+
 const YAZILAR: Yazi[] = [
   {
     cagri: 'POST /shops/:shop/stok/urun/:product/giris',
@@ -82,6 +93,17 @@ const YAZILAR: Yazi[] = [
     bitti: ['stok-kapat', 'Yeniden aç'],
     sql: `SELECT active, qty FROM stock_products WHERE name = '${KABLO}'`,
     olmali: [{ active: 0, qty: 54 }],
+  },
+
+  {
+    cagri: 'POST /shops/:shop/kasa/kapora',
+    durum: 'stok',
+    moduller: ['reserve'],
+    adres: islenmemisKaporayla,
+    adimlar: ['kapora-yol-kart', 'kapora-kasaya'],
+    bitti: ['kapora-kasa', 'Kapora kasada'],
+    sql: "SELECT method, amount FROM cash_moves WHERE source = 'kapora'",
+    olmali: [{ method: 'kart', amount: 10_000 }],
   },
 
   {

@@ -103,7 +103,7 @@ describe('a deposit', () => {
   it.each<Gecmis>([
     [
       'offset the way the sale was paid',
-      'alış, kapora al, kaporayı işle, satış, kaporayı düş, (kaporayı işle), satışı tahsil et, kaporayı işle',
+      'alış, kapora al, kaporayı işle, satış, kaporayı düş, (kaporayı işle), satışı tahsil et, (kaporayı işle)',
       { kart: 1000, nakit: 24_000, kâr: 5000 },
     ],
     [
@@ -124,12 +124,12 @@ describe('a deposit', () => {
     ],
     [
       'back the way it came with a phone that is given back',
-      'alış, kapora al, kaporayı işle, satış, satışı tahsil et, kaporayı düş, kaporayı işle, satışı iptal et, kaporayı işle',
+      'alış, kapora al, kaporayı işle, satış, satışı tahsil et, kaporayı düş, kaporayı işle, satışı iptal et, (kaporayı işle)',
       { telefon: 1 },
     ],
     [
       'its sale cancelled before the offset was posted',
-      'alış, kapora al, kaporayı işle, satış, satışı tahsil et, kaporayı düş, satışı iptal et, kaporayı işle',
+      'alış, kapora al, kaporayı işle, satış, satışı tahsil et, kaporayı düş, satışı iptal et, (kaporayı işle)',
       { telefon: 1 },
     ],
     [
@@ -189,7 +189,7 @@ describe('a deposit', () => {
     ],
     [
       'offset against a payment that was posted wrongly: both are taken out by hand, and posted again',
-      'alış, kapora al, kaporayı işle, satış, satışı tahsil et, kaporayı düş, kaporayı işle, (tahsilatı sil), hareketi sil, tahsilatı sil, (kaporayı işle), satışı tahsil et, kaporayı işle',
+      'alış, kapora al, kaporayı işle, satış, satışı tahsil et, kaporayı düş, kaporayı işle, (tahsilatı sil), hareketi sil, tahsilatı sil, (kaporayı işle), satışı tahsil et, (kaporayı işle)',
       { kart: 1000, nakit: 24_000, kâr: 5000 },
     ],
     [

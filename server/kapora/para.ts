@@ -8,7 +8,7 @@ import type { KaporaSatiri } from './tablo'
 
 export const KasaGovdesi = z.object({ reservationId: z.guid(), method: z.enum(ODEME_YOLLARI) })
 
-/** Posts what is open of a deposit. Asked for again it answers with the move that stands. */
+/** Posts what is open of a deposit. */
 export function kaporayiKasayaIsle(
   db: Veritabani,
   kapora: KaporaSatiri,
@@ -16,10 +16,12 @@ export function kaporayiKasayaIsle(
   simdi: number,
 ): KasaHareketi {
   const { status } = kapora
-  if (status === 'kept' || (status !== 'active' && !kasadakiKapora(db, kapora).deposit)) {
+  const kasada = kasadakiKapora(db, kapora)
+  const hareket = status !== 'kept' && islenecek(db, kapora, method)
+  if (!hareket || (status !== 'active' && !kasada.deposit) || kasada[hareket.yer]) {
     throw cakisma('kapora_kasada_yok', 'Bu kaporanın kasaya işlenecek parası yok.')
   }
-  return kaporaParasiniYaz(db, kapora, { userId, ...islenecek(db, kapora, method) }, simdi)
+  return kaporaParasiniYaz(db, kapora, { userId, ...hareket }, simdi)
 }
 
 function islenecek(

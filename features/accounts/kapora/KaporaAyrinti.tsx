@@ -28,6 +28,7 @@ import {
 } from '@/ui'
 import { Musteri } from '../Musteri'
 import { KapanisOnayi, KapanisSecimi } from './Kapat'
+import { kasayaIslenecek } from './kasayaIslenecek'
 import {
   type AcilanKapora,
   type KaporaKapanisi,
@@ -162,20 +163,6 @@ function Ayrinti({ kapora }: { kapora: AcilanKapora }) {
         ))}
     </>
   )
-}
-
-/** What of the money somebody has yet to post. */
-function kasayaIslenecek({ status, cash, saleDocId }: AcilanKapora) {
-  if (status === 'active') {
-    return cash?.deposit ? null : { baslik: 'Kaporayı kasaya işle', odemeSorulur: true }
-  }
-  if (!cash?.deposit) return null
-  if (status === 'refunded') {
-    return cash.refund ? null : { baslik: 'İadeyi kasaya işle', odemeSorulur: true }
-  }
-  return status === 'sold' && !cash.offset
-    ? { baslik: 'Kapora mahsubunu kasaya işle', odemeSorulur: !saleDocId }
-    : null
 }
 
 function Kunye({ kapora }: { kapora: AcilanKapora }) {

@@ -21,8 +21,9 @@ import {
   useKanal,
   useKaporaYazma,
 } from '@/features/records'
-import { ApiHatasi, israrla, yol } from '@/session'
+import { ApiHatasi, birKez, israrla, yol } from '@/session'
 import { useOkuma } from '@/ui'
+import { kasayaIslenecek } from './kasayaIslenecek'
 
 /** A deposit with its customer, who is null where that doesn't open on this phone. */
 export type AcilanKapora = KaporaKaydi & { ic: KisiIcerigi | null }
@@ -152,6 +153,12 @@ export function useKaporaKapat(id: string) {
 export function useKaporayiKasayaIsle(reservationId: string) {
   const { api, isletmeId } = useKanal()
   return useKaporaYazma((method: OdemeYolu) =>
-    israrla(() => api.post(yol`/shops/${isletmeId}/kasa/kapora`, { reservationId, method })),
+    birKez<unknown>(
+      () => api.post(yol`/shops/${isletmeId}/kasa/kapora`, { reservationId, method }),
+      async () => {
+        const kapora = await api.get<KaporaKaydi>(yol`/shops/${isletmeId}/kapora/${reservationId}`)
+        return kasayaIslenecek(kapora) ? undefined : kapora
+      },
+    ),
   )
 }
