@@ -77,6 +77,9 @@ test('a lost answer makes no second receipt, also when the cart has changed', as
   await expect(page.getByRole('alert')).toContainText('Sunucuya ulaşılamadı')
   await page.unroute('**/satis')
 
+  // In an empty cart nobody would know of the first try.
+  page.once('dialog', (soru) => soru.dismiss())
+  await page.getByTestId('satis-temizle').click()
   await okut(page, barkodu(dukkan, KABLO))
   await page.getByTestId('satis-kes').click()
   await expect(page.getByTestId('satis-onceki')).toContainText(`Fiş 1 · 250,00 ₺: ${KILIF} × 1`)
@@ -94,6 +97,7 @@ test('the last piece is paid once, whatever is lost; what is read meanwhile is t
   dukkan,
 }) => {
   dukkan.db.yaz('UPDATE stock_products SET qty = 1 WHERE name = ?', KILIF)
+  dukkan.db.yaz("UPDATE stock_products SET barcode = '8690001112223' WHERE name = ?", KABLO)
   await tezgahaGec(page)
   await okut(page, barkodu(dukkan, KILIF))
   await page.getByTestId('satis-tek-nakit').click()
@@ -108,6 +112,8 @@ test('the last piece is paid once, whatever is lost; what is read meanwhile is t
     await okundu.promise
     await yol.fallback()
   })
+  // An amount takes nothing while the receipt is being cut.
+  await page.getByTestId('satis-odeme-nakit').click()
   await page.getByTestId('satis-kes').click()
   await okut(page, barkodu(dukkan, KABLO))
   await expect(page.getByTestId('satis-satir-1')).toContainText(KABLO)

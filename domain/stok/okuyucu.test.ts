@@ -91,10 +91,11 @@ describe('a field', () => {
     }
     return {
       ekran,
-      oku(kod: string, { ustune = ekran.metin } = {}) {
+      /** `birden`: so many letters come at once. */
+      oku(kod: string, { ustune = ekran.metin, birden = 1 } = {}) {
         an += 1000
-        for (let sira = 1; sira <= kod.length; sira++) {
-          const metin = ustune + kod.slice(0, sira)
+        for (let adet = birden; adet <= kod.length; adet += birden) {
+          const metin = ustune + kod.slice(0, adet)
           iz.degisti(metin, { an, yaz })
           yaz(metin)
           an += 10
@@ -122,5 +123,28 @@ describe('a field', () => {
     const { ekran, oku } = alan('250,00')
     expect(oku('0011', { ustune: '' })).toBe('0011')
     expect(ekran.metin).toBe('250,00')
+  })
+  it('has the same code come whole, twice', () => {
+    const { ekran, oku } = alan('')
+    for (const _ of [1, 2]) expect(oku('1250', { birden: 4 })).toBe('1250')
+    expect(ekran.metin).toBe('')
+  })
+
+  it.each([
+    ['iphnoe', 'iPhone'],
+    ['usbc', 'USB-C'],
+  ])('keeps %s, which the keyboard makes %s as Enter is pressed', (yazilan, duzeltilen) => {
+    for (const duraklama of [200, 900]) {
+      const iz = okuyucuIzi('')
+      let an = 0
+      for (const metin of [
+        ...[...yazilan].map((_, son) => yazilan.slice(0, son + 1)),
+        duzeltilen,
+      ]) {
+        an += metin === duzeltilen ? duraklama : 170
+        iz.degisti(metin, { an, yaz: () => expect.fail() })
+      }
+      expect(iz.girildi(an + 2)).toBeNull()
+    }
   })
 })

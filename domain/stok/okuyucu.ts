@@ -83,7 +83,9 @@ export function okuyucuIzi(ilk: string) {
     },
     /** Phones tell of many keys before the field is drawn anew. */
     degisti(metin: string, { an, yaz }: Pick<AlanVurusu, 'an' | 'yaz'>) {
-      const taban = okunmus && metin.startsWith(okunmus) ? okunmus : duran
+      // The whole code once more: then it had been taken out.
+      const kalmis = okunmus && metin !== okunmus && metin.startsWith(okunmus)
+      const taban = kalmis ? okunmus : duran
       const eklenen = eklenenMetin(taban, metin)
       const vurus = { metin: eklenen, an, once: duran, yaz }
       vuruslar = eklenen ? [...vuruslar.slice(-EN_COK_VURUS), vurus] : []
@@ -107,7 +109,10 @@ export function okuyucuIzi(ilk: string) {
 /** The longest code, and what somebody may have typed right before it. */
 const EN_COK_VURUS = 64
 
-/** What a field has got. Empty where something was only taken away. */
+/**
+ * What a field has got. Empty where something was only taken away, and where a keyboard has put a word right:
+ * that may come with Enter.
+ */
 function eklenenMetin(once: string, sonra: string): string {
   // Typed over all that was selected.
   if (sonra.length === 1) return sonra
@@ -116,5 +121,7 @@ function eklenenMetin(once: string, sonra: string): string {
   let son = 0
   const kalan = Math.min(once.length, sonra.length) - bas
   while (son < kalan && once.at(-1 - son) === sonra.at(-1 - son)) son++
-  return sonra.slice(bas, sonra.length - son)
+  const eklenen = sonra.slice(bas, sonra.length - son)
+  const duzeltilen = bas + son < once.length && eklenen.length > 1 && /\D/.test(eklenen)
+  return duzeltilen ? '' : eklenen
 }

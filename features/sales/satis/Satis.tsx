@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { space } from '@/design'
 import { SATIS_FIS_NOTU, type StokUrunu, urunDizini } from '@/domain'
 import { BarkodTarayici } from '@/features/checks'
-import { useStokUrunleri } from '@/features/records'
+import { useFormNobeti, useStokUrunleri } from '@/features/records'
 import { odakKalir } from '@/platform/sayfa'
 import { cevapsiz } from '@/session'
 import { useGit } from '@/shell'
@@ -48,17 +48,19 @@ type Props = {
 function Tezgah({ urunler, okuma }: Props) {
   const git = useGit()
   const satilanlar = useMemo(() => urunler.filter(({ active }) => active), [urunler])
-  const kesim = useFisKes()
+  const nobet = useFormNobeti()
+  const kesim = useFisKes(nobet)
   const sepet = useSepet(urunler, kesim.isPending)
   const okutma = useOkutma(satilanlar, sepet.ekle)
   const donunce = useDonunce()
   // Large letters would have the bar cover the cart.
   const cubukAkista = useBuyukYazi()
 
-  function bosalt() {
-    sepet.bosalt()
-    kesim.reset()
-  }
+  const bosalt = () =>
+    nobet.birak(() => {
+      sepet.bosalt()
+      kesim.reset()
+    })
   function kesildi(kalemler: Parameters<typeof sepet.kesildi>[0]) {
     sepet.kesildi(kalemler)
     kesim.reset()
@@ -67,6 +69,8 @@ function Tezgah({ urunler, okuma }: Props) {
     const govde = sepet.denetle()
     if (!govde) return
     const { id, dene } = sepet.satis
+    // The next customer's products may be read before the answer has come.
+    okutma.okumayaHazirla()
     sepet.gonderildi()
     kesim.mutate(
       { dene, govde },

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import type { SepetSatiri } from '@/domain'
-import { satirEkle, sonrakiSatis, yeniSatis } from './sepet'
+import { gonderildi, type Satis, satirDegistir, satirEkle, sonrakiSatis, yeniSatis } from './sepet'
 
 vi.mock('@/features/records', () => ({ kayitGonderici: () => {} }))
 
@@ -30,4 +30,13 @@ it.each<{ ne: string; sepet: Partial<SepetSatiri>[]; kalan: [ad: string, adet: n
     kalan.map((satir) => [...satir, '']),
   )
   expect(sonraki.id).not.toBe(satis.id)
+})
+
+it('knows a line by every name that it went out with', () => {
+  const adlandir = (satis: Satis, ad: string) =>
+    gonderildi(satirDegistir(satis, 's1', { ad }), new Map())
+  const satis = ['Cam', 'Cam takma', 'Cam ve takma'].reduce(adlandir, satirEkle(yeniSatis()))
+  for (const name of ['Cam', 'Cam takma', 'Cam ve takma']) {
+    expect(sonrakiSatis(satis, [{ name, qty: 1 }]).sepet).toEqual([])
+  }
 })

@@ -24,8 +24,15 @@ export interface Satis {
   odeme: Odeme
   /** What the customer hands over in cash. */
   verilen: string
-  /** What the shop had before the first attempt, while that may have been heard: then it took its goods. */
-  oncekiStok?: Stoklar
+  /** While one of the attempts may have been heard: then it took its goods. */
+  gonderilen?: Gonderilen
+}
+
+interface Gonderilen {
+  /** What the shop had before the first one. */
+  stoklar: Stoklar
+  /** The lines of all of them, each as it went out. */
+  satirlar: readonly SepetSatiri[]
 }
 
 /** How many there are of each product, by its id. */
@@ -76,9 +83,17 @@ export const satirCikar = (satis: Satis, anahtar: string): Satis => ({
   sepet: satis.sepet.filter((satir) => satir.anahtar !== anahtar),
 })
 
+export function gonderildi(satis: Satis, stoklar: Stoklar): Satis {
+  const { gonderilen = { stoklar, satirlar: [] }, sepet } = satis
+  return {
+    ...satis,
+    gonderilen: { ...gonderilen, satirlar: [...gonderilen.satirlar, ...sepet] },
+  }
+}
+
 /** The next sale: what has come into the cart since `kesilen` was sent off for its receipt. */
 export function sonrakiSatis(
-  { sepet, eklenen }: Satis,
+  { sepet, eklenen, gonderilen }: Satis,
   kesilen: readonly { name: string; qty: number }[],
 ): Satis {
   const satilan = new Map<string, number>()
@@ -87,7 +102,10 @@ export function sonrakiSatis(
     satilan.set(ad, (satilan.get(ad) ?? 0) + qty)
   }
   const kalan = sepet.flatMap((satir) => {
-    const ad = tekBosluk(satir.ad)
+    // A free line may have got another name since.
+    const halleri = gonderilen?.satirlar.filter(({ anahtar }) => anahtar === satir.anahtar) ?? []
+    const adlar = [satir, ...halleri].map(({ ad }) => tekBosluk(ad))
+    const ad = adlar.find((ad) => satilan.get(ad)) ?? ''
     const bunda = Math.min(satilan.get(ad) ?? 0, satir.adet)
     if (!bunda) return [satir]
     satilan.set(ad, (satilan.get(ad) ?? 0) - bunda)

@@ -1,11 +1,6 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query'
 import type { SatisGovdesi, SatisGunu, SatisKaydi } from '@/domain'
-import {
-  kasaAnahtari,
-  type kayitGonderici,
-  stokAnahtari,
-  useGonderimNobeti,
-} from '@/features/records'
+import { kasaAnahtari, type kayitGonderici, type Nobet, stokAnahtari } from '@/features/records'
 import { useIsletme, useOturum, yazVeBak, yoksaNull, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 
@@ -47,11 +42,10 @@ export interface KesilecekFis {
  * `data` is the receipt that an earlier attempt left at the server, before the cart changed. With people
  * waiting, nobody waits until the products have been read again.
  */
-export function useFisKes() {
+export function useFisKes({ nobette }: Nobet) {
   const { api } = useOturum()
   const { id: isletmeId } = useIsletme()
   const onbellek = useQueryClient()
-  const nobette = useGonderimNobeti()
   return useYazma(async ({ dene, govde }: KesilecekFis) => {
     try {
       return await nobette(() =>

@@ -9,6 +9,7 @@ import {
 } from '@/domain'
 import { duyur } from '@/ui'
 import {
+  gonderildi,
   odemeGirdileri,
   type Satis,
   type Stoklar,
@@ -25,7 +26,7 @@ export function useSepet(urunler: readonly StokUrunu[], kesiliyor: boolean) {
   const [satis, setSatis] = useState(yeniSatis)
   const [hata, setHata] = useState<SatisHatasi | null>(null)
   const stoklar = useMemo(() => new Map(urunler.map(({ id, qty }) => [id, qty])), [urunler])
-  const sepet = useGuncelSepet(satis.sepet, satis.oncekiStok ?? stoklar)
+  const sepet = useGuncelSepet(satis.sepet, satis.gonderilen?.stoklar ?? stoklar)
   const toplamlar = fisToplami(sepet, satis.indirim)
   const odemeler = odemeGirdileri(satis.odeme, toplamlar?.toplam)
 
@@ -64,8 +65,8 @@ export function useSepet(urunler: readonly StokUrunu[], kesiliyor: boolean) {
       if (form.hata && !form.hata.anahtar) duyur(form.hata.metin)
       return form.govde
     },
-    gonderildi: () => setSatis((onceki) => ({ oncekiStok: stoklar, ...onceki })),
-    reddedildi: () => setSatis(({ oncekiStok, ...onceki }) => onceki),
+    gonderildi: () => setSatis((onceki) => gonderildi(onceki, stoklar)),
+    reddedildi: () => setSatis(({ gonderilen, ...onceki }) => onceki),
     kesildi: (kalemler: Parameters<typeof sonrakiSatis>[1]) =>
       setSatis((onceki) => sonrakiSatis(onceki, kalemler)),
   }
