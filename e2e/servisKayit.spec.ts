@@ -5,6 +5,7 @@ import { gunuKapat } from '@/server/kasa/kapanis'
 import { servisiKasayaIsle } from '@/server/servis/durum'
 import {
   cevabiKaybet,
+  cevaptaKopar,
   ciftDokun,
   type Dukkan,
   depoyaKoy,
@@ -138,6 +139,32 @@ test('an item waits for the rate that its price needs', async ({ page, dukkan })
   await expect(page.getByText('Batarya')).toBeVisible()
 })
 
+test('what staff correct after a lost answer isn’t called saved', async ({ browser, dukkan }) => {
+  const { id } = ornek(dukkan, 'inceleniyor')
+  const page = await telefonAc(browser, dukkan, dukkan.personelId)
+  await page.goto(`/servis/kayit?id=${id}`)
+  await page.getByTestId('kalem-ekle').click()
+  await page.getByTestId('kalem-ad').fill('Batarya')
+  await page.getByTestId('kalem-ucret').fill('1.250')
+  await page.getByTestId('kalem-maliyet-alan').fill('900')
+  await cevaptaKopar(page, dukkan, '**/kalem')
+  await page.getByTestId('kalem-kaydet').click()
+  await expect(page.getByTestId('kalem-formu').getByRole('alert')).toBeVisible()
+  // Closed and filled in again, the form would add a second one.
+  const soru = page.waitForEvent('dialog')
+  const kapama = page.getByTestId('kalem-ekle').click()
+  await (await soru).dismiss()
+  await kapama
+  await page.unroute('**/kalem')
+  await dukkan.bagla(page.context())
+  await page.getByTestId('kalem-maliyet-alan').fill('950')
+  await page.getByTestId('kalem-kaydet').click()
+  await expect(page.getByTestId('kalem-stok-notu')).toContainText('değiştirdikleriniz eklenmedi')
+  expect(
+    dukkan.db.hepsi("SELECT cost FROM service_items WHERE ticketId = ? AND label = 'Batarya'", id),
+  ).toEqual([{ cost: 90_000 }])
+})
+
 test('nobody waits for what is read again', async ({ page, dukkan }) => {
   await page.goto(`/servis/kayit?id=${ornek(dukkan, 'inceleniyor').id}`)
   await page.getByTestId('servis-sonraki').click()
@@ -172,22 +199,29 @@ test('a signature that didn’t get through stays until it does', async ({
   await expect(page.getByTestId('teslim-alan-ad')).toBeFocused()
   await page.getByTestId('teslim-alan-ad').fill('Ali Güneş')
   await imzala(page)
+  const kalir = async () => {
+    const soru = page.waitForEvent('dialog')
+    const cikis = geri(page)
+    await (await soru).dismiss()
+    await cikis
+  }
   // The network goes as soon as the phone is handed over: not even that can be read again.
+  const hat = Promise.withResolvers<void>()
   await page.route('**/durum', async (yol) => {
+    await hat.promise
     const response = await yol.fetch()
     await dukkan.kopar(context)
     await yol.fulfill({ response })
   })
   await page.getByTestId('durum-kaydet').click()
+  await kalir()
+  hat.resolve()
   await expect(page.getByTestId('servis-tutanak-bekliyor')).toBeVisible()
   await expect(page.getByTestId('servis-durum')).toHaveText('Teslim edildi')
   await expect(page.getByTestId('teslim-sonra-alan')).toHaveValue('Ali Güneş')
   await expect(page.getByTestId('imza-var')).toBeVisible()
 
-  const soru = page.waitForEvent('dialog')
-  const cikis = geri(page)
-  await (await soru).dismiss()
-  await cikis
+  await kalir()
   await dukkan.bagla(context)
   await page.getByTestId('teslim-sonra-kaydet').click()
   await expect(page.getByTestId('teslim-alan')).toHaveText('Teslim alan: Ali Güneş')
@@ -231,6 +265,7 @@ test('two phones deliver one repair once, and staff see no costs', async ({
   await page.goto(`/servis/kayit?id=${id}`)
   await page.getByTestId('kalem-ekle').click()
   await page.getByTestId('durum-teslim_edildi').click()
+  await imzala(page)
 
   const personel = await telefonAc(browser, dukkan, dukkan.personelId)
   await personel.goto(`/servis/kayit?id=${id}`)
@@ -244,13 +279,18 @@ test('two phones deliver one repair once, and staff see no costs', async ({
   // The price was fixed before the glass was sold.
   await expect(personel.getByTestId('durum-ucret')).toHaveAccessibleDescription(/4\.700,00\s₺/)
   await personel.getByTestId('teslim-yol-havale').click()
+  await personel.getByTestId('teslim-alan-baskasi').click()
+  await personel.getByTestId('teslim-alan-ad').fill('Ali Güneş')
   await personel.getByTestId('durum-kaydet').click()
   await expect(personel.getByTestId('servis-kasa')).toContainText('Havale / EFT')
+  await expect(personel.getByTestId('teslim-alan')).toBeVisible()
 
   await page.getByTestId('durum-kaydet').click()
   await expect(page.getByTestId('servis-arada-degisti')).toContainText('Teslim edildi')
   await expect(page.getByTestId('servis-arada-degisti')).toBeInViewport()
   await expect(page.getByTestId('kalem-kapandi')).toBeVisible()
+  await expect(page.getByTestId('teslim-alan')).toContainText('Ali Güneş')
+  await expect(page.getByTestId('teslim-onceki')).toBeVisible()
   await expect(page.getByTestId('servis-kasa')).toContainText('Havale / EFT')
   await expect(page.getByText('Maliyet 40,00 ₺')).toBeVisible()
   expect(odemeleri(dukkan, no)).toEqual([{ method: 'havale', amount: 460_000 }])

@@ -23,7 +23,7 @@ export interface ServisKalemi {
   label: string
   qty: number
   unitPriceTry: TlTutar
-  /** What the part cost the shop; null when nobody wrote it. Missing for who may not see it. */
+  /** What the part cost the shop. Null or missing when nobody wrote it, and for who may not see it. */
   unitCostTry?: TlTutar | null
   /** The product it was taken from, when it came out of stock. */
   productId: string | null
@@ -99,7 +99,7 @@ export interface TamirFiyati {
   work: string
   kind: KalemTuru
   priceTry: TlTutar
-  /** What the part costs the shop. Missing for who may not see it. */
+  /** What the part costs the shop. Null or missing for who may not see it. */
   costTry?: TlTutar | null
 }
 

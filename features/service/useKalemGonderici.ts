@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { ServisKalemi, ServisKaydi } from '@/domain'
-import { formuEkle, useGonderimNobeti, useKanal } from '@/features/records'
+import { formuEkle, type Nobet, useKanal } from '@/features/records'
 import { yol } from '@/session'
 import { useYazilaniGoster } from './sorgular'
 
@@ -20,12 +20,13 @@ export const KIMLIKSIZ = ''
  * Puts items on a repair's bill, each once. The server gives them their ids, so one that an unanswered try
  * left there is known by what it says; it is given back if something else is to be added by now.
  */
-export function useKalemGonderici(kayitId: string) {
+export function useKalemGonderici(kayitId: string, { nobette }: Nobet) {
   const { api, isletmeId } = useKanal()
   const goster = useYazilaniGoster(kayitId)
-  const nobette = useGonderimNobeti()
   const [ekle] = useState(() => {
     let gorulen: readonly ServisKalemi[] = []
+    // Staff aren't told what a part costs: there it is what they have sent.
+    let gonderilen: Kalem | undefined
     return formuEkle<ServisKalemi, YeniKalem>({
       async oku() {
         const kayit = yol`/shops/${isletmeId}/servis/${kayitId}`
@@ -35,13 +36,15 @@ export function useKalemGonderici(kayitId: string) {
         return items
       },
       async ekle({ kalem, gonder }) {
+        gonderilen = kalem
         await gonder()
         // Where somebody might else write it again: on a bad line it takes long to be read.
         goster(() => ({ items: [...gorulen, { ...kalem, id: KIMLIKSIZ, voidedAt: null }] }))
       },
-      // Staff aren't told what parts cost.
-      ayni: (olan, { kalem, taninan }) =>
-        !olan.voidedAt && taninan.every((ad) => olan[ad] === undefined || olan[ad] === kalem[ad]),
+      ayni(olan, { kalem, taninan }) {
+        const unitCostTry = olan.unitCostTry ?? gonderilen?.unitCostTry
+        return !olan.voidedAt && taninan.every((ad) => ({ ...olan, unitCostTry })[ad] === kalem[ad])
+      },
     })
   })
   return (yeni: YeniKalem) => nobette(() => ekle(yeni))

@@ -133,7 +133,7 @@ export const kalemler = (db: Veritabani, kayitlar: string, maliyetli: boolean) =
         label,
         qty,
         unitPriceTry: tl(price),
-        ...(maliyetli && { unitCostTry: cost === null ? null : tl(cost) }),
+        unitCostTry: maliyetli && cost !== null ? tl(cost) : null,
         productId,
         voidedAt,
       } satisfies ServisKalemi,

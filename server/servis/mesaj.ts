@@ -6,7 +6,7 @@ import { alanHatasi, cakisma } from '../hata'
 import { isletmeOku } from '../isletme'
 import { zatenKayitli } from '../kayit'
 import type { Veritabani } from '../veritabani'
-import { DAKIKA, siradakiAn } from '../zaman'
+import { siradakiAn } from '../zaman'
 import { type KayitYeri, kayitBul } from './kayit'
 
 /** Text messages that shops wrote themselves. Whom they went to and what they said is sealed. */
@@ -20,9 +20,6 @@ export const MESAJ_SEMASI = `
 
 export const TakipSmsGovdesi = z.object({ phone: PhoneField })
 
-/** Who got no answer presses again, and the customer needn't be told twice. */
-const YENIDEN_BASMA_MS = 5 * DAKIKA
-
 /** Tells the customer where the repair stands, and how to follow it. */
 export function takipSmsGonder(
   db: Veritabani,
@@ -32,8 +29,7 @@ export function takipSmsGonder(
 ): void {
   const { shopId, status, code } = kayitBul(db, yeri)
   const text = servisSmsMetni({ status, code, shopName: isletmeOku(db, shopId).name })
-  const sms = { channel: 'sms', recipient, text } as const
-  if (!gonderildi(db, sms, simdi - YENIDEN_BASMA_MS)) gonder(db, sms, simdi)
+  gonder(db, { channel: 'sms', recipient, text }, simdi)
 }
 
 /** Sends what passes the filter, and the same message only once. */

@@ -250,7 +250,7 @@ it('keeps costs to the owner, and another’s repair from everybody else', async
   expect((await kayit(id)).items).toMatchObject([{ unitCostTry: '400.00' }, { unitCostTry: null }])
   const { tickets } = await oku('servis', usta)
   for (const { items } of [tickets[0], await kayit(id, kasiyer)]) {
-    expect(items[0]).not.toHaveProperty('unitCostTry')
+    expect(items[0].unitCostTry).toBeNull()
   }
 
   const ata = async (kim: Kisi, userId: string | null) =>
@@ -355,9 +355,7 @@ it('sends text messages that pass the filter, once each', async () => {
   const id = await ac()
   const { code } = await kayit(id)
   const phone = '0532 123 45 67'
-  const takipSms = () => gonder(usta, `servis/${id}/sms`, { phone })
-  await takipSms()
-  await takipSms()
+  await gonder(usta, `servis/${id}/sms`, { phone })
   const mesaj = { phone, keyVersion: 1, enc: muhur(), refKind: 'service_ticket', refId: id }
   const yaz = (text: string, messageId = crypto.randomUUID()) =>
     gonder(usta, 'sms/custom', { ...mesaj, id: messageId, text })
@@ -391,7 +389,7 @@ it('keeps a price list that the owner writes and repairs take items from', async
     { ...ekran, costTry: '2800.00' },
     { model: null, costTry: null },
   ])
-  expect((await oku('tamir-fiyat', usta))[0]).not.toHaveProperty('costTry')
+  expect((await oku('tamir-fiyat', usta))[0].costTry).toBeNull()
 
   const [{ id: fiyatId }, { id: yazilim }] = liste
   await yaz({ ...ekran, id: fiyatId, priceTry: '4800.00', costTry: '3000.00' })

@@ -45,7 +45,7 @@ export const tamirFiyatlari = (db: Veritabani, shopId: string, maliyetli: boolea
     .map(({ price, cost, ...fiyat }) => ({
       ...fiyat,
       priceTry: tl(price),
-      ...(maliyetli && { costTry: cost === null ? null : tl(cost) }),
+      costTry: maliyetli && cost !== null ? tl(cost) : null,
     }))
 
 export function tamirFiyatYaz(db: Veritabani, shopId: string, govde: TamirFiyatGovdesi): void {

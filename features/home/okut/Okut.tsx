@@ -73,7 +73,6 @@ function ImeiYaz({ ac }: { ac: (imei: string) => void }) {
         etiket="ya da IMEI yazın"
         hata={hata}
         keyboardType="number-pad"
-        maxLength={20}
         onChangeText={(yeni) => {
           setYazilan(yeni)
           setHata(undefined)

@@ -81,6 +81,7 @@ function Cihaz({ imei }: { imei: string }) {
             .map((is) => ({
               alt: is.alt,
               baslik: is.baslik,
+              devreDisi: acma.isPending,
               onPress: () => acma.mutate(is),
               simge: is.simge,
               testID: `cihaz-${is.id}`,

@@ -168,6 +168,7 @@ function Kaldir({ kaldir, mesgul }: { kaldir: () => void; mesgul: boolean }) {
       onPress={kaldir}
       testID="tamir-kaldir-onay"
       tur="yikici"
+      yerindeKalir
     />
   ) : (
     <Dugme
@@ -175,6 +176,7 @@ function Kaldir({ kaldir, mesgul }: { kaldir: () => void; mesgul: boolean }) {
       onPress={() => setSoruldu(true)}
       testID="tamir-kaldir"
       tur="sade"
+      yerindeKalir
     />
   )
 }

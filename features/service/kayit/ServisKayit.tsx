@@ -60,8 +60,8 @@ function KayitSayfasi({ kayit, okuma }: SayfaProps) {
   const yeni = useLocalSearchParams().yeni === '1'
   const sahip = useIsletme().role === 'owner'
   const akis = useDurumAkisi(kayit)
-  const { id, status, delivery, ic } = kayit
-  useTutanakNobeti(akis.tutanakBekliyor || (akis.tutanak.isPending && !delivery))
+  const { id, status, ic } = kayit
+  useTutanakNobeti(akis.tutanakBekliyor || akis.imzaYolda)
 
   const kapali = servisKapali(status)
   const simdi = okuma.dataUpdatedAt

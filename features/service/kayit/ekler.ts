@@ -10,7 +10,7 @@ import {
 } from '@/domain'
 import { baytOku, veriAdresi } from '@/features/keys'
 import { type Kanal, useKanal } from '@/features/records'
-import { birKez, yol } from '@/session'
+import { birKez, israrla, yol } from '@/session'
 import { useOkuma } from '@/ui'
 import { servisBul } from '../sorgular'
 
@@ -42,7 +42,8 @@ async function ekGonder(
   const sifreli = await anahtarla((anahtarlik) =>
     anahtarlik.dosyaMuhurle(ekAad(isletmeId, kayitId, tur), bayt),
   )
-  const dosya = await api.yukle<Kimlik>(yol`/shops/${isletmeId}/files`, sifreli)
+  // The server soon drops a file that no record names.
+  const dosya = await israrla(() => api.yukle<Kimlik>(yol`/shops/${isletmeId}/files`, sifreli))
   const ek = { fileId: dosya.id }
   await birKez<unknown>(
     async () => (await api.post(yol`/shops/${isletmeId}/servis/${kayitId}/${tur}`, ek)) ?? null,

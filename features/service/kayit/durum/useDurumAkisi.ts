@@ -83,6 +83,8 @@ export function useDurumAkisi(kayit: AcilanServis) {
     imzalanan,
     tutanakBekliyor:
       imzalanan !== null && servisKapali(status) && !delivery && !mesgul && !tutanak.isSuccess,
+    /** What was signed here is on its way, perhaps behind the status that it belongs to. */
+    imzaYolda: !delivery && (tutanak.isPending || (degisim.isPending && Boolean(denenen?.teslim))),
     /** How it was paid according to the form of the status that holds. */
     odeme: gecirilen?.odeme,
     /** Nothing else can be chosen while this is being saved. */

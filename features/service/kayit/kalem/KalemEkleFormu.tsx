@@ -8,6 +8,7 @@ import {
   type ServisKaydi,
 } from '@/domain'
 import { useKurluDenetim } from '@/features/market'
+import type { Nobet } from '@/features/records'
 import { Alan, Dugme, duyur, FormHatasi, Kart } from '@/ui'
 import { FiyatListesinden } from '../../fiyat/FiyatListesinden'
 import { useFiyattanEkle } from '../../fiyat/sorgular'
@@ -31,15 +32,16 @@ const SUNUCU_ADLARI = {
 type Props = {
   kayit: ServisKaydi
   sahip: boolean
+  nobet: Nobet
   /** Closes the form. The note says what the user has to know besides. */
   bitti: (not?: string) => void
   /** Hears whether an item is on its way: closed meanwhile, the form couldn't say why it was refused. */
   ekleniyor: (mesgul: boolean) => void
 }
 
-export function KalemEkleFormu({ kayit, sahip, bitti, ekleniyor }: Props) {
+export function KalemEkleFormu({ kayit, sahip, nobet, bitti, ekleniyor }: Props) {
   const { kur, bekliyor, denetle } = useKurluDenetim()
-  const gonderici = useKalemGonderici(kayit.id)
+  const gonderici = useKalemGonderici(kayit.id, nobet)
   const ekleme = useKalemEkle(gonderici, kayit.id)
   const listeden = useFiyattanEkle(gonderici, kayit.id, kur.data?.usdTry)
   const stoktan = useStoktanEkle(gonderici, kayit.id, kur.data?.usdTry)

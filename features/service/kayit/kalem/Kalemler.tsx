@@ -13,6 +13,7 @@ import {
   servisKapali,
   servisKari,
 } from '@/domain'
+import { useFormNobeti } from '@/features/records'
 import { Dugme, FormHatasi, Grup, HataSatiri, Kart, Metin, Satir } from '@/ui'
 import { KIMLIKSIZ } from '../../useKalemGonderici'
 import { KalemEkleFormu } from './KalemEkleFormu'
@@ -31,6 +32,7 @@ export function Kalemler({ kayit, sahip }: Props) {
   const [formAcik, setFormAcik] = useState(false)
   const [haber, setHaber] = useState<string>()
   const [ekleniyor, setEkleniyor] = useState(false)
+  const nobet = useFormNobeti()
   const iptal = useKalemIptal(kayit.id)
   const kapali = servisKapali(status)
 
@@ -72,10 +74,12 @@ export function Kalemler({ kayit, sahip }: Props) {
             acilir={formAcik}
             baslik="Kalem ekle"
             devreDisi={ekleniyor}
-            onPress={() => {
-              setFormAcik(!formAcik)
-              setHaber(undefined)
-            }}
+            onPress={() =>
+              nobet.birak(() => {
+                setFormAcik(!formAcik)
+                setHaber(undefined)
+              })
+            }
             simge="plus.circle"
             son
             testID="kalem-ekle"
@@ -89,6 +93,7 @@ export function Kalemler({ kayit, sahip }: Props) {
             }}
             ekleniyor={setEkleniyor}
             kayit={kayit}
+            nobet={nobet}
             sahip={sahip}
           />
         )}

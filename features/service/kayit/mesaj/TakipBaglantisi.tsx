@@ -8,7 +8,7 @@ import {
   type TeslimHatirlatmasi,
   teslimHatirlatma,
 } from '@/domain'
-import { useIsletme, useOturum, yol } from '@/session'
+import { cevapsiz, useIsletme, useOturum, yol } from '@/session'
 import { Dugme, FormHatasi, Grup, Kart, Metin, Uyari, useYazma } from '@/ui'
 import { type AcilanServis, smsAnahtari } from '../../sorgular'
 import { MetinPaylas } from './MetinPaylas'
@@ -80,6 +80,11 @@ export function TakipBaglantisi({ kayit, simdi, yeni }: Props) {
           </Metin>
         )}
         <FormHatasi hata={sms.error} />
+        {cevapsiz(sms.error) && (
+          <Metin testID="takip-sms-belirsiz" tur="dipnot">
+            SMS gitmiş olabilir; yeniden gönderirseniz müşteri ikinci kez alır.
+          </Metin>
+        )}
       </Kart>
     </Grup>
   )

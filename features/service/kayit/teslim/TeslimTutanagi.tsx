@@ -8,7 +8,7 @@ import {
 } from '@/domain'
 import { PaylasDugmesi } from '@/features/records'
 import { gorunumNedeni, useIsletme, useIsletmeGorunumu } from '@/session'
-import { Alan, Bekleme, Dugme, duyur, FormHatasi, Grup, Kart, Metin } from '@/ui'
+import { Alan, Bekleme, Dugme, duyur, FormHatasi, Grup, Kart, Metin, Uyari } from '@/ui'
 import type { AcilanServis } from '../../sorgular'
 import { TeslimImzasi } from '../durum/TeslimAlan'
 import type { DurumAkisi } from '../durum/useDurumAkisi'
@@ -31,7 +31,7 @@ export function TeslimTutanagi({ kayit, akis, simdi }: Props) {
           (okuma.data === undefined ? (
             <Bekleme okumalar={[okuma]} />
           ) : (
-            <TeslimAlanKisi teslim={okuma.data} />
+            <TeslimAlanKisi imzalanan={akis.imzalanan} teslim={okuma.data} />
           ))}
         {eklenir && <SonradanImza akis={akis} status={status} />}
         <PaylasDugmesi
@@ -61,15 +61,29 @@ function tutanakNotu(kayitli: boolean, eklenir: boolean): string | undefined {
     : undefined
 }
 
-function TeslimAlanKisi({ teslim }: { teslim: ServisTeslimKaydi | null }) {
+type KisiProps = { teslim: ServisTeslimKaydi | null } & Pick<DurumAkisi, 'imzalanan'>
+
+function TeslimAlanKisi({ teslim, imzalanan }: KisiProps) {
+  const { alan = null, imza = null } = teslim ?? {}
   return (
     <>
       <Metin testID="teslim-alan">
-        {teslim?.alan ? `Teslim alan: ${teslim.alan}` : 'Müşterinin kendisi teslim aldı'}
+        {alan ? `Teslim alan: ${alan}` : 'Müşterinin kendisi teslim aldı'}
       </Metin>
       <Metin testID="teslim-imza-durum" tur="dipnot">
-        {teslim?.imza ? 'İmzalı' : 'İmzasız'}
+        {imza ? 'İmzalı' : 'İmzasız'}
       </Metin>
+      {/* An earlier try had got through, or another phone was faster. */}
+      {imzalanan && (imzalanan.alan !== alan || imzalanan.imza !== imza) && (
+        <Uyari
+          baslik="Tutanak önceden kaydedilmiş"
+          simge="exclamationmark.triangle"
+          testID="teslim-onceki"
+          ton="warning"
+        >
+          Bu ekranda son girdiğiniz ad ve imza yazılmadı.
+        </Uyari>
+      )}
     </>
   )
 }
@@ -105,7 +119,7 @@ function SonradanImza({ akis: { tutanak, imzalanan }, status }: ImzaProps) {
         onPress={() =>
           tutanak.mutate(
             { v: SERVIS_TESLIM_SURUMU, alan: ad, imza },
-            { onSuccess: () => duyur('İmza kaydedildi') },
+            { onSuccess: () => duyur('Teslim tutanağı kayıtlı') },
           )
         }
         testID="teslim-sonra-kaydet"
