@@ -112,9 +112,9 @@ test('the newest documents show while the others are still being read', async ({
   await expect(page.getByTestId('belge-eski-10')).toBeVisible()
   await expect(page.getByTestId('belge-sayi')).toBeHidden()
 
-  await page.reload()
   await page.unroute(devami)
   await page.route(devami, (yol) => yol.abort())
+  await page.reload()
   await expect(page.getByTestId('hata-durumu')).toContainText('Sunucuya ulaşılamadı')
   await page.unroute(devami)
   await page.getByText('Tekrar dene').click()

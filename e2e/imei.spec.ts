@@ -36,6 +36,7 @@ test.describe('a shop before it buys', () => {
 
     // A new number takes the place of the last one, and its every answer away.
     await page.getByTestId('imei-1').click()
+    await expect.poll(() => page.evaluate(() => String(getSelection()))).not.toBe('')
     await page.keyboard.press('Backspace')
     await expect(page.getByTestId('imei-1')).toHaveValue('')
     await expect(ag).toBeHidden()

@@ -56,9 +56,15 @@ test('a customer signs, thinks again, and turns the phone in between', async ({ 
   const dik = page.viewportSize() ?? { width: 390, height: 844 }
   const eni = async () => (await yuzey(page).boundingBox())?.width
   await page.getByTestId('imza-al').click()
+  await kaydet.click()
+  await expect(bos).toBeVisible()
   await page.setViewportSize({ width: dik.height, height: dik.width })
   await expect.poll(eni).toBeGreaterThan(dik.width)
-  await ciz(page)
+  // A pad that is still turning leaves strokes to what lies beneath it. People sign again then.
+  await expect(async () => {
+    await ciz(page)
+    await expect(bos).toBeHidden({ timeout: 1000 })
+  }).toPass()
   await page.setViewportSize(dik)
   await expect.poll(eni).toBeLessThan(dik.width)
   await ciz(page, true)
