@@ -149,7 +149,7 @@ export function useKaporaKapat(id: string) {
   })
 }
 
-/** Posts what is open of a deposit; here it is a failure when nothing is. */
+/** Posts what is open of a deposit, which an unanswered try or another phone may have done already. */
 export function useKaporayiKasayaIsle(reservationId: string) {
   const { api, isletmeId } = useKanal()
   return useKaporaYazma((method: OdemeYolu) =>

@@ -11,8 +11,8 @@ export type BelgeOdemesi = {
 
 /**
  * Posts a document's money to the cash book, and after it what the customer had already paid as a deposit,
- * whichever screen or phone has closed that. The server posts either of them once and then answers with the
- * move that stands, so a lost answer is asked for again.
+ * whichever screen or phone has closed that. The server posts either of them once, so a lost answer is asked
+ * for again.
  */
 export function belgeyiKasayaIsle(
   api: Istemci,
