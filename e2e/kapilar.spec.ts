@@ -1,6 +1,6 @@
 import type { IsletmeUi } from '@/domain'
 import { bildirimHedefi, hesapBildirimi } from '@/domain'
-import { anaIsListesi } from '@/features/home/isler/isListesi'
+import { anaIsListesi } from '@/features/home/anaIsler/isListesi'
 import { BILDIRIM_TURLERI, kullaniciKur, modulAyarla, oturumAc, uyeEkle } from '@/server'
 import { MODULLER } from '@/server/moduller'
 import { ekranKarari } from '@/shell/kapi'

@@ -1,17 +1,14 @@
-/** HTML on paper: as a PDF file, or through the system's print dialog. Lengths are in points. */
+/** HTML on paper: as a PDF file, or through the system's print dialog. */
 import * as Print from 'expo-print'
 import { Platform } from 'react-native'
+import { KAGIT_BOYLARI, type KagitBoyu, type KagitOlcusu } from '@/domain'
 import { dosyaOku, dosyaSil } from './dosya'
 import { disarida } from './ortu'
 
-/** A sheet, and how much of it stays white on each side. */
-export interface Kagit {
-  genislik: number
-  yukseklik: number
-  kenar: { sol: number; sag: number; ust: number; alt: number }
-}
-
-function kagidaGore(html: string, { genislik, kenar: { sol, sag, ust, alt } }: Kagit): string {
+function kagidaGore(
+  html: string,
+  { genislik, kenar: { sol, sag, ust, alt } }: KagitOlcusu,
+): string {
   if (Platform.OS === 'android') {
     // Margins come only from the page's style there. A rule of the page's own comes later and wins.
     const kural = `<style>@page { margin: ${ust}pt ${sag}pt ${alt}pt ${sol}pt }</style>`
@@ -22,7 +19,7 @@ function kagidaGore(html: string, { genislik, kenar: { sol, sag, ust, alt } }: K
   return html.replace('</head>', `${kural}$&`)
 }
 
-function baski(html: string, kagit: Kagit) {
+function baski(html: string, kagit: KagitOlcusu) {
   const { sol, sag, ust, alt } = kagit.kenar
   return {
     html: kagidaGore(html, kagit),
@@ -34,8 +31,9 @@ function baski(html: string, kagit: Kagit) {
   }
 }
 
-export async function pdfYap(html: string, kagit: Kagit): Promise<Uint8Array> {
-  const { uri } = await Print.printToFileAsync(baski(html, kagit))
+/** Prints a page into the bytes of a PDF file. */
+export async function pdfUret(html: string, boy: KagitBoyu = 'A4'): Promise<Uint8Array> {
+  const { uri } = await Print.printToFileAsync(baski(html, KAGIT_BOYLARI[boy]))
   try {
     return await dosyaOku(uri)
   } finally {
@@ -43,7 +41,7 @@ export async function pdfYap(html: string, kagit: Kagit): Promise<Uint8Array> {
   }
 }
 
-/** Opens the print dialog. */
-export function yazdir(html: string, kagit: Kagit): Promise<void> {
-  return disarida(() => Print.printAsync(baski(html, kagit)))
+/** Hands a page to the system's print dialog. */
+export function kagidaBas(html: string, boy: KagitBoyu): Promise<void> {
+  return disarida(() => Print.printAsync(baski(html, KAGIT_BOYLARI[boy])))
 }

@@ -1,13 +1,12 @@
+import { KAGIT_BOYLARI, type KagitBoyu } from '@/domain'
 import { disarida } from './ortu'
-import type { Kagit } from './yazdir'
 
 const inc = (nokta: number) => `${nokta / 72}in`
 
 /** The local server's own browser prints the page. */
-export async function pdfYap(
-  html: string,
-  { genislik, yukseklik, kenar: { sol, sag, ust, alt } }: Kagit,
-): Promise<Uint8Array> {
+export async function pdfUret(html: string, boy: KagitBoyu = 'A4'): Promise<Uint8Array> {
+  const { genislik, yukseklik, kenar } = KAGIT_BOYLARI[boy]
+  const { sol, sag, ust, alt } = kenar
   const cevap = await fetch('/__gelistirme/pdf', {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
@@ -22,7 +21,7 @@ export async function pdfYap(
   return new Uint8Array(await cevap.arrayBuffer())
 }
 
-export const yazdir = (html: string): Promise<void> => disarida(() => bas(html))
+export const kagidaBas = (html: string): Promise<void> => disarida(() => bas(html))
 
 async function bas(html: string): Promise<void> {
   const cerceve = document.createElement('iframe')

@@ -4,10 +4,10 @@ import { networkInterfaces } from 'node:os'
 import { parseArgs } from 'node:util'
 import { dinle } from './dinle'
 import { gidenler, gidenSatiri } from './giden'
-import { vaktiGeleniYap } from './isler'
 import { ORNEK_PERSONEL, ORNEK_SAHIP, ornekDukkanKur } from './ornek'
 import { SEMA } from './sunucu'
 import { Veritabani } from './veritabani'
+import { vaktiGeleniYap } from './zamanliIsler'
 
 /** `npm start`: the server with its demonstration shop, until it is stopped. */
 

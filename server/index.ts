@@ -21,7 +21,6 @@ export {
   kayipReddet,
   kayipYayinla,
 } from './imei'
-export { isiYap } from './isler'
 export {
   isletmeAskiyaAl,
   isletmeOnayla,
@@ -47,3 +46,4 @@ export { metinYayinla } from './sozlesme'
 export { stokDoldur } from './stok'
 export { type SunucuAyari, sunucuKur } from './sunucu'
 export { Veritabani } from './veritabani'
+export { isiYap } from './zamanliIsler'

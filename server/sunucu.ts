@@ -7,12 +7,12 @@ import { dogrulayiciyiTurkceYap } from '@/contract'
 import { AILELER } from './aileler'
 import { GIDEN_SEMASI } from './giden'
 import { SunucuHatasi, yetkisiz } from './hata'
-import { IS_SEMASI } from './isler'
 import { oturumBul } from './oturum'
 import { SINIR_SEMASI } from './sinir'
 import type { Veritabani } from './veritabani'
 import { uyelikBul } from './yetki'
 import { Dosya, type IsletmeIstegi, type IsletmeKurali, type YolKaydi, Yollar } from './yollar'
+import { IS_SEMASI } from './zamanliIsler'
 
 export interface SunucuAyari {
   db: Veritabani

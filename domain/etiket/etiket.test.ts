@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { duzMetin } from '../temel/html'
+import { duzMetin } from '../temel/htmlOku'
 import { YAZICI_AYAR_VARSAYILAN } from '../yazici/ayar'
 import { fisOnizleme } from '../yazici/baytlar'
 import { type EtiketGirdisi, etiketAdi, etiketHafiza, vitrinModelAdresi } from './etiket'

@@ -1,5 +1,5 @@
-import { type Html, html, htmlSayfasi } from '../belge/sayfa/html'
-import { qrSvg } from '../belge/sayfa/karekod'
+import { type Html, html, htmlSayfasi } from '../kagit/html'
+import { qrSvg } from '../kagit/karekod'
 import {
   type EtiketGirdisi,
   etiketAdi,

@@ -1,4 +1,4 @@
-import { betikler, betiksiz, duzMetin, etiketler, oznitelik } from '../temel/html'
+import { betikler, betiksiz, duzMetin, etiketler, oznitelik } from '../temel/htmlOku'
 
 // The tax authority's page shows most answers by its scripts. Nothing of them is run: this finds the texts that
 // are shown as soon as the page is there, and leaves out what the page might only say some time.

@@ -1,4 +1,4 @@
-import { betiksiz, duzMetin, ogeler, oznitelik } from '../temel/html'
+import { betiksiz, duzMetin, ogeler, oznitelik } from '../temel/htmlOku'
 import { betikMetinleri } from './gibBetigi'
 import { type GibSonucu, gibSinifla } from './gibSonucu'
 

@@ -1,4 +1,4 @@
-import { html } from '../belge/sayfa/html'
+import { html } from '../kagit/html'
 import { raporSayfasi } from '../rapor/sayfa'
 import { type RaporTablosu, raporXlsx } from '../rapor/tablo'
 import { fmtDateTimeTr, fmtPhone, type TlTutar } from '../temel/bicim'

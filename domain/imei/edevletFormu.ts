@@ -1,4 +1,4 @@
-import { etiketler, oznitelik, siniflar } from '../temel/html'
+import { etiketler, oznitelik, siniflar } from '../temel/htmlOku'
 import { kayitMi } from '../temel/kayit'
 import { validateImei } from './imei'
 

@@ -1,6 +1,14 @@
 import type { Registration } from '../fiyat/cihazDurumu'
 import { katla } from '../temel/arama'
-import { betiksiz, duzMetin, etiketler, ogeler, oznitelik, parcasiz, siniflar } from '../temel/html'
+import {
+  betiksiz,
+  duzMetin,
+  etiketler,
+  ogeler,
+  oznitelik,
+  parcasiz,
+  siniflar,
+} from '../temel/htmlOku'
 import { bekletiyorMu } from './edevletFormu'
 import { edevletSinifla, sorunAnar, yalnizKayitMi, zararsizMi } from './edevletSonucu'
 

@@ -1,4 +1,4 @@
-import { type Html, html, htmlSayfasi } from '../belge/sayfa/html'
+import { type Html, html, htmlSayfasi } from '../kagit/html'
 import { type RaporTablosu, tabloBolumu } from './tablo'
 
 interface RaporSayfasi {

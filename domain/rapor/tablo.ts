@@ -1,4 +1,4 @@
-import { type Html, html } from '../belge/sayfa/html'
+import { type Html, html } from '../kagit/html'
 import { fmtTry, type TlTutar } from '../temel/bicim'
 import { type XlsxHucre, type XlsxSayfasi, xlsxUret } from './xlsx'
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { betiksiz, duzMetin } from '../temel/html'
+import { betiksiz, duzMetin } from '../temel/htmlOku'
 import { YAZICI_AYAR_VARSAYILAN } from '../yazici/ayar'
 import { fisOnizleme } from '../yazici/baytlar'
 import { fisEslesir, fisKari } from './fis'

@@ -1,4 +1,4 @@
-import type { FisDukkani } from '../belge/sayfa/yarimSayfa'
+import type { FisDukkani } from '../kagit/yarimSayfa'
 import { fmtDateTimeTr, fmtTry, type TlTutar } from '../temel/bicim'
 import { ODEME_ADI } from '../temel/para'
 import {

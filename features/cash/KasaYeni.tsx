@@ -13,7 +13,14 @@ import {
   kasaFormu,
   YON_ADI,
 } from '@/domain'
-import { isaretli, OdemeSecimi, OncekiDeneme, TutarAlani, useHatSifre } from '@/features/records'
+import {
+  isaretli,
+  KayitSecimi,
+  OdemeSecimi,
+  OncekiDeneme,
+  TutarAlani,
+  useHatSifre,
+} from '@/features/records'
 import { useEkranRouter } from '@/shell'
 import {
   Alan,
@@ -28,7 +35,6 @@ import {
   Uyari,
   useSayfaAdi,
 } from '@/ui'
-import { KategoriSecimi } from './paraAlanlari'
 import { useKasaKatalog, useYeniHareket } from './sorgular'
 
 /** Enters a move by hand. Its note is sealed here, and the server never reads it. */
@@ -100,11 +106,11 @@ function HareketFormu({ katalog: { categories, owner, today }, yon }: FormProps)
         />
         <OdemeSecimi deger={form.yol} sec={(yol) => degistir({ yol })} testID="kasa-yol" />
       </Kart>
-      <KategoriSecimi
+      <KayitSecimi
         baslik="Kategori"
         deger={form.kategoriId}
         hata={hatalar.kategoriId}
-        kategoriler={kategoriler}
+        kayitlar={kategoriler}
         sec={(kategoriId) => degistir({ kategoriId })}
         testID={(_, sira) => `kasa-kategori-${sira}`}
       />

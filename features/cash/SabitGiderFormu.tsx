@@ -6,9 +6,8 @@ import {
   type SabitGiderFormuSonucu,
   sabitGiderFormu,
 } from '@/domain'
-import { OdemeSecimi, TutarAlani } from '@/features/records'
+import { KayitSecimi, OdemeSecimi, TutarAlani } from '@/features/records'
 import { Alan, Dugme, duyur, FormHatasi, Grup, Kart } from '@/ui'
-import { KategoriSecimi } from './paraAlanlari'
 import { useSabitGiderYaz } from './sorgular'
 
 interface Props {
@@ -80,11 +79,11 @@ export function SabitGiderFormu({ gider, kategoriler, acmaHatasi, bitti }: Props
         </Grup>
       ) : (
         <>
-          <KategoriSecimi
+          <KayitSecimi
             baslik="Yeni sabit gider"
             deger={form.kategoriId}
             hata={hatalar.kategoriId}
-            kategoriler={kategoriler}
+            kayitlar={kategoriler}
             not={kategoriler.length ? undefined : KATEGORI_YOK}
             sec={(kategoriId) => degistir({ kategoriId })}
             testID={({ name }) => `sabit-kategori-${name}`}

@@ -1,5 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
-import { type HostInstance, View } from 'react-native'
+import { useState } from 'react'
 import {
   adBul,
   ayBasi,
@@ -14,7 +13,7 @@ import {
   type HatSatisKaydi,
   hatSatisFormu,
 } from '@/domain'
-import { OncekiDeneme, TELEFON_ALANI, useHatSifre } from '@/features/records'
+import { KayitSecimi, OncekiDeneme, TELEFON_ALANI, useHatSifre } from '@/features/records'
 import { useEkranRouter } from '@/shell'
 import {
   Alan,
@@ -26,11 +25,9 @@ import {
   FormHatasi,
   Grup,
   Kart,
-  Satir,
   SatirGrubu,
   Sayfa,
   Uyari,
-  useSayfaKaydirmasi,
   useYaziFormu,
   YanYana,
 } from '@/ui'
@@ -141,7 +138,7 @@ function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
         hata={hatasi('operatorId')}
         kayitlar={operatorler}
         sec={(operatorId) => degistir({ operatorId })}
-        testID="hat-op"
+        testID={(_, sira) => `hat-op-${sira}`}
       />
       <KayitSecimi
         baslik="İşlem"
@@ -150,7 +147,7 @@ function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
         hata={hatasi('kindId')}
         kayitlar={turler}
         sec={(kindId) => degistir({ kindId })}
-        testID="hat-tur"
+        testID={(_, sira) => `hat-tur-${sira}`}
       />
       <Kart>
         <Alan
@@ -238,41 +235,6 @@ function SonKullanilanlar({ katalog, form, sec }: SonProps) {
           testID: `hat-kisayol-${sira}`,
         }))}
     />
-  )
-}
-
-interface KayitSecimiProps {
-  baslik: string
-  kayitlar: readonly HatKaydi[]
-  deger: string
-  sec: (id: string) => void
-  hata?: string
-  /** The page comes to this choice whenever there is another one. */
-  getir: object | false
-  testID: string
-}
-
-function KayitSecimi({ kayitlar, deger, sec, getir, testID, ...grup }: KayitSecimiProps) {
-  const { usteGetir } = useSayfaKaydirmasi()
-  const yer = useRef<HostInstance>(null)
-  useEffect(() => {
-    if (getir) usteGetir(yer.current)
-  }, [getir, usteGetir])
-  return (
-    <View ref={yer}>
-      <Grup {...grup}>
-        {kayitlar.map(({ id, name }, sira) => (
-          <Satir
-            baslik={name}
-            key={id}
-            onPress={() => sec(id)}
-            secili={id === deger}
-            son={sira === kayitlar.length - 1}
-            testID={`${testID}-${sira}`}
-          />
-        ))}
-      </Grup>
-    </View>
   )
 }
 

@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { anahtarAkisi, b64 } from '@/crypto'
 import { sonKod } from '../giden'
-import { isiYap } from '../isler'
 import { uyeEkle } from '../isletme'
 import { sunucuDene } from '../sinama'
 import { DAKIKA, GUN } from '../zaman'
+import { isiYap } from '../zamanliIsler'
 import { dosyalariBagla, muhurluDosya, sifrelemeKur, telefonKur } from '.'
 
 type Kisi = ReturnType<ReturnType<typeof sunucuDene>['kisi']>

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest'
-import { isiYap } from '../isler'
 import { DAKIKA, GUN } from '../zaman'
+import { isiYap } from '../zamanliIsler'
 import {
   alim,
   can,

@@ -5,12 +5,12 @@ import {
   type IkinciElSatiri,
   type NetworkEntry,
 } from '@/domain'
-import { isiYap } from '../isler'
 import { pazarDoldur } from '../katalog'
 import { hafizaYaz, modelYaz } from '../katalog/katalog'
 import { sifirFiyati, sifirFiyatYaz } from '../katalog/sifirFiyat'
 import { sunucuDene } from '../sinama'
 import { GUN, iso } from '../zaman'
+import { isiYap } from '../zamanliIsler'
 import { carpanlarYaz } from './carpanKaydi'
 import { CARPANLAR } from './doldur/carpanlar'
 import { fiyatla } from './fiyatla'

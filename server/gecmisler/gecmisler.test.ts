@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, onTestFailed } from 'vitest'
 import { ACILIS, dukkaniKur, gunler } from './dukkan'
-import { rastgeleYasat, yasat } from './isler'
+import { rastgeleYasat, yasat } from './olaylar'
 import { type DukkaninHali, dukkaninHali } from './tutanak'
 
 beforeEach(dukkaniKur)

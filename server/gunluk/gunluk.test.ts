@@ -1,10 +1,10 @@
 import { expect, it, vi } from 'vitest'
 import { kasaSaati } from '@/domain'
-import { isiYap, vaktiGeleniYap } from '../isler'
 import { uyeEkle } from '../isletme'
 import { kasaDoldur } from '../kasa'
 import { sunucuDene } from '../sinama'
 import { SAAT } from '../zaman'
+import { isiYap, vaktiGeleniYap } from '../zamanliIsler'
 
 function dukkan() {
   const sunucu = sunucuDene('2026-03-17T05:30:00Z')

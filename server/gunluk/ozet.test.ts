@@ -19,9 +19,9 @@ import {
   telefon,
   toplu,
 } from '../belge/sinama'
-import { isiYap } from '../isler'
 import { modulAyarla } from '../isletme'
 import { GUN } from '../zaman'
+import { isiYap } from '../zamanliIsler'
 
 beforeEach(async () => {
   await dukkanAc()

@@ -8,13 +8,13 @@ import {
   magdurAad,
   type NetworkReport,
 } from '@/domain'
-import { isiYap } from '../isler'
 import { uyeEkle } from '../isletme'
 import { hafizaYaz, modelYaz } from '../katalog/katalog'
 import { ORNEK_KANIT_PAROLASI } from '../ornek'
 import { sunucuDene } from '../sinama'
 import { metinYayinla } from '../sozlesme'
 import { GUN } from '../zaman'
+import { isiYap } from '../zamanliIsler'
 import {
   AG_IMEILERI,
   bildireniAskiyaAl,

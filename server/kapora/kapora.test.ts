@@ -17,9 +17,9 @@ import {
   stoktan,
   sunucu,
 } from '../belge/sinama'
-import { isiYap } from '../isler'
 import { modulAyarla } from '../isletme'
 import { GUN } from '../zaman'
+import { isiYap } from '../zamanliIsler'
 
 beforeEach(async () => {
   await dukkanAc()

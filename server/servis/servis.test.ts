@@ -1,9 +1,9 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { gidenler } from '../giden'
-import { isiYap } from '../isler'
 import { uyeEkle } from '../isletme'
 import { sunucuDene } from '../sinama'
 import { DAKIKA, GUN, SAAT } from '../zaman'
+import { isiYap } from '../zamanliIsler'
 
 type Sunucu = ReturnType<typeof sunucuDene>
 type Kisi = ReturnType<Sunucu['kisi']>

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it } from 'vitest'
-import { isiYap } from '../isler'
 import { modulAyarla, uyeEkle } from '../isletme'
 import { sunucuDene } from '../sinama'
 import { GUN } from '../zaman'
+import { isiYap } from '../zamanliIsler'
 
 let sunucu: ReturnType<typeof sunucuDene>
 let sahip: ReturnType<typeof sunucu.kisi>

@@ -1,5 +1,4 @@
 export { Baglanti, Bulunamadi } from './disEkranlar'
-export { Hesabim } from './Hesabim'
 export { Kok } from './Kok'
 export { MisafirSekmeleri, misafirSekmeleriAyarlari } from './MisafirSekmeleri'
 export { Sekmeler, sekmelerAyarlari } from './Sekmeler'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { duzMetin } from '../../temel/html'
+import { duzMetin } from '../../temel/htmlOku'
 import { deviceCondition } from '../cihazMetni'
 import { tradeDocHtml } from './belge'
 import { belge, type Degisen, DUKKAN, IMZA, toplu } from './ornekler'

@@ -2,6 +2,8 @@ import { FATURA_SENARYO_LABEL, INVOICE_CHECK_LABEL, trTutar } from '../../fatura
 import { DEVICE_KIND_LABEL } from '../../fiyat/cihazDurumu'
 import { EDEVLET_LABEL, REGISTRATION_LABEL } from '../../imei/etiketler'
 import type { AgSonucu } from '../../imei/kontrolOzeti'
+import { type Html, html, yanYana } from '../../kagit/html'
+import { type BelkiSatir, bilgiTablosu, bolum, ikiUc } from '../../kagit/tablo'
 import { fmtDateTimeTr, fmtTry, ymdTr } from '../../temel/bicim'
 import type { TakasCifti, TradeDoc } from '../cevaplar'
 import { deviceLabel } from '../cihazMetni'
@@ -9,7 +11,6 @@ import { COSMETIC_LABEL, DOC_KIND_LABEL } from '../etiketler'
 import type { TradeDocPayload } from '../icerik'
 import { takasFarkindan, takasFarkMetni } from '../tutar'
 import { alimMaddeleri, degisenParcalar, garantiMetni, scoreText, sifirMi } from './cihazSozleri'
-import { type Html, html, yanYana } from './html'
 import {
   belgeSayfasi,
   cancelledBlock,
@@ -18,7 +19,6 @@ import {
   shopHeader,
   tail,
 } from './ortak'
-import { type BelkiSatir, bilgiTablosu, bolum, ikiUc } from './tablo'
 import type { MetinBasliklari } from './yasalMetin'
 
 /** What the page of one document is made of. */

@@ -1,8 +1,8 @@
 import { REPLACED_PART_LABEL, type ReplacedPart, WARRANTY_LABEL } from '../../fiyat/cihazDurumu'
+import { yanYana } from '../../kagit/html'
 import { buyukHarf } from '../../temel/bicim'
 import type { BelgeKontrolleri, BelgeKosulu } from '../cevaplar'
 import { type AlimMaddesi, PURCHASE_CHECKLIST } from '../etiketler'
-import { yanYana } from './html'
 
 // A phone's condition and checks in the words of the papers.
 

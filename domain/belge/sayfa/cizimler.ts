@@ -1,6 +1,6 @@
+import { type Html, html, resimAdresi } from '../../kagit/html'
+import { qrSvg } from '../../kagit/karekod'
 import type { KesilmisBelge } from '../cevaplar'
-import { type Html, html, resimAdresi } from './html'
-import { qrSvg } from './karekod'
 import { legalUrl } from './yasalMetin'
 
 // An audit report prints the same logo and the same QR codes on hundreds of papers. So a page holds

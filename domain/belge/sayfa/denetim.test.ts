@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { duzMetin } from '../../temel/html'
+import { duzMetin } from '../../temel/htmlOku'
 import { auditCsv, auditReportHtml, type DenetimBilgisi, type DenetimGirdisi } from './denetim'
 import { belge, DUKKAN, IMZA, toplu } from './ornekler'
 

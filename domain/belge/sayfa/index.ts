@@ -6,7 +6,6 @@ export {
   type DenetimBilgisi,
   type DenetimGirdisi,
 } from './denetim'
-export { type Html, html } from './html'
 export * from './onayMetinleri'
 export type { ShopHeader } from './ortak'
 export {

@@ -1,12 +1,20 @@
 import type { IsletmeGorunumu } from '../../isletme/cevaplar'
+import {
+  type Html,
+  html,
+  htmlSayfasi,
+  resimAdresi,
+  satirlar,
+  type Yazilan,
+  yanYana,
+} from '../../kagit/html'
+import { bilgiTablosu, bolum } from '../../kagit/tablo'
 import { fmtDateTimeTr, ymdTr } from '../../temel/bicim'
 import type { KesilmisBelge } from '../cevaplar'
 import type { Party, TradeDocPayload } from '../icerik'
 import { phoneLocal, tcGoster } from '../taslak/kisi'
 import { cizimler, logo, metinKarekodu } from './cizimler'
-import { type Html, html, htmlSayfasi, resimAdresi, satirlar, type Yazilan, yanYana } from './html'
 import { BELGE_STILI } from './stil'
-import { bilgiTablosu, bolum } from './tablo'
 import { LEGAL_TITLE_FALLBACK, legalUrl, type MetinBasliklari } from './yasalMetin'
 
 // What single documents, batches and the audit report print alike.

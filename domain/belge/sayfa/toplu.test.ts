@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { duzMetin } from '../../temel/html'
+import { duzMetin } from '../../temel/htmlOku'
 import { belge, type Degisen, DUKKAN, toplu } from './ornekler'
 import { tradeBatchHtml } from './toplu'
 

@@ -1,13 +1,14 @@
 import { DEVICE_KIND_LABEL } from '../../fiyat/cihazDurumu'
 import { EDEVLET_LABEL, REGISTRATION_LABEL } from '../../imei/etiketler'
 import type { AgSonucu } from '../../imei/kontrolOzeti'
+import { type Html, html, satirlar, yanYana } from '../../kagit/html'
+import { bolum, ikiUc, liste, listeSatiri } from '../../kagit/tablo'
 import { fmtDateTimeTr, fmtTry } from '../../temel/bicim'
 import type { TradeBatch, TradeBatchLine } from '../cevaplar'
 import { deviceLabel } from '../cihazMetni'
 import { type AlimMaddesi, BATCH_KIND_LABEL } from '../etiketler'
 import type { TradeBatchPayload, TradeDevice } from '../icerik'
 import { alimMaddeleri, degisenParcalar, garantiMetni, scoreText, sifirMi } from './cihazSozleri'
-import { type Html, html, satirlar, yanYana } from './html'
 import {
   belgeSayfasi,
   cancelledBlock,
@@ -16,7 +17,6 @@ import {
   shopHeader,
   tail,
 } from './ortak'
-import { bolum, ikiUc, liste, listeSatiri } from './tablo'
 import type { MetinBasliklari } from './yasalMetin'
 
 interface TopluSatiri extends TradeBatchLine {

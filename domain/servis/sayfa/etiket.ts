@@ -1,5 +1,5 @@
-import { html, htmlSayfasi } from '../../belge/sayfa/html'
-import { qrSvg } from '../../belge/sayfa/karekod'
+import { html, htmlSayfasi } from '../../kagit/html'
+import { qrSvg } from '../../kagit/karekod'
 import { formatDateTr } from '../../temel/bicim'
 import { tekBosluk } from '../../temel/metin'
 import type { ServisKaydi } from '../kayit'

@@ -1,6 +1,6 @@
-import { type Html, html, type Yazilan } from '../../belge/sayfa/html'
-import { yarimSayfa } from '../../belge/sayfa/yarimSayfa'
 import type { IsletmeGorunumu } from '../../isletme/cevaplar'
+import { type Html, html, type Yazilan } from '../../kagit/html'
+import { yarimSayfa } from '../../kagit/yarimSayfa'
 
 // The papers of a repair, with room to sign below.
 

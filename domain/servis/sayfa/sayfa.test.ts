@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import type { IsletmeGorunumu } from '../../isletme/cevaplar'
-import { betiksiz, duzMetin } from '../../temel/html'
+import { betiksiz, duzMetin } from '../../temel/htmlOku'
 import { fisOnizleme, YAZICI_AYAR_VARSAYILAN } from '../../yazici'
 import type { ServisTeslimKaydi } from '../kayit'
 import { kalem, servisIcerigi, servisKaydi } from '../ornekler'

@@ -1,6 +1,6 @@
-import { html, resimAdresi } from '../../belge/sayfa/html'
-import { bilgiTablosu, ikiUc } from '../../belge/sayfa/tablo'
 import type { IsletmeGorunumu } from '../../isletme/cevaplar'
+import { html, resimAdresi } from '../../kagit/html'
+import { bilgiTablosu, ikiUc } from '../../kagit/tablo'
 import { fmtDateTimeTr, fmtTry, formatDateTr } from '../../temel/bicim'
 import { fmtTrPhone } from '../../temel/iletisim'
 import { SERVIS_DURUM_ADI } from '../durum'

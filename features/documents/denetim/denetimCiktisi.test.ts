@@ -6,7 +6,7 @@ import { denetimHazirla } from './denetimCiktisi'
 
 const ESKI = 'belge-30'
 
-vi.mock('@/features/keys', () => ({ pdfUret: async (html: string) => html }))
+vi.mock('@/platform/yazdir', () => ({ pdfUret: async (html: string) => html }))
 vi.mock('../pdf', () => ({
   pdfGirdisi: async (_: unknown, doc: TradeDoc) => {
     if (doc.id === ESKI) throw new Error('unknown_key_version')

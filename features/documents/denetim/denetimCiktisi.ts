@@ -5,8 +5,9 @@ import {
   type TradeDocRow,
   todayIstanbul,
 } from '@/domain'
-import { type Anahtarlik, pdfUret } from '@/features/keys'
+import type { Anahtarlik } from '@/features/keys'
 import type { AcikKanal, Kanal } from '@/features/records'
+import { pdfUret } from '@/platform/yazdir'
 import { type Istemci, israrla, yol } from '@/session'
 import { belgeleriOku, belgeOku, type Kagit, OKUMA_BOYU, topluOku } from '../kagitlar'
 import { type Baski, pdfGirdisi, topluPdfGirdisi } from '../pdf'

@@ -10,12 +10,14 @@ const telefon = vi.hoisted(() => ({ yukle: vi.fn(), imza: vi.fn(), basilan: '' }
 vi.mock('@/features/keys', () => ({
   belgeAc: (_a: unknown, _i: unknown, _s: unknown, sifreli: string) => JSON.parse(sifreli),
   belgeDosyasi: telefon.imza,
+  pdfYukle: telefon.yukle,
+  veriAdresi: (mime: string) => `data:${mime};base64,AA==`,
+}))
+vi.mock('@/platform/yazdir', () => ({
   pdfUret: async (html: string) => {
     telefon.basilan = html
     return new Uint8Array([1])
   },
-  pdfYukle: telefon.yukle,
-  veriAdresi: (mime: string) => `data:${mime};base64,AA==`,
 }))
 
 const KOPUK = new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')

@@ -13,7 +13,6 @@ import {
 import {
   belgeAc,
   belgeDosyasi,
-  pdfUret,
   pdfYukle,
   topluAc,
   topluDosyasi,
@@ -21,6 +20,7 @@ import {
   veriAdresi,
 } from '@/features/keys'
 import type { AcikKanal } from '@/features/records'
+import { pdfUret } from '@/platform/yazdir'
 import { cevapsiz, yazVeBak } from '@/session'
 import { belgeOku, topluOku } from '../kagitlar'
 import type { Baski } from './baslik'

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { BekleyenKayitlar } from '@/features/service'
+import { AnaIsler } from '../anaIsler/AnaIsler'
 import { GelenDugme } from '../gelen/GelenDugme'
-import { AnaIsler } from '../isler/AnaIsler'
 import { useModulAcik } from '../moduller/modulSorgulari'
 import { AnaSayfasi } from './AnaSayfasi'
 import { BelgeOzeti } from './BelgeOzeti'

@@ -1,6 +1,6 @@
 import { denenmemisIsler } from '@/domain'
 import { SatirGrubu } from '@/ui'
-import { useAnaIsler } from '../isler/useAnaIsler'
+import { useAnaIsler } from '../anaIsler/useAnaIsler'
 
 /** A few jobs that this shop hasn't tried on this phone. */
 export function Kesfet() {

@@ -1,8 +1,9 @@
 import { useState } from 'react'
 import { font } from '@/design'
 import { davetAfisiHtml, type MusteriDaveti, vitrinCikartmasiHtml } from '@/domain'
-import { Disari, kagidaBas } from '@/features/keys'
+import { Disari } from '@/features/keys'
 import { panoyaYaz } from '@/platform/pano'
+import { kagidaBas } from '@/platform/yazdir'
 import { useIsletme, useOturum, yol } from '@/session'
 import { Bekleme, Dugme, duyur, Kart, Metin, Sayfa, useOkuma, useYazma } from '@/ui'
 

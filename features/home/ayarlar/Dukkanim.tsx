@@ -5,8 +5,8 @@ import { type EkranYolu, useAcikYol, useGit } from '@/shell'
 import { Grup, Satir, SatirGrubu, Sayfa } from '@/ui'
 import { Kilitli } from '../ana/Kilitli'
 import { OnayRozeti } from '../ana/OnayRozeti'
-import { type AnaIs, grupAdi } from '../isler/isListesi'
-import { useAnaIsler } from '../isler/useAnaIsler'
+import { type AnaIs, grupAdi } from '../anaIsler/isListesi'
+import { useAnaIsler } from '../anaIsler/useAnaIsler'
 
 type RafSatiri = { yol: EkranYolu; baslik: string; alt?: string; simge: SimgeAdi; ton: Ton }
 

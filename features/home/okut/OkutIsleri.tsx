@@ -5,8 +5,8 @@ import { anaAra, anaIsTusu, GRUP_AD } from '@/domain'
 import { useIsletme, useIsletmeBaglami } from '@/session'
 import { type Hedef, useAcikYol } from '@/shell'
 import { AramaKutusu, Bos, Kisayol, KisayolIzgara, Metin, SatirGrubu } from '@/ui'
-import type { AnaIs } from '../isler/isListesi'
-import { useAnaIsler } from '../isler/useAnaIsler'
+import type { AnaIs } from '../anaIsler/isListesi'
+import { useAnaIsler } from '../anaIsler/useAnaIsler'
 import { OKUT_KISAYOLLARI, OKUT_ONE_CIKAN } from './kisayollar'
 
 type Props = { ac: (hedef: Hedef) => void; ayril: () => void }

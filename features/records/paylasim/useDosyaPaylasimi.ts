@@ -1,12 +1,14 @@
 import type { QueryKey } from '@tanstack/react-query'
-import { paylas, pdfUret } from '@/features/keys'
+import type { KagitBoyu } from '@/domain'
+import { paylas } from '@/features/keys'
+import { pdfUret } from '@/platform/yazdir'
 import { useYazma } from '@/ui'
 
 /** A page that is printed into a PDF first, or a file as it is. */
 export type Paylasilan = {
   /** The file's name, with its ending. */
   ad: string
-} & ({ html: string; boy?: Parameters<typeof pdfUret>[1] } | { bayt: Uint8Array; mime: string })
+} & ({ html: string; boy?: KagitBoyu } | { bayt: Uint8Array; mime: string })
 
 /**
  * Makes a file and hands it to the share sheet. Pressed again while that lasts, the same button does nothing.

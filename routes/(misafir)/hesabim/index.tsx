@@ -1,5 +1,5 @@
+import { Hesabim } from '@/features/user'
 import { EkranKapisi } from '@/shell'
-import { Hesabim } from '@/shell/kok'
 
 export default function Rota() {
   return (

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
+import { kagidaBas } from '@/platform/yazdir'
 import { Dugme, Kart, Metin, useYazma } from '@/ui'
 import { RECOVERY_CARD_HTML, RECOVERY_REVEAL_WAIT_SEC } from '../../kurtarmaIfadesi'
-import { kagidaBas } from '../../pdf'
 import { KelimeTablosu } from './KelimeTablosu'
 
 type Props = {

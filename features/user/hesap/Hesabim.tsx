@@ -2,11 +2,10 @@ import { useRouter } from 'expo-router'
 import { View } from 'react-native'
 import { type SimgeAdi, space, THEME_PREF_LABELS, THEME_PREFS } from '@/design'
 import { fmtPhone, type Kullanici } from '@/domain'
-import { useCikisSatiri } from '@/features/user'
 import { SURUM_METNI, useIsletmeBaglami, useOturum } from '@/session'
+import { useGirisYap, useTanitim } from '@/shell'
 import { Dugme, Grup, Kart, Metin, Satir, Sayfa, Simge, useTema } from '@/ui'
-import { useGirisYap } from '../giris'
-import { useTanitim } from '../tanitim'
+import { useCikisSatiri } from './useCikisSatiri'
 
 /** Everything in the customer's part that is about the person rather than about phones. */
 export function Hesabim() {

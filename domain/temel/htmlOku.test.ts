@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { duzMetin, ogeler, oznitelik, sayfaKopyasi, varlikCoz } from './html'
+import { duzMetin, ogeler, oznitelik, sayfaKopyasi, varlikCoz } from './htmlOku'
 
 it('makes a line of text of a piece of a page', () => {
   expect(duzMetin(' <b title="x">A</b>&nbsp;&amp;quot; <br/>\n 3 < 5 <i')).toBe('A &quot; 3 < 5')

@@ -1,5 +1,5 @@
-import type { IsletmeGorunumu } from '../../isletme/cevaplar'
-import { fmtTrPhone } from '../../temel/iletisim'
+import type { IsletmeGorunumu } from '../isletme/cevaplar'
+import { fmtTrPhone } from '../temel/iletisim'
 import { html, htmlSayfasi, type Yazilan, yanYana } from './html'
 
 // Half a sheet with the shop above: what customers take home from the counter.

@@ -1,10 +1,14 @@
-import { type Kagit, pdfYap, yazdir } from '@/platform/yazdir'
+/** A sheet, and how much of it stays white on each side. In points of 1/72 inch. */
+export interface KagitOlcusu {
+  genislik: number
+  yukseklik: number
+  kenar: { sol: number; sag: number; ust: number; alt: number }
+}
 
 const kenarlar = (sol: number, sag: number, ust: number, alt: number) => ({ sol, sag, ust, alt })
 const HER_YANDA = (nokta: number) => kenarlar(nokta, nokta, nokta, nokta)
 
-/** In points of 1/72 inch. */
-const SAYFALAR = {
+export const KAGIT_BOYLARI = {
   A4: { genislik: 595, yukseklik: 842, kenar: kenarlar(36, 36, 36, 40) },
   A5: { genislik: 420, yukseklik: 595, kenar: HER_YANDA(28) },
   'A4-etiket': { genislik: 595, yukseklik: 842, kenar: HER_YANDA(23) },
@@ -15,14 +19,6 @@ const SAYFALAR = {
   anahtarKarti: { genislik: 595, yukseklik: 842, kenar: HER_YANDA(0) },
   afis: { genislik: 420, yukseklik: 595, kenar: HER_YANDA(34) },
   cikartma: { genislik: 283, yukseklik: 283, kenar: HER_YANDA(0) },
-} satisfies Record<string, Kagit>
+} satisfies Record<string, KagitOlcusu>
 
-type KagitBoyu = keyof typeof SAYFALAR
-
-/** Prints a page of HTML into the bytes of a PDF file. */
-export const pdfUret = (html: string, boy: KagitBoyu = 'A4'): Promise<Uint8Array> =>
-  pdfYap(html, SAYFALAR[boy])
-
-/** Hands a page of HTML to the system's print dialog. */
-export const kagidaBas = (html: string, boy: KagitBoyu): Promise<void> =>
-  yazdir(html, SAYFALAR[boy])
+export type KagitBoyu = keyof typeof KAGIT_BOYLARI

@@ -1,0 +1,2 @@
+export { KAGIT_BOYLARI, type KagitBoyu, type KagitOlcusu } from './boylar'
+export { type Html, html } from './html'
