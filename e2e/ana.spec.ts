@@ -145,9 +145,12 @@ test.describe('with the records sealed', () => {
     await page.goto('/')
     await page.getByTestId('dogrulama-ertele').dblclick()
     await expect(page.getByTestId('dogrulama-hatirlatma')).toBeHidden()
-    const kayitlar = await page.evaluate(() =>
-      Object.entries(localStorage).filter(([ad]) => ad.includes('vr.erteleme.')),
-    )
-    expect(kayitlar.map(([, deger]) => JSON.parse(deger).sayi)).toEqual([1])
+    const ertelemeler = () =>
+      page.evaluate(() =>
+        Object.entries(localStorage)
+          .filter(([ad]) => ad.includes('vr.erteleme.'))
+          .map(([, deger]) => JSON.parse(deger).sayi),
+      )
+    await expect.poll(ertelemeler).toEqual([1])
   })
 })

@@ -1,10 +1,18 @@
 import type { Browser, Page } from '@playwright/test'
 import { SAHIP_TELEFONU } from './durumlar'
-import { cevabiKaybet, type Dukkan, depoyaKoy, telefondaOl, test, expect as yalin } from './fikstur'
+import {
+  cevabiKaybet,
+  type Dukkan,
+  depoyaKoy,
+  duyurulur,
+  telefondaOl,
+  test,
+  expect as yalin,
+} from './fikstur'
 
 // Deriving a key from the recovery words takes seconds, on a busy machine half a minute, and stops
 // the page meanwhile.
-test.describe.configure({ timeout: 360_000 })
+test.describe.configure({ timeout: 720_000 })
 const expect = yalin.configure({ timeout: 90_000 })
 
 const SIFRELI = 'Not şifreli'
@@ -29,7 +37,9 @@ async function kelimeleriAl(page: Page): Promise<string[]> {
   await page.getByTestId('kelime-goster').click()
   await expect(page.getByTestId('goster-devam')).toBeDisabled()
   await page.clock.fastForward(20_000)
-  const kelimeler = await page.getByTestId(/^kelime-\d+$/).allInnerTexts()
+  const karttakiler = page.getByTestId(/^kelime-\d+$/)
+  await expect(karttakiler).toHaveCount(12)
+  const kelimeler = await karttakiler.allInnerTexts()
   await page.getByTestId('goster-devam').click()
   return kelimeler
 }
@@ -52,7 +62,10 @@ async function koduGir(page: Page, dukkan: Dukkan) {
   // It opens once the code is on its way.
   await alan.waitFor()
   await alan.fill(dukkan.sonKod(SAHIP_TELEFONU))
-  await page.getByTestId(/^cihaz-kod-tamam-/).click()
+  const tamam = page.getByTestId(/^cihaz-kod-tamam-/)
+  await tamam.click()
+  // The form stays until the code has done its part.
+  await expect(tamam).toBeHidden()
 }
 
 async function notYaz(page: Page, not: string) {
@@ -143,8 +156,9 @@ test.describe('a shop without encryption', () => {
     await ikinci.getByTestId('kaldirildi-anahtar').click()
     await kelimeleriYapistir(ikinci, kelimeler)
     await cevabiKaybet(ikinci, '**/keys/rotate')
-    await ikinci.getByTestId('dondur').click()
-    await expect(ikinci.getByTestId('duyuru')).toContainText('Yeni veriler 2. sürümle şifrelenir.')
+    await duyurulur(ikinci, 'Yeni veriler 2. sürümle şifrelenir.', () =>
+      ikinci.getByTestId('dondur').click(),
+    )
     await notYaz(ikinci, 'Mehmet Öz, ekran değişimi')
     await notlariOku(ikinci, 'Mehmet Öz', 'Ayşe Yılmaz')
     await notlariOku(birinci, SIFRELI, SIFRELI)

@@ -1,10 +1,13 @@
 import type { Page } from '@playwright/test'
 import { isletmeReddet, modulAyarla } from '@/server'
-import { acilanlar, cevabiKaybet, expect, test } from './fikstur'
+import { acilanlar, cevabiKaybet, duyurulur, expect, test } from './fikstur'
 
 test.use({ durum: 'ekip' })
 
 const kaydet = (page: Page) => page.getByTestId('isletme-kaydet')
+
+/** The button is grey from the first tap on, while the change is still on its way. */
+const kaydedilir = (page: Page) => duyurulur(page, 'Kaydedildi', () => kaydet(page).dblclick())
 
 test.describe("the shop's own data", () => {
   test('two phones change different fields, and neither loses any', async ({
@@ -22,7 +25,7 @@ test.describe("the shop's own data", () => {
     await girisliAc(digeri.context(), sahipId)
     await digeri.goto('/ayarlar/isletme')
     await digeri.getByTestId('isletme-district').fill('Kadıköy')
-    await kaydet(digeri).dblclick()
+    await kaydedilir(digeri)
     await expect(kaydet(digeri)).toBeDisabled()
 
     await page.getByTestId('sekme-ana').click()
@@ -42,7 +45,7 @@ test.describe("the shop's own data", () => {
     yazdi()
     await expect(kaydet(page)).toBeEnabled()
     await expect(page.getByTestId('isletme-address')).toHaveValue('Moda Cad. 42')
-    await kaydet(page).click()
+    await kaydedilir(page)
     await expect(kaydet(page)).toBeDisabled()
     expect(db.tek('SELECT phone, district, address FROM shops WHERE id = ?', isletmeId)).toEqual({
       phone: '0212 555 44 33',
@@ -65,7 +68,7 @@ test.describe("the shop's own data", () => {
 
     await page.getByTestId('isletme-name').fill('Kaya İletişim')
     await page.unroute(adres)
-    await kaydet(page).click()
+    await kaydedilir(page)
     await expect(kaydet(page)).toBeDisabled()
     expect(ad()).toBe('Kaya İletişim')
   })
@@ -206,7 +209,9 @@ test('a shop invites its customers by link and on paper', async ({ page, context
 test('the app says who makes it and shows its introduction again', async ({ page }) => {
   await page.goto('/ayarlar/hakkinda')
   await page.getByTestId('hakkinda-gizlilik').click()
-  expect(await acilanlar(page)).toEqual([expect.stringMatching(/^https:.*\/gizlilik\/$/)])
+  await expect
+    .poll(() => acilanlar(page))
+    .toEqual([expect.stringMatching(/^https:.*\/gizlilik\/$/)])
   await page.getByTestId('hakkinda-isletme-tanitimi').click()
   await expect(page.getByLabel('Sayfa 1 / 4')).toBeVisible()
 })

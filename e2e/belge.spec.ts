@@ -93,7 +93,7 @@ test('a phone is bought without a network, and its document issued half an hour 
   expect(digerleri).toHaveLength(oncekiler)
   expect(kagit).toMatchObject({ amount: 1_500_000, idPhoto: expect.any(String) })
   expect(eldeki(dukkan, temiz)).toBe(1)
-  expect(await bekleyen(page)).toBeUndefined()
+  await expect.poll(() => bekleyen(page)).toBeUndefined()
   const veri = Buffer.from(dukkan.db.kopya())
   for (const gizli of [MUSTERI.ad, '5329876543']) expect(veri.includes(gizli)).toBe(false)
 
@@ -155,7 +155,7 @@ test('a phone is sold once, wherever the line breaks', async ({ page, context, d
   await expect(page.getByTestId('bitti-pdf')).toBeVisible()
   expect(digerleri).toHaveLength(oncekiler)
   expect(eldeki(dukkan, sahibinAldigi)).toBe(0)
-  expect(await bekleyen(page)).toBeUndefined()
+  await expect.poll(() => bekleyen(page)).toBeUndefined()
 })
 
 test('a cancelled sale is written anew, for another phone as that one is gone', async ({

@@ -10,6 +10,15 @@ export async function ileri(page: Page, adim: string) {
   await expect(page.getByTestId('adim-baslik')).toHaveText(adim)
 }
 
+/** Steps back as far as that one, one tap after the other. */
+export async function adimaDon(page: Page, adim: string) {
+  const baslik = page.getByTestId('adim-baslik')
+  for (let su = await baslik.innerText(); su !== adim; su = await baslik.innerText()) {
+    await dugme(page, 'adim-geri')
+    await expect(baslik).not.toHaveText(su)
+  }
+}
+
 /** Somebody who shares neither number nor address, up to the notice that was shown to them. */
 export async function kisiyiYaz(page: Page, { ad, telefon }: { ad: string; telefon: string }) {
   await page.getByTestId('kisi-ad').fill(ad)

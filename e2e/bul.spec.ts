@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { katla } from '@/domain'
 import { REHBER_KONUMU, REHBER_ORNEKLERI } from '@/server'
-import { acilanlar, type Dukkan, expect, geri, telefondaOl, test } from './fikstur'
+import { acilanlar, type Dukkan, expect, geri, sabirliOl, telefondaOl, test } from './fikstur'
 import { haritaServisi } from './haritaServisi'
 
 // The guest stands a few steps from where the places are measured from, and the server must not learn it.
@@ -133,15 +133,19 @@ test('without a position a guest looks by province, until the phone may tell', a
   await expect(page.getByTestId('bul-konum')).toBeVisible()
   await context.setGeolocation(KONUM)
   await context.grantPermissions(['geolocation'])
-  await page.evaluate(() => {
+  await sabirliOl(page)
+  const bulunsun = await page.evaluateHandle(() => {
     const { geolocation } = navigator
     const bul = geolocation.getCurrentPosition.bind(geolocation)
-    geolocation.getCurrentPosition = (...istek) => setTimeout(bul, 2000, ...istek)
+    const izin = Promise.withResolvers<void>()
+    geolocation.getCurrentPosition = (...istek) => void izin.promise.then(() => bul(...istek))
+    return izin
   })
   await telefondaOl(page, 'uygulamaDurumu', 'active')
   // Until the phone knows where it is, the list stays.
   await expect(page.getByTestId('bul-konum')).toHaveAttribute('aria-busy', 'true')
   await expect(liste).toContainText(bizim)
+  await bulunsun.evaluate(({ resolve }) => resolve())
   await expect(page.getByTestId('bul-konum')).toBeHidden()
   await expect(liste.getByRole('button').first()).toContainText('m · Osmanağa')
 })
@@ -186,6 +190,7 @@ test.describe('with a mouse', () => {
     await page.goto('/')
     await haritaHazir(page)
     const sayi = page.getByTestId('bul-bolge').getByText(/^Bu bölgede/)
+    await expect(harita(page)).toHaveAttribute('aria-busy', 'false')
     const ilkSayi = (await sayi.textContent()) ?? ''
     const orta = await yeri(page, dukkan, 'pasaj1')
     const ortayaBas = () => page.mouse.click(orta.x, orta.y)
@@ -247,10 +252,11 @@ test.describe('with a mouse', () => {
       isletmeId,
     )
     await dukkan.girisliAc(context, musteriId)
+    await page.clock.install()
     await page.goto('/hesabim/favoriler')
     const satirlar = page.getByTestId(/^dukkan-/)
     await expect(satirlar.first()).toBeVisible()
-    await page.waitForTimeout(2500)
+    for (let an = 0; an < 5; an++) await page.clock.runFor(500)
     expect(gorulenler).toEqual([])
     await expect(async () => {
       await satirlar.last().scrollIntoViewIfNeeded()
@@ -274,7 +280,7 @@ test.describe('with a mouse', () => {
       await page.clock.install()
       await page.goto('/')
       await haritaHazir(page)
-      await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
+      await page.clock.pauseAt(await page.evaluate(() => Date.now() + 60_000))
       await page.getByTestId('bul-ara').fill(sahipsiz.slice(0, 3))
       await expect(page.getByTestId('bul-arama-sonuclari')).toBeVisible()
       await page.getByTestId('bul-ara').fill(sahipsiz)
@@ -284,6 +290,8 @@ test.describe('with a mouse', () => {
       await page.getByTestId('bul-arama-sonuclari').getByTestId(`dukkan-${sahipsiz}`).click()
       const kart = page.getByTestId('bul-secili')
       await expect(kart).toContainText(sahipsiz)
+      // It slides in, and only what has come to rest can be clicked.
+      await kart.click({ trial: true })
       const kartUstu = (await kart.boundingBox())?.y ?? 0
       await dokun(page, () => page.mouse.click(40, kartUstu - 40))
       await expect(kart).toBeHidden()
@@ -341,7 +349,7 @@ test.describe('with a mouse', () => {
         await yol.fallback()
       })
       await page.goto('/')
-      await expect(page.getByTestId('bul-bolge')).toBeVisible({ timeout: 12_000 })
+      await expect(page.getByTestId('bul-bolge')).toBeVisible()
       hat.resolve()
       await expect(page.getByText('Deneme haritası')).toBeVisible()
     })

@@ -37,20 +37,20 @@ test('no word, amount or IMEI breaks in large text', async ({ page }) => {
     .getByTestId(/^servis-takvim-rozet-/)
     .first()
     .waitFor()
-  expect(await bolunenler(page)).toEqual([])
+  await expect.poll(() => bolunenler(page)).toEqual([])
   await page.goto('/belgeler')
   await page
     .getByTestId(/^belge-\d/)
     .first()
     .click()
   await page.getByText(/^\d{15}/).waitFor()
-  expect(await bolunenler(page)).toEqual([])
+  await expect.poll(() => bolunenler(page)).toEqual([])
   await page.goto('/sozlesmeler')
   await page
     .getByText(/Taahhütnamesi/)
     .first()
     .waitFor()
-  expect(await bolunenler(page)).toEqual([])
+  await expect.poll(() => bolunenler(page)).toEqual([])
 })
 
 test.describe('a customer', () => {
@@ -62,7 +62,7 @@ test.describe('a customer', () => {
     await page.goto('/hesabim/servis')
     await page.getByText('Fiyat onayı bekleniyor').click()
     await page.getByTestId('onay-hayir').waitFor()
-    expect(await bolunenler(page)).toEqual([])
+    await expect.poll(() => bolunenler(page)).toEqual([])
   })
 })
 
@@ -90,7 +90,7 @@ test.describe('a guest with a short phone', () => {
       await buyut(page, yaziBoyu)
       await page.goto('/')
       await page.getByTestId('bul-bolge').waitFor()
-      expect(await ortulenler(page)).toEqual([])
+      await expect.poll(() => ortulenler(page)).toEqual([])
 
       await page.goto('/kontrol')
       await page.getByText('IMEI tara').click()

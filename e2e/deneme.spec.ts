@@ -1,5 +1,5 @@
 import { expect, test } from './fikstur'
-import { imzala } from './imza'
+import { denemeyiImzayaGetir, imzala } from './imza'
 
 // The shop hasn't set up its encryption: nothing is sealed here.
 test.use({ durum: 'sahip' })
@@ -13,10 +13,7 @@ test('whoever has tried a document isn’t offered it again', async ({ page }) =
   page.on('request', (istek) => {
     if (istek.method() !== 'GET' && istek.url().includes('/shops/')) istekler.push(istek.url())
   })
-  for (const adim of ['IMEI kontrolü', 'Cihaz bilgileri', 'Fiyat', 'Beyan ve imza']) {
-    await page.getByTestId('deneme-ileri').click()
-    await expect(page.getByTestId('deneme-baslik')).toHaveText(adim)
-  }
+  await denemeyiImzayaGetir(page)
   await page.getByTestId('deneme-ileri').click()
   await expect(page.getByTestId('deneme-eksik')).toHaveText('Müşteri imzalasın.')
   await imzala(page)

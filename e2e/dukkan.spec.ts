@@ -7,6 +7,7 @@ import {
   expect,
   geri,
   girisYap,
+  metinleriOnayla,
   telefonAc,
   test,
 } from './fikstur'
@@ -24,11 +25,13 @@ test.describe('a guest', () => {
     await page.getByText('Ara', { exact: true }).first().click()
     await page.getByTestId('dukkan-adres').click()
     await page.getByTestId('dukkan-site').click()
-    expect(await acilanlar(page)).toEqual([
-      'tel:+905002223344',
-      expect.stringMatching(/^https:.+destination=40\.99\d*,29\.02\d*$/),
-      'https://doruk.example/',
-    ])
+    await expect
+      .poll(() => acilanlar(page))
+      .toEqual([
+        'tel:+905002223344',
+        expect.stringMatching(/^https:.+destination=40\.99\d*,29\.02\d*$/),
+        'https://doruk.example/',
+      ])
     await page.getByTestId('dukkan-bildir').click()
     await page.getByTestId('bildir-closed').dblclick()
     await expect(page.getByTestId('bildirildi')).toBeVisible()
@@ -90,7 +93,7 @@ test.describe('a guest', () => {
     await cevabiKaybet(page, '**/yorumum')
     await page.getByTestId('yorum-kaydet').dblclick()
     await expect(page.getByRole('alert')).toHaveText(/^Sunucuya ulaşılamadı/)
-    await page.unrouteAll({ behavior: 'wait' })
+    await page.unrouteAll()
     await page.getByTestId('yildiz-4').click()
     await page.getByTestId('yorum-kaydet').click()
     await expect(page.getByTestId('yorum-yaz')).toContainText('4 yıldız verdiniz')
@@ -138,7 +141,7 @@ test.describe('somebody', () => {
     await expect(page.getByTestId('kayit-phone')).toHaveValue('0500 222 33 44')
     await page.getByTestId('kayit-taxNo').fill('1234567890')
     await page.getByTestId('kurulum-devam').click()
-    for (const kutu of await page.getByRole('checkbox').all()) await kutu.click()
+    await metinleriOnayla(page)
     await page.getByTestId('kayit-gonder').click()
     await expect(page.getByTestId('kayit-sahiplen')).toContainText(REHBER_ORNEKLERI.sahipsiz)
   })
@@ -258,7 +261,7 @@ test.describe('an owner', () => {
     await cevabiKaybet(page, '**/sahip')
     await page.getByTestId('duzenle-kaydet').dblclick()
     await expect(page.getByRole('alert')).toHaveText(/^Sunucuya ulaşılamadı/)
-    await page.unrouteAll({ behavior: 'wait' })
+    await page.unrouteAll()
     await page.getByTestId('duzenle-ad').fill('Kaya Doruk İletişim')
     await page.getByTestId('duzenle-kaydet').click()
     await expect(page.getByTestId('duzenle-kaydedildi')).toBeVisible()
@@ -306,7 +309,7 @@ test.describe('an advertiser', () => {
     await cevabiKaybet(page, '**/yanit')
     await page.getByTestId(/^yanit-gonder/).dblclick()
     await expect(page.getByRole('alert')).toHaveText(/^Sunucuya ulaşılamadı/)
-    await page.unrouteAll({ behavior: 'wait' })
+    await page.unrouteAll()
     await page.getByLabel('Yanıtınız').fill('Yine bekleriz!')
     await page.getByTestId(/^yanit-gonder/).click()
     await expect(page.getByText('Yine bekleriz!')).toBeVisible()

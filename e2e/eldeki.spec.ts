@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { AG_IMEILERI, BELGE_IMEILERI, modulAyarla } from '@/server'
-import { type Dukkan, expect, geri, test } from './fikstur'
+import { type Dukkan, duyurulur, expect, geri, test } from './fikstur'
 
 test.use({ durum: 'belge' })
 
@@ -56,6 +56,8 @@ test('a phone is entered by hand once, however many answers get lost, and remove
   await page.getByTestId('ekle-kaydet').click()
   await expect(page.getByRole('alert')).toContainText('zaten elinizdeki cihazlarda')
   await geri(page)
+  // The browser goes back a moment later, and would turn around on its way to the next page.
+  await expect(page).toHaveURL(/\/elimdeki-cihazlar$/)
 
   // Whichever of its numbers is read, the shop has it.
   await page.goto(`/okut/cihaz?imei=${IMEI2}`)
@@ -77,8 +79,9 @@ test('a phone is entered by hand once, however many answers get lost, and remove
     await yol.fetch()
     await yol.abort()
   })
-  await liste.getByTestId('stok-cikar-onay').click()
-  await expect(page.getByTestId('duyuru')).toHaveText('Cihaz stoktan çıkarıldı')
+  await duyurulur(page, 'Cihaz stoktan çıkarıldı', () =>
+    liste.getByTestId('stok-cikar-onay').click(),
+  )
   await expect(page.getByTestId('stok-sonuc-yok')).toBeVisible()
   expect(elleEklenenler(dukkan)).toEqual([])
 })

@@ -1,6 +1,7 @@
 import {
   type Browser,
   type BrowserContext,
+  expect,
   type Locator,
   type Page,
   test as temel,
@@ -127,6 +128,7 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
     const izle = (telefon: BrowserContext) => {
       telefon.on('weberror', (olay) => hatalar.push(olay.error()))
       telefon.on('page', acilisiBekle)
+      telefon.on('page', yoldakileriBekle)
       // Of a screen that couldn't be drawn, only the console tells.
       telefon.on('console', (satir) => {
         const metin = satir.text()
@@ -142,6 +144,9 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
     if (dukkan.giren) await dukkan.girisliAc(context, dukkan.giren)
     await kullan(context)
     browser.off('context', izle)
+    // What is still on its way when a journey ends is no fault of it.
+    const yerler = browser.contexts().flatMap((telefon) => [telefon, ...telefon.pages()])
+    await Promise.all(yerler.map((yer) => yer.unrouteAll({ behavior: 'ignoreErrors' })))
     // Further phones of this journey must not go on into the next one.
     const digerleri = browser.contexts().filter((telefon) => telefon !== context)
     await Promise.all(digerleri.map((telefon) => telefon.close()))
@@ -154,14 +159,15 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
 })
 
 /**
- * A journey goes on once the app shows something and its lock has gone, which opens by itself unless the journey
- * answers the prompt otherwise: what is typed sooner is lost.
+ * A journey goes on once the app shows something and its lock has gone: what is typed sooner is lost. The lock
+ * opens by itself, unless the journey answers the prompt otherwise or has an update loading.
  */
 function acilisiBekle(page: Page) {
   const acildi = () =>
     page.waitForFunction(() => {
-      const { __taklit } = globalThis as unknown as { __taklit?: { kimlikCevaplari?: unknown } }
-      const ortuler = ['kilit-ortu', !__taklit?.kimlikCevaplari && 'kilit-ekrani']
+      const { __taklit = {} } = globalThis as { __taklit?: Record<string, unknown> }
+      const kilitKalir = __taklit.kimlikCevaplari || __taklit.guncelleme
+      const ortuler = ['kilit-ortu', !kilitKalir && 'kilit-ekrani']
       return (
         document.getElementById('root')?.textContent &&
         !ortuler.some((ortu) => document.querySelector(`[data-testid=${ortu}]`))
@@ -178,6 +184,46 @@ function acilisiBekle(page: Page) {
     const cevap = await yenile(...ayar)
     await acildi()
     return cevap
+  }
+}
+
+/**
+ * Taking a route back waits for the calls that are still on it. The browser would send them anew, and the server
+ * would get them twice.
+ */
+function yoldakileriBekle(page: Page) {
+  const yollar = new Map<unknown, { birakildi: boolean; cagrilar: Set<unknown> }[]>()
+  const ac = page.route.bind(page)
+  page.route = (adres, isle, ayar) => {
+    const durum = { birakildi: false, cagrilar: new Set() }
+    yollar.set(adres, [...(yollar.get(adres) ?? []), durum])
+    const izle: typeof isle = async (yol, istek) => {
+      if (durum.birakildi) return yol.fallback()
+      const cagri = Promise.resolve(isle(yol, istek))
+      durum.cagrilar.add(cagri)
+      try {
+        await cagri
+      } finally {
+        durum.cagrilar.delete(cagri)
+      }
+    }
+    return ac(adres, izle, ayar)
+  }
+  const bekle = async (adres: unknown) => {
+    const birakilanlar = yollar.get(adres) ?? []
+    yollar.delete(adres)
+    for (const durum of birakilanlar) durum.birakildi = true
+    await Promise.allSettled(birakilanlar.flatMap(({ cagrilar }) => [...cagrilar]))
+  }
+  const birak = page.unroute.bind(page)
+  page.unroute = async (adres) => {
+    await bekle(adres)
+    await birak(adres)
+  }
+  const hepsiniBirak = page.unrouteAll.bind(page)
+  page.unrouteAll = async (ayar) => {
+    if (!ayar) await Promise.all([...yollar.keys()].map(bekle))
+    await hepsiniBirak(ayar)
   }
 }
 
@@ -210,25 +256,38 @@ export async function girisYap(page: Page, dukkan: Dukkan, telefon: string) {
   await page.getByTestId('giris-yap').click()
 }
 
+/** Ticks every text that a new shop agrees to. They come all at once, but not at once. */
+export async function metinleriOnayla(page: Page) {
+  const kutular = page.getByRole('checkbox')
+  await kutular.first().waitFor()
+  for (const kutu of await kutular.all()) await kutu.click()
+}
+
 /** The header's back arrow of the screen in front. Screens beneath it keep theirs. */
 export const geri = (page: Page) =>
   page.getByLabel('Geri', { exact: true }).filter({ visible: true }).click()
 
-let sonOkuma = 0
+let sonVurus = 0
 
-/** What a hand-held reader does: it types a code into whatever has the focus, and presses Enter. */
-export async function okut(page: Page, kod: string) {
+/** Types into whatever has the focus, up to the Enter key, and keeps its pace however busy this machine is. */
+async function yaz(page: Page, metin: string, aralikSn: number) {
   const klavye = await page.context().newCDPSession(page)
-  // Hands need a moment to take it up, and then it keeps its pace, however busy this machine is.
-  sonOkuma = Math.max(sonOkuma, Date.now() / 1000) + 0.5
-  for (const text of [...kod, '\r']) {
-    sonOkuma += 0.01
-    const tus = { key: text === '\r' ? 'Enter' : text, timestamp: sonOkuma }
+  // Hands need a moment to begin.
+  sonVurus = Math.max(sonVurus, Date.now() / 1000) + 0.5
+  for (const text of [...metin, '\r']) {
+    sonVurus += aralikSn
+    const tus = { key: text === '\r' ? 'Enter' : text, timestamp: sonVurus }
     await klavye.send('Input.dispatchKeyEvent', { ...tus, type: 'keyDown', text })
     await klavye.send('Input.dispatchKeyEvent', { ...tus, type: 'keyUp' })
   }
   await klavye.detach()
 }
+
+/** What a hand-held reader does with a code. */
+export const okut = (page: Page, kod: string) => yaz(page, kod, 0.01)
+
+/** What people do, whom the app must not take for a reader. */
+export const elleYaz = (page: Page, metin: string) => yaz(page, metin, 0.2)
 
 /** Reports an event to the app as the phone would, see `platform/taklit.web.ts`. */
 export const telefondaOl = (page: Page, ad: string, veri?: unknown) =>
@@ -241,6 +300,36 @@ export const telefondaOl = (page: Page, ad: string, veri?: unknown) =>
     },
     [ad, veri] as const,
   )
+
+/**
+ * Does something that the app has a screen reader tell. The next announcement may take the place of this one
+ * before anybody looks, so it is listened to from the first.
+ */
+export async function duyurulur(page: Page, metin: string, yap: () => Promise<void>) {
+  const duyulanlar = await page.getByTestId('duyuru').evaluateHandle((bolge) => {
+    const metinler: (string | null)[] = []
+    new MutationObserver((degisenler) => {
+      for (const { addedNodes } of degisenler) {
+        for (const yeni of addedNodes) metinler.push(yeni.textContent)
+      }
+    }).observe(bolge, { childList: true })
+    return metinler
+  })
+  await yap()
+  await expect.poll(() => duyulanlar.jsonValue()).toContainEqual(expect.stringContaining(metin))
+}
+
+/**
+ * From now on, until it is loaded anew, the app waits for as long as it takes. What it has to show together then
+ * comes together on a slow machine, too, and what it has to show at once never comes if it waits for something.
+ */
+export const sabirliOl = (page: Page) =>
+  page.evaluate(() => {
+    const sonra = setTimeout
+    const yalnizKisalar = (is: () => void, ms = 0, ...veri: []) =>
+      ms < 1500 ? sonra(is, ms, ...veri) : 0
+    Object.assign(globalThis, { setTimeout: yalnizKisalar })
+  })
 
 /** The outside addresses that the app has opened. */
 export const acilanlar = (page: Page) =>
@@ -276,7 +365,7 @@ export async function ciftDokun(dugme: Locator) {
   }
 }
 
-export { expect } from '@playwright/test'
+export { expect }
 
 type HazirVeri = Map<DurumAdi, { kopya: Uint8Array; bilgi: Durum }>
 

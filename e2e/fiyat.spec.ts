@@ -123,7 +123,7 @@ test.describe('a guest', () => {
     await page.getByText('1 TB').click()
     const yeni = await page.getByTestId('kac-alis').innerText()
     // Half a number is not asked about.
-    await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
+    await page.clock.pauseAt(await page.evaluate(() => Date.now() + 60_000))
     await page.getByTestId('fiyat-pil').fill('7')
     await page.clock.runFor(300)
     await page.getByTestId('fiyat-pil').fill('72')

@@ -197,7 +197,10 @@ test.describe('a screen that can’t be drawn', () => {
     await expect(page.getByTestId('hata-durumu')).toContainText('Beklenmeyen bir hata oluştu.')
     await page.getByTestId('sekme-ayarlar').click()
     await expect(page.getByText('Şifreleme ve kurtarma')).toBeVisible()
+    // Coming back reads anew. Were that the first good answer, there would be nothing left to try again.
+    const okuma = page.waitForResponse('**/kasa/gun/*')
     await page.goBack()
+    await okuma
     await page.unrouteAll()
     await page.getByText('Tekrar dene').click()
     await expect(page.getByTestId('kasa-bos')).toBeVisible()

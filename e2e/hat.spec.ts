@@ -1,7 +1,16 @@
 import type { Page } from '@playwright/test'
 import { ayBasi, ayKaydir } from '@/domain'
 import { kullaniciKur, modulAyarla, uyeEkle } from '@/server'
-import { cevabiKaybet, type Dukkan, expect, geri, telefonAc, telefondaOl, test } from './fikstur'
+import {
+  cevabiKaybet,
+  type Dukkan,
+  duyurulur,
+  expect,
+  geri,
+  telefonAc,
+  telefondaOl,
+  test,
+} from './fikstur'
 
 test.use({ durum: 'ekip' })
 test.beforeEach(({ dukkan: { db, isletmeId } }) => modulAyarla(db, isletmeId, 'operator', true))
@@ -132,9 +141,8 @@ test('a sale or a payment whose answer got lost is there once', async ({ page })
   await page.getByTestId('hat-onceki-ac').click()
   await cevabiKaybet(page, '**/operator/satis/*/iptal')
   await page.getByTestId('hat-iptal-gerekce').fill('İki adetti')
-  await page.getByTestId('hat-iptal').click()
+  await duyurulur(page, 'Satış iptal edildi', () => page.getByTestId('hat-iptal').click())
   await expect(page.getByTestId('hat-satis-iptal-edildi')).toContainText('İki adetti')
-  await expect(page.getByTestId('duyuru')).toHaveText('Satış iptal edildi')
 
   // Neither the payment's answer comes back nor can anybody look whether it is there.
   await page.goto('/hat/mutabakat')
@@ -295,12 +303,19 @@ test('a long month is there before all of its sales', async ({ page, context, du
     isletmeId,
   )
   const hat = await context.newCDPSession(page)
-  const yavas = { latency: 50, downloadThroughput: 50_000, uploadThroughput: 50_000 }
-  await hat.send('Network.emulateNetworkConditions', { offline: false, ...yavas })
+  const hiz = (bayt: number) =>
+    hat.send('Network.emulateNetworkConditions', {
+      offline: false,
+      latency: 0,
+      downloadThroughput: bayt,
+      uploadThroughput: bayt,
+    })
+  await hiz(10_000)
   await page.getByTestId('hat-ay-geri').click()
   await expect(page.getByTestId('hat-ozet-adet')).toContainText('900 adet')
   await expect(page.getByText('… SATIŞ')).toBeVisible()
   await expect(page.getByTestId('hat-satis-0')).toContainText('…')
+  await hiz(-1)
   await expect(page.getByText('900 SATIŞ')).toBeVisible()
   await expect(page.getByTestId('hat-satis-0')).toContainText('Müşteri bilgisi şifreli')
 })

@@ -1,5 +1,5 @@
 import { isletmeKur, kullaniciKur, oturumAc } from '@/server'
-import { cevabiKaybet, expect, test } from './fikstur'
+import { cevabiKaybet, expect, metinleriOnayla, test } from './fikstur'
 
 const TELEFON = '+905553334455'
 
@@ -41,7 +41,7 @@ test('a new user signs in by phone, registers a shop and signs out for good', as
   await page.getByTestId('kurulum-geri').click()
   await expect(page.getByTestId('kayit-city')).toHaveValue('Van')
   await page.getByTestId('kurulum-devam').click()
-  for (const kutu of await page.getByRole('checkbox').all()) await kutu.click()
+  await metinleriOnayla(page)
   await cevabiKaybet(page, '**/api/shops')
   await page.route('**/me/shops', (yol) => yol.abort())
   await page.getByTestId('kayit-gonder').dblclick()
@@ -154,8 +154,10 @@ test('an account that came from a provider is deleted by its owner', async ({ pa
   await page.getByTestId('hesap-sil').click()
   await cevabiKaybet(page, '**/me/delete')
   await page.getByTestId('hesap-sil-onay').click()
+  await expect
+    .poll(() => dukkan.db.hepsi("SELECT 1 FROM users WHERE email = 'deniz@ornek.com'"))
+    .toEqual([])
   await expect(page.getByTestId('sekme-hesabim')).toBeVisible()
-  expect(dukkan.db.hepsi("SELECT 1 FROM users WHERE email = 'deniz@ornek.com'")).toEqual([])
 })
 
 test('someone whom two shops invite declines one and works in the other', async ({

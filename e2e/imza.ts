@@ -1,5 +1,13 @@
 import { expect, type Page } from '@playwright/test'
 
+/** Leads the document that is there to be tried as far as its signature. */
+export async function denemeyiImzayaGetir(page: Page) {
+  for (const adim of ['IMEI kontrolü', 'Cihaz bilgileri', 'Fiyat', 'Beyan ve imza']) {
+    await page.getByTestId('deneme-ileri').click()
+    await expect(page.getByTestId('deneme-baslik')).toHaveText(adim)
+  }
+}
+
 /** Opens the signature field, signs on it and saves, as a customer does. */
 export async function imzala(page: Page) {
   await page.getByTestId('imza-al').click()

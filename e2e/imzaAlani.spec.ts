@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './fikstur'
+import { denemeyiImzayaGetir } from './imza'
 
 test.use({ durum: 'belge' })
 
@@ -32,7 +33,7 @@ const imzaBoyu = (page: Page) =>
 
 test('a customer signs, thinks again, and turns the phone in between', async ({ page }) => {
   await page.goto('/deneme-belgesi')
-  for (let adim = 1; adim < 5; adim++) await page.getByTestId('deneme-ileri').click()
+  await denemeyiImzayaGetir(page)
   const kaydet = page.getByTestId('imza-kaydet')
   const bos = page.getByText('Önce imzalayın.')
 

@@ -47,8 +47,9 @@ test('who waits for a phone is named when the shop buys one, and told with one t
   await expect(personel.getByTestId('bekleyen-0')).toContainText('Mert Can Işık')
   await expect(personel.getByTestId('bekleyen-1')).toBeHidden()
   await dugme(personel, 'bekleyen-sms-0')
-  const [sms = ''] = await acilanlar(personel)
-  expect(decodeURIComponent(sms)).toMatch(/^sms:\+905331112233\?body=Merhaba Mert, .*iPhone 13/)
+  await expect
+    .poll(async () => decodeURIComponent((await acilanlar(personel)).join()))
+    .toMatch(/^sms:\+905331112233\?body=Merhaba Mert, .*iPhone 13/)
   await cevabiKaybet(personel, '**/kapat')
   await dugme(personel, 'bekleyen-bulundu-0')
   await expect(personel.getByTestId('bekleyen-0')).toBeHidden()

@@ -16,7 +16,6 @@ test.beforeEach(({ dukkan: { db, isletmeId } }) => {
 })
 
 test('each screen of the route table opens', async ({ page }) => {
-  test.setTimeout(180_000)
   // Forms ask before they let go of what was typed.
   page.on('dialog', (soru) => soru.accept())
   await page.goto('/')

@@ -94,6 +94,7 @@ test('a phone is kept for one customer, whom it is sold to', async ({ page, brow
   await ileri(personel, 'Beyan ve imza')
   await imzalat(personel)
   await dugme(personel, 'adim-ileri')
+  await expect(personel.getByTestId('bitti-no')).toBeVisible()
 
   // Whoever leaves this screen now can still close the deposit on its own.
   await page.reload()

@@ -3,7 +3,17 @@ import { bugun, gunBasi } from '@/domain'
 import { oturumAc, Veritabani } from '@/server'
 import { dinle } from '@/server/dinle'
 import { ORNEK_SAHIP, ornekDukkanKur } from '@/server/ornek'
-import { cevabiKaybet, ciftDokun, depoyaKoy, expect, geri, telefonAc, test } from './fikstur'
+import {
+  cevabiKaybet,
+  ciftDokun,
+  depoyaKoy,
+  duyurulur,
+  expect,
+  geri,
+  sabirliOl,
+  telefonAc,
+  test,
+} from './fikstur'
 
 const SAAT = 3_600_000
 const GUN = 24 * SAAT
@@ -120,10 +130,13 @@ test('the owner corrects what a lost answer left, and pays the rent once', async
     await new Promise((tamam) => setTimeout(tamam, 500))
     await yol.continue()
   })
-  await page.goto('/kasa')
+  await page.goto('/')
+  await sabirliOl(page)
+  await page.getByTestId('ana-kasa').click()
   await page.getByTestId('kasa-giris').waitFor()
   expect(await page.getByTestId('kasa-sabit-kart').isVisible()).toBe(true)
   await page.unroute('**/kasa/sabit')
+  await page.reload()
   await page.getByTestId('kasa-sabit-ac').click()
 
   // "Kasaya yaz" comes to stand where "Geri al" was.
@@ -169,13 +182,19 @@ test('a new move is shown, or said to be missing', async ({ page, dukkan }) => {
 
   // With nothing typed, leaving the search box moves no row from under the finger.
   const ara = page.getByTestId('kasa-ara')
-  const yeri = async () => (await ara.boundingBox())?.y
-  const durulanYeri = async () => {
-    await page.waitForTimeout(700)
-    return yeri()
-  }
+  /** Where it has come to rest, by the browser's own pictures: a busy machine draws fewer. */
+  const durulanYeri = () =>
+    ara.evaluate(async (kutu) => {
+      let yer = kutu.getBoundingClientRect().y
+      for (let ayni = 0; ayni < 40; ayni++) {
+        await new Promise(requestAnimationFrame)
+        const { y } = kutu.getBoundingClientRect()
+        if (y !== yer) [yer, ayni] = [y, 0]
+      }
+      return yer
+    })
   await ara.click()
-  await expect.poll(yeri).toBeLessThan(200)
+  await expect.poll(durulanYeri).toBeLessThan(200)
   const ustte = await durulanYeri()
   await ara.blur()
   expect(await durulanYeri()).toBe(ustte)
@@ -228,8 +247,7 @@ test('screen readers hear what is wrong, what is chosen and what was saved', asy
   const servis = page.getByRole('button', { name: 'Servis' })
   await servis.click()
   await expect(servis).toHaveAttribute('aria-current', 'true')
-  await page.getByTestId('kasa-kaydet').click()
-  await expect(page.getByTestId('duyuru')).toHaveText('Giriş kaydedildi')
+  await duyurulur(page, 'Giriş kaydedildi', () => page.getByTestId('kasa-kaydet').click())
 
   await page.getByTestId('kasa-kategoriler').click()
   await cevabiKaybet(page, '**/kasa/kategori')

@@ -24,7 +24,7 @@ test('a guest types a phone and opens the shop where it is cheapest', async ({
   await page.getByTestId('model-bolum-sifir').click()
   await expect(page.getByTestId('sifir-detay-1024')).toContainText('En ucuz · 1 TB')
   await page.getByTestId('sifir-ac-1024').click()
-  expect(await acilanlar(page)).toEqual([expect.stringMatching(/^https:.*Ultra%201024/)])
+  await expect.poll(() => acilanlar(page)).toEqual([expect.stringMatching(/^https:.*Ultra%201024/)])
 
   await page.getByTestId('model-bolum-ozellik').click()
   await expect(page.getByText('Özellikler yüklenemedi')).toBeVisible()
@@ -45,6 +45,7 @@ test('new and used prices lead to everybody who sells the phone', async ({ page 
   await page.getByTestId('sifir-ilanlar-kapat').click()
   await geri(page)
   await geri(page)
+  await expect(page.getByPlaceholder('Apple modeli veya hafıza ara')).toHaveCount(0)
 
   await page.getByTestId('sifir-ara').fill('17')
   await page.getByTestId('fiyatlar-ikinci').click()

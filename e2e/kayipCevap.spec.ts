@@ -14,8 +14,11 @@ interface Yazi {
   durum: DurumAdi
   moduller?: string[]
   adres: string | ((dukkan: Dukkan) => string)
-  /** Test ids and names to press, and fields with their text. The last one sends the request. */
-  adimlar: (string | RegExp | [alan: string, metin: string])[]
+  /**
+   * Test ids and names to press, fields with their text, and what an earlier step must have brought first.
+   * The last one sends the request.
+   */
+  adimlar: (string | RegExp | [alan: string, metin: string] | { gelsin: string })[]
   /** What stands on the screen only once it's done: a text, or a test id with or without one. */
   bitti: RegExp | string | [yer: string, metin: string]
   /** What the server then has. */
@@ -200,6 +203,7 @@ const YAZILAR: Yazi[] = [
       ['tamir-islem', 'Kamera camı'],
       ['tamir-ucret', '900'],
       'tamir-kaydet',
+      { gelsin: 'tamir-0' },
       GERI,
       'ana-servis',
       /Samsung Galaxy S23/,
@@ -277,6 +281,7 @@ const YAZILAR: Yazi[] = [
       'hat-ay-geri',
       ['hat-prim-0-0', '100'],
       'hat-tablo-kaydet',
+      { gelsin: 'hat-tablo-mesaj' },
       'hat-ay-ileri',
       'hat-tablo-kopyala',
     ],
@@ -329,6 +334,7 @@ const YAZILAR: Yazi[] = [
       'toptanci-tamami',
       'toptanci-yol-yok',
       'toptanci-hareket-kaydet',
+      { gelsin: 'toptanci-hareket-1' },
       'toptanci-hareket-0',
       'toptanci-kasa-yol-kart',
       'toptanci-kasa-onayla',
@@ -567,10 +573,12 @@ for (const { cagri, durum, moduller = [], adres, adimlar, bitti, sql, olmali } o
       const gonder = adimlar.at(-1)
       for (const adim of adimlar.slice(0, -1)) {
         if (Array.isArray(adim)) await page.getByTestId(adim[0]).fill(adim[1])
+        else if (typeof adim === 'object' && 'gelsin' in adim) await dugme(adim.gelsin).waitFor()
         else await dugme(adim).click()
       }
       const { kayip } = await cevabiBirKezKaybet(page, cagri)
-      if (!gonder || Array.isArray(gonder)) throw new Error('The last step presses a button')
+      if (typeof gonder !== 'string' && !(gonder instanceof RegExp))
+        throw new Error('The last step presses a button')
       await expect(sonuc).toBeHidden()
       await dugme(gonder).click()
       await kayip

@@ -73,6 +73,8 @@ test('the day comes at the owner’s hour, and opens on its own screen', async (
   await expect(saat).toHaveText('21:00')
   await page.getByTestId('gunsonu-saat-arti').click()
   await expect(saat).toHaveText('22:00')
+  // It shows before it is stored, and must not get lost as well.
+  await expect(page.getByTestId('gunsonu-saat-arti')).toBeEnabled()
   // The answer is lost, though not what was asked.
   await cevabiKaybet(page, '**/daily/settings')
   await page.getByTestId('gunsonu-saat-arti').click()

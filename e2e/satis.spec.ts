@@ -1,5 +1,15 @@
 import type { Page } from '@playwright/test'
-import { cevabiKaybet, type Dukkan, expect, geri, okut, telefonAc, test } from './fikstur'
+import {
+  cevabiKaybet,
+  type Dukkan,
+  duyurulur,
+  elleYaz,
+  expect,
+  geri,
+  okut,
+  telefonAc,
+  test,
+} from './fikstur'
 
 test.use({ durum: 'stok' })
 
@@ -146,8 +156,7 @@ test('what a reader types is a code in every field, and what people type stays',
 
   await alan('birim-1').click()
   await page.keyboard.press('ControlOrMeta+a')
-  await page.keyboard.type('1250', { delay: 110 })
-  await page.keyboard.press('Enter')
+  await elleYaz(page, '1250')
   await expect(alan('birim-1')).toHaveValue('1250')
   await expect(alan('adet-1')).toHaveText('2')
 
@@ -221,9 +230,8 @@ test('sells what no shelf holds, and says what is missing', async ({ page, dukka
   await page.getByTestId('satis-ara').press('Enter')
   await expect(page.getByTestId('satis-satir-1')).toContainText('Örgülü Lightning kablo')
   await page.getByTestId('satis-fis-indirimi').fill('20')
-  await page.getByTestId('satis-kes').click()
+  await duyurulur(page, 'Ödemeyi yazın.', () => page.getByTestId('satis-kes').click())
   await expect(page.getByTestId('satis-hata')).toContainText('Ödemeyi yazın.')
-  await expect(page.getByTestId('duyuru')).toHaveText('Ödemeyi yazın.')
   await page.getByTestId('satis-tek-havale').click()
   await page.getByTestId('satis-kes').click()
   await expect(page.getByTestId('satis-fis-toplam')).toContainText('450,00 ₺')

@@ -116,8 +116,8 @@ test('a phone that the shop had sold comes back under its warranty', async ({ pa
   await page.getByTestId('servis-kaydet').click()
   hat.resolve()
   await expect(page).toHaveURL(/\/servis\/kayit/)
+  await expect.poll(() => kayitlari(dukkan, 'Apple iPhone 13')[0]?.saleId).toBeTruthy()
   const [satilan] = kayitlari(dukkan, 'Apple iPhone 13')
-  expect(satilan?.saleId).toBeTruthy()
 
   const [{ id } = { id: '' }] = dukkan.db.hepsi<{ id: string }>(
     'SELECT id FROM service_tickets WHERE saleId NOT NULL',

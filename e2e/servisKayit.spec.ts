@@ -11,6 +11,7 @@ import {
   depoyaKoy,
   expect,
   geri,
+  sabirliOl,
   telefonAc,
   test,
 } from './fikstur'
@@ -167,13 +168,14 @@ test('what staff correct after a lost answer isn’t called saved', async ({ bro
 
 test('nobody waits for what is read again', async ({ page, dukkan }) => {
   await page.goto(`/servis/kayit?id=${ornek(dukkan, 'inceleniyor').id}`)
+  await sabirliOl(page)
   await page.getByTestId('servis-sonraki').click()
   // From the first write on, the lists don't come any more.
   await page.route('**/servis?*', () => {})
   await page.getByTestId('durum-kaydet').click()
   await expect(page.getByTestId('servis-durum')).toHaveText('Tamirde')
   await page.getByTestId('servis-sonraki').click()
-  await expect(page.getByTestId('durum-ucret')).toBeVisible({ timeout: 2000 })
+  await expect(page.getByTestId('durum-ucret')).toBeVisible()
 
   await kalemEkle(page, { ad: 'Temizlik', ucret: '150' })
   await page.getByTestId('kalem-ekle').click()

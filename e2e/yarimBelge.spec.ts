@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { AG_IMEILERI, metinYayinla } from '@/server'
-import { alinaniYaz, dugme, ileri, imzalat, kisiyiYaz } from './belgeFormu'
+import { adimaDon, alinaniYaz, dugme, ileri, imzalat, kisiyiYaz } from './belgeFormu'
 import { SAHIP_TELEFONU } from './durumlar'
 import { type Dukkan, expect, geri, girisYap, telefondaOl, test } from './fikstur'
 import { imzala } from './imza'
@@ -57,7 +57,7 @@ test('a signed purchase outlives the session, and its form may be left while it 
   await imzalat(page)
 
   // It was somebody else, as their ID card tells. Nothing that the first one agreed to holds for them.
-  for (let adim = 0; adim < 8; adim++) await dugme(page, 'adim-geri')
+  await adimaDon(page, 'Kişi bilgileri')
   await page.getByTestId('kisi-ad').fill(MUSTERI.ad)
   await ileri(page, 'Aydınlatma')
   await dugme(page, 'adim-ileri')
@@ -76,7 +76,7 @@ test('a signed purchase outlives the session, and its form may be left while it 
   await imzalat(page)
 
   // The phone closes the app while the price is written anew. Nobody has signed for the new one.
-  for (let adim = 0; adim < 2; adim++) await dugme(page, 'adim-geri')
+  await adimaDon(page, 'Fiyat')
   await page.getByTestId('fiyat').fill('')
   await kapat(page)
   await dugme(page, 'bekleyen-belge')
@@ -140,7 +140,7 @@ test('what the phone closes behind the camera goes on where it stood', async ({ 
   await dugme(page, 'adim-geri')
 
   // The same while another person is typed: the notice was shown to the first one.
-  for (let adim = 0; adim < 7; adim++) await dugme(page, 'adim-geri')
+  await adimaDon(page, 'Kişi bilgileri')
   await page.getByTestId('kisi-ad').fill('Can Demir')
   const yeniMetin = { docKey: 'customer_notice', title: 'Aydınlatma', bodyMd: 'Yeni metin' }
   metinYayinla(dukkan.db, yeniMetin, Date.now())
@@ -160,7 +160,7 @@ test('what the phone closes behind the camera goes on where it stood', async ({ 
   await geri(page)
   await dugme(page, 'sekme-belgeler')
   await expect(page.getByTestId('belge-sayi').filter({ hasText: 'belge' })).toBeVisible()
-  expect(await yatanlar(page)).toBe('')
+  await expect.poll(() => yatanlar(page)).toBe('')
 
   await page.goto('/belge/toplu-alim')
   await kisiyiYaz(page, MUSTERI)
