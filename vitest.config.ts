@@ -1,5 +1,8 @@
 import { defineConfig } from 'vitest/config'
 
+/** What runs on Node alone, and may use all that it has. */
+const NODE_TESTLERI = ['server/**/*.test.ts', 'scripts/**/*.test.ts']
+
 // Rule, store and server tests run on Node, where the browser's platform modules stand in for a phone's.
 export default defineConfig({
   resolve: {
@@ -7,9 +10,24 @@ export default defineConfig({
     extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.mjs', '.js', '.json'],
   },
   test: {
-    setupFiles: ['scripts/telefonMotoru.ts'],
-    include: ['**/*.test.{ts,tsx}'],
-    exclude: ['node_modules', 'dist', 'e2e'],
+    projects: [
+      {
+        extends: true,
+        test: {
+          name: 'phone',
+          setupFiles: ['scripts/telefonMotoru.ts'],
+          include: ['**/*.test.{ts,tsx}'],
+          exclude: ['node_modules', 'dist', 'e2e', ...NODE_TESTLERI],
+        },
+      },
+      {
+        extends: true,
+        test: {
+          name: 'server',
+          include: NODE_TESTLERI,
+        },
+      },
+    ],
     // Some derive keys for real, which takes its time on a small or busy machine.
     testTimeout: 60_000,
     hookTimeout: 60_000,

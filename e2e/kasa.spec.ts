@@ -119,9 +119,13 @@ test('the owner corrects what a lost answer left, and pays the rent once', async
   await expect(page.getByTestId('kasa-net')).toContainText('0,00 ₺')
 
   await page.getByTestId('kasa-sabit').click()
+  await page.getByTestId('sabit-kaydet').click()
+  await expect(page.getByRole('alert')).toHaveCount(3)
   await page.getByTestId('sabit-kategori-Kira').click()
   await page.getByTestId('sabit-tutar').fill('15.000')
   await page.getByTestId('sabit-gun').fill('1')
+  // What was put right isn't complained of any more.
+  await expect(page.getByRole('alert')).toHaveCount(0)
   await page.getByTestId('sabit-kaydet').click()
   await expect(page.getByTestId('sabit-satir-Kira')).toBeVisible()
 

@@ -80,8 +80,18 @@ function paketlerKurulu() {
   }
 }
 
+/** `npm install <package>` makes no patches, and a patch may have come after the packages. */
+async function yamala() {
+  const { kod, cikti } = await calistir(['patch-package', '--error-on-fail'])
+  if (kod === 0) return
+  const yama = /\S+\.patch\b/.exec(cikti)?.[0] ?? 'A patch'
+  dur(
+    `${yama} doesn't fit the installed package. Run "npm ci"; if it fails too, renew the patch as the README says.`,
+  )
+}
+
 export async function paketleriKur() {
-  if (paketlerKurulu()) return
+  if (paketlerKurulu()) return yamala()
   console.log('Installing packages…')
   const { kod, cikti } = await calistir(['npm', 'ci', '--no-audit', '--no-fund'])
   if (kod === 0) return

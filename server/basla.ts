@@ -46,6 +46,16 @@ function gidenleriYaz(db: Veritabani): void {
   }, 300)
 }
 
+/** The app gets along with the real server only without these, so this one drops them too. */
+function listedeYokuYaz(): (ne: string) => void {
+  const yazilanlar = new Set<string>()
+  return (ne) => {
+    if (yazilanlar.has(ne)) return
+    yazilanlar.add(ne)
+    console.log(`  Dropped, as the real server doesn't know it (contract/cagrilar.ts): ${ne}`)
+  }
+}
+
 function isleriYap(db: Veritabani): void {
   const yap = () => vaktiGeleniYap(db, Date.now(), console.error)
   yap()
@@ -77,6 +87,7 @@ try {
     agda: values.ag,
     chromium: process.env.CHROMIUM,
     arizaOldu: console.error,
+    listedeYok: listedeYokuYaz(),
   })
   gidenleriYaz(db)
   isleriYap(db)

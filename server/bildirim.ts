@@ -6,7 +6,7 @@ import {
   type GelenBildirim,
   type GelenSayfasi,
 } from '@/domain'
-import { notificationText } from './bildirimMetni'
+import { type BildirimTuru, notificationText } from './bildirimMetni'
 import { gonder } from './giden'
 import type { Veritabani } from './veritabani'
 import { type Uyelik, uyelikBul } from './yetki'
@@ -29,7 +29,7 @@ const SEMA = `
 `
 
 export interface Bildirim {
-  kind: string
+  kind: BildirimTuru
   /** What the text needs, and the ids of the record that the notification opens. */
   veri?: Record<string, unknown>
 }

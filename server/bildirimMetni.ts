@@ -8,7 +8,9 @@ import { servisOnayPushMetni, servisPushMetni, servisTakvimPushMetni } from './s
 import { toptanciPushMetni } from './toptanci/bildirimMetni'
 import { veresiyePushMetni } from './veresiye/bildirimMetni'
 
-const METINLER: Readonly<Record<string, BildirimMetni | ((veri: OlayVerisi) => BildirimMetni)>> = {
+type Metin = BildirimMetni | ((veri: OlayVerisi) => BildirimMetni)
+
+const METINLER = {
   // --- The IMEI network
 
   'report.seen': (veri) => ({
@@ -108,9 +110,10 @@ const METINLER: Readonly<Record<string, BildirimMetni | ((veri: OlayVerisi) => B
     title: metin(title) || 'Yeni özellik',
     body: metin(body) || 'Uygulamada yeni bir özellik kullanıma açıldı.',
   }),
-}
+} satisfies Record<string, Metin>
 
-/** The kinds of notifications that are sent. */
+/** The kinds of notifications that are sent: those that have a text. */
+export type BildirimTuru = keyof typeof METINLER
 export const BILDIRIM_TURLERI = Object.keys(METINLER)
 
 const BILINMEYEN: BildirimMetni = {
@@ -120,6 +123,6 @@ const BILINMEYEN: BildirimMetni = {
 
 /** Title and body of a notification, by its kind and data. */
 export function notificationText(kind: string, veri: OlayVerisi): BildirimMetni {
-  const bulunan = Object.hasOwn(METINLER, kind) ? METINLER[kind] : undefined
+  const bulunan = Object.hasOwn(METINLER, kind) ? METINLER[kind as BildirimTuru] : undefined
   return typeof bulunan === 'function' ? bulunan(veri) : (bulunan ?? BILINMEYEN)
 }

@@ -68,7 +68,7 @@ it('keeps the index whole while changes overlap', async () => {
     gizli.sil('vr.cihaz.a.b', true),
     gizli.yaz('vr.cihaz.a.b', 'yeni', true),
   ])
-  expect((await gizli.adlar()).toSorted()).toEqual(['a', 'b', 'vr.cihaz.a.b'])
+  expect([...(await gizli.adlar())].sort()).toEqual(['a', 'b', 'vr.cihaz.a.b'])
   expect(await gizli.oku('vr.cihaz.a.b', true)).toBe('yeni')
 })
 

@@ -56,6 +56,36 @@ export interface TradeBatchPayload extends BelgeIcerigi {
   devices: TradeDevice[]
 }
 
+// --- What older ones lack
+
+const BOS_TARAF: Party = {
+  fullName: '',
+  tcNo: '',
+  birthDate: '',
+  address: '',
+  phone: '',
+  guardian: null,
+}
+
+export const BOS_CIHAZ_ICERIGI: TradeDevice = {
+  imei1: '',
+  imei2: null,
+  brand: null,
+  model: null,
+  storageGb: null,
+  color: null,
+  notes: null,
+}
+
+type Ortak = Omit<BelgeIcerigi, 'v' | 'kind'>
+
+export const BOS_TOPLU_ICERIGI: Ortak = { party: BOS_TARAF, staffName: null }
+
+export const BOS_BELGE_ICERIGI: Ortak & Pick<TradeDocPayload, 'device'> = {
+  ...BOS_TOPLU_ICERIGI,
+  device: BOS_CIHAZ_ICERIGI,
+}
+
 // --- Where each sealed value belongs. Copied elsewhere it doesn't open.
 
 const yer = (table: string, rowId: string, shopId: string) => ({

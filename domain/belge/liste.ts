@@ -65,7 +65,7 @@ export function kisiArayan(aranan: string, alan: keyof BelgeKisisi): (kisi: Katl
   const rakamlar = aranan.replace(/\D/g, '')
   if (!rakamlar) return () => false
   const parca = alan === 'tc' ? rakamlar : ulkeKodsuz(rakamlar)
-  // Of a lone "0" nothing is left, which an unknown number must not match either.
+  // "0" alone leaves an empty text, which every number contains: people without a number must not match it.
   return (kisi) => kisi[alan] !== '' && kisi[alan].includes(parca)
 }
 

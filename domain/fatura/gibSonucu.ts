@@ -15,7 +15,7 @@ const IPTAL =
 const SUPHE =
   /\b(?:iptal|mukerrer|taslak|bekl|benzer|baska(?!nlig)|farkli|ancak|fakat|onceki|itiraz|iade|sahte|suphe|redd|silin|geri|hata(?!y)|yanlis)/
 
-/** Of the invoice or of what became of it, as "Yerine yeni fatura düzenlenmiştir". A note on the query isn't. */
+/** Finds sentences about the invoice, such as "Yerine yeni fatura düzenlenmiştir", among notes on the query. */
 const FATURADAN = /\bfatura|\bdurum|m[iu]s(?:t[iu]r)?$|[ln]d[iu]$|^\w+$/
 
 /** A cancelled invoice must never come out valid: what isn't understood leaves the question open. */
@@ -40,7 +40,7 @@ export function gibSinifla(metin: string): GibSonucu {
 
 const KISALTMA = /(?<!\p{L})(T\.C|A\.Ş|LTD|ŞT[İI]|T[İI]C|SAN|PAZ|NO)\./giu
 
-// Only of the invoice: "satıcı numarası sistemde kayıtlıdır" says nothing of it.
+// What has to be the subject: "satıcı numarası sistemde kayıtlıdır" says nothing about the invoice.
 const FATURA =
   '(.* )?(?:fatura(?:niz|si)?|belge(?:niz|si)?|fatura (?:no|numarasi)|(?:fatura|belge)\\w* (?:ait )?bilgi\\w*)'
 const KAYIT =

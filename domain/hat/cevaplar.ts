@@ -39,7 +39,7 @@ export interface HatAyOzeti {
   /** What the steps of the month's table add. */
   tierShopTry: TlTutar | null
   tierStaffTry: TlTutar
-  /** To be taken off, of whichever month the sales were. */
+  /** Clawbacks that were entered in this month, also for sales of earlier ones. They are subtracted. */
   clawShopTry: TlTutar | null
   clawStaffTry: TlTutar
   netShopTry: TlTutar | null

@@ -11,7 +11,7 @@ export interface PrimSatiri {
   personel: string
 }
 
-/** Other amounts for every unit of the month past so many. */
+/** Once `sonra` units of a month are sold, each further one earns these amounts. */
 export interface Kademe extends PrimSatiri {
   sonra: string
 }

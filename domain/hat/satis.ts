@@ -38,6 +38,8 @@ export interface HatSatisIcerigi {
   not: string | null
 }
 
+export const BOS_HAT_ICERIGI: HatSatisIcerigi = { numara: null, ad: null, not: null }
+
 export const HAT_ICERIK_SURUMU = 1
 
 /** Where a sale's sealed customer belongs. Copied to another sale it doesn't open. */

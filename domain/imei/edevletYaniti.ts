@@ -173,7 +173,7 @@ const ISARET = /kayip|calinti|kapa[lt]|iptal|klonlan|kopyalan|\bliste/
 const adiMi = ({ ad, deger }: EdevletAlani) =>
   ADLAR.test(katla(ad.replace(/[^\p{L}\p{N}]+/gu, ' '))) && !ISARET.test(katla(deger))
 
-/** A lost day or "Kayıp ihbarı: -" must not decide. */
+/** Whether a field tells of the registration. A date or an empty one, such as "Kayıp ihbarı: -", doesn't. */
 function kayittanMi(alan: EdevletAlani): boolean {
   const ad = katla(alan.ad)
   return !adiMi(alan) && !bosMu(alan) && (/durum/.test(ad) || !/marka|model|imei|tarih/.test(ad))

@@ -14,6 +14,6 @@ export interface IstekKaydi {
   createdAt: string
   closedAt: string | null
   status: IstekDurumu
-  /** The sealed `IstekIcerigi`. */
+  /** The sealed `KisiIcerigi` of the customer. */
   enc: string
 }

@@ -23,7 +23,7 @@ export interface IstekFormuSonucu {
 
 export const ISTEK_SURE_HATASI = `Süre 1 ile ${ISTEK_EN_UZUN_GUN} gün arasında olmalı.`
 
-/** What is looked for today only isn't worth a note. */
+/** A request has to last longer than today. */
 export const istekSonGunu = (gun: string, bugun: string) =>
   gunMu(gun) && gun > bugun && gun <= gunKaydir(bugun, ISTEK_EN_UZUN_GUN)
 

@@ -28,6 +28,6 @@ export interface KaporaKaydi {
   saleDocNo: string | null
   /** What of it stands in the cash book; null in a shop without one. */
   cash: { deposit: boolean; refund: boolean; offset: boolean } | null
-  /** The sealed `KaporaIcerigi`. */
+  /** The sealed `KisiIcerigi` of the customer. */
   enc: string
 }

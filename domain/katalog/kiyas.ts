@@ -96,7 +96,7 @@ function cozunurluk(ozellikler: Ozellikler): number | null {
   return en && boy ? Number(en) * Number(boy) : null
 }
 
-/** Once a maker keeps the watts to itself, only having it can be compared. */
+/** By watts. Where a maker doesn't state them, only whether a phone charges without a cable counts. */
 const kablosuzSarj: Puanlayici = (telefonlar) => {
   const olanlar = varlik('Kablosuz Şarj')(telefonlar)
   const watt = sayi('Kablosuz Şarj', /(\d{1,3}(?:[.,]\d)?)\s*W/gi)(telefonlar)

@@ -18,7 +18,7 @@ export interface SepetSatiri {
   birim: string
   /** Off the whole line, as typed. */
   indirim: string
-  /** How many of a product the shop has. Unknown, the line is held to none. */
+  /** How many of the product the shop has. While that is unknown, the line may have any quantity. */
   stok?: number | null
 }
 
@@ -174,7 +174,7 @@ function sepetHatasi({ length }: readonly SepetSatiri[]): SatisHatasi | null {
   return { kod: 'sepet', metin: `Bir fişte en çok ${FIS_EN_COK_SATIR} satır olur.` }
 }
 
-/** Of what the shop has too few, in the words of phone and server. */
+/** Said when the shop has too few of a product, by the phone and by the server alike. */
 export const stokYetmez = (ad: string, stok: number) =>
   `${ad}: stokta ${Math.max(stok, 0)} adet var.`
 

@@ -21,6 +21,19 @@ export type ServisDurumu = (typeof SERVIS_DURUMLARI)[number]
 /** A closed repair moves no further. */
 export const KAPALI_DURUMLAR: readonly ServisDurumu[] = KAPANISLAR
 
+/** Whether a repair that closes so was work for the shop. */
+const KAPANIS_IS_MI: Readonly<Record<(typeof KAPANISLAR)[number], boolean>> = {
+  teslim_edildi: true,
+  iade: true,
+  iptal: false,
+}
+
+/** The repairs that count as work, in the staff's figures too. Open ones do until they close. */
+export const IS_SAYILAN_DURUMLAR: readonly ServisDurumu[] = [
+  ...SERVIS_ACIK,
+  ...KAPANISLAR.filter((durum) => KAPANIS_IS_MI[durum]),
+]
+
 export const servisKapali = (durum: ServisDurumu) => KAPALI_DURUMLAR.includes(durum)
 
 /** As the shop calls them; the customer reads `SERVIS_MUSTERI_METNI`. */

@@ -144,6 +144,16 @@ export interface ServisIcerigi {
   disServis?: { yer: string }
 }
 
+export const BOS_SERVIS_ICERIGI: ServisIcerigi = {
+  v: SERVIS_ICERIK_SURUMU,
+  musteri: { ad: '', telefon: '' },
+  imei: null,
+  ariza: '',
+  sifre: null,
+  aksesuar: null,
+  not: null,
+}
+
 export const SERVIS_TESLIM_SURUMU = 1
 
 /** Who took the phone, signed at the counter. Sealed as a file. */

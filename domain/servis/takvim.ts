@@ -25,7 +25,7 @@ export type TakvimeGiren = Pick<ServisKaydi, 'status' | 'promisedAt' | 'updatedA
 export function servisTakvimi(kayit: TakvimeGiren, simdi: Zaman): ServisTakvimKaydi | null {
   const { status, promisedAt, updatedAt, outsideDueAt } = kayit
   if (servisKapali(status)) return null
-  // Without a date that can be read it is no number, and no comparison holds.
+  // NaN for a date that is missing or can't be read: every comparison with it is false.
   const gecen = (zaman: string | null) =>
     zaman ? gunFarki(todayIstanbul(zaman), todayIstanbul(simdi)) : Number.NaN
 

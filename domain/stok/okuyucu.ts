@@ -12,7 +12,7 @@ export interface Vurus {
 /** Readers lose their link for a moment at times. After a longer pause somebody else goes on. */
 const DURAK_MS = 250
 
-/** Nobody finds Enter so soon after the last key. */
+/** People take longer than this from the last key to Enter. */
 const ENTER_MS = 120
 
 /**
@@ -22,14 +22,14 @@ const ENTER_MS = 120
 const EN_YAVAS_MS = { rakam: 90, harf: 50 }
 
 /**
- * Finds the code that a reader has typed before this Enter, with what came in of it first; null for what
- * people type.
+ * Finds the code that a reader has typed before this Enter, and the first keystrokes of it (`ilk`). Null where
+ * a person has typed.
  */
 export function okunanKod<V extends Vurus>(
   vuruslar: readonly V[],
   enter: number,
 ): { kod: string; ilk: V } | null {
-  /** Until the next keys had been pressed, and how many those are. */
+  /** After each entry: how long the next one took to come, and how many keys were pressed in that time. */
   const araliklar = vuruslar.map(({ an }, sira) => {
     const { metin, an: sonra } = vuruslar[sira + 1] ?? { metin: ENTER, an: enter }
     return { sure: sonra - an, tus: metin.length }
@@ -74,7 +74,10 @@ interface AlanVurusu extends Vurus {
 export function okuyucuIzi(ilk: string) {
   let duran = ilk
   let vuruslar: AlanVurusu[] = []
-  /** The last code with what stood before it. A phone may not have taken it out yet when the next one comes. */
+  /**
+   * The field's text with the last code in it. That code is taken out of the field, but on a slow phone the next
+   * one may come first.
+   */
   let okunmus = ''
   return {
     /** The screen has put this text into the field. */
@@ -83,7 +86,7 @@ export function okuyucuIzi(ilk: string) {
     },
     /** Phones tell of many keys before the field is drawn anew. */
     degisti(metin: string, { an, yaz }: Pick<AlanVurusu, 'an' | 'yaz'>) {
-      // The whole code once more: then it had been taken out.
+      // Exactly the same text: the code had been taken out, and was read once more.
       const kalmis = okunmus && metin !== okunmus && metin.startsWith(okunmus)
       const taban = kalmis ? okunmus : duran
       const eklenen = eklenenMetin(taban, metin)

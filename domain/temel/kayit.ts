@@ -12,6 +12,19 @@ export function jsonOku(metin: string): unknown {
   }
 }
 
+/**
+ * A stored record with the fields that it has gained since it was written: they read as in `bos`. So a new
+ * field of a record needs its line there, and every screen may count on it.
+ */
+export function eksigiTamamla<Kayit>(kayit: Kayit, bos: Partial<Kayit>): Kayit {
+  if (!kayitMi(kayit) || !kayitMi(bos)) return kayit
+  const tam: Record<string, unknown> = { ...kayit }
+  for (const [ad, alan] of Object.entries(bos)) {
+    tam[ad] = ad in tam ? eksigiTamamla(tam[ad], alan as Partial<unknown>) : alan
+  }
+  return tam as Kayit
+}
+
 /** All that many writes answer: which record it was. */
 export interface Kimlik {
   id: string

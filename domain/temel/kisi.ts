@@ -12,6 +12,8 @@ export interface KisiIcerigi<Telefon extends string | null = string | null> {
   not: string | null
 }
 
+export const BOS_KISI_ICERIGI: KisiIcerigi<null> = { ad: '', telefon: null, not: null }
+
 /** As typed. */
 export interface KisiYazisi {
   ad: string

@@ -71,7 +71,7 @@ const vadeOlur = (gun: string, bugun: string) =>
 
 // --- Taking a move back
 
-/** A debt can't go while more has been paid than would be left of the others. */
+/** A debt can't be cancelled where the customer would then have paid more than the remaining debts. */
 export const veresiyeIptalEdilebilir = (
   { kind, amountTry, canceled }: Pick<VeresiyeHareketi, 'kind' | 'amountTry' | 'canceled'>,
   bakiye: TlTutar,

@@ -25,7 +25,7 @@ it('puts first who owes the most for too long, and adds all of them up', () => {
     hesap('2026-03-04', '100.20', '9.00'),
     hesap('2026-03-05', '10.00', '10.00'),
   ]
-  const sirali = hesaplar.toSorted(veresiyeSirasi).map(({ updatedAt }) => updatedAt.slice(-1))
+  const sirali = [...hesaplar].sort(veresiyeSirasi).map(({ updatedAt }) => updatedAt.slice(-1))
   expect(sirali.join('')).toBe('54231')
   expect(veresiyeGenelToplam(hesaplar)).toEqual({ bakiye: '1290.40', gecikmis: '19.00' })
 })

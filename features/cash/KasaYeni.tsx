@@ -1,11 +1,9 @@
 import { useLocalSearchParams } from 'expo-router'
-import { useState } from 'react'
 import {
   acikKategoriler,
   adBul,
   bugun,
   type KasaFormu,
-  type KasaFormuSonucu,
   type KasaHareketi,
   type KasaKatalogu,
   type KasaKategorisi,
@@ -34,6 +32,7 @@ import {
   Sayfa,
   Uyari,
   useSayfaAdi,
+  useYaziFormu,
 } from '@/ui'
 import { useKasaKatalog, useYeniHareket } from './sorgular'
 
@@ -55,17 +54,20 @@ type FormProps = { katalog: KasaKatalogu; yon: KasaYonu }
 function HareketFormu({ katalog: { categories, owner, today }, yon }: FormProps) {
   const router = useEkranRouter()
   const sifreAcik = useHatSifre()
-  const [form, setForm] = useState<Omit<KasaFormu, 'yon'>>(BOS_FORM)
-  const [hatalar, setHatalar] = useState<KasaFormuSonucu['hatalar']>({})
   const kayit = useYeniHareket(today)
-
-  const degistir = (degisen: Partial<KasaFormu>) => setForm((eski) => ({ ...eski, ...degisen }))
+  const { form, degistir, alan, hatasi, formHatasi, hatalariGoster } = useYaziFormu({
+    baslangic: BOS_FORM,
+    alanlar: ALANLAR,
+    gorunur: (ad) => ad !== 'not' || sifreAcik,
+    sunucuAdlari: SUNUCU_ADLARI,
+    sunucuHatasi: kayit.error,
+    kaydet,
+  })
   const kategoriler = acikKategoriler(categories, yon)
 
   function kaydet() {
-    const sonuc = kasaFormu({ ...form, yon, not: sifreAcik ? form.not : '' })
-    setHatalar(sonuc.hatalar)
-    const { govde, icerik } = sonuc
+    const { hatalar, govde, icerik } = kasaFormu({ ...form, yon, not: sifreAcik ? form.not : '' })
+    hatalariGoster(hatalar)
     if (!govde) return
     kayit.mutate(
       { govde, icerik },
@@ -85,7 +87,7 @@ function HareketFormu({ katalog: { categories, owner, today }, yon }: FormProps)
     <Sayfa
       alt={
         <>
-          <FormHatasi hata={kayit.error} />
+          <FormHatasi hata={formHatasi} />
           <Dugme
             baslik={yon === 'giris' ? 'Girişi kaydet' : 'Çıkışı kaydet'}
             mesgul={kayit.isPending}
@@ -96,20 +98,13 @@ function HareketFormu({ katalog: { categories, owner, today }, yon }: FormProps)
       }
     >
       <Kart>
-        <TutarAlani
-          autoFocus
-          etiket="Tutar (₺)"
-          hata={hatalar.tutar}
-          onChangeText={(tutar) => degistir({ tutar })}
-          testID="kasa-tutar"
-          value={form.tutar}
-        />
+        <TutarAlani {...alan('tutar')} autoFocus etiket="Tutar (₺)" testID="kasa-tutar" />
         <OdemeSecimi deger={form.yol} sec={(yol) => degistir({ yol })} testID="kasa-yol" />
       </Kart>
       <KayitSecimi
         baslik="Kategori"
         deger={form.kategoriId}
-        hata={hatalar.kategoriId}
+        hata={hatasi('kategoriId')}
         kayitlar={kategoriler}
         sec={(kategoriId) => degistir({ kategoriId })}
         testID={(_, sira) => `kasa-kategori-${sira}`}
@@ -117,14 +112,7 @@ function HareketFormu({ katalog: { categories, owner, today }, yon }: FormProps)
       {sifreAcik ? (
         <Grup baslik="Not (isteğe bağlı)" not="Bu telefonda şifrelenir; sunucu göremez.">
           <Kart>
-            <Alan
-              etiket="Not"
-              hata={hatalar.not}
-              maxLength={200}
-              onChangeText={(not) => degistir({ not })}
-              testID="kasa-not"
-              value={form.not}
-            />
+            <Alan {...alan('not')} etiket="Not" maxLength={200} testID="kasa-not" />
           </Kart>
         </Grup>
       ) : (
@@ -137,7 +125,10 @@ function HareketFormu({ katalog: { categories, owner, today }, yon }: FormProps)
   )
 }
 
-const BOS_FORM = { tutar: '', yol: 'nakit', kategoriId: '', not: '' } as const
+const BOS_FORM: Omit<KasaFormu, 'yon'> = { tutar: '', yol: 'nakit', kategoriId: '', not: '' }
+
+const ALANLAR = ['tutar', 'not'] as const
+const SUNUCU_ADLARI = { tutar: 'amountTry', kategoriId: 'categoryId' } as const
 
 function KategoriYok({ sahip }: { sahip: boolean }) {
   return (

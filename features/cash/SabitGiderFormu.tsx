@@ -1,13 +1,11 @@
-import { useState } from 'react'
 import {
   type SabitGiderFormu as Form,
   type KasaKategorisi,
   type SabitGider,
-  type SabitGiderFormuSonucu,
   sabitGiderFormu,
 } from '@/domain'
 import { KayitSecimi, OdemeSecimi, TutarAlani } from '@/features/records'
-import { Alan, Dugme, duyur, FormHatasi, Grup, Kart } from '@/ui'
+import { Alan, Dugme, duyur, FormHatasi, Grup, Kart, useYaziFormu } from '@/ui'
 import { useSabitGiderYaz } from './sorgular'
 
 interface Props {
@@ -24,11 +22,13 @@ interface Props {
 /** Belongs to one expense: another one gets another form. */
 export function SabitGiderFormu({ gider, kategoriler, acmaHatasi, bitti }: Props) {
   const kayit = useSabitGiderYaz()
-  const [yazilan, setYazilan] = useState<Partial<Form>>({})
-  const [hatalar, setHatalar] = useState<SabitGiderFormuSonucu['hatalar']>({})
-  // What nobody has changed follows the stored expense, which may just be read again.
-  const form = { ...doldur(gider), ...yazilan }
-  const degistir = (degisen: Partial<Form>) => setYazilan((eski) => ({ ...eski, ...degisen }))
+  const { form, degistir, alan, hatasi, formHatasi, hatalariGoster } = useYaziFormu({
+    baslangic: () => doldur(gider),
+    alanlar: ALANLAR,
+    sunucuAdlari: SUNUCU_ADLARI,
+    sunucuHatasi: kayit.error,
+    kaydet,
+  })
 
   const yaz: typeof kayit.mutate = (kaydedilen) =>
     kayit.mutate(kaydedilen, {
@@ -39,34 +39,30 @@ export function SabitGiderFormu({ gider, kategoriler, acmaHatasi, bitti }: Props
     })
 
   function kaydet() {
-    const sonuc = sabitGiderFormu(form)
-    setHatalar(sonuc.hatalar)
-    if (!sonuc.govde) return
-    const { categoryId, ...degisen } = sonuc.govde
+    const { hatalar, govde } = sabitGiderFormu(form)
+    hatalariGoster(hatalar)
+    if (!govde) return
+    const { categoryId, ...degisen } = govde
     yaz(gider ? { id: gider.id, ...degisen } : { categoryId, ...degisen })
   }
 
   const alanlar = (
     <Kart>
       <TutarAlani
+        {...alan('tutar')}
         // The form may stand far below the row that opened it.
         autoFocus={Boolean(gider)}
         etiket="Aylık tutar (₺)"
-        hata={hatalar.tutar}
-        onChangeText={(tutar) => degistir({ tutar })}
         testID="sabit-tutar"
-        value={form.tutar}
       />
       <Alan
+        {...alan('gun')}
         etiket="Ayın kaçında"
-        hata={hatalar.gun}
         ipucu="31 yazarsanız kısa aylarda ayın son günü sayılır."
         keyboardType="number-pad"
         maxLength={2}
-        onChangeText={(gun) => degistir({ gun })}
         placeholder="1 – 31"
         testID="sabit-gun"
-        value={form.gun}
       />
       <OdemeSecimi deger={form.yol} sec={(yol) => degistir({ yol })} testID="sabit-yol" />
     </Kart>
@@ -82,7 +78,7 @@ export function SabitGiderFormu({ gider, kategoriler, acmaHatasi, bitti }: Props
           <KayitSecimi
             baslik="Yeni sabit gider"
             deger={form.kategoriId}
-            hata={hatalar.kategoriId}
+            hata={hatasi('kategoriId')}
             kayitlar={kategoriler}
             not={kategoriler.length ? undefined : KATEGORI_YOK}
             sec={(kategoriId) => degistir({ kategoriId })}
@@ -91,7 +87,7 @@ export function SabitGiderFormu({ gider, kategoriler, acmaHatasi, bitti }: Props
           {alanlar}
         </>
       )}
-      <FormHatasi hata={kayit.error ?? acmaHatasi} />
+      <FormHatasi hata={formHatasi ?? acmaHatasi} />
       <Dugme
         baslik={gider ? 'Değişikliği kaydet' : 'Ekle'}
         mesgul={kayit.isPending}
@@ -113,6 +109,13 @@ export function SabitGiderFormu({ gider, kategoriler, acmaHatasi, bitti }: Props
     </>
   )
 }
+
+const ALANLAR = ['tutar', 'gun'] as const
+const SUNUCU_ADLARI = {
+  kategoriId: 'categoryId',
+  tutar: 'amountTry',
+  gun: 'dayOfMonth',
+} as const
 
 const KATEGORI_YOK = "Tüm çıkış kategorileri tanımlı; yenisini Kasa → Kategoriler'den ekleyin."
 

@@ -75,6 +75,7 @@ export function useKasaGunu(gun: string, sifreAcik: boolean, enabled = true) {
       const moves = await icerikleriAc<HareketIcerigi, KasaHareketi>(
         sifreAcik ? anahtarla : null,
         cevap.moves,
+        { not: '' },
         (hareket) => buildAad(kasaAad(id, hareket.id)),
       )
       return { ...cevap, moves }

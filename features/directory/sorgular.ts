@@ -114,7 +114,7 @@ export function useIller(enabled: boolean) {
   })
 }
 
-/** The map and the lists keep what they have read for long. Whoever changes a place looks there at once. */
+/** Shows a changed place on the map and in the lists, which would otherwise keep the old one for long. */
 export function listelerdeGoster(
   onbellek: QueryClient,
   { id, ...yeni }: Pick<Place, 'id'> & Partial<Omit<Place, 'km'>>,
@@ -126,7 +126,7 @@ export function listelerdeGoster(
   )
 }
 
-/** The same for what only the server can tell of a place by now. */
+/** Reads a place again, and shows it on the map and in the lists. */
 export async function listelerdeTazele(
   onbellek: QueryClient,
   api: Istemci,

@@ -116,8 +116,8 @@ it('seals a document, its party and a device that is new in stock', async () => 
   await anahtarlikla(TAM, (a) => {
     const imeiBidx = a.imeiIndeks(imei1)
     const belge = belgeMuhurle(a, 'dukkan', 'sorgu', { payload, imeiBidx, cihazKaydi: true })
-    expect(belgeAc(a, 'dukkan', 'sorgu', belge.docEnc)).toEqual(payload)
-    expect(cihazAc(a, 'dukkan', imeiBidx, belge.deviceEnc as string)).toEqual(payload.device)
+    expect(belgeAc(a, 'dukkan', 'sorgu', belge.docEnc)).toMatchObject(payload)
+    expect(cihazAc(a, 'dukkan', imeiBidx, belge.deviceEnc as string)).toMatchObject(payload.device)
     expect(a.ac(`customers:${belge.customerTcBidx}:dukkan:1`, belge.customerEnc)).toEqual(
       payload.party,
     )

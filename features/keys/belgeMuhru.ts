@@ -1,10 +1,14 @@
 /** What trade documents seal. Each value is bound to its place, so one that was copied elsewhere won't open. */
 import { buildAad } from '@/crypto'
 import {
+  BOS_BELGE_ICERIGI,
+  BOS_CIHAZ_ICERIGI,
+  BOS_TOPLU_ICERIGI,
   batchAad,
   customerAad,
   deviceAad,
   docAad,
+  eksigiTamamla,
   type TradeBatchPayload,
   type TradeDevice,
   type TradeDocPayload,
@@ -42,7 +46,8 @@ export function belgeAc(
   sorguId: string,
   sifreli: string,
 ): TradeDocPayload {
-  return anahtarlik.ac(buildAad(docAad(isletmeId, sorguId)), sifreli)
+  const icerik = anahtarlik.ac<TradeDocPayload>(buildAad(docAad(isletmeId, sorguId)), sifreli)
+  return eksigiTamamla(icerik, BOS_BELGE_ICERIGI)
 }
 
 export function cihazAc(
@@ -51,7 +56,8 @@ export function cihazAc(
   imeiBidx: string,
   sifreli: string,
 ): TradeDevice {
-  return anahtarlik.ac(buildAad(deviceAad(isletmeId, imeiBidx)), sifreli)
+  const cihaz = anahtarlik.ac<TradeDevice>(buildAad(deviceAad(isletmeId, imeiBidx)), sifreli)
+  return eksigiTamamla(cihaz, BOS_CIHAZ_ICERIGI)
 }
 
 export function topluMuhurle(
@@ -69,5 +75,7 @@ export function topluAc(
   topluId: string,
   sifreli: string,
 ): TradeBatchPayload {
-  return anahtarlik.ac(buildAad(batchAad(isletmeId, topluId)), sifreli)
+  const icerik = anahtarlik.ac<TradeBatchPayload>(buildAad(batchAad(isletmeId, topluId)), sifreli)
+  const devices = icerik.devices.map((cihaz) => eksigiTamamla(cihaz, BOS_CIHAZ_ICERIGI))
+  return { ...eksigiTamamla(icerik, BOS_TOPLU_ICERIGI), devices }
 }

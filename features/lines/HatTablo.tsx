@@ -87,8 +87,10 @@ function TabloFormu({ ay, katalog, satirlar, soyle }: FormProps) {
   const [hatalar, setHatalar] = useState<Readonly<Record<string, string>>>({})
   const kayitlilar = useMemo(() => primGirisleri(satirlar), [satirlar])
   const girisDegistir = useCallback(
-    (anahtar: string, degisen: (giris: PrimGirisi) => PrimGirisi) =>
-      yaz(anahtar, (yazilan) => degisen(yazilan ?? kayitlilar[anahtar] ?? BOS_PRIM)),
+    (anahtar: string, degisen: (giris: PrimGirisi) => PrimGirisi) => {
+      yaz(anahtar, (yazilan) => degisen(yazilan ?? kayitlilar[anahtar] ?? BOS_PRIM))
+      setHatalar(({ [anahtar]: _duzeltilen, ...kalanlar }) => kalanlar)
+    },
     [yaz, kayitlilar],
   )
 

@@ -31,21 +31,35 @@ interface Props {
   kapat: (kaydedilen?: KaydedilenOdeme) => void
 }
 
-type Tur = 'odeme' | 'duzeltme'
+interface Form {
+  tutar: string
+  tarih: string
+  not: string
+  tur: 'odeme' | 'duzeltme'
+}
 
 /** Money that came in or was paid out. An entry is never changed: a correction takes off what is wrong. */
 export function OdemeFormu({ ad, taraf, ay, kayitlar, kapat }: Props) {
   const operatorun = 'operatorId' in taraf
   const yazma = useOdemeYaz(ay)
-  const [form, setForm] = useState({ tutar: '', tarih: ymdTr(bugun()), not: '' })
-  const [tur, setTur] = useState<Tur>('odeme')
+  const [form, setForm] = useState<Form>(() => ({
+    tutar: '',
+    tarih: ymdTr(bugun()),
+    not: '',
+    tur: 'odeme',
+  }))
   const [hata, setHata] = useState<string | null>(null)
   // Those that the user knew of when the form was opened.
   const [gorulenler, setGorulenler] = useState(() => kayitlar.map(({ id }) => id))
   // It would come up behind the tab bar, where the button was.
   const soruYeri = useUsteGetir(Boolean(yazma.data?.length))
-  const duzeltme = tur === 'duzeltme'
+  const duzeltme = form.tur === 'duzeltme'
   const adi = operatorun ? 'Yatan' : 'Ödeme'
+
+  function degistir(degisen: Partial<Form>) {
+    setForm({ ...form, ...degisen })
+    setHata(null)
+  }
 
   function kaydet() {
     const tarih = form.tarih.trim() ? parseDateTr(form.tarih) : ''
@@ -77,7 +91,7 @@ export function OdemeFormu({ ad, taraf, ay, kayitlar, kapat }: Props) {
       <TutarAlani
         autoFocus
         etiket="Tutar (TL)"
-        onChangeText={(tutar) => setForm({ ...form, tutar })}
+        onChangeText={(tutar) => degistir({ tutar })}
         placeholder="0"
         testID="mu-tutar"
         value={form.tutar}
@@ -85,15 +99,15 @@ export function OdemeFormu({ ad, taraf, ay, kayitlar, kapat }: Props) {
       <Alan
         etiket="Tarih"
         keyboardType="number-pad"
-        onChangeText={(yazilan) => setForm({ ...form, tarih: tarihMaskesi(yazilan, form.tarih) })}
+        onChangeText={(yazilan) => degistir({ tarih: tarihMaskesi(yazilan, form.tarih) })}
         placeholder="gg.aa.yyyy"
         testID="mu-tarih"
         value={form.tarih}
       />
       <Secim
-        deger={tur}
+        deger={form.tur}
         etiket="Kayıt"
-        sec={setTur}
+        sec={(tur) => degistir({ tur })}
         secenekler={[
           { id: 'odeme', ad: adi, testID: 'mu-ekle-tur' },
           { id: 'duzeltme', ad: 'Düzeltme (düşülür)', testID: 'mu-duzeltme' },
@@ -102,7 +116,7 @@ export function OdemeFormu({ ad, taraf, ay, kayitlar, kapat }: Props) {
       <Alan
         etiket={duzeltme ? 'Sebep' : 'Not (isteğe bağlı)'}
         maxLength={ODEME_NOTU.enCok}
-        onChangeText={(not) => setForm({ ...form, not })}
+        onChangeText={(not) => degistir({ not })}
         placeholder={operatorun ? 'Ekstre, dekont no' : 'Nakit, havale'}
         testID="mu-not"
         value={form.not}

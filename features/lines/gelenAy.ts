@@ -1,6 +1,6 @@
 import type { HatAyi } from '@/domain'
 
-/** What follows this soon isn't worth a first look: it would only flicker. */
+/** Where the whole month comes sooner, showing a part of it first would only flicker. */
 const YAKINDA_MS = 200
 
 /**

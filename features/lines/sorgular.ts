@@ -3,6 +3,7 @@ import { buildAad } from '@/crypto'
 import {
   ayBasi,
   type BelgelerYaniti,
+  BOS_HAT_ICERIGI,
   bugun,
   type Degisenler,
   gunKaydir,
@@ -88,6 +89,7 @@ export function useHatAyi(ay: string) {
           icerikleriAc<HatSatisIcerigi, HatSatisKaydi>(
             anahtarla,
             satislar,
+            BOS_HAT_ICERIGI,
             (satis) => buildAad(hatAad(id, satis.id)),
             ilkler,
           ),

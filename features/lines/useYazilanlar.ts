@@ -8,7 +8,7 @@ type Yazilanlar<Giris> = Readonly<Record<string, Giris>>
  */
 export function useYazilanlar<Giris>() {
   const [yazilanlar, setYazilanlar] = useState<Yazilanlar<Giris>>({})
-  /** What was typed last stands last. */
+  /** Puts the changed row last, so that new rows are listed in the order in which they were added. */
   const yaz = useCallback(
     (anahtar: string, degisen: (yazilan?: Giris) => Giris) =>
       setYazilanlar(({ [anahtar]: yazilan, ...digerleri }) => ({
@@ -17,7 +17,7 @@ export function useYazilanlar<Giris>() {
       })),
     [],
   )
-  /** What was typed on while these were on their way stays. */
+  /** Forgets what has been saved. A row that was changed again in the meantime stays. */
   const kaydedildi = (gonderilenler: Yazilanlar<Giris>) =>
     setYazilanlar((simdiki) =>
       Object.fromEntries(

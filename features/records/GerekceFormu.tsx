@@ -41,7 +41,10 @@ export function GerekceFormu({
           etiket="Gerekçe"
           hata={hata}
           maxLength={200}
-          onChangeText={setGerekce}
+          onChangeText={(yazilan) => {
+            setGerekce(yazilan)
+            setHata(undefined)
+          }}
           placeholder={ornek}
           testID={`${testID}-gerekce`}
           value={gerekce}

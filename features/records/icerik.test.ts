@@ -16,11 +16,13 @@ const SATIRLAR = [
   { id: 'd', enc: 'muhur:d' },
 ]
 const oku = (anahtarla: Anahtarla | null, satirlar = SATIRLAR) =>
-  icerikleriAc(anahtarla, satirlar, ({ id }) => id).then((acilan) => acilan.map(({ ic }) => ic))
+  icerikleriAc(anahtarla, satirlar, { not: '', ek: null }, ({ id }) => id).then((acilan) =>
+    acilan.map(({ ic }) => ic),
+  )
 
 it('opens a list in one keyring call, and each row on its own', async () => {
   const anahtarla = vi.fn(async (is) => is({ ac } as Anahtarlik)) as Anahtarla
-  expect(await oku(anahtarla)).toEqual([{ not: 'a' }, null, null, { not: 'd' }])
+  expect(await oku(anahtarla)).toEqual([{ not: 'a', ek: null }, null, null, { not: 'd', ek: null }])
   expect(anahtarla).toHaveBeenCalledTimes(1)
   await oku(anahtarla, [{ id: 'c', enc: null }])
   expect(anahtarla).toHaveBeenCalledTimes(1)

@@ -1,3 +1,4 @@
+import { eksigiTamamla } from '@/domain'
 import { type Anahtarlik, anahtarla } from '@/features/keys'
 import { ApiHatasi, aralikli, useIsletme, useOturum } from '@/session'
 
@@ -31,19 +32,20 @@ const ILK_SATIRLAR = 50
 /**
  * Opens the content of every row of a list in one keyring call. What doesn't open is null: no list is
  * lost over it. But on a bad line nobody knows yet whether it does, and this fails. Without `anahtarla`,
- * or when the server refuses its keys, this phone may not open any. `ilkler` gets the first rows of a long
- * list while the others follow.
+ * or when the server refuses its keys, this phone may not open any. `bos` says what older contents lack.
+ * `ilkler` gets the first rows of a long list while the others follow.
  */
 export async function icerikleriAc<Icerik, Satir extends { enc?: string | null }>(
   anahtarla: Anahtarla | null,
   satirlar: readonly Satir[],
+  bos: Icerik,
   aad: (satir: Satir) => string,
   ilkler?: (acilanlar: Acilan<Satir, Icerik>[]) => void,
 ): Promise<Acilan<Satir, Icerik>[]> {
   async function hepsi(anahtarlik?: Anahtarlik): Promise<Acilan<Satir, Icerik>[]> {
     const satirAc = (satir: Satir) => ({
       ...satir,
-      ic: ac<Icerik>(anahtarlik, satir.enc, () => aad(satir)),
+      ic: ac(anahtarlik, satir.enc, bos, () => aad(satir)),
     })
     if (!ilkler || satirlar.length <= ILK_SATIRLAR) return aralikli(satirlar, satirAc)
     const ilk = satirlar.slice(0, ILK_SATIRLAR).map(satirAc)
@@ -61,11 +63,12 @@ export async function icerikleriAc<Icerik, Satir extends { enc?: string | null }
 function ac<Icerik>(
   anahtarlik: Anahtarlik | undefined,
   enc: string | null | undefined,
+  bos: Icerik,
   aad: () => string,
 ): Icerik | null {
   if (!anahtarlik || !enc) return null
   try {
-    return anahtarlik.ac<Icerik>(aad(), enc)
+    return eksigiTamamla(anahtarlik.ac<Icerik>(aad(), enc), bos)
   } catch {
     return null
   }

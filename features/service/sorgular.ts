@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useMemo } from 'react'
 import { buildAad } from '@/crypto'
 import {
+  BOS_SERVIS_ICERIGI,
   gunSonuKisi,
   KAPALI_DURUMLAR,
   ROLE_LABEL,
@@ -40,8 +41,11 @@ const kayitlariAc = (
   kayitlar: readonly ServisKaydi[],
   acilir = true,
 ): Promise<AcilanServis[]> =>
-  icerikleriAc<ServisIcerigi, ServisKaydi>(acilir ? anahtarla : null, kayitlar, ({ id }) =>
-    buildAad(servisAad(isletmeId, id)),
+  icerikleriAc<ServisIcerigi, ServisKaydi>(
+    acilir ? anahtarla : null,
+    kayitlar,
+    BOS_SERVIS_ICERIGI,
+    ({ id }) => buildAad(servisAad(isletmeId, id)),
   )
 
 // --- Reads

@@ -38,7 +38,7 @@ export function useKalemGonderici(kayitId: string, { nobette }: Nobet) {
       async ekle({ kalem, gonder }) {
         gonderilen = kalem
         await gonder()
-        // Where somebody might else write it again: on a bad line it takes long to be read.
+        // Shown at once: reading it back takes long on a bad line, and somebody would enter it again.
         goster(() => ({ items: [...gorulen, { ...kalem, id: KIMLIKSIZ, voidedAt: null }] }))
       },
       ayni(olan, { kalem, taninan }) {

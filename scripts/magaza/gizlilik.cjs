@@ -53,6 +53,9 @@ const GIZLILIK = {
   ],
 }
 
+// Google Play's form asks for one thing more. ML Kit reads codes and text on Android, and tells Google how that
+// went: the phone's model and system, the app's version, speed and errors. No picture or text leaves the phone.
+
 // Not among Expo's own settings, as those are shipped inside the app.
 module.exports = (config) =>
   withXcodeProject(config, (degisen) => PrivacyInfo.setPrivacyInfo(degisen, GIZLILIK))

@@ -59,7 +59,7 @@ export function garantiVer(db: Veritabani, kagit: Kagit, days: number): void {
     throw cakisma('garanti_verilemez', 'Garanti yalnız geçerli bir satış belgesine verilir.')
   }
   const startsOn = bugun(kagit.createdAt)
-  // The same last day as that of a repair which was handed over on this day.
+  // Warranties on repairs end on the same day: so many days after the phone was handed over.
   const endsOn = gunKaydir(startsOn, days)
   db.ekle('sale_warranties', { docId: kagit.id, shopId: kagit.shopId, days, startsOn, endsOn })
 }

@@ -81,7 +81,7 @@ export function stoktanCikar(db: Veritabani, islem: IslemGoren): number | undefi
       // Written anew for a phone that the shop bought only after the cancelled sale: it is sold now.
       db.yaz('UPDATE trade_documents SET tradedAt = ? WHERE id = ?', createdAt, documentId)
     } else {
-      // Should this sale be cancelled, the shop has a phone that it never bought.
+      // Sold without ever having come in: it gets an entry, to which it returns if the sale is cancelled.
       gelisYaz(db, { ...kaydi(islem), tradedAt: EN_BASTA, acquiredAt: createdAt })
     }
     satilan = sat()

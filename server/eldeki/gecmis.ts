@@ -33,6 +33,6 @@ export function telefonuIzle(gelisler: readonly Gelis[], satislar: readonly Sati
   return { eldekiler, satilanlar }
 }
 
-/** Of several for one stay the newest paper tells most. */
+/** Several entries may stand for one stay of a phone. The newest one with a document counts, if there is one. */
 export const asilGelis = (gelisler: readonly Gelis[]): Gelis | null =>
   gelisler.findLast(({ belgeli }) => belgeli) ?? gelisler.at(-1) ?? null

@@ -56,7 +56,7 @@ function fiyatYollari(yol: Yollar): void {
     { govde: PublicEstimateBody },
     ({ db, simdi, govde }): TahminYaniti => fiyatla(db, govde, null, simdi),
   )
-  // Documents need both, so they don't ask for the price module.
+  // Trade documents use the next two calls, also in shops without the price module.
   yol.isletme('GET', '/price-suggestions/rate', {}, ({ db }): KurYaniti => {
     const rate = sonKur(db)
     if (!rate) throw bulunamadi('Döviz kuru alınamadı.')

@@ -118,7 +118,7 @@ function kaynagi(hareket: KasaHareketi): Tutar[] {
   const { source, refNo, method } = hareket
   if (!source) return []
   const turu = source.replace(/_iade$/, '')
-  // Of deposits nobody is told how they were paid.
+  // The reply about a deposit doesn't say how it was paid.
   const kime = turu.startsWith('kapora') ? [turu] : [turu, refNo, method]
   return [[kime.join(' '), isaretli(hareket)]]
 }

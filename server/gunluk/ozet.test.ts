@@ -126,7 +126,12 @@ it('keeps what a phone has brought when the time of its papers is over', async (
 it('still counts the work of somebody who has left and deleted the account', async () => {
   const { db } = sunucu
   const servis = { keyVersion: 1, enc: muhur(), deviceLabel: 'iPhone 13' }
-  await iste(ece, 'POST', 'servis', { ...servis, id: crypto.randomUUID() })
+  // Only the last came to nothing.
+  for (const durum of [null, 'iade', 'iptal']) {
+    const id = crypto.randomUUID()
+    await iste(ece, 'POST', 'servis', { ...servis, id })
+    if (durum) await iste(ece, 'POST', `servis/${id}/durum`, { status: durum })
+  }
   const kulaklik = { productId: null, name: 'Kulaklık', qty: 1, unitTry: '250.00' }
   await iste(ece, 'POST', 'satis', {
     id: crypto.randomUUID(),
@@ -139,7 +144,7 @@ it('still counts the work of somebody who has left and deleted the account', asy
   db.yaz('DELETE FROM members WHERE userId = ?', ece.id)
   expect((await ece.iste('POST', '/me/delete', { confirm: true })).durum).toBe(204)
   const { staff } = await oku('daily/summary?day=2026-03-02')
-  expect(staff).toEqual([{ userId: ece.id, jobs: 3 }])
+  expect(staff).toEqual([{ userId: ece.id, jobs: 4 }])
 })
 
 it('leaves out what belongs to a module that is off', async () => {

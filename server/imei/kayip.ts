@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { DeviceReport, KayipGovdesi } from '@/domain'
 import { bildir } from '../bildirim'
+import type { BildirimTuru } from '../bildirimMetni'
 import { bulunamadi } from '../hata'
 import type { Veritabani } from '../veritabani'
 import { GUN, iso } from '../zaman'
@@ -108,7 +109,7 @@ export const cihazVerisi = ({ brand, model, imei1 }: Cihaz) => ({
 export function bildireneHaberVer(
   db: Veritabani,
   { id, shopId, ...cihaz }: Cihaz & Pick<KayipKaydi, 'id' | 'shopId'>,
-  kind: `report.${string}`,
+  kind: Extract<BildirimTuru, `report.${string}`>,
   simdi: number,
   ek: Record<string, string> = {},
 ): void {

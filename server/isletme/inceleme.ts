@@ -15,7 +15,9 @@ export const isletmeReddet = (db: Veritabani, shopId: string, not: string, simdi
 export const isletmeAskiyaAl = (db: Veritabani, shopId: string, not: string, simdi: number) =>
   kararYaz(db, shopId, 'suspended', not, simdi)
 
-function kararYaz(db: Veritabani, id: string, karar: Dogrulama, not: string | null, simdi: number) {
+type Karar = Exclude<Dogrulama, 'pending'>
+
+function kararYaz(db: Veritabani, id: string, karar: Karar, not: string | null, simdi: number) {
   db.islem(() => {
     db.yaz('UPDATE shops SET verification = ?, reviewNote = ? WHERE id = ?', karar, not, id)
     bildir(db, { shop: id, kind: `shop.${karar}` }, simdi)

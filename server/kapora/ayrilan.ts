@@ -43,7 +43,7 @@ export function cihazinYeri(db: Veritabani, kapora: KaporaSatiri): Yeri {
   if (eldeki) return { ...satilmadi, deviceId: eldeki.id, deviceStatus: 'in_stock' }
   const [satis] = satislari(db, kapora)
   return {
-    // Who has just sold the phone knows it by the entry that the sale names.
+    // The screen that has just sold the phone looks for its deposit by the entry that the sale names.
     deviceId: satis?.deviceId ?? deviceId,
     deviceStatus: 'gone',
     saleDocId: satis?.id ?? null,

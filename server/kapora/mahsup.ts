@@ -70,7 +70,7 @@ export function kaporaParasiniYaz(
   const sonAnahtar = kaporaAnahtari(id, hareketler.length)
   const tekrarAnahtari = kaporaAnahtari(id, hareketler.length + 1)
   if (son?.dir === 'cikis' && yer !== simdiki) {
-    // First it comes back the way it went.
+    // Takes back the last move first, by the method that it was paid with.
     const kim = { shopId, userId: yeni.userId }
     const geri = { ...hareketi(yeri(son)), ...kim, neyin: sonAnahtar, tekrarAnahtari }
     karsiHareketYaz(db, geri, simdi)

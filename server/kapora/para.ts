@@ -39,6 +39,7 @@ function islenecek(
       'Satış kasaya işlenmemiş, kapora ondan düşülemez. Müşteriden kalanı aldıysanız Kasa ekranından “Giriş” ile yazın.',
     )
   }
-  // It goes the way of the sale's money, whatever the phone says: only together do they tell what was paid.
+  // Paid the same way as the sale, whatever the phone says: the cash book subtracts it from the sale's money,
+  // and the totals by method have to stay right.
   return { yer: 'offset', method: satis?.method, lowers: satis?.id, refNo: saleDocNo ?? undefined }
 }

@@ -77,7 +77,10 @@ export interface YeniHareket {
   tekrarAnahtari?: string
   /** The move whose money this one gives back. While it stands, that one can't be cancelled. */
   reverses?: string
-  /** A sale's payment, of which the customer had paid this much before. The same holds for it. */
+  /**
+   * The payment of a sale from which this deposit is subtracted. While this move stands, that payment can't be
+   * cancelled either.
+   */
   lowers?: string
   enc?: string
   keyVersion?: number

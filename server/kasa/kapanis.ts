@@ -50,7 +50,7 @@ export function kapanisOku(db: Veritabani, shopId: string, gun: string) {
 export const gunKapali = (db: Veritabani, shopId: string, gun: string): boolean =>
   kapanisOku(db, shopId, gun) !== null
 
-/** What lay in the drawer on that day has been counted, then or later: it can't have been otherwise any more. */
+/** Whether a count covers that day, made on it or later: then its cash must not change any more. */
 export const gunSayildi = (db: Veritabani, shopId: string, gun: string): boolean =>
   gun <= (sonKapananGun(db, shopId) ?? '')
 

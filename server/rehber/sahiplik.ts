@@ -1,6 +1,7 @@
 import type { ClaimBody } from '@/contract'
 import type { PlaceStatus } from '@/domain'
 import { bildir } from '../bildirim'
+import type { BildirimTuru } from '../bildirimMetni'
 import { cakisma, SunucuHatasi, yetkisiz } from '../hata'
 import type { Veritabani } from '../veritabani'
 import { iso } from '../zaman'
@@ -58,7 +59,7 @@ export function yerDurumu(db: Veritabani, id: string | undefined, userId: string
   return {
     owner: rol === 'owner',
     favorite: Boolean(favori),
-    // Staff have nothing to claim there either.
+    // For the shop's staff the place counts as claimed as well.
     claimStatus: rol ? 'approved' : istek ? 'pending' : null,
     claimWaitsShop: Boolean(istek?.waitsShop),
   }
@@ -174,7 +175,7 @@ export function yeriBirak(db: Veritabani, yer: YerSatiri, simdi: number): void {
 
 function sahibeBildir(
   db: Veritabani,
-  kind: string,
+  kind: BildirimTuru,
   { placeId: place_id, shopId: shop, name }: Istek & { name: string },
   simdi: number,
 ): void {

@@ -6,6 +6,7 @@ import {
   kalemToplami,
   type MusteriOnayi,
   type ServisKaydi,
+  servisUcretli,
 } from '@/domain'
 import { bildir } from '../bildirim'
 import { cakisma } from '../hata'
@@ -61,8 +62,7 @@ const sorulduguAn = ({ events }: Fiyatlanan) =>
 
 /** The price that holds: a final one is only said once the phone is ready. */
 function guncelUcret(kayit: Fiyatlanan) {
-  const bitmis = kayit.status === 'hazir' || kayit.status === 'teslim_edildi'
-  return (bitmis && kayit.priceFinalTry) || guncelTeklif(kayit).totalTry
+  return (servisUcretli(kayit.status) && kayit.priceFinalTry) || guncelTeklif(kayit).totalTry
 }
 
 /** A decision stands for the request that it answered, and for its amount. */

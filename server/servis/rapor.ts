@@ -1,4 +1,4 @@
-import type { AyToplamlari } from '@/domain'
+import { type AyToplamlari, IS_SAYILAN_DURUMLAR } from '@/domain'
 import { tl } from '../kasa'
 import type { Veritabani } from '../veritabani'
 import type { Donem } from '../zaman'
@@ -52,12 +52,14 @@ export const teslimSayisi = (db: Veritabani, shopId: string, { from, to }: Donem
     to,
   )?.adet ?? 0
 
-/** How many repairs each member took in, without those that came to nothing. */
+/** How many repairs each member took in, as far as they count as work. */
 export const servisAcanlar = (db: Veritabani, shopId: string, { from, to }: Donem) =>
   db.hepsi<{ userId: string; adet: number }>(
     `SELECT openedBy AS userId, count(*) AS adet FROM service_tickets
-     WHERE shopId = ? AND createdAt >= ? AND createdAt < ? AND status <> 'iptal' GROUP BY openedBy`,
+     WHERE shopId = ? AND createdAt >= ? AND createdAt < ?
+       AND status IN (SELECT value FROM json_each(?)) GROUP BY openedBy`,
     shopId,
     from,
     to,
+    JSON.stringify(IS_SAYILAN_DURUMLAR),
   )

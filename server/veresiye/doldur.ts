@@ -102,7 +102,7 @@ export function veresiyeDoldur(
 
   db.islem(() => {
     for (let i = 0; i < HESAP_SAYISI; i++) hesapDoldur()
-    // Of all but yesterday's the shop has heard long ago.
+    // The shop has been told of all overdue debts but those of yesterday.
     const dun = gunKaydir(bugun(simdi), -1)
     for (const { hesap, toplam } of hesaplariTopla(db, { shopId, defter: 'veresiye' }, dun)) {
       if (toplam.gecenVade) vadeBildirildi(db, hesap.id, toplam.gecenVade)

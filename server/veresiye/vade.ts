@@ -17,8 +17,8 @@ export function vadeSayilari(hesaplar: readonly ToplananHesap[]): VadeSayilari {
 }
 
 /**
- * The same of a whole ledger. Home screens ask for it all the time, so it reads only the debts that aren't due
- * yet: the rest of what is left is.
+ * The same for a whole ledger. Home screens ask for it all the time, so it adds up only the debts that aren't
+ * due yet, and subtracts them from what is still owed: the rest is due.
  */
 export function defterinVadeleri(
   db: Veritabani,

@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { type AadParts, buildAad, yeniKimlik } from '@/crypto'
 import {
+  BOS_KISI_ICERIGI,
   degisenAlanlar,
   type OdemeYolu,
   type VeresiyeHareketGovdesi,
@@ -53,6 +54,7 @@ export function useHesaplar(durum: HesapListesiAdi) {
       const acilanlar = await icerikleriAc<HesapSahibi, VeresiyeKaydi>(
         acilir ? anahtarla : null,
         hesaplar,
+        BOS_KISI_ICERIGI,
         ({ id }) => buildAad(defter.hesapAad(isletmeId, id)),
       )
       return acilanlar.map((hesap) => ({ ...hesap, ...veresiyeOzet(hesap) })).sort(veresiyeSirasi)
@@ -82,6 +84,7 @@ function useHesapSorgusu(hesapId: string) {
       const [kim, ...notlar] = await icerikleriAc<HesapSahibi, (typeof muhurluler)[number]>(
         acilir ? anahtarla : null,
         muhurluler,
+        BOS_KISI_ICERIGI,
         ({ yer }) => buildAad(yer),
       )
       const moves = hesap.moves.map((hareket, i) => ({

@@ -98,7 +98,7 @@ function YeniKapora() {
   }
 
   if (!hedef) return <HedefSecimi sec={setSecilen} />
-  // An earlier attempt has taken it, or this one has and only its money is missing.
+  // The deposit stands: by an earlier attempt (`reddedildi`), or by this one, whose money wasn't posted.
   const reddedildi = baskaBilgiyle(kayit.error)
   const duruyor = kayit.isError && (kayit.kaydedildi || reddedildi)
   return (

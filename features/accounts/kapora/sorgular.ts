@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useRef, useState } from 'react'
 import { buildAad, yeniKimlik } from '@/crypto'
 import {
+  BOS_KISI_ICERIGI,
   type KaporaFormuSonucu,
   type KaporaKaydi,
   type KisiIcerigi,
@@ -33,8 +34,11 @@ const kaporalariAc = (
   kaporalar: readonly KaporaKaydi[],
   acilir: boolean,
 ): Promise<AcilanKapora[]> =>
-  icerikleriAc<KisiIcerigi, KaporaKaydi>(acilir ? anahtarla : null, kaporalar, ({ id }) =>
-    buildAad(kaporaAad(isletmeId, id)),
+  icerikleriAc<KisiIcerigi, KaporaKaydi>(
+    acilir ? anahtarla : null,
+    kaporalar,
+    BOS_KISI_ICERIGI,
+    ({ id }) => buildAad(kaporaAad(isletmeId, id)),
   )
 
 export type KaporaListesi = 'active' | 'closed'

@@ -1,5 +1,4 @@
-import { useRef, useState } from 'react'
-import type { TextInputInstance } from 'react-native'
+import { useState } from 'react'
 import type { SimgeAdi } from '@/design'
 import {
   ONER_OLCUT_ADI,
@@ -16,52 +15,54 @@ import {
   type TelefonYigini,
   useMisafirSecim,
 } from '@/features/market'
-import { Alan, Bekleme, Bos, Dugme, Rozet, SatirGrubu, Sayfa, Secim, useEskiUyarisi } from '@/ui'
-import { Oneriler } from './Oneriler'
 import {
-  BOS_FORM,
-  EN_COK_ONCELIK,
-  oncelikDegistir,
-  type SecimHatalari,
-  secimHatalari,
-} from './secimFormu'
+  Alan,
+  Bekleme,
+  Bos,
+  Dugme,
+  Rozet,
+  SatirGrubu,
+  Sayfa,
+  Secim,
+  useEskiUyarisi,
+  useYaziFormu,
+} from '@/ui'
+import { Oneriler } from './Oneriler'
+import { BOS_FORM, EN_COK_ONCELIK, oncelikDegistir, secimHatalari } from './secimFormu'
 
 /** Finds the phones for a budget and for what matters to its owner. */
 export function TelefonSec({ yigin }: { yigin: TelefonYigini }) {
-  const [form, setForm] = useState(BOS_FORM)
-  const [hatalar, setHatalar] = useState<SecimHatalari>({})
   const [istek, setIstek] = useState<SecimIstegi | null>(null)
   const secim = useMisafirSecim(istek)
-  const butce = useRef<TextInputInstance>(null)
   const eskiUyarisi = useEskiUyarisi([secim])
-  const degistir = (yeni: Partial<SecimIstegi>) => setForm({ ...form, ...yeni })
+  const { form, degistir, alan, hatasi, hatalariGoster } = useYaziFormu({
+    baslangic: BOS_FORM,
+    alanlar: ['budgetTry'],
+    sunucuHatasi: null,
+    kaydet: oner,
+  })
 
   function oner() {
     const bulunan = secimHatalari(form)
-    setHatalar(bulunan)
-    // The field has scrolled out of sight by now.
-    if (bulunan.butce) butce.current?.focus()
-    else if (!bulunan.oncelik) {
-      setIstek(form)
-      // The same question is asked again after a failure, or once its answer has grown old.
-      const ayni = JSON.stringify(istek) === JSON.stringify(form)
-      const eski = Date.now() - secim.dataUpdatedAt >= SECIM_TAZELIGI_MS
-      if (ayni && eski) void secim.refetch()
-    }
+    hatalariGoster(bulunan)
+    if (Object.keys(bulunan).length) return
+    setIstek(form)
+    // The same question is asked again after a failure, or once its answer has grown old.
+    const ayni = JSON.stringify(istek) === JSON.stringify(form)
+    const eski = Date.now() - secim.dataUpdatedAt >= SECIM_TAZELIGI_MS
+    if (ayni && eski) void secim.refetch()
   }
 
   return (
     <Sayfa alt={eskiUyarisi}>
       <Alan
+        {...alan('budgetTry')}
         etiket="Bütçeniz (TL)"
-        hata={hatalar.butce}
         keyboardType="number-pad"
         onChangeText={(yazilan) => degistir({ budgetTry: tamLiraYazisi(yazilan) })}
         placeholder="ör. 25000"
-        ref={butce}
         style={{ fontVariant: ['tabular-nums'] }}
         testID="sec-butce"
-        value={form.budgetTry}
       />
       <Secim
         deger={form.kind}
@@ -74,12 +75,11 @@ export function TelefonSec({ yigin }: { yigin: TelefonYigini }) {
         ]}
       />
       <Oncelikler
-        hata={hatalar.oncelik}
+        hata={hatasi('priorities')}
         sec={(olcut) => {
           const priorities = oncelikDegistir(form.priorities, olcut)
-          if (!priorities) return setHatalar({ ...hatalar, oncelik: DOLU })
-          if (priorities.includes(olcut)) setHatalar({ ...hatalar, oncelik: undefined })
-          degistir({ priorities })
+          if (priorities) degistir({ priorities })
+          else hatalariGoster({ priorities: DOLU })
         }}
         secilenler={form.priorities}
       />

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { BOS_FORM, oncelikDegistir, secimHatalari } from './secimFormu'
 
 it('asks for a budget and at least one priority', () => {
-  expect(Object.keys(secimHatalari(BOS_FORM))).toEqual(['butce', 'oncelik'])
+  expect(Object.keys(secimHatalari(BOS_FORM))).toEqual(['budgetTry', 'priorities'])
   const dolu = { ...BOS_FORM, budgetTry: '25000', priorities: ['pil' as const] }
   expect(secimHatalari(dolu)).toEqual({})
 })

@@ -5,15 +5,13 @@ export const EN_COK_ONCELIK = 3
 
 export const BOS_FORM: SecimIstegi = { budgetTry: '', kind: 'sifir', priorities: [], musts: [] }
 
-export interface SecimHatalari {
-  butce?: string
-  oncelik?: string
-}
-
-export function secimHatalari({ budgetTry, priorities }: SecimIstegi): SecimHatalari {
+export function secimHatalari({
+  budgetTry,
+  priorities,
+}: SecimIstegi): Partial<Record<keyof SecimIstegi, string>> {
   return {
-    butce: tamLiraMi(budgetTry) ? undefined : 'Bütçeyi TL olarak yazın (ör. 25000).',
-    oncelik: priorities.length ? undefined : 'En az bir öncelik seçin.',
+    ...(!tamLiraMi(budgetTry) && { budgetTry: 'Bütçeyi TL olarak yazın (ör. 25000).' }),
+    ...(!priorities.length && { priorities: 'En az bir öncelik seçin.' }),
   }
 }
 

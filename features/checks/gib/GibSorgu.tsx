@@ -20,7 +20,7 @@ type Props = {
 export function GibSorgu({ fatura, on, sonuc }: Props) {
   const s = useGibSorgu(fatura, sonuc)
   const gorunum = s.yanit && GORUNUMLER[s.yanit.sonuc]
-  // A success is read by its notice.
+  // A success has a notice, which screen readers announce by themselves.
   useDuyuru(s.hata ?? (gorunum && gorunum.ton !== 'success' ? gorunum.baslik : null), true)
   const { saticiVkn, faturaNo, odenecek } = gibSorguAlanlari(fatura)
   return (

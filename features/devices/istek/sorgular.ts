@@ -1,6 +1,7 @@
 import { useMemo } from 'react'
 import { buildAad } from '@/crypto'
 import {
+  BOS_KISI_ICERIGI,
   bugun,
   deviceLabel,
   type EslesenCihaz,
@@ -38,6 +39,7 @@ export function useIstekler(liste: IstekListesi, enabled = true) {
       return icerikleriAc<KisiIcerigi<string>, IstekKaydi>(
         acilir ? anahtarla : null,
         await api.get<IstekKaydi[]>(`${adres}${LISTELER[liste]}`),
+        { ...BOS_KISI_ICERIGI, telefon: '' },
         ({ id }) => buildAad(istekAad(isletmeId, id)),
       )
     },

@@ -52,7 +52,7 @@ export async function konumuAl(): Promise<Konum | null> {
     }
     if (istek === 'sor' && !(await konumIzniIste()).verildi) return null
   } catch {
-    // A phone that can't say whether it may tell may still do so.
+    // The permission can't be read. The position may still come.
   }
   return (await konumuBul())?.konum ?? null
 }

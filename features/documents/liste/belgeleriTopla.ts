@@ -44,7 +44,7 @@ export async function belgeleriTopla({
   goster,
   beklenir,
 }: Secenekler): Promise<BelgeDokumu> {
-  // What only has to be opened doesn't share its line with the newest ones.
+  // What was read before and only has to be opened comes first; the newest are asked for afterwards.
   const ilkSayfa = bilinen.kapali ? null : oku(null)
   // The keys may fail first.
   ilkSayfa?.catch(() => {})

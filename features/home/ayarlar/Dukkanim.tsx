@@ -107,7 +107,7 @@ export function Dukkanim() {
   const git = useGit()
 
   function rafAc(yol: EkranYolu) {
-    // A shelf that is also a job counts as one.
+    // Opened as a job, so that it counts among the most used ones.
     const is = isler.find((is) => is.yol === yol)
     if (is) ac(is)
     else git(yol)

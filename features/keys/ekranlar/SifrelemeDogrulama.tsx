@@ -61,7 +61,7 @@ function useKontrol(yanlisIfade: () => void) {
     const { nextCheckAt } = await israrla(() =>
       api.post<KurtarmaKontrolu>(yol`/shops/${id}/recovery/checked`),
     )
-    // It belongs to an earlier date now, and would only lie there.
+    // The reminder that was put off belongs to the date before.
     await ertelemeyiSil(kullanici?.id ?? '', id).catch(() => {})
     anahtarDegisti()
     return nextCheckAt

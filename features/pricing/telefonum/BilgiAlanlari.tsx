@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import {
   bugun,
   parseDateTr,
@@ -8,13 +7,8 @@ import {
   yilSonra,
   ymdTr,
 } from '@/domain'
-import { Alan, Dugme, FormHatasi, Kart, Metin, useAlanSirasi } from '@/ui'
-import {
-  type TelefonBilgisi,
-  type TelefonFormu,
-  type TelefonHatalari,
-  telefonFormu,
-} from './telefonFormu'
+import { Alan, Dugme, FormHatasi, Kart, Metin, useAlanSirasi, useFormHatalari } from '@/ui'
+import { type TelefonBilgisi, type TelefonFormu, telefonFormu } from './telefonFormu'
 
 type Props = {
   form: TelefonFormu
@@ -26,19 +20,18 @@ type Props = {
 
 /** When the phone was bought, for how much, and until when it has its warranty. */
 export function BilgiAlanlari({ form, degistir, ekle, mesgul, hata }: Props) {
-  const [hatalar, setHatalar] = useState<TelefonHatalari>({})
+  const hatalar = useFormHatalari(['alis', 'fiyat', 'garanti'], hata)
   const sira = useAlanSirasi(3, gonder)
   const alisGunu = parseDateTr(form.alis)
 
   function yaz(degisen: Partial<TelefonFormu>) {
     degistir(degisen)
-    const duzeltilen = Object.keys(degisen).map((alan) => [alan, undefined])
-    setHatalar((onceki) => ({ ...onceki, ...Object.fromEntries(duzeltilen) }))
+    hatalar.degisti(...(Object.keys(degisen) as (keyof TelefonFormu)[]))
   }
 
   function gonder() {
     const { hatalar: bulunan, bilgi } = telefonFormu(form, bugun())
-    setHatalar(bulunan)
+    hatalar.goster(bulunan)
     if (bilgi) ekle(bilgi)
   }
 
@@ -49,7 +42,7 @@ export function BilgiAlanlari({ form, degistir, ekle, mesgul, hata }: Props) {
           {...sira.alan(0)}
           {...TARIH}
           etiket="Alış tarihi"
-          hata={hatalar.alis}
+          hata={hatalar.hatasi('alis')}
           onChangeText={(yazilan) => yaz({ alis: tarihMaskesi(yazilan, form.alis) })}
           testID="telefon-alis"
           value={form.alis}
@@ -57,7 +50,7 @@ export function BilgiAlanlari({ form, degistir, ekle, mesgul, hata }: Props) {
         <Alan
           {...sira.alan(1)}
           etiket="Alış fiyatı (₺, isteğe bağlı)"
-          hata={hatalar.fiyat}
+          hata={hatalar.hatasi('fiyat')}
           ipucu="Yazarsanız değer değişimini buna göre gösteririz."
           keyboardType="number-pad"
           onChangeText={(yazilan) => yaz({ fiyat: tamLiraYazisi(yazilan) })}
@@ -69,7 +62,7 @@ export function BilgiAlanlari({ form, degistir, ekle, mesgul, hata }: Props) {
           {...sira.alan(2)}
           {...TARIH}
           etiket="Garanti bitişi (isteğe bağlı)"
-          hata={hatalar.garanti}
+          hata={hatalar.hatasi('garanti')}
           ipucu="Faturadaki ya da garanti belgesindeki tarih. Bitişine 30 ve 7 gün kala hatırlatırız."
           onChangeText={(yazilan) => yaz({ garanti: tarihMaskesi(yazilan, form.garanti) })}
           testID="telefon-garanti"
@@ -85,7 +78,7 @@ export function BilgiAlanlari({ form, degistir, ekle, mesgul, hata }: Props) {
           />
         )}
       </Kart>
-      <FormHatasi hata={hata} />
+      <FormHatasi hata={hatalar.formHatasi} />
       <Dugme
         baslik="Telefonu ekle"
         mesgul={mesgul}

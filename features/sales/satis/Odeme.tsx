@@ -78,7 +78,7 @@ export function OdemeKarti({ sepet: { satis, toplamlar, odemeler, yaz } }: Props
             <View style={!altAlta && { flex: 1 }}>
               <TutarAlani
                 etiket={`${ODEME_ADI[yol]} (₺)`}
-                // The text that stood there may come back, and then it follows the total as before.
+                // A field that gets its old text back goes on following the total.
                 onChangeText={(metin) =>
                   yaz({ odeme: metin === tutar ? satis.odeme : odemeYaz(odemeler, yol, metin) })
                 }

@@ -14,24 +14,24 @@ import { kayitGonderici } from '@/features/records'
 
 /** A sale that is being put together. */
 export interface Satis {
-  /** That of the receipt, whatever becomes of the first attempts. */
+  /** The receipt's id. Every attempt to send it uses the same one. */
   id: string
   dene: ReturnType<typeof kayitGonderici>
   sepet: SepetSatiri[]
-  /** So many lines were added, also those that are gone. */
+  /** Counts every line that was ever added, to give each a key of its own. */
   eklenen: number
   indirim: string
   odeme: Odeme
   /** What the customer hands over in cash. */
   verilen: string
-  /** While one of the attempts may have been heard: then it took its goods. */
+  /** Set while nobody knows whether an attempt got through and has taken its goods out of stock. */
   gonderilen?: Gonderilen
 }
 
 interface Gonderilen {
-  /** What the shop had before the first one. */
+  /** The stock before the first attempt. */
   stoklar: Stoklar
-  /** The lines of all of them, each as it went out. */
+  /** The lines of all attempts, as each was sent. */
   satirlar: readonly SepetSatiri[]
 }
 
@@ -102,7 +102,7 @@ export function sonrakiSatis(
     satilan.set(ad, (satilan.get(ad) ?? 0) + qty)
   }
   const kalan = sepet.flatMap((satir) => {
-    // A free line may have got another name since.
+    // A line without a product is known by its name, which may have been changed after it was sent.
     const halleri = gonderilen?.satirlar.filter(({ anahtar }) => anahtar === satir.anahtar) ?? []
     const adlar = [satir, ...halleri].map(({ ad }) => tekBosluk(ad))
     const ad = adlar.find((ad) => satilan.get(ad)) ?? ''

@@ -42,7 +42,7 @@ export function StokIslemi({ urun }: { urun: StokUrunu }) {
   )
 }
 
-/** A code that is read here would else be so many pieces. */
+/** A barcode that is read into a field for a quantity is refused: its digits would count as pieces. */
 const KODSUZ = { okundu: titresim.hata }
 
 type Props = { tur: Tur; urun: StokUrunu; nobet: Nobet }

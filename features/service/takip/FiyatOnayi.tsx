@@ -21,7 +21,7 @@ export function FiyatOnayi({ ticketId, soruluyor, teklif }: Props) {
 
   const { totalTry } = quote
   const gecerli = approval?.valid ? approval.decision : null
-  // The news of a decision pushes the other one under the finger.
+  // Once decided, a notice appears above and moves the other button under the finger.
   const kararDugmesi = (decision: 'approved' | 'rejected', toplam: string) => ({
     mesgul: karar.isPending && karar.variables.decision === decision,
     onPress: () => karar.mutate({ decision, totalTry: toplam }),

@@ -60,7 +60,7 @@ export function fiyatDayanagi(
   const ikinciEl = yeni
     ? { usedBase: null, refurbCapTry: null }
     : ikinciElTabani(db, telefon, hafizalar, { factors, satiliyor: sifir !== null }, simdi)
-  // Beside a used price, what another phone costs new tells nothing more.
+  // Another phone's new price is looked for only where this one has neither a new nor a used price.
   const sifirdan =
     sifir || ikinciEl.usedBase
       ? { refNewPriceTry: sifir?.priceTry ?? null, refProxy: null, ref: sifir }

@@ -8,6 +8,7 @@ import {
   type TlTutar,
 } from '@/domain'
 import { hesabaBildir } from '../../bildirim'
+import type { BildirimTuru } from '../../bildirimMetni'
 import { cakisma } from '../../hata'
 import type { Veritabani } from '../../veritabani'
 import { iso } from '../../zaman'
@@ -138,7 +139,7 @@ export function telefonCikar(db: Veritabani, userId: string, id: string): void {
 export function telefonlaraBak(db: Veritabani, simdi: number): void {
   for (const telefon of db.hepsi<TelefonSatiri>(TELEFONLAR)) {
     const { id, userId, brand, model, storageGb, warrantyUntil } = telefon
-    const bildir = (kind: string, veri: object) =>
+    const bildir = (kind: BildirimTuru, veri: object) =>
       hesabaBildir(
         db,
         userId,

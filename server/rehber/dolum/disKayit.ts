@@ -38,7 +38,7 @@ export type DisYerSonucu =
 /** One line of clean text, or null for anything else. */
 export function temizMetin(deger: unknown, enUzun: number): string | null {
   if (typeof deger !== 'string') return null
-  // Lower-casing "İ" elsewhere has left a dot of its own behind.
+  // Other programs turn "İ" into an "i" followed by a separate dot.
   return tekBosluk(deger.normalize('NFC').replaceAll('i\u0307', 'i')).slice(0, enUzun) || null
 }
 

@@ -59,7 +59,7 @@ export function Harita(props: Props) {
   )
 }
 
-/** The places wait no longer for the ground that they stand on. */
+/** After this time the places are shown, even if the map under them hasn't loaded. */
 const EN_COK_BEKLEME_MS = 1500
 
 const YAKIN_ZOOM = 14

@@ -5,7 +5,7 @@ import { azHareket } from '@/ui'
 import { type Aday, dokunusSecimi } from './dokunus'
 
 const YAKLASMA_MS = 450
-/** Where even a cluster that doesn't say how it opens has fallen apart. */
+/** From this zoom on there are no clusters. Used where the map can't tell at which one a cluster opens. */
 const ACILMA_ZOOM = 14
 
 /** What a tap on the map leads to: a cluster opens, a place is chosen, or one of several that overlap. */

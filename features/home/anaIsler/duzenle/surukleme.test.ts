@@ -13,6 +13,8 @@ it.each([
   const satirlar = ['a', 'b', 'c', 'd']
   const nereye = uzerindekiYer({ nereden, adet: 4, boy: 60 }, dy)
   const yeri = (sira: number) => (sira === nereden ? nereye : sira + acilma(sira, nereden, nereye))
-  const dizilen = satirlar.toSorted((a, b) => yeri(satirlar.indexOf(a)) - yeri(satirlar.indexOf(b)))
+  const dizilen = [...satirlar].sort(
+    (a, b) => yeri(satirlar.indexOf(a)) - yeri(satirlar.indexOf(b)),
+  )
   expect(dizilen.join(' ')).toBe(sonra)
 })

@@ -54,7 +54,7 @@ export async function durumDegistir(
   // The price was entered for the bill on the screen.
   const baskaHesap =
     servisUcretli(govde.status) && kalemToplami(simdiki.items) !== kalemToplami(kayit.items)
-  // It may have been elsewhere, and have come back with another price.
+  // The status is the same, but the repair has moved on and back since, perhaps with another price.
   const gitmis = simdiki.events.length !== kayit.events.length
   if (simdiki.status !== kayit.status || gitmis || baskaHesap) {
     throw aradaDegisti(kayit, simdiki)

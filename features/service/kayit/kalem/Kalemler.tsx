@@ -98,7 +98,7 @@ export function Kalemler({ kayit, sahip }: Props) {
           />
         )}
       </Grup>
-      {/* The form has gone with the repair's closing, as it does once its item is saved. */}
+      {/* A closed repair has no form any more. Without this, it would look as if the item had been saved. */}
       {kapali && (acik || formAcik) && (
         <HataSatiri style={{ paddingHorizontal: space[4] }} testID="kalem-kapandi">
           Kayıt kapandı; burada yarım kalan kalem işlemi yapılmadı.

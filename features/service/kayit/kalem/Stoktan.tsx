@@ -24,7 +24,7 @@ type Props = {
   mesgul: boolean
   /** The part is on the bill; the note says how many are left. */
   alindi: (not: string) => void
-  /** Instead the one that an earlier attempt had put there. */
+  /** Called instead when an earlier attempt had already put another part on the bill. */
   eklendi: (onceki: ServisKalemi) => void
 }
 

@@ -13,8 +13,11 @@ export function useGidenMesajlar(kayitId: string) {
     queryKey: [...smsAnahtari(isletmeId), 'custom', kayitId],
     queryFn: async () => {
       const { messages } = await api.get<GidenMesajlar>(mesajAdresi(isletmeId, kayitId))
-      return icerikleriAc<SmsMesajIcerigi, GidenMesaj>(anahtarla, messages, ({ id }) =>
-        buildAad(smsMesajAad(isletmeId, id)),
+      return icerikleriAc<SmsMesajIcerigi, GidenMesaj>(
+        anahtarla,
+        messages,
+        { telefon: '', metin: '' },
+        ({ id }) => buildAad(smsMesajAad(isletmeId, id)),
       )
     },
   })
