@@ -18,6 +18,7 @@ import {
   type Veritabani,
   veritabaniKur,
 } from '@/server'
+import { ornekDukkanKur } from '@/server/ornek'
 
 export interface Durum {
   /** Who is signed in on the journey's own phone. */
@@ -147,6 +148,11 @@ export const DURUMLAR = {
   pazarDukkani: (db: Veritabani, simdi: number): Durum => {
     const durum = pazar(db, simdi)
     return { ...durum, giren: durum.sahipId }
+  },
+  /** The demonstration shop, with a year of every trade, and its owner. */
+  ornek: (db: Veritabani, simdi: number): Durum => {
+    const { telefon, ...durum } = ornekDukkanKur(db, simdi)
+    return { ...durum, giren: durum.sahipId, depo: telefonDeposu(telefon) }
   },
   /** Nobody is signed in; a small directory around `REHBER_KONUMU`. */
   rehber: (db: Veritabani, simdi: number): Durum => rehber(db, simdi),

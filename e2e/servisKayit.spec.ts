@@ -57,6 +57,40 @@ async function kalemEkle(page: Page, kalem: { ad: string; ucret: string; maliyet
   await expect(page.getByTestId('kalem-formu')).toBeHidden()
 }
 
+test('an intake photo that fails once its repair was left can be sent again', async ({
+  page,
+  dukkan,
+}) => {
+  const { no } = ornek(dukkan, 'alindi')
+  await page.goto('/servis')
+  await page.getByTestId(`servis-${no}`).click()
+  const cikildi = Promise.withResolvers<void>()
+  await page.route(
+    '**/foto',
+    async (yol) => {
+      await cikildi.promise
+      await yol.fulfill({ status: 409, json: { error: { code: 'olmadi' } } })
+    },
+    { times: 1 },
+  )
+  const secici = page.waitForEvent('filechooser')
+  const gonderim = page.waitForRequest('**/foto')
+  await page.getByTestId('servis-foto-cek').click()
+  await (await secici).setFiles({ name: 'on.png', mimeType: 'image/png', buffer: PIKSEL })
+  await gonderim
+  await geri(page)
+  await expect(page.getByTestId('servis-fotolar')).toHaveCount(0)
+
+  page.on('dialog', (soru) => soru.accept())
+  const sorulan = page.waitForEvent('dialog')
+  const yeniden = page.waitForResponse('**/foto')
+  cikildi.resolve()
+  expect((await sorulan).message()).toContain('Giriş fotoğrafı yüklenemedi')
+  await yeniden
+  await page.getByTestId(`servis-${no}`).click()
+  await expect(page.getByText('GİRİŞ FOTOĞRAFLARI (1/4)')).toBeVisible()
+})
+
 test('a repair goes from the counter to a signed and paid delivery', async ({
   page,
   context,

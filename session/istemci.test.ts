@@ -104,6 +104,11 @@ it.each<[string, Yanit, Partial<ApiHatasi>]>([
     { durum: 400, kod: 'x', message: 'Olmadı.', alanlar: [] },
   ],
   [
+    'a gateway that takes no such file',
+    () => html(413),
+    { durum: 413, message: 'Dosya çok büyük. Daha küçük bir dosya seçin.' },
+  ],
+  [
     'a gateway page',
     () => html(503),
     { durum: 503, kod: 'sunucu_gecici', message: GECICI, agHatasi: true },

@@ -7,6 +7,7 @@ import type { JetonCevabi } from '@/domain'
 import { type AlanHatasi, ApiHatasi } from './apiHatasi'
 import { listeleriTamamla } from './bosListeler'
 import { yanitGecikti } from './enCok'
+import { istenen } from './istenen'
 
 export type JetonDeposu = {
   oku(): Promise<string | null>
@@ -69,7 +70,9 @@ function sunucuHatasi(durum: number, json?: string): ApiHatasi {
     hata?.message ??
       (gecici
         ? 'Sunucu şu an yanıt vermiyor. Birkaç saniye sonra tekrar deneyin.'
-        : 'Beklenmeyen bir hata oluştu.'),
+        : durum === 413
+          ? 'Dosya çok büyük. Daha küçük bir dosya seçin.'
+          : 'Beklenmeyen bir hata oluştu.'),
     hata?.fields ?? [],
   )
 }
@@ -233,7 +236,8 @@ export function istemciKur({
     yol: string,
     { oturumsuz, ...icerik }: Icerik & { oturumsuz?: boolean } = {},
   ): Promise<Cevap> {
-    const gonder = (jeton?: string) => ham(yontem, yol, { ...icerik, jeton }) as Promise<Cevap>
+    const gonder = async (jeton?: string) =>
+      istenen(yontem, yol, await ham(yontem, yol, { ...icerik, jeton })) as Cevap
     if (oturumsuz) return gonder()
 
     const no = oturumNo

@@ -1,9 +1,9 @@
-import type { Izin } from '@/domain'
+import type { Gelen, Izin } from '@/domain'
 import type { RotaKaydi } from './rotalar'
 
 /** What a member may do in the chosen shop. */
 export interface UyeBaglami {
-  rol: string | null | undefined
+  rol: Gelen<string> | null | undefined
   moduller: readonly string[]
   izinler: readonly Izin[]
 }

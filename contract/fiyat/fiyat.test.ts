@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest'
+import type { PriceRefusal } from '@/domain'
 import {
   AdminUsedBaseBody,
   ConditionBody,
@@ -97,9 +98,9 @@ describe('texts', () => {
       { reason: 'abroad_few', detail: 'az' },
       'Yurt dışı cihazda son 30 günde yeterli işlem yok (en az 10 gerekir).',
     ],
-    [{ reason: 'yeni_neden' }, undefined],
+    [{ reason: 'yeni_neden' }, 'Öneri hesaplanamadı.'],
   ])('explains the refusal %j', (cevap, beklenen) => {
-    expect(suggestionReasonText(cevap)).toBe(beklenen)
+    expect(suggestionReasonText(cevap as PriceRefusal)).toBe(beklenen)
   })
 
   const taban = {

@@ -2,7 +2,9 @@ import {
   fmtGunAy,
   hafizaMetni,
   type NewPriceRef,
+  type PriceRefusal,
   type SuggestionReason,
+  tablodan,
   type UsedBaseRef,
 } from '@/domain'
 
@@ -43,16 +45,14 @@ export const LOSS_REASON_TEXT = {
   eski: 'Bu yaştaki model için tahmin yok',
 } as const
 
-/** Undefined for a reason that this app doesn't know yet. */
-export function suggestionReasonText(cevap: {
-  reason: string
-  detail?: string | null
-}): string | undefined {
-  const { reason, detail } = cevap
+export function suggestionReasonText({
+  reason,
+  detail,
+}: Pick<PriceRefusal, 'reason' | 'detail'>): string {
   if (reason === 'abroad_few' && detail && /^\d+\/\d+$/.test(detail)) {
     return `Yurt dışı cihazda son 30 günde yeterli işlem yok (${detail}).`
   }
-  return (SUGGESTION_REASON_TEXT as Record<string, string>)[reason]
+  return tablodan(SUGGESTION_REASON_TEXT, reason, 'Öneri hesaplanamadı.')
 }
 
 /** Tells when the new price came from another phone. */

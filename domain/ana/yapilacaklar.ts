@@ -1,10 +1,12 @@
+import type { Dogrulama } from '../isletme/cevaplar'
 import { ONAY_HEDEF_METNI } from '../isletme/onay'
+import type { Gelen } from '../temel/gelen'
 
 // What still stands between the members of a shop and full use of the app.
 
 export interface YapilacaklarGirdisi {
   sahip: boolean
-  verification: string
+  verification: Gelen<Dogrulama>
   hasTaxDocument: boolean
   encryptionReady: boolean
   /** This phone's standing; null while unknown, or without encryption. */

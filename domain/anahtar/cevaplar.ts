@@ -1,10 +1,12 @@
+import type { Gelen } from '../temel/gelen'
+
 // What the server tells of a shop's keys and of the phones that hold them. Keys are always sealed.
 
 export interface KayitliCihaz {
   id: string
   label: string | null
-  platform: 'ios' | 'android' | 'web'
-  status: 'approved' | 'pending' | 'revoked'
+  platform: Gelen<'ios' | 'android' | 'web'>
+  status: Gelen<'approved' | 'pending' | 'revoked'>
   /** It belongs to the signed-in user. */
   mine: boolean
   /** An approved device that lacks a current key version. */

@@ -10,6 +10,7 @@ import type {
 import type { KayitDurumu } from '../imei/etiketler'
 import type { AgSonucu } from '../imei/kontrolOzeti'
 import type { TlTutar } from '../temel/bicim'
+import type { Gelen } from '../temel/gelen'
 import type { AlimMaddesi, BelgeDurumu } from './etiketler'
 
 // What the server tells of a shop's documents. `encPayload` holds what was sealed (`icerik.ts`); after
@@ -28,29 +29,29 @@ export type MetinSurumleri = Record<string, { v: number; sha256: string }>
  * for the type of a value, not for null.
  */
 export interface BelgeKosulu {
-  deviceKind: DeviceKind | null
+  deviceKind: Gelen<DeviceKind> | null
   batteryHealth: number | null
   screenScore: number | null
   bodyScore: number | null
   screenCracked: boolean | null
   backGlassCracked: boolean | null
-  cosmeticGrade: CosmeticGrade | null
-  warrantyType: WarrantyType | null
+  cosmeticGrade: Gelen<CosmeticGrade> | null
+  warrantyType: Gelen<WarrantyType> | null
   warrantyMonthsLeft: number | null
   hasBox: boolean | null
   hasInvoice: boolean | null
-  replacedParts: ReplacedPart[]
+  replacedParts: Gelen<ReplacedPart>[]
   faceidOk: boolean | null
   cameraOk: boolean | null
 }
 
 /** What was checked before one phone changed hands. */
 export interface BelgeKontrolleri {
-  networkResult: AgSonucu
-  edevletResult: Registration
+  networkResult: Gelen<AgSonucu>
+  edevletResult: Gelen<Registration>
   /** Describes the result "other". */
   edevletNote: string | null
-  registration: KayitDurumu | null
+  registration: Gelen<KayitDurumu> | null
   /** There was a warning, and the shop confirmed that it had read it. */
   overrideWarning: boolean
   /** Empty for a sale. */
@@ -61,8 +62,8 @@ export interface BelgeKontrolleri {
 export interface KesilmisBelge {
   id: string
   docNo: string
-  kind: IslemYonu
-  status: BelgeDurumu
+  kind: Gelen<IslemYonu>
+  status: Gelen<BelgeDurumu>
   createdAt: string
   /** The member who issued it. */
   createdBy: string
@@ -95,7 +96,7 @@ export interface TakasCifti {
   saleDocNo: string
   /** The sale's amount less the purchase's. */
   diffTry: TlTutar
-  status: BelgeDurumu
+  status: Gelen<BelgeDurumu>
 }
 
 /** The document of one phone, which may be a line of a batch. */
@@ -107,7 +108,7 @@ export interface TradeDoc extends KesilmisBelge, BelgeKosulu, BelgeKontrolleri {
   batchId: string | null
   swap: TakasCifti | null
   edevletCheckedAt: string
-  invoiceCheck: InvoiceCheck
+  invoiceCheck: Gelen<InvoiceCheck>
 }
 
 export interface TradeBatchLine extends BelgeKosulu, BelgeKontrolleri {
@@ -116,7 +117,7 @@ export interface TradeBatchLine extends BelgeKosulu, BelgeKontrolleri {
   /** From 1; its phone is number `line - 1` of the batch's sealed `devices`. */
   line: number
   docNo: string
-  status: BelgeDurumu
+  status: Gelen<BelgeDurumu>
   priceTry: TlTutar
   deviceId: string | null
 }
@@ -183,7 +184,7 @@ export interface StockDevice extends BelgeKosulu {
   acquiredAt: string | null
   priceTry: TlTutar | null
   catalogId: string | null
-  modelSource: ModelKaynagi | null
+  modelSource: Gelen<ModelKaynagi> | null
 }
 
 export interface StokCihazlariYaniti {

@@ -1,6 +1,7 @@
-import type { DeviceKind } from '../fiyat/cihazDurumu'
+import { COSMETIC_GRADES, type DeviceKind, garantisi } from '../fiyat/cihazDurumu'
 import { hafizaMetni } from '../fiyat/fiyatNedenleri'
 import { markaModel } from '../imei/markaModel'
+import { tablodan, taninan } from '../temel/gelen'
 import type { BelgeKosulu } from './cevaplar'
 import type { TradeDevice } from './icerik'
 
@@ -24,7 +25,7 @@ const SIFIR_SOZU: Partial<Record<DeviceKind, string>> = {
 /** What a buyer asks first: "Pil %87", "Garantili, 6 ay", "Ekran 9 · gövde 8". */
 export function deviceCondition(kosul: GorunenKosul): string[] {
   const { deviceKind, batteryHealth, screenScore, bodyScore, cosmeticGrade } = kosul
-  const sifir = deviceKind && SIFIR_SOZU[deviceKind]
+  const sifir = deviceKind && tablodan(SIFIR_SOZU, deviceKind, null)
   const puanli = typeof screenScore === 'number' && typeof bodyScore === 'number'
   const sozler = sifir
     ? [sifir, garantiSozu(kosul)]
@@ -34,13 +35,19 @@ export function deviceCondition(kosul: GorunenKosul): string[] {
         puanli && `Ekran ${screenScore} · gövde ${bodyScore}`,
         kosul.screenCracked && 'Ekran kırık',
         kosul.backGlassCracked && 'Arka cam kırık',
-        !puanli && cosmeticGrade && `${cosmeticGrade} sınıfı`,
+        !puanli && sinifi(cosmeticGrade),
       ]
   return sozler.filter((soz) => typeof soz === 'string')
 }
 
+/** "B sınıfı" */
+export function sinifi(gelen: BelgeKosulu['cosmeticGrade']): string | undefined {
+  const harf = taninan(COSMETIC_GRADES, gelen)
+  return harf && `${harf} sınıfı`
+}
+
 function garantiSozu({ warrantyType, warrantyMonthsLeft }: GorunenKosul): string | null {
-  if (!warrantyType || warrantyType === 'unknown') return null
   if (warrantyType === 'none') return 'Garantisiz'
+  if (!garantisi(warrantyType)) return null
   return warrantyMonthsLeft ? `Garantili, ${warrantyMonthsLeft} ay` : 'Garantili'
 }

@@ -7,6 +7,13 @@ export const DOC_KIND_LABEL: Readonly<Record<IslemYonu, string>> = {
   sale: 'Satış belgesi',
 }
 
+/** The person on a document, as seen from the shop. */
+export const TARAF_ADI: Readonly<Record<IslemYonu, string>> = { purchase: 'Satıcı', sale: 'Alıcı' }
+export const TARAF = 'Müşteri'
+
+/** What a document of a kind that this version doesn't know is called. */
+export const BELGE_ADI = 'Belge'
+
 export const BATCH_KIND_LABEL: Readonly<Record<IslemYonu, string>> = {
   purchase: 'Toplu alım',
   sale: 'Toplu satış',

@@ -1,7 +1,8 @@
 import type { BelgeKosulu } from '../belge/cevaplar'
 import { COSMETIC_LABEL } from '../belge/etiketler'
-import { DEVICE_KIND_LABEL, WARRANTY_LABEL } from '../fiyat/cihazDurumu'
+import { DEVICE_KIND_LABEL, garantisi, WARRANTY_LABEL } from '../fiyat/cihazDurumu'
 import { fmtGb, type TlTutar } from '../temel/bicim'
+import { tablodan, taninan } from '../temel/gelen'
 import { ilanCihazAdi } from './etiket'
 import { etiketFiyati } from './fiyat'
 
@@ -42,12 +43,12 @@ const birlestir = (parcalar: readonly Parca[], ara: string) => parcalar.filter(B
 
 export function ilanMetni(cihaz: IlanGirdisi): Ilan {
   const { marka, model, storageGb, renk, batteryHealth, warrantyType, fiyatTry, dukkan } = cihaz
-  const sifir = cihaz.deviceKind === 'new_af' || cihaz.deviceKind === 'new_mf'
+  const sifir = taninan(['new_af', 'new_mf'], cihaz.deviceKind)
   const pil = !sifir && batteryHealth !== null
-  const garantili = warrantyType && warrantyType !== 'none' && warrantyType !== 'unknown'
+  const garanti = garantisi(warrantyType)
   const kunye = [ilanCihazAdi(marka, model), storageGb && fmtGb(storageGb), renk]
 
-  const ekler = [sifir && 'Sıfır', pil && `Pil %${batteryHealth}`, garantili && 'Garantili']
+  const ekler = [sifir && 'Sıfır', pil && `Pil %${batteryHealth}`, garanti && 'Garantili']
   const baslik = ekler.reduce<string>(
     (yazilan, ek) => {
       const uzun = `${yazilan} · ${ek}`
@@ -58,11 +59,10 @@ export function ilanMetni(cihaz: IlanGirdisi): Ilan {
 
   const aciklama = [
     `${birlestir(kunye, ', ')}.`,
-    sifir && cihaz.deviceKind && `${DEVICE_KIND_LABEL[cihaz.deviceKind]}.`,
+    sifir && `${DEVICE_KIND_LABEL[sifir]}.`,
     pil && `Pil sağlığı %${batteryHealth}.`,
     warrantyType === 'none' && 'Garantisi yok.',
-    garantili &&
-      `Garanti: ${birlestir([WARRANTY_LABEL[warrantyType], kalanGaranti(cihaz)], ', ')}.`,
+    garanti && `Garanti: ${birlestir([WARRANTY_LABEL[garanti], kalanGaranti(cihaz)], ', ')}.`,
     ...(sifir ? [] : gorunus(cihaz)),
     fiyatTry && `Fiyat: ${etiketFiyati(fiyatTry)}`,
   ]
@@ -79,7 +79,7 @@ const kalanGaranti = ({ warrantyMonthsLeft }: IlanGirdisi) =>
 function gorunus(cihaz: IlanGirdisi): Parca[] {
   const { screenScore, bodyScore, cosmeticGrade, screenCracked, backGlassCracked } = cihaz
   const puanli = screenScore !== null && bodyScore !== null
-  const [harf, soz] = cosmeticGrade ? COSMETIC_LABEL[cosmeticGrade].split(' · ') : []
+  const [harf, soz] = cosmeticGrade ? tablodan(COSMETIC_LABEL, cosmeticGrade, '').split(' · ') : []
   return [
     puanli
       ? `Ekran ${screenScore}/10, gövde ${bodyScore}/10.`

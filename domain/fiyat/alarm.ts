@@ -1,4 +1,5 @@
 import { fmtTryKisa, type TlTutar } from '../temel/bicim'
+import type { Yabanci } from '../temel/gelen'
 
 /** A fall of the cheapest new price, or a move of the used price in either direction. */
 export const ALARM_TURLERI = ['new_below', 'used_change'] as const
@@ -11,8 +12,11 @@ export type AlarmKosulu =
   | { kind: 'new_below'; targetTry: TlTutar; changePct?: null }
   | { kind: 'used_change'; changePct: number; targetTry?: null }
 
-export function alarmOzeti(alarm: AlarmKosulu): string {
-  return alarm.kind === 'new_below'
-    ? `Sıfır ${fmtTryKisa(alarm.targetTry)} altına inerse`
-    : `İkinci el %${alarm.changePct} değişirse`
+/** The condition of an alarm that is set. */
+export type GelenAlarmKosulu = AlarmKosulu | { kind: Yabanci; targetTry?: null; changePct?: null }
+
+export function alarmOzeti(alarm: GelenAlarmKosulu): string {
+  if (alarm.kind === 'new_below') return `Sıfır ${fmtTryKisa(alarm.targetTry)} altına inerse`
+  if (alarm.kind === 'used_change') return `İkinci el %${alarm.changePct} değişirse`
+  return 'Fiyat değişirse'
 }

@@ -1,6 +1,7 @@
 import type { CatalogEntry } from '../katalog/cevaplar'
 import type { TlTutar } from '../temel/bicim'
-import type { AlarmKosulu } from './alarm'
+import type { Gelen } from '../temel/gelen'
+import type { GelenAlarmKosulu } from './alarm'
 
 // What the server tells of phones and their prices.
 
@@ -13,7 +14,7 @@ interface IzlenenTelefon extends Pick<CatalogEntry, 'brand' | 'model' | 'storage
 }
 
 export type FiyatAlarmi = IzlenenTelefon &
-  AlarmKosulu & {
+  GelenAlarmKosulu & {
     /** The cheapest new price or the middle of the used ones, as the alarm's kind wants it. */
     nowTry: TlTutar | null
     lastFiredAt: string | null
@@ -27,10 +28,10 @@ export interface AlarmlarYaniti {
 export interface TelefonumKaydi extends IzlenenTelefon {
   /** What shops would pay today, and the middle of it. */
   value: { midTry: TlTutar; minTry: TlTutar; maxTry: TlTutar } | null
-  /** Why there is no value; a key of `PUBLIC_ESTIMATE_REASON_TEXT`. */
-  valueReason: string | null
+  /** Why there is no value. */
+  valueReason: Gelen<SuggestionReason> | null
   /** Signed whole percent, against the price paid or else the value when the phone was added. */
-  change: { pct: number; base: 'purchase' | 'added' } | null
+  change: { pct: number; base: Gelen<'purchase' | 'added'> } | null
   purchasedOn: string
   purchasePriceTry: TlTutar | null
   /** The last day of the warranty. */
@@ -81,7 +82,7 @@ export type SuggestionReason =
 
 export interface PriceRefusal {
   ok: false
-  reason: SuggestionReason
+  reason: Gelen<SuggestionReason>
   detail?: string
 }
 
@@ -96,11 +97,11 @@ export interface NetworkPool {
   /** Missing in answers of older servers. */
   windowDays?: number
   /** Prices moved so much lately that only the latest trades count. */
-  jump: 'up' | 'down' | null
+  jump: Gelen<'up' | 'down'> | null
 }
 
 export interface NetworkEntry extends NetworkPool {
-  kind: IslemYonu
+  kind: Gelen<IslemYonu>
   /** The part of the asking shop's own province. */
   city: (NetworkPool & { name: string | null }) | null
   /** The registration that all phones of the pool share. */
@@ -125,7 +126,7 @@ export interface PriceRanges {
   sellMaxTry: TlTutar
   buyMinTry: TlTutar
   buyMaxTry: TlTutar
-  confidence: Confidence
+  confidence: Gelen<Confidence>
   nObs: number
   nShops: number
   modelVersion: number

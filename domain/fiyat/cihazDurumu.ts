@@ -1,3 +1,5 @@
+import { type Gelen, taninan } from '../temel/gelen'
+
 // How a phone's condition is put into words that shops, guests and the price engine share.
 
 export const DEVICE_KINDS = ['used', 'new_af', 'new_mf'] as const
@@ -45,6 +47,11 @@ export const WARRANTY_LABEL = {
   unknown: 'Bilinmiyor',
 } as const
 export type WarrantyType = keyof typeof WARRANTY_LABEL
+
+const GARANTILER = ['tr_official', 'importer', 'shop'] as const
+
+/** Which warranty a phone has; none for a kind of which nobody knows whether it still is one. */
+export const garantisi = (tur: Gelen<WarrantyType> | null) => taninan(GARANTILER, tur)
 
 /** The most months that a form takes. */
 export const WARRANTY_MONTHS_MAX = 24

@@ -1,5 +1,6 @@
 import { Decimal } from 'decimal.js'
 import type { TlTutar } from '../temel/bicim'
+import { tablodan } from '../temel/gelen'
 import { priceBand, roundToStep } from './aralik'
 import type { DaysToSell, IslemYonu, NetworkEntry, NetworkPool } from './cevaplar'
 
@@ -79,9 +80,8 @@ function islemler(ad: string, { windowDays, nObs, nShops }: NetworkPool, gun: nu
 
 function sicrama(havuz: NetworkEntry): string {
   const { jump, windowDays = 7 } = havuz.city?.jump ? havuz.city : havuz
-  if (!jump) return ''
-  const yon = jump === 'up' ? 'yükseldi' : 'düştü'
-  return ` Son ${windowDays} günde fiyatlar ${yon}; son işlemler esas alındı.`
+  const yon = jump && tablodan({ up: 'yükseldi', down: 'düştü' }, jump, null)
+  return yon ? ` Son ${windowDays} günde fiyatlar ${yon}; son işlemler esas alındı.` : ''
 }
 
 // --- How fast phones sell

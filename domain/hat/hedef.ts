@@ -1,4 +1,5 @@
 import { Decimal } from 'decimal.js'
+import type { Gelen } from '../temel/gelen'
 import { bugun, gunKaydir } from '../temel/gun'
 import type { Zaman } from '../temel/istanbul'
 import { tlSayi, tlYaz } from '../temel/para'
@@ -10,7 +11,7 @@ export type HedefOlcusu = 'qty' | 'try'
 
 /** What a target counts. Without an operator or a kind it counts all of them. */
 export interface HedefKonusu {
-  metric: HedefOlcusu
+  metric: Gelen<HedefOlcusu>
   operatorId: string | null
   kindId: string | null
 }
@@ -48,7 +49,7 @@ export interface HedefDurumu {
 }
 
 export function hedefIlerleme(
-  olcu: HedefOlcusu,
+  olcu: Gelen<HedefOlcusu>,
   hedef: string,
   yapilan: string,
   kalanGun: number,
@@ -72,6 +73,7 @@ interface Adlar {
 /** "Turkcell · Numara taşıma (adet)" */
 export function hedefAdi({ metric, operatorId, kindId }: HedefKonusu, adlar: Adlar): string {
   if (metric === 'try') return 'Prim (TL)'
+  if (metric !== 'qty') return 'Hedef'
   const parcalar = [operatorId && adlar.operator(operatorId), kindId && adlar.tur(kindId)]
   const konu = parcalar.filter(Boolean).join(' · ')
   return konu ? `${konu} (adet)` : 'Toplam adet'
@@ -106,9 +108,10 @@ export function hedefSatiri({
   goal,
 }: HedefGirisi): HedefGirisi {
   const hedef = tlSayi(goal) ?? new Decimal(0)
-  return metric === 'try'
-    ? { userId, metric, operatorId: null, kindId: null, goal: tlYaz(hedef) }
-    : { userId, metric, operatorId, kindId, goal: hedef.toFixed(0) }
+  if (metric === 'try') {
+    return { userId, metric, operatorId: null, kindId: null, goal: tlYaz(hedef) }
+  }
+  return { userId, metric, operatorId, kindId, goal: metric === 'qty' ? hedef.toFixed(0) : goal }
 }
 
 /** Whether a list differs from the saved one; the progress of the targets doesn't count. */

@@ -1,3 +1,5 @@
+import type { Gelen } from '../temel/gelen'
+
 // What the server tells of signing in, and of the signed-in person's own account.
 
 export interface Kullanici {
@@ -29,7 +31,7 @@ export type Saglayici = 'google' | 'apple'
 
 export interface SaglayicilarCevabi {
   /** In the order to show. */
-  providers: Saglayici[]
+  providers: Gelen<Saglayici>[]
 }
 
 /** The provider's page to open. Only the phone that holds the binder can finish the sign-in. */

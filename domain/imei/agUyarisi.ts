@@ -1,7 +1,7 @@
 import { katla } from '../temel/arama'
 import { formatDateTr } from '../temel/bicim'
 import type { ImeiLookup } from './cevaplar'
-import { INCIDENT_LABEL } from './etiketler'
+import { olayAdi } from './etiketler'
 
 // What a shop reads after it looked up an IMEI in the network.
 
@@ -45,7 +45,7 @@ export function lookupAlert(sorgu: ImeiLookup): AgUyarisi {
     { text: `Bu IMEI için ${sorgu.reporterCity} ilinden ` },
     { text: sorgu.reporterShopName, strong: true },
     { text: ` ${formatDateTr(sorgu.incidentDate)} tarihinde ` },
-    { text: INCIDENT_LABEL[sorgu.incidentType], strong: true },
+    { text: olayAdi(sorgu.incidentType), strong: true },
     { text: ' bildirimi yaptı.' },
     { text: `\n${NE_YAPMALI}` },
   ]

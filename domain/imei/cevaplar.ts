@@ -1,3 +1,4 @@
+import type { Gelen } from '../temel/gelen'
 import type { IncidentType, KayipBelgesi } from './etiketler'
 
 // What the server tells of IMEIs and of the shops' network.
@@ -7,18 +8,18 @@ export interface ImeiModeli {
   brand: string | null
   model: string | null
   /** From the makers' table, or learned from the shops' documents. */
-  source: 'tac' | 'learned' | null
+  source: Gelen<'tac' | 'learned'> | null
 }
 
 /** The report that a looked-up IMEI stands in. */
 export interface AgEslesmesi {
-  status: 'active' | 'under_review'
+  status: Gelen<'active' | 'under_review'>
   /** Whether the report rests on an official document. */
   evidenceBacked: boolean
   reporterCity: string
   reporterShopName: string
   incidentDate: string
-  incidentType: IncidentType
+  incidentType: Gelen<IncidentType>
 }
 
 export type ImeiLookup = {
@@ -38,19 +39,19 @@ export interface DeviceReport {
   imei2: string | null
   brand: string | null
   model: string | null
-  status: KayipDurumu
-  incidentType: IncidentType
+  status: Gelen<KayipDurumu>
+  incidentType: Gelen<IncidentType>
   incidentDate: string
   city: string
   district: string | null
-  evidenceKind: KayipBelgesi
+  evidenceKind: Gelen<KayipBelgesi>
   evidenceRef: string | null
   hasEvidenceFile: boolean
   createdAt: string
   publishedAt: string | null
   reviewDueAt: string
   /** Reports with a document are reviewed first. */
-  reviewPriority: 'fast' | 'normal'
+  reviewPriority: Gelen<'fast' | 'normal'>
   /** Why the review didn't publish it. */
   reviewNote: string | null
   /** After a year the server asks whether the report still holds. */

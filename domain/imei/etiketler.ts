@@ -1,10 +1,12 @@
 import { REGISTRATIONS, type Registration } from '../fiyat/cihazDurumu'
 import type { DurumEtiketi } from '../temel/etiket'
+import { type Gelen, tablodan } from '../temel/gelen'
+import type { KayipDurumu } from './cevaplar'
 
 // --- Reports in the shops' network
 
 /** Lost, stolen and fraud reports in the shops' network. */
-export const REPORT_STATUS: Record<string, DurumEtiketi> = {
+export const REPORT_STATUS: Readonly<Record<KayipDurumu, DurumEtiketi>> = {
   pending_review: { label: 'İnceleme bekliyor', tone: 'warning' },
   active: { label: 'Yayında', tone: 'accent' },
   under_review: { label: 'İtiraz incelemesinde', tone: 'warning' },
@@ -24,6 +26,9 @@ export const INCIDENT_LABEL: Readonly<Record<IncidentType, string>> = {
   fraud: 'dolandırıcılık şüphesi',
   lost: 'kayıp',
 }
+
+/** What a report is about, whatever a newer server calls it. */
+export const olayAdi = (olay: Gelen<IncidentType>) => tablodan(INCIDENT_LABEL, olay, 'olay')
 
 export const BILDIRIM_BELGELERI = ['karakol_tutanagi', 'savcilik_belgesi', 'none'] as const
 export type KayipBelgesi = (typeof BILDIRIM_BELGELERI)[number]

@@ -1,5 +1,6 @@
 import { aramaPuani } from '../temel/arama'
 import type { DurumEtiketi } from '../temel/etiket'
+import { tablodan } from '../temel/gelen'
 import type { DeviceReport, NetworkReport } from './cevaplar'
 import { EVIDENCE_LABEL, REPORT_STATUS } from './etiketler'
 import { markaModel } from './markaModel'
@@ -32,7 +33,10 @@ export function belgeEklenir({
 /** The badge of a report in its shop's own list. */
 export function kayipRozeti(kayip: Alanlar<'status' | 'reconfirmAskedAt'>): DurumEtiketi {
   const { status } = kayip
-  const etiket = REPORT_STATUS[status] ?? { label: status, tone: 'neutral' }
+  const etiket = tablodan(REPORT_STATUS, status, {
+    label: String(status),
+    tone: 'neutral',
+  } as const)
   return yenidenOnayBekler(kayip) ? { ...etiket, tone: 'warning' } : etiket
 }
 
@@ -54,7 +58,11 @@ export function kayipBelgesi({
   hasEvidenceFile,
 }: Alanlar<'evidenceKind' | 'evidenceRef' | 'hasEvidenceFile'>): string {
   if (evidenceKind === 'none') return 'Belgesiz bildirim'
-  return [EVIDENCE_LABEL[evidenceKind], evidenceRef, hasEvidenceFile && 'fotoğraf var']
+  return [
+    tablodan(EVIDENCE_LABEL, evidenceKind, 'Belge'),
+    evidenceRef,
+    hasEvidenceFile && 'fotoğraf var',
+  ]
     .filter(Boolean)
     .join(' · ')
 }

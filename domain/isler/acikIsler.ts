@@ -2,7 +2,7 @@ import { istekDurumu, istekEtiketi, uyanCihazMetni } from '../istek'
 import type { IstekKaydi } from '../istek/cevaplar'
 import { kaporaAdi, kaporaDurumu } from '../kapora'
 import type { KaporaKaydi } from '../kapora/cevaplar'
-import { SERVIS_DURUM_ADI } from '../servis/durum'
+import { servisDurumAdi } from '../servis/durum'
 import type { ServisIcerigi, ServisKaydi } from '../servis/kayit'
 import { servisKodu, servisKoduQrdan } from '../servis/musteri/takipKodu'
 import { servisTakvimi, servisTakvimRozeti } from '../servis/takvim'
@@ -80,7 +80,7 @@ const birlestir = (...parcalar: (string | false | null)[]) => parcalar.filter(Bo
 function servisIsi(kayit: Kaydi<'servis'>, simdi: Zaman): AcikIs {
   const { id, no, code, deviceLabel, status, promisedAt, createdAt, ic } = kayit
   const takvim = servisTakvimi(kayit, simdi)
-  const durum = SERVIS_DURUM_ADI[status]
+  const durum = servisDurumAdi(status)
   const vade = takvim && servisTakvimRozeti(takvim)
   return {
     tur: 'servis',

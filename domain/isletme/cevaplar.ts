@@ -1,17 +1,20 @@
+import type { Gelen } from '../temel/gelen'
+
 // What the server tells of shops, their modules and their people.
 
 export type Dogrulama = 'verified' | 'pending' | 'rejected' | 'suspended'
 
 /** The roles that an owner can give. */
 export type VerilenRol = 'staff' | 'technician'
+export type Rol = 'owner' | VerilenRol
 
 /** A shop in the list of those that the user works in. */
 export interface Isletme {
   id: string
   name: string
-  role: 'owner' | VerilenRol
+  role: Gelen<Rol>
   city: string
-  verification: Dogrulama
+  verification: Gelen<Dogrulama>
   mainActivity: string | null
   canReport: boolean
 }
@@ -34,7 +37,7 @@ export interface IsletmeGorunumu {
   operators: string[]
   activities: string[]
   mainActivity: string | null
-  verification: Dogrulama
+  verification: Gelen<Dogrulama>
   reviewNote: string | null
   hasTaxDocument: boolean
   encryptionReady: boolean
@@ -118,7 +121,7 @@ export interface ModullerCevabi {
 
 export interface IsletmeUyesi {
   userId: string
-  role: 'owner' | VerilenRol
+  role: Gelen<Rol>
   /** Former members stay in the list, so that older records keep their names. */
   active: boolean
   displayName: string | null
@@ -132,7 +135,7 @@ export interface IsletmeUyesi {
 export interface GidenDavet {
   id: string
   phone: string
-  role: VerilenRol
+  role: Gelen<VerilenRol>
   expiresAt: string
 }
 
@@ -142,9 +145,11 @@ export interface UyelerCevabi {
   invites: GidenDavet[]
 }
 
+export type DavetSmsi = 'gonderildi' | 'kapali' | 'gonderilemedi' | 'sinir'
+
 export interface DavetCevabi {
   /** What became of the text message that tells of the invitation. */
-  sms: 'gonderildi' | 'kapali' | 'gonderilemedi' | 'sinir'
+  sms: Gelen<DavetSmsi>
 }
 
 export interface UyeCikarmaCevabi {
@@ -156,7 +161,7 @@ export interface GelenDavet {
   id: string
   shopName: string
   city: string
-  role: VerilenRol
+  role: Gelen<VerilenRol>
   canReport: boolean
   expiresAt: string
 }

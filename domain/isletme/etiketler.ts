@@ -1,14 +1,13 @@
 import type { DurumEtiketi } from '../temel/etiket'
+import type { Dogrulama, Rol } from './cevaplar'
 
-// Newer servers may send keys that these tables don't know: the label is then undefined.
-
-export const ROLE_LABEL: Record<string, string> = {
+export const ROLE_LABEL: Readonly<Record<Rol, string>> = {
   owner: 'Sahip',
   staff: 'Personel',
   technician: 'Teknisyen',
 }
 
-export const VERIFICATION: Record<string, DurumEtiketi> = {
+export const VERIFICATION: Readonly<Record<Dogrulama, DurumEtiketi>> = {
   verified: { label: 'Onaylı', tone: 'success' },
   pending: { label: 'Onay bekliyor', tone: 'warning' },
   rejected: { label: 'Reddedildi', tone: 'danger' },

@@ -1,4 +1,5 @@
 import type { TlTutar } from '../temel/bicim'
+import type { Gelen } from '../temel/gelen'
 
 export type IstekDurumu = 'open' | 'found' | 'canceled'
 
@@ -13,7 +14,7 @@ export interface IstekKaydi {
   expiresOn: string
   createdAt: string
   closedAt: string | null
-  status: IstekDurumu
+  status: Gelen<IstekDurumu>
   /** The sealed `KisiIcerigi` of the customer. */
   enc: string
 }

@@ -1,5 +1,6 @@
 import { fmtGb, fmtTry } from '../temel/bicim'
 import type { DurumEtiketi } from '../temel/etiket'
+import { DURUMU_BILINMIYOR, tablodan } from '../temel/gelen'
 import type { IstekDurumu, IstekKaydi } from './cevaplar'
 
 /** For so many days a new request is open, and one that is extended. */
@@ -35,7 +36,7 @@ export const istekDurumu = (
 ): DurumEtiketi =>
   istek.status === 'open' && !istekAcik(istek, bugun)
     ? { label: 'Süresi doldu', tone: 'warning' }
-    : ISTEK_DURUM[istek.status]
+    : tablodan(ISTEK_DURUM, istek.status, DURUMU_BILINMIYOR)
 
 /** "iPhone 13 · 128 GB · en çok 20.000,00 ₺" */
 export const istekEtiketi = ({

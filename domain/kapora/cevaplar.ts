@@ -1,4 +1,5 @@
 import type { TlTutar } from '../temel/bicim'
+import type { Gelen } from '../temel/gelen'
 
 export type KaporaDurumu = 'active' | 'sold' | 'refunded' | 'kept'
 
@@ -19,7 +20,7 @@ export interface KaporaKaydi {
   dueOn: string
   createdAt: string
   closedAt: string | null
-  status: KaporaDurumu
+  status: Gelen<KaporaDurumu>
   overdue: boolean
   /** Of a phone: "in_stock" while the shop still has it. */
   deviceStatus: string | null

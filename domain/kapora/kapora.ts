@@ -1,6 +1,7 @@
 import { Decimal } from 'decimal.js'
 import type { TlTutar } from '../temel/bicim'
 import type { DurumEtiketi } from '../temel/etiket'
+import { DURUMU_BILINMIYOR, tablodan } from '../temel/gelen'
 import { tlYaz } from '../temel/para'
 import type { KaporaDurumu, KaporaKaydi } from './cevaplar'
 
@@ -38,7 +39,7 @@ export const kaporaDurumu = (
 ): DurumEtiketi =>
   kaporaSuresiDoldu(kapora, bugun)
     ? { label: 'Süresi doldu', tone: 'warning' }
-    : KAPORA_DURUM[kapora.status]
+    : tablodan(KAPORA_DURUM, kapora.status, DURUMU_BILINMIYOR)
 
 /** What the customer has yet to pay when the sale is made. */
 export const kaporaKalan = (priceTry: TlTutar | null, depositTry: TlTutar): TlTutar | null =>

@@ -1,4 +1,5 @@
 import type { TlTutar } from '../temel/bicim'
+import type { Gelen } from '../temel/gelen'
 import type { KasaHareketi, KasaKategorisi, KasaToplami, KasaYonu } from './hareket'
 import type { SabitGider } from './sabitGider'
 
@@ -34,7 +35,7 @@ export interface KasaAyi {
   canceled: number
   closings: number
   closingDiff: TlTutar
-  byCategory: { id: string; name: string; dir: KasaYonu; count: number; total: TlTutar }[]
+  byCategory: { id: string; name: string; dir: Gelen<KasaYonu>; count: number; total: TlTutar }[]
   byDay: { day: string; giris: TlTutar; cikis: TlTutar }[]
 }
 

@@ -1,7 +1,8 @@
 import { Decimal } from 'decimal.js'
 import { katla } from '../temel/arama'
 import type { TlTutar } from '../temel/bicim'
-import { ODEME_ADI, type OdemeYolu, TUTAR_HATASI, tlYaz, tutarOku } from '../temel/para'
+import { type Gelen, tablodan } from '../temel/gelen'
+import { type OdemeYolu, odemeAdi, TUTAR_HATASI, tlYaz, tutarOku } from '../temel/para'
 
 // The moves of the cash book: money in or out, entered by hand or posted by another record.
 
@@ -11,7 +12,7 @@ export const YON_ADI: Readonly<Record<KasaYonu, string>> = { giris: 'Giriş', ci
 
 export interface KasaKategorisi {
   id: string
-  dir: KasaYonu
+  dir: Gelen<KasaYonu>
   name: string
   /** A closed category takes no new moves. */
   active: boolean
@@ -44,10 +45,10 @@ export function acikKategoriler(
 
 export interface KasaHareketi {
   id: string
-  dir: KasaYonu
+  dir: Gelen<KasaYonu>
   /** Always positive: the direction gives the sign. */
   amountTry: TlTutar
-  method: OdemeYolu
+  method: Gelen<OdemeYolu>
   categoryId: string
   at: string
   /** What posted the move; none for one entered by hand. */
@@ -78,9 +79,9 @@ export type SayilanHareket = Pick<KasaHareketi, 'dir' | 'amountTry' | 'method' |
 
 export type KasaToplami = Record<OdemeYolu | KasaYonu | 'net', TlTutar>
 
-export function isaretli(yon: KasaYonu, tutar: Decimal.Value): Decimal {
-  const deger = new Decimal(tutar)
-  return yon === 'giris' ? deger : deger.neg()
+export function isaretli(yon: Gelen<KasaYonu>, tutar: Decimal.Value): Decimal {
+  const isaret = tablodan({ giris: 1, cikis: -1 }, yon, 0)
+  return new Decimal(tutar).times(isaret)
 }
 
 export function kasaToplami(hareketler: readonly SayilanHareket[]): KasaToplami {
@@ -161,7 +162,7 @@ export function kasaKaynakAdi({
 
 export interface ArananHareket {
   kategori: string
-  yol: OdemeYolu
+  yol: Gelen<OdemeYolu>
   tutar: TlTutar
   /** The phone number of who entered it. */
   satan?: string | null
@@ -173,7 +174,7 @@ export function kasaEslesir(
   icerik: { not?: string } | null,
   sorgu: string,
 ): boolean {
-  const metin = katla([kategori, ODEME_ADI[yol], satan, icerik?.not].filter(Boolean).join(' '))
+  const metin = katla([kategori, odemeAdi(yol), satan, icerik?.not].filter(Boolean).join(' '))
   const virgullu = (sayi: string) => sayi.replace('.', ',')
   const tutarda = (kelime: string) =>
     virgullu(tutar).includes(virgullu(kelime)) || tutar.includes(kelime)

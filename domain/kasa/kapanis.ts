@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js'
 import type { TlTutar } from '../temel/bicim'
 import { tlSayi, tlYaz } from '../temel/para'
-import type { KasaHareketi } from './hareket'
+import { type KasaHareketi, kasaKaynakAdi } from './hareket'
 
 // A day of the cash book: what may still change in it, and the count of the drawer that closes it.
 
@@ -31,7 +31,9 @@ export function hareketIptalEdilir(
   gunKapali: boolean,
 ): boolean {
   const toptancidanDonen = source === 'tedarikci' && dir === 'giris'
-  return !canceledAt && !gunKapali && source !== 'fis' && !toptancidanDonen
+  // Of a source that only newer servers know, nobody can tell here what else would have to go back.
+  const bilinir = !source || kasaKaynakAdi({ source }) !== null
+  return !canceledAt && !gunKapali && bilinir && source !== 'fis' && !toptancidanDonen
 }
 
 const EN_KISA_GEREKCE = 3

@@ -1,4 +1,5 @@
 import { fmtTry, type TlTutar } from '../temel/bicim'
+import { BILINMIYOR, type Gelen, taninan } from '../temel/gelen'
 import { AY_RE, ayKaydir, gunMu } from '../temel/gun'
 import { type OdemeYolu, TUTAR_HATASI, tlTopla, tutarOku } from '../temel/para'
 import { adSirasi, yaziSirasi } from '../temel/siralama'
@@ -17,17 +18,25 @@ export interface SabitGider {
   name: string
   categoryId: string
   amountTry: TlTutar
-  method: OdemeYolu
+  method: Gelen<OdemeYolu>
   dayOfMonth: number
   active: boolean
-  thisMonth: SabitGiderAyi
-  prevMonth: SabitGiderAyi
+  thisMonth: Gelen<SabitGiderAyi>
+  prevMonth: Gelen<SabitGiderAyi>
 }
 
 // --- When it is due
 
 /** In the order of urgency. */
-const DURUMLAR = ['gecikti', 'bugun', 'yaklasiyor', 'ileride', 'odendi', 'atlandi'] as const
+const DURUMLAR = [
+  'gecikti',
+  'bugun',
+  'yaklasiyor',
+  'ileride',
+  'odendi',
+  'atlandi',
+  'belirsiz',
+] as const
 export type SabitGiderDurumu = (typeof DURUMLAR)[number]
 
 export const SABIT_YAKLASIYOR_GUN = 3
@@ -69,7 +78,10 @@ export function sabitGiderDurumu(gider: SabitGider, bugun: string): SabitGiderVa
   const vade = sabitVade(ay, gider.dayOfMonth)
   const kalanGun = Number(vade.slice(8)) - Number(bugun.slice(8))
   return {
-    durum: gider.thisMonth === 'bekliyor' ? bekleyenDurumu(kalanGun) : gider.thisMonth,
+    durum:
+      gider.thisMonth === 'bekliyor'
+        ? bekleyenDurumu(kalanGun)
+        : (taninan(DURUMLAR, gider.thisMonth) ?? 'belirsiz'),
     vade,
     kalanGun,
     gecenAy: oncekiAy(ay),
@@ -97,6 +109,8 @@ export function sabitDurumMetni({ durum, kalanGun, vade }: SabitGiderVadesi): st
       return 'Kasaya yazıldı'
     case 'atlandi':
       return 'Bu ay atlandı'
+    case 'belirsiz':
+      return BILINMIYOR
   }
 }
 
@@ -182,7 +196,7 @@ export interface SabitGiderFormu {
   /** Empty while none is chosen. */
   kategoriId: string
   tutar: string
-  yol: OdemeYolu
+  yol: Gelen<OdemeYolu>
   gun: string
 }
 

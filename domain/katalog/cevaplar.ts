@@ -1,4 +1,5 @@
 import type { TlTutar } from '../temel/bicim'
+import type { Gelen } from '../temel/gelen'
 import type { OnerZorunlusu } from './telefonSecimi'
 
 // What the server tells of phones and their market prices.
@@ -144,7 +145,7 @@ export interface KiyasTelefonu extends HafizaliModel {
   /** The cheapest offer, else the maker's price. */
   newMinTry: TlTutar | null
   used: { medianTry: TlTutar } | null
-  loss1y: { ok: true; percent: number } | { ok: false; reason: DegerKaybiEngeli }
+  loss1y: { ok: true; percent: number } | { ok: false; reason: Gelen<DegerKaybiEngeli> }
   releaseDate: string | null
   abroad: boolean
 }
@@ -155,7 +156,7 @@ export interface KiyasYaniti {
 
 export interface SecimOnerisi extends HafizaliModel {
   catalogId: string
-  kind: 'sifir' | 'ikinci'
+  kind: Gelen<'sifir' | 'ikinci'>
   /** For a used phone: whether the price comes from sales, not from an estimate. */
   used: boolean
   priceTry: TlTutar
@@ -172,5 +173,5 @@ export interface SecimYaniti {
   /** Models of which nothing is known on the chosen priorities. */
   unknown: number
   /** Models that a must-have ruled out: for lacking it, or because nothing is known of it. */
-  eliminated: { must: OnerZorunlusu; missing: number; noInfo: number }[]
+  eliminated: { must: Gelen<OnerZorunlusu>; missing: number; noInfo: number }[]
 }

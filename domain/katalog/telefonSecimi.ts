@@ -1,4 +1,5 @@
 import { fmtAdet } from '../temel/bicim'
+import { type Gelen, tablodan } from '../temel/gelen'
 
 // What a buyer may ask of the comparison and of the phone chooser.
 
@@ -45,7 +46,7 @@ export const ONER_ZORUNLU_ADI: Readonly<Record<OnerZorunlusu, string>> = {
 
 /** How many models a must-have ruled out: for lacking it, and because nothing is known of it. */
 export interface ElenenModeller {
-  zorunlu: OnerZorunlusu
+  zorunlu: Gelen<OnerZorunlusu>
   yok: number
   bilgiYok: number
 }
@@ -54,7 +55,7 @@ export function onerElenenMetni(elenenler: readonly ElenenModeller[]): string {
   return elenenler
     .map(({ zorunlu, yok, bilgiYok }) => {
       const bilinmeyen = bilgiYok > 0 ? ` (${fmtAdet(bilgiYok)} tanesinin bilgisi yok)` : ''
-      return `${ONER_ZORUNLU_ADI[zorunlu]} yüzünden ${fmtAdet(yok + bilgiYok)} model elendi${bilinmeyen}`
+      return `${tablodan(ONER_ZORUNLU_ADI, zorunlu, 'Diğer şartlar')} yüzünden ${fmtAdet(yok + bilgiYok)} model elendi${bilinmeyen}`
     })
     .join('; ')
 }

@@ -1,3 +1,4 @@
+import type { Gelen } from '../temel/gelen'
 import type { CalismaSaatleri } from './saat'
 import type { IsletmeTuru } from './tur'
 
@@ -6,7 +7,7 @@ import type { IsletmeTuru } from './tur'
 export interface Place {
   id: string
   name: string
-  type: IsletmeTuru
+  type: Gelen<IsletmeTuru>
   /** It belongs to a verified shop of the app. */
   member: boolean
   /** Its shop pays for being seen, now. */
@@ -73,7 +74,7 @@ export interface SahipGorunumu {
   locationSetBy: string | null
   category: string | null
   /** What the owner chose. */
-  businessType: IsletmeTuru | null
+  businessType: Gelen<IsletmeTuru> | null
   /** In the order to show. */
   photos: { id: string }[]
   photoLimit: number

@@ -1,4 +1,5 @@
 import { katla } from '../temel/arama'
+import { type Gelen, taninan } from '../temel/gelen'
 
 // What kind of business a place of the directory is, and what it is called and drawn as.
 
@@ -46,15 +47,16 @@ interface Adli {
   name: string
   category?: string | null
   /** What the owner chose. */
-  secilen?: string | null
+  secilen?: Gelen<string> | null
 }
 
-const turMu = (tur: string | null | undefined): tur is IsletmeTuru =>
-  (ISLETME_TURLERI as readonly (string | null | undefined)[]).includes(tur)
-
 export function isletmeTuru({ name, category, secilen }: Adli): IsletmeTuru {
-  if (turMu(secilen)) return secilen
-  return (category ? turIzi(category) : undefined) ?? turIzi(name) ?? 'varnocu'
+  return (
+    taninan(ISLETME_TURLERI, secilen) ??
+    (category ? turIzi(category) : undefined) ??
+    turIzi(name) ??
+    'varnocu'
+  )
 }
 
 /** The noun after a number of places, for the types that somebody asked for. */
@@ -65,10 +67,11 @@ export function bolgeAdi(turler: readonly IsletmeTuru[]): string {
 
 /** The name of a place's picture on the map. There are five for each type. */
 export function isaretAdi(
-  tur: IsletmeTuru,
+  gelen: Gelen<IsletmeTuru>,
   uye: boolean,
   { sponsored, pro }: { sponsored: boolean; pro: boolean },
 ): string {
+  const tur = taninan(ISLETME_TURLERI, gelen) ?? 'varnocu'
   const ad = tur === 'varnocu' ? 'telefon' : tur
   if (sponsored || pro) return `${ad}${sponsored ? '-sponsor' : ''}${pro ? '-pro' : ''}`
   if (!uye) return ad

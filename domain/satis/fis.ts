@@ -1,7 +1,8 @@
 import { Decimal } from 'decimal.js'
 import { katla } from '../temel/arama'
 import type { TlTutar } from '../temel/bicim'
-import { ODEME_ADI, type OdemeYolu, tlYaz } from '../temel/para'
+import type { Gelen } from '../temel/gelen'
+import { type OdemeYolu, odemeAdi, tlYaz } from '../temel/para'
 
 // Receipts of the counter, as the server keeps them.
 
@@ -32,7 +33,7 @@ export interface SatisKaydi extends FisOrtak {
   /** Before the discount on the whole receipt. */
   subtotalTry: TlTutar
   discountTry: TlTutar
-  payments: { method: OdemeYolu; amountTry: TlTutar }[]
+  payments: { method: Gelen<OdemeYolu>; amountTry: TlTutar }[]
   /** Null for who may not see it. */
   profitTry: TlTutar | null
   /** False when the cost of a line isn't known: the profit then covers the others alone. */
@@ -44,7 +45,7 @@ export interface SatisKaydi extends FisOrtak {
 export interface FisOzeti extends FisOrtak {
   /** The names of its lines. */
   items: string[]
-  payments: { method: OdemeYolu }[]
+  payments: { method: Gelen<OdemeYolu> }[]
 }
 
 /** A day as this member may see it: the owner's has every receipt, others find their own. */
@@ -81,10 +82,10 @@ export function fisEslesir(
     totalTry,
     items,
     methods,
-  }: Pick<FisOzeti, 'no' | 'totalTry' | 'items'> & { methods: readonly OdemeYolu[] },
+  }: Pick<FisOzeti, 'no' | 'totalTry' | 'items'> & { methods: readonly Gelen<OdemeYolu>[] },
   sorgu: string,
 ): boolean {
-  const metin = katla([`fis ${no}`, ...items, ...methods.map((yol) => ODEME_ADI[yol])].join(' '))
+  const metin = katla([`fis ${no}`, ...items, ...methods.map(odemeAdi)].join(' '))
   const virgullu = (sayi: string) => sayi.replace('.', ',')
   const tutarda = (kelime: string) =>
     virgullu(totalTry).includes(virgullu(kelime)) || totalTry.includes(kelime)

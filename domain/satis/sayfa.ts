@@ -2,7 +2,7 @@ import { html } from '../kagit/html'
 import { ikiUc, liste, listeSatiri } from '../kagit/tablo'
 import { type FisDukkani, yarimSayfa } from '../kagit/yarimSayfa'
 import { fmtDateTimeTr, fmtTry, type TlTutar } from '../temel/bicim'
-import { ODEME_ADI } from '../temel/para'
+import { odemeAdi } from '../temel/para'
 import { type FisSatiriKaydi, fisNoMetni, type SatisKaydi } from './fis'
 
 /** Stands under every receipt of the counter. */
@@ -50,7 +50,7 @@ ${
   ]
 }
 ${ikiUc('toplam', 'Toplam', fmtTry(totalTry))}
-${payments.map(({ method, amountTry }) => ikiUc('kunye', ODEME_ADI[method], fmtTry(amountTry)))}
+${payments.map(({ method, amountTry }) => ikiUc('kunye', odemeAdi(method), fmtTry(amountTry)))}
 </div>
 <p class="not">${SATIS_FIS_NOTU}</p>`,
   )

@@ -1,6 +1,6 @@
 import type { FisDukkani } from '../kagit/yarimSayfa'
 import { fmtDateTimeTr, fmtTry, type TlTutar } from '../temel/bicim'
-import { ODEME_ADI } from '../temel/para'
+import { odemeAdi } from '../temel/para'
 import {
   CIZGI,
   dukkanSatirlari,
@@ -30,7 +30,7 @@ export function satisFisSatirlari(shop: FisDukkani, fis: BasilanFis): FisSatiri[
     ...varsa(Number(discountTry), () => iki('Ara toplam', fmtTry(subtotalTry))),
     ...indirim('İndirim', discountTry),
     iki('TOPLAM', fmtTry(totalTry), true),
-    ...payments.map(({ method, amountTry }) => iki(ODEME_ADI[method], fmtTry(amountTry))),
+    ...payments.map(({ method, amountTry }) => iki(odemeAdi(method), fmtTry(amountTry))),
     CIZGI,
     metin(SATIS_FIS_NOTU),
   ]

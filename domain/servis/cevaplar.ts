@@ -1,4 +1,5 @@
 import type { TlTutar } from '../temel/bicim'
+import type { Gelen } from '../temel/gelen'
 import type { ServisDurumu } from './durum'
 import type { MusteriOnayi, ServisKaydi, ServisOlayi } from './kayit'
 
@@ -39,7 +40,7 @@ interface TakipDukkani {
 /** A slip may get lost, so its code alone tells only the shop and the stage. */
 export type KodDurumu =
   | { found: false }
-  | ({ found: true; status: ServisDurumu; shop: TakipDukkani } & Pick<
+  | ({ found: true; status: Gelen<ServisDurumu>; shop: TakipDukkani } & Pick<
       ServisKaydi,
       'promisedAt' | 'deliveredAt' | 'updatedAt'
     >)
@@ -78,7 +79,7 @@ export interface FiyatTeklifi {
   quote: {
     items: { label: string; qty: number; lineTry: TlTutar }[]
     /** Whether the price is the shop's estimate or the sum of the items; null without a price. */
-    source: 'estimate' | 'items' | null
+    source: Gelen<'estimate' | 'items'> | null
     totalTry: TlTutar | null
   } | null
   approval: MusteriOnayi | null

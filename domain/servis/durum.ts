@@ -1,4 +1,5 @@
 import type { DurumTonu } from '../temel/etiket'
+import { BILINMIYOR, type Gelen, tablodan, taninan } from '../temel/gelen'
 
 // Where a repair stands, and where it can go from there.
 
@@ -34,7 +35,10 @@ export const IS_SAYILAN_DURUMLAR: readonly ServisDurumu[] = [
   ...KAPANISLAR.filter((durum) => KAPANIS_IS_MI[durum]),
 ]
 
-export const servisKapali = (durum: ServisDurumu) => KAPALI_DURUMLAR.includes(durum)
+export const servisKapali = (durum: Gelen<ServisDurumu>) => !!taninan(KAPANISLAR, durum)
+
+/** Still in the shop's hands, as far as this version can tell: others can only be read. */
+export const servisAcik = (durum: Gelen<ServisDurumu>) => !!taninan(SERVIS_ACIK, durum)
 
 /** As the shop calls them; the customer reads `SERVIS_MUSTERI_METNI`. */
 export const SERVIS_DURUM_ADI: Readonly<Record<ServisDurumu, string>> = {
@@ -49,6 +53,9 @@ export const SERVIS_DURUM_ADI: Readonly<Record<ServisDurumu, string>> = {
   iade: 'Tamirsiz iade',
   iptal: 'İptal',
 }
+
+export const servisDurumAdi = (durum: Gelen<ServisDurumu>) =>
+  tablodan(SERVIS_DURUM_ADI, durum, BILINMIYOR)
 
 /** Customers who follow the repair hear when it gets here. */
 export const BILDIRIMLI_DURUMLAR: readonly ServisDurumu[] = [
@@ -88,8 +95,12 @@ export const SERVIS_GECISLERI: Readonly<Record<ServisDurumu, readonly ServisDuru
   iptal: [],
 }
 
-export function servisGecisi(durum: ServisDurumu, hedef: ServisDurumu): boolean {
-  return SERVIS_GECISLERI[durum].includes(hedef)
+/** Where a repair can go; nowhere from a status that this version doesn't know. */
+export const servisHedefleri = (durum: Gelen<ServisDurumu>): readonly ServisDurumu[] =>
+  tablodan(SERVIS_GECISLERI, durum, [])
+
+export function servisGecisi(durum: Gelen<ServisDurumu>, hedef: ServisDurumu): boolean {
+  return servisHedefleri(durum).includes(hedef)
 }
 
 interface ServisAdimi {
@@ -108,8 +119,8 @@ const SONRAKI_ADIMLAR: Readonly<Partial<Record<ServisDurumu, ServisAdimi>>> = {
 }
 
 /** What mostly comes next; null for a closed repair. */
-export function servisSonrakiAdim(durum: ServisDurumu): ServisAdimi | null {
-  return SONRAKI_ADIMLAR[durum] ?? null
+export function servisSonrakiAdim(durum: Gelen<ServisDurumu>): ServisAdimi | null {
+  return tablodan(SONRAKI_ADIMLAR, durum, null)
 }
 
 const DURUM_TONLARI: Readonly<Partial<Record<ServisDurumu, DurumTonu>>> = {
@@ -121,6 +132,6 @@ const DURUM_TONLARI: Readonly<Partial<Record<ServisDurumu, DurumTonu>>> = {
   iade: 'neutral',
 }
 
-export function durumTonu(durum: ServisDurumu): DurumTonu {
-  return DURUM_TONLARI[durum] ?? 'accent'
+export function durumTonu(durum: Gelen<ServisDurumu>): DurumTonu {
+  return taninan(SERVIS_DURUMLARI, durum) ? tablodan(DURUM_TONLARI, durum, 'accent') : 'neutral'
 }

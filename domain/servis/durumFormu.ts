@@ -1,4 +1,5 @@
 import type { TlTutar } from '../temel/bicim'
+import type { Gelen } from '../temel/gelen'
 import { gunKaydir } from '../temel/gun'
 import { type OdemeYolu, parsePriceTry } from '../temel/para'
 import { type ServisDurumu, servisKapali } from './durum'
@@ -31,7 +32,8 @@ export interface DurumFormu {
 }
 
 /** Here a repair has its final price. */
-export const servisUcretli = (hedef: ServisDurumu) => hedef === 'hazir' || hedef === 'teslim_edildi'
+export const servisUcretli = (hedef: Gelen<ServisDurumu>) =>
+  hedef === 'hazir' || hedef === 'teslim_edildi'
 
 /** The price to begin with, and whether it is the sum of parts and labour. */
 export function ucretOnerisi({

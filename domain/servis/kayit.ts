@@ -1,4 +1,5 @@
 import type { TlTutar } from '../temel/bicim'
+import { type Gelen, tablodan } from '../temel/gelen'
 import type { OdemeYolu } from '../temel/para'
 import type { ServisDurumu } from './durum'
 
@@ -16,10 +17,12 @@ export const KALEM_TURU_ADI: Readonly<Record<KalemTuru, string>> = {
   iscilik: 'İşçilik',
 }
 
+export const kalemTuruAdi = (tur: Gelen<KalemTuru>) => tablodan(KALEM_TURU_ADI, tur, 'Diğer')
+
 /** A part or labour. It is never deleted: a voided one stays in the list and counts for nothing. */
 export interface ServisKalemi {
   id: string
-  kind: KalemTuru
+  kind: Gelen<KalemTuru>
   label: string
   qty: number
   unitPriceTry: TlTutar
@@ -34,13 +37,13 @@ export interface ServisKalemi {
 export interface MusteriOnayi {
   /** False once the price, or what was asked, has changed since. */
   valid: boolean
-  decision: 'approved' | 'rejected'
+  decision: Gelen<'approved' | 'rejected'>
   totalTry: TlTutar
   at: string
 }
 
 export interface ServisOlayi {
-  status: ServisDurumu
+  status: Gelen<ServisDurumu>
   at: string
   /** The customer reads it too. */
   note?: string | null
@@ -61,7 +64,7 @@ export interface ServisKaydi {
   code: string
   /** "iPhone 13 Pro" */
   deviceLabel: string
-  status: ServisDurumu
+  status: Gelen<ServisDurumu>
   createdAt: string
   updatedAt: string
   promisedAt: string | null
@@ -77,7 +80,7 @@ export interface ServisKaydi {
   warrantyReturns: Pick<ServisKaydi, 'id' | 'no' | 'status'>[]
   approval: MusteriOnayi | null
   /** How it stands in the cash book. */
-  cash: { method: OdemeYolu; amountTry: TlTutar } | null
+  cash: { method: Gelen<OdemeYolu>; amountTry: TlTutar } | null
   /** There is a `ServisTeslimKaydi`. */
   delivery: { signedAt: string } | null
   items: ServisKalemi[]
@@ -97,7 +100,7 @@ export interface TamirFiyati {
   model: string | null
   /** "Ekran değişimi" */
   work: string
-  kind: KalemTuru
+  kind: Gelen<KalemTuru>
   priceTry: TlTutar
   /** What the part costs the shop. Null or missing for who may not see it. */
   costTry?: TlTutar | null

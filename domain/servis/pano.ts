@@ -1,3 +1,4 @@
+import type { Gelen } from '../temel/gelen'
 import { type AcikServisDurumu, SERVIS_ACIK, type ServisDurumu } from './durum'
 
 // The board of open repairs: how many stand in each status.
@@ -19,7 +20,7 @@ export interface PanoKutusu {
 }
 
 /** Many shops never send a phone elsewhere, so that tile shows only while it counts something. */
-export function servisPanosu(durumlar: readonly ServisDurumu[]): PanoKutusu[] {
+export function servisPanosu(durumlar: readonly Gelen<ServisDurumu>[]): PanoKutusu[] {
   return SERVIS_ACIK.map((durum) => ({
     durum,
     sayi: durumlar.filter((biri) => biri === durum).length,

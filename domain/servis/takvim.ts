@@ -3,7 +3,7 @@ import { todayIstanbul } from '../temel/bicim'
 import type { DurumTonu } from '../temel/etiket'
 import { gunFarki } from '../temel/gun'
 import type { Zaman } from '../temel/istanbul'
-import { servisKapali } from './durum'
+import { servisAcik } from './durum'
 import type { ServisKaydi } from './kayit'
 
 // Which open repairs need the shop's attention today. Days are those of the calendar in Istanbul.
@@ -24,7 +24,7 @@ export type TakvimeGiren = Pick<ServisKaydi, 'status' | 'promisedAt' | 'updatedA
 /** Null when the repair needs nothing today. */
 export function servisTakvimi(kayit: TakvimeGiren, simdi: Zaman): ServisTakvimKaydi | null {
   const { status, promisedAt, updatedAt, outsideDueAt } = kayit
-  if (servisKapali(status)) return null
+  if (!servisAcik(status)) return null
   // NaN for a date that is missing or can't be read: every comparison with it is false.
   const gecen = (zaman: string | null) =>
     zaman ? gunFarki(todayIstanbul(zaman), todayIstanbul(simdi)) : Number.NaN

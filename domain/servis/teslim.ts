@@ -1,3 +1,4 @@
+import type { Gelen } from '../temel/gelen'
 import type { Zaman } from '../temel/istanbul'
 import { jsonOku, kayitMi } from '../temel/kayit'
 import type { ServisDurumu } from './durum'
@@ -8,7 +9,7 @@ import { SERVIS_TESLIM_SURUMU, type ServisKaydi, type ServisTeslimKaydi } from '
 const TESLIM_BEYANI = 'Cihazımı teslim aldım; çalıştığını kontrol ettim.'
 const IADE_BEYANI = 'Cihazımı tamir edilmeden, bıraktığım hâliyle geri aldım.'
 
-export function servisTeslimBeyani(durum: ServisDurumu): string {
+export function servisTeslimBeyani(durum: Gelen<ServisDurumu>): string {
   return durum === 'teslim_edildi' ? TESLIM_BEYANI : IADE_BEYANI
 }
 

@@ -1,6 +1,7 @@
 import { Decimal } from 'decimal.js'
 import { fmtPct, fmtTry, type TlTutar } from '../temel/bicim'
 import type { DurumTonu } from '../temel/etiket'
+import { type Gelen, tablodan } from '../temel/gelen'
 import { tlYaz } from '../temel/para'
 
 // Accessories and spare parts. How many the shop has changes only through moves.
@@ -54,9 +55,12 @@ export const HAREKET_ADI = {
 } as const
 export type StokHareketTuru = keyof typeof HAREKET_ADI
 
+export const stokHareketiAdi = (tur: Gelen<StokHareketTuru>) =>
+  tablodan(HAREKET_ADI, tur, 'Stok hareketi')
+
 export interface StokHareketi {
   id: string
-  kind: StokHareketTuru
+  kind: Gelen<StokHareketTuru>
   /** Positive for what came in, negative for what went out. */
   qty: number
   at: string

@@ -1,5 +1,6 @@
 import { Decimal } from 'decimal.js'
 import type { TlTutar } from './bicim'
+import { type Gelen, tablodan } from './gelen'
 
 // Amounts in lira: read from what people type, added up, and written for the server.
 
@@ -11,6 +12,9 @@ export const ODEME_ADI: Readonly<Record<OdemeYolu, string>> = {
   kart: 'Kart',
   havale: 'Havale / EFT',
 }
+
+/** How somebody paid, whatever a newer server calls it. */
+export const odemeAdi = (yol: Gelen<OdemeYolu>) => tablodan(ODEME_ADI, yol, 'Diğer')
 
 const BINLIK_NOKTALI = /^\d{1,3}(?:\.\d{3})+$/
 const SAYI = /^\d+(?:\.\d{1,2})?$/

@@ -75,4 +75,5 @@ const vadeOlur = (gun: string, bugun: string) =>
 export const veresiyeIptalEdilebilir = (
   { kind, amountTry, canceled }: Pick<VeresiyeHareketi, 'kind' | 'amountTry' | 'canceled'>,
   bakiye: TlTutar,
-): boolean => !canceled && (kind === 'payment' || new Decimal(bakiye).gte(amountTry))
+): boolean =>
+  !canceled && (kind === 'payment' || (kind === 'debt' && new Decimal(bakiye).gte(amountTry)))

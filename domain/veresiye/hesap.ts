@@ -1,6 +1,7 @@
 import { Decimal } from 'decimal.js'
 import type { TlTutar } from '../temel/bicim'
 import type { DurumTonu } from '../temel/etiket'
+import type { Gelen } from '../temel/gelen'
 import { type OdemeYolu, tlTopla, tlYaz } from '../temel/para'
 import { yaziSirasi } from '../temel/siralama'
 
@@ -12,7 +13,7 @@ export type VeresiyeTuru = 'debt' | 'payment'
 
 export interface VeresiyeHareketi {
   id: string
-  kind: VeresiyeTuru
+  kind: Gelen<VeresiyeTuru>
   amountTry: TlTutar
   dueOn: string | null
   createdAt: string
@@ -20,7 +21,7 @@ export interface VeresiyeHareketi {
   canceled: boolean
   cancelReason?: string | null
   /** How a wholesaler was paid, once that stands in the cash book. */
-  cash?: { method: OdemeYolu } | null
+  cash?: { method: Gelen<OdemeYolu> } | null
   /** The sealed note. */
   enc?: string | null
 }

@@ -1,4 +1,4 @@
-import { fmtPhone, kasaKaynakAdi, kasaSaati, ODEME_ADI } from '@/domain'
+import { fmtPhone, kasaKaynakAdi, kasaSaati, odemeAdi } from '@/domain'
 import { isaretli } from '@/features/records'
 import { Rozet, Satir } from '@/ui'
 import type { AcilanHareket } from './sorgular'
@@ -25,7 +25,7 @@ export function HareketSatiri({ hareket, kategori, sahip, son, ac, testID }: Pro
   return (
     <Satir
       alt={satirlar.filter(Boolean).join('\n')}
-      baslik={`${kategori} · ${ODEME_ADI[method]}`}
+      baslik={`${kategori} · ${odemeAdi(method)}`}
       onPress={() => ac(id)}
       sag={canceledAt ? <Rozet ton="warning">İptal</Rozet> : <TutarRozeti {...hareket} />}
       son={son}

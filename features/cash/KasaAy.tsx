@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { fmtTry, gunAdi, type KasaAyi, YON_ADI } from '@/domain'
+import { fmtTry, gunAdi, type KasaAyi, tablodan, YON_ADI } from '@/domain'
 import { AySecici, Bekleme, Bos, Grup, paraTonu, Rozet, Satir, Sayfa, useAyParametresi } from '@/ui'
 import { TutarRozeti } from './HareketSatiri'
 import { useKasaAyi } from './sorgular'
@@ -46,7 +46,7 @@ function AyOzeti({ kasaAyi }: { kasaAyi: KasaAyi }) {
           <Grup baslik="Kategoriye göre">
             {byCategory.map(({ id, name, dir, count, total }, sira) => (
               <Satir
-                alt={`${YON_ADI[dir]} · ${count} hareket`}
+                alt={`${tablodan(YON_ADI, dir, 'Diğer')} · ${count} hareket`}
                 baslik={name}
                 key={id}
                 sag={<TutarRozeti amountTry={total} dir={dir} />}

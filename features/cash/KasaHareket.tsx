@@ -5,7 +5,7 @@ import {
   hareketIptalEdilir,
   type KasaKatalogu,
   kasaKaynakAdi,
-  ODEME_ADI,
+  odemeAdi,
 } from '@/domain'
 import { GerekceFormu, SifreliSatir, useAcilir } from '@/features/records'
 import { Bekleme, Bos, Grup, Satir, Sayfa, useGunParametresi } from '@/ui'
@@ -66,7 +66,7 @@ function Kunye({ hareket, katalog }: { hareket: AcilanHareket; katalog: KasaKata
     <Grup>
       <Satir baslik="Tutar" sag={<TutarRozeti {...hareket} />} testID="kasa-hareket-tutar" />
       <Satir baslik="Kategori" sag={adBul(katalog.categories, hareket.categoryId)} />
-      <Satir baslik="Ödeme" sag={ODEME_ADI[hareket.method]} />
+      <Satir baslik="Ödeme" sag={odemeAdi(hareket.method)} />
       {kaynak && <Satir baslik="Kaynak" sag={kaynak} testID="kasa-hareket-kaynak" />}
       <Satir baslik="Saat" sag={fmtAn(hareket.at)} son={!giren} />
       {giren && <Satir baslik="Giren" sag={giren} son />}

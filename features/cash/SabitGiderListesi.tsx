@@ -3,7 +3,7 @@ import { space } from '@/design'
 import {
   ayAdi,
   fmtTry,
-  ODEME_ADI,
+  odemeAdi,
   type SabitGider,
   type SabitGiderDurumu,
   type SabitGiderOzeti,
@@ -108,7 +108,7 @@ function GiderKartlari({ satir, isaret, kasaKapali, duzenle }: KartProps) {
       )}
       <Grup>
         <Satir
-          alt={`${sabitDurumMetni(satir)} · ${ODEME_ADI[gider.method]}`}
+          alt={`${sabitDurumMetni(satir)} · ${odemeAdi(gider.method)}`}
           baslik={gider.name}
           onPress={() => duzenle(gider)}
           sag={<Rozet ton={TONLAR[durum]}>{fmtTry(gider.amountTry)}</Rozet>}
@@ -129,7 +129,8 @@ function GiderKartlari({ satir, isaret, kasaKapali, duzenle }: KartProps) {
             />
           </View>
         ) : (
-          durum !== 'odendi' && (
+          durum !== 'odendi' &&
+          durum !== 'belirsiz' && (
             <Kararlar
               ay={buAy}
               gider={gider}

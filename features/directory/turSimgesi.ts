@@ -1,5 +1,5 @@
 import type { SimgeAdi } from '@/design'
-import type { IsletmeTuru } from '@/domain'
+import { type IsletmeTuru, type Place, tablodan } from '@/domain'
 
 export const TUR_SIMGESI: Readonly<Record<IsletmeTuru, SimgeAdi>> = {
   varnocu: 'iphone',
@@ -7,3 +7,6 @@ export const TUR_SIMGESI: Readonly<Record<IsletmeTuru, SimgeAdi>> = {
   aksesuar: 'headphones',
   operator: 'cellularbars',
 }
+
+export const yerSimgesi = ({ type }: Pick<Place, 'type'>) =>
+  tablodan(TUR_SIMGESI, type, 'storefront')

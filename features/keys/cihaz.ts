@@ -14,7 +14,14 @@ import {
   wipe,
   wipeAll,
 } from '@/crypto'
-import type { AnahtarSurumu, CihazListesi, KayitliCihaz, Kimlik, VerilenAnahtarlar } from '@/domain'
+import {
+  type AnahtarSurumu,
+  type CihazListesi,
+  type KayitliCihaz,
+  type Kimlik,
+  taninan,
+  type VerilenAnahtarlar,
+} from '@/domain'
 import { sistem } from '@/platform/uygulama'
 import { cevapsiz, gizli, type Istemci, TELEFON_ADI, yol } from '@/session'
 import { CIHAZ_ON_EKI } from './kilit/kurallar'
@@ -107,13 +114,18 @@ export function bekleyenCihaz(
   return uygunCihaz(api, kullaniciId, isletmeId, (durum) => durum === 'pending')
 }
 
-/** This phone's device unless it was revoked, enrolled anew if there is none. */
+/** This phone's device, enrolled anew if there is none or it was revoked. */
 export function sifirlamaCihazi(
   api: Istemci,
   kullaniciId: string,
   isletmeId: string,
 ): Promise<YerelCihaz> {
-  return uygunCihaz(api, kullaniciId, isletmeId, (durum) => durum !== 'revoked')
+  return uygunCihaz(
+    api,
+    kullaniciId,
+    isletmeId,
+    (durum) => taninan(['approved', 'pending'], durum) !== undefined,
+  )
 }
 
 async function uygunCihaz(

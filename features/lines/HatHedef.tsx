@@ -175,5 +175,6 @@ const BOS_FORM = {
 }
 
 function hedefMetni(hedef: HedefGirisi): string {
-  return hedef.metric === 'try' ? fmtTry(hedefSatiri(hedef).goal) : `${hedef.goal} adet`
+  if (hedef.metric === 'try') return fmtTry(hedefSatiri(hedef).goal)
+  return hedef.metric === 'qty' ? `${hedef.goal} adet` : hedef.goal
 }

@@ -59,29 +59,35 @@ export function YeniAd<Girdi>({
   )
 }
 
-interface AdListesiProps<Adi, Girdi> {
+/** What an existing name is written with. */
+export interface YazilanAd extends Adli {
+  id: string
+  active: boolean
+}
+
+interface AdListesiProps<Girdi> {
   baslik: string
   not: string
-  adlar: readonly Adi[]
+  adlar: readonly YazilanAd[]
   kayit: Yazma<Girdi>
   /** What is sent for a name that was closed or opened. */
-  degisen: (ad: Adi) => Girdi
+  degisen: (ad: YazilanAd) => Girdi
   /** Each row adds its place. */
   testID: string
 }
 
 /** What was once offered is closed, never deleted: older records keep its name. */
-export function AdListesi<Adi extends Adli & { id: string; active: boolean }, Girdi>({
+export function AdListesi<Girdi>({
   baslik,
   not,
   adlar,
   kayit,
   degisen,
   testID,
-}: AdListesiProps<Adi, Girdi>) {
-  const cevir = (ad: Adi) =>
-    kayit.mutate(degisen({ ...ad, active: !ad.active }), {
-      onSuccess: () => duyur(`${ad.name} kaydedildi`),
+}: AdListesiProps<Girdi>) {
+  const cevir = ({ id, name, active }: YazilanAd) =>
+    kayit.mutate(degisen({ id, name, active: !active }), {
+      onSuccess: () => duyur(`${name} kaydedildi`),
     })
   return (
     <Grup baslik={baslik} not={not}>

@@ -1,4 +1,4 @@
-import { fmtAn, SERVIS_DURUM_ADI, type ServisOlayi } from '@/domain'
+import { fmtAn, type ServisOlayi, servisDurumAdi } from '@/domain'
 import { Grup, Satir } from '@/ui'
 
 type Props = {
@@ -14,7 +14,7 @@ export function DurumGecmisi({ events, not }: Props) {
       {events.toReversed().map(({ status, at, note }, sira) => (
         <Satir
           alt={[fmtAn(at), note].filter(Boolean).join('\n')}
-          baslik={SERVIS_DURUM_ADI[status]}
+          baslik={servisDurumAdi(status)}
           key={`${at} ${status}`}
           son={sira === events.length - 1}
         />

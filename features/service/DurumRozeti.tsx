@@ -1,12 +1,12 @@
 import type { PropsWithChildren } from 'react'
-import { durumTonu, SERVIS_DURUM_ADI, type ServisDurumu } from '@/domain'
+import { durumTonu, type ServisKaydi, servisDurumAdi } from '@/domain'
 import { Rozet, SatirSonu } from '@/ui'
 
 /** Where a repair stands. */
-export function DurumRozeti({ status, testID }: { status: ServisDurumu; testID?: string }) {
+export function DurumRozeti({ status, testID }: Pick<ServisKaydi, 'status'> & { testID?: string }) {
   return (
     <Rozet testID={testID} ton={durumTonu(status)}>
-      {SERVIS_DURUM_ADI[status]}
+      {servisDurumAdi(status)}
     </Rozet>
   )
 }

@@ -1,8 +1,8 @@
-import { KALEM_TURLERI, KALEM_TURU_ADI, type KalemTuru } from '@/domain'
+import { type Gelen, KALEM_TURLERI, KALEM_TURU_ADI, type KalemTuru } from '@/domain'
 import { Secim } from '@/ui'
 
 type Props = {
-  deger: KalemTuru
+  deger: Gelen<KalemTuru>
   sec: (tur: KalemTuru) => void
   /** Each kind adds its key. */
   testID: string

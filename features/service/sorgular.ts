@@ -14,6 +14,7 @@ import {
   servisGovdesi,
   servisTakvimEtiketi,
   servisTakvimOzeti,
+  tablodan,
   type YeniServis,
 } from '@/domain'
 import { icerikleriAc, type Kanal, useAcilir, useKanal, useUyeler } from '@/features/records'
@@ -124,7 +125,7 @@ export function useServisUyeleri(enabled: boolean) {
       etiket(uyeId: string): string | null {
         const uye = etkin.find(({ userId }) => userId === uyeId)
         if (!uye || uye.role === 'owner') return uye ? gunSonuKisi(uye) : null
-        return `${ROLE_LABEL[uye.role] ?? 'Personel'} · ${gunSonuKisi(uye)}`
+        return `${tablodan(ROLE_LABEL, uye.role, 'Personel')} · ${gunSonuKisi(uye)}`
       },
     }
   }, [enabled, data])

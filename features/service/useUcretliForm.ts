@@ -1,8 +1,8 @@
-import type { KalemTuru } from '@/domain'
+import type { Gelen, KalemTuru } from '@/domain'
 import { useYaziFormu } from '@/ui'
 
 interface UcretliForm {
-  tur: KalemTuru
+  tur: Gelen<KalemTuru>
   ucret: string
   /** Only parts have one. */
   maliyet: string

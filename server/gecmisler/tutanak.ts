@@ -52,7 +52,7 @@ export async function dukkaninHali(gunler: readonly string[]): Promise<DukkaninH
   const kayitlar = await kayitlariOku(gunler)
   expect(topla(kasa.flatMap(kaynagi)), 'cash book').toEqual(topla(kayitlarinParasi(kayitlar, kasa)))
 
-  const yollar = topla(kasa.map((hareket) => [hareket.method, isaretli(hareket)]))
+  const yollar = topla(kasa.map((hareket) => [String(hareket.method), isaretli(hareket)]))
   const { nakit = 0, kart = 0, havale = 0 } = yollar
   // Each count has found what was expected.
   const beklenen = Number(kasaGunleri.at(-1)?.expectedCash)
@@ -185,7 +185,7 @@ async function raflar({ fisler, tamirler }: Kayitlar) {
   const ayrintilar = await hepsi<UrunAyrintisi>(urunler.map(({ id }) => `stok/urun/${id}`))
   const kalemler = tamirler.flatMap(({ items }) => items).filter(({ voidedAt }) => !voidedAt)
   const adetler = ayrintilar.map(({ product: { id, name, qty }, moves }) => {
-    const turu = (...turler: string[]) => moves.filter(({ kind }) => turler.includes(kind))
+    const turu = (...turler: string[]) => moves.filter(({ kind }) => turler.includes(String(kind)))
     const satilan = fisler.flatMap(({ lines }) => lines).filter((satir) => satir.name === name)
     const takilan = kalemler.filter(({ productId }) => productId === id)
     expect(adet([...turu('satis', 'iade'), ...satilan]), `${name}, sold`).toBe(0)

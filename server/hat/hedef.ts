@@ -7,6 +7,7 @@ import {
   type HedefGirisi,
   hedefHatasi,
   hedefSatiri,
+  type Taninan,
 } from '@/domain'
 import { alanHatasi, cakisma } from '../hata'
 import { tl } from '../kasa'
@@ -89,7 +90,7 @@ export function hedefleriYaz(
   db: Veritabani,
   shopId: string,
   ay: string,
-  rows: readonly HedefGirisi[],
+  rows: readonly Taninan<HedefGirisi>[],
 ): { rows: number } {
   const { operators, kinds } = hatKatalogu(db, shopId)
   const uyeler = hatUyeleri(db, shopId)
@@ -106,7 +107,13 @@ export function hedefleriYaz(
   }
   db.yaz('DELETE FROM line_targets WHERE shopId = ? AND month = ?', shopId, ay)
   for (const hedef of rows) {
-    db.ekle('line_targets', { id: randomUUID(), shopId, month: ay, ...hedefSatiri(hedef) })
+    db.ekle('line_targets', {
+      id: randomUUID(),
+      shopId,
+      month: ay,
+      ...hedefSatiri(hedef),
+      metric: hedef.metric,
+    })
   }
   return { rows: rows.length }
 }
@@ -119,7 +126,8 @@ export function hedefleriKopyala(
   from: string,
 ): { rows: number } {
   const uyeler = hatUyeleri(db, shopId)
-  const girisler = (ay: string) => hedefler(db, shopId, ay).map(hedefSatiri)
+  const girisler = (ay: string) =>
+    hedefler(db, shopId, ay).map(hedefSatiri) as Taninan<HedefGirisi>[]
   const kaynak = girisler(from).filter(({ userId }) => !userId || uyeler.get(userId)?.active)
   const mevcut = girisler(ay)
   if (mevcut.length === 0) hedefleriYaz(db, shopId, ay, kaynak)

@@ -1,4 +1,4 @@
-import { bugun, type KaporaKaydi, type KasaHareketi, type OdemeYolu } from '@/domain'
+import { bugun, type KaporaKaydi, type KasaHareketi, type OdemeYolu, type Taninan } from '@/domain'
 import { gunKapali, hareketYaz, karsiHareketYaz, tl, type YeniHareket } from '../kasa'
 import type { Veritabani } from '../veritabani'
 import { iso } from '../zaman'
@@ -21,7 +21,7 @@ export const kaporaAnahtari = (id: string, sira: number) => `kapora:${id}:${sira
 
 type Kapora = Pick<KaporaSatiri, 'id' | 'shopId' | 'deposit' | 'status'>
 
-type Hareket = Pick<KasaHareketi, 'id' | 'dir' | 'source' | 'method'>
+type Hareket = Taninan<Pick<KasaHareketi, 'id' | 'dir' | 'source' | 'method'>>
 
 const hareketleri = (db: Veritabani, { id, shopId }: Kapora) =>
   db.hepsi<Hareket>(

@@ -7,7 +7,6 @@ import {
   type KasaYonu,
   kasaAad,
   type OdemeYolu,
-  type SabitGider,
   sabitVade,
 } from '@/domain'
 import { rastgele } from '../rastgele'
@@ -230,7 +229,7 @@ function sabitGiderleriAc(
   shopId: string,
   ilkGun: string,
   sonGun: string,
-): SabitGider[] {
+): ReturnType<typeof sabitGiderler> {
   const giderler = [
     { ad: 'Kira', amountTry: '24000.00', method: 'havale', dayOfMonth: 1 },
     { ad: 'Maaş', amountTry: '32000.00', method: 'havale', dayOfMonth: 5 },

@@ -7,6 +7,7 @@ import {
   oncekiAy,
   type SabitGider,
   sabitGiderKategorileri,
+  type Taninan,
 } from '@/domain'
 import { alanHatasi, bulunamadi, cakisma } from '../hata'
 import type { Veritabani } from '../veritabani'
@@ -50,7 +51,7 @@ export const IsaretGovdesi = z.discriminatedUnion('action', [
 
 export const sabitGiderAnahtari = (id: string, ay: string) => `sabit:${id}:${ay}`
 
-type SabitGiderSatiri = Omit<SabitGider, 'amountTry' | 'active'> & {
+type SabitGiderSatiri = Omit<Taninan<SabitGider>, 'amountTry' | 'active'> & {
   amount: number
   active: number
 }
@@ -65,7 +66,7 @@ const ayDurumu = (ay: 'buAy' | 'gecenAy') => `
     ELSE 'bekliyor'
   END`
 
-export function sabitGiderler(db: Veritabani, shopId: string, gun: string): SabitGider[] {
+export function sabitGiderler(db: Veritabani, shopId: string, gun: string): Taninan<SabitGider>[] {
   const buAy = gun.slice(0, 7)
   const satirlar = db.hepsi<SabitGiderSatiri>(
     `WITH aylar (buAy, gecenAy) AS (VALUES (?, ?))

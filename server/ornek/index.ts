@@ -53,7 +53,7 @@ const MODULLER = [
 const KURULUS_GUNU = 400
 
 /** Fills an empty database with a shop that has been trading for some time. */
-export function ornekDukkanKur(db: Veritabani, simdi: number): void {
+export function ornekDukkanKur(db: Veritabani, simdi: number) {
   const kurulus = simdi - KURULUS_GUNU * GUN
   veritabaniKur(db, kurulus)
   pazarDoldur(db, 'hepsi', simdi)
@@ -94,6 +94,7 @@ export function ornekDukkanKur(db: Veritabani, simdi: number): void {
   toptanciDoldur(db, { shopId, muhurle }, simdi)
   rehberDoldur(db, { bizim: ag.bizim, komsular: [ag.komsu, ...ag.digerleri] }, simdi)
   wipeAll(anahtarlar)
+  return { sahipId, personelId, isletmeId: shopId, telefon }
 }
 
 function komsuKur(db: Veritabani, { phone, ...isletme }: typeof KOMSU, simdi: number) {

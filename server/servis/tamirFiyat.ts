@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { metin, RateField } from '@/contract'
-import { KALEM_TURLERI, type TamirFiyati } from '@/domain'
+import { KALEM_TURLERI, type TamirFiyati, type Taninan } from '@/domain'
 import { bulunamadi } from '../hata'
 import { kurus, TutarField, tl } from '../kasa'
 import type { Veritabani } from '../veritabani'
@@ -29,13 +29,17 @@ export const TamirFiyatGovdesi = z.object({
 })
 export type TamirFiyatGovdesi = z.infer<typeof TamirFiyatGovdesi>
 
-type FiyatSatiri = Omit<TamirFiyati, 'priceTry' | 'costTry'> & {
+type FiyatSatiri = Omit<Taninan<TamirFiyati>, 'priceTry' | 'costTry'> & {
   price: number
   cost: number | null
 }
 
 /** In the order in which they were written. Their costs are for those who may change them. */
-export const tamirFiyatlari = (db: Veritabani, shopId: string, maliyetli: boolean): TamirFiyati[] =>
+export const tamirFiyatlari = (
+  db: Veritabani,
+  shopId: string,
+  maliyetli: boolean,
+): Taninan<TamirFiyati>[] =>
   db
     .hepsi<FiyatSatiri>(
       `SELECT id, model, work, kind, price, cost FROM repair_prices WHERE shopId = ?

@@ -1,5 +1,6 @@
 import { Pressable, View } from 'react-native'
 import { font, hitTarget, radius } from '@/design'
+import type { Gelen } from '@/domain'
 import * as titresim from '@/platform/titresim'
 import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
@@ -12,7 +13,8 @@ type Props<Id extends string> = {
   /** What is being chosen, for screen readers. */
   etiket: string
   secenekler: ReadonlyArray<Secenek<Id>>
-  deger: Id
+  /** Nothing is chosen where a newer server has said something else. */
+  deger: Gelen<Id>
   sec: (id: Id) => void
 }
 

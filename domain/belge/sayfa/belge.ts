@@ -1,13 +1,15 @@
 import { FATURA_SENARYO_LABEL, INVOICE_CHECK_LABEL, trTutar } from '../../fatura/fatura'
+import type { IslemYonu } from '../../fiyat/cevaplar'
 import { DEVICE_KIND_LABEL } from '../../fiyat/cihazDurumu'
 import { EDEVLET_LABEL, REGISTRATION_LABEL } from '../../imei/etiketler'
 import type { AgSonucu } from '../../imei/kontrolOzeti'
 import { type Html, html, yanYana } from '../../kagit/html'
 import { type BelkiSatir, bilgiTablosu, bolum, ikiUc } from '../../kagit/tablo'
 import { fmtDateTimeTr, fmtTry, ymdTr } from '../../temel/bicim'
+import { BILINMIYOR, tablodan } from '../../temel/gelen'
 import type { TakasCifti, TradeDoc } from '../cevaplar'
 import { deviceLabel } from '../cihazMetni'
-import { COSMETIC_LABEL, DOC_KIND_LABEL } from '../etiketler'
+import { BELGE_ADI, COSMETIC_LABEL, DOC_KIND_LABEL, TARAF } from '../etiketler'
 import type { TradeDocPayload } from '../icerik'
 import { takasFarkindan, takasFarkMetni } from '../tutar'
 import { alimMaddeleri, degisenParcalar, garantiMetni, scoreText, sifirMi } from './cihazSozleri'
@@ -35,20 +37,29 @@ export function tradeDocHtml(
   basliklar: MetinBasliklari = {},
 ): string {
   const { doc } = girdi
-  const baslik = `${DOC_KIND_LABEL[doc.kind]} ${doc.docNo}`
+  const baslik = `${tablodan(DOC_KIND_LABEL, doc.kind, BELGE_ADI)} ${doc.docNo}`
   return belgeSayfasi(baslik, shop, [doc], docBody(shop, girdi, basliklar))
 }
 
+/** The title, the person and the amount of a document. */
+const SOZLER: Readonly<Record<IslemYonu, readonly [string, string, string]>> = {
+  purchase: ['İKİNCİ EL CEP TELEFONU ALIM BELGESİ', 'Satıcı (cihazı satan kişi)', 'Ödenen tutar'],
+  sale: ['CEP TELEFONU SATIŞ BELGESİ', 'Alıcı', 'Satış tutarı'],
+}
+
+const sozleri = ({ kind }: TradeDoc) =>
+  tablodan(SOZLER, kind, ['CEP TELEFONU BELGESİ', TARAF, 'Tutar'])
+
 export function docBody(shop: ShopHeader, girdi: BelgeGirdisi, basliklar: MetinBasliklari): Html {
   const { doc, payload, signatureDataUri } = girdi
-  const alim = doc.kind === 'purchase'
+  const [baslik, taraf] = sozleri(doc)
   // The price stays with the signatures: nobody signs a sheet that doesn't say for how much.
   return html`<article>
 ${shopHeader(shop)}
-<h1>${alim ? 'İKİNCİ EL CEP TELEFONU ALIM BELGESİ' : 'CEP TELEFONU SATIŞ BELGESİ'}</h1>
+<h1>${baslik}</h1>
 ${ikiUc('kunye', html`Belge no: <b>${doc.docNo}</b>`, fmtDateTimeTr(doc.createdAt))}
 ${cancelledBlock(doc)}
-${bolum(alim ? 'Satıcı (cihazı satan kişi)' : 'Alıcı', partyTable(payload.party))}
+${bolum(taraf, partyTable(payload.party))}
 ${bolum('Cihaz', cihaz(girdi))}
 ${bolum('Kontroller', kontroller(girdi))}
 <section>
@@ -80,11 +91,15 @@ function cihaz({ doc, payload: { device } }: BelgeGirdisi): Html {
     device.imei2 && ['IMEI 2', device.imei2],
     device.color && ['Renk', device.color],
     typeof batteryHealth === 'number' && ['Pil sağlığı', `%${batteryHealth}`],
-    deviceKind && ['Cihaz türü', DEVICE_KIND_LABEL[deviceKind]],
+    deviceKind && ['Cihaz türü', tablodan(DEVICE_KIND_LABEL, deviceKind, BILINMIYOR)],
     puan && ['Ekran / gövde', puan],
-    cosmeticGrade && !sifirMi(doc) && ['Kozmetik', COSMETIC_LABEL[cosmeticGrade]],
+    cosmeticGrade &&
+      !sifirMi(doc) && ['Kozmetik', tablodan(COSMETIC_LABEL, cosmeticGrade, BILINMIYOR)],
     garanti !== null && ['Garanti', garanti],
-    ['Kayıt durumu', registration ? REGISTRATION_LABEL[registration] : BELIRTILMEDI],
+    [
+      'Kayıt durumu',
+      registration ? tablodan(REGISTRATION_LABEL, registration, BILINMIYOR) : BELIRTILMEDI,
+    ],
     ['Kutu / fatura', `${varYok(doc.hasBox)} / ${varYok(doc.hasInvoice)}`],
     ['Değişen parça', degisenParcalar(doc.replacedParts) || 'Yok'],
     [faceidOk, cameraOk].some((calisir) => typeof calisir === 'boolean') && [
@@ -108,11 +123,14 @@ export const NETWORK_RESULT_TEXT: Readonly<Record<AgSonucu, string>> = {
 }
 
 function kontroller({ doc, payload }: BelgeGirdisi): Html {
-  const edevlet = yanYana([EDEVLET_LABEL[doc.edevletResult], doc.edevletNote], ': ')
+  const edevlet = yanYana(
+    [tablodan(EDEVLET_LABEL, doc.edevletResult, BILINMIYOR), doc.edevletNote],
+    ': ',
+  )
   const isaretleyen = `${fmtDateTimeTr(doc.edevletCheckedAt)}, işaretleyen dükkân personeli`
   const fatura = faturaMetni(doc, payload)
   return html`${bilgiTablosu([
-    ['IMEI ağı', NETWORK_RESULT_TEXT[doc.networkResult]],
+    ['IMEI ağı', tablodan(NETWORK_RESULT_TEXT, doc.networkResult, BILINMIYOR)],
     ['e-Devlet', `${edevlet} (${isaretleyen})`],
     fatura && ['Fatura', fatura],
     doc.overrideWarning && [
@@ -133,17 +151,16 @@ function faturaMetni({ invoiceCheck }: TradeDoc, { invoice }: TradeDocPayload): 
     payable && `${trTutar(payable)} ${currency || 'TRY'}`,
     edited?.length ? 'elle düzeltildi' : null,
   ])
-  const isaretleyen = invoiceCheck.startsWith('gib_') && '(işaretleyen dükkân personeli)'
-  const sonuc = yanYana([INVOICE_CHECK_LABEL[invoiceCheck], isaretleyen], ' ')
+  const isaretleyen = String(invoiceCheck).startsWith('gib_') && '(işaretleyen dükkân personeli)'
+  const sonuc = yanYana([tablodan(INVOICE_CHECK_LABEL, invoiceCheck, BILINMIYOR), isaretleyen], ' ')
   return yanYana([fatura, sonuc], ': ')
 }
 
-function bedel({ kind, priceTry, usdTry, swap }: TradeDoc): Html {
+function bedel(doc: TradeDoc): Html {
+  const { priceTry, usdTry, swap } = doc
+  const [, , tutar] = sozleri(doc)
   return bilgiTablosu([
-    [
-      kind === 'purchase' ? 'Ödenen tutar' : 'Satış tutarı',
-      html`<b class="bedel">${fmtTry(priceTry)}</b> · işlem anı kuru ${usdTry} USD/TRY`,
-    ],
+    [tutar, html`<b class="bedel">${fmtTry(priceTry)}</b> · işlem anı kuru ${usdTry} USD/TRY`],
     swap && ['Takas', takasNotu(swap)],
   ])
 }

@@ -1,6 +1,7 @@
-import { REPLACED_PART_LABEL, type ReplacedPart, WARRANTY_LABEL } from '../../fiyat/cihazDurumu'
+import { REPLACED_PART_LABEL, WARRANTY_LABEL } from '../../fiyat/cihazDurumu'
 import { yanYana } from '../../kagit/html'
 import { buyukHarf } from '../../temel/bicim'
+import { tablodan } from '../../temel/gelen'
 import type { BelgeKontrolleri, BelgeKosulu } from '../cevaplar'
 import { type AlimMaddesi, PURCHASE_CHECKLIST } from '../etiketler'
 
@@ -29,12 +30,14 @@ export function garantiMetni(kosul: BelgeKosulu, ay: 'ay' | 'ay kaldı'): string
   const { warrantyType, warrantyMonthsLeft } = kosul
   if (!warrantyType) return null
   const kalan = warrantyMonthsLeft ? `${warrantyMonthsLeft} ${ay}` : null
-  return yanYana([WARRANTY_LABEL[warrantyType], kalan], ', ')
+  return yanYana([tablodan(WARRANTY_LABEL, warrantyType, WARRANTY_LABEL.unknown), kalan], ', ')
 }
 
 /** "Ekran, Batarya" */
-export function degisenParcalar(parcalar: readonly ReplacedPart[] | undefined): string {
-  return (parcalar ?? []).map((parca) => REPLACED_PART_LABEL[parca] ?? parca).join(', ')
+export function degisenParcalar(parcalar: BelgeKosulu['replacedParts'] | undefined): string {
+  return (parcalar ?? [])
+    .map((parca) => tablodan(REPLACED_PART_LABEL, parca, String(parca)))
+    .join(', ')
 }
 
 /** "✓ Hesaptan çıkıldı · ✗ FRP kapalı" */

@@ -2,8 +2,10 @@ import { EDEVLET_LABEL } from '../../imei/etiketler'
 import { type Html, html, satirlar, yanYana } from '../../kagit/html'
 import { ikiUc, liste, listeSatiri } from '../../kagit/tablo'
 import { fmtDateTimeTr, fmtTry, formatDateTr, ymdTr } from '../../temel/bicim'
+import { BILINMIYOR, tablodan } from '../../temel/gelen'
 import type { KesilmisBelge, TradeBatchLine, TradeDoc } from '../cevaplar'
 import { deviceLabel } from '../cihazMetni'
+import type { BelgeDurumu } from '../etiketler'
 import type { Party, TradeDevice } from '../icerik'
 import { phoneLocal, TC_PAYLASILMADI, tcGoster } from '../taslak/kisi'
 import { type BelgeGirdisi, docBody, NETWORK_RESULT_TEXT } from './belge'
@@ -49,8 +51,10 @@ function auditRows(girdiler: readonly DenetimGirdisi[]): DenetimSatiri[] {
   })
 }
 
-const tur = ({ kind }: KesilmisBelge) => (kind === 'purchase' ? 'Alım' : 'Satış')
-const durum = ({ status }: KesilmisBelge) => (status === 'cancelled' ? 'İptal' : 'Geçerli')
+const tur = ({ kind }: KesilmisBelge) =>
+  tablodan({ purchase: 'Alım', sale: 'Satış' }, kind, BILINMIYOR)
+const DURUMLAR: Partial<Record<BelgeDurumu, string>> = { issued: 'Geçerli', cancelled: 'İptal' }
+const durum = ({ status }: KesilmisBelge) => tablodan(DURUMLAR, status, BILINMIYOR)
 
 // --- The table
 
@@ -75,8 +79,8 @@ const SUTUNLAR: readonly (readonly [baslik: string, deger: (satir: DenetimSatiri
   ['Renk', ({ device }) => device.color],
   ['Tutar (TL)', ({ satir }) => satir.priceTry],
   ['Kur (USD/TRY)', ({ belge }) => belge.usdTry],
-  ['e-Devlet', ({ satir }) => EDEVLET_LABEL[satir.edevletResult]],
-  ['IMEI ağı', ({ satir }) => NETWORK_RESULT_TEXT[satir.networkResult]],
+  ['e-Devlet', ({ satir }) => tablodan(EDEVLET_LABEL, satir.edevletResult, BILINMIYOR)],
+  ['IMEI ağı', ({ satir }) => tablodan(NETWORK_RESULT_TEXT, satir.networkResult, BILINMIYOR)],
   ['İptal sebebi', ({ belge }) => belge.cancelReason],
 ]
 

@@ -1,4 +1,5 @@
 import type { FaturaBilgisi } from '../../fatura/fatura'
+import type { IslemYonu } from '../../fiyat/cevaplar'
 import type { TradeDoc } from '../cevaplar'
 import type { Party, TradeDevice } from '../icerik'
 import type { BelgeGirdisi } from './belge'
@@ -95,7 +96,7 @@ export function belge({ doc, party, device, invoice }: Degisen = {}): BelgeGirdi
     doc: yazilan,
     payload: {
       v: 1,
-      kind: yazilan.kind,
+      kind: yazilan.kind as IslemYonu,
       party: { ...KISI, ...party },
       device: { ...CIHAZ, ...device },
       staffName: 'Mert Demir',

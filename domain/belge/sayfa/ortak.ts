@@ -10,7 +10,9 @@ import {
 } from '../../kagit/html'
 import { bilgiTablosu, bolum } from '../../kagit/tablo'
 import { fmtDateTimeTr, ymdTr } from '../../temel/bicim'
+import { tablodan } from '../../temel/gelen'
 import type { KesilmisBelge } from '../cevaplar'
+import { TARAF, TARAF_ADI } from '../etiketler'
 import type { Party, TradeDocPayload } from '../icerik'
 import { phoneLocal, tcGoster } from '../taslak/kisi'
 import { cizimler, logo, metinKarekodu } from './cizimler'
@@ -79,7 +81,7 @@ export function tail(
   return html`${metinler(belge, basliklar)}${kimlikNotu(belge)}
 <div class="imzalar">
 <div><p>${satirlar([
-    `${belge.kind === 'sale' ? 'Alıcı' : 'Satıcı'}: ${party.fullName}`,
+    `${tablodan(TARAF_ADI, belge.kind, TARAF)}: ${party.fullName}`,
     party.guardian && `Veli / vasi: ${party.guardian.fullName}`,
   ])}</p>${imza(signatureDataUri)}</div>
 <div><p>${satirlar([

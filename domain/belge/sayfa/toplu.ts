@@ -1,12 +1,14 @@
+import type { IslemYonu } from '../../fiyat/cevaplar'
 import { DEVICE_KIND_LABEL } from '../../fiyat/cihazDurumu'
 import { EDEVLET_LABEL, REGISTRATION_LABEL } from '../../imei/etiketler'
 import type { AgSonucu } from '../../imei/kontrolOzeti'
 import { type Html, html, satirlar, yanYana } from '../../kagit/html'
 import { bolum, ikiUc, liste, listeSatiri } from '../../kagit/tablo'
 import { fmtDateTimeTr, fmtTry } from '../../temel/bicim'
+import { BILINMIYOR, tablodan } from '../../temel/gelen'
 import type { TradeBatch, TradeBatchLine } from '../cevaplar'
-import { deviceLabel } from '../cihazMetni'
-import { type AlimMaddesi, BATCH_KIND_LABEL } from '../etiketler'
+import { deviceLabel, sinifi } from '../cihazMetni'
+import { type AlimMaddesi, BATCH_KIND_LABEL, BELGE_ADI, TARAF } from '../etiketler'
 import type { TradeBatchPayload, TradeDevice } from '../icerik'
 import { alimMaddeleri, degisenParcalar, garantiMetni, scoreText, sifirMi } from './cihazSozleri'
 import {
@@ -49,20 +51,32 @@ export function tradeBatchHtml(
   basliklar: MetinBasliklari = {},
 ): string {
   const { batch } = girdi
-  const baslik = `${BATCH_KIND_LABEL[batch.kind]} ${batch.docNo}`
+  const baslik = `${tablodan(BATCH_KIND_LABEL, batch.kind, BELGE_ADI)} ${batch.docNo}`
   return belgeSayfasi(baslik, shop, [batch], batchBody(shop, girdi, basliklar))
 }
+
+/** The title, the person and the sum of a batch. */
+const SOZLER: Readonly<Record<IslemYonu, readonly [string, string, string]>> = {
+  purchase: [
+    'TOPLU İKİNCİ EL CEP TELEFONU ALIM BELGESİ',
+    'Satıcı (cihazları satan kişi)',
+    'Ödenen toplam',
+  ],
+  sale: ['TOPLU CEP TELEFONU SATIŞ BELGESİ', 'Alıcı', 'Satış toplamı'],
+}
+const YABANCI_SOZLER = ['TOPLU CEP TELEFONU BELGESİ', TARAF, 'Toplam'] as const
 
 export function batchBody(shop: ShopHeader, girdi: TopluGirdisi, basliklar: MetinBasliklari): Html {
   const { batch, payload, lines } = girdi
   const alim = batch.kind === 'purchase'
+  const [baslik, taraf, toplam] = tablodan(SOZLER, batch.kind, YABANCI_SOZLER)
   // The sum stays with the signatures: nobody signs a sheet that doesn't say for how much.
   return html`<article>
 ${shopHeader(shop)}
-<h1>${alim ? 'TOPLU İKİNCİ EL CEP TELEFONU ALIM BELGESİ' : 'TOPLU CEP TELEFONU SATIŞ BELGESİ'}</h1>
+<h1>${baslik}</h1>
 ${ikiUc('kunye', html`Belge no: <b>${batch.docNo}</b> · ${lines.length} cihaz`, fmtDateTimeTr(batch.createdAt))}
 ${cancelledBlock(batch)}
-${bolum(alim ? 'Satıcı (cihazları satan kişi)' : 'Alıcı', partyTable(payload.party))}
+${bolum(taraf, partyTable(payload.party))}
 <h2>Cihazlar</h2>
 ${liste(
   'cihazlar',
@@ -70,11 +84,7 @@ ${liste(
   lines.map((satir, sira) => cihazSatiri(satir, sira + 1, alim)),
 )}
 <section>
-${ikiUc(
-  'toplam',
-  `${alim ? 'Ödenen toplam' : 'Satış toplamı'} · işlem anı kuru ${batch.usdTry} USD/TRY`,
-  fmtTry(batch.totalTry),
-)}
+${ikiUc('toplam', `${toplam} · işlem anı kuru ${batch.usdTry} USD/TRY`, fmtTry(batch.totalTry))}
 ${tail(shop, batch, payload, girdi.signatureDataUri, basliklar)}
 </section>
 </article>`
@@ -105,11 +115,11 @@ function durum(satir: TopluSatiri): string {
   const degisenler = degisenParcalar(satir.replacedParts)
   return yanYana([
     typeof batteryHealth === 'number' && `Pil %${batteryHealth}`,
-    deviceKind && deviceKind !== 'used' && DEVICE_KIND_LABEL[deviceKind],
+    sifirMi(satir) && deviceKind && tablodan(DEVICE_KIND_LABEL, deviceKind, null),
     puan,
-    cosmeticGrade && !puan && !sifirMi(satir) && `${cosmeticGrade} sınıfı`,
+    !puan && !sifirMi(satir) && sinifi(cosmeticGrade),
     garanti !== null && `Garanti: ${garanti}`,
-    registration && REGISTRATION_LABEL[registration],
+    registration && tablodan(REGISTRATION_LABEL, registration, null),
     [hasBox, hasInvoice].some((varsa) => typeof varsa === 'boolean') &&
       `Kutu ${varYok(hasBox)} / fatura ${varYok(hasInvoice)}`,
     degisenler && `Değişen: ${degisenler}`,
@@ -123,9 +133,9 @@ function varYok(deger: boolean | null | undefined): string {
 
 function kontroller(satir: TopluSatiri, alim: boolean): Html {
   const { edevletNote } = satir
-  const edevlet = `e-Devlet: ${EDEVLET_LABEL[satir.edevletResult] ?? ''}`
+  const edevlet = `e-Devlet: ${tablodan(EDEVLET_LABEL, satir.edevletResult, BILINMIYOR)}`
   return satirlar([
-    NETWORK_RESULT_SHORT[satir.networkResult],
+    tablodan(NETWORK_RESULT_SHORT, satir.networkResult, null),
     edevletNote ? `${edevlet} (${edevletNote})` : edevlet,
     satir.overrideWarning && 'Uyarı vardı; dükkânın ikinci onayıyla',
     alim && alimMaddeleri(satir, KISA_MADDE),

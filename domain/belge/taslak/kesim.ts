@@ -4,6 +4,7 @@ import type { Registration } from '../../fiyat/cihazDurumu'
 import type { KayitDurumu } from '../../imei/etiketler'
 import type { AgSonucu } from '../../imei/kontrolOzeti'
 import type { TlTutar } from '../../temel/bicim'
+import { taninan } from '../../temel/gelen'
 import { tekBosluk } from '../../temel/metin'
 import { parsePriceTry } from '../../temel/para'
 import type { BelgeKontrolleri, BelgeKosulu, MetinSurumleri, ModelKaynagi } from '../cevaplar'
@@ -93,8 +94,10 @@ export function belgeAlanlari(
   }
 }
 
+const MODEL_KAYNAKLARI = ['catalog', 'tac', 'manual'] as const
+
 function modelKaynagi({ stok, cihaz, imei }: Taslak): ModelKaynagi {
-  if (stok) return stok.modelSource ?? 'manual'
+  if (stok) return taninan(MODEL_KAYNAKLARI, stok.modelSource) ?? 'manual'
   const tac = imei?.lookup.tac
   const tactan =
     tac?.source &&

@@ -1,4 +1,12 @@
-import type { ConditionBody, Registration, SuggestionBody } from '../../fiyat/cihazDurumu'
+import {
+  COSMETIC_GRADES,
+  type ConditionBody,
+  DEVICE_KINDS,
+  type DeviceKind,
+  type Registration,
+  type SuggestionBody,
+} from '../../fiyat/cihazDurumu'
+import { taninan } from '../../temel/gelen'
 import type { BelgeKosulu } from '../cevaplar'
 import { type CihazFormu, garantiAyi, pilSagligi, type YazilanSayi } from './cihazFormu'
 import type { Taslak } from './taslak'
@@ -62,19 +70,21 @@ export function kosulunSorusu(
   kosul: Partial<BelgeKosulu>,
   { catalogId, registration }: { catalogId: string; registration: Registration },
 ): SuggestionBody | null {
-  if (!kosul.cosmeticGrade) return null
+  const cosmeticGrade = taninan(COSMETIC_GRADES, kosul.cosmeticGrade)
+  const tur = kosul.deviceKind ? taninan(DEVICE_KINDS, kosul.deviceKind) : 'used'
+  if (!cosmeticGrade || !tur) return null
   return {
     catalogId,
     condition: {
       batteryHealth: kosul.batteryHealth ?? null,
-      cosmeticGrade: kosul.cosmeticGrade,
-      ...turVeyaPuan(kosul),
-      warrantyType: kosul.warrantyType ?? 'unknown',
+      cosmeticGrade,
+      ...turVeyaPuan(tur, kosul),
+      warrantyType: String(kosul.warrantyType ?? 'unknown'),
       warrantyMonthsLeft: kosul.warrantyMonthsLeft ?? 0,
       registration,
       hasBox: kosul.hasBox ?? false,
       hasInvoice: kosul.hasInvoice ?? false,
-      replacedParts: kosul.replacedParts ?? [],
+      replacedParts: (kosul.replacedParts ?? []).map(String),
       faceIdOk: kosul.faceidOk ?? null,
       cameraOk: kosul.cameraOk ?? true,
     },
@@ -93,9 +103,9 @@ const SIFIR_KOSULU = {
   cameraOk: true,
 } satisfies Partial<ConditionBody>
 
-function turVeyaPuan(kosul: Partial<BelgeKosulu>): Partial<ConditionBody> {
-  const { deviceKind, screenScore, bodyScore } = kosul
-  if (deviceKind && deviceKind !== 'used') return { deviceKind }
+function turVeyaPuan(deviceKind: DeviceKind, kosul: Partial<BelgeKosulu>): Partial<ConditionBody> {
+  const { screenScore, bodyScore } = kosul
+  if (deviceKind !== 'used') return { deviceKind }
   // One score alone tells less than the grade does.
   if (typeof screenScore !== 'number' || typeof bodyScore !== 'number') return {}
   return {

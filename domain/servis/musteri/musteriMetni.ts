@@ -1,3 +1,4 @@
+import { type Gelen, tablodan } from '../../temel/gelen'
 import type { UygulamaMusterileri } from '../cevaplar'
 import type { ServisDurumu } from '../durum'
 import { servisTakipAdresi } from './takipKodu'
@@ -38,6 +39,15 @@ export const SERVIS_MUSTERI_METNI: Readonly<
   },
 }
 
+/** For a status that this version doesn't know. */
+const GUNCELLENDI = {
+  baslik: 'Servis kaydınız güncellendi',
+  metin: 'Telefonunuzun son durumunu varnocuya sorun.',
+}
+
+export const servisMusteriMetni = (durum: Gelen<ServisDurumu>) =>
+  tablodan(SERVIS_MUSTERI_METNI, durum, GUNCELLENDI)
+
 /** What stands there instead once the customer has answered and the shop hasn't gone on yet. */
 export const SERVIS_KARAR_METNI = {
   baslik: 'Kararınız varnocuya iletildi',
@@ -63,14 +73,14 @@ export const SERVIS_FIS_NOTU =
   'Telefonunuzun durumunu Varnocu uygulamasında bu takip koduyla görebilirsiniz. Kişisel bilgileriniz yalnız bu işletmede, uçtan uca şifreli saklanır; platform okuyamaz. Cihazı teslim alırken bu fişi gösterin.'
 
 export interface TakipBilgisi {
-  status: ServisDurumu
+  status: Gelen<ServisDurumu>
   code: string
   shopName: string
 }
 
 /** For the shop to hand to WhatsApp or to the phone's own messages. */
 export function servisPaylasMetni({ shopName, code, status }: TakipBilgisi): string {
-  return `${shopName}: ${SERVIS_MUSTERI_METNI[status].baslik}. Telefonunuzun durumunu buradan takip edebilirsiniz: ${servisTakipAdresi(code)}`
+  return `${shopName}: ${servisMusteriMetni(status).baslik}. Telefonunuzun durumunu buradan takip edebilirsiniz: ${servisTakipAdresi(code)}`
 }
 
 /** How many customers came through the app, for the shop's own list. */

@@ -1,5 +1,6 @@
 import { fmtAn, fmtTry } from '../../temel/bicim'
 import type { DurumTonu } from '../../temel/etiket'
+import { tablodan } from '../../temel/gelen'
 import type { Zaman } from '../../temel/istanbul'
 import type { MusteriOnayi } from '../kayit'
 
@@ -17,7 +18,13 @@ export function musteriOnayiEtiketi(
       ton: 'neutral',
     }
   }
-  return onay.decision === 'approved'
-    ? { ad: 'Müşteri onayladı', alt, ton: 'success' }
-    : { ad: 'Müşteri onaylamadı', alt, ton: 'warning' }
+  return {
+    alt,
+    ...tablodan(KARARLAR, onay.decision, { ad: 'Müşteri karar verdi', ton: 'neutral' }),
+  }
 }
+
+const KARARLAR = {
+  approved: { ad: 'Müşteri onayladı', ton: 'success' },
+  rejected: { ad: 'Müşteri onaylamadı', ton: 'warning' },
+} as const

@@ -1,3 +1,4 @@
+import { type Gelen, tablodan } from '../../temel/gelen'
 import type { Zaman } from '../../temel/istanbul'
 import type { ServisDurumu } from '../durum'
 import { servisTakvimi, type TakvimeGiren } from '../takvim'
@@ -19,8 +20,8 @@ interface HaberOnerisi {
 }
 
 /** Null while the customer has nothing to do. */
-export function haberOnerisi(durum: ServisDurumu, takipEden: number): HaberOnerisi | null {
-  const haber = HABERLER[durum]
+export function haberOnerisi(durum: Gelen<ServisDurumu>, takipEden: number): HaberOnerisi | null {
+  const haber = tablodan(HABERLER, durum, null)
   if (!haber) return null
   const { baslik, ne } = haber
   const aciklama = takipEden

@@ -1,4 +1,5 @@
 import { SITE_ADRESI } from '../../kaynak'
+import { tablodan } from '../../temel/gelen'
 import type { ServisDurumu } from '../durum'
 import { baglantisiz } from './baglanti'
 import type { TakipBilgisi } from './musteriMetni'
@@ -44,7 +45,7 @@ function sigan(ad: string, yer: number): string {
 
 /** Tells a repair's customer where it stands, and where to follow it. */
 export function servisSmsMetni({ status, code, shopName }: TakipBilgisi): string {
-  const metin = `${DURUM_CUMLELERI[status]} Durum: ${servisTakipAdresi(code)}`
+  const metin = `${tablodan(DURUM_CUMLELERI, status, 'Servis kaydiniz guncellendi.')} Durum: ${servisTakipAdresi(code)}`
   const ad = sigan(shopName, SMS_TEK_PARCA - metin.length - 2)
   return ad ? `${ad}: ${metin}` : metin
 }

@@ -4,7 +4,7 @@ import { qrSvg } from '../../kagit/karekod'
 import { bilgiTablosu, ikiUc } from '../../kagit/tablo'
 import { fmtDateTimeTr, fmtTry } from '../../temel/bicim'
 import { fmtTrPhone } from '../../temel/iletisim'
-import { SERVIS_DURUM_ADI } from '../durum'
+import { servisDurumAdi } from '../durum'
 import { servisGirisSatirlari } from '../gelisHali'
 import type { ServisIcerigi, ServisKaydi } from '../kayit'
 import { SERVIS_FIS_NOTU } from '../musteri/musteriMetni'
@@ -37,7 +37,7 @@ ${bilgiTablosu([
   ['Tahmini ücret', priceEstimateTry ? fmtTry(priceEstimateTry) : 'İncelemeden sonra bildirilir'],
   priceFinalTry && ['Ücret', html`<b>${fmtTry(priceFinalTry)}</b>`],
   promisedAt && ['Söz verilen teslim', fmtDateTimeTr(promisedAt)],
-  ['Durum', SERVIS_DURUM_ADI[kayit.status]],
+  ['Durum', servisDurumAdi(kayit.status)],
 ])}
 ${imzalar(['Cihazı teslim eden (müşteri)', `Teslim alan (${shop.name})`])}
 <p class="not">${SERVIS_FIS_NOTU}</p>`,

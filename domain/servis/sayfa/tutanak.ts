@@ -3,7 +3,7 @@ import { html, resimAdresi } from '../../kagit/html'
 import { bilgiTablosu, ikiUc } from '../../kagit/tablo'
 import { fmtDateTimeTr, fmtTry, formatDateTr } from '../../temel/bicim'
 import { fmtTrPhone } from '../../temel/iletisim'
-import { SERVIS_DURUM_ADI } from '../durum'
+import { servisDurumAdi } from '../durum'
 import { garantiAdi, garantiBitisi } from '../garanti'
 import type { ServisIcerigi, ServisKaydi, ServisTeslimKaydi } from '../kayit'
 import { servisKoduMetni } from '../musteri/takipKodu'
@@ -31,7 +31,7 @@ export function servisTeslimTutanagiHtml(
 ${ikiUc('kunye', html`Kayıt no: <b>${no}</b>`, zaman && fmtDateTimeTr(zaman))}
 <div class="kisa">
 ${bilgiTablosu([
-  !tamirli && ['Durum', SERVIS_DURUM_ADI[status]],
+  !tamirli && ['Durum', servisDurumAdi(status)],
   ['Müşteri', musteri.ad],
   ['Telefon', fmtTrPhone(musteri.telefon)],
   teslim?.alan ? ['Teslim alan', teslim.alan] : null,

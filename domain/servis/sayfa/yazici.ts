@@ -12,7 +12,7 @@ import {
   ORTA_KALIN,
   varsa,
 } from '../../yazici/satir'
-import { SERVIS_DURUM_ADI } from '../durum'
+import { servisDurumAdi } from '../durum'
 import { servisGirisSatirlari } from '../gelisHali'
 import type { ServisIcerigi, ServisKaydi } from '../kayit'
 import { SERVIS_FIS_NOTU } from '../musteri/musteriMetni'
@@ -49,7 +49,7 @@ export function servisFisSatirlari(
     iki('Tahmini ücret', priceEstimateTry ? fmtTry(priceEstimateTry) : 'İncelemeden sonra'),
     ...varsa(priceFinalTry, (ucret) => iki('Ücret', fmtTry(ucret), true)),
     ...varsa(promisedAt, (zaman) => iki('Söz verilen teslim', fmtDateTimeTr(zaman))),
-    iki('Durum', SERVIS_DURUM_ADI[kayit.status]),
+    iki('Durum', servisDurumAdi(kayit.status)),
     CIZGI,
     { t: 'bos', n: 2 },
     metin('Teslim eden (müşteri) imza'),

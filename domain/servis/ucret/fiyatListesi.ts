@@ -1,5 +1,6 @@
 import { aramaDizini, katla } from '../../temel/arama'
 import { fmtTryKisa, type TlTutar } from '../../temel/bicim'
+import type { Gelen } from '../../temel/gelen'
 import { tekBosluk } from '../../temel/metin'
 import { parsePriceTry } from '../../temel/para'
 import type { KalemTuru, TamirFiyati } from '../kayit'
@@ -21,7 +22,7 @@ export const TAMIR_ISLEM_ONERILERI = [
 export interface TamirFiyatFormu {
   model: string
   islem: string
-  tur: KalemTuru
+  tur: Gelen<KalemTuru>
   ucret: string
   maliyet: string
 }

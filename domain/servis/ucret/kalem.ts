@@ -1,5 +1,6 @@
 import { Decimal } from 'decimal.js'
 import type { TlTutar } from '../../temel/bicim'
+import type { Gelen } from '../../temel/gelen'
 import { tekBosluk } from '../../temel/metin'
 import { parsePriceTry, tlTopla, tlYaz } from '../../temel/para'
 import type { KalemTuru, ServisKalemi, ServisKaydi } from '../kayit'
@@ -44,7 +45,7 @@ export interface KalemGovdesi
 type KalemDenetimi = { ok: true; govde: KalemGovdesi } | { ok: false; hatalar: KalemHatalari }
 
 /** What a part costs the shop: null when nobody wrote it, undefined when it can't be read. */
-export function maliyetOku(tur: KalemTuru, yazilan: string): TlTutar | null | undefined {
+export function maliyetOku(tur: Gelen<KalemTuru>, yazilan: string): TlTutar | null | undefined {
   return tur === 'parca' && yazilan.trim() ? (kalemTutari(yazilan) ?? undefined) : null
 }
 
@@ -103,7 +104,7 @@ export function parcaMaliyeti(kalemler: readonly ServisKalemi[]): {
   bilinmeyen: number
 } {
   const maliyetler = acikKalemler(kalemler)
-    .filter(({ kind }) => kind === 'parca')
+    .filter(({ kind }) => kind !== 'iscilik')
     .map(({ unitCostTry, qty }) => (unitCostTry ? carp(unitCostTry, qty) : null))
   return {
     toplam: tlTopla(maliyetler),

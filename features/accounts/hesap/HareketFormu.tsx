@@ -3,6 +3,7 @@ import {
   bugun,
   fmtTry,
   type OdemeYolu,
+  tablodan,
   type VeresiyeHareketi,
   type VeresiyeTuru,
   veresiyeHareketFormu,
@@ -128,7 +129,7 @@ function OncekiYazilan({ kaydedilen: { kind, amountTry }, kapat }: OncekiProps) 
   const { ad, hareket } = useDefter()
   return (
     <Uyari
-      baslik={`${hareket.turAdi[kind]} kaydedilmiş: ${fmtTry(amountTry)}`}
+      baslik={`${tablodan(hareket.turAdi, kind, 'Hareket')} kaydedilmiş: ${fmtTry(amountTry)}`}
       eylem={
         <Dugme baslik="Tamam" kucuk onPress={kapat} testID={`${ad}-onceki-tamam`} tur="ikincil" />
       }

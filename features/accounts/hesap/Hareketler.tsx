@@ -1,4 +1,4 @@
-import { fmtAn, fmtDate, fmtTry, ODEME_ADI } from '@/domain'
+import { fmtAn, fmtDate, fmtTry, odemeAdi, tablodan } from '@/domain'
 import { useKasayaIslenir } from '@/features/records'
 import { Grup, Rozet, Satir, UzunGrup } from '@/ui'
 import { type Defter, useDefter } from './defter'
@@ -61,28 +61,31 @@ type SatirProps = {
   testID: string
 }
 
+const GORUNUMLER = {
+  debt: { isaret: '+', ton: 'warning', renk: 'orange' },
+  payment: { isaret: '−', ton: 'success', renk: 'green' },
+} as const
+const YABANCI = { isaret: '', ton: 'neutral', renk: 'gray' } as const
+
 function HareketSatiri({ hareket, defter, kasaya, ...satir }: SatirProps) {
   const { kind, amountTry, createdAt, dueOn, canceled, cancelReason, cash, not } = hareket
   const odeme = kind === 'payment'
   const bilgiler = [
     fmtAn(createdAt),
     dueOn && `vade ${fmtDate(dueOn)}`,
-    cash ? `kasa: ${ODEME_ADI[cash.method]}` : kasaya && odeme && !canceled && 'kasada değil',
+    cash ? `kasa: ${odemeAdi(cash.method)}` : kasaya && odeme && !canceled && 'kasada değil',
     canceled && `iptal: ${defter.iptalNedenleri[cancelReason ?? ''] ?? 'Diğer'}`,
   ]
-  const tur = defter.hareket.turAdi[kind]
+  const tur = tablodan(defter.hareket.turAdi, kind, 'Hareket')
+  const { isaret, ton, renk } = tablodan(GORUNUMLER, kind, YABANCI)
   return (
     <Satir
       {...satir}
       baslik={not ? `${tur} · ${not}` : tur}
       dip={bilgiler.filter(Boolean).join(' · ')}
-      sag={
-        <Rozet ton={canceled ? 'neutral' : odeme ? 'success' : 'warning'}>
-          {`${odeme ? '−' : '+'}${fmtTry(amountTry)}`}
-        </Rozet>
-      }
+      sag={<Rozet ton={canceled ? 'neutral' : ton}>{`${isaret}${fmtTry(amountTry)}`}</Rozet>}
       simge={odeme ? 'banknote' : defter.borcSimgesi}
-      ton={canceled ? 'gray' : odeme ? 'green' : 'orange'}
+      ton={canceled ? 'gray' : renk}
     />
   )
 }

@@ -2,6 +2,7 @@ import { createContext, useContext } from 'react'
 import type { AadParts } from '@/crypto'
 import type { SimgeAdi } from '@/design'
 import type {
+  Gelen,
   KisiIcerigi,
   ToptanciYazisi,
   VeresiyeDurumu,
@@ -82,7 +83,7 @@ interface HareketMetinleri {
   /** The card of a chosen move. */
   kart: {
     testID: string
-    baslik: (tur: VeresiyeTuru, tutar: string) => string
+    baslik: (tur: Gelen<VeresiyeTuru>, tutar: string) => string
     iptal: string
     iptalOlmaz: string
   }

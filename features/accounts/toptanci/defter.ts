@@ -1,5 +1,6 @@
 import {
   TOPTANCI_IPTAL_NEDENLERI,
+  tablodan,
   toptanciAad,
   toptanciDurumu,
   toptanciFormu,
@@ -61,7 +62,8 @@ export const TOPTANCI: Defter = {
     anahtarsiz: 'alış ve ödeme yazmak için telefonu yetkilendirin.',
     kart: {
       testID: 'toptanci-secili',
-      baslik: (tur, tutar) => `${tur === 'payment' ? 'Ödeme' : 'Alış'}: ${tutar}`,
+      baslik: (tur, tutar) =>
+        `${tablodan({ debt: 'Alış', payment: 'Ödeme' }, tur, 'Hareket')}: ${tutar}`,
       iptal: 'İptal: hareket silinmez, sebebiyle defterde kalır ve borçtan düşer.',
       iptalOlmaz:
         'Bu alış iptal edilirse bakiye eksiye düşer. Önce fazla kalan ödemeyi iptal edin.',

@@ -1,5 +1,6 @@
 import {
   kisiOku,
+  tablodan,
   VERESIYE_IPTAL_NEDENLERI,
   veresiyeDurumu,
   veresiyeHareketAad,
@@ -61,7 +62,8 @@ export const VERESIYE: Defter = {
     anahtarsiz: 'borç ve ödeme yazmak için telefonu yetkilendirin.',
     kart: {
       testID: 'veresiye-iptal',
-      baslik: (tur, tutar) => `${tur === 'payment' ? 'Ödemeyi' : 'Borcu'} iptal et: ${tutar}`,
+      baslik: (tur, tutar) =>
+        `${tablodan({ debt: 'Borcu', payment: 'Ödemeyi' }, tur, 'Hareketi')} iptal et: ${tutar}`,
       iptal: 'Hareket silinmez; iptal sebebiyle defterde kalır ve bakiyeden düşer.',
       iptalOlmaz:
         'Bu borç iptal edilirse bakiye eksiye düşer. Önce fazla kalan ödemeyi iptal edin.',

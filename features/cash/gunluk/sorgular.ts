@@ -61,7 +61,8 @@ export function useAksamAyariYaz() {
   const { id } = useIsletme()
   const onbellek = useQueryClient()
   const queryKey = ozetAnahtari(id, 'settings')
-  return useYazma(async (ayar: GunSonuAyari) => {
+  return useYazma(async ({ enabled, sendHour }: GunSonuAyari) => {
+    const ayar = { enabled, sendHour }
     const yaz = () => api.put<GunSonuAyari>(yol`/shops/${id}/daily/settings`, ayar)
     try {
       onbellek.setQueryData(queryKey, await israrla(yaz))

@@ -9,6 +9,7 @@ import {
   type KiyasGrubu,
   type KiyasTelefonu,
   kiyasTablosu,
+  tablodan,
 } from '@/domain'
 import { Kart, Metin, Secim } from '@/ui'
 import { type Duzen, TABLO_KENARI, useDuzen } from './duzen'
@@ -114,7 +115,8 @@ const FIYATLAR: readonly PazarSatiri[] = [
   {
     id: 'kayip',
     ad: '1 yılda değer kaybı',
-    deger: ({ loss1y }) => (loss1y.ok ? `%${loss1y.percent}` : LOSS_REASON_TEXT[loss1y.reason]),
+    deger: ({ loss1y }) =>
+      loss1y.ok ? `%${loss1y.percent}` : tablodan(LOSS_REASON_TEXT, loss1y.reason, YOK),
   },
   {
     id: 'cikis',

@@ -1,13 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
-import {
-  agdakiKayipRozeti,
-  formatDateTr,
-  INCIDENT_LABEL,
-  markaModel,
-  type NetworkReport,
-} from '@/domain'
+import { agdakiKayipRozeti, formatDateTr, markaModel, type NetworkReport, olayAdi } from '@/domain'
 import { useIsletme } from '@/session'
 import {
   Alan,
@@ -124,7 +118,7 @@ function BildirimKarti({ kayip }: { kayip: NetworkReport }) {
           {[imei1, imei2].filter(Boolean).join(' · ')}
         </Metin>
         <Metin tur="ikincil">
-          {`${city} · ${INCIDENT_LABEL[incidentType]} · ${formatDateTr(incidentDate)}`}
+          {`${city} · ${olayAdi(incidentType)} · ${formatDateTr(incidentDate)}`}
         </Metin>
         <Metin tur="dipnot">Bildiren: {reporterShopName}</Metin>
       </Kart>

@@ -4,10 +4,10 @@ import {
   fmtAn,
   fmtDate,
   formatDateTr,
-  INCIDENT_LABEL,
   kayipBelgesi,
   kayipRozeti,
   markaModel,
+  olayAdi,
 } from '@/domain'
 import { useIsletme } from '@/session'
 import { Bekleme, Bos, HataDurumu, Kart, Metin, Rozet, SatirGrubu, Sayfa, Yukleniyor } from '@/ui'
@@ -86,7 +86,7 @@ function Kunye({ kayip }: { kayip: DeviceReport }) {
         {[imei1, imei2].filter(Boolean).join(' · ')}
       </Metin>
       <Metin tur="ikincil">
-        {`${INCIDENT_LABEL[incidentType]} · ${formatDateTr(incidentDate)} · ${yer}`}
+        {`${olayAdi(incidentType)} · ${formatDateTr(incidentDate)} · ${yer}`}
       </Metin>
     </Kart>
   )

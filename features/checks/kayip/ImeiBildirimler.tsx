@@ -1,9 +1,9 @@
 import {
   type DeviceReport,
   formatDateTr,
-  INCIDENT_LABEL,
   kayipRozeti,
   markaModel,
+  olayAdi,
   yenidenOnayBekler,
 } from '@/domain'
 import { useIsletme } from '@/session'
@@ -59,7 +59,7 @@ interface SatirProps {
 function KayipSatiri({ kayip, son, ac }: SatirProps) {
   const { imei1, incidentType, incidentDate } = kayip
   const { label, tone } = kayipRozeti(kayip)
-  const olay = `${INCIDENT_LABEL[incidentType]} · ${formatDateTr(incidentDate)}`
+  const olay = `${olayAdi(incidentType)} · ${formatDateTr(incidentDate)}`
   return (
     <Satir
       alt={yenidenOnayBekler(kayip) ? `${olay}\nHâlâ geçerli mi? Onay bekleniyor` : olay}

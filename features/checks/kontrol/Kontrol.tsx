@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Keyboard } from 'react-native'
-import { IMEI_ERROR_TEXT, type ImeiModeli, markaModel, validateImei } from '@/domain'
+import { IMEI_ERROR_TEXT, type ImeiModeli, markaModel, tablodan, validateImei } from '@/domain'
 import { useOturum } from '@/session'
 import { useGit } from '@/shell'
 import { Alan, Dugme, FormHatasi, Kart, Metin, SatirGrubu, Sayfa } from '@/ui'
@@ -136,7 +136,7 @@ function modelMetni({ cevap, hata }: { cevap: ImeiModeli | null; hata: unknown }
   const bilinen = cevap.brand && cevap.model
   return {
     alt: cevap.source
-      ? KAYNAKLAR[cevap.source]
+      ? tablodan(KAYNAKLAR, cevap.source, undefined)
       : 'Model bilinmiyor; bu tek başına bir sorun göstermez',
     baslik: `Model: ${bilinen ? markaModel(cevap) : 'kayıtlı değil'}`,
   }

@@ -1,6 +1,6 @@
 import { useMemo } from 'react'
 import { View } from 'react-native'
-import { aramaDizini, type IsletmeTuru, type Konum, type Place } from '@/domain'
+import { aramaDizini, type IsletmeTuru, type Konum, type Place, taninan } from '@/domain'
 import { Bekleme, Bos, ListeSayfasi, Metin } from '@/ui'
 import { useArama } from '../sorgular'
 import { DukkanSatiri } from './yer/DukkanSatiri'
@@ -28,7 +28,7 @@ export function AramaSonuclari({ metin, yerler, turler, konum, il, sec }: Props)
     () =>
       dizin
         .ara(metin)
-        .filter(({ satir }) => turler.length === 0 || turler.includes(satir.type))
+        .filter(({ satir }) => turler.length === 0 || taninan(turler, satir.type))
         .sort((a, b) => a.puan - b.puan || yakinlik(a.satir, b.satir))
         .map(({ satir }) => satir),
     [dizin, metin, turler],

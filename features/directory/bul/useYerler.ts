@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react'
-import { bolgeSirasi, type IsletmeTuru, type Karo, metre, type Place } from '@/domain'
+import { bolgeSirasi, type IsletmeTuru, type Karo, metre, type Place, taninan } from '@/domain'
 import type { Sinir } from '@/platform/harita'
 import { useDurulan } from '@/ui'
 import { useAlanlar, useBolge, useYakindakiler } from '../sorgular'
@@ -53,7 +53,7 @@ export function useYerler(durum: KonumDurumu, turler: readonly IsletmeTuru[]) {
     return birlestir(temel ?? [], konum ? alandakiler.map(uzakliklari) : alandakiler)
   }, [temel, alandakiler, konum])
   const yerler = useMemo(
-    () => (turler.length ? tumu.filter(({ type }) => turler.includes(type)) : tumu),
+    () => (turler.length ? tumu.filter(({ type }) => taninan(turler, type)) : tumu),
     [tumu, turler],
   )
   const bolgede = useMemo(() => {

@@ -1,7 +1,15 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
-import { calismaDurumu, fmtAdet, fmtPuan, ISLETME_TURU_ADI, type Place, yolTarifi } from '@/domain'
+import {
+  calismaDurumu,
+  fmtAdet,
+  fmtPuan,
+  ISLETME_TURU_ADI,
+  type Place,
+  tablodan,
+  yolTarifi,
+} from '@/domain'
 import { Disari } from '@/features/keys'
 import { Kart, Metin, Rozet, Simge, useTema, Yildiz } from '@/ui'
 import { HizliDugme } from '../bul/yer/HizliDugme'
@@ -22,7 +30,7 @@ export function Kunye({ yer }: { yer: Place }) {
             {name}
           </Metin>
           {member && <Rozet ton="success">varnocu üyesi</Rozet>}
-          <Metin tur="ikincil">{ISLETME_TURU_ADI[type]}</Metin>
+          <Metin tur="ikincil">{tablodan(ISLETME_TURU_ADI, type, 'Dükkân')}</Metin>
           {rating !== null && !!reviewCount && (
             <Simgeli
               metin={`${fmtPuan(rating)} · ${fmtAdet(reviewCount)} Google yorumu`}

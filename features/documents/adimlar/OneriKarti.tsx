@@ -15,6 +15,7 @@ import {
   sellTimeLine,
   suggestionSummary,
   type Taslak,
+  tablodan,
 } from '@/domain'
 import { NedenBuFiyat } from '@/features/pricing'
 import { Dugme, Kart, Metin, Yukleniyor } from '@/ui'
@@ -136,7 +137,8 @@ function Oneri({ oneri, style, t, yaz }: CevapProps) {
           </Metin>
         )}
         <Metin tur="dipnot">
-          Güven: {GUVEN[oneri.confidence]} · kur {rate.usdTry} ({rate.source}
+          Güven: {tablodan(GUVEN, oneri.confidence, 'bilinmiyor')} · kur {rate.usdTry} (
+          {rate.source}
           {rate.isFallback && ', yedek'})
         </Metin>
       </View>

@@ -2,6 +2,8 @@ import { useLocalSearchParams } from 'expo-router'
 import { View } from 'react-native'
 import { space } from '@/design'
 import {
+  BELGE_ADI,
+  BILINMIYOR,
   COSMETIC_LABEL,
   DEVICE_KIND_LABEL,
   DOC_KIND_LABEL,
@@ -17,6 +19,7 @@ import {
   type TakasCifti,
   type TradeDevice,
   type TradeDoc,
+  tablodan,
   takasFarkindan,
   takasFarkMetni,
 } from '@/domain'
@@ -81,15 +84,16 @@ const YONLER = {
   purchase: { simge: 'arrow.down.doc', ton: 'blue' },
   sale: { simge: 'arrow.up.doc', ton: 'green' },
 } as const
+const YABANCI = { simge: 'doc.text', ton: 'gray' } as const
 
 function Kunye({ belge }: { belge: TradeDoc }) {
-  const { simge, ton } = YONLER[belge.kind]
+  const { simge, ton } = tablodan(YONLER, belge.kind, YABANCI)
   return (
     <View style={{ gap: space[3] }}>
       <View style={{ alignItems: 'center', flexDirection: 'row', gap: space[3] }}>
         <SimgeKaro ad={simge} boyut={48} ton={belge.status === 'issued' ? ton : 'gray'} />
         <View style={{ flex: 1 }}>
-          <Metin tur="dipnot">{DOC_KIND_LABEL[belge.kind]}</Metin>
+          <Metin tur="dipnot">{tablodan(DOC_KIND_LABEL, belge.kind, BELGE_ADI)}</Metin>
           <Metin role="heading" testID="detay-no" tur="buyuk">
             {belge.docNo}
           </Metin>
@@ -167,12 +171,20 @@ function Cihaz({ belge, cihaz }: { belge: TradeDoc; cihaz: TradeDevice }) {
         [[cihaz.imei1, cihaz.imei2].filter(Boolean).join(' · '), 'IMEI'],
         [cihaz.color, 'Renk'],
         [typeof batteryHealth === 'number' ? `%${batteryHealth}` : null, 'Pil sağlığı'],
-        [deviceKind && DEVICE_KIND_LABEL[deviceKind], 'Cihaz türü'],
+        [deviceKind && tablodan(DEVICE_KIND_LABEL, deviceKind, BILINMIYOR), 'Cihaz türü'],
         [scoreText(belge), 'Ekran / gövde'],
-        [sifirMi(belge) ? null : cosmeticGrade && COSMETIC_LABEL[cosmeticGrade], 'Kozmetik'],
+        [
+          sifirMi(belge)
+            ? null
+            : cosmeticGrade && tablodan(COSMETIC_LABEL, cosmeticGrade, BILINMIYOR),
+          'Kozmetik',
+        ],
         [garantiMetni(belge, 'ay'), 'Garanti'],
         [degisenParcalar(replacedParts), 'Değişen parça'],
-        [registration ? REGISTRATION_LABEL[registration] : '-', 'Kayıt durumu'],
+        [
+          registration ? tablodan(REGISTRATION_LABEL, registration, BILINMIYOR) : '-',
+          'Kayıt durumu',
+        ],
       ]}
     />
   )
@@ -180,14 +192,14 @@ function Cihaz({ belge, cihaz }: { belge: TradeDoc; cihaz: TradeDevice }) {
 
 function Kontroller({ belge }: { belge: TradeDoc }) {
   const { networkResult, edevletResult, edevletNote, priceTry, kind, usdTry } = belge
-  const edevlet = EDEVLET_LABEL[edevletResult]
+  const edevlet = tablodan(EDEVLET_LABEL, edevletResult, BILINMIYOR)
   return (
     <SatirGrubu
       baslik="Kontroller ve bedel"
       satirlar={[
         {
           alt: 'IMEI ağı',
-          baslik: NETWORK_RESULT_TEXT[networkResult],
+          baslik: tablodan(NETWORK_RESULT_TEXT, networkResult, BILINMIYOR),
           simge: 'barcode.viewfinder',
         },
         {
@@ -196,7 +208,7 @@ function Kontroller({ belge }: { belge: TradeDoc }) {
           simge: 'building.2',
         },
         {
-          alt: kind === 'purchase' ? 'Ödenen tutar' : 'Satış tutarı',
+          alt: tablodan({ purchase: 'Ödenen tutar', sale: 'Satış tutarı' }, kind, 'Tutar'),
           baslik: fmtTry(priceTry),
           simge: 'turkishlirasign.circle',
         },

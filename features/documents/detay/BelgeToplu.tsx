@@ -3,12 +3,15 @@ import { View } from 'react-native'
 import { space } from '@/design'
 import {
   BATCH_KIND_LABEL,
+  BELGE_ADI,
+  BILINMIYOR,
   deviceLabel,
   EDEVLET_LABEL,
   fmtTry,
   NETWORK_RESULT_SHORT,
   type TradeBatch,
   type TradeBatchPayload,
+  tablodan,
 } from '@/domain'
 import { useGit } from '@/shell'
 import { Grup, Kart, Metin, Satir } from '@/ui'
@@ -62,7 +65,7 @@ function Kunye({ toplu }: { toplu: TradeBatch }) {
   return (
     <View style={{ gap: space[2] }}>
       <View>
-        <Metin tur="dipnot">{BATCH_KIND_LABEL[toplu.kind]}</Metin>
+        <Metin tur="dipnot">{tablodan(BATCH_KIND_LABEL, toplu.kind, BELGE_ADI)}</Metin>
         <Metin role="heading" testID="toplu-no" tur="buyuk">
           {toplu.docNo}
         </Metin>
@@ -84,8 +87,8 @@ function Cihazlar({ toplu: { lines, deviceCount }, icerik }: CihazlarProps) {
     >
       {lines.map(({ id, line, networkResult, edevletResult, priceTry }, sira) => {
         const cihaz = icerik?.devices[line - 1]
-        const ag = `Ağ: ${NETWORK_RESULT_SHORT[networkResult]}`
-        const edevlet = `e-Devlet: ${EDEVLET_LABEL[edevletResult]}`
+        const ag = `Ağ: ${tablodan(NETWORK_RESULT_SHORT, networkResult, BILINMIYOR)}`
+        const edevlet = `e-Devlet: ${tablodan(EDEVLET_LABEL, edevletResult, BILINMIYOR)}`
         return (
           <Satir
             baslik={cihaz ? deviceLabel(cihaz) : `${line}. cihaz`}
@@ -106,7 +109,8 @@ function Toplam({ toplu: { kind, usdTry, totalTry } }: { toplu: TradeBatch }) {
   return (
     <Kart>
       <Metin tur="dipnot">
-        {kind === 'sale' ? 'Satış toplamı' : 'Ödenen toplam'} · {usdTry} USD/TRY
+        {tablodan({ purchase: 'Ödenen toplam', sale: 'Satış toplamı' }, kind, 'Toplam')} · {usdTry}{' '}
+        USD/TRY
       </Metin>
       <Metin sayi testID="toplu-toplam" tur="buyuk">
         {fmtTry(totalTry)}

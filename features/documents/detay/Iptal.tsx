@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { Alan, duyur } from '@/ui'
 import type { Kagit } from '../kagitlar'
-import { onEk, useDuzenleyen } from './kagit'
+import { onEk, turuBilinir, useDuzenleyen } from './kagit'
 import { OnayKarti } from './OnayKarti'
 import { useIptal } from './sorgular'
 
@@ -21,7 +21,7 @@ export function Iptal({ kagit, baslik, aciklama, onay, uyari }: Props) {
   const [yazilan, setYazilan] = useState('')
   const iptal = useIptal(kagit)
   const duzenleyen = useDuzenleyen(kagit)
-  if (kagit.status !== 'issued' || !duzenleyen) return null
+  if (kagit.status !== 'issued' || !turuBilinir(kagit) || !duzenleyen) return null
 
   const sebep = yazilan.trim()
   return (

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { space } from '@/design'
-import { DOC_STATUS_LABEL, fmtAn, fmtDate } from '@/domain'
+import { DOC_STATUS_LABEL, DURUMU_BILINMIYOR, fmtAn, fmtDate, tablodan } from '@/domain'
 import { useGit } from '@/shell'
 import { Dugme, Metin, Rozet, Uyari } from '@/ui'
 import { type Kagit, topluMu } from '../kagitlar'
@@ -10,7 +10,7 @@ import { onEk } from './kagit'
 /** Whether a paper counts, and since when. */
 export function KagitDurumu({ kagit }: { kagit: Kagit }) {
   const { status, createdAt, retainUntil } = kagit
-  const { label, tone } = DOC_STATUS_LABEL[status]
+  const { label, tone } = tablodan(DOC_STATUS_LABEL, status, DURUMU_BILINMIYOR)
   const uyariyaRagmen = topluMu(kagit)
     ? kagit.lines.some(({ overrideWarning }) => overrideWarning)
     : kagit.overrideWarning
@@ -57,8 +57,8 @@ export function YerineKesilen({ kagit, acik }: { kagit: Kagit; acik: boolean }) 
     )
   }
   // The new form takes over what stands in the old one.
-  if (status !== 'cancelled' || !acik) return null
-  const yaprak = kind === 'purchase' ? 'alim' : 'satis'
+  const yaprak = tablodan({ purchase: 'alim', sale: 'satis' } as const, kind, null)
+  if (status !== 'cancelled' || !acik || !yaprak) return null
   const pathname = belgeYolu(topluMu(kagit) ? `toplu-${yaprak}` : yaprak)
   return (
     <Dugme

@@ -1,4 +1,4 @@
-import { type Party, phoneLocal, tcGoster, ymdTr } from '@/domain'
+import { type Party, phoneLocal, TARAF, TARAF_ADI, tablodan, tcGoster, ymdTr } from '@/domain'
 import { Bos } from '@/ui'
 import type { Kagit } from '../kagitlar'
 import { BilgiGrubu } from './BilgiGrubu'
@@ -10,7 +10,7 @@ export function KagitKisisi({ kagit, icerik, eski }: AcilanKagit<Kagit, { party:
   const { fullName, tcNo, birthDate, phone, address, guardian } = icerik.party
   return (
     <BilgiGrubu
-      baslik={kagit.kind === 'purchase' ? 'Satıcı' : 'Alıcı'}
+      baslik={tablodan(TARAF_ADI, kagit.kind, TARAF)}
       bilgiler={[
         [fullName, 'Ad soyad'],
         [tcGoster(tcNo), 'T.C. kimlik no'],

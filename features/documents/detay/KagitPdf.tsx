@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react'
 import { Metin } from '@/ui'
 import type { Kagit } from '../kagitlar'
 import { PdfDugmesi } from '../pdf'
-import { type AcilanKagit, onEk } from './kagit'
+import { type AcilanKagit, onEk, turuBilinir } from './kagit'
 import { useKagitDegisti } from './sorgular'
 
 type Props<Belge extends Kagit, Icerik> = Pick<AcilanKagit<Belge, Icerik>, 'kagit' | 'icerik'> &
@@ -15,7 +15,8 @@ export function KagitPdf<Belge extends Kagit, Icerik>({
   tamamla,
 }: Props<Belge, Icerik>) {
   const baglandi = useKagitDegisti(kagit)
-  if (!icerik || kagit.status === 'purged') return null
+  // The page says whether the shop bought or sold.
+  if (!icerik || !turuBilinir(kagit) || kagit.status === 'purged') return null
   const testID = `${onEk(kagit)}-pdf`
   return (
     <>

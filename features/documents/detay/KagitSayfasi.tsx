@@ -12,7 +12,7 @@ interface Props<Acilan> {
 export function KagitSayfasi<Acilan extends AcilanKagit>({ okuma, children }: Props<Acilan>) {
   const { data } = okuma
   return (
-    <Sayfa bolum={data?.kagit.status} okumalar={[okuma]}>
+    <Sayfa bolum={data ? String(data.kagit.status) : undefined} okumalar={[okuma]}>
       {/* What was begun for one document must not go on with the next. */}
       {data && <Fragment key={data.kagit.id}>{children(data)}</Fragment>}
       {data === undefined && <Bekleme okumalar={[okuma]} />}

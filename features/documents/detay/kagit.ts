@@ -12,6 +12,9 @@ export interface AcilanKagit<Belge extends Kagit = Kagit, Icerik = unknown> {
 /** What the names of a paper's elements begin with. */
 export const onEk = (kagit: Kagit) => (topluMu(kagit) ? 'toplu' : 'detay')
 
+/** A newer server may have other kinds. What becomes of their phones and money nobody can tell here. */
+export const turuBilinir = ({ kind }: Kagit) => kind === 'purchase' || kind === 'sale'
+
 /** Only the owner and whoever issued a paper may cancel it or delete its photo of the ID card. */
 export function useDuzenleyen({ createdBy }: Kagit): boolean {
   const { kullanici } = useOturum()

@@ -146,7 +146,7 @@ export function useIptal(kagit: Kagit) {
       () => api.post<Kagit>(`${adres}/cancel`, { reason }),
       async () => {
         const simdiki = await api.get<Kagit>(adres)
-        return simdiki.status === 'issued' ? undefined : simdiki
+        return simdiki.status === 'cancelled' ? simdiki : undefined
       },
     )
     degisti(iptalEdilen)

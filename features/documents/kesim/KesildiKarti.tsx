@@ -1,6 +1,12 @@
 import type { PropsWithChildren } from 'react'
 import { space } from '@/design'
-import { DOC_STATUS_LABEL, fmtDate, type KesilmisBelge } from '@/domain'
+import {
+  DOC_STATUS_LABEL,
+  DURUMU_BILINMIYOR,
+  fmtDate,
+  type KesilmisBelge,
+  tablodan,
+} from '@/domain'
 import { Kart, Metin, Rozet, Uyari } from '@/ui'
 
 type Props = PropsWithChildren<{
@@ -18,6 +24,7 @@ export function KesildiKarti({
   belge: { docNo, retainUntil, status, eskiHali },
   children,
 }: Props) {
+  const { label, tone } = tablodan(DOC_STATUS_LABEL, status, DURUMU_BILINMIYOR)
   return (
     <>
       <Kart style={{ alignItems: 'center', gap: space[1] }}>
@@ -33,9 +40,7 @@ export function KesildiKarti({
             Saklama sonu: {fmtDate(retainUntil)}
           </Metin>
         )}
-        {status !== 'issued' && (
-          <Rozet ton={DOC_STATUS_LABEL[status].tone}>{DOC_STATUS_LABEL[status].label}</Rozet>
-        )}
+        {status !== 'issued' && <Rozet ton={tone}>{label}</Rozet>}
       </Kart>
       {eskiHali && (
         <Uyari

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import type { OdemeYolu } from '@/domain'
+import type { Gelen, OdemeYolu } from '@/domain'
 import { BekleyenMusteri, useBekleyenMusteriler } from '@/features/devices'
 import { KaporaDus } from '@/features/records'
 
@@ -16,7 +16,7 @@ type Props = {
   /** Posts the money of these sales, and says how it was paid: their deposits are offset against it. */
   children: (kasa: {
     satislar: readonly string[]
-    islendi: (odeme: OdemeYolu) => void
+    islendi: (odeme: Gelen<OdemeYolu>) => void
   }) => ReactNode
 }
 
@@ -25,7 +25,7 @@ const HIC: readonly never[] = []
 /** Who else has to do with phones that have just changed hands: who waited for them, or had paid already. */
 export function KesilenIsler({ alinan = HIC, satilan = HIC, children }: Props) {
   const bekleyenler = useBekleyenMusteriler(alinan)
-  const [odeme, setOdeme] = useState<OdemeYolu>()
+  const [odeme, setOdeme] = useState<Gelen<OdemeYolu>>()
   return (
     <>
       <BekleyenMusteri eslesmeler={bekleyenler} />

@@ -12,6 +12,7 @@ import {
 import { stoguOku } from '@/features/devices'
 import { baytOku, belgeMuhurle, sifreliYukle, topluSifreliYukle } from '@/features/keys'
 import type { AcikKanal } from '@/features/records'
+import { cevapsiz } from '@/session'
 
 export interface KesimGirdisi {
   taslak: Taslak
@@ -40,7 +41,8 @@ const DOSYA_OMRU_MS = 12 * 3_600_000
 /** Stores files sealed and gives their ids. What went up a while ago doesn't go up again. */
 export function dosyaYukleyici() {
   const yuklenenler = new Map<string, { id: string; an: number }>()
-  return async ({ api, anahtarlik, isletmeId }: AcikKanal, dosya: Dosya): Promise<string> => {
+
+  async function yukle({ api, anahtarlik, isletmeId }: AcikKanal, dosya: Dosya): Promise<string> {
     const ayniDosya = JSON.stringify(dosya)
     const eski = yuklenenler.get(ayniDosya)
     if (eski && Date.now() - eski.an < DOSYA_OMRU_MS) return eski.id
@@ -52,9 +54,21 @@ export function dosyaYukleyici() {
     yuklenenler.set(ayniDosya, { id, an: Date.now() })
     return id
   }
+
+  /** Sends what names the files. It may be refused because they are gone: then all go up anew next time. */
+  async function gonder<Cevap>(istek: () => Promise<Cevap>): Promise<Cevap> {
+    try {
+      return await istek()
+    } catch (hata) {
+      if (!cevapsiz(hata)) yuklenenler.clear()
+      throw hata
+    }
+  }
+
+  return { yukle, gonder }
 }
 
-export type DosyaYukle = ReturnType<typeof dosyaYukleyici>
+export type DosyaYukle = ReturnType<typeof dosyaYukleyici>['yukle']
 
 /** Stores the photos of a phone, in their order. */
 export async function fotolariYukle(

@@ -34,7 +34,7 @@ interface Secenekler {
  */
 export function belgeKesici(oncekiler: readonly KesimDenemesi[] = []) {
   let denemeler = oncekiler
-  const yukle = dosyaYukleyici()
+  const dosyalar = dosyaYukleyici()
 
   async function kesilmisi(kanal: AcikKanal, girdi: KesimGirdisi): Promise<Kesilen | undefined> {
     const belge = await kesileniBul(kanal, girdi.taslak.tur, denemeler)
@@ -60,7 +60,7 @@ export function belgeKesici(oncekiler: readonly KesimDenemesi[] = []) {
         if (onceki) return onceki
 
         asama('İmza ve fotoğraflar şifreleniyor')
-        const { govde, icerik } = await belgeHazirla(acikKanal, girdi, yukle)
+        const { govde, icerik } = await belgeHazirla(acikKanal, girdi, dosyalar.yukle)
         const { lookupId: sorguId, priceTry } = govde
         if (!denemeler.some((deneme) => deneme.sorguId === sorguId)) {
           denemeler = [...denemeler, { sorguId, an: Date.now() }]
@@ -70,7 +70,9 @@ export function belgeKesici(oncekiler: readonly KesimDenemesi[] = []) {
         asama('Belge kesiliyor')
         const gonder = async (): Promise<Kesilen> => {
           const adres = yol`/shops/${kanal.isletmeId}/documents`
-          const kesim = await kanal.api.post<BelgeKesimi>(adres, { ...govde, replaces })
+          const kesim = await dosyalar.gonder(() =>
+            kanal.api.post<BelgeKesimi>(adres, { ...govde, replaces }),
+          )
           const { docId: id, docNo, retainUntil } = kesim
           return { id, docNo, retainUntil, priceTry, status: 'issued', icerik, eskiHali: false }
         }

@@ -67,7 +67,9 @@ function alim(lookupId: string, tur: IslemYonu = 'purchase'): Taslak {
 function sunucu() {
   const belgeler: TradeDoc[] = []
   const stok: StokKaydi[] = []
-  const kanal = { saglam: Number.POSITIVE_INFINITY, kayip: 'gidis' }
+  const dosyalar = new Set<string>()
+  let yuklenen = 0
+  const kanal = { saglam: Number.POSITIVE_INFINITY, kayip: 'gidis', supurulecek: false }
   async function istek(is: () => unknown) {
     kanal.saglam -= 1
     const kopuk = kanal.saglam < 0
@@ -102,9 +104,22 @@ function sunucu() {
     return belge
   }
   const api = {
-    yukle: () => istek(() => ({ id: 'dosya' })),
+    yukle: () =>
+      istek(() => {
+        const id = `dosya-${++yuklenen}`
+        dosyalar.add(id)
+        return { id }
+      }),
     post: (yol: string, govde: never) =>
-      istek(() => kesimler[yol.split('/').at(-1) as keyof typeof kesimler](govde)),
+      istek(() => {
+        if (kanal.supurulecek) dosyalar.clear()
+        kanal.supurulecek = false
+        const adlar = JSON.stringify(govde).match(/dosya-\d+/g) ?? []
+        if (!adlar.every((ad) => dosyalar.has(ad))) {
+          throw new ApiHatasi(409, 'dosya_yok', 'Yüklenen dosyalardan biri bulunamadı.')
+        }
+        return kesimler[yol.split('/').at(-1) as keyof typeof kesimler](govde)
+      }),
     get: (yol: string) => istek(() => (yol.includes('?') ? { documents: belgeler } : bul(yol))),
   } as unknown as Istemci
   const anahtarlik = { surum: 1, imeiIndeks: () => 'a1' } as unknown as Anahtarlik
@@ -221,4 +236,21 @@ it.each([
     expect(dukkan.belgeler.map(({ id }) => id)).toEqual(belgeler)
     if (bitti) expect(kopan).toBeGreaterThan(3)
   }
+})
+
+function belge(): Form {
+  const kesici = belgeKesici()
+  return (dukkan) => kesici.kes(dukkan, { taslak: alim('sorgu-1'), ...ORTAK }, izleyici)
+}
+
+it.each([
+  { ad: 'document', yeniForm: belge },
+  { ad: 'trade-in', yeniForm: takas },
+  { ad: 'batch', yeniForm: toplu },
+])('stores the files of a $ad anew once the server has dropped them', async ({ yeniForm }) => {
+  const dukkan = sunucu()
+  const kes = yeniForm()
+  dukkan.kanal.supurulecek = true
+  expect(await bas(kes(dukkan).catch(({ kod }) => kod))).toBe('dosya_yok')
+  expect(await bas(kes(dukkan))).toMatchObject({ eskiHali: false })
 })

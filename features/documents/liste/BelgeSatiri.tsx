@@ -1,12 +1,15 @@
 import { memo } from 'react'
-import { font, type SimgeAdi } from '@/design'
+import { font, type SimgeAdi, type Ton } from '@/design'
 import {
   ayrilmaz,
   BATCH_KIND_LABEL,
+  BELGE_ADI,
   DOC_STATUS_LABEL,
+  DURUMU_BILINMIYOR,
   fmtAn,
   fmtTry,
   type IslemYonu,
+  tablodan,
 } from '@/domain'
 import { Metin, Rozet, Satir, SatirSonu } from '@/ui'
 import type { ListedekiBelge } from './listedekiBelge'
@@ -20,7 +23,8 @@ type Props = {
 /** Drawn again only when it changes, so that typing in the search box stays quick. */
 export const BelgeSatiri = memo(({ belge, ac, son }: Props) => {
   const { docNo, kind, status, createdAt, priceTry, deviceCount, hasPdf, kisi, cihaz } = belge
-  const tur = (deviceCount === null ? TEK : TOPLU)[kind]
+  const { label, tone } = tablodan(DOC_STATUS_LABEL, status, DURUMU_BILINMIYOR)
+  const tur = tablodan(deviceCount === null ? TEK : TOPLU, kind, YABANCI)
   const an = ayrilmaz(fmtAn(createdAt))
   return (
     <Satir
@@ -35,7 +39,7 @@ export const BelgeSatiri = memo(({ belge, ac, son }: Props) => {
             {fmtTry(priceTry)}
           </Metin>
           {status !== 'issued' ? (
-            <Rozet ton={DOC_STATUS_LABEL[status].tone}>{DOC_STATUS_LABEL[status].label}</Rozet>
+            <Rozet ton={tone}>{label}</Rozet>
           ) : (
             !hasPdf && <Rozet ton="warning">PDF yok</Rozet>
           )}
@@ -44,21 +48,23 @@ export const BelgeSatiri = memo(({ belge, ac, son }: Props) => {
       simge={tur.simge}
       son={son}
       testID={`belge-${docNo}`}
-      ton={status !== 'issued' ? 'gray' : kind === 'purchase' ? 'blue' : 'green'}
+      ton={status === 'issued' ? tur.ton : 'gray'}
     />
   )
 })
 
-type Tur = { ad: string; simge: SimgeAdi }
+type Tur = { ad: string; simge: SimgeAdi; ton: Ton }
+
+const YABANCI: Tur = { ad: BELGE_ADI, simge: 'doc.text', ton: 'gray' }
 
 const TEK: Record<IslemYonu, Tur> = {
-  purchase: { ad: 'Alım', simge: 'arrow.down.doc' },
-  sale: { ad: 'Satış', simge: 'arrow.up.doc' },
+  purchase: { ad: 'Alım', simge: 'arrow.down.doc', ton: 'blue' },
+  sale: { ad: 'Satış', simge: 'arrow.up.doc', ton: 'green' },
 }
 
 const TOPLU: Record<IslemYonu, Tur> = {
-  purchase: { ad: BATCH_KIND_LABEL.purchase, simge: 'tray.and.arrow.down' },
-  sale: { ad: BATCH_KIND_LABEL.sale, simge: 'tray.and.arrow.up' },
+  purchase: { ad: BATCH_KIND_LABEL.purchase, simge: 'tray.and.arrow.down', ton: 'blue' },
+  sale: { ad: BATCH_KIND_LABEL.sale, simge: 'tray.and.arrow.up', ton: 'green' },
 }
 
 function acilmamaNedeni({ status, eski }: ListedekiBelge): string {

@@ -31,7 +31,7 @@ interface TakasGirdisi extends Omit<KesimGirdisi, 'taslak'> {
  * after an attempt without an answer the server is asked what has become of it before it gets another one.
  */
 export function takasKesici(oncekiler: readonly KesimDenemesi[] = []) {
-  const yukle = dosyaYukleyici()
+  const dosyalar = dosyaYukleyici()
   /** By the lookup of the phone that the shop buys. */
   let denemeler = oncekiler
 
@@ -70,7 +70,8 @@ export function takasKesici(oncekiler: readonly KesimDenemesi[] = []) {
 
         asama('İmza ve fotoğraflar şifreleniyor')
         const { alim, satis, ...ortak } = girdi
-        const yari = (taslak: Taslak) => belgeHazirla(acikKanal, { ...ortak, taslak }, yukle)
+        const yari = (taslak: Taslak) =>
+          belgeHazirla(acikKanal, { ...ortak, taslak }, dosyalar.yukle)
         const { govde: purchase } = await yari(alim)
         const { govde: sale } = await yari(satisTam(alim, satis))
         denemeler = [...denemeler, { sorguId: purchase.lookupId, an: Date.now() }]
@@ -79,7 +80,9 @@ export function takasKesici(oncekiler: readonly KesimDenemesi[] = []) {
         asama('Belgeler kesiliyor')
         const gonder = async (): Promise<KesilenTakas> => {
           const adres = yol`/shops/${kanal.isletmeId}/swaps`
-          const kesim = await kanal.api.post<TakasKesimi>(adres, { purchase, sale })
+          const kesim = await dosyalar.gonder(() =>
+            kanal.api.post<TakasKesimi>(adres, { purchase, sale }),
+          )
           return {
             purchaseDocId: kesim.purchase.docId,
             purchaseDocNo: kesim.purchase.docNo,

@@ -19,7 +19,7 @@ export interface KesilenToplu
  * without an answer the server is asked for it first: there is one batch or none.
  */
 export function topluKesici(batchId: string, replaces?: string, gonderilmisti = false) {
-  const yukle = dosyaYukleyici()
+  const dosyalar = dosyaYukleyici()
   let gonderildi = gonderilmisti
 
   async function kesilmisi(
@@ -53,14 +53,20 @@ export function topluKesici(batchId: string, replaces?: string, gonderilmisti = 
     ) =>
       anahtarla(async (anahtarlik): Promise<KesilenToplu> => {
         const acikKanal = { ...kanal, anahtarlik }
-        const govde = await topluHazirla(acikKanal, girdi, { batchId, yukle, asama })
+        const govde = await topluHazirla(acikKanal, girdi, {
+          batchId,
+          yukle: dosyalar.yukle,
+          asama,
+        })
         gonderildi = true
         await gonderilecek()
         asama('Belge kesiliyor')
         const gonder = async (): Promise<KesilenToplu> => {
-          const { lines, ...kesim } = await kanal.api.post<TopluKesim>(
-            yol`/shops/${kanal.isletmeId}/document-batches`,
-            { ...govde, replaces },
+          const { lines, ...kesim } = await dosyalar.gonder(() =>
+            kanal.api.post<TopluKesim>(yol`/shops/${kanal.isletmeId}/document-batches`, {
+              ...govde,
+              replaces,
+            }),
           )
           return {
             ...kesim,

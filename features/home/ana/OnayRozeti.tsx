@@ -1,5 +1,5 @@
 import type { SimgeAdi } from '@/design'
-import { type Dogrulama, VERIFICATION } from '@/domain'
+import { type Dogrulama, DURUMU_BILINMIYOR, tablodan, VERIFICATION } from '@/domain'
 import { useIsletme } from '@/session'
 import { Rozet } from '@/ui'
 
@@ -11,12 +11,10 @@ const SIMGELER: Partial<Record<Dogrulama, SimgeAdi>> = {
 /** Whether the chosen shop has been approved. */
 export function OnayRozeti() {
   const { verification } = useIsletme()
-  const onay = VERIFICATION[verification]
+  const { label, tone } = tablodan(VERIFICATION, verification, DURUMU_BILINMIYOR)
   return (
-    onay && (
-      <Rozet simge={SIMGELER[verification] ?? 'exclamationmark.circle'} ton={onay.tone}>
-        {onay.label}
-      </Rozet>
-    )
+    <Rozet simge={tablodan(SIMGELER, verification, 'exclamationmark.circle')} ton={tone}>
+      {label}
+    </Rozet>
   )
 }

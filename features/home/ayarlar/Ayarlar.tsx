@@ -1,6 +1,6 @@
 import { type Href, useRouter } from 'expo-router'
 import { THEME_PREF_LABELS, THEME_PREFS } from '@/design'
-import { type Duzen, fmtAccount, ROLE_LABEL } from '@/domain'
+import { type Duzen, fmtAccount, ROLE_LABEL, tablodan } from '@/domain'
 import { useCikisSatiri } from '@/features/user'
 import { SURUM_METNI, useDestek, useIsletme, useIsletmeBaglami, useOturum } from '@/session'
 import { duzenSec, useDuzen, useGit } from '@/shell'
@@ -40,7 +40,7 @@ function IsletmeAyarlari() {
       baslik="İşletme"
       satirlar={[
         {
-          alt: [ROLE_LABEL[role], city].filter(Boolean).join(' · '),
+          alt: [tablodan(ROLE_LABEL, role, null), city].filter(Boolean).join(' · '),
           baslik: name,
           onPress: ac('/ayarlar/isletme'),
           simge: 'building.2',

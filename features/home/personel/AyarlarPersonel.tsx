@@ -6,6 +6,7 @@ import {
   type GidenDavet,
   type IsletmeUyesi,
   ROLE_LABEL,
+  tablodan,
 } from '@/domain'
 import { useUyeler } from '@/features/records'
 import {
@@ -117,7 +118,11 @@ function PersonelYok() {
 
 function uyeOzeti(uye: IsletmeUyesi): string {
   const { role, displayName, canReport } = uye
-  return [ROLE_LABEL[role], displayName && fmtAccount(uye), canReport && 'bildirim açabilir']
+  return [
+    tablodan(ROLE_LABEL, role, null),
+    displayName && fmtAccount(uye),
+    canReport && 'bildirim açabilir',
+  ]
     .filter(Boolean)
     .join(' · ')
 }
@@ -135,7 +140,9 @@ function Davetler({ davetler, soyle }: DavetlerProps) {
       <SatirGrubu
         baslik="Bekleyen davetler"
         satirlar={davetler.map(({ id, phone, role, expiresAt }, sira) => ({
-          alt: [ROLE_LABEL[role], `son gün ${fmtDate(expiresAt)}`].filter(Boolean).join(' · '),
+          alt: [tablodan(ROLE_LABEL, role, null), `son gün ${fmtDate(expiresAt)}`]
+            .filter(Boolean)
+            .join(' · '),
           baslik: fmtPhone(phone),
           sag: (
             <Dugme

@@ -1,15 +1,17 @@
 import { useState } from 'react'
-import { normalizeTrMobile, type VerilenRol } from '@/domain'
+import { type DavetSmsi, normalizeTrMobile, tablodan, type VerilenRol } from '@/domain'
 import { Alan, Dugme, FormHatasi, Kart, useFormHatalari } from '@/ui'
 import { useDavetEt } from './sorgular'
 import { BildirimYetkisi, RolSecimi } from './YetkiSecimi'
 
-const DAVET_SMS_SONUCU: Readonly<Record<string, string>> = {
+const DAVET_SMS_SONUCU: Readonly<Record<DavetSmsi, string>> = {
   gonderildi: 'Davet gönderildi, numaraya SMS gitti',
   kapali: 'Davet gönderildi. Personel bu numarayla girince görür',
   gonderilemedi: 'Davet açıldı ama SMS gönderilemedi; personele haber verin',
   sinir: 'Davet açıldı; bu numaraya bugün yeterince SMS gitti',
 }
+
+const GONDERILDI = 'Davet gönderildi'
 
 type Props = {
   /** The invitation has gone out; the text tells whether its message has too. */
@@ -32,7 +34,8 @@ export function DavetFormu({ gonderildi, vazgec }: Props) {
     davet.mutate(
       { phone: okunan.phone, role, canReport },
       {
-        onSuccess: (cevap) => gonderildi(DAVET_SMS_SONUCU[cevap?.sms ?? ''] ?? 'Davet gönderildi'),
+        onSuccess: (cevap) =>
+          gonderildi(cevap ? tablodan(DAVET_SMS_SONUCU, cevap.sms, GONDERILDI) : GONDERILDI),
       },
     )
   }

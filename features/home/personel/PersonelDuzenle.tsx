@@ -21,7 +21,7 @@ export function PersonelDuzenle({ uye, cikarma, bitti }: Props) {
   // What nobody has touched here follows the member: another phone may change it.
   const [degisen, setDegisen] = useState<Partial<UyeYetkisi>>({})
   const kayitli: UyeYetkisi = {
-    role: uye.role === 'technician' ? uye.role : 'staff',
+    role: uye.role === 'owner' ? 'staff' : uye.role,
     canReport: uye.canReport,
   }
   const { role, canReport } = { ...kayitli, ...degisen }

@@ -1,12 +1,12 @@
 import { useQueryClient } from '@tanstack/react-query'
-import type { DavetCevabi, UyeCikarmaCevabi, UyelerCevabi, VerilenRol } from '@/domain'
+import type { DavetCevabi, Gelen, UyeCikarmaCevabi, UyelerCevabi, VerilenRol } from '@/domain'
 import { uyelerAnahtari, uyeleriOku } from '@/features/records'
 import { type Istemci, useIsletme, useOturum, yazVeBak, yol } from '@/session'
 import { useYazma } from '@/ui'
 
 /** What the owner decides about a member. */
 export interface UyeYetkisi {
-  role: VerilenRol
+  role: Gelen<VerilenRol>
   canReport: boolean
 }
 

@@ -2,11 +2,10 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { anahtarAkisi, fingerprint, wipeAll } from '@/crypto'
 import { space } from '@/design'
-import { fmtDate, type KayitliCihaz } from '@/domain'
+import { BILINMIYOR, fmtDate, type KayitliCihaz, tablodan } from '@/domain'
 import { useIsletme, useOturum, yazVeBak, yol } from '@/session'
 import {
   Dugme,
-  type DurumTonu,
   FormHatasi,
   Metin,
   Rozet,
@@ -22,17 +21,17 @@ import { CihazKodu, type CihazKoduGirdisi } from './CihazKodu'
 
 export type CihazIslemi = 'onay' | 'kaldir'
 
-const PLATFORMLAR: Record<KayitliCihaz['platform'], string> = {
+const PLATFORMLAR = {
   ios: 'iPhone',
   android: 'Android',
   web: 'Web paneli',
 }
 
-const DURUMLAR: Record<KayitliCihaz['status'], { ton: DurumTonu; metin: string }> = {
+const DURUMLAR = {
   approved: { ton: 'success', metin: 'Yetkili' },
   pending: { ton: 'warning', metin: 'Onay bekliyor' },
   revoked: { ton: 'neutral', metin: 'Kaldırıldı' },
-}
+} as const
 const ANAHTAR_BEKLIYOR = { ton: 'warning', metin: 'Yeni anahtar bekliyor' } as const
 
 type Props = {
@@ -55,15 +54,20 @@ export function CihazSatiri(props: Props) {
   const { cihaz, buTelefon, onaylar, kaldirir, tekYetkili, acik, ac, kaldirildi, son } = props
   const { id, label, platform, status, mine, missingKey, createdAt, publicKey } = cihaz
   const { renk } = useTema()
-  const { ton, metin } = missingKey ? ANAHTAR_BEKLIYOR : DURUMLAR[status]
+  // Only a device that is known to be trusted gets the keys that it lacks.
+  const eksik = missingKey && status === 'approved'
+  const { ton, metin } = eksik
+    ? ANAHTAR_BEKLIYOR
+    : tablodan(DURUMLAR, status, { ton: 'warning', metin: BILINMIYOR } as const)
+  const platformu = tablodan(PLATFORMLAR, platform, 'Cihaz')
   const kimin = buTelefon ? ' · bu telefon' : mine ? '' : ' · personel'
-  const onaylanir = onaylar && !buTelefon && (status === 'pending' || missingKey)
+  const onaylanir = onaylar && !buTelefon && (status === 'pending' || eksik)
   const kaldirilir = kaldirir && !buTelefon && status !== 'revoked'
   // A device that was approved after all, though the answer was lost, has nothing left to ask.
   const kart = acik === 'onay' && !onaylanir ? null : acik
   const kapat = () => ac(null)
-  const ad = `${label ?? PLATFORMLAR[platform]}${kimin}`
-  const onayAdi = missingKey ? 'Yeni anahtarı ver' : 'Onayla'
+  const ad = `${label ?? platformu}${kimin}`
+  const onayAdi = eksik ? 'Yeni anahtarı ver' : 'Onayla'
   const kaldirmaAdi = status === 'pending' ? 'Reddet' : 'Yetkiyi kaldır'
   useDuyuru(`${ad}: ${metin}`)
   return (
@@ -79,7 +83,7 @@ export function CihazSatiri(props: Props) {
         <Rozet ton={ton}>{metin}</Rozet>
       </RozetliBaslik>
       <Metin sayi tur="dipnot">
-        {`${PLATFORMLAR[platform]} · ${fmtDate(createdAt)} · parmak izi ${fingerprint(publicKey)}`}
+        {`${platformu} · ${fmtDate(createdAt)} · parmak izi ${fingerprint(publicKey)}`}
       </Metin>
       {kart === 'onay' && <OnayKarti cihaz={cihaz} kapat={kapat} />}
       {kart === 'kaldir' && (

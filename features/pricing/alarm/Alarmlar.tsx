@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router'
-import { alarmOzeti, type FiyatAlarmi, fmtDate, fmtTryKisa } from '@/domain'
+import { alarmOzeti, type FiyatAlarmi, fmtDate, fmtTryKisa, tablodan } from '@/domain'
 import { useOturum } from '@/session'
 import { UyelikDaveti } from '@/shell'
 import { Bekleme, Bos, Dugme, FormHatasi, Metin, Sayfa, useBuyukYazi } from '@/ui'
@@ -58,7 +58,11 @@ export function Alarmlar() {
 /** What the alarm is measured by today. */
 function suAnki({ active, kind, nowTry }: FiyatAlarmi): string {
   if (!active) return 'Bu model listeden kalktı; alarm bekliyor.'
-  const ad = kind === 'new_below' ? 'Sıfır en ucuz' : 'İkinci el ortası'
+  const ad = tablodan(
+    { new_below: 'Sıfır en ucuz', used_change: 'İkinci el ortası' },
+    kind,
+    'Şu an',
+  )
   return `${ad}: ${nowTry ? fmtTryKisa(nowTry) : 'şu an görülmüyor'}`
 }
 

@@ -15,6 +15,7 @@ import {
   sellTimeLine,
   suggestionSummary,
   type TlTutar,
+  tablodan,
 } from '@/domain'
 import { Kart, Metin, Rozet, Uyari, useBuyukYazi } from '@/ui'
 import { BekleyenKart } from '../BekleyenKart'
@@ -138,7 +139,7 @@ const GUVEN: Readonly<Record<Confidence, { ad: string; ton: DurumTonu }>> = {
 
 /** How far the price can be trusted, and the exchange rate behind it. */
 function Guven({ oneri: { confidence, rate } }: { oneri: PriceSuggestion }) {
-  const { ad, ton } = GUVEN[confidence]
+  const { ad, ton } = tablodan(GUVEN, confidence, { ad: 'bilinmiyor', ton: 'neutral' } as const)
   return (
     <View style={GUVEN_SATIRI}>
       <Metin tur="dipnot">Güven</Metin>

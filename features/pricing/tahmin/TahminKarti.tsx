@@ -2,7 +2,13 @@ import { useRouter } from 'expo-router'
 import { View } from 'react-native'
 import { PUBLIC_ESTIMATE_REASON_TEXT } from '@/contract/metinler'
 import { space } from '@/design'
-import { fmtTryAralik, fmtTryKisa, type PriceEstimate, type SuggestionBody } from '@/domain'
+import {
+  fmtTryAralik,
+  fmtTryKisa,
+  type PriceEstimate,
+  type SuggestionBody,
+  tablodan,
+} from '@/domain'
 import { useMisafirIkinciEl } from '@/features/market'
 import { Dugme, Kart, Metin, Uyari, useDurulan } from '@/ui'
 import { BekleyenKart } from '../BekleyenKart'
@@ -28,7 +34,11 @@ export function TahminKarti({ body }: { body: SuggestionBody }) {
           testID="kac-yok"
           ton="warning"
         >
-          {PUBLIC_ESTIMATE_REASON_TEXT[tahmin.data.reason]}
+          {tablodan(
+            PUBLIC_ESTIMATE_REASON_TEXT,
+            tahmin.data.reason,
+            'Bu telefon için tahmin yapılamıyor.',
+          )}
         </Uyari>
       )}
     </View>

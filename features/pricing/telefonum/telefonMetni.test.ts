@@ -18,7 +18,7 @@ it.each([
   [{ value: null, valueReason: 'yeni_neden' }, 'Bu model için tahmin yok.'],
   [{ active: false }, 'Bu model listeden kalktı; değer takibi durdu.'],
 ] as const)('tells the value of %j: %s', (degisen, metin) => {
-  expect(degerMetni({ ...SAYILAN, ...degisen })).toBe(metin)
+  expect(degerMetni({ ...SAYILAN, ...degisen } as Parameters<typeof degerMetni>[0])).toBe(metin)
 })
 
 it.each([

@@ -1,5 +1,5 @@
 import { PUBLIC_ESTIMATE_REASON_TEXT } from '@/contract/metinler'
-import { fmtDate, fmtTryAralik, fmtTryKisa, type TelefonumKaydi } from '@/domain'
+import { fmtDate, fmtTryAralik, fmtTryKisa, type TelefonumKaydi, tablodan } from '@/domain'
 
 // An owned phone in the words of its list.
 
@@ -12,9 +12,8 @@ type Deger = Pick<TelefonumKaydi, 'active' | 'value' | 'valueReason' | 'change'>
 export function degerMetni({ active, value, valueReason, change }: Deger): string {
   if (!active) return 'Bu model listeden kalktı; değer takibi durdu.'
   if (!value) {
-    // Newer servers may have reasons that this app doesn't know.
-    const nedenler: Readonly<Record<string, string | undefined>> = PUBLIC_ESTIMATE_REASON_TEXT
-    return nedenler[valueReason ?? ''] ?? 'Bu model için tahmin yok.'
+    const yok = 'Bu model için tahmin yok.'
+    return valueReason ? tablodan(PUBLIC_ESTIMATE_REASON_TEXT, valueReason, yok) : yok
   }
   const odenen = `Varnocular ${fmtTryAralik(value.minTry, value.maxTry)} öder`
   return change ? `${odenen} · ${degisimMetni(change)}` : odenen
@@ -22,8 +21,8 @@ export function degerMetni({ active, value, valueReason, change }: Deger): strin
 
 function degisimMetni({ pct, base }: NonNullable<TelefonumKaydi['change']>): string {
   const isaret = pct > 0 ? '+' : pct < 0 ? '−' : ''
-  const dayanak = base === 'purchase' ? 'alış fiyatına göre' : 'eklediğinizden beri'
-  return `${isaret}%${Math.abs(pct)} ${dayanak}`
+  const dayanaklar = { purchase: ' alış fiyatına göre', added: ' eklediğinizden beri' }
+  return `${isaret}%${Math.abs(pct)}${tablodan(dayanaklar, base, '')}`
 }
 
 type Alis = Pick<TelefonumKaydi, 'purchasedOn' | 'purchasePriceTry'>

@@ -1,4 +1,4 @@
-import { fmtTry, type KaporaKaydi, kaporaKalan, type OdemeYolu } from '@/domain'
+import { fmtTry, type Gelen, type KaporaKaydi, kaporaKalan, type OdemeYolu } from '@/domain'
 import { israrla, useIsletme, useOturum, yol } from '@/session'
 import { useGit } from '@/shell'
 import { Dugme, FormHatasi, Grup, Kart, Metin, Satir, Uyari } from '@/ui'
@@ -13,7 +13,7 @@ type Props = {
   /** The document of this phone's sale. */
   docId: string
   /** How the sale was paid, once that is posted. */
-  odeme?: OdemeYolu
+  odeme?: Gelen<OdemeYolu>
 }
 
 /** Closes the deposit of a phone that has just been sold. */

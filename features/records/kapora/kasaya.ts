@@ -1,4 +1,4 @@
-import type { OdemeYolu } from '@/domain'
+import type { Gelen, OdemeYolu } from '@/domain'
 import { ApiHatasi, type Istemci, yol } from '@/session'
 
 const ISLENECEK_YOK = ['kapora_kasada_yok', 'kapora_belge_kasada_yok']
@@ -8,7 +8,7 @@ export async function kaporaKasaya(
   api: Istemci,
   isletmeId: string,
   reservationId: string,
-  method: OdemeYolu,
+  method: Gelen<OdemeYolu>,
 ): Promise<boolean> {
   try {
     const govde = { reservationId, method }

@@ -1,9 +1,10 @@
 import { useState } from 'react'
 import {
   ayrilmaz,
+  type Gelen,
   type IslemYonu,
-  ODEME_ADI,
   type OdemeYolu,
+  odemeAdi,
   type TlTutar,
   YON_ADI,
 } from '@/domain'
@@ -28,7 +29,7 @@ type Props = BelgeOdemesi & {
   tur: IslemYonu
   tutar: TlTutar
   /** Hears how it was paid. */
-  islendi?: (odeme: OdemeYolu) => void
+  islendi?: (odeme: Gelen<OdemeYolu>) => void
 }
 
 /** Posts the money of a document that has just been issued. */
@@ -50,7 +51,7 @@ function KasaKarti({ refId, satislar, tur, tutar, islendi }: Props) {
   const kapali = isle.error instanceof ApiHatasi && isle.error.kod === 'gun_kapali'
 
   if (isle.data) {
-    const duran = `${ODEME_ADI[isle.data.method]} ${isaretli(isle.data)}`
+    const duran = `${odemeAdi(isle.data.method)} ${isaretli(isle.data)}`
     return (
       <Grup baslik="Kasa">
         {isle.data.method === isle.variables ? (

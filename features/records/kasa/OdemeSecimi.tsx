@@ -1,7 +1,7 @@
-import { ODEME_ADI, ODEME_YOLLARI, type OdemeYolu } from '@/domain'
+import { type Gelen, ODEME_ADI, ODEME_YOLLARI, type OdemeYolu } from '@/domain'
 import { AdliSecim, Secim } from '@/ui'
 
-type Secimi<Yol extends string> = { deger: Yol; sec: (yol: Yol) => void }
+type Secimi<Yol extends string> = { deger: Gelen<Yol>; sec: (yol: Yol) => void }
 
 type Props = {
   /** Each method adds its key. */

@@ -3,7 +3,7 @@ import {
   fmtAn,
   fmtPhone,
   fmtTry,
-  ODEME_ADI,
+  odemeAdi,
   type SatisKaydi,
   satisFisiHtml,
   satisFisSatirlari,
@@ -85,7 +85,7 @@ function Kalemler({ fis: { lines } }: Props) {
     <SatirGrubu
       baslik="Kalemler"
       satirlar={lines.map(({ name, qty, discountTry, totalTry }, sira) => ({
-        alt: discountTry === '0.00' ? undefined : `İndirim −${fmtTry(discountTry)}`,
+        alt: Number(discountTry) ? `İndirim −${fmtTry(discountTry)}` : undefined,
         baslik: `${name} ×\u00a0${qty}`,
         sag: <Rozet>{fmtTry(totalTry)}</Rozet>,
         testID: `satis-fis-kalem-${sira}`,
@@ -98,14 +98,14 @@ function Tutarlar({ fis: { discountTry, totalTry, payments, profitTry, costKnown
   return (
     <SatirGrubu
       satirlar={[
-        discountTry !== '0.00' && { baslik: 'Fiş indirimi', sag: `−${fmtTry(discountTry)}` },
+        Number(discountTry) !== 0 && { baslik: 'Fiş indirimi', sag: `−${fmtTry(discountTry)}` },
         {
           baslik: 'Toplam',
           sag: <Rozet ton="accent">{fmtTry(totalTry)}</Rozet>,
           testID: 'satis-fis-toplam',
         },
         ...payments.map(({ method, amountTry }) => ({
-          baslik: ODEME_ADI[method],
+          baslik: odemeAdi(method),
           sag: fmtTry(amountTry),
         })),
         profitTry !== null && {

@@ -7,7 +7,7 @@ import {
   fmtPhone,
   fmtTry,
   kasaSaati,
-  ODEME_ADI,
+  odemeAdi,
   type SatisGunu,
 } from '@/domain'
 import { useStokKatalog } from '@/features/records'
@@ -84,7 +84,7 @@ function FisSatiri({ fis, sahip, son, ac }: SatirProps) {
   const { id, no, at, items, payments, totalTry, mine, byPhone, canceledAt, cancelReason } = fis
   const bilgiler = [
     kasaSaati(at),
-    payments.map(({ method }) => ODEME_ADI[method]).join(' + '),
+    payments.map(({ method }) => odemeAdi(method)).join(' + '),
     fisNoMetni(no),
     sahip && (mine ? 'Siz' : byPhone && fmtPhone(byPhone)),
   ]

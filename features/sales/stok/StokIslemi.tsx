@@ -3,10 +3,10 @@ import {
   adetSayi,
   fmtAdet,
   gerekceOku,
-  HAREKET_ADI,
   type StokIslemi as Islem,
   type StokHareketi,
   type StokUrunu,
+  stokHareketiAdi,
   tlSayi,
   tlYaz,
   virgullu,
@@ -91,7 +91,7 @@ function Sonuc({ sonuc }: { sonuc: IslemSonucu }) {
 const farkMetni = (fark: number) => `${fark > 0 ? '+' : ''}${fark}`
 
 const hareketMetni = ({ kind, qty }: Pick<StokHareketi, 'kind' | 'qty'>) =>
-  `${HAREKET_ADI[kind]} ${farkMetni(qty)}`
+  `${stokHareketiAdi(kind)} ${farkMetni(qty)}`
 
 function sonucMetni(sonuc: IslemSonucu): string {
   if ('onceki' in sonuc) return `İlk denemeniz yazılmış: ${hareketMetni(sonuc.onceki)}`

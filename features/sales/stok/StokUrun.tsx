@@ -6,11 +6,11 @@ import {
   fmtAn,
   fmtPhone,
   fmtTry,
-  HAREKET_ADI,
   type StokHareketi,
   type StokKatalogu,
   type StokUrunu,
   stokDurumu,
+  stokHareketiAdi,
 } from '@/domain'
 import { UrunKaporalari, useStokKatalog } from '@/features/records'
 import { useAcikYol, useGit } from '@/shell'
@@ -177,7 +177,7 @@ function HareketSatiri({ hareket, ...satir }: HareketProps) {
     <Satir
       {...satir}
       alt={bilgiler.filter(Boolean).join('\n')}
-      baslik={ticket ? `${HAREKET_ADI[kind]} · Kayıt ${ticket.no}` : HAREKET_ADI[kind]}
+      baslik={ticket ? `${stokHareketiAdi(kind)} · Kayıt ${ticket.no}` : stokHareketiAdi(kind)}
       sag={
         <Rozet ton={qty > 0 ? 'success' : 'warning'}>
           {qty > 0 ? `+${fmtAdet(qty)}` : fmtAdet(qty)}

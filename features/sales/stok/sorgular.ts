@@ -78,8 +78,9 @@ export function useUrunDegistir() {
     ({ id, ...degisen }: UrunDegisikligi) =>
       israrla(async () => {
         const { product } = await api.get<UrunAyrintisi>(yol`/shops/${isletmeId}/stok/urun/${id}`)
-        const { qty, ...urun } = product
-        await api.post(yol`/shops/${isletmeId}/stok/urun`, { ...urun, ...degisen })
+        const { categoryId, name, barcode, sellTry, buyTry, minQty, active } = product
+        const simdiki = { id, categoryId, name, barcode, sellTry, buyTry, minQty, active }
+        await api.post(yol`/shops/${isletmeId}/stok/urun`, { ...simdiki, ...degisen })
       }),
     stokAnahtari(isletmeId),
   )

@@ -1,4 +1,4 @@
-import { ayrilmaz, fmtTry, KALEM_TURU_ADI, type TamirFiyati } from '@/domain'
+import { ayrilmaz, fmtTry, kalemTuruAdi, type TamirFiyati } from '@/domain'
 import { Rozet, Satir } from '@/ui'
 
 interface Props {
@@ -13,7 +13,7 @@ export function FiyatSatiri({ fiyat, duzenle, son, testID }: Props) {
   const { id, model, work, kind, priceTry, costTry } = fiyat
   const bilgiler = [
     model ?? 'Her model',
-    KALEM_TURU_ADI[kind],
+    kalemTuruAdi(kind),
     costTry && duzenle && ayrilmaz(`maliyet ${fmtTry(costTry)}`),
   ]
   return (

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { atananMetni, kendiAtamam, type ServisKaydi, servisKapali } from '@/domain'
+import { atananMetni, kendiAtamam, type ServisKaydi, servisAcik } from '@/domain'
 import { useKanal } from '@/features/records'
 import { useOturum, yazVeBak, yol } from '@/session'
 import { Bekleme, Dugme, FormHatasi, Grup, Kart, Satir, useYazma } from '@/ui'
@@ -15,7 +15,7 @@ export function Atama({ kayit, sahip }: Props) {
   const ata = useAta(kayit.id)
   const [acik, setAcik] = useState(false)
   const metin = atananMetni(atanan, kendisi, uyeler.etiket)
-  const kapali = servisKapali(status)
+  const kapali = !servisAcik(status)
   const eylem = kapali || sahip ? null : kendiAtamam(atanan, kendisi)
   const secilir = sahip && !kapali
   return (

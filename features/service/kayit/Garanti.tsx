@@ -1,4 +1,4 @@
-import { fmtDate, garantiAdi, garantiDurumu, SERVIS_DURUM_ADI, type ServisKaydi } from '@/domain'
+import { fmtDate, garantiAdi, garantiDurumu, type ServisKaydi, servisDurumAdi } from '@/domain'
 import { useGit } from '@/shell'
 import { SatirGrubu } from '@/ui'
 import { GarantiRozeti } from '../GarantiRozeti'
@@ -35,7 +35,7 @@ export function Garanti({ kayit, simdi }: { kayit: ServisKaydi; simdi: number })
             testID: 'garanti-donusu-ac',
           },
         ...warrantyReturns.map((donus) => ({
-          alt: SERVIS_DURUM_ADI[donus.status],
+          alt: servisDurumAdi(donus.status),
           baslik: `Garanti dönüşü: Kayıt ${donus.no}`,
           onPress: ac(donus.id),
           simge: 'arrow.counterclockwise' as const,

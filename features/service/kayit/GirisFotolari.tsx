@@ -1,9 +1,10 @@
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Image, Pressable, View } from 'react-native'
 import { radius, space } from '@/design'
-import { SERVIS_FOTO_SINIRI, type ServisKaydi, servisKapali } from '@/domain'
+import { type Kimlik, SERVIS_FOTO_SINIRI, type ServisKaydi, servisAcik } from '@/domain'
 import { fotoSil, useFotoAl } from '@/features/documents'
 import { useKanal } from '@/features/records'
+import { eminMi } from '@/platform/soru'
 import {
   Basilan,
   Bekleme,
@@ -24,7 +25,7 @@ import { fotoGonder, useGirisFotolari } from './ekler'
 export function GirisFotolari({ kayit }: { kayit: ServisKaydi }) {
   const { id, status, photos } = kayit
   const okuma = useGirisFotolari(id, photos)
-  const kapali = servisKapali(status)
+  const kapali = !servisAcik(status)
   if (kapali && !photos.length) return null
   return (
     <Grup
@@ -44,13 +45,35 @@ export function GirisFotolari({ kayit }: { kayit: ServisKaydi }) {
   )
 }
 
+const GITMEDI = {
+  baslik: 'Giriş fotoğrafı yüklenemedi',
+  metin: 'Servis kaydına çektiğiniz fotoğraf gönderilemedi. Vazgeçerseniz silinir.',
+  eylem: 'Yeniden dene',
+}
+
 function FotoEkle({ kayitId, dolu }: { kayitId: string; dolu: boolean }) {
   const kanal = useKanal()
   const goster = useYazilaniGoster(kayitId)
+  const ekranda = useRef(true)
+  useEffect(() => {
+    ekranda.current = true
+    return () => {
+      ekranda.current = false
+    }
+  }, [])
+  // Whoever has left the repair sees no error here, and the phone may be opened by then.
+  const gonder = async (adres: string): Promise<Kimlik> => {
+    try {
+      return await fotoGonder(kanal, kayitId, adres)
+    } catch (hata) {
+      if (ekranda.current || !(await eminMi(GITMEDI))) throw hata
+      return gonder(adres)
+    }
+  }
   const ekleme = useYazma(
     async (adres: string) => {
       try {
-        const foto = await fotoGonder(kanal, kayitId, adres)
+        const foto = await gonder(adres)
         goster(({ photos }) =>
           photos.some(({ id }) => id === foto.id) ? {} : { photos: [...photos, foto] },
         )

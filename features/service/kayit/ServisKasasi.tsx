@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
-import { fmtTry, ODEME_ADI, type OdemeYolu, type ServisKaydi } from '@/domain'
+import { fmtTry, type OdemeYolu, odemeAdi, type ServisKaydi } from '@/domain'
 import { kasaAnahtari, OdemeSecimi, useKanal, useKasayaIslenir } from '@/features/records'
 import { Dugme, duyur, FormHatasi, Grup, Kart, Uyari, useYazma } from '@/ui'
 import { servisAnahtari, useYazilaniGoster } from '../sorgular'
@@ -24,7 +24,7 @@ export function ServisKasasi({ kayit, akis }: Props) {
         testID="servis-kasa-onceki"
         ton="warning"
       >
-        {`Kasada ${ODEME_ADI[isle.data]} olarak duruyor; seçtiğiniz ödeme yolu yazılmadı. Yanlışsa kasadan iptal edip yeniden işleyin.`}
+        {`Kasada ${odemeAdi(isle.data)} olarak duruyor; seçtiğiniz ödeme yolu yazılmadı. Yanlışsa kasadan iptal edip yeniden işleyin.`}
       </Uyari>
     )
   }

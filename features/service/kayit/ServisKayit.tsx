@@ -1,6 +1,6 @@
 import type { UseQueryResult } from '@tanstack/react-query'
 import { useLocalSearchParams } from 'expo-router'
-import { servisKapali } from '@/domain'
+import { servisAcik, servisKapali } from '@/domain'
 import { BelgeKapisi } from '@/features/documents'
 import { useIsletme } from '@/session'
 import { Bekleme, Bos, Sayfa, Uyari } from '@/ui'
@@ -76,7 +76,9 @@ function KayitSayfasi({ kayit, okuma }: SayfaProps) {
       <ServisFisi kayit={kayit} />
       {ic && <ServisEtiketi ariza={ic.ariza} kayit={kayit} />}
       {/* Another status is another message. */}
-      {!kapali && <TakipBaglantisi kayit={kayit} key={status} simdi={simdi} yeni={yeni} />}
+      {servisAcik(status) && (
+        <TakipBaglantisi kayit={kayit} key={String(status)} simdi={simdi} yeni={yeni} />
+      )}
       <MusteriyeMesaj kayit={kayit} />
       <MusteriVeAriza ic={ic} />
       <Atama kayit={kayit} sahip={sahip} />

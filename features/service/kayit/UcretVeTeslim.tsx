@@ -1,4 +1,4 @@
-import { fmtAn, fmtTry, ODEME_ADI, type ServisKaydi } from '@/domain'
+import { fmtAn, fmtTry, odemeAdi, type ServisKaydi } from '@/domain'
 import { Metin, SatirGrubu } from '@/ui'
 
 export function UcretVeTeslim({ kayit }: { kayit: ServisKaydi }) {
@@ -19,7 +19,7 @@ export function UcretVeTeslim({ kayit }: { kayit: ServisKaydi }) {
           sag: <Metin sayi>{fmtAn(deliveredAt)}</Metin>,
         },
         cash !== null && {
-          alt: `${ODEME_ADI[cash.method]} · kasada`,
+          alt: `${odemeAdi(cash.method)} · kasada`,
           baslik: 'Kasa',
           sag: <Metin sayi>{fmtTry(cash.amountTry)}</Metin>,
           testID: 'servis-kasa',

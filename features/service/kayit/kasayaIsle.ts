@@ -1,4 +1,4 @@
-import type { OdemeYolu } from '@/domain'
+import type { Gelen, OdemeYolu } from '@/domain'
 import type { Kanal } from '@/features/records'
 import { birKez, yol } from '@/session'
 import { servisBul } from '../sorgular'
@@ -11,7 +11,7 @@ export const servisiKasayaIsle = (
   kanal: Pick<Kanal, 'api' | 'isletmeId'>,
   ticketId: string,
   method: OdemeYolu,
-): Promise<OdemeYolu> =>
+): Promise<Gelen<OdemeYolu>> =>
   birKez(
     async () => {
       await kanal.api.post(yol`/shops/${kanal.isletmeId}/kasa/servis`, { ticketId, method })

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { space } from '@/design'
-import { fmtAn, SERVIS_KARAR_METNI, SERVIS_MUSTERI_METNI, type TamirdekiKayit } from '@/domain'
+import { fmtAn, SERVIS_KARAR_METNI, servisMusteriMetni, type TamirdekiKayit } from '@/domain'
 import { Kart, Metin, useBuyukYazi } from '@/ui'
 import { DurumRozeti } from '../DurumRozeti'
 
@@ -18,7 +18,7 @@ type Props = Anlar & {
 /** Where a repair stands, in the customer's words. */
 export function DurumKarti({ status, baslik, dukkan, kararVerildi, ...anlar }: Props) {
   const altAlta = useBuyukYazi()
-  const durum = kararVerildi ? SERVIS_KARAR_METNI : SERVIS_MUSTERI_METNI[status]
+  const durum = kararVerildi ? SERVIS_KARAR_METNI : servisMusteriMetni(status)
   return (
     <Kart testID="servis-durum-karti">
       <View style={altAlta ? { gap: space[1] } : YAN_YANA}>

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { font, space } from '@/design'
-import { type FiyatTeklifi, fmtAn, fmtTry } from '@/domain'
+import { type FiyatTeklifi, fmtAn, fmtTry, tablodan } from '@/domain'
 import { Dugme, FormHatasi, Grup, Metin, Satir, Uyari, Yukleniyor } from '@/ui'
 import { useFiyatKarari, type useFiyatTeklifi } from './sorgular'
 
@@ -100,14 +100,15 @@ function Karar({ valid, decision, totalTry, at }: NonNullable<FiyatTeklifi['appr
       </Uyari>
     )
   }
-  const onaylandi = decision === 'approved'
+  const { ad, ...gorunum } = tablodan(KARARLAR, decision, { ad: 'Kararınız iletildi' })
   return (
-    <Uyari
-      simge={onaylandi ? 'checkmark.seal' : 'xmark.circle'}
-      testID="onay-karar"
-      ton={onaylandi ? 'success' : 'warning'}
-    >
-      {`${onaylandi ? 'Onayladınız' : 'Onaylamadınız'}: ${fmtTry(totalTry)} · ${fmtAn(at)}`}
+    <Uyari {...gorunum} testID="onay-karar">
+      {`${ad}: ${fmtTry(totalTry)} · ${fmtAn(at)}`}
     </Uyari>
   )
 }
+
+const KARARLAR = {
+  approved: { ad: 'Onayladınız', simge: 'checkmark.seal', ton: 'success' },
+  rejected: { ad: 'Onaylamadınız', simge: 'xmark.circle', ton: 'warning' },
+} as const

@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import type { Saglayici, SaglayicilarCevabi, SaglayiciSayfasi } from '@/domain'
+import { type Saglayici, type SaglayicilarCevabi, type SaglayiciSayfasi, taninan } from '@/domain'
 import { Disari } from '@/features/keys'
 import { useOturum } from '@/session'
 import { Dugme, FormHatasi, HataSatiri, Metin, useOkuma, useYazma } from '@/ui'
-import { donusuOku, GIRIS_DONUSU, SAGLAYICI_ADI } from './saglayici'
+import { donusuOku, GIRIS_DONUSU, SAGLAYICI_ADI, SAGLAYICILAR } from './saglayici'
 import { useGir } from './useGir'
 
 /** Sign-in with an account held elsewhere. Without an offered provider there is nothing to see. */
@@ -32,13 +32,15 @@ export function SaglayiciGirisi() {
     await gir('/auth/oauth/tamamla', { code: donus.kod, binder })
   })
 
-  if (!data?.providers.length) return null
+  // A provider that this version doesn't know couldn't be named, nor its page's answer be read.
+  const saglayicilar = data?.providers.flatMap((gelen) => taninan(SAGLAYICILAR, gelen) ?? [])
+  if (!saglayicilar?.length) return null
   return (
     <>
       <Metin style={{ textAlign: 'center' }} tur="ikincil">
         ya da
       </Metin>
-      {data.providers.map((saglayici) => {
+      {saglayicilar.map((saglayici) => {
         const suruyor = giris.isPending && saglayici === secilen
         const ad = SAGLAYICI_ADI[saglayici]
         return (

@@ -1,5 +1,7 @@
 import type { Saglayici } from '@/domain'
 
+export const SAGLAYICILAR = ['google', 'apple'] as const satisfies readonly Saglayici[]
+
 export const SAGLAYICI_ADI: Record<Saglayici, string> = { google: 'Google', apple: 'Apple' }
 
 /** Where a provider's page leads back to the app. */

@@ -1,4 +1,4 @@
-import { fmtDate, type GelenDavet, ROLE_LABEL } from '@/domain'
+import { fmtDate, type GelenDavet, ROLE_LABEL, tablodan } from '@/domain'
 import { Bekleme, Bos, Dugme, FormHatasi, Kart, Metin, Sayfa, YanYana, Yukleniyor } from '@/ui'
 import { IsletmeyeGec } from './IsletmeyeGec'
 import { useDavetKabul, useDavetler, useDavetRet } from './useDavetler'
@@ -61,7 +61,12 @@ function DavetListesi({ davetler }: { davetler: GelenDavet[] }) {
 }
 
 function davetOzeti({ city, role, canReport, expiresAt }: GelenDavet): string {
-  return [city, ROLE_LABEL[role], canReport && 'bildirim açabilir', `son gün ${fmtDate(expiresAt)}`]
+  return [
+    city,
+    tablodan(ROLE_LABEL, role, null),
+    canReport && 'bildirim açabilir',
+    `son gün ${fmtDate(expiresAt)}`,
+  ]
     .filter(Boolean)
     .join(' · ')
 }

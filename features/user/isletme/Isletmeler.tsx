@@ -1,7 +1,7 @@
 import { useIsFetching } from '@tanstack/react-query'
 import { useFocusEffect, useRouter } from 'expo-router'
 import { useCallback } from 'react'
-import { type Isletme, ROLE_LABEL, VERIFICATION } from '@/domain'
+import { DURUMU_BILINMIYOR, type Isletme, ROLE_LABEL, tablodan, VERIFICATION } from '@/domain'
 import { isletmelerAnahtari, useIsletmeBaglami } from '@/session'
 import { Bos, Dugme, Grup, HataDurumu, Rozet, Satir, Sayfa, Uyari, Yukleniyor } from '@/ui'
 import { useCikisSatiri } from '../hesap/useCikisSatiri'
@@ -90,16 +90,16 @@ type IsletmeSatiriProps = { isletme: Isletme; secili: boolean; son: boolean; tes
 function IsletmeSatiri({ isletme, secili, son, testID }: IsletmeSatiriProps) {
   const { sec } = useIsletmeBaglami()
   const router = useRouter()
-  const onay = VERIFICATION[isletme.verification]
+  const onay = tablodan(VERIFICATION, isletme.verification, DURUMU_BILINMIYOR)
   return (
     <Satir
-      alt={[ROLE_LABEL[isletme.role], isletme.city].filter(Boolean).join(' · ')}
+      alt={[tablodan(ROLE_LABEL, isletme.role, null), isletme.city].filter(Boolean).join(' · ')}
       baslik={isletme.name}
       onPress={() => {
         sec(isletme.id)
         router.dismissTo('/')
       }}
-      sag={onay && <Rozet ton={onay.tone}>{onay.label}</Rozet>}
+      sag={<Rozet ton={onay.tone}>{onay.label}</Rozet>}
       secili={secili || undefined}
       simge={secili ? 'checkmark.circle.fill' : 'building.2'}
       son={son}

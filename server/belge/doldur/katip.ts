@@ -11,6 +11,7 @@ import {
   gosterilenMetinler,
   type IslemYonu,
   type Party,
+  type Taninan,
   type TopluKesim,
   TRADE_DOC_SCHEMA,
   type TradeDevice,
@@ -37,7 +38,7 @@ export interface BelgeDukkani {
 export interface OrnekTelefon {
   cihaz: TradeDevice
   catalogId: string
-  kosul: BelgeKosulu
+  kosul: Taninan<BelgeKosulu>
   /** In lira. */
   fiyat: number
   /** The stock entry that is sold. */

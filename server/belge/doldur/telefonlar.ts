@@ -1,4 +1,4 @@
-import type { BelgeKosulu, CatalogEntry, ConditionBody } from '@/domain'
+import type { BelgeKosulu, CatalogEntry, ConditionBody, Taninan } from '@/domain'
 import { standartDurum } from '../../fiyat/model/standartDurum'
 import { imeiYap } from '../../imei/doldur'
 import { kosulPayi, kullanilmis } from '../../katalog/doldur/islemler'
@@ -70,7 +70,7 @@ export function kullanilmisTelefon(
       color: renkler[Math.floor(sans() * renkler.length)] ?? null,
       notes: sans() < 0.15 ? 'Ekranda koruyucu cam takılı' : null,
     },
-    kosul: { ...KOSULSUZ, ...kosul, faceidOk } as BelgeKosulu,
+    kosul: { ...KOSULSUZ, ...kosul, faceidOk } as Taninan<BelgeKosulu>,
     fiyat: yuvarla(Number(telefon.buyTry) * oran * (0.94 + 0.08 * sans())),
     satisFiyati: yuvarla(Number(telefon.sellTry) * oran * (0.98 + 0.08 * sans())),
   }

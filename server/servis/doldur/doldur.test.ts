@@ -4,6 +4,7 @@ import {
   bugun,
   SERVIS_ACIK,
   SERVIS_DURUMLARI,
+  type ServisDurumu,
   type ServisIcerigi,
   type ServisKaydi,
   servisAad,
@@ -98,7 +99,7 @@ it('gives journeys a repair in each status, and one customer who looks on', asyn
   expect(tickets.map(({ status }) => status)).toEqual(SERVIS_DURUMLARI)
   const { icerik, dosya } = acici()
   for (const kayit of tickets) {
-    const { cihaz, ad } = SERVIS_ORNEKLERI[kayit.status]
+    const { cihaz, ad } = SERVIS_ORNEKLERI[kayit.status as ServisDurumu]
     expect([kayit.deviceLabel, icerik(kayit).musteri.ad]).toEqual([cihaz, ad])
   }
   expect(await oku('daily/today')).toMatchObject({

@@ -2,7 +2,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { hitTarget, space } from '@/design'
 import type { Place } from '@/domain'
 import { Metin, Simge, useTema } from '@/ui'
-import { TUR_SIMGESI } from '../../turSimgesi'
+import { yerSimgesi } from '../../turSimgesi'
 import { YuzenKart } from './YuzenKart'
 import { uzakligi, yerTanimi } from './yerTanimi'
 
@@ -30,11 +30,7 @@ export function UstUsteListe({ yerler, sec }: Props) {
             ]}
             testID={`ust-uste-${yer.name}`}
           >
-            <Simge
-              ad={TUR_SIMGESI[yer.type]}
-              boyut={20}
-              renk={yer.member ? renk.success : renk.accent}
-            />
+            <Simge ad={yerSimgesi(yer)} boyut={20} renk={yer.member ? renk.success : renk.accent} />
             <View style={{ flex: 1 }}>
               <Metin>{yer.name}</Metin>
               <Metin tur="dipnot">{yerTanimi(yer, uzakligi(yer))}</Metin>

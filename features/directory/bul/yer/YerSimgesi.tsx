@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import type { Place } from '@/domain'
 import { Simge, useTema } from '@/ui'
-import { TUR_SIMGESI } from '../../turSimgesi'
+import { yerSimgesi } from '../../turSimgesi'
 
 type Props = { yer: Pick<Place, 'type' | 'member'>; boyut: number }
 
@@ -19,7 +19,11 @@ export function YerSimgesi({ yer: { type, member }, boyut }: Props) {
         width: boyut,
       }}
     >
-      <Simge ad={TUR_SIMGESI[type]} boyut={boyut / 2} renk={member ? renk.success : renk.accent} />
+      <Simge
+        ad={yerSimgesi({ type })}
+        boyut={boyut / 2}
+        renk={member ? renk.success : renk.accent}
+      />
     </View>
   )
 }

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { space } from '@/design'
-import { VERIFICATION } from '@/domain'
+import { DURUMU_BILINMIYOR, tablodan, taninan, VERIFICATION } from '@/domain'
 import { LevhaYukle } from '@/features/user'
 import { useIsletme, useIsletmeGorunumu } from '@/session'
 import { Bekleme, Metin, Rozet, Sayfa, Uyari, useDonunceOku } from '@/ui'
@@ -9,6 +9,9 @@ import { IsTuru } from './IsTuru'
 import { KimlikFotografi } from './KimlikFotografi'
 import { LogoYukle } from './LogoYukle'
 import type { IsletmeProps } from './sorgular'
+
+/** The review has yet to see a tax plate, or to see a better one. */
+const ONAYSIZ = ['pending', 'rejected', 'suspended'] as const
 
 /** The shop's own data. Every member sees it, the owner changes it. */
 export function AyarlarIsletme() {
@@ -24,7 +27,7 @@ export function AyarlarIsletme() {
           <Onay gorunum={gorunum} sahip={sahip} />
           <Bilgiler gorunum={gorunum} okundu={okuma.dataUpdatedAt} sahip={sahip} />
           <IsTuru gorunum={gorunum} sahip={sahip} />
-          {sahip && gorunum.verification !== 'verified' && <Levha gorunum={gorunum} />}
+          {sahip && taninan(ONAYSIZ, gorunum.verification) && <Levha gorunum={gorunum} />}
           <LogoYukle gorunum={gorunum} sahip={sahip} />
           <KimlikFotografi gorunum={gorunum} sahip={sahip} />
         </>
@@ -36,11 +39,11 @@ export function AyarlarIsletme() {
 }
 
 function Onay({ gorunum: { verification, reviewNote }, sahip }: IsletmeProps) {
-  const onay = VERIFICATION[verification]
+  const onay = tablodan(VERIFICATION, verification, DURUMU_BILINMIYOR)
   return (
     <>
       <View style={ONAY}>
-        {onay && <Rozet ton={onay.tone}>{onay.label}</Rozet>}
+        <Rozet ton={onay.tone}>{onay.label}</Rozet>
         {reviewNote && (
           <Metin style={NOT} tur="dipnot">
             {reviewNote}

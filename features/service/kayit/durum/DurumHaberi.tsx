@@ -1,9 +1,9 @@
 import { View } from 'react-native'
-import { SERVIS_DURUM_ADI, type ServisDurumu } from '@/domain'
+import { type ServisKaydi, servisDurumAdi } from '@/domain'
 import { Uyari, useUsteGetir } from '@/ui'
 import type { DurumAkisi } from './useDurumAkisi'
 
-type Props = { akis: DurumAkisi; status: ServisDurumu }
+type Props = Pick<ServisKaydi, 'status'> & { akis: DurumAkisi }
 
 /** What the user has to know of the last move, and wouldn't see where the form has just been. */
 export function DurumHaberi({ akis: { aradaDegisti, tutanakBekliyor }, status }: Props) {
@@ -26,12 +26,12 @@ export function DurumHaberi({ akis: { aradaDegisti, tutanakBekliyor }, status }:
 }
 
 /** The form that was filled in may have stood far below, and gone. */
-function AradaDegisti({ status }: { status: ServisDurumu }) {
+function AradaDegisti({ status }: Pick<ServisKaydi, 'status'>) {
   const yer = useUsteGetir(true)
   return (
     <View ref={yer}>
       <Uyari
-        baslik={`Kayıt bu arada “${SERVIS_DURUM_ADI[status]}” yapıldı`}
+        baslik={`Kayıt bu arada “${servisDurumAdi(status)}” yapıldı`}
         simge="arrow.triangle.2.circlepath"
         testID="servis-arada-degisti"
         ton="warning"

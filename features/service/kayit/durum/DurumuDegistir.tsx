@@ -1,5 +1,5 @@
 import { Fragment } from 'react'
-import { SERVIS_DURUM_ADI, SERVIS_GECISLERI } from '@/domain'
+import { SERVIS_DURUM_ADI, servisHedefleri } from '@/domain'
 import { Grup, Satir } from '@/ui'
 import type { AcilanServis } from '../../sorgular'
 import { DurumFormu } from './DurumFormu'
@@ -9,7 +9,7 @@ type Props = { kayit: AcilanServis; akis: DurumAkisi }
 
 /** Every way that is open to a repair. */
 export function DurumuDegistir({ kayit, akis }: Props) {
-  const hedefler = SERVIS_GECISLERI[kayit.status]
+  const hedefler = servisHedefleri(kayit.status)
   if (!hedefler.length) return null
   return (
     <Grup baslik="Durumu değiştir">

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
-import { type DurumFormu, type ServisDurumu, servisTeslimBeyani } from '@/domain'
+import { type DurumFormu, type Gelen, type ServisDurumu, servisTeslimBeyani } from '@/domain'
 import { ImzaAlani } from '@/features/documents'
 import { AdliSecim, Alan, HataSatiri, Onay } from '@/ui'
 
@@ -60,7 +60,7 @@ export function TeslimAlan({ form, degistir, hedef, adAlani, yedekCihaz, yedekHa
 }
 
 type ImzaProps = Pick<ComponentProps<typeof ImzaAlani>, 'imza' | 'degisti'> & {
-  hedef: ServisDurumu
+  hedef: Gelen<ServisDurumu>
 }
 
 /** The signature in a card, with what is declared by it. */
@@ -72,7 +72,7 @@ export function TeslimImzasi({ hedef, ...imza }: ImzaProps) {
   )
 }
 
-function imzaNotu(hedef: ServisDurumu): string {
+function imzaNotu(hedef: Gelen<ServisDurumu>): string {
   const not = `İmzayla tutanağa “${servisTeslimBeyani(hedef)}” yazılır. İmza telefonda şifrelenir; sonradan değiştirilemez.`
   return hedef === 'iptal' ? `${not} Cihaz dükkânda değilse boş bırakın.` : not
 }

@@ -3,9 +3,9 @@ import {
   type DurumAdimlari,
   fmtTry,
   kalemToplami,
-  SERVIS_DURUM_ADI,
   type ServisKaydi,
   servisAad,
+  servisDurumAdi,
   servisUcretli,
 } from '@/domain'
 import { icerikMuhurle, type Kanal } from '@/features/records'
@@ -94,7 +94,7 @@ function aradaDegisti(
 ): ApiHatasi {
   const toplam = kalemToplami(simdiki.items)
   const degisenler = [
-    simdiki.status !== status && `“${SERVIS_DURUM_ADI[simdiki.status]}” yapıldı`,
+    simdiki.status !== status && `“${servisDurumAdi(simdiki.status)}” yapıldı`,
     simdiki.priceFinalTry !== priceFinalTry && `son ücreti ${fmtTry(simdiki.priceFinalTry)} oldu`,
     toplam !== kalemToplami(items) && `kalem toplamı ${fmtTry(toplam)} oldu`,
   ].filter(Boolean)

@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import {
   type DurumAdimlari,
+  type Gelen,
   type OdemeYolu,
   SERVIS_DURUM_ADI,
   type ServisDurumu,
@@ -65,7 +66,7 @@ export function useDurumAkisi(kayit: AcilanServis) {
   )
 
   /** Null when it couldn't be entered: that can still be done from the repair itself. */
-  async function kasayaIsle(odeme: OdemeYolu): Promise<OdemeYolu | null> {
+  async function kasayaIsle(odeme: OdemeYolu): Promise<Gelen<OdemeYolu> | null> {
     const odenen = await servisiKasayaIsle(kanal, id, odeme).catch(() => null)
     void onbellek.invalidateQueries({ queryKey: kasaAnahtari(kanal.isletmeId) })
     return odenen

@@ -4,13 +4,13 @@ import {
   acikKalemler,
   ayrilmaz,
   fmtTry,
-  KALEM_TURU_ADI,
   kalemSatirTutari,
   kalemToplami,
+  kalemTuruAdi,
   parcaMaliyeti,
   type ServisKalemi,
   type ServisKaydi,
-  servisKapali,
+  servisAcik,
   servisKari,
 } from '@/domain'
 import { useFormNobeti } from '@/features/records'
@@ -34,7 +34,7 @@ export function Kalemler({ kayit, sahip }: Props) {
   const [ekleniyor, setEkleniyor] = useState(false)
   const nobet = useFormNobeti()
   const iptal = useKalemIptal(kayit.id)
-  const kapali = servisKapali(status)
+  const kapali = !servisAcik(status)
 
   function ac(hangisi: string) {
     setAcik(acik === hangisi ? null : hangisi)
@@ -131,7 +131,7 @@ type SatirProps = Pick<ComponentProps<typeof Satir>, 'acilir' | 'devreDisi' | 'o
 function KalemSatiri({ kalem, sahip, ...satir }: SatirProps) {
   const { id, kind, label, qty, unitPriceTry, unitCostTry, productId, voidedAt } = kalem
   const bilgiler = [
-    KALEM_TURU_ADI[kind],
+    kalemTuruAdi(kind),
     ayrilmaz(`${qty} × ${fmtTry(unitPriceTry)}`),
     productId && 'stoktan',
   ]

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import {
   SERVIS_TESLIM_SURUMU,
-  type ServisDurumu,
   type ServisTeslimKaydi,
   servisTeslimSuresiVar,
   servisTeslimTutanagiHtml,
@@ -88,7 +87,7 @@ function TeslimAlanKisi({ teslim, imzalanan }: KisiProps) {
   )
 }
 
-type ImzaProps = { akis: DurumAkisi; status: ServisDurumu }
+type ImzaProps = Pick<AcilanServis, 'status'> & { akis: DurumAkisi }
 
 /** For a phone that left without a signature, or whose signature didn't get through. */
 function SonradanImza({ akis: { tutanak, imzalanan }, status }: ImzaProps) {
