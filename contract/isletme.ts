@@ -1,5 +1,11 @@
 import { z } from 'zod'
-import { DUKKAN_TURLERI, OPERATORLER, validateTaxNo } from '@/domain'
+import {
+  DUKKAN_TURLERI,
+  ISLETME_TELEFONU,
+  OPERATORLER,
+  PROFIL_SINIRLARI,
+  validateTaxNo,
+} from '@/domain'
 import { metin, okunanMetin, PhoneField } from './alanlar'
 import { REFERRAL_CODE_RE } from './sabitler'
 import { LegalAcceptItem } from './sozlesme'
@@ -18,11 +24,7 @@ export const TaxNoField = okunanMetin(20, (yazilan) => {
 })
 
 /** A landline or a mobile number, kept as the shop writes it. */
-const isletmeTelefonu = z
-  .string()
-  .trim()
-  .regex(/^[\d+() -]{7,20}$/, 'Telefon geçersiz')
-  .optional()
+const isletmeTelefonu = z.string().trim().regex(ISLETME_TELEFONU, 'Telefon geçersiz').optional()
 
 export const ShopKindField = z.enum(DUKKAN_TURLERI)
 export const ShopOperatorsField = z.array(z.enum(OPERATORLER)).max(OPERATORLER.length)
@@ -41,13 +43,13 @@ export const ReferralCodeField = z
   .optional()
 
 export const ShopProfileFields = {
-  name: metin(2, 120),
-  legalName: metin(0, 200).optional(),
+  name: metin(2, PROFIL_SINIRLARI.name),
+  legalName: metin(0, PROFIL_SINIRLARI.legalName).optional(),
   taxNo: TaxNoField,
-  taxOffice: metin(0, 80).optional(),
-  city: metin(2, 40),
-  district: metin(0, 60).optional(),
-  address: metin(0, 300).optional(),
+  taxOffice: metin(0, PROFIL_SINIRLARI.taxOffice).optional(),
+  city: metin(2, PROFIL_SINIRLARI.city),
+  district: metin(0, PROFIL_SINIRLARI.district).optional(),
+  address: metin(0, PROFIL_SINIRLARI.address).optional(),
   phone: isletmeTelefonu,
 }
 

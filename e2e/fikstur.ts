@@ -128,6 +128,7 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
     const izle = (telefon: BrowserContext) => {
       telefon.on('weberror', (olay) => hatalar.push(olay.error()))
       telefon.on('page', acilisiBekle)
+      telefon.on('page', bakarakDokun)
       telefon.on('page', yoldakileriBekle)
       // Of a screen that couldn't be drawn, only the console tells.
       telefon.on('console', (satir) => {
@@ -186,6 +187,68 @@ function acilisiBekle(page: Page) {
     return cevap
   }
 }
+
+/** Longer than the app takes two taps for one. */
+const BAKIS_MS = 350
+
+let sonDokunus = 0
+
+/** Every journey taps everything twice, as some people do: `IKI_KEZ=1 npx playwright test`. */
+const IKI_KEZ = Boolean(process.env.IKI_KEZ)
+
+/** Whoever taps where they have just tapped looks first what has come up there. Playwright alone is faster than that. */
+function bakarakDokun(page: Page) {
+  void page.addInitScript(() => {
+    const yaz = ({ clientX, clientY }: MouseEvent) =>
+      Object.assign(globalThis, { __dokunulan: [clientX, clientY] })
+    document.addEventListener('pointerup', yaz, true)
+    // On a phone the second of two taps takes the focus from no field.
+    const odagiBirak = (olay: MouseEvent) => olay.detail > 1 && olay.preventDefault()
+    document.addEventListener('mousedown', odagiBirak, true)
+  })
+  const dokunan: Locator & { bakar?: true } = Object.getPrototypeOf(page.locator('html'))
+  if (dokunan.bakar) return
+  dokunan.bakar = true
+  const { click } = dokunan
+  dokunan.click = async function (this: Locator, ayar) {
+    const gel = () => click.call(this, { ...ayar, trial: true })
+    if (Date.now() - sonDokunus < BAKIS_MS) {
+      await gel()
+      await bak(this)
+    }
+    if (IKI_KEZ && !ayar) {
+      await gel()
+      if (!(await hizliMi(this))) return ciftDokun(this)
+    }
+    await click.call(this, ayar)
+    sonDokunus = Date.now()
+  }
+  // Both taps come at once, before the app has drawn anything.
+  dokunan.dblclick = async function (this: Locator) {
+    await click.call(this, { trial: true })
+    await ciftDokun(this, 0)
+  }
+}
+
+async function bak(dugme: Locator) {
+  const ayniYerde = await dugme.evaluate((oge) => {
+    const { __dokunulan = [0, 0] } = globalThis as { __dokunulan?: [number, number] }
+    const { x, y, width, height } = oge.getBoundingClientRect()
+    return Math.hypot(x + width / 2 - __dokunulan[0], y + height / 2 - __dokunulan[1]) < 40
+  })
+  const kalan = sonDokunus + BAKIS_MS - Date.now()
+  if (ayniYerde && kalan > 0) await dugme.page().waitForTimeout(kalan)
+}
+
+/** What is tapped fast on purpose. */
+const hizliMi = (dugme: Locator) =>
+  dugme.evaluate(
+    (oge) =>
+      oge.closest('[role=checkbox], [role=switch], [aria-current], [aria-pressed]') !== null ||
+      /azalt|artir|eksi|arti\b|^(kasa-gun|satis-gun|gunsonu|hat-ay)-(geri|ileri)$/.test(
+        oge.closest('[data-testid]')?.getAttribute('data-testid') ?? '',
+      ),
+  )
 
 /**
  * Taking a route back waits for the calls that are still on it. The browser would send them anew, and the server
@@ -354,15 +417,31 @@ export async function cevaptaKopar(page: Page, { kopar }: Dukkan, adres: string)
   })
 }
 
-/** As a thumb does it: the second tap falls on whatever stands there by then. */
-export async function ciftDokun(dugme: Locator) {
-  const { mouse } = dugme.page()
+/** As a thumb does it, however busy this machine is: the second tap falls on whatever stands there by then. */
+export async function ciftDokun(dugme: Locator, araMs = 150) {
+  const page = dugme.page()
   await dugme.hover()
+  await bak(dugme)
+  const { x = 0, y = 0, width = 0, height = 0 } = (await dugme.boundingBox()) ?? {}
+  const parmak = await page.context().newCDPSession(page)
+  let timestamp = Date.now() / 1000
   for (const clickCount of [1, 2]) {
-    await mouse.down({ clickCount })
-    await mouse.up({ clickCount })
-    await dugme.page().waitForTimeout(200)
+    for (const type of ['mousePressed', 'mouseReleased'] as const) {
+      const yer = { x: x + width / 2, y: y + height / 2 }
+      await parmak.send('Input.dispatchMouseEvent', {
+        ...yer,
+        button: 'left',
+        clickCount,
+        timestamp,
+        type,
+      })
+      timestamp += 0.05
+    }
+    await page.waitForTimeout(araMs)
+    timestamp += Math.max(araMs / 1000 - 0.05, 0.05)
   }
+  await parmak.detach()
+  sonDokunus = Math.max(Date.now(), timestamp * 1000)
 }
 
 export { expect }

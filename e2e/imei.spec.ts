@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { AG_IMEILERI, EDEVLET_IMEILERI } from '@/server'
-import { cevabiKaybet, type Dukkan, depoyaKoy, expect, test } from './fikstur'
+import { cevabiKaybet, ciftDokun, type Dukkan, depoyaKoy, expect, test } from './fikstur'
 import { kameraTak, kamerayaTut } from './kamera'
 
 const { temiz, belgesiz, ogrenilen } = AG_IMEILERI
@@ -10,7 +10,7 @@ const EKRAN = { name: 'ekran.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('
 
 async function sorgula(page: Page, imei: string) {
   await page.getByTestId('imei-1').fill(imei)
-  await page.getByTestId('imei-sorgula').click()
+  await ciftDokun(page.getByTestId('imei-sorgula'))
 }
 
 /** The lookups that the server has kept since the journey began. */

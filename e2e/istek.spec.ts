@@ -1,6 +1,6 @@
 import { AG_IMEILERI, modulAyarla } from '@/server'
 import { alinaniYaz, dugme, ileri, imzalat, kisiyiYaz } from './belgeFormu'
-import { acilanlar, cevabiKaybet, expect, geri, telefonAc, test } from './fikstur'
+import { acilanlar, cevabiKaybet, ciftDokun, expect, geri, telefonAc, test } from './fikstur'
 
 test.use({ durum: 'belge' })
 
@@ -51,7 +51,7 @@ test('who waits for a phone is named when the shop buys one, and told with one t
     .poll(async () => decodeURIComponent((await acilanlar(personel)).join()))
     .toMatch(/^sms:\+905331112233\?body=Merhaba Mert, .*iPhone 13/)
   await cevabiKaybet(personel, '**/kapat')
-  await dugme(personel, 'bekleyen-bulundu-0')
+  await ciftDokun(personel.getByTestId('bekleyen-bulundu-0'))
   await expect(personel.getByTestId('bekleyen-0')).toBeHidden()
 
   // The other phone still shows the request as it was.

@@ -141,7 +141,7 @@ test('the owner corrects what a lost answer left, and pays the rent once', async
   expect(await page.getByTestId('kasa-sabit-kart').isVisible()).toBe(true)
   await page.unroute('**/kasa/sabit')
   await page.reload()
-  await page.getByTestId('kasa-sabit-ac').click()
+  await ciftDokun(page.getByTestId('kasa-sabit-ac'))
 
   // "Kasaya yaz" comes to stand where "Geri al" was.
   await page.getByTestId('sabit-atla-Kira').click()

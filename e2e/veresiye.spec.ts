@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { modulAyarla } from '@/server'
-import { acilanlar, cevabiKaybet, expect, geri, telefonAc, test } from './fikstur'
+import { acilanlar, cevabiKaybet, ciftDokun, expect, geri, telefonAc, test } from './fikstur'
 
 test.use({ durum: 'ekip' })
 test.beforeEach(({ dukkan }) => modulAyarla(dukkan.db, dukkan.isletmeId, 'credit', true))
@@ -80,7 +80,7 @@ test('a debt is reminded, paid in parts on two phones, and closed', async ({
   await expect(personel.getByRole('alert')).toHaveText('Borcu bitmeyen hesap kapatılmaz.')
   await tamaminiOde(personel)
   await expect(personel.getByRole('alert')).toBeHidden()
-  await personel.getByTestId('veresiye-kapat').click()
+  await ciftDokun(personel.getByTestId('veresiye-kapat'))
   await expect(personel.getByTestId('veresiye-durum')).toHaveText('Kapatıldı')
 
   await geri(sahip)
@@ -127,7 +127,7 @@ test('nothing is written twice or lost on a bad line', async ({ page, dukkan }) 
 
   // What is cancelled on a closed account opens it again.
   await cevabiKaybet(page, '**/iptal')
-  await page.getByTestId('veresiye-hareket-0').click()
+  await ciftDokun(page.getByTestId('veresiye-hareket-0'))
   await page.getByTestId('veresiye-neden-mukerrer').click()
   await page.getByTestId('veresiye-iptal-onayla').click()
   await expect(page.getByTestId('veresiye-hareket-0')).toContainText('iptal: İki kez yazılmış')

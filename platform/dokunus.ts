@@ -1,12 +1,21 @@
-import type { GestureResponderEvent } from 'react-native'
+import type { GestureResponderEvent, NativeTouchEvent } from 'react-native'
+import { birakti, dokundu, kaydirdi, type Yer } from './ciftDokunus'
 
-const CIFT_DOKUNUS_MS = 350
+// iPhones count a page's places from the upper edge of its own window, so they tell the screen's as well.
+type Dokunan = NativeTouchEvent & { screenX?: number; screenY?: number }
 
-let sonuncu = Number.NEGATIVE_INFINITY
-
-/** Whether a press is the second of two quick taps. The phone tells when it was touched, however busy the app was. */
-export function ikinciDokunus({ nativeEvent: { timestamp } }: GestureResponderEvent): boolean {
-  const ara = timestamp - sonuncu
-  sonuncu = timestamp
-  return ara >= 0 && ara < CIFT_DOKUNUS_MS
+const yeri = ({ nativeEvent }: GestureResponderEvent): Yer => {
+  const { timestamp, pageX, pageY, screenX = pageX, screenY = pageY }: Dokunan = nativeEvent
+  return { an: timestamp, x: screenX, y: screenY }
 }
+
+/** Stands around the whole app and hears every touch, also in windows over it. */
+export const ekranDokunuslari = {
+  onTouchStartCapture: (olay: GestureResponderEvent) => dokundu(yeri(olay)),
+  onTouchEndCapture: (olay: GestureResponderEvent) => birakti(yeri(olay)),
+  onTouchCancelCapture: kaydirdi,
+}
+
+/** Screen readers and keyboards press without touching anything. */
+export const parmaklaMi = ({ nativeEvent }: GestureResponderEvent): boolean =>
+  'touches' in nativeEvent

@@ -1,4 +1,5 @@
 import { ActionSheetIOS } from 'react-native'
+import { okutarakSor } from './ciftDokunus'
 import { ortuKalkinca } from './ortu'
 import type { Soru } from './soru'
 
@@ -17,5 +18,5 @@ export function eminMi({ baslik, metin, eylem, vazgec = 'Vazgeç' }: Soru): Prom
         (basilan) => cevap(basilan === 0),
       )
     })
-  return ortuKalkinca(sor).catch(() => false)
+  return ortuKalkinca(() => okutarakSor(sor)).catch(() => false)
 }

@@ -1,5 +1,6 @@
 /** The system's own dialog, for questions that must be answered before anything is lost. */
 import { Alert } from 'react-native'
+import { okutarakSor } from './ciftDokunus'
 import { ortuKalkinca } from './ortu'
 
 export type Soru = {
@@ -12,7 +13,7 @@ export type Soru = {
 
 /** Whether the user wants to go ahead. */
 export function eminMi(soru: Soru): Promise<boolean> {
-  return ortuKalkinca(() => sor(soru)).catch(() => false)
+  return ortuKalkinca(() => okutarakSor(() => sor(soru))).catch(() => false)
 }
 
 function sor({ baslik, metin, eylem, vazgec = 'Vazgeç' }: Soru): Promise<boolean> {

@@ -18,12 +18,10 @@ export function etiketVarsayilanFiyat(oneri: TlTutar | null | undefined): TlTuta
   return tlYaz(yuvarlak.gt(0) ? yuvarlak : enCok.floor())
 }
 
-const EN_YUKSEK = '9999999999.99'
-
 /** A typed price; null where there is none, and undefined when it can't be read. */
 export function etiketFiyatOku(yazilan: string): TlTutar | null | undefined {
   const metin = yazilan.replace(/[\s₺]/g, '')
   if (!metin) return null
   const tutar = tlSayi(metin)
-  return tutar?.gt(0) && tutar.lte(EN_YUKSEK) ? tlYaz(tutar) : undefined
+  return tutar?.gt(0) ? tlYaz(tutar) : undefined
 }

@@ -17,7 +17,8 @@ export const ODEME_ADI: Readonly<Record<OdemeYolu, string>> = {
 export const odemeAdi = (yol: Gelen<OdemeYolu>) => tablodan(ODEME_ADI, yol, 'Diğer')
 
 const BINLIK_NOKTALI = /^\d{1,3}(?:\.\d{3})+$/
-const SAYI = /^\d+(?:\.\d{1,2})?$/
+/** No book takes a longer number. */
+const SAYI = /^\d{1,10}(?:\.\d{1,2})?$/
 
 /** A typed amount, zero included; null when it isn't one. A lone dot before one or two digits is a comma. */
 export function tlSayi(yazilan: string): Decimal | null {

@@ -91,7 +91,6 @@ function Giderler({ giderler: { items, ozet }, kategoriler, kasaKapali }: Giderl
                   }
                   testID={`sabit-ac-${gider.name}`}
                   tur="sade"
-                  yerindeKalir
                 />
               }
               son={sira === kapatilanlar.length - 1}

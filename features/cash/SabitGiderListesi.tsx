@@ -125,7 +125,6 @@ function GiderKartlari({ satir, isaret, kasaKapali, duzenle }: KartProps) {
               onPress={() => isaret.yaz({ giderId: gider.id, ay: buAy, is: 'geri' })}
               testID={`sabit-geri-${gider.name}`}
               tur="ikincil"
-              yerindeKalir
             />
           </View>
         ) : (
@@ -164,7 +163,6 @@ function Kararlar({ gider, ay, isaret, kasaKapali, testID }: KararProps) {
         mesgul={isaret.mesgul}
         onPress={() => isaret.yaz({ giderId: gider.id, ay, is: 'ode' })}
         testID={`${testID}-yaz-${gider.name}`}
-        yerindeKalir
       />
       <Dugme
         baslik="Bu ay yok"
@@ -174,7 +172,6 @@ function Kararlar({ gider, ay, isaret, kasaKapali, testID }: KararProps) {
         onPress={() => isaret.yaz({ giderId: gider.id, ay, is: 'atla' })}
         testID={`${testID}-atla-${gider.name}`}
         tur="ikincil"
-        yerindeKalir
       />
     </View>
   )

@@ -161,6 +161,7 @@ function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
           <Dugme
             baslik="Azalt"
             devreDisi={Number(form.adet) <= 1}
+            hizli
             onPress={() => adetDegistir(-1)}
             simge="minus.circle"
             testID="hat-adet-azalt"
@@ -169,6 +170,7 @@ function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
           <Dugme
             baslik="Artır"
             devreDisi={Number(form.adet) >= EN_COK_HAT}
+            hizli
             onPress={() => adetDegistir(1)}
             simge="plus.circle"
             testID="hat-adet-artir"

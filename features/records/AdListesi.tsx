@@ -103,7 +103,6 @@ export function AdListesi<Girdi>({
               onPress={() => cevir(ad)}
               testID={`${testID}-${sira}`}
               tur="sade"
-              yerindeKalir
             />
           }
           son={sira === adlar.length - 1}

@@ -5,9 +5,11 @@ import {
   QueryClientProvider,
 } from '@tanstack/react-query'
 import { useEffect } from 'react'
+import { View } from 'react-native'
 import { KilitSaglayici } from '@/features/keys'
 import { eskiBekleyenleriSil } from '@/features/records'
 import { acilisEkraniniTut } from '@/platform/acilis'
+import { ekranDokunuslari } from '@/platform/dokunus'
 import { kalanSecimleriSil, paylasilanlariSil } from '@/platform/dosya'
 import { durumDinle } from '@/platform/uygulamaDurumu'
 import { ApiHatasi, IsletmeSaglayici, OturumSaglayici } from '@/session'
@@ -50,18 +52,20 @@ const onbellek = new QueryClient({
 export function Kok() {
   useEffect(() => durumDinle((durum) => focusManager.setFocused(durum === 'active')), [])
   return (
-    <QueryClientProvider client={onbellek}>
-      <TemaSaglayici>
-        <SurumKapisi>
-          <OturumSaglayici>
-            <KilitSaglayici ust={<OtaYenile />}>
-              <IsletmeSaglayici>
-                <Gezinme />
-              </IsletmeSaglayici>
-            </KilitSaglayici>
-          </OturumSaglayici>
-        </SurumKapisi>
-      </TemaSaglayici>
-    </QueryClientProvider>
+    <View {...ekranDokunuslari} style={{ flex: 1 }}>
+      <QueryClientProvider client={onbellek}>
+        <TemaSaglayici>
+          <SurumKapisi>
+            <OturumSaglayici>
+              <KilitSaglayici ust={<OtaYenile />}>
+                <IsletmeSaglayici>
+                  <Gezinme />
+                </IsletmeSaglayici>
+              </KilitSaglayici>
+            </OturumSaglayici>
+          </SurumKapisi>
+        </TemaSaglayici>
+      </QueryClientProvider>
+    </View>
   )
 }

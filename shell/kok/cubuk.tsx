@@ -1,8 +1,8 @@
 import { memo, type PropsWithChildren } from 'react'
-import { Pressable, type PressableProps, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { type PressableProps, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { font, hitTarget, type SimgeAdi, space } from '@/design'
-import { Basilan, Metin, Simge, useBuyukYazi, useTema, YAZI_SINIRI } from '@/ui'
+import { Basilan, Metin, Pressable, Simge, useBuyukYazi, useTema, YAZI_SINIRI } from '@/ui'
 
 /** The tab bar along the bottom edge. */
 export function Cubuk({ children }: PropsWithChildren) {

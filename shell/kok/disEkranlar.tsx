@@ -1,10 +1,10 @@
 import { useIsFetching } from '@tanstack/react-query'
-import { Link, useRouter } from 'expo-router'
+import { useRouter } from 'expo-router'
 import { type PropsWithChildren, useEffect } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
 import { isletmelerAnahtari, useIsletmeBaglami, useOturum } from '@/session'
-import { Dugme, Metin, Simge, useTema } from '@/ui'
+import { Dugme, Metin, Pressable, Simge, useTema } from '@/ui'
 import { YUVA } from './bolum'
 
 /** For paths that no screen has. Only somebody at work in their shop is told so. */
@@ -30,9 +30,9 @@ export function Bulunamadi() {
       <Metin role="heading" tur="buyuk">
         Sayfa bulunamadı
       </Metin>
-      <Link dismissTo href="/" style={{ padding: space[3] }}>
+      <Pressable onPress={() => router.dismissTo('/')} role="link" style={{ padding: space[3] }}>
         <Metin style={{ color: renk.accent }}>Ana sayfaya dön</Metin>
-      </Link>
+      </Pressable>
     </OrtaSayfa>
   )
 }

@@ -1,6 +1,7 @@
 import { type ComponentProps, useState } from 'react'
-import { Animated, Platform, Pressable, type StyleProp, type ViewStyle } from 'react-native'
+import { Animated, Platform, type StyleProp, type ViewStyle } from 'react-native'
 import { azHareket } from '../tema/azHareket'
+import { Pressable } from './Pressable'
 
 // A spring of 180 ms with a damping ratio of 0.85, as stiffness and damping of a unit mass.
 const SURE = 0.18

@@ -1,7 +1,6 @@
 import { createContext, useContext } from 'react'
 import { ActivityIndicator, View } from 'react-native'
 import { font, hitTarget, type RenkAdi, radius, type SimgeAdi, space } from '@/design'
-import { ikinciDokunus } from '@/platform/dokunus'
 import { Simge } from '../simge/Simge'
 import { dugmeZemini } from '../tema/durumTonu'
 import { useTema } from '../tema/Tema'
@@ -29,8 +28,8 @@ type Props = {
   devreDisi?: boolean
   simge?: SimgeAdi
   kucuk?: boolean
-  /** It stays under the finger, but means something else then: two quick taps count as one. */
-  yerindeKalir?: boolean
+  /** Tapped fast on purpose, as plus and minus are. */
+  hizli?: boolean
   /** Why the button is disabled, shown under it. */
   neden?: string
   testID?: string
@@ -48,7 +47,7 @@ export function Dugme({
   devreDisi = false,
   simge,
   kucuk = false,
-  yerindeKalir = false,
+  hizli = false,
   neden,
   testID,
 }: Props) {
@@ -68,9 +67,8 @@ export function Dugme({
       aria-label={etiket ?? (konu && `${baslik}, ${konu}`)}
       disabled={kapali}
       hitSlop={kucuk ? 4 : undefined}
-      onPress={(olay) => {
-        if (!(yerindeKalir && ikinciDokunus(olay))) onPress()
-      }}
+      hizli={hizli}
+      onPress={() => onPress()}
       role="button"
       stil={(basili) => [
         kucuk ? KUCUK : { ...NORMAL, minHeight: enAz },

@@ -1,4 +1,5 @@
 import { Switch } from 'react-native'
+import { azOnceSayilirMi } from '@/platform/ciftDokunus'
 import { useTema } from '../tema/Tema'
 
 type Props = {
@@ -18,7 +19,9 @@ export function AcKapa({ etiket, acik, degistir, devreDisi = false, testID }: Pr
       {...TOPUZ}
       accessibilityLabel={etiket}
       disabled={devreDisi}
-      onValueChange={degistir}
+      onValueChange={(yeni) => {
+        if (azOnceSayilirMi()) degistir(yeni)
+      }}
       testID={testID}
       trackColor={{ false: renk.separator, true: renk.accentFill }}
       value={acik}

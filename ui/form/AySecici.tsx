@@ -21,6 +21,7 @@ export function AySecici({ ay, setAy, enGec = ayBasi() }: Props) {
       <Dugme
         baslik={yalnizIsaret ? '‹' : '‹ Önceki'}
         etiket="Önceki ay"
+        hizli
         onPress={() => setAy(ayKaydir(ay, -1))}
         testID="hat-ay-geri"
         tur="sade"
@@ -32,6 +33,7 @@ export function AySecici({ ay, setAy, enGec = ayBasi() }: Props) {
         baslik={yalnizIsaret ? '›' : 'Sonraki ›'}
         devreDisi={ay >= enGec}
         etiket="Sonraki ay"
+        hizli
         onPress={() => setAy(ayKaydir(ay, 1))}
         testID="hat-ay-ileri"
         tur="sade"

@@ -21,6 +21,7 @@ export function GunSecici({ gun, sec, bugun, testID, tuslarID = testID }: Props)
       <Dugme
         baslik="‹"
         etiket="Önceki gün"
+        hizli
         onPress={() => sec(gunKaydir(gun, -1))}
         testID={`${tuslarID}-geri`}
         tur="sade"
@@ -32,6 +33,7 @@ export function GunSecici({ gun, sec, bugun, testID, tuslarID = testID }: Props)
         baslik="›"
         devreDisi={gun >= bugun}
         etiket="Sonraki gün"
+        hizli
         onPress={() => sec(gunKaydir(gun, 1))}
         testID={`${tuslarID}-ileri`}
         tur="sade"

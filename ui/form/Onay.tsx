@@ -1,6 +1,7 @@
-import { Pressable, View } from 'react-native'
+import { View } from 'react-native'
 import { font, hitTarget, space } from '@/design'
 import { Basilan } from '../dugme/Basilan'
+import { Pressable } from '../dugme/Pressable'
 import { Simge } from '../simge/Simge'
 import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
@@ -25,6 +26,7 @@ export function Onay({ etiket, secili, degistir, oku, testID }: Props) {
       <Basilan
         aria-checked={secili}
         aria-label={etiket}
+        hizli
         olcek={0.985}
         onPress={() => degistir(!secili)}
         role="checkbox"

@@ -1,5 +1,6 @@
-import { Pressable, type StyleProp, type ViewStyle } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
 import { font, hitTarget, radius, space } from '@/design'
+import { Pressable } from '../dugme/Pressable'
 import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
 import { YAZI_SINIRI } from '../yazi/yaziSiniri'
@@ -23,6 +24,8 @@ export function SecimDugmesi({ ad, etiket, secili, onPress, style, testID }: Pro
       aria-current={secili}
       aria-label={etiket}
       aria-selected={secili}
+      // Whoever has chosen by mistake takes it back at once.
+      hizli
       onPress={onPress}
       role="button"
       style={({ pressed }) => [

@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react'
-import { Pressable, View } from 'react-native'
+import { View } from 'react-native'
 import { font, hitTarget, space } from '@/design'
+import { Pressable } from '../dugme/Pressable'
 import { girdiKutusu } from '../form/girdiKutusu'
 import { Simge } from '../simge/Simge'
 import { useTema } from '../tema/Tema'

@@ -1,6 +1,7 @@
 import type { ComponentProps, PropsWithChildren, ReactNode } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { space } from '@/design'
+import { Pressable } from '../dugme/Pressable'
 import { Simge } from '../simge/Simge'
 import { useTema } from '../tema/Tema'
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { hitTarget, type SimgeAdi, space, type Ton } from '@/design'
-import { ikinciDokunus } from '@/platform/dokunus'
 import { DugmeKonusu } from '../dugme/Dugme'
+import { Pressable } from '../dugme/Pressable'
 import { Simge } from '../simge/Simge'
 import { SimgeKaro } from '../simge/SimgeKaro'
 import { simgeTonu } from '../simge/simgeTonu'
@@ -28,8 +28,6 @@ type Props = {
   onPress?: () => void
   /** It can't be pressed just now, and looks so. */
   devreDisi?: boolean
-  /** Another row comes under the finger once this one is pressed: two quick taps count as one. */
-  yeriDegisir?: boolean
   /** The last row of its group has no line under it. */
   son?: boolean
   yikici?: boolean
@@ -69,7 +67,7 @@ export function Satir({ eylem, ...satir }: Props) {
 }
 
 function SatirAlani(props: Omit<Props, 'eylem'>) {
-  const { onPress, devreDisi = false, yeriDegisir, secili, acilir, testID } = props
+  const { onPress, devreDisi = false, secili, acilir, testID } = props
   const { renk } = useTema()
   // Without an action the parts stay apart for screen readers, so a switch in the row can be reached.
   if (!onPress) {
@@ -86,9 +84,7 @@ function SatirAlani(props: Omit<Props, 'eylem'>) {
       aria-expanded={secili === undefined ? acilir : undefined}
       aria-selected={secili}
       disabled={devreDisi}
-      onPress={(olay) => {
-        if (!(yeriDegisir && ikinciDokunus(olay))) onPress()
-      }}
+      onPress={() => onPress()}
       role="button"
       style={({ pressed }) => [
         SATIR,

@@ -26,7 +26,7 @@ const BICIMLER: Record<Tur, Bicim> = {
   hata: { boy: size.footnote, kalinlik: weight.regular, renk: 'danger', sinir: govde },
 }
 
-type Props = ComponentProps<typeof Text> & {
+type Props = Omit<ComponentProps<typeof Text>, 'onLongPress' | 'onPress'> & {
   tur?: Tur
   /** Digits of equal width, so that amounts line up. */
   sayi?: boolean

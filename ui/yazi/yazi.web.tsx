@@ -1,6 +1,6 @@
 // The browser's text size is the root element's font size, but react-native-web draws in pixels.
 // So texts and fields are enlarged here, up to the caps that a phone applies by itself.
-import { type ComponentProps, type KeyboardEvent, useLayoutEffect, useRef } from 'react'
+import { type ComponentProps, useLayoutEffect, useRef } from 'react'
 import {
   Text as RNText,
   TextInput as RNTextInput,
@@ -28,7 +28,7 @@ export function Text(props: TextProps) {
     props.allowFontScaling === false ? 1 : props.maxFontSizeMultiplier,
   )
   if (props.adjustsFontSizeToFit) return <SiganYazi {...props} style={stil} />
-  return <RNText {...(props.onPress && BAGLANTI)} {...props} style={stil} />
+  return <RNText {...props} style={stil} />
 }
 
 export function TextInput(girdi: ComponentProps<typeof RNTextInput>) {
@@ -36,15 +36,6 @@ export function TextInput(girdi: ComponentProps<typeof RNTextInput>) {
   const stil = buyut(props.style, props.maxFontSizeMultiplier)
   return <RNTextInput {...props} {...useIlkOdak(props)} {...useOkuyucu(props)} style={stil} />
 }
-
-// A text that can be pressed is reached and pressed with the keyboard too.
-const BAGLANTI = {
-  accessibilityRole: 'link',
-  tabIndex: 0,
-  onKeyDown: (olay: KeyboardEvent<HTMLElement>) => {
-    if (olay.key === 'Enter') olay.currentTarget.click()
-  },
-} as const
 
 /** One line that shrinks until it fits, which react-native-web leaves out. */
 function SiganYazi({ minimumFontScale = 0.3, style, ...props }: TextProps) {

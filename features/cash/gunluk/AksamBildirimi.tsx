@@ -53,6 +53,7 @@ function Saat({ ayar, mesgul, yaz }: SaatProps) {
         baslik="−"
         devreDisi={mesgul}
         etiket="Bir saat erken"
+        hizli
         kucuk
         onPress={() => kaydir(23)}
         testID="gunsonu-saat-eksi"
@@ -65,6 +66,7 @@ function Saat({ ayar, mesgul, yaz }: SaatProps) {
         baslik="+"
         devreDisi={mesgul}
         etiket="Bir saat geç"
+        hizli
         kucuk
         onPress={() => kaydir(1)}
         testID="gunsonu-saat-arti"

@@ -1,9 +1,8 @@
 import type { ComponentProps } from 'react'
-import { ActivityIndicator, Pressable, View } from 'react-native'
+import { ActivityIndicator, View } from 'react-native'
 import { font, hitTarget, radius, space } from '@/design'
 import type { KiyasTelefonu } from '@/domain'
-import { ikinciDokunus } from '@/platform/dokunus'
-import { Basilan, Metin, Simge, useTema } from '@/ui'
+import { Basilan, Metin, Pressable, Simge, useTema } from '@/ui'
 import { ModelKucukFoto } from '../ModelFotosu'
 import { type Duzen, type Sutunlar, YAN_YANA } from './duzen'
 import { TelefonAdi } from './TelefonAdi'
@@ -76,8 +75,7 @@ function Cikar({ telefon: { catalogId, brand, model }, cikar }: CikarProps) {
     <Pressable
       aria-label={`${brand} ${model} karşılaştırmadan çıkar`}
       hitSlop={4}
-      // The next phone moves into its place.
-      onPress={(olay) => ikinciDokunus(olay) || cikar(catalogId)}
+      onPress={() => cikar(catalogId)}
       role="button"
       style={{ alignSelf: 'flex-start', justifyContent: 'center', minHeight: hitTarget }}
       testID={`kiyas-cikar-${catalogId}`}

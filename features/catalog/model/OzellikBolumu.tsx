@@ -1,6 +1,6 @@
 import { type ModelOzellik, ozellikGruplari, ozellikKaynagi } from '@/domain'
 import type { useMisafirOzellik } from '@/features/market'
-import { Grup, Metin, Satir, SatirGrubu, Yukleniyor } from '@/ui'
+import { Grup, Metin, Pressable, Satir, SatirGrubu, Yukleniyor } from '@/ui'
 import { tarayicidaAcan } from '../tarayicidaAcan'
 
 /** What the model can do. */
@@ -34,6 +34,7 @@ export function OzellikBolumu({ ozellik }: { ozellik: ReturnType<typeof useMisaf
 
 function Ozellikler({ ozellik: { specs = [], source, url, gsmUrl } }: { ozellik: ModelOzellik }) {
   const kaynak = ozellikKaynagi(source)
+  const kaynagiAc = tarayicidaAcan((source === 'gsmarena' && gsmUrl) || url)
   return (
     <>
       <Metin role="heading" tur="baslik">
@@ -55,13 +56,14 @@ function Ozellikler({ ozellik: { specs = [], source, url, gsmUrl } }: { ozellik:
         />
       ))}
       {kaynak && (
-        <Metin
-          onPress={tarayicidaAcan((source === 'gsmarena' && gsmUrl) || url)}
+        <Pressable
+          disabled={!kaynagiAc}
+          onPress={kaynagiAc}
+          role={kaynagiAc && 'link'}
           testID="sifir-ozellik-kaynak"
-          tur="dipnot"
         >
-          Kaynak: {kaynak}
-        </Metin>
+          <Metin tur="dipnot">Kaynak: {kaynak}</Metin>
+        </Pressable>
       )}
     </>
   )

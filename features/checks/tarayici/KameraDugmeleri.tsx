@@ -1,6 +1,6 @@
-import { Pressable, View } from 'react-native'
+import { View } from 'react-native'
 import { font, hitTarget, space } from '@/design'
-import { Metin, Simge } from '@/ui'
+import { Metin, Pressable, Simge } from '@/ui'
 
 export interface KameraDugmesi {
   acik: boolean
@@ -53,6 +53,7 @@ function Yuvarlak({ acik, degistir, ad, testID, children }: YuvarlakProps) {
     <Pressable
       aria-checked={acik}
       aria-label={ad}
+      hizli
       onPress={degistir}
       role="switch"
       style={[DAIRE, acik && { backgroundColor: BEYAZ }]}

@@ -1,6 +1,5 @@
-import { Pressable } from 'react-native'
 import { font, radius, space } from '@/design'
-import { Metin, useTema } from '@/ui'
+import { Metin, Pressable, useTema } from '@/ui'
 
 type Props = {
   ad: string
@@ -22,6 +21,7 @@ export function Hap({ ad, etiket, secili, onPress, esit = false, testID }: Props
       // Browsers read a button's state only this way.
       aria-pressed={secili}
       aria-selected={secili}
+      hizli
       onPress={onPress}
       role="button"
       style={{

@@ -38,6 +38,7 @@ const BILGILER: (ComponentProps<typeof Alan> & { id: BilgiAlani })[] = [
     autoCorrect: false,
     etiket: 'Web sitesi',
     keyboardType: 'url',
+    maxLength: 500,
     placeholder: 'ornek.com',
     testID: 'duzenle-site',
   },

@@ -97,7 +97,6 @@ export function KisiAdimi({ t: { tur, kisi }, set, kim, bugun, goster, ileri }: 
               onPress={() => yaz({ tcNo: tcYok ? '' : TC_PAYLASILMADI })}
               testID="kisi-tc-yok"
               tur={tcYok ? 'birincil' : 'ikincil'}
-              yerindeKalir
             />
           </View>
         </View>
@@ -126,7 +125,6 @@ export function KisiAdimi({ t: { tur, kisi }, set, kim, bugun, goster, ileri }: 
           onPress={() => yaz({ address: adresYok ? '' : PAYLASILMADI })}
           testID="kisi-adres-paylasmadi"
           tur="sade"
-          yerindeKalir
         />
       </Kart>
       {denetim.minor && <VeliAlanlari ortak={ortak} veli={kisi.guardian} yaz={veliYaz} />}

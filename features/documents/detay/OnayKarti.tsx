@@ -19,7 +19,7 @@ export function OnayKarti({ ac, ...kart }: Props) {
   return acik ? (
     <AcikKart {...kart} vazgec={() => setAcik(false)} />
   ) : (
-    <Dugme {...ac} onPress={() => setAcik(true)} yerindeKalir />
+    <Dugme {...ac} onPress={() => setAcik(true)} />
   )
 }
 
@@ -37,8 +37,8 @@ function AcikKart({ baslik, aciklama, onay, is, testID, vazgec, children }: Acik
         <Metin tur="dipnot">{aciklama}</Metin>
         {children}
         <FormHatasi hata={is.error} />
-        <Dugme {...onay} mesgul={is.isPending} tur="yikici" yerindeKalir />
-        <Dugme baslik="Vazgeç" devreDisi={is.isPending} onPress={vazgec} tur="sade" yerindeKalir />
+        <Dugme {...onay} mesgul={is.isPending} tur="yikici" />
+        <Dugme baslik="Vazgeç" devreDisi={is.isPending} onPress={vazgec} tur="sade" />
       </Kart>
     </View>
   )

@@ -1,7 +1,7 @@
-import { Pressable, ScrollView, View } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import { font, hitTarget, radius, space } from '@/design'
 import { sayfaDugmeleri } from '@/domain'
-import { Metin, useTema } from '@/ui'
+import { Metin, Pressable, useTema } from '@/ui'
 
 type Props = {
   sayfa: number
@@ -68,6 +68,7 @@ function SayfaDugmesi({ yazi, ad, sec, secili, testID }: DugmeProps) {
       aria-label={ad}
       aria-selected={secili}
       disabled={!sec}
+      hizli
       onPress={sec}
       role="button"
       style={({ pressed }) => [

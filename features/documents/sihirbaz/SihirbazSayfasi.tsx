@@ -49,13 +49,7 @@ export function SihirbazSayfasi({
   const sabit = !useBuyukYazi()
 
   const ileriDugmesi = (
-    <Dugme
-      {...ileri}
-      mesgul={mesgul}
-      onPress={() => ilerle(bitir)}
-      testID={`${onEk}-ileri`}
-      yerindeKalir
-    />
+    <Dugme {...ileri} mesgul={mesgul} onPress={() => ilerle(bitir)} testID={`${onEk}-ileri`} />
   )
   const ayak = (
     <>
@@ -69,7 +63,6 @@ export function SihirbazSayfasi({
             onPress={() => geri?.()}
             testID={`${onEk}-geri`}
             tur="ikincil"
-            yerindeKalir
           />
           {ileriDugmesi}
         </YanYana>

@@ -23,14 +23,7 @@ export function DenemeKarti() {
             onPress={() => git('/deneme-belgesi')}
             testID="ana-deneme-ac"
           />
-          <Dugme
-            baslik="Gerek yok"
-            kucuk
-            onPress={goruldu}
-            testID="ana-deneme-gec"
-            tur="sade"
-            yerindeKalir
-          />
+          <Dugme baslik="Gerek yok" kucuk onPress={goruldu} testID="ana-deneme-gec" tur="sade" />
         </View>
       }
       simge="graduationcap"

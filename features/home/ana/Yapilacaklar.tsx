@@ -99,15 +99,7 @@ function YapilacakSatiri({ madde: { id, baslik, alt, ton, eylem }, ertele, son }
       eylem={
         id === 'dogrulama' &&
         !kalici && (
-          // It may be put off a few times only, so a second quick tap must not count.
-          <Dugme
-            baslik="Sonra"
-            kucuk
-            onPress={ertele}
-            testID="dogrulama-ertele"
-            tur="sade"
-            yerindeKalir
-          />
+          <Dugme baslik="Sonra" kucuk onPress={ertele} testID="dogrulama-ertele" tur="sade" />
         )
       }
       son={son}

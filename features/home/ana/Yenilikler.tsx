@@ -24,14 +24,12 @@ export function Yenilikler() {
               testID={`yenilik-ac-${moduleId}`}
             />
           )}
-          {/* What stands below takes its place under the finger. */}
           <Dugme
             baslik="Kapat"
             kucuk
             onPress={() => gordu(moduleId)}
             testID={`yenilik-kapat-${moduleId}`}
             tur="sade"
-            yerindeKalir
           />
         </View>
       }

@@ -18,6 +18,7 @@ export function KalanGarantiSecici({ deger, degistir, testID }: Props) {
       baslik={baslik}
       devreDisi={sinirla(ay + fark) === ay}
       etiket={etiket}
+      hizli
       onPress={() => degistir(`${sinirla(ay + fark)}`)}
       testID={`${testID}-${ad}`}
       tur="ikincil"

@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { Pressable, View } from 'react-native'
+import { View } from 'react-native'
 import { hitTarget, space } from '@/design'
 import { type FactorLine, fiyatNedenleri } from '@/domain'
-import { Metin, Simge, useTema } from '@/ui'
+import { Metin, Pressable, Simge, useTema } from '@/ui'
 
 /** Unfolds what has raised and lowered a price; nothing where nothing has. */
 export function NedenBuFiyat({ satirlar }: { satirlar: readonly FactorLine[] }) {

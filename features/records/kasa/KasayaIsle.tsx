@@ -74,13 +74,7 @@ function KasaKarti({ refId, satislar, tur, tutar, islendi }: Props) {
             {`Kasada ${duran} duruyor; seçtiğiniz ödeme yolu yazılmadı. Yanlışsa kasadan iptal edip yeniden girin.`}
           </Uyari>
         )}
-        <Satir
-          baslik="Kasayı aç"
-          onPress={() => git('/kasa')}
-          son
-          testID="bitti-kasa-ac"
-          yeriDegisir
-        />
+        <Satir baslik="Kasayı aç" onPress={() => git('/kasa')} son testID="bitti-kasa-ac" />
       </Grup>
     )
   }
@@ -109,7 +103,6 @@ function KasaKarti({ refId, satislar, tur, tutar, islendi }: Props) {
           onPress={() => isle.mutate(odeme, { onSuccess: ({ method }) => islendi?.(method) })}
           testID="bitti-kasa"
           tur="ikincil"
-          yerindeKalir
         />
       </Kart>
     </Grup>

@@ -70,7 +70,6 @@ export const SepetKarti = memo(({ satir, sira, hata, degistir, cikar }: Props) =
           simge="trash"
           testID={`satis-cikar-${sira}`}
           tur="sade"
-          yerindeKalir
         />
       </View>
       {hata && <HataSatiri>{hata}</HataSatiri>}
@@ -87,6 +86,7 @@ function Adet({ satir, sira, degistir }: Pick<Props, 'satir' | 'sira' | 'degisti
         baslik="−"
         devreDisi={adet <= 1}
         etiket={`Bir azalt, ${ad}`}
+        hizli
         onPress={() => ekle(-1)}
         testID={`satis-azalt-${sira}`}
         tur="sade"
@@ -97,6 +97,7 @@ function Adet({ satir, sira, degistir }: Pick<Props, 'satir' | 'sira' | 'degisti
       <Dugme
         baslik="+"
         etiket={`Bir artır, ${ad}`}
+        hizli
         onPress={() => ekle(1)}
         testID={`satis-artir-${sira}`}
         tur="sade"

@@ -46,7 +46,6 @@ export function UrunAramasi({ kutu, dizin, yaziliyor, girildi, sec, children }: 
                 sag={<Rozet>{fmtTry(urun.sellTry)}</Rozet>}
                 son={sira === bulunanlar.length - 1}
                 testID={`satis-urun-${sira}`}
-                yeriDegisir
               />
             ))}
           </Grup>

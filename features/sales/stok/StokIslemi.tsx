@@ -165,7 +165,6 @@ function IslemFormu({ tur, urun, nobet, maliyet, sonuc, unut, bitti }: FormProps
         mesgul={islem.isPending}
         onPress={kaydet}
         testID="stok-islem-kaydet"
-        yerindeKalir
       />
     </>
   )

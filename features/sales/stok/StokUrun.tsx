@@ -107,14 +107,12 @@ function SahipSatirlari({ urun }: { urun: StokUrunu }) {
             baslik: 'Düzenle',
             onPress: () => git({ pathname: '/stok/yeni', params: { id: urun.id } }),
             testID: 'stok-duzenle',
-            yeriDegisir: true,
           },
           {
             baslik: urun.active ? 'Satıştan kaldır' : 'Yeniden aç',
             devreDisi: degistirme.isPending,
             onPress: () => degistirme.mutate({ id: urun.id, active: !urun.active }),
             testID: 'stok-kapat',
-            yeriDegisir: true,
             yikici: urun.active,
           },
         ]}

@@ -168,7 +168,6 @@ function Kaldir({ kaldir, mesgul }: { kaldir: () => void; mesgul: boolean }) {
       onPress={kaldir}
       testID="tamir-kaldir-onay"
       tur="yikici"
-      yerindeKalir
     />
   ) : (
     <Dugme
@@ -176,7 +175,6 @@ function Kaldir({ kaldir, mesgul }: { kaldir: () => void; mesgul: boolean }) {
       onPress={() => setSoruldu(true)}
       testID="tamir-kaldir"
       tur="sade"
-      yerindeKalir
     />
   )
 }

@@ -50,7 +50,6 @@ export function Atama({ kayit, sahip }: Props) {
               onPress={() => ata.mutate(eylem === 'al' ? (kendisi ?? null) : null)}
               testID={`servis-${eylem}`}
               tur="ikincil"
-              yerindeKalir
             />
           )}
         </Kart>

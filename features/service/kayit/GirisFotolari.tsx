@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { Image, Pressable, View } from 'react-native'
+import { Image, View } from 'react-native'
 import { radius, space } from '@/design'
 import { type Kimlik, SERVIS_FOTO_SINIRI, type ServisKaydi, servisAcik } from '@/domain'
 import { fotoSil, useFotoAl } from '@/features/documents'
@@ -14,6 +14,7 @@ import {
   HataSatiri,
   Kart,
   Pencere,
+  Pressable,
   useTema,
   useYazma,
   YanYana,

@@ -21,11 +21,9 @@ export function FiyatOnayi({ ticketId, soruluyor, teklif }: Props) {
 
   const { totalTry } = quote
   const gecerli = approval?.valid ? approval.decision : null
-  // Once decided, a notice appears above and moves the other button under the finger.
   const kararDugmesi = (decision: 'approved' | 'rejected', toplam: string) => ({
     mesgul: karar.isPending && karar.variables.decision === decision,
     onPress: () => karar.mutate({ decision, totalTry: toplam }),
-    yerindeKalir: true,
   })
   return (
     <>

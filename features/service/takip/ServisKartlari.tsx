@@ -16,8 +16,6 @@ export function ServisKartlari({ kartlar }: { kartlar: TakipKartlari }) {
     mesgul:
       kapatma.isPending && kapatma.variables.placeId === placeId && kapatma.variables.kind === kind,
     onPress: () => kapatma.mutate({ placeId, kind }),
-    // The next card moves up to where this one was.
-    yerindeKalir: true,
   })
   return (
     <>

@@ -68,8 +68,6 @@ export function EpostaFormu(props: Props) {
         mesgul={gonderim.isPending}
         onPress={gonderim.mutate}
         testID={dugme.testID}
-        // It may have come under the finger that opened this form.
-        yerindeKalir
       />
       {children(gonderim.isPending)}
     </>

@@ -57,7 +57,6 @@ function SifreyleGiris({ kaydol, sifreYenile, ...adres }: SifreyleGirisProps) {
             onPress={kaydol}
             testID="eposta-kayit"
             tur="sade"
-            yerindeKalir
           />
           <Dugme
             baslik="Şifremi unuttum"
@@ -65,7 +64,6 @@ function SifreyleGiris({ kaydol, sifreYenile, ...adres }: SifreyleGirisProps) {
             onPress={sifreYenile}
             testID="eposta-sifre"
             tur="sade"
-            yerindeKalir
           />
         </View>
       )}

@@ -50,8 +50,6 @@ function DavetListesi({ davetler }: { davetler: GelenDavet[] }) {
               mesgul={ret.isPending}
               onPress={() => ret.mutate(davet.id)}
               tur="yikici"
-              // The next invitation moves up under the finger.
-              yerindeKalir
             />
           </YanYana>
         </Kart>

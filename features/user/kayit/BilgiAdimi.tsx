@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react'
+import { PROFIL_SINIRLARI } from '@/domain'
 import { Alan, Dugme, Kart, useAlanSirasi } from '@/ui'
 import { KayitSayfasi } from './adimlar'
 import {
@@ -10,17 +11,18 @@ import {
 } from './kayit'
 
 const ALANLAR: ({ id: FormAlani } & ComponentProps<typeof Alan>)[] = [
-  { id: 'name', etiket: 'İşletme adı', autoFocus: true },
+  { id: 'name', etiket: 'İşletme adı', maxLength: PROFIL_SINIRLARI.name, autoFocus: true },
   { id: 'taxNo', etiket: 'Vergi no / T.C. kimlik no', keyboardType: 'number-pad' },
-  { id: 'taxOffice', etiket: 'Vergi dairesi' },
+  { id: 'taxOffice', etiket: 'Vergi dairesi', maxLength: PROFIL_SINIRLARI.taxOffice },
   {
     id: 'legalName',
     etiket: 'Ticari unvan',
+    maxLength: PROFIL_SINIRLARI.legalName,
     ipucu: 'Vergi levhasındaki unvan (isteğe bağlı)',
   },
-  { id: 'city', etiket: 'İl' },
-  { id: 'district', etiket: 'İlçe' },
-  { id: 'address', etiket: 'Adres' },
+  { id: 'city', etiket: 'İl', maxLength: PROFIL_SINIRLARI.city },
+  { id: 'district', etiket: 'İlçe', maxLength: PROFIL_SINIRLARI.district },
+  { id: 'address', etiket: 'Adres', maxLength: PROFIL_SINIRLARI.address },
   { id: 'phone', etiket: 'İşletme telefonu', keyboardType: 'phone-pad' },
   {
     id: 'referralCode',

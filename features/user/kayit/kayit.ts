@@ -5,10 +5,9 @@ import {
   type IsletmeGorunumu,
   type IsTuruSecimi,
   type LegalDocument,
-  normalizeTrMobile,
   type Operator,
   onayKaydi,
-  validateTaxNo,
+  profilHatalari,
 } from '@/domain'
 import type { FormHatalari } from '@/ui'
 
@@ -70,18 +69,8 @@ export function yaziyiAl(alan: FormAlani, yazi: string): string {
 }
 
 export function formHatalari(form: IsletmeFormu): Partial<IsletmeFormu> {
-  const telefon = form.phone.trim()
   const kod = form.referralCode.trim().toUpperCase()
-  const hatalar: Partial<IsletmeFormu> = {}
-  if (form.name.trim().length < 2) hatalar.name = 'İşletme adını yazın.'
-  if (!validateTaxNo(form.taxNo.trim()).ok) {
-    hatalar.taxNo =
-      'Vergi numarası (10 hane) veya şahıs şirketinde T.C. kimlik numarası (11 hane) geçersiz.'
-  }
-  if (form.city.trim().length < 2) hatalar.city = 'İli yazın.'
-  if (telefon && !normalizeTrMobile(telefon).ok && !/^[\d+() -]{7,20}$/.test(telefon)) {
-    hatalar.phone = 'Telefon geçersiz.'
-  }
+  const hatalar: Partial<IsletmeFormu> = profilHatalari(form)
   if (kod && !REFERRAL_CODE_RE.test(kod)) hatalar.referralCode = 'Referans kodu 6 karakter olmalı.'
   return hatalar
 }

@@ -1,10 +1,10 @@
 import { useRouter } from 'expo-router'
 import { useEffect, useState } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { font, hitTarget, radius, space } from '@/design'
 import { KAYNAK_ADI, type Kaynak, SORU_KAYNAKLARI } from '@/domain'
 import { useOturum } from '@/session'
-import { Alan, Dugme, Metin, useTema } from '@/ui'
+import { Alan, Dugme, Metin, Pressable, useTema } from '@/ui'
 import { varnocuHedefi } from '../../tanitim'
 import { kaynakAtlandi, kaynakBildir, kaynakSoruldu } from '../kaynakOlcumu'
 

@@ -2,7 +2,6 @@ import { type PropsWithChildren, useEffect, useEffectEvent, useRef, useState } f
 import {
   BackHandler,
   KeyboardAvoidingView,
-  Pressable,
   ScrollView,
   type ScrollViewInstance,
   StyleSheet,
@@ -11,7 +10,7 @@ import {
 } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { font, hitTarget, radius, space } from '@/design'
-import { Dugme, Metin, Simge, useBuyukYazi, useTema } from '@/ui'
+import { Dugme, Metin, Pressable, Simge, useBuyukYazi, useTema } from '@/ui'
 import { TANITIM, type TanitimTuru } from '../../tanitim'
 import { IsletmeSonu } from './IsletmeSonu'
 import { MisafirSonu } from './MisafirSonu'

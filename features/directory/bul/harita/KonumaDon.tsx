@@ -1,6 +1,5 @@
-import { Pressable } from 'react-native'
 import { hitTarget, space } from '@/design'
-import { Simge, useTema } from '@/ui'
+import { Pressable, Simge, useTema } from '@/ui'
 import { yuzer } from '../yer/YuzenKart'
 
 /** Leads the map back to the user. */

@@ -1,5 +1,6 @@
 import { type RefObject, useState } from 'react'
 import type { Place } from '@/domain'
+import { azOnceSayilirMi } from '@/platform/ciftDokunus'
 import type { EkranNoktasi, HaritaKumandasi, HaritaNoktasi, HaritaOgesi } from '@/platform/harita'
 import { azHareket } from '@/ui'
 import { type Aday, dokunusSecimi } from './dokunus'
@@ -38,6 +39,7 @@ export function useDokunus(
     ustUste,
     ustUsteKapat: () => setUstUste(null),
     async basildi(parmak: EkranNoktasi, ogeler: HaritaOgesi[]) {
+      if (!azOnceSayilirMi()) return
       const secim = dokunusSecimi(await Promise.all(ogeler.map(adayYap)), parmak)
       if (secim?.tur === 'kume') {
         await kumeyiAc(secim.merkez, secim.kumeId)

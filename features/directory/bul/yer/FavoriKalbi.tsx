@@ -1,7 +1,6 @@
-import { Pressable } from 'react-native'
 import { hitTarget } from '@/design'
 import { fmtAdet } from '@/domain'
-import { Metin, Simge, useTema } from '@/ui'
+import { Metin, Pressable, Simge, useTema } from '@/ui'
 import { useFavori } from '../../favori/useFavori'
 
 /** A place's favourite switch, with how many people have it on. */

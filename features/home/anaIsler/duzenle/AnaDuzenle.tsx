@@ -1,8 +1,7 @@
 import { useState } from 'react'
-import { Pressable, View } from 'react-native'
+import { View } from 'react-native'
 import { hitTarget, space } from '@/design'
 import { ANA_BOS, ANA_UST_EN_COK, anaGrupla } from '@/domain'
-import { ikinciDokunus } from '@/platform/dokunus'
 import { useIsletme } from '@/session'
 import { useGit } from '@/shell'
 import {
@@ -10,6 +9,7 @@ import {
   Dugme,
   Grup,
   Metin,
+  Pressable,
   SatirGrubu,
   Sayfa,
   Simge,
@@ -172,7 +172,6 @@ function KendiSiram({ isler, duzen: { ust }, sabitle, tasi, suruklerken }: Kendi
                 simge,
                 testID: `duzen-ekle-${id}`,
                 ton,
-                yeriDegisir: true,
               }))}
           />
         ))}
@@ -205,8 +204,7 @@ function UstIs({ is: { id, baslik, alt, simge, ton }, cikar, tek }: UstIsProps) 
       <Pressable
         aria-label={`${baslik} üstten çıkar`}
         disabled={tek}
-        // The next row takes its place under the finger.
-        onPress={(olay) => ikinciDokunus(olay) || cikar()}
+        onPress={cikar}
         role="button"
         style={[CIKAR, tek && { opacity: 0.35 }]}
         testID={`duzen-cikar-${id}`}

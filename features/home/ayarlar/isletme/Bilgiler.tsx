@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import type { IsletmeGorunumu } from '@/domain'
+import { type IsletmeGorunumu, PROFIL_SINIRLARI, profilHatalari } from '@/domain'
 import { cevapsiz } from '@/session'
 import {
   Alan,
@@ -29,13 +29,13 @@ type BilgiFormu = Record<BilgiAdi, string>
 
 /** `onaylanir`: a review has checked it, so it no longer changes by itself. */
 const ALANLAR: Record<BilgiAdi, ComponentProps<typeof Alan> & { onaylanir?: true }> = {
-  name: { etiket: 'İşletme adı' },
-  legalName: { etiket: 'Ticari unvan', onaylanir: true },
+  name: { etiket: 'İşletme adı', maxLength: PROFIL_SINIRLARI.name },
+  legalName: { etiket: 'Ticari unvan', maxLength: PROFIL_SINIRLARI.legalName, onaylanir: true },
   taxNo: { etiket: 'Vergi no / T.C. kimlik no', keyboardType: 'number-pad', onaylanir: true },
-  taxOffice: { etiket: 'Vergi dairesi', onaylanir: true },
-  city: { etiket: 'İl', onaylanir: true },
-  district: { etiket: 'İlçe' },
-  address: { etiket: 'Adres' },
+  taxOffice: { etiket: 'Vergi dairesi', maxLength: PROFIL_SINIRLARI.taxOffice, onaylanir: true },
+  city: { etiket: 'İl', maxLength: PROFIL_SINIRLARI.city, onaylanir: true },
+  district: { etiket: 'İlçe', maxLength: PROFIL_SINIRLARI.district },
+  address: { etiket: 'Adres', maxLength: PROFIL_SINIRLARI.address },
   phone: { etiket: 'İşletme telefonu', keyboardType: 'phone-pad' },
 }
 
@@ -67,6 +67,11 @@ export function Bilgiler({ gorunum, okundu, sahip }: Props) {
 
   function kaydet() {
     if (!degisti) return
+    const bulunan = profilHatalari(degisenler)
+    hatalar.goster(bulunan)
+    const ilkHatali = acikAlanlar.findIndex((ad) => ad in bulunan)
+    // The field may have scrolled out of sight.
+    if (ilkHatali >= 0) return sira.odaklan(ilkHatali)
     kayit.mutate(degisenler, {
       onSuccess() {
         kaydedildi(degisenler)

@@ -68,6 +68,7 @@ function KodSayfasiNo({ ayar, degistir }: Props) {
         <View style={{ alignItems: 'center', flexDirection: 'row', gap: space[3] }}>
           <Dugme
             baslik="Azalt"
+            hizli
             kucuk
             onPress={() => sec(Math.max(0, no - 1))}
             simge="minus"
@@ -79,6 +80,7 @@ function KodSayfasiNo({ ayar, degistir }: Props) {
           </Metin>
           <Dugme
             baslik="Artır"
+            hizli
             kucuk
             onPress={() => sec(Math.min(EN_BUYUK, no + 1))}
             simge="plus"

@@ -19,7 +19,6 @@ export function SonrakiAdim({ kayit, akis }: Props) {
         onPress={() => akis.sec(hedef, 'adim')}
         simge={hedef === 'teslim_edildi' ? 'checkmark.seal' : 'arrow.right.circle'}
         testID="servis-sonraki"
-        yerindeKalir
       />
       {akis.acikMi(hedef, 'adim') && <DurumFormu akis={akis} hedef={hedef} kayit={kayit} />}
     </>

@@ -1,0 +1,120 @@
+import type { GestureResponderEvent } from 'react-native'
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import type { HizliTus } from './ciftDokunus'
+
+let modul: typeof import('./ciftDokunus')
+
+beforeEach(async () => {
+  vi.useFakeTimers()
+  vi.resetModules()
+  modul = await import('./ciftDokunus')
+})
+afterEach(() => vi.useRealTimers())
+
+interface Parmak {
+  /** When and where it came down. */
+  an: number
+  x?: number
+  y?: number
+  /** How long it rested, and how far it moved meanwhile. */
+  sure?: number
+  kayma?: number
+  /** The phone took the touch for a list, or never told of its end. */
+  sonu?: 'kaydirdi' | 'yok'
+}
+
+function dokun({ an, x = 100, y = 100, sure = 60, kayma = 0, sonu }: Parmak): void {
+  modul.dokundu({ an, x, y })
+  if (sonu === 'kaydirdi') modul.kaydirdi()
+  else if (!sonu) modul.birakti({ an: an + sure, x, y: y + kayma })
+}
+
+describe('two taps', () => {
+  it.each<[string, Parmak[], boolean[]]>([
+    ['quick ones', [{ an: 0 }, { an: 200 }], [true, false]],
+    ['slow ones', [{ an: 0 }, { an: 400 }], [true, true]],
+    ['three quick ones', [{ an: 0 }, { an: 250 }, { an: 500 }], [true, false, false]],
+    ['after a finger that rested long', [{ an: 0, sure: 900 }, { an: 1100 }], [true, false]],
+    ['a thumb that isn’t steady', [{ an: 0 }, { an: 200, x: 112, y: 88 }], [true, false]],
+    ['on two keys side by side', [{ an: 0 }, { an: 150, x: 140 }], [true, true]],
+    ['after a drag back to its place', [{ an: 0, y: 300, kayma: -200 }, { an: 200 }], [true, true]],
+    ['after a drag that began there', [{ an: 0, kayma: 200 }, { an: 200 }], [true, true]],
+    ['after a list was moved', [{ an: 0, sonu: 'kaydirdi' }, { an: 200 }], [true, true]],
+    [
+      'while the first finger’s end is unknown',
+      [{ an: 0, sonu: 'yok' }, { an: 200 }],
+      [true, false],
+    ],
+    ['after the phone’s clock began anew', [{ an: 9_000 }, { an: 200 }], [true, true]],
+  ])('%s', (_, parmaklar, sayilan) => {
+    const sonuc = parmaklar.map((parmak) => {
+      dokun(parmak)
+      return modul.sayilirMi()
+    })
+    expect(sonuc).toEqual(sayilan)
+  })
+
+  it('all count on a fast control, if they began there', () => {
+    const [arti, eksi]: HizliTus[] = [{}, {}]
+    const bas = (an: number, tus?: HizliTus) => {
+      dokun({ an })
+      return modul.sayilirMi(tus)
+    }
+    expect([bas(0, arti), bas(150, arti), bas(300, arti)]).toEqual([true, true, true])
+    // Something else has come up under the finger.
+    expect([bas(450, eksi), bas(600, eksi), bas(1200, eksi)]).toEqual([false, false, true])
+    expect([bas(2000), bas(2150, arti)]).toEqual([true, false])
+  })
+
+  it('leave a later key or screen reader alone', () => {
+    dokun({ an: performance.now() })
+    dokun({ an: performance.now() + 150 })
+    expect(modul.azOnceSayilirMi()).toBe(false)
+    vi.advanceTimersByTime(2000)
+    expect(modul.azOnceSayilirMi()).toBe(true)
+  })
+})
+
+describe('a question of the system', () => {
+  it.each([
+    ['is put again to whoever tapped it away', [50, 900], 2],
+    ['is put once to whoever reads', [900], 1],
+  ])('%s', async (_, sureler, kez) => {
+    const sor = vi.fn(async () => {
+      vi.advanceTimersByTime(sureler[sor.mock.calls.length - 1] ?? 0)
+      return sor.mock.calls.length === kez
+    })
+    expect(await modul.okutarakSor(sor)).toBe(true)
+    expect(sor).toHaveBeenCalledTimes(kez)
+    dokun({ an: performance.now() + 150, x: 7 })
+    expect(modul.sayilirMi()).toBe(false)
+  })
+})
+
+describe('a phone', () => {
+  /** What it reports of a finger in the middle of the screen. */
+  const IPHONE = { pageX: 195, pageY: 400, screenX: 195, screenY: 400, touches: [] }
+  const ANDROID = { pageX: 195, pageY: 400, touches: [] }
+
+  it.each([
+    ['an iPhone', IPHONE, IPHONE],
+    // A sheet begins lower, and counts from there.
+    ['an iPhone whose sheet has come up', IPHONE, { ...IPHONE, pageY: 346 }],
+    ['an Android phone', ANDROID, ANDROID],
+  ])('tells of both taps: %s', async (_, ...dokunuslar) => {
+    // Tests would take the browser's half.
+    const telefon = await vi.importActual<typeof import('./dokunus')>('./dokunus.ts')
+    const { ekranDokunuslari, parmaklaMi } = telefon
+    const sonuc = dokunuslar.map((dokunus, sira) => {
+      const olay = (an: number) =>
+        ({ nativeEvent: { ...dokunus, timestamp: an } }) as unknown as GestureResponderEvent
+      ekranDokunuslari.onTouchStartCapture(olay(sira * 200))
+      // The button hears of its press before the whole screen hears of the touch's end.
+      const sayilir = parmaklaMi(olay(sira * 200 + 60)) && modul.sayilirMi()
+      ekranDokunuslari.onTouchEndCapture(olay(sira * 200 + 60))
+      return sayilir
+    })
+    expect(sonuc).toEqual([true, false])
+    expect(parmaklaMi({ nativeEvent: {} } as GestureResponderEvent)).toBe(false)
+  })
+})

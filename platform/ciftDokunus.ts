@@ -1,0 +1,83 @@
+/** Where and when a finger came down or went up, in points of the screen and milliseconds of the phone's own clock. */
+export interface Yer {
+  an: number
+  x: number
+  y: number
+}
+
+export interface Dokunus {
+  basladi: Yer
+  /** The finger's last known place; as long as it rests, where it came down. */
+  bitti: Yer
+  /** It has moved a list instead of pressing anything. */
+  kaydirdi?: boolean
+}
+
+/** As long as phones wait for a double tap's second half. */
+const CIFT_DOKUNUS_MS = 300
+
+/** How far from each other two taps of one thumb may fall. What is pressed on purpose lies further apart. */
+const PARMAK_YAYILIMI = 24
+
+/**
+ * Whether a touch is the second of two quick taps in one place: it was made before anyone could see what the first
+ * has changed.
+ */
+export function ikinciMi({ basladi, bitti, kaydirdi }: Dokunus, yeni: Yer): boolean {
+  // The app may hear of an answer to the system's own question only after the next touch.
+  const ara = Math.abs(yeni.an - bitti.an)
+  // A place that nobody knows may be this one.
+  const yakin = (yer: Yer) => !(Math.hypot(yeni.x - yer.x, yeni.y - yer.y) > PARMAK_YAYILIMI)
+  return !kaydirdi && ara < CIFT_DOKUNUS_MS && yakin(basladi) && yakin(bitti)
+}
+
+let sira = 0
+let sonuncu: (Dokunus & { ikinci: boolean }) | undefined
+
+/** The screen was touched, wherever: the first of two taps may have fallen on something that is gone by the second. */
+export function dokundu(yer: Yer): void {
+  sira += 1
+  sonuncu = { basladi: yer, bitti: yer, ikinci: sonuncu !== undefined && ikinciMi(sonuncu, yer) }
+}
+
+export function birakti(yer: Yer): void {
+  if (sonuncu) sonuncu.bitti = yer
+}
+
+export function kaydirdi(): void {
+  if (sonuncu) sonuncu.kaydirdi = true
+}
+
+/** Which touch a control that is tapped fast on purpose counted last. */
+export interface HizliTus {
+  sayilan?: number
+}
+
+/** Whether the touch that has just pressed something counts. Fast controls count all of a row that began on them. */
+export function sayilirMi(hizli?: HizliTus): boolean {
+  const sayilir = !sonuncu?.ikinci || hizli?.sayilan === sira - 1
+  if (hizli && sayilir) hizli.sayilan = sira
+  return sayilir
+}
+
+const ARKADAN_GELEN_MS = 1000
+
+/** The same for what the phone reports without its touch. Long after it, a screen reader or a key has pressed. */
+export const azOnceSayilirMi = (): boolean =>
+  !sonuncu?.ikinci || performance.now() - sonuncu.bitti.an > ARKADAN_GELEN_MS
+
+/** The least that it takes to read a question and answer it. */
+const OKUMA_MS = 500
+
+/**
+ * Puts a question of the system's own, whose touches the app doesn't hear. Whoever answers at once has tapped twice
+ * and read nothing, so they are asked again.
+ */
+export async function okutarakSor(sor: () => Promise<boolean>): Promise<boolean> {
+  const soruldu = performance.now()
+  let cevap = await sor()
+  if (performance.now() - soruldu < OKUMA_MS) cevap = await sor()
+  // The second half of a double tap on the answer falls on the app.
+  dokundu({ an: performance.now(), x: Number.NaN, y: Number.NaN })
+  return cevap
+}
