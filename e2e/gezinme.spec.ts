@@ -88,6 +88,30 @@ test.describe('the owner', () => {
     expect(baslangiclar).toBe(1)
   })
 
+  test('isn’t taken from an unanswered record into another shop', async ({ page, dukkan }) => {
+    const { db, sahipId, simdi } = dukkan
+    await page.goto('/kasa/yeni')
+    const shop = isletmeKur(db, { sahipId, name: 'Kaya Aksesuar', taxNo: '1111111114' }, simdi())
+    await telefondaOl(page, 'uygulamaDurumu', 'background')
+    const liste = page.waitForResponse('**/me/shops')
+    await telefondaOl(page, 'uygulamaDurumu', 'active')
+    await liste
+    await page.getByTestId('kasa-tutar').fill('250')
+    await page.getByTestId('kasa-kategori-0').click()
+    await page.route('**/kasa/hareket', (yol) => yol.abort())
+    await page.getByTestId('kasa-kaydet').click()
+    await expect(page.getByRole('alert')).toBeVisible()
+
+    const bildirim = { kind: 'shop.verified', shop }
+    page.once('dialog', (soru) => soru.dismiss())
+    await bildirimeDokun(page, { ...bildirim, id: '11111111-1111-4111-8111-111111111112' })
+    await expect(page.getByTestId('kasa-tutar')).toHaveValue('250')
+    page.once('dialog', (ikinci) => ikinci.accept())
+    await bildirimeDokun(page, { ...bildirim, id: '11111111-1111-4111-8111-111111111113' })
+    await expect(page).toHaveURL(/\/ayarlar\/isletme/)
+    await expect(page.getByTestId('isletme-name')).toHaveValue('Kaya Aksesuar')
+  })
+
   test('goes on typing while a second shop joins the list', async ({ page, dukkan }) => {
     const { db, sahipId, simdi } = dukkan
     await page.goto('/kasa/yeni')

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { BELGE_IMEILERI, SERVIS_ORNEKLERI } from '@/server'
+import { BELGE_IMEILERI, isletmeKur, SERVIS_ORNEKLERI } from '@/server'
 import {
   cevabiKaybet,
   ciftDokun,
@@ -90,6 +90,54 @@ test('without a network the phone keeps what comes in, and sends it once', async
   const [kayit, ...digerleri] = kayitlari(dukkan, 'Pixel 7')
   await expect(page.getByTestId(`servis-${kayit?.no}`)).toContainText('Ayşe Nur Kaya')
   expect(digerleri).toEqual([])
+})
+
+test('what waits for one shop goes while the user works in another, or says that it went', async ({
+  page,
+  dukkan,
+}) => {
+  const { db, sahipId, simdi } = dukkan
+  const servisler = /\/api\/shops\/[^/]+\/servis(\/|$)/
+  await page.goto('/servis/yeni')
+  isletmeKur(db, { sahipId, name: 'Kaya Aksesuar', taxNo: '1111111114' }, simdi())
+  await page.route(servisler, (yol) => yol.abort())
+  await teslimAl(page, 'Pixel 6')
+  await page.getByTestId('servis-kaydet').click()
+  await expect(bekleyen(page)).toContainText('Servis · Pixel 6')
+
+  await page.goto('/isletmeler')
+  await page.getByRole('button', { name: /Kaya Aksesuar/ }).click()
+  await expect(bekleyen(page)).toContainText('Kaya İletişim · ')
+  await page.unroute(servisler)
+  await telefondaOl(page, 'uygulamaDurumu', 'active')
+  await expect(bekleyen(page)).toBeHidden()
+  expect(kayitlari(dukkan, 'Pixel 6')).toHaveLength(1)
+
+  // This one is deleted while the server is just writing it.
+  await page.goto('/isletmeler')
+  await page.getByRole('button', { name: /Kaya İletişim/ }).click()
+  await expect(page.getByTestId('sekme-ana')).toBeVisible()
+  await page.goto('/servis/yeni')
+  await page.route(servisler, (yol) => yol.abort())
+  await teslimAl(page, 'Pixel 5')
+  await page.getByTestId('servis-kaydet').click()
+  await expect(bekleyen(page)).toBeVisible()
+  const hat = Promise.withResolvers<void>()
+  const yazildi = Promise.withResolvers<void>()
+  await page.unroute(servisler)
+  await page.route('**/api/shops/*/servis', async (yol) => {
+    const cevap = await yol.fetch()
+    yazildi.resolve()
+    await hat.promise
+    await yol.fulfill({ response: cevap })
+  })
+  await telefondaOl(page, 'uygulamaDurumu', 'active')
+  await yazildi.promise
+  page.once('dialog', (soru) => soru.accept())
+  await bekleyen(page).click()
+  await expect(bekleyen(page)).toBeHidden()
+  hat.resolve()
+  await expect(page.getByTestId('bekleyen-gitmis').filter({ visible: true })).toBeVisible()
 })
 
 test('a phone that the shop had sold comes back under its warranty', async ({ page, dukkan }) => {

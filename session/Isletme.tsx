@@ -12,6 +12,7 @@ import {
 import type { Isletme, IsletmeGorunumu, IsletmelerCevabi, IsletmeUi, Izin } from '@/domain'
 import { tercih } from './depolar'
 import type { Istemci } from './istemci'
+import { ekranlarBirakilir } from './nobet'
 import { useOturum } from './Oturum'
 import { yol } from './yol'
 
@@ -21,11 +22,13 @@ export type IsletmeBaglami = {
   hata: Error | null
   isletme: Isletme | null
   ui: IsletmeUi | undefined
-  sec: (id: string | null) => void
+  /** False where the user would rather finish what is open. */
+  sec: (id: string | null) => Promise<boolean>
   tazele: () => void
   /** The user looks at the app as a customer would. */
   musteriGorunumu: boolean
-  gorunumSec: (musteri: boolean) => void
+  /** As `sec`. */
+  gorunumSec: (musteri: boolean) => Promise<boolean>
 }
 
 export const isletmelerAnahtari = ['me', 'shops'] as const
@@ -68,7 +71,7 @@ export function IsletmeSaglayici({ children }: { children: ReactNode }) {
   const acik = durum === 'acik'
   // Undefined until the stored choice has been read.
   const [secim, setSecim] = useState<string | null>()
-  const [musteriGorunumu, gorunumSec] = useState(false)
+  const [musteriGorunumu, setMusteriGorunumu] = useState(false)
 
   useEffect(() => {
     // A choice that can't be read counts as none, or the app would wait for it forever.
@@ -77,7 +80,7 @@ export function IsletmeSaglayici({ children }: { children: ReactNode }) {
   }, [])
 
   useEffect(() => {
-    if (!acik) gorunumSec(false)
+    if (!acik) setMusteriGorunumu(false)
   }, [acik])
 
   const onbellek = useQueryClient()
@@ -112,11 +115,25 @@ export function IsletmeSaglayici({ children }: { children: ReactNode }) {
     refetchOnWindowFocus: 'always',
   })
 
-  const sec = useCallback((id: string | null) => {
-    setSecim(id)
-    // The choice holds for this run even when it can't be stored.
-    tercih.yaz('isletme', id).catch(() => {})
-  }, [])
+  const simdikiId = isletme?.id
+  const sec = useCallback(
+    async (id: string | null) => {
+      if (id !== simdikiId && !(await ekranlarBirakilir())) return false
+      setSecim(id)
+      // The choice holds for this run even when it can't be stored.
+      tercih.yaz('isletme', id).catch(() => {})
+      return true
+    },
+    [simdikiId],
+  )
+  const gorunumSec = useCallback(
+    async (musteri: boolean) => {
+      if (musteri !== musteriGorunumu && !(await ekranlarBirakilir())) return false
+      setMusteriGorunumu(musteri)
+      return true
+    },
+    [musteriGorunumu],
+  )
 
   const { refetch, error: hata } = liste
   const tazele = useCallback(() => void refetch(), [refetch])
@@ -136,7 +153,7 @@ export function IsletmeSaglayici({ children }: { children: ReactNode }) {
       musteriGorunumu,
       gorunumSec,
     }),
-    [isletmeler, yukleniyor, hata, isletme, ui, sec, tazele, musteriGorunumu],
+    [isletmeler, yukleniyor, hata, isletme, ui, sec, tazele, musteriGorunumu, gorunumSec],
   )
   return <Baglam value={baglam}>{children}</Baglam>
 }

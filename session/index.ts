@@ -29,6 +29,7 @@ export {
   usePermission,
 } from './Isletme'
 export type { Istemci } from './istemci'
+export { useDegisimNobeti } from './nobet'
 export {
   type Oturum,
   type OturumDurumu,

@@ -1,5 +1,12 @@
 import { expect, it } from 'vitest'
-import { servisTeslimBayt, servisTeslimOku, servisTeslimSuresiVar } from './teslim'
+import { yeniDurumFormu } from './durumFormu'
+import { servisKaydi } from './ornekler'
+import {
+  servisTeslimBayt,
+  servisTeslimKonusu,
+  servisTeslimOku,
+  servisTeslimSuresiVar,
+} from './teslim'
 
 const bayt = (metin: string) => new TextEncoder().encode(metin)
 const IMZA = 'data:image/png;base64,iVBORw0KGgo='
@@ -8,6 +15,20 @@ it('writes a record that phones of every version read', () => {
   const kayit = { v: 1, alan: null, imza: IMZA } as const
   expect(servisTeslimBayt(kayit)).toEqual(bayt(`{"v":1,"alan":null,"imza":"${IMZA}"}`))
   expect(servisTeslimOku(servisTeslimBayt(kayit))).toEqual(kayit)
+})
+
+it.each([
+  [{ ucret: '1.500' }, false],
+  [{ garanti: 90 }, false],
+  [{ alan: 'baskasi', alanAdi: 'Ali Güneş' }, false],
+  [{ not: 'Kutusuyla', odeme: 'kart', yedekAlindi: true }, true],
+] as const)('a signature holds after %j: %j', (degisen, ayni) => {
+  const kayit = servisKaydi({ status: 'hazir', priceFinalTry: '1200.00' })
+  const sartlar = { hedef: 'teslim_edildi', kayit, icerik: null, bugun: '2026-03-05' } as const
+  const form = yeniDurumFormu(kayit)
+  const konu = servisTeslimKonusu({ ...form, ...degisen }, sartlar, [])
+  expect(konu).not.toBeNull()
+  expect(konu === servisTeslimKonusu(form, sartlar, [])).toBe(ayni)
 })
 
 it.each([

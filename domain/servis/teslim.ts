@@ -2,7 +2,14 @@ import type { Gelen } from '../temel/gelen'
 import type { Zaman } from '../temel/istanbul'
 import { jsonOku, kayitMi } from '../temel/kayit'
 import type { ServisDurumu } from './durum'
-import { SERVIS_TESLIM_SURUMU, type ServisKaydi, type ServisTeslimKaydi } from './kayit'
+import { type DurumFormu, type DurumSartlari, durumFormuDenetle } from './durumFormu'
+import {
+  SERVIS_TESLIM_SURUMU,
+  type ServisKalemi,
+  type ServisKaydi,
+  type ServisTeslimKaydi,
+} from './kayit'
+import { acikKalemler } from './ucret/kalem'
 
 // The phone goes back: what whoever takes it declares, and the record that the shop keeps of it.
 
@@ -11,6 +18,22 @@ const IADE_BEYANI = 'Cihazımı tamir edilmeden, bıraktığım hâliyle geri al
 
 export function servisTeslimBeyani(durum: Gelen<ServisDurumu>): string {
   return durum === 'teslim_edildi' ? TESLIM_BEYANI : IADE_BEYANI
+}
+
+/**
+ * All that the delivery record of this form would say above the signature. Null while something can't be
+ * read. The lent phone, the payment and the note to the customer don't stand there.
+ */
+export function servisTeslimKonusu(
+  form: DurumFormu,
+  sartlar: Omit<DurumSartlari, 'usdTry' | 'kasa'>,
+  items: readonly ServisKalemi[],
+): string | null {
+  const { ok, ...adimlar } = durumFormuDenetle(
+    { ...form, yedekAlindi: true, imza: null, odeme: 'yok', not: '' },
+    { ...sartlar, usdTry: '1', kasa: false },
+  )
+  return ok ? JSON.stringify([adimlar, acikKalemler(items)]) : null
 }
 
 export const SERVIS_TESLIM_SURESI_MS = 7 * 86_400_000

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { fmtTry, type KasaKategorisi, type SabitGider, sabitGiderKategorileri } from '@/domain'
 import { Bekleme, Bos, Dugme, duyur, Grup, Satir, Sayfa } from '@/ui'
-import { acikKapali, SabitGiderFormu } from './SabitGiderFormu'
+import { SabitGiderFormu } from './SabitGiderFormu'
 import { SabitGiderListesi } from './SabitGiderListesi'
 import {
   type SabitGiderler,
@@ -85,9 +85,12 @@ function Giderler({ giderler: { items, ozet }, kategoriler, kasaKapali }: Giderl
                   baslik="Yeniden aç"
                   devreDisi={acma.isPending}
                   onPress={() =>
-                    acma.mutate(acikKapali(gider, true), {
-                      onSuccess: () => duyur(`${gider.name} yeniden açıldı`),
-                    })
+                    acma.mutate(
+                      { gider, yazilan: { active: true } },
+                      {
+                        onSuccess: () => duyur(`${gider.name} yeniden açıldı`),
+                      },
+                    )
                   }
                   testID={`sabit-ac-${gider.name}`}
                   tur="sade"

@@ -42,8 +42,7 @@ export function SabitGiderFormu({ gider, kategoriler, acmaHatasi, bitti }: Props
     const { hatalar, govde } = sabitGiderFormu(form)
     hatalariGoster(hatalar)
     if (!govde) return
-    const { categoryId, ...degisen } = govde
-    yaz(gider ? { id: gider.id, ...degisen } : { categoryId, ...degisen })
+    yaz(gider ? { gider, yazilan: govde } : govde)
   }
 
   const alanlar = (
@@ -99,7 +98,7 @@ export function SabitGiderFormu({ gider, kategoriler, acmaHatasi, bitti }: Props
           <Dugme
             baslik="Artık ödemiyorum"
             devreDisi={kayit.isPending}
-            onPress={() => yaz(acikKapali(gider, false))}
+            onPress={() => yaz({ gider, yazilan: { active: false } })}
             testID="sabit-kapat"
             tur="ikincil"
           />
@@ -128,9 +127,4 @@ function doldur(gider?: SabitGider): Form {
     yol: method,
     gun: String(dayOfMonth),
   }
-}
-
-/** Stops an expense or opens it again, as it is stored and not as the form has it. */
-export function acikKapali({ id, amountTry, method, dayOfMonth }: SabitGider, active: boolean) {
-  return { id, amountTry, method, dayOfMonth, active }
 }

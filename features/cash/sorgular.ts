@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { buildAad, yeniKimlik } from '@/crypto'
 import {
   type KapanisFormuSonucu,
@@ -18,6 +19,7 @@ import {
   icerikleriAc,
   icerikMuhurle,
   kasaAnahtari,
+  kayitDegistirici,
   useAnahtarla,
   useYeniKayit,
 } from '@/features/records'
@@ -170,30 +172,40 @@ export function useKategoriYaz() {
   )
 }
 
-type SabitGiderKaydi =
-  | NonNullable<SabitGiderFormuSonucu['govde']>
-  | (Pick<SabitGider, 'id' | 'amountTry' | 'method' | 'dayOfMonth'> & { active?: boolean })
+type YeniSabitGider = NonNullable<SabitGiderFormuSonucu['govde']>
 
-/**
- * Without an id the expense is a new one, of which each category has only one. It shows on the home screen and
- * in the month's profit too.
- */
+interface SabitGiderDegisikligi {
+  /** As the screen shows it; none for a new one, of which each category has only one. */
+  gider: SabitGider
+  yazilan: Partial<YeniSabitGider> & { active?: boolean }
+}
+
+/** A fixed expense shows on the home screen and in the month's profit too. */
 export function useSabitGiderYaz() {
   const { api } = useOturum()
   const { id } = useIsletme()
+  const [degistir] = useState(kayitDegistirici)
   const adres = yol`/shops/${id}/kasa/sabit`
-  return useYazma(
-    (gider: SabitGiderKaydi) =>
-      birKez<unknown>(
-        () => api.post(adres, gider),
-        async () => {
-          const { items } = await api.get<SabitGiderListesi>(adres)
-          const yazilan = Object.entries({ active: true, ...gider })
-          return items.find((duran) => yazilan.every(([ad, deger]) => Object(duran)[ad] === deger))
-        },
-      ),
-    isletmeAnahtari(id),
-  )
+  const giderler = async () => (await api.get<SabitGiderListesi>(adres)).items
+  return useYazma(async (kayit: YeniSabitGider | SabitGiderDegisikligi) => {
+    if ('gider' in kayit) {
+      const { gider, yazilan } = kayit
+      return degistir(gider, yazilan, {
+        oku: async () => (await giderler()).find((duran) => duran.id === gider.id),
+        yaz: ({ id, amountTry, method, dayOfMonth, active }) =>
+          api.post(adres, { id, amountTry, method, dayOfMonth, active }),
+      })
+    }
+    return birKez<unknown>(
+      () => api.post(adres, kayit),
+      async () => {
+        const alanlar = Object.entries({ active: true, ...kayit })
+        return (await giderler()).find((duran) =>
+          alanlar.every(([ad, deger]) => Object(duran)[ad] === deger),
+        )
+      },
+    )
+  }, isletmeAnahtari(id))
 }
 
 export interface SabitGiderIsareti {

@@ -148,6 +148,17 @@ export function benimCihazim(
   return cihazlar.find(({ id, mine }) => id === deviceId && mine)
 }
 
+/** As the server has it by now. */
+export async function buTelefonYetkili(
+  api: Istemci,
+  kullaniciId: string,
+  isletmeId: string,
+): Promise<boolean> {
+  const yerel = await yerelCihaz(kullaniciId, isletmeId)
+  const kayitli = yerel && benimCihazim(await cihazlariOku(api, isletmeId), yerel.deviceId)
+  return kayitli?.status === 'approved'
+}
+
 /** Opens this phone's grants. The caller wipes the keys. */
 export async function sdkVeSurumler(
   api: Istemci,

@@ -1,4 +1,4 @@
-import type { Anahtarlik } from '@/features/keys'
+import { type Anahtarlik, anahtarla } from '@/features/keys'
 import { type Istemci, useIsletme, useOturum } from '@/session'
 import { type Anahtarla, useAnahtarla } from './icerik'
 
@@ -15,6 +15,14 @@ export function useKanal(): Kanal {
   const { id: isletmeId } = useIsletme()
   return { api, kullaniciId: kullanici?.id ?? '', isletmeId, anahtarla: useAnahtarla() }
 }
+
+/** The same for any of the user's shops. */
+export const isletmeKanali = (api: Istemci, kullaniciId: string, isletmeId: string): Kanal => ({
+  api,
+  kullaniciId,
+  isletmeId,
+  anahtarla: (is) => anahtarla(api, kullaniciId, isletmeId, is),
+})
 
 /** The same inside one keyring call. */
 export interface AcikKanal extends Pick<Kanal, 'api' | 'isletmeId'> {

@@ -1,7 +1,7 @@
 import { usePreventRemove } from 'expo-router'
 import { useRef, useState } from 'react'
 import { eminMi } from '@/platform/soru'
-import { cevapsiz } from '@/session'
+import { cevapsiz, useDegisimNobeti } from '@/session'
 
 /**
  * Whoever leaves a form before there is an answer doesn't find the record yet, and would enter it again. The
@@ -24,6 +24,7 @@ export function useFormNobeti() {
     // The answer may have come first, and taken the form away.
     if ((await cikilsinMi()) && suAn.current) repeat()
   })
+  useDegisimNobeti(yanitsiz, cikilsinMi)
 
   function degistir(yeni: boolean) {
     suAn.current = yeni
@@ -32,6 +33,8 @@ export function useFormNobeti() {
     if (!yeni) serbestBirak()
   }
   return {
+    /** Something was sent, and there is no answer yet. */
+    yanitsiz,
     async birak(cik: () => void) {
       if (suAn.current) {
         if (!(await cikilsinMi())) return

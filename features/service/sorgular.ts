@@ -150,14 +150,19 @@ export function useServisTakvimEtiketi() {
 
 // --- Writes
 
-/** Sent again under its id it stays one repair. It is sealed anew each time, with the key that holds now. */
+/**
+ * Sent again under its id it stays one repair. It is sealed anew each time, with the key that holds now.
+ * `gonderilecek` runs last and may still stop it.
+ */
 export async function servisAc(
   { api, isletmeId, anahtarla }: Kanal,
   yeni: YeniServis,
+  gonderilecek?: () => Promise<void>,
 ): Promise<ServisKaydi> {
   const aad = buildAad(servisAad(isletmeId, yeni.id))
   const govde = await anahtarla((anahtarlik) =>
     servisGovdesi(yeni, anahtarlik.surum, anahtarlik.muhurle(aad, yeni.icerik)),
   )
+  await gonderilecek?.()
   return api.post(yol`/shops/${isletmeId}/servis`, govde)
 }

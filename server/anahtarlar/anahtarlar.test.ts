@@ -252,6 +252,11 @@ describe('refuses', () => {
       () => iste(sahip, `devices/${ilk}/revoke`),
     ],
     [
+      'to revoke the last approved phone',
+      'son_cihaz',
+      async () => iste(sahip, `devices/${ilk}/revoke`, await kod(ilk, 'revoke')),
+    ],
+    [
       "to restore someone else's phone",
       'bulunamadi',
       () => iste(sahip, 'recovery/restore', { deviceId: calisanin, grants: anahtarlar(1, 2) }),

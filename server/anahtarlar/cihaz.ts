@@ -99,7 +99,13 @@ export function cihazYollari(yol: Yollar): void {
     (istek) => {
       const { db, isletmeId, yol, govde } = istek
       const cihaz = cihazOku(db, isletmeId, yol.deviceId)
-      if (cihaz.status === 'approved') cihazKoduDogrula(istek, cihaz.id, 'revoke', govde)
+      if (cihaz.status === 'approved') {
+        cihazKoduDogrula(istek, cihaz.id, 'revoke', govde)
+        // Two phones may remove each other at the same moment.
+        if (yetkiliCihazlar(db, isletmeId).length === 1) {
+          throw cakisma('son_cihaz', 'İşletmenin son yetkili cihazı kaldırılamaz.')
+        }
+      }
       cihazlariKaldir(db, [cihaz])
     },
   )

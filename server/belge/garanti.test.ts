@@ -13,6 +13,7 @@ import {
   oku,
   satis,
   sunucu,
+  ucuncu,
 } from './sinama'
 
 beforeEach(dukkanAc)
@@ -53,13 +54,28 @@ it('gives a sale one warranty, which ends with it and with the phone’s return'
   expect(await surenler()).toEqual([['2026-00002', null]])
   expect(await cihazdaki(ilk)).toEqual({ ...warranty, active: false })
 
+  // Written anew, the sale is still that of its own day.
+  await iptal(`documents/${uzun}`)
+  const { docId: duzeltilen } = await kesildi(await satis(ikinci, { replaces: uzun }))
+  const devralinan = { docId: duzeltilen, days: 365, startsOn: '2026-03-02', active: true }
+  expect(await cihazdaki(ikinci)).toMatchObject(devralinan)
+  await iptal(`documents/${docId}`)
+  const { docId: garantisiz } = await kesildi(await satis(ucuncu))
+  await iptal(`documents/${garantisiz}`)
+  sunucu.ilerlet(GUN)
+  const { docId: sonra } = await kesildi(await satis(ucuncu, { replaces: garantisiz }))
+  const { govde } = await ver(30, `garanti/belge/${sonra}`)
+  expect(govde.warranty).toMatchObject({ startsOn: '2026-04-02' })
+
   const { docId: alimId } = await kesildi(await alim(ikinci))
-  expect(await cihazdaki(ikinci)).toMatchObject({ active: false, endsOn: '2026-04-02' })
+  expect(await cihazdaki(ikinci)).toMatchObject({ active: false, endsOn: '2026-04-03' })
+  expect((await oku(`garanti/belge/${duzeltilen}`)).warranty.active).toBe(false)
+  expect(await surenler()).toEqual([['2026-00005', 'Apple iPhone 13 128 GB']])
   expect((await ver(30, `garanti/belge/${alimId}`)).durum).toBe(409)
   await iptal(`documents/${alimId}`)
-  expect(await cihazdaki(ikinci)).toMatchObject({ docId: uzun, active: true })
-  await iptal(`documents/${uzun}`)
-  const biten = { docId: uzun, active: false, canceled: true }
-  expect((await oku(`garanti/belge/${uzun}`)).warranty).toMatchObject(biten)
+  expect(await cihazdaki(ikinci)).toMatchObject({ docId: duzeltilen, active: true })
+  await iptal(`documents/${duzeltilen}`)
+  const biten = { docId: duzeltilen, active: false, canceled: true }
+  expect((await oku(`garanti/belge/${duzeltilen}`)).warranty).toMatchObject(biten)
   expect(await cihazdaki(ikinci)).toMatchObject(biten)
 })

@@ -25,30 +25,54 @@ export const GarantiGovdesi = z.object({
   days: z.number().refine((gun) => SATIS_GARANTI_GUNLERI.some((sure) => sure === gun)),
 })
 
-type Garanti = Pick<SaleWarranty, 'days' | 'startsOn' | 'endsOn'>
-type Belge = Pick<Kagit, 'id' | 'docNo' | 'status'>
+interface GarantiliSatis extends Pick<Kagit, 'id' | 'docNo' | 'status'> {
+  days: number
+  startsOn: string
+  endsOn: string
+  /** When the shop bought the phone back. */
+  returnedAt: string | null
+}
 
-function garantiDurumu({ id, docNo, status }: Belge, garanti: Garanti, gun: string): SaleWarranty {
-  const { days, startsOn, endsOn } = garanti
+const GARANTILI_SATIS = `
+  p.id, p.docNo, p.status, w.days, w.startsOn, w.endsOn, (
+    SELECT MIN(r.createdAt) FROM trade_documents b JOIN trade_papers r ON r.id = b.paperId
+    WHERE b.imeiBidx = d.imeiBidx AND b.tradedAt > d.tradedAt AND r.shopId = p.shopId
+      AND r.kind = 'purchase' AND r.status = 'issued') AS returnedAt
+  FROM sale_warranties w JOIN trade_papers p ON p.id = w.docId
+  JOIN trade_documents d ON d.id = w.docId`
+
+function garantiDurumu(satis: GarantiliSatis, gun: string): SaleWarranty {
+  const { id: docId, docNo, status, days, startsOn, returnedAt } = satis
   const canceled = status === 'cancelled'
-  return {
-    docId: id,
-    docNo,
-    days,
-    startsOn,
-    endsOn,
-    active: !canceled && gun <= endsOn,
-    canceled,
-  }
+  const iade = returnedAt && !canceled ? bugun(returnedAt) : null
+  const endsOn = iade && iade < satis.endsOn ? iade : satis.endsOn
+  const active = !canceled && !iade && gun <= endsOn
+  return { docId, docNo, days, startsOn, endsOn, active, canceled }
 }
 
 export function belgeninGarantisi(
   db: Veritabani,
-  kagit: Belge,
+  { id }: Pick<Kagit, 'id'>,
   simdi: number,
 ): SaleWarranty | null {
-  const garanti = db.tek<Garanti>('SELECT * FROM sale_warranties WHERE docId = ?', kagit.id)
-  return garanti ? garantiDurumu(kagit, garanti, bugun(simdi)) : null
+  const satis = db.tek<GarantiliSatis>(`SELECT ${GARANTILI_SATIS} WHERE w.docId = ?`, id)
+  return satis ? garantiDurumu(satis, bugun(simdi)) : null
+}
+
+/** A paper written anew corrects a sale, which was made on the day of the first one. */
+function satisGunu(db: Veritabani, { id, createdAt }: Pick<Kagit, 'id' | 'createdAt'>): string {
+  const onceki = db.tek<Kagit>('SELECT * FROM trade_papers WHERE replacedBy = ?', id)
+  return onceki ? satisGunu(db, onceki) : bugun(createdAt)
+}
+
+/** What was promised with a cancelled sale holds for the one in its place. */
+export function garantiyiDevret(db: Veritabani, { eski, yeni }: { eski: string; yeni: string }) {
+  db.yaz(
+    `INSERT INTO sale_warranties (docId, shopId, days, startsOn, endsOn)
+     SELECT ?, shopId, days, startsOn, endsOn FROM sale_warranties WHERE docId = ?`,
+    yeni,
+    eski,
+  )
 }
 
 export function garantiVer(db: Veritabani, kagit: Kagit, days: number): void {
@@ -58,7 +82,7 @@ export function garantiVer(db: Veritabani, kagit: Kagit, days: number): void {
   if (kagit.kind !== 'sale' || kagit.status !== 'issued') {
     throw cakisma('garanti_verilemez', 'Garanti yalnız geçerli bir satış belgesine verilir.')
   }
-  const startsOn = bugun(kagit.createdAt)
+  const startsOn = satisGunu(db, kagit)
   // Warranties on repairs end on the same day: so many days after the phone was handed over.
   const endsOn = gunKaydir(startsOn, days)
   db.ekle('sale_warranties', { docId: kagit.id, shopId: kagit.shopId, days, startsOn, endsOn })
@@ -68,37 +92,31 @@ export function garantiVer(db: Veritabani, kagit: Kagit, days: number): void {
 export function surenGarantiler(db: Veritabani, shopId: string, simdi: number): GarantiSatiri[] {
   const gun = bugun(simdi)
   return db
-    .hepsi<Belge & Garanti & Pick<CatalogEntry, 'brand' | 'model' | 'storageGb'>>(
-      `SELECT p.id, p.docNo, p.status, w.days, w.startsOn, w.endsOn, m.brand, m.model, c.storageGb
-       FROM sale_warranties w JOIN trade_papers p ON p.id = w.docId
-       JOIN trade_documents d ON d.id = w.docId
+    .hepsi<GarantiliSatis & Pick<CatalogEntry, 'brand' | 'model' | 'storageGb'>>(
+      `SELECT m.brand, m.model, c.storageGb, ${GARANTILI_SATIS}
        LEFT JOIN catalog c ON c.id = d.catalogId LEFT JOIN phone_models m ON m.id = c.modelId
-       WHERE w.shopId = ? AND w.endsOn >= ? AND p.status = 'issued' ORDER BY w.endsOn, p.createdAt`,
+       WHERE w.shopId = ? AND w.endsOn >= ? ORDER BY w.endsOn, p.createdAt`,
       shopId,
       gun,
     )
-    .map((satir) => {
-      const { startsOn, ...garanti } = garantiDurumu(satir, satir, gun)
-      return { ...garanti, model: satir.model ? deviceLabel(satir) : null }
+    .flatMap((satir) => {
+      const { startsOn, ...garanti } = garantiDurumu(satir, gun)
+      return garanti.active ? [{ ...garanti, model: satir.model ? deviceLabel(satir) : null }] : []
     })
 }
 
-/** What was promised with the last sale of a phone. It ended when the shop bought the phone back. */
+/** What was promised with the last sale of a phone. */
 export function cihazinGarantisi(
   db: Veritabani,
   { shopId, imeiBidx }: { shopId: string; imeiBidx: string | undefined },
   simdi: number,
 ): SaleWarranty | null {
-  const islemler = db.hepsi<Kagit>(
+  const satis = db.tek<Kagit>(
     `SELECT p.* FROM trade_documents d JOIN trade_papers p ON p.id = d.paperId
-     WHERE d.imeiBidx = ? AND p.shopId = ? ORDER BY p.status = 'issued' DESC, d.tradedAt DESC`,
+     WHERE d.imeiBidx = ? AND p.shopId = ? AND p.kind = 'sale'
+     ORDER BY p.status = 'issued' DESC, d.tradedAt DESC, p.createdAt DESC LIMIT 1`,
     imeiBidx,
     shopId,
   )
-  const satisSirasi = islemler.findIndex(({ kind }) => kind === 'sale')
-  const satis = islemler[satisSirasi]
-  const garanti = satis ? belgeninGarantisi(db, satis, simdi) : null
-  const geriAlis = islemler[satisSirasi - 1]
-  if (!garanti?.active || !geriAlis) return garanti
-  return { ...garanti, endsOn: bugun(geriAlis.createdAt), active: false }
+  return satis ? belgeninGarantisi(db, satis, simdi) : null
 }

@@ -7,6 +7,7 @@ import { zatenKayitli } from '../kayit'
 import type { Veritabani } from '../veritabani'
 import { type BelgeSatiri, kagidinBelgeleri } from './belge'
 import { belgeYaz } from './belgeYaz'
+import { garantiyiDevret } from './garanti'
 import {
   type BelgeGovdesi,
   DuzAlanlar,
@@ -36,7 +37,11 @@ export function belgeKes(
   const { invoiceCheck, replaces } = govde
   const belge = { kagit, documentId: id, telefon: govde, replaces }
   const { deviceId } = belgeYaz(db, belge, { line: 1, docNo: kagit.docNo, invoiceCheck })
-  if (replaces) yenidenKesileninKaporasi(db, kesen, { yeni: id, eski: replaces }, an)
+  if (replaces) {
+    const degisen = { yeni: id, eski: replaces }
+    yenidenKesileninKaporasi(db, kesen, degisen, an)
+    garantiyiDevret(db, degisen)
+  }
   return {
     docId: id,
     docNo: kagit.docNo,

@@ -65,11 +65,18 @@ export function arayuzYollari(yol: Yollar): void {
       if (modul.temel && !govde.on) {
         throw cakisma('kapatilamaz', `${modul.displayName} her işletmede açıktır, kapatılamaz.`)
       }
+      if (modul.id === 'reserve' && !govde.on && ayrilanVar(db, isletmeId)) {
+        throw cakisma('acik_kapora', 'Ayrılmış cihaz ya da ürün varken kapora kapatılamaz.')
+      }
       modulAyarla(db, isletmeId, modul.id, govde.on)
       return modulListesi(db, isletmeId)
     },
   )
 }
+
+/** Who sells a phone that is kept for somebody is warned by this module alone. */
+const ayrilanVar = (db: Veritabani, shopId: string) =>
+  db.tek("SELECT 1 FROM reserve_reservations WHERE shopId = ? AND status = 'active'", shopId)
 
 function modulBul(moduleId: string | undefined): SunucuModulu {
   const modul = MODULLER.find(({ id }) => id === moduleId)

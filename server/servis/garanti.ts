@@ -17,7 +17,10 @@ export function satisGarantisi(
 ): SaleWarranty | null {
   const { shopId, saleId } = kayitBul(db, yeri)
   if (!saleId) return null
-  return belgeninGarantisi(db, kagitBul(db, { shopId, id: saleId, tur: 'belge' }), simdi)
+  let satis = kagitBul(db, { shopId, id: saleId, tur: 'belge' })
+  // The paper may have been written anew since.
+  while (satis.replacedBy) satis = kagitBul(db, { shopId, id: satis.replacedBy, tur: 'belge' })
+  return belgeninGarantisi(db, satis, simdi)
 }
 
 export function satisaBagla(db: Veritabani, yeri: KayitYeri, docId: string, simdi: number): void {

@@ -84,7 +84,7 @@ function BildirimAcici({ bolum, kurulu }: Props) {
     for (const queryKey of anahtarlar) void onbellek.invalidateQueries({ queryKey })
   }
 
-  const ac = useEffectEvent(({ kimlik, veri }: Bildirim) => {
+  const ac = useEffectEvent(async ({ kimlik, veri }: Bildirim) => {
     const bildirim = bildirimVerisi(veri)
     // Without the list nobody knows yet whether the shop is theirs: the tap waits for it.
     if (!bildirim || kimlik === sonAcilan || (bildirim.shop && !isletmeler)) return
@@ -92,7 +92,7 @@ function BildirimAcici({ bolum, kurulu }: Props) {
     const { id, kind, shop } = bildirim
     if (shop) {
       if (!isletmeler?.some((benim) => benim.id === shop)) return
-      if (shop !== isletme?.id) sec(shop)
+      if (!(await sec(shop))) return
       // The server doesn't know the reminders that the app makes itself.
       if (!kind.startsWith('yerel.')) {
         api
@@ -102,7 +102,7 @@ function BildirimAcici({ bolum, kurulu }: Props) {
           .catch(() => {})
       }
     }
-    gorunumSec(!shop)
+    if (!(await gorunumSec(!shop))) return
     tazele(bildirim)
     setAcilacak(bildirim)
   })

@@ -1,6 +1,7 @@
 import { usePreventRemove } from 'expo-router'
 import { type PropsWithChildren, useState } from 'react'
 import { eminMi, type Soru } from '@/platform/soru'
+import { useDegisimNobeti } from '@/session'
 import { Dugme } from '../dugme/Dugme'
 import { Sayfa } from '../sayfa/Sayfa'
 import { alanHatalari } from '../veri/hataMetni'
@@ -43,15 +44,20 @@ export function useAdimlar<Id extends string>(
 
   const birakilabilir = typeof serbest === 'function' ? serbest(adim) : serbest
   const tutulur = gonderiliyor || sira > 0 || Boolean(birakmaSorusu ?? birak)
-  usePreventRemove(tutulur && !birakilabilir && !birakildi, async ({ repeat }) => {
+  const nobette = tutulur && !birakilabilir && !birakildi
+  async function birakilsinMi(): Promise<boolean> {
+    if (gonderiliyor) return false
+    if (birakmaSorusu && !(await eminMi(birakmaSorusu))) return false
+    setBirakildi(true)
+    return true
+  }
+  usePreventRemove(nobette, async ({ repeat }) => {
     if (gonderiliyor) return
     if (sira > 0) return komsu(-1)()
     if (birak) return birak()
-    if (birakmaSorusu && (await eminMi(birakmaSorusu))) {
-      setBirakildi(true)
-      repeat()
-    }
+    if (await birakilsinMi()) repeat()
   })
+  useDegisimNobeti(nobette, birakilsinMi)
   return {
     adim,
     sira,

@@ -68,10 +68,10 @@ export function taslakFarki(alim: Taslak, satis: Taslak): TakasFarki | null {
   return alis && satisTutari ? takasFarki(alis, satisTutari) : null
 }
 
-/** The sale as it is issued, with the customer of the purchase. */
-export function satisTam(
+/** A draft as it is issued: its customer stands in another, which shares them. */
+export function musterisiyle(
   { kisi, aydinlatma, kimlikRiza, kimlikFoto, imza, personel }: Taslak,
-  satis: Taslak,
+  taslak: Taslak,
 ): Taslak {
-  return { ...satis, kisi, aydinlatma, kimlikRiza, kimlikFoto, imza, personel }
+  return { ...taslak, kisi, aydinlatma, kimlikRiza, kimlikFoto, imza, personel }
 }

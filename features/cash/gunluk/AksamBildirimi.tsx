@@ -7,9 +7,12 @@ import { useAksamAyari, useAksamAyariYaz } from './sorgular'
 /** Whether the owner is told of the day in the evening, and when. */
 export function AksamBildirimi() {
   const okuma = useAksamAyari()
-  const yazma = useAksamAyariYaz()
-  if (!okuma.data) return <Bekleme okumalar={[okuma]} />
-  const ayar = yazma.isPending ? yazma.variables : okuma.data
+  return okuma.data ? <Ayar kayitli={okuma.data} /> : <Bekleme okumalar={[okuma]} />
+}
+
+function Ayar({ kayitli }: { kayitli: GunSonuAyari }) {
+  const yazma = useAksamAyariYaz(kayitli)
+  const ayar = { ...kayitli, ...(yazma.isPending && yazma.variables) }
   return (
     <>
       <SatirGrubu
@@ -21,7 +24,7 @@ export function AksamBildirimi() {
             sag: (
               <AcKapa
                 acik={ayar.enabled}
-                degistir={(enabled) => yazma.mutate({ ...ayar, enabled })}
+                degistir={(enabled) => yazma.mutate({ enabled })}
                 devreDisi={yazma.isPending}
                 etiket="Her akşam özet gönder"
                 testID="gunsonu-acik"
@@ -42,11 +45,11 @@ export function AksamBildirimi() {
 interface SaatProps {
   ayar: GunSonuAyari
   mesgul: boolean
-  yaz: (ayar: GunSonuAyari) => void
+  yaz: (degisen: Partial<GunSonuAyari>) => void
 }
 
 function Saat({ ayar, mesgul, yaz }: SaatProps) {
-  const kaydir = (saat: number) => yaz({ ...ayar, sendHour: (ayar.sendHour + saat) % 24 })
+  const kaydir = (saat: number) => yaz({ sendHour: (ayar.sendHour + saat) % 24 })
   return (
     <View style={{ alignItems: 'center', flexDirection: 'row', gap: space[1] }}>
       <Dugme

@@ -1,4 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
+import { useState } from 'react'
 import {
   type AyOzetiCevabi,
   aySonuOzeti,
@@ -6,7 +7,8 @@ import {
   type GunSonuVerisi,
   sabitYazilmayan,
 } from '@/domain'
-import { israrla, useIsletme, useOturum, yol } from '@/session'
+import { kayitDegistirici } from '@/features/records'
+import { useIsletme, useOturum, yol } from '@/session'
 import { useOkuma, useUzadi, useYazma } from '@/ui'
 import { useSabitGider } from '../sorgular'
 
@@ -56,16 +58,21 @@ export function useAksamAyari() {
   })
 }
 
-export function useAksamAyariYaz() {
+export function useAksamAyariYaz(ayar: GunSonuAyari) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const onbellek = useQueryClient()
   const queryKey = ozetAnahtari(id, 'settings')
-  return useYazma(async ({ enabled, sendHour }: GunSonuAyari) => {
-    const ayar = { enabled, sendHour }
-    const yaz = () => api.put<GunSonuAyari>(yol`/shops/${id}/daily/settings`, ayar)
+  const adres = yol`/shops/${id}/daily/settings`
+  const [degistir] = useState(kayitDegistirici)
+  return useYazma(async (yazilan: Partial<GunSonuAyari>) => {
+    const sunucu = {
+      oku: () => api.get<GunSonuAyari>(adres),
+      yaz: ({ enabled, sendHour }: GunSonuAyari) =>
+        api.put<GunSonuAyari>(adres, { enabled, sendHour }),
+    }
     try {
-      onbellek.setQueryData(queryKey, await israrla(yaz))
+      onbellek.setQueryData(queryKey, await degistir(ayar, yazilan, sunucu))
     } catch (hata) {
       // The server may have heard it all the same.
       void onbellek.invalidateQueries({ queryKey })

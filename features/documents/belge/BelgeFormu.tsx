@@ -1,7 +1,16 @@
 import { useState } from 'react'
-import { adimlar, adimTanimlari, type BelgeAdimi, bugun, DOC_KIND_LABEL, eksik } from '@/domain'
+import {
+  adimlar,
+  adimTanimlari,
+  type BelgeAdimi,
+  bugun,
+  DOC_KIND_LABEL,
+  eksik,
+  imzalanan,
+} from '@/domain'
 import { AyriliUyari } from '@/features/records'
 import { ImeiAlani, SecimAdimi, secimiBirak, sorguyuBirak, useEldekiKaydi } from '../adimlar'
+import { useImzaKonusu } from '../imza'
 import { KesimSayfasi, retYolu, useBelgeKesimi, useKoruma, useYenidenDeneme } from '../kesim'
 import {
   BeyanVeImza,
@@ -10,7 +19,6 @@ import {
   TaslakAdimi,
   useBelgeAdimlari,
   useBelgeOnerisi,
-  useImzaKonusu,
   useKesimHazirligi,
   useKisiKonusu,
 } from '../sihirbaz'
@@ -34,7 +42,12 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
     surumler: baslangic.surumler,
   })
   const [sorguSayaci, setSorguSayaci] = useState(0)
-  useImzaKonusu([t], t.imza, () => set((eski) => ({ ...eski, beyan: false, imza: null })))
+  useImzaKonusu(
+    t.imza,
+    () => imzalanan([t], bugun()),
+    () => set((eski) => ({ ...eski, beyan: false, imza: null })),
+    baslangic.imzalanan,
+  )
 
   const kesim = useBelgeKesimi(
     { ...bilinenler, bilgi, taslak: t, yerine: baslangic.yerine?.id ?? null },

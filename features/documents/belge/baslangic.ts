@@ -4,9 +4,11 @@ import {
   type BelgeAdimi,
   belgeYerine,
   bosTaslak,
+  bugun,
   devamNoktasi,
   type ImeiCheckResult,
   type IslemYonu,
+  imzalanan,
   type MetinSurumleri,
   type Taslak,
   type TradeDoc,
@@ -47,6 +49,8 @@ export interface Baslangic {
   adim?: BelgeAdimi
   /** Nothing was missing when it was put aside. */
   tamamdi?: boolean
+  /** What its signature was put under. */
+  imzalanan?: string | null
   personelAdi?: string
   surumler?: MetinSurumleri
   /** The document, where an earlier attempt has made it after all. */
@@ -117,6 +121,7 @@ export async function kayittanDevam(
     kesilen,
     adim: yarim ? (veri.adim ?? 'imza') : adimlar(taslak)[devamNoktasi(taslak, Date.now()).adim],
     tamamdi: !yarim,
+    imzalanan: imzalanan([taslak], bugun()),
     surumler,
     personelAdi,
     eskiKayit: { id, listede: !yarim },

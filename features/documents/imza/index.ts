@@ -1,1 +1,2 @@
 export { ImzaAlani } from './ImzaAlani'
+export { useImzaKonusu } from './useImzaKonusu'

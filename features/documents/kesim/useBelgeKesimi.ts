@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { markaModel, type Taslak, taslakAyir } from '@/domain'
+import { markaModel, type SatisGarantiYaniti, type Taslak, taslakAyir } from '@/domain'
+import type { Kanal } from '@/features/records'
 import { durumDinle } from '@/platform/uygulamaDurumu'
+import { yol } from '@/session'
 import { belgeOku } from '../kagitlar'
 import { pdfTamamla } from '../pdf'
 import type { KesimBilgisi } from '../sihirbaz'
@@ -48,7 +50,11 @@ export function useBelgeKesimi(
     },
     kes: async (kanal, izleyici) => {
       const girdi = { taslak, ...ortakGirdi({ kur, surumler, personelAdi }) }
-      return kesici.kes(kanal, girdi, { ...izleyici, replaces: yerine ?? undefined })
+      const belge = await kesici.kes(kanal, girdi, { ...izleyici, replaces: yerine ?? undefined })
+      if (yerine && taslak.tur === 'sale') {
+        void garantiyiTasi(kanal, yerine, belge.id).catch(() => {})
+      }
+      return belge
     },
     kagitlar: ({ id, icerik }) => [
       {
@@ -61,6 +67,14 @@ export function useBelgeKesimi(
     onceki: kesilen,
     taslaklar: [taslak],
   })
+}
+
+/** What the customer was promised with a cancelled sale, where the server hasn't taken it over itself. */
+async function garantiyiTasi({ api, isletmeId }: Kanal, eskiId: string, yeniId: string) {
+  const adres = (id: string) => yol`/shops/${isletmeId}/garanti/belge/${id}`
+  const oku = async (id: string) => (await api.get<SatisGarantiYaniti>(adres(id))).warranty
+  const eski = await oku(eskiId)
+  if (eski && !(await oku(yeniId))) await api.post(adres(yeniId), { days: eski.days })
 }
 
 /** What lists call a form: by its phone, as soon as that is known. */

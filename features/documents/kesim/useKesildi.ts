@@ -1,6 +1,11 @@
 import { useQueryClient } from '@tanstack/react-query'
 import type { Taslak } from '@/domain'
-import { bekleyenAnahtari, bekleyenSil, belgelerAnahtari } from '@/features/records'
+import {
+  bekleyenAnahtari,
+  bekleyenSil,
+  belgelerAnahtari,
+  garantiAnahtari,
+} from '@/features/records'
 import * as titresim from '@/platform/titresim'
 import { useIsletme, useOturum } from '@/session'
 import { fotolariSil } from '../adimlar'
@@ -23,6 +28,7 @@ export function useKesildi() {
       void onbellek.invalidateQueries({ queryKey: bekleyenAnahtari(kullaniciId, id) })
     }
     void onbellek.invalidateQueries({ queryKey: belgelerAnahtari(id) })
+    void onbellek.invalidateQueries({ queryKey: garantiAnahtari(id) })
     void onbellek.invalidateQueries({ queryKey: oneriAnahtari(id), refetchType: 'none' })
   }
 }

@@ -1,6 +1,8 @@
 import { useState } from 'react'
 import {
   bugun,
+  imzalanan,
+  musterisiyle,
   type TakasAdimi,
   type TakasTarafi,
   takasAdimlari,
@@ -11,6 +13,7 @@ import {
 import { AyriliUyari } from '@/features/records'
 import { Uyari } from '@/ui'
 import { ImeiAlani, SecimAdimi, secimiBirak, sorguyuBirak, useEldekiKaydi } from '../adimlar'
+import { useImzaKonusu } from '../imza'
 import { KesimSayfasi, retYolu, useKoruma } from '../kesim'
 import {
   BeyanVeImza,
@@ -19,7 +22,6 @@ import {
   TaslakAdimi,
   useBelgeAdimlari,
   useBelgeOnerisi,
-  useImzaKonusu,
   useKesimHazirligi,
   useKisiKonusu,
 } from '../sihirbaz'
@@ -42,10 +44,15 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
   const hazirlik = useKesimHazirligi(bilgi, baslangic.bilinenler)
   const { yasal, personel, bilinenler, okuyucu } = hazirlik
   const [sorguSayaci, setSorguSayaci] = useState(0)
-  useImzaKonusu([alim, satis], alim.imza, () => {
-    alimYaz((eski) => ({ ...eski, beyan: false, imza: null }))
-    satisYaz((eski) => ({ ...eski, beyan: false }))
-  })
+  useImzaKonusu(
+    alim.imza,
+    () => imzalanan([alim, musterisiyle(alim, satis)], bugun()),
+    () => {
+      alimYaz((eski) => ({ ...eski, beyan: false, imza: null }))
+      satisYaz((eski) => ({ ...eski, beyan: false }))
+    },
+    baslangic.imzalanan,
+  )
 
   const kesim = useTakasKesimi({ ...bilinenler, alim, bilgi, satis }, baslangic)
   const adimlar = takasAdimlari(alim, satis)

@@ -1,4 +1,12 @@
-import { bosTaslak, resimleriBirlestir, type TakasAdimi, type Taslak } from '@/domain'
+import {
+  bosTaslak,
+  bugun,
+  imzalanan,
+  musterisiyle,
+  resimleriBirlestir,
+  type TakasAdimi,
+  type Taslak,
+} from '@/domain'
 import type { Kanal } from '@/features/records'
 import { tazeTaslak } from '../adimlar'
 import { type EskiKayit, eskiGirdi, type FormKaydi, formuOku, oncekiniBul } from '../kesim'
@@ -17,6 +25,8 @@ export interface TakasBaslangici extends TakasTaslagi {
   eskiKayit?: EskiKayit
   bilinenler?: Pick<FormKaydi, 'surumler' | 'personelAdi'>
   adim?: TakasAdimi['id']
+  /** What its signature was put under. */
+  imzalanan?: string | null
   /** The trade-in, where an earlier attempt has made it after all. */
   kesilen?: KesilenTakas
 }
@@ -46,6 +56,7 @@ export async function kayittanTakas(kanal: Kanal, id: string): Promise<TakasBasl
     satis: tazeTaslak(satis, kisideKaldi),
     kesici,
     bilinenler,
+    imzalanan: imzalanan([alim, musterisiyle(alim, satis)], bugun()),
     adim: adim ?? 'ortak-imza',
     eskiKayit: { id, listede: !kayit.yarim },
     kesilen: await oncekiniBul(kesici.bul(kanal, { alim, satis, ...eskiGirdi(bilinenler) })),

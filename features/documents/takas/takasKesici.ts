@@ -1,4 +1,4 @@
-import { satisTam, type TakasCifti, type TakasKesimi, type Taslak } from '@/domain'
+import { musterisiyle, type TakasCifti, type TakasKesimi, type Taslak } from '@/domain'
 import type { AcikKanal, Kanal } from '@/features/records'
 import { yazVeBak, yol } from '@/session'
 import { belgeOku } from '../kagitlar'
@@ -39,7 +39,7 @@ export function takasKesici(oncekiler: readonly KesimDenemesi[] = []) {
     kanal: AcikKanal,
     { alim, satis: satisTaslagi, ...ortak }: TakasGirdisi,
   ): Promise<KesilenTakas | undefined> {
-    const satis = satisTam(alim, satisTaslagi)
+    const satis = musterisiyle(alim, satisTaslagi)
     const alis = await kesileniBul(kanal, 'purchase', denemeler)
     if (!alis?.swap) return undefined
     const yarilar = [
@@ -73,7 +73,7 @@ export function takasKesici(oncekiler: readonly KesimDenemesi[] = []) {
         const yari = (taslak: Taslak) =>
           belgeHazirla(acikKanal, { ...ortak, taslak }, dosyalar.yukle)
         const { govde: purchase } = await yari(alim)
-        const { govde: sale } = await yari(satisTam(alim, satis))
+        const { govde: sale } = await yari(musterisiyle(alim, satis))
         denemeler = [...denemeler, { sorguId: purchase.lookupId, an: Date.now() }]
         await gonderilecek()
 

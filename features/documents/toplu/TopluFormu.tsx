@@ -3,6 +3,8 @@ import { yeniKimlik } from '@/crypto'
 import {
   BATCH_KIND_LABEL,
   bugun,
+  imzalanan,
+  musterisiyle,
   type Taslak,
   TOPLU_ADIMLAR,
   type TopluAdim,
@@ -12,6 +14,7 @@ import {
   yeniSatir,
 } from '@/domain'
 import { fotolariSil } from '../adimlar'
+import { useImzaKonusu } from '../imza'
 import { KesimSayfasi, retYolu, useKoruma } from '../kesim'
 import {
   BeyanVeImza,
@@ -19,7 +22,6 @@ import {
   type KesimBilgisi,
   TaslakAdimi,
   useBelgeAdimlari,
-  useImzaKonusu,
   useKesimHazirligi,
   useKisiKonusu,
 } from '../sihirbaz'
@@ -55,9 +57,13 @@ export function TopluFormu({ baslangic, bilgi, yeni }: Props) {
     },
     baslangic,
   )
-  const telefonlar = satirlar.map(({ t }) => t)
-  useImzaKonusu(telefonlar, ortak.imza, () =>
-    setToplu((eski) => ({ ...eski, ortak: { ...eski.ortak, beyan: false, imza: null } })),
+  useImzaKonusu(
+    ortak.imza,
+    () => {
+      const belgeler = satirlar.map(({ t }) => musterisiyle(ortak, t))
+      return imzalanan(belgeler, bugun())
+    },
+    () => setToplu((eski) => ({ ...eski, ortak: { ...eski.ortak, beyan: false, imza: null } })),
   )
 
   const acikSira = duzenlenen?.acik ? satirlar.findIndex(({ id }) => id === duzenlenen.id) : -1

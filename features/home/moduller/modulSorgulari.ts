@@ -1,7 +1,16 @@
 import { useQueryClient } from '@tanstack/react-query'
-import type { IsletmeUi, ModullerCevabi } from '@/domain'
+import type { IsletmeUi, KaporaKaydi, ModullerCevabi } from '@/domain'
 import { modullerAnahtari, useModulYaz } from '@/features/user'
-import { isletmeAnahtari, uiAnahtari, useIsletme, useIsletmeBaglami } from '@/session'
+import {
+  ApiHatasi,
+  type Istemci,
+  isletmeAnahtari,
+  uiAnahtari,
+  useIsletme,
+  useIsletmeBaglami,
+  useOturum,
+  yol,
+} from '@/session'
 import { duyur, useYazma } from '@/ui'
 
 /** Tells whether the shop has a module switched on. */
@@ -15,12 +24,23 @@ function useModulYazma() {
   const { id } = useIsletme()
   const onbellek = useQueryClient()
   const yaz = useModulYaz(id)
+  const { api } = useOturum()
   return async (modul: string, on: boolean): Promise<ModullerCevabi> => {
+    if (modul === 'reserve' && !on) await ayrilanYok(api, id)
     const cevap = await yaz(modul, on)
     onbellek.setQueryData<IsletmeUi>(uiAnahtari(id), (ui) => ui && modulIsle(ui, modul, on))
     return cevap
   }
 }
+
+/** Without the module nobody would be warned who sells a phone that is kept for a customer. */
+async function ayrilanYok(api: Istemci, isletmeId: string): Promise<void> {
+  const ayrilanlar = await api.get<KaporaKaydi[]>(yol`/shops/${isletmeId}/kapora/etkin`)
+  if (ayrilanlar.length) throw new ApiHatasi(409, 'acik_kapora', ACIK_KAPORA)
+}
+
+const ACIK_KAPORA =
+  'Ayrılmış cihaz ya da ürün varken kapora kapatılamaz. Önce açık kaporaları iade edin ya da satışla kapatın.'
 
 function modulIsle(ui: IsletmeUi, modul: string, on: boolean): IsletmeUi {
   const digeri = ({ id }: { id: string }) => id !== modul

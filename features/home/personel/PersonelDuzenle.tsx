@@ -25,7 +25,7 @@ export function PersonelDuzenle({ uye, cikarma, bitti }: Props) {
     canReport: uye.canReport,
   }
   const { role, canReport } = { ...kayitli, ...degisen }
-  const kayit = useUyeDegistir(uye.userId)
+  const kayit = useUyeDegistir(uye)
   // Without an answer nobody knows what holds, so it can be sent again or taken back.
   const degisti = role !== kayitli.role || canReport !== kayitli.canReport || cevapsiz(kayit.error)
 
@@ -44,7 +44,7 @@ export function PersonelDuzenle({ uye, cikarma, bitti }: Props) {
         baslik="Kaydet"
         devreDisi={!degisti}
         mesgul={kayit.isPending}
-        onPress={() => kayit.mutate({ role, canReport }, { onSuccess: () => bitti('Kaydedildi') })}
+        onPress={() => kayit.mutate(degisen, { onSuccess: () => bitti('Kaydedildi') })}
         testID="personel-kaydet"
       />
       <Cikarma

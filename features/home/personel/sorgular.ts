@@ -1,6 +1,14 @@
 import { useQueryClient } from '@tanstack/react-query'
-import type { DavetCevabi, Gelen, UyeCikarmaCevabi, UyelerCevabi, VerilenRol } from '@/domain'
-import { uyelerAnahtari, uyeleriOku } from '@/features/records'
+import { useState } from 'react'
+import type {
+  DavetCevabi,
+  Gelen,
+  IsletmeUyesi,
+  UyeCikarmaCevabi,
+  UyelerCevabi,
+  VerilenRol,
+} from '@/domain'
+import { kayitDegistirici, uyelerAnahtari, uyeleriOku } from '@/features/records'
 import { type Istemci, useIsletme, useOturum, yazVeBak, yol } from '@/session'
 import { useYazma } from '@/ui'
 
@@ -53,14 +61,21 @@ export function useDavetGeriAl() {
   )
 }
 
-export function useUyeDegistir(userId: string) {
-  return useUyeYazma(
-    (yetki: UyeYetkisi, api, id) => api.patch(yol`/shops/${id}/members/${userId}`, yetki),
-    ({ role, canReport }, { members }) =>
-      members.some(
-        (uye) =>
-          uye.active && uye.userId === userId && uye.role === role && uye.canReport === canReport,
-      ),
+export function useUyeDegistir(uye: IsletmeUyesi) {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  const [degistir] = useState(kayitDegistirici)
+  return useYazma(
+    (yetki: Partial<UyeYetkisi>) =>
+      degistir(uye, yetki, {
+        async oku() {
+          const { members } = await uyeleriOku(api, id)
+          return members.find(({ userId }) => userId === uye.userId)
+        },
+        yaz: ({ userId, role, canReport }) =>
+          api.patch(yol`/shops/${id}/members/${userId}`, { role, canReport }),
+      }),
+    uyelerAnahtari(id),
   )
 }
 

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { anahtarAkisi, fingerprint, wipeAll } from '@/crypto'
 import { space } from '@/design'
 import { BILINMIYOR, fmtDate, type KayitliCihaz, tablodan } from '@/domain'
-import { useIsletme, useOturum, yazVeBak, yol } from '@/session'
+import { ApiHatasi, useIsletme, useOturum, yazVeBak, yol } from '@/session'
 import {
   Dugme,
   FormHatasi,
@@ -15,7 +15,7 @@ import {
   useTema,
   useYazma,
 } from '@/ui'
-import { cihazlariOku, sdkleriAc } from '../cihaz'
+import { buTelefonYetkili, cihazlariOku, sdkleriAc } from '../cihaz'
 import { cihazlarAnahtari } from '../useSifre'
 import { CihazKodu, type CihazKoduGirdisi } from './CihazKodu'
 
@@ -167,12 +167,19 @@ function OnayKarti({ cihaz, kapat }: KartProps) {
   )
 }
 
+const YETKI_KALKMIS =
+  'Bu telefonun yetkisi bu arada başka bir cihazdan kaldırılmış; buradan cihaz kaldırılamaz.'
+
 type KaldirmaProps = KartProps & Pick<Props, 'kaldirildi' | 'tekYetkili'>
 
 function KaldirmaKarti({ cihaz, kapat, kaldirildi, tekYetkili }: KaldirmaProps) {
-  const { api } = useOturum()
+  const { api, kullanici } = useOturum()
   const { id } = useIsletme()
   const kaldirma = useYazma(async (kod: CihazKoduGirdisi | undefined) => {
+    // Two phones that remove each other would leave the shop with none.
+    if (kod && !(await buTelefonYetkili(api, kullanici?.id ?? '', id))) {
+      throw new ApiHatasi(409, 'cihaz_kaldirilmis', YETKI_KALKMIS)
+    }
     await yazVeBak(
       () => api.post(yol`/shops/${id}/devices/${cihaz.id}/revoke`, kod).then(() => true),
       async () => {

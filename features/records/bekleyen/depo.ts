@@ -57,6 +57,9 @@ function suresiDoldu({ zaman }: BekleyenOzet, simdi: number): boolean {
   return Math.abs(simdi - zaman) > BEKLEYEN_OMRU_MS
 }
 
+/** When the phone deletes it, in milliseconds. */
+export const bekleyenSonu = ({ zaman }: BekleyenOzet): number => zaman + BEKLEYEN_OMRU_MS
+
 const klasorAdi = (isletmeId: string) => `bekleyen/${isletmeId}`
 
 /** An id may come from a link, where it could name any file. */

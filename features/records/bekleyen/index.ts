@@ -4,9 +4,14 @@ export {
   type BekleyenOzet,
   bekleyenOku,
   bekleyenSil,
+  bekleyenSonu,
   bekleyenYaz,
   eskiBekleyenleriSil,
 } from './depo'
 export { formDonemi, yeniFormDonemi } from './formDonemi'
 export type { Ek } from './klasor'
-export { bekleyenAnahtari, useBekleyenler } from './useBekleyenler'
+export {
+  bekleyenAnahtari,
+  useBekleyenler,
+  useDigerBekleyenler,
+} from './useBekleyenler'

@@ -97,7 +97,7 @@ function Kunye({ urun, katalog }: { urun: StokUrunu; katalog: StokKatalogu }) {
 
 function SahipSatirlari({ urun }: { urun: StokUrunu }) {
   const git = useGit()
-  const degistirme = useUrunDegistir()
+  const degistirme = useUrunDegistir(urun)
   return (
     <>
       <SatirGrubu
@@ -111,7 +111,7 @@ function SahipSatirlari({ urun }: { urun: StokUrunu }) {
           {
             baslik: urun.active ? 'Satıştan kaldır' : 'Yeniden aç',
             devreDisi: degistirme.isPending,
-            onPress: () => degistirme.mutate({ id: urun.id, active: !urun.active }),
+            onPress: () => degistirme.mutate({ active: !urun.active }),
             testID: 'stok-kapat',
             yikici: urun.active,
           },

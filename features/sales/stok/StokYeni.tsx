@@ -108,7 +108,7 @@ function YeniUrun({ barkod, kategoriler }: Kategoriler & { barkod: string }) {
 
 function Degistirme({ urun, kategoriler }: Kategoriler & { urun: StokUrunu }) {
   const router = useEkranRouter()
-  const kayit = useUrunDegistir()
+  const kayit = useUrunDegistir(urun)
   return (
     <UrunFormu
       baslangic={{
@@ -123,24 +123,16 @@ function Degistirme({ urun, kategoriler }: Kategoriler & { urun: StokUrunu }) {
       hata={kayit.error}
       kategoriler={kategoriler}
       kaydet={(govde) =>
-        kayit.mutate(
-          { id: urun.id, ...degisenler(urun, govde) },
-          {
-            onSuccess: () => {
-              duyur('Ürün kaydedildi')
-              router.back()
-            },
+        kayit.mutate(govde, {
+          onSuccess: () => {
+            duyur('Ürün kaydedildi')
+            router.back()
           },
-        )
+        })
       }
       mesgul={kayit.isPending}
     />
   )
-}
-
-function degisenler(urun: StokUrunu, govde: UrunGovdesi): Partial<StokUrunu> {
-  const alanlar = Object.entries(govde) as [keyof UrunGovdesi, unknown][]
-  return Object.fromEntries(alanlar.filter(([ad, deger]) => deger !== urun[ad]))
 }
 
 const ALANLAR = ['ad', 'barkod', 'satis', 'alis', 'esik', 'adet'] as const

@@ -14,12 +14,13 @@ import {
 import {
   adYaz,
   formuEkle,
+  kayitDegistirici,
   kayitGonderici,
   type Nobet,
   stokAnahtari,
   useGonderimNobeti,
 } from '@/features/records'
-import { type Istemci, israrla, useIsletme, useOturum, yoksaNull, yol } from '@/session'
+import { type Istemci, useIsletme, useOturum, yoksaNull, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 
 export function useUrun(urunId: string) {
@@ -68,19 +69,28 @@ export function useYeniUrun() {
   }, stokAnahtari(isletmeId))
 }
 
-type UrunDegisikligi = Pick<StokUrunu, 'id'> & Partial<Omit<StokUrunu, 'qty'>>
-
-/** The server takes a product whole, so what isn't changed here goes as it stands by now. */
-export function useUrunDegistir() {
+export function useUrunDegistir(urun: StokUrunu) {
   const { api } = useOturum()
   const { id: isletmeId } = useIsletme()
+  const [degistir] = useState(kayitDegistirici)
   return useYazma(
-    ({ id, ...degisen }: UrunDegisikligi) =>
-      israrla(async () => {
-        const { product } = await api.get<UrunAyrintisi>(yol`/shops/${isletmeId}/stok/urun/${id}`)
-        const { categoryId, name, barcode, sellTry, buyTry, minQty, active } = product
-        const simdiki = { id, categoryId, name, barcode, sellTry, buyTry, minQty, active }
-        await api.post(yol`/shops/${isletmeId}/stok/urun`, { ...simdiki, ...degisen })
+    (yazilan: Partial<StokUrunu>) =>
+      degistir(urun, yazilan, {
+        async oku() {
+          const adres = yol`/shops/${isletmeId}/stok/urun/${urun.id}`
+          return (await api.get<UrunAyrintisi>(adres)).product
+        },
+        yaz: ({ id, categoryId, name, barcode, sellTry, buyTry, minQty, active }) =>
+          api.post(yol`/shops/${isletmeId}/stok/urun`, {
+            id,
+            categoryId,
+            name,
+            barcode,
+            sellTry,
+            buyTry,
+            minQty,
+            active,
+          }),
       }),
     stokAnahtari(isletmeId),
   )

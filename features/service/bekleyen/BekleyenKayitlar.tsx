@@ -1,59 +1,104 @@
-import { fmtAn } from '@/domain'
+import { useQueryClient } from '@tanstack/react-query'
+import { fmtAn, type Isletme } from '@/domain'
 import {
   type BekleyenFormu,
   type BekleyenOzet,
-  bekleyenAnahtari,
   bekleyenSil,
+  bekleyenSonu,
+  isletmeKanali,
   useBekleyenler,
+  useDigerBekleyenler,
 } from '@/features/records'
 import { eminMi } from '@/platform/soru'
-import { useIsletme, useOturum } from '@/session'
+import { useIsletme, useIsletmeBaglami, useOturum } from '@/session'
 import { useGit } from '@/shell'
-import { Grup, hataMetni, Satir, useYazma } from '@/ui'
+import { Grup, hataMetni, Satir, Uyari, useYazma } from '@/ui'
+import { silinenServiseBak } from './bekleyenServis'
 import { useBekleyenServisGonderici } from './useBekleyenServisGonderici'
+
+const GUN_MS = 86_400_000
+
+/** Said in time, for nobody can send it any more afterwards. */
+function silinecek(ozet: BekleyenOzet): string {
+  const son = bekleyenSonu(ozet)
+  return son - Date.now() < 3 * GUN_MS ? ` · ${fmtAn(son)} silinir` : ''
+}
 
 /** What waits on this phone to be sent. Repairs go by themselves while this is on the screen. */
 export function BekleyenKayitlar({ yalniz }: { yalniz?: BekleyenOzet['tur'] }) {
   const redler = useBekleyenServisGonderici()
-  const { data = [] } = useBekleyenler()
-  const bekleyenler = data.filter(({ tur }) => !yalniz || tur === yalniz)
-  const sil = useSil()
-  if (!bekleyenler.length) return null
+  const { id: isletmeId } = useIsletme()
+  const { data: buradakiler = [] } = useBekleyenler()
+  const { data: digerleri = [] } = useDigerBekleyenler()
+  const { sil, sonuc } = useSil()
+  const bekleyenler = [
+    ...buradakiler.map((ozet) => ({ ozet, isletme: null })),
+    ...digerleri,
+  ].filter(({ ozet }) => !yalniz || ozet.tur === yalniz)
   return (
-    <Grup
-      baslik="Gönderilmeyi bekleyen"
-      not={
-        bekleyenler.some(({ donem }) => donem)
-          ? 'Bu telefonda şifreli duruyor, bir hafta içinde gönderilmezse silinir.'
-          : 'İnternet yokken kaydedildi; bu telefonda şifreli duruyor, bir hafta içinde gönderilmezse silinir.'
-      }
-    >
-      {bekleyenler.map((ozet, sira) => {
-        const son = sira === bekleyenler.length - 1
-        return ozet.tur === 'servis' ? (
-          <ServisSatiri red={redler[ozet.id]} key={ozet.id} ozet={ozet} sil={sil} son={son} />
-        ) : (
-          <BelgeSatiri key={ozet.id} ozet={ozet} son={son} />
-        )
-      })}
-    </Grup>
+    <>
+      {sonuc && sonuc !== 'silindi' && (
+        <Uyari
+          baslik={sonuc === 'gitmis' ? 'Kayıt gönderilmiş' : 'Kayıt silindi'}
+          simge="exclamationmark.triangle"
+          testID="bekleyen-gitmis"
+          ton="warning"
+        >
+          {sonuc === 'gitmis'
+            ? 'Sildiğiniz servis kaydı sunucuya ulaşmış ve açılmış. Gerekmiyorsa servis listesinden açıp iptal edin.'
+            : 'Daha önce sunucuya ulaşmış olabilir; bağlantı gelince servis listesine bakın.'}
+        </Uyari>
+      )}
+      {bekleyenler.length > 0 && (
+        <Grup
+          baslik="Gönderilmeyi bekleyen"
+          not={
+            bekleyenler.some(({ ozet }) => ozet.donem)
+              ? 'Bu telefonda şifreli duruyor, bir hafta içinde gönderilmezse silinir.'
+              : 'İnternet yokken kaydedildi; bu telefonda şifreli duruyor, bir hafta içinde gönderilmezse silinir.'
+          }
+        >
+          {bekleyenler.map(({ ozet, isletme }, sira) => {
+            const satir = { isletme, ozet, son: sira === bekleyenler.length - 1 }
+            return ozet.tur === 'servis' ? (
+              <ServisSatiri
+                {...satir}
+                key={ozet.id}
+                red={redler[ozet.id]}
+                sil={() => sil({ id: ozet.id, isletmeId: isletme?.id ?? isletmeId })}
+              />
+            ) : (
+              <BelgeSatiri {...satir} key={ozet.id} />
+            )
+          })}
+        </Grup>
+      )}
+    </>
   )
 }
 
-type SatirProps = { ozet: BekleyenOzet; son: boolean }
+type SatirProps = {
+  ozet: BekleyenOzet
+  /** Null for the chosen one. */
+  isletme: Isletme | null
+  son: boolean
+}
 
 type ServisProps = SatirProps & {
   /** Why the server refuses it. */
   red: unknown
-  sil: (id: string) => void
+  sil: () => void
 }
 
-function ServisSatiri({ ozet: { id, etiket, zaman }, red, sil, son }: ServisProps) {
+const nerede = (isletme: Isletme | null) => (isletme ? `${isletme.name} · ` : '')
+
+function ServisSatiri({ ozet, isletme, red, sil, son }: ServisProps) {
+  const durum = red ? hataMetni(red) : `${fmtAn(ozet.zaman)} · bağlantı gelince gönderilecek`
   return (
     <Satir
-      alt={red ? hataMetni(red) : `${fmtAn(zaman)} · bağlantı gelince gönderilecek`}
-      baslik={`Servis · ${etiket}`}
-      onPress={() => sil(id)}
+      alt={`${nerede(isletme)}${durum}${silinecek(ozet)}`}
+      baslik={`Servis · ${ozet.etiket}`}
+      onPress={sil}
       simge="tray.and.arrow.up"
       son={son}
       testID="bekleyen-servis"
@@ -70,14 +115,17 @@ const FORMLAR = {
   batch_sale: { ad: 'Toplu satış', pathname: '/belge/toplu-satis' },
 } as const satisfies Record<BekleyenFormu, { ad: string; pathname: string }>
 
-function BelgeSatiri({ ozet: { id, alt, etiket, zaman }, son }: SatirProps) {
+function BelgeSatiri({ ozet, isletme, son }: SatirProps) {
+  const { id, alt, etiket, zaman } = ozet
   const git = useGit()
+  const { sec } = useIsletmeBaglami()
   const { ad, pathname } = FORMLAR[alt ?? 'purchase']
+  const yapilacak = isletme ? 'bu işletmeye geçip kesmeyi tamamlayın' : 'açıp kesmeyi tamamlayın'
   return (
     <Satir
-      alt={`${fmtAn(zaman)} · açıp kesmeyi tamamlayın`}
+      alt={`${nerede(isletme)}${fmtAn(zaman)} · ${yapilacak}${silinecek(ozet)}`}
       baslik={`${ad} · ${etiket}`}
-      onPress={() => git({ pathname, params: { bekleyen: id } })}
+      onPress={() => (isletme ? sec(isletme.id) : git({ pathname, params: { bekleyen: id } }))}
       simge="tray.and.arrow.up"
       son={son}
       testID="bekleyen-belge"
@@ -85,19 +133,30 @@ function BelgeSatiri({ ozet: { id, alt, etiket, zaman }, son }: SatirProps) {
   )
 }
 
+interface Silinecek {
+  id: string
+  isletmeId: string
+}
+
 function useSil() {
-  const kullaniciId = useOturum().kullanici?.id ?? ''
-  const { id: isletmeId } = useIsletme()
-  const { mutate } = useYazma(
-    (id: string) => bekleyenSil(kullaniciId, isletmeId, id),
-    bekleyenAnahtari(kullaniciId, isletmeId),
-  )
-  return async (id: string) => {
-    const silinsin = await eminMi({
-      baslik: 'Kayıt silinsin mi?',
-      metin: 'Bu kayıt henüz gönderilmedi; silinirse geri gelmez.',
-      eylem: 'Sil',
-    })
-    if (silinsin) mutate(id)
+  const { api, kullanici } = useOturum()
+  const kullaniciId = kullanici?.id ?? ''
+  const onbellek = useQueryClient()
+  const { mutate, data } = useYazma(async ({ id, isletmeId }: Silinecek) => {
+    await bekleyenSil(kullaniciId, isletmeId, id)
+    // The row goes at once, however long the server is asked.
+    void onbellek.invalidateQueries({ queryKey: ['bekleyen', kullaniciId] })
+    return silinenServiseBak(isletmeKanali(api, kullaniciId, isletmeId), id)
+  })
+  return {
+    sonuc: data,
+    async sil(kayit: Silinecek) {
+      const silinsin = await eminMi({
+        baslik: 'Kayıt silinsin mi?',
+        metin: 'Bu kayıt henüz gönderilmedi; silinirse geri gelmez.',
+        eylem: 'Sil',
+      })
+      if (silinsin) mutate(kayit)
+    },
   }
 }

@@ -1,5 +1,6 @@
 import type { YeniServis } from '@/domain'
 import { bekleyenOku, bekleyenSil, bekleyenYaz, type Kanal } from '@/features/records'
+import { cevapsiz } from '@/session'
 import { servisAc, servisBul } from '../sorgular'
 
 // Repairs that came in while there was no network. They wait on the phone, sealed, and are sent once.
@@ -10,11 +11,46 @@ export function servisBeklet({ kullaniciId, isletmeId }: Kanal, yeni: YeniServis
   return bekleyenYaz(kullaniciId, isletmeId, ozet, yeni)
 }
 
-/** An earlier attempt may have reached the server, so that is asked first. */
+const yoldakiler = new Map<string, Promise<void>>()
+
+class Silindi extends Error {}
+
 export async function bekleyenServisGonder(kanal: Kanal, id: string): Promise<void> {
+  const gonderim = gonder(kanal, id)
+  yoldakiler.set(id, gonderim)
+  try {
+    await gonderim
+  } catch (hata) {
+    if (!(hata instanceof Silindi)) throw hata
+  } finally {
+    yoldakiler.delete(id)
+  }
+}
+
+/** An earlier attempt may have reached the server, so that is asked first. */
+async function gonder(kanal: Kanal, id: string): Promise<void> {
   const { kullaniciId, isletmeId } = kanal
-  const kayit = await bekleyenOku<YeniServis>(kullaniciId, isletmeId, id)
+  const oku = () => bekleyenOku<YeniServis>(kullaniciId, isletmeId, id)
+  const kayit = await oku()
   if (!kayit) return
-  if (!(await servisBul(kanal, id))) await servisAc(kanal, kayit.veri)
+  if (!(await servisBul(kanal, id))) {
+    await servisAc(kanal, kayit.veri, async () => {
+      if (!(await oku())) throw new Silindi()
+    })
+  }
   await bekleyenSil(kullaniciId, isletmeId, id)
+}
+
+/** What became of a repair that was deleted here. */
+export type SilmeSonucu = 'silindi' | 'gitmis' | 'bilinmiyor'
+
+/** Call this once it is deleted: a try may have been on its way, or an earlier one have lost its answer. */
+export async function silinenServiseBak(kanal: Kanal, id: string): Promise<SilmeSonucu> {
+  await yoldakiler.get(id)?.catch(() => {})
+  try {
+    return (await servisBul(kanal, id)) ? 'gitmis' : 'silindi'
+  } catch (hata) {
+    if (cevapsiz(hata)) return 'bilinmiyor'
+    throw hata
+  }
 }

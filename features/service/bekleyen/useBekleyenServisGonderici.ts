@@ -1,7 +1,13 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useCallback, useEffectEvent, useState } from 'react'
-import { bekleyenAnahtari, useBekleyenler, useKanal } from '@/features/records'
+import {
+  bekleyenAnahtari,
+  isletmeKanali,
+  useBekleyenler,
+  useDigerBekleyenler,
+} from '@/features/records'
 import { durumDinle } from '@/platform/uygulamaDurumu'
+import { useIsletme, useOturum } from '@/session'
 import { useOndeyken } from '@/ui'
 import { servisAnahtari } from '../sorgular'
 import { bekleyenServisGonder } from './bekleyenServis'
@@ -13,32 +19,45 @@ const TEKRAR_MS = 30_000
 let gonderiliyor = false
 
 /**
- * Sends the repairs that wait on this phone while its screen is in front: at once, every now and then, and
- * whenever the user comes back to the app. Tells which the server refuses, and why.
+ * Sends the repairs that wait on this phone, for whichever of the user's shops, while its screen is in front:
+ * at once, every now and then, and whenever the user comes back to the app. Tells which the server refuses,
+ * and why.
  */
 export function useBekleyenServisGonderici(): Redler {
-  const kanal = useKanal()
-  const { kullaniciId, isletmeId } = kanal
+  const { api, kullanici } = useOturum()
+  const kullaniciId = kullanici?.id ?? ''
+  const { id: secilenId } = useIsletme()
   const onbellek = useQueryClient()
-  const { data = [] } = useBekleyenler()
-  const idler = data.flatMap(({ tur, id }) => (tur === 'servis' ? [id] : []))
+  const { data: buradakiler = [] } = useBekleyenler()
+  const { data: digerleri = [] } = useDigerBekleyenler()
+  const isletmesi = new Map([
+    ...buradakiler.flatMap(({ tur, id }) => (tur === 'servis' ? [[id, secilenId] as const] : [])),
+    ...digerleri.flatMap(({ isletme, ozet }) =>
+      ozet.tur === 'servis' ? [[ozet.id, isletme.id] as const] : [],
+    ),
+  ])
   const [redler, setRedler] = useState<Redler>({})
 
   const gonder = useEffectEvent(async () => {
     if (gonderiliyor) return
     gonderiliyor = true
     try {
-      const sonuc = await siraylaGonder(idler, (id) => bekleyenServisGonder(kanal, id))
+      const sonuc = await siraylaGonder([...isletmesi.keys()], (id) =>
+        bekleyenServisGonder(isletmeKanali(api, kullaniciId, isletmesi.get(id) ?? secilenId), id),
+      )
       setRedler((onceki) => ({ ...onceki, ...sonuc.redler }))
       if (!sonuc.giden) return
-      void onbellek.invalidateQueries({ queryKey: bekleyenAnahtari(kullaniciId, isletmeId) })
-      void onbellek.invalidateQueries({ queryKey: servisAnahtari(isletmeId) })
+      for (const isletmeId of new Set(isletmesi.values())) {
+        void onbellek.invalidateQueries({ queryKey: bekleyenAnahtari(kullaniciId, isletmeId) })
+        void onbellek.invalidateQueries({ queryKey: servisAnahtari(isletmeId) })
+      }
+      void onbellek.invalidateQueries({ queryKey: bekleyenAnahtari(kullaniciId, 'digerleri') })
     } finally {
       gonderiliyor = false
     }
   })
 
-  const bekleyenler = idler.join()
+  const bekleyenler = [...isletmesi.keys()].join()
   useOndeyken(
     useCallback(() => {
       if (!bekleyenler) return

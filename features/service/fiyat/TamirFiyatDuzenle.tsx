@@ -6,6 +6,7 @@ import {
   BOS_TAMIR_FIYAT_FORMU,
   TAMIR_ISLEM_ONERILERI,
   type TamirFiyatFormu,
+  type TamirFiyati,
   tamirFiyatDenetle,
   tamirFiyatFormu,
 } from '@/domain'
@@ -24,7 +25,7 @@ export function TamirFiyatDuzenle() {
   if (id === undefined) return <FiyatFormu baslangic={BOS_TAMIR_FIYAT_FORMU} />
 
   const fiyat = liste.data?.find((biri) => biri.id === id)
-  if (fiyat) return <FiyatFormu baslangic={tamirFiyatFormu(fiyat)} fiyatId={id} />
+  if (fiyat) return <FiyatFormu baslangic={tamirFiyatFormu(fiyat)} fiyat={fiyat} />
   return (
     <Sayfa okumalar={[liste]}>
       {liste.data ? (
@@ -47,13 +48,13 @@ const SUNUCU_ADLARI = {
   maliyet: 'costTry',
 } as const
 
-type FormProps = { baslangic: TamirFiyatFormu; fiyatId?: string }
+type FormProps = { baslangic: TamirFiyatFormu; fiyat?: TamirFiyati }
 
-function FiyatFormu({ baslangic, fiyatId }: FormProps) {
+function FiyatFormu({ baslangic, fiyat }: FormProps) {
   const router = useEkranRouter()
   const { kur, bekliyor, denetle } = useKurluDenetim()
-  const yazma = useFiyatYaz(fiyatId)
-  const kaldirma = useFiyatKaldir(fiyatId ?? '')
+  const yazma = useFiyatYaz(fiyat)
+  const kaldirma = useFiyatKaldir(fiyat?.id ?? '')
   const { form, formHatasi, parca, degistir, turSec, alan, hatalariGoster } = useUcretliForm({
     baslangic,
     alanlar: ALANLAR,
@@ -92,7 +93,7 @@ function FiyatFormu({ baslangic, fiyatId }: FormProps) {
           <Alan
             {...alan('model')}
             autoCorrect={false}
-            autoFocus={!fiyatId}
+            autoFocus={!fiyat}
             etiket="Model (isteğe bağlı)"
             maxLength={80}
             placeholder="iPhone 11"
@@ -130,7 +131,7 @@ function FiyatFormu({ baslangic, fiyatId }: FormProps) {
           )}
         </Kart>
       </Grup>
-      {fiyatId && (
+      {fiyat && (
         <Kaldir
           kaldir={() =>
             kaldirma.mutate(undefined, { onSuccess: () => bitir('Fiyat listeden kaldırıldı') })

@@ -1,13 +1,12 @@
 import { useState } from 'react'
 import type { TamirFiyatGovdesi, TamirFiyati } from '@/domain'
-import { formuEkle, kaydiSil } from '@/features/records'
+import { formuEkle, kaydiSil, kayitDegistirici } from '@/features/records'
 import {
   type Istemci,
   useIsletme,
   useIsletmeBaglami,
   useOturum,
   usePermission,
-  yazVeBak,
   yol,
 } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
@@ -49,20 +48,19 @@ const fiyatListesi = (api: Istemci, isletmeId: string) => ({
   ayni: ayniFiyat,
 })
 
-/** Without an id the price is a new one. */
-export function useFiyatYaz(fiyatId: string | undefined) {
+/** Changes a price of the list, or adds one. */
+export function useFiyatYaz(fiyat: TamirFiyati | undefined) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const [ekle] = useState(() => formuEkle(fiyatListesi(api, id)))
+  const [degistir] = useState(kayitDegistirici)
   return useYazma(async (govde: TamirFiyatGovdesi) => {
-    if (!fiyatId) return ekle(govde)
-    await yazVeBak<unknown>(
-      () => api.post(yol`/shops/${id}/tamir-fiyat`, { id: fiyatId, ...govde }),
-      async () =>
-        (await listeyiOku(api, id)).find(
-          (fiyat) => fiyat.id === fiyatId && ayniFiyat(fiyat, govde),
-        ),
-    )
+    if (!fiyat) return ekle(govde)
+    const { usdTry, ...yazilan } = govde
+    return degistir(fiyat, yazilan, {
+      oku: async () => (await listeyiOku(api, id)).find((duran) => duran.id === fiyat.id),
+      yaz: (kayit) => api.post(yol`/shops/${id}/tamir-fiyat`, { ...kayit, usdTry }),
+    })
   }, tamirAnahtari(id))
 }
 

@@ -186,9 +186,8 @@ function IsletmeYolu({ girisli }: { girisli: boolean }) {
 function useIsletmeyeGec() {
   const { isletme, gorunumSec } = useIsletmeBaglami()
   const router = useRouter()
-  return () => {
-    gorunumSec(false)
-    router.dismissTo(isletme ? '/' : '/isletmeler')
+  return async () => {
+    if (await gorunumSec(false)) router.dismissTo(isletme ? '/' : '/isletmeler')
   }
 }
 

@@ -95,9 +95,8 @@ function IsletmeSatiri({ isletme, secili, son, testID }: IsletmeSatiriProps) {
     <Satir
       alt={[tablodan(ROLE_LABEL, isletme.role, null), isletme.city].filter(Boolean).join(' · ')}
       baslik={isletme.name}
-      onPress={() => {
-        sec(isletme.id)
-        router.dismissTo('/')
+      onPress={async () => {
+        if (await sec(isletme.id)) router.dismissTo('/')
       }}
       sag={<Rozet ton={onay.tone}>{onay.label}</Rozet>}
       secili={secili || undefined}
@@ -113,8 +112,8 @@ function HesapSatirlari() {
   const router = useRouter()
   const cikis = useCikisSatiri()
 
-  function musteriGorunumu() {
-    gorunumSec(true)
+  async function musteriGorunumu() {
+    if (!(await gorunumSec(true))) return
     // The shop's screens go, so there would be nothing to go back to.
     if (isletme || !router.canGoBack()) router.dismissTo('/hesabim')
     else router.back()

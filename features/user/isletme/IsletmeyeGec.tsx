@@ -17,12 +17,12 @@ export function IsletmeyeGec({ id }: { id: string }) {
   })
   const geldi = liste.data?.shops.some((isletme) => isletme.id === id)
 
-  const gec = useEffectEvent(() => {
-    sec(id)
-    router.dismissTo('/')
+  const gec = useEffectEvent(async () => {
+    // Whoever would rather finish what is open finds the new shop in the list.
+    router.dismissTo((await sec(id)) ? '/' : '/isletmeler')
   })
   useEffect(() => {
-    if (geldi) gec()
+    if (geldi) void gec()
   }, [geldi])
 
   if (geldi || liste.isFetching) return <Yukleniyor />

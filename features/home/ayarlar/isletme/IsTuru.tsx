@@ -1,32 +1,43 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
-import { type IsTuruGovdesi, type IsTuruSecimi, isTuruGovdesi } from '@/domain'
+import { type IsletmeGorunumu, type IsTuruSecimi, isTuruGovdesi } from '@/domain'
 import { AnaIsSecici, IsSecici, modullerAnahtari, OperatorSecici } from '@/features/user'
+import { ApiHatasi } from '@/session'
 import { Dugme, FormHatasi } from '@/ui'
 import { type IsletmeProps, useIsletmeYazma } from './sorgular'
 
+const OPERATOR_SECIN = 'Bayisi olduğunuz operatörleri seçin.'
+
+const kayitliSecim = ({ mainActivity, activities, operators }: IsletmeGorunumu): IsTuruSecimi => ({
+  ana: mainActivity,
+  isler: activities.filter((is) => is !== mainActivity),
+  operatorler: operators,
+})
+
 /** What the shop lives from. Its tab bar and the modules that are offered to it follow. */
 export function IsTuru({ gorunum, sahip }: IsletmeProps) {
-  const { id, mainActivity, activities, operators } = gorunum
+  const { id } = gorunum
   const onbellek = useQueryClient()
   // Until then each of the three shows what is stored.
   const [secilen, setSecilen] = useState<Partial<IsTuruSecimi>>()
-  const kayit = useIsletmeYazma((api, adres, govde: IsTuruGovdesi) => api.patch(adres, govde))
+  const kayit = useIsletmeYazma(async (api, adres, degisen: Partial<IsTuruSecimi>) => {
+    // What nobody has chosen here may have been changed on another phone.
+    const duran = kayitliSecim(await api.get<IsletmeGorunumu>(adres))
+    const operatorler = degisen.operatorler?.length ? degisen.operatorler : duran.operatorler
+    const yeni = isTuruGovdesi({ ...duran, ...degisen, operatorler })
+    if (!yeni.tamam) throw new ApiHatasi(409, 'operator_gerekli', OPERATOR_SECIN)
+    return api.patch(adres, yeni.govde)
+  })
 
-  const secim = {
-    ana: mainActivity,
-    isler: activities.filter((is) => is !== mainActivity),
-    operatorler: operators,
-    ...secilen,
-  }
+  const secim = { ...kayitliSecim(gorunum), ...secilen }
   const { ana, isler, operatorler } = secim
   const sonuc = isTuruGovdesi(secim)
   const kilitli = !sahip || kayit.isPending
   const sec = (yeni: Partial<IsTuruSecimi>) => setSecilen({ ...secilen, ...yeni })
 
   function kaydet() {
-    if (!sonuc.tamam) return
-    kayit.mutate(sonuc.govde, {
+    if (!sonuc.tamam || !secilen) return
+    kayit.mutate(secilen, {
       onSuccess() {
         setSecilen(undefined)
         void onbellek.invalidateQueries({ queryKey: modullerAnahtari(id) })
@@ -52,7 +63,7 @@ export function IsTuru({ gorunum, sahip }: IsletmeProps) {
       {[ana, ...isler].includes('operator_bayi') && (
         <OperatorSecici
           degistir={(operatorler) => sec({ operatorler })}
-          hata={secilen && !sonuc.tamam ? 'Bayisi olduğunuz operatörleri seçin.' : undefined}
+          hata={secilen && !sonuc.tamam ? OPERATOR_SECIN : undefined}
           kilitli={kilitli}
           operators={operatorler}
         />

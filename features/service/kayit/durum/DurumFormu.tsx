@@ -10,10 +10,12 @@ import {
   SERVIS_DURUM_ADI,
   type ServisDurumu,
   servisKapali,
+  servisTeslimKonusu,
   servisUcretli,
   ucretOnerisi,
   yeniDurumFormu,
 } from '@/domain'
+import { useImzaKonusu } from '@/features/documents'
 import { useKurluDenetim } from '@/features/market'
 import { useKasayaIslenir } from '@/features/records'
 import { Alan, Dugme, FormHatasi, HataSatiri, Kart, useAlanSirasi, useFormHatalari } from '@/ui'
@@ -58,9 +60,15 @@ export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
     value: form[ad],
   })
 
+  const sartlar = { hedef, kayit, icerik: ic, bugun: bugun() }
+  useImzaKonusu(
+    form.imza,
+    () => servisTeslimKonusu(form, sartlar, kayit.items),
+    () => degistir({ imza: null }),
+  )
+
   async function gonder() {
-    const sartlar = { hedef, kayit, icerik: ic, bugun: bugun(), kasa }
-    const denetim = await denetle((usdTry) => durumFormuDenetle(form, { ...sartlar, usdTry }))
+    const denetim = await denetle((usdTry) => durumFormuDenetle(form, { ...sartlar, kasa, usdTry }))
     if (denetim.ok) {
       const { ok, ...adimlar } = denetim
       hatalar.goster({})

@@ -14,6 +14,7 @@ import {
   servisKari,
 } from '@/domain'
 import { useFormNobeti } from '@/features/records'
+import { cevapsiz } from '@/session'
 import { Dugme, FormHatasi, Grup, HataSatiri, Kart, Metin, Satir } from '@/ui'
 import { KIMLIKSIZ } from '../../useKalemGonderici'
 import { KalemEkleFormu } from './KalemEkleFormu'
@@ -101,7 +102,9 @@ export function Kalemler({ kayit, sahip }: Props) {
       {/* A closed repair has no form any more. Without this, it would look as if the item had been saved. */}
       {kapali && (acik || formAcik) && (
         <HataSatiri style={{ paddingHorizontal: space[4] }} testID="kalem-kapandi">
-          Kayıt kapandı; burada yarım kalan kalem işlemi yapılmadı.
+          {nobet.yanitsiz || cevapsiz(iptal.error)
+            ? 'Kayıt kapandı. Son kalem işleminize yanıt gelmedi; yapılmış olabilir. Bağlantı gelince listeden bakın.'
+            : 'Kayıt kapandı; burada yarım kalan kalem işlemi yapılmadı.'}
         </HataSatiri>
       )}
       {haber && (

@@ -5,6 +5,7 @@ import {
   servisTeslimSuresiVar,
   servisTeslimTutanagiHtml,
 } from '@/domain'
+import { useImzaKonusu } from '@/features/documents'
 import { PaylasDugmesi } from '@/features/records'
 import { gorunumNedeni, useIsletme, useIsletmeGorunumu } from '@/session'
 import { Alan, Bekleme, Dugme, duyur, FormHatasi, Grup, Kart, Metin, Uyari } from '@/ui'
@@ -94,6 +95,12 @@ function SonradanImza({ akis: { tutanak, imzalanan }, status }: ImzaProps) {
   const [alan, setAlan] = useState(imzalanan?.alan ?? '')
   const [imza, setImza] = useState(imzalanan?.imza ?? null)
   const ad = alan.trim() || null
+  // The repair itself is closed, so nothing else on the record can change.
+  useImzaKonusu(
+    imza,
+    () => JSON.stringify(ad),
+    () => setImza(null),
+  )
   // Somebody may have taken the phone without signing, and that didn't get through.
   const adYeter = imzalanan !== null && ad !== null
   return (
