@@ -1,9 +1,12 @@
 import type { Page } from '@playwright/test'
-import type { IslemYonu } from '@/domain'
+import { bugun, type IslemYonu } from '@/domain'
 import { BELGE_IMEILERI } from '@/server'
+import { gunuKapat } from '@/server/kasa/kapanis'
 import { cevabiKaybet, ciftDokun, type Dukkan, expect, geri, telefonAc, test } from './fikstur'
 
 test.use({ durum: 'belge' })
+
+const GUN = 86_400_000
 
 interface Belge {
   id: string
@@ -45,6 +48,34 @@ async function iptalEt(page: Page, sebep: string) {
   await onde(page, 'iptal-sebep').fill(sebep)
   await onde(page, 'iptal-onayla').click()
 }
+
+test('a sale of the evening is posted the day after, from its own page', async ({
+  page,
+  dukkan,
+}) => {
+  const { db, isletmeId, simdi } = dukkan
+  const gun = bugun(simdi())
+  gunuKapat(db, isletmeId, { gun, bugun: gun }, { countedTry: '0.00', reason: null })
+  const belge = belgesi(dukkan, 'garantili', 'sale')
+  await belgeAc(page, belge)
+  await page.getByTestId('bitti-kasa').click()
+  await expect(page.getByTestId('bitti-kasa-kapali')).toContainText('yarın bu belgenin ekranından')
+  await page.getByTestId('detay-iptal-ac').click()
+  await expect(page.getByTestId('iptal-elle-yazilan')).toBeVisible()
+
+  dukkan.ilerlet(GUN)
+  await page.getByTestId('bitti-kasa').click()
+  await expect(page.getByTestId('bitti-kasa-tamam')).toBeVisible()
+  // Whoever looks again needn't post it, nor take out anything by hand.
+  await belgeAc(page, belge)
+  await expect(page.getByTestId('detay-kasada')).toContainText('Nakit · kasada')
+  await page.getByTestId('detay-iptal-ac').click()
+  await expect(page.getByTestId('iptal-elle-yazilan')).toBeHidden()
+  await iptalEt(page, 'Müşteri vazgeçti')
+  await expect(page.getByTestId('detay-iptal')).toBeVisible()
+  const kasa = db.tek(`SELECT sum(iif(dir = 'giris', amount, -amount)) AS kalan FROM cash_moves`)
+  expect(kasa).toEqual({ kalan: 0 })
+})
 
 test('a missing PDF is made, stored with its document and shared', async ({ page, dukkan }) => {
   const belge = belgesi(dukkan, 'personelinAldigi', 'purchase')

@@ -178,6 +178,7 @@ test('a reserved phone can be sold among others', async ({ page, dukkan }) => {
   test.slow()
   await cihazSec(page, BELGE_IMEILERI.sahibinAldigi)
   await kaporaYaz(page, '2.000')
+  await page.getByTestId('kapora-fiyat').fill('38.500')
   await dugme(page, 'kapora-kaydet')
   await expect(page.getByTestId('kapora-kasa')).toHaveText('Kapora kasada')
 
@@ -206,7 +207,10 @@ test('a reserved phone can be sold among others', async ({ page, dukkan }) => {
   await dugme(page, 'bitti-kasa-kart')
   await dugme(page, 'bitti-kasa')
   await dugme(page, 'bitti-kapora-dus')
-  await expect(page.getByTestId('bitti-kapora-tamam')).toContainText('Kasada mahsup yazıldı.')
+  // It went for less than had been agreed.
+  await expect(page.getByTestId('bitti-kapora-tamam')).toContainText(
+    'müşteriden alınacak 34.000,00 ₺. Kasada mahsup yazıldı.',
+  )
   expect(kasa(dukkan)).toEqual({
     kapora: 'giris nakit 2000',
     belge: 'giris kart 44000',

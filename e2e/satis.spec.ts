@@ -100,6 +100,21 @@ test('a lost answer makes no second receipt, also when the cart has changed', as
   await expect(page.getByTestId('satis-satir-1')).toBeHidden()
   expect([stokta(dukkan, KILIF), stokta(dukkan, KABLO)]).toEqual([47, 54])
   expect(kasada(dukkan)).toMatchObject([{ method: 'nakit', kurus: 25_000 }])
+
+  // Without its only line a sale is given up as well: the next customer may want the very same.
+  await page.getByTestId('satis-tek-nakit').click()
+  await cevabiKaybet(page, '**/satis')
+  await page.getByTestId('satis-kes').click()
+  await expect(page.getByRole('alert')).toContainText('Sunucuya ulaşılamadı')
+  await page.unroute('**/satis')
+  page.once('dialog', (soru) => soru.accept())
+  await page.getByTestId('satis-cikar-0').click()
+  await expect(page.getByTestId('satis-bos')).toBeVisible()
+  await okut(page, barkodu(dukkan, KABLO))
+  await page.getByTestId('satis-tek-nakit').click()
+  await page.getByTestId('satis-kes').click()
+  await expect(page.getByTestId('satis-fis-toplam')).toBeVisible()
+  expect(stokta(dukkan, KABLO)).toBe(52)
 })
 
 test('the last piece is paid once, whatever is lost; what is read meanwhile is the next sale', async ({

@@ -18,13 +18,13 @@ import { kameraTak, kamerayaTut } from './kamera'
 test.use({ durum: 'takip' })
 
 /** The shop's work on one phone. */
-function tezgah({ db, isletmeId: shopId, simdi }: Dukkan, cihaz: string) {
+function tezgah({ db, isletmeId: shopId, sahipId: userId, simdi }: Dukkan, cihaz: string) {
   const kayit = db.tek<{ id: string; code: string }>(
     'SELECT id, code FROM service_tickets WHERE deviceLabel = ?',
     cihaz,
   )
   if (!kayit) throw new Error(`No ${cihaz} in the shop`)
-  const yeri = { shopId, id: kayit.id }
+  const yeri = { shopId, userId, id: kayit.id }
   return {
     ...kayit,
     gecir: (govde: DurumGovdesi) => durumDegistir(db, yeri, govde, simdi()),

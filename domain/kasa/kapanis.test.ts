@@ -1,5 +1,11 @@
 import { expect, it } from 'vitest'
-import { gunKapatilir, hareketGirilir, hareketIptalEdilir, kapanisFormu } from './kapanis'
+import {
+  gunKapatilir,
+  gununEngeli,
+  hareketGirilir,
+  hareketIptalEdilir,
+  kapanisFormu,
+} from './kapanis'
 
 it.each([
   ['2026-01-05', false, { girilir: true, kapatilir: true }],
@@ -12,14 +18,24 @@ it.each([
 })
 
 it.each([
-  [{ source: 'belge' }, false, true],
-  [{ source: null }, true, false],
-  [{ source: 'fis' }, false, false],
-  [{ canceledAt: '2026-01-05T10:00:00Z' }, false, false],
-  [{ source: 'tedarikci', dir: 'cikis' }, false, true],
-  [{ source: 'tedarikci' }, false, false],
-] as const)('cancels money in with %j, its day closed: %j: %j', (hareket, kapali, olur) => {
-  expect(hareketIptalEdilir({ dir: 'giris', ...hareket }, kapali)).toBe(olur)
+  [{ source: 'belge' }, true],
+  [{ source: 'fis' }, false],
+  [{ canceledAt: '2026-01-05T10:00:00Z' }, false],
+  [{ source: 'tedarikci', dir: 'cikis' }, true],
+  [{ source: 'tedarikci' }, false],
+] as const)('cancels money in with %j: %j', (hareket, olur) => {
+  expect(hareketIptalEdilir({ dir: 'giris', ...hareket })).toBe(olur)
+})
+
+it.each([
+  ['nakit', { kapali: false, sonKapanan: null }, null],
+  ['nakit', { kapali: false, sonKapanan: '2026-01-04' }, null],
+  ['nakit', { kapali: false, sonKapanan: '2026-01-06' }, 'sonraki bir gün sonunda'],
+  ['kart', { kapali: false, sonKapanan: '2026-01-06' }, null], // nobody counts it
+  ['kart', { kapali: true, sonKapanan: '2026-01-05' }, 'kapandı'],
+] as const)('on 2026-01-05 a move by %s with %j is kept for: %j', (method, gunu, neden) => {
+  const engel = gununEngeli({ method }, { gun: '2026-01-05', ...gunu })
+  expect(engel).toEqual(neden && expect.stringContaining(neden))
 })
 
 it.each([

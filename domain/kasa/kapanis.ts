@@ -23,17 +23,32 @@ export function gunKapatilir({ gun, bugun, kapali }: KasaGunuDurumu): boolean {
 }
 
 /**
+ * Why a day keeps a move as it is, null while it may still be cancelled. A later count has counted the cash of
+ * earlier days as well, those that nobody closed: what was wrong in the book stands in its difference.
+ */
+export function gununEngeli(
+  { method }: Pick<KasaHareketi, 'method'>,
+  { gun, kapali, sonKapanan }: { gun: string; kapali: boolean; sonKapanan: string | null },
+): string | null {
+  if (kapali) return 'O günün kasası kapandı; hareketleri artık değişmez.'
+  return method === 'nakit' && gun <= (sonKapanan ?? '')
+    ? 'Bu nakit sonraki bir gün sonunda sayıldı; artık iptal edilmez. Yanlış girildiyse farkı o sayımda yazılı, yeniden girmeyin.'
+    : null
+}
+
+/**
  * A receipt's money goes back only with the receipt. What came back with a wholesaler's cancelled payment
  * stays, for that payment can't be cancelled again.
  */
-export function hareketIptalEdilir(
-  { canceledAt, source, dir }: Pick<KasaHareketi, 'canceledAt' | 'source' | 'dir'>,
-  gunKapali: boolean,
-): boolean {
+export function hareketIptalEdilir({
+  canceledAt,
+  source,
+  dir,
+}: Pick<KasaHareketi, 'canceledAt' | 'source' | 'dir'>): boolean {
   const toptancidanDonen = source === 'tedarikci' && dir === 'giris'
   // Of a source that only newer servers know, nobody can tell here what else would have to go back.
   const bilinir = !source || kasaKaynakAdi({ source }) !== null
-  return !canceledAt && !gunKapali && bilinir && source !== 'fis' && !toptancidanDonen
+  return !canceledAt && bilinir && source !== 'fis' && !toptancidanDonen
 }
 
 const EN_KISA_GEREKCE = 3

@@ -40,6 +40,9 @@ export const servisKapali = (durum: Gelen<ServisDurumu>) => !!taninan(KAPANISLAR
 /** Still in the shop's hands, as far as this version can tell: others can only be read. */
 export const servisAcik = (durum: Gelen<ServisDurumu>) => !!taninan(SERVIS_ACIK, durum)
 
+/** The customer has the phone back as it was. */
+export const servisTamirsiz = (durum: ServisDurumu) => durum === 'iade' || durum === 'iptal'
+
 /** As the shop calls them; the customer reads `SERVIS_MUSTERI_METNI`. */
 export const SERVIS_DURUM_ADI: Readonly<Record<ServisDurumu, string>> = {
   alindi: 'Teslim alındı',

@@ -65,6 +65,12 @@ describe('a move', () => {
   it.each<[string, Partial<DurumFormu>, Partial<DurumSartlari>, object]>([
     ['nothing to pay', {}, {}, { odeme: null, teslim: null }],
     ['a price from before', {}, { kayit: { priceFinalTry: '900.00' } }, { odeme: 'nakit' }],
+    [
+      'for nothing',
+      { ucret: '0' },
+      { kayit: { priceFinalTry: '900.00' } },
+      { govde: { priceFinalTry: '0.00' }, odeme: null },
+    ],
     ['not into the cash book', { ucret: '900', odeme: 'yok' }, {}, { odeme: null }],
     ['may not enter money', { ucret: '900' }, { kasa: false }, { odeme: null }],
     ['only ready', { ucret: '900', imza: 'x' }, { hedef: 'hazir' }, { odeme: null, teslim: null }],

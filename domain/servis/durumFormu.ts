@@ -1,7 +1,7 @@
 import type { TlTutar } from '../temel/bicim'
 import type { Gelen } from '../temel/gelen'
 import { gunKaydir } from '../temel/gun'
-import { type OdemeYolu, parsePriceTry } from '../temel/para'
+import type { OdemeYolu } from '../temel/para'
 import { type ServisDurumu, servisKapali } from './durum'
 import type { GARANTI_SECENEKLERI } from './garanti'
 import {
@@ -12,7 +12,7 @@ import {
 } from './kayit'
 import { TUTAR_RAKAMLA, UCRET_KURSUZ } from './kayitFormu'
 import { type DIS_SERVIS_DONUS_GUNLERI, disServisDenetle } from './sozGunu'
-import { kalemToplami } from './ucret/kalem'
+import { kalemToplami, kalemTutari } from './ucret/kalem'
 
 // A repair moves to another status: what is asked on the way, and what is saved of the answers.
 
@@ -50,6 +50,17 @@ export function ucretOnerisi({
   return Number(toplam) > 0
     ? { tutar: toplam, kalemlerden: true }
     : { tutar: priceEstimateTry, kalemlerden: false }
+}
+
+/**
+ * The price that holds once the form is saved: an emptied field leaves the one that stands. Undefined while what
+ * is typed can't be read.
+ */
+export function kalacakUcret(
+  { ucret }: Pick<DurumFormu, 'ucret'>,
+  { priceFinalTry }: Pick<ServisKaydi, 'priceFinalTry'>,
+): TlTutar | null | undefined {
+  return ucret.trim() ? (kalemTutari(ucret) ?? undefined) : priceFinalTry
 }
 
 export function yeniDurumFormu(kayit: ServisKaydi): DurumFormu {
@@ -126,16 +137,16 @@ export function durumFormuDenetle(form: DurumFormu, sartlar: DurumSartlari): Dur
       : null
   if (dis?.ok === false) return hata({ disYer: dis.hatalar.yer, donusGunu: dis.hatalar.donus })
 
-  const yazilanUcret = servisUcretli(hedef) && form.ucret.trim()
-  const priceFinalTry = yazilanUcret ? parsePriceTry(yazilanUcret) : null
-  if (yazilanUcret && !priceFinalTry) return hata({ ucret: TUTAR_RAKAMLA })
+  const ucret = servisUcretli(hedef) ? kalacakUcret(form, kayit) : null
+  if (ucret === undefined) return hata({ ucret: TUTAR_RAKAMLA })
+  const priceFinalTry = form.ucret.trim() ? ucret : null
   // A price that stays has its rate already.
   if (priceFinalTry && priceFinalTry !== kayit.priceFinalTry && !usdTry) {
     return hata({ ucret: UCRET_KURSUZ })
   }
 
   const note = form.not.trim()
-  const odenecek = teslim && kasa && (priceFinalTry ?? kayit.priceFinalTry)
+  const odenecek = teslim && kasa && Number(ucret) > 0
   return {
     ok: true,
     icerik: icerik && dis ? { ...icerik, disServis: { yer: dis.yer } } : null,

@@ -30,5 +30,6 @@ export {
   kalemToplami,
   parcaMaliyeti,
   servisKari,
+  stoktanTakilanlar,
 } from './ucret/kalem'
 export * from './yeniServis'

@@ -38,7 +38,7 @@ it.each<[string, () => unknown, unknown]>([
     2,
   ],
   ['direction moves no money', () => isaretli(YENI, 100).toNumber(), 0],
-  ['source can be cancelled elsewhere', () => hareketIptalEdilir(HAREKET, false), false],
+  ['source can be cancelled elsewhere', () => hareketIptalEdilir(HAREKET), false],
   [
     'expense is neither paid nor due',
     () => sabitGiderDurumu({ dayOfMonth: 1, thisMonth: YENI } as SabitGider, GUN).durum,

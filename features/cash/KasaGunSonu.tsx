@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { fmtTry, gunAdi, gunKapatilir, type KasaGunu, kapanisFormu, type TlTutar } from '@/domain'
 import { TutarAlani } from '@/features/records'
+import { ApiHatasi } from '@/session'
 import { useEkranRouter } from '@/shell'
 import {
   Alan,
@@ -17,7 +18,7 @@ import {
   Sayfa,
   useGunParametresi,
 } from '@/ui'
-import { useGunuKapat, useKasaGunu, useKasaKatalog } from './sorgular'
+import { BEKLENEN_DEGISTI, useGunuKapat, useKasaGunu, useKasaKatalog } from './sorgular'
 
 /** The count of the drawer that closes a day. */
 export function KasaGunSonu() {
@@ -65,15 +66,27 @@ function SayimFormu({ gun, kasaGunu, kapat }: FormProps) {
   const { expectedCash, lastClosed } = kasaGunu
   const beklenen = expectedCash ?? '0.00'
   const { fark, farkVar, eksik, govde } = kapanisFormu(beklenen, { sayilan, gerekce })
+  // What is expected may change under a reason that was typed for another difference.
+  const [gorulen, setGorulen] = useState<TlTutar>()
 
   function kaydet() {
     if (!govde) return
-    kapat.mutate(govde, {
-      onSuccess: () => {
-        duyur('Gün sonu kaydedildi')
-        router.back()
+    kapat.mutate(
+      { ...govde, beklenen: gorulen ?? beklenen },
+      {
+        onSuccess: () => {
+          duyur('Gün sonu kaydedildi')
+          router.back()
+        },
+        onError(hata) {
+          if (hata instanceof ApiHatasi && hata.kod === BEKLENEN_DEGISTI) setGorulen(undefined)
+        },
       },
-    })
+    )
+  }
+  const yazan = (yaz: (yazilan: string) => void) => (yazilan: string) => {
+    yaz(yazilan)
+    setGorulen(beklenen)
   }
   return (
     <>
@@ -99,7 +112,7 @@ function SayimFormu({ gun, kasaGunu, kapat }: FormProps) {
         <TutarAlani
           autoFocus
           etiket="Sayılan nakit (₺)"
-          onChangeText={setSayilan}
+          onChangeText={yazan(setSayilan)}
           testID="kasa-sayilan"
           value={sayilan}
         />
@@ -108,7 +121,7 @@ function SayimFormu({ gun, kasaGunu, kapat }: FormProps) {
             etiket="Fark gerekçesi"
             ipucu="En az 3 harf; kayıt altına alınır."
             maxLength={200}
-            onChangeText={setGerekce}
+            onChangeText={yazan(setGerekce)}
             testID="kasa-gerekce"
             value={gerekce}
           />

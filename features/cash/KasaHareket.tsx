@@ -2,13 +2,14 @@ import { useLocalSearchParams } from 'expo-router'
 import {
   adBul,
   fmtAn,
+  gununEngeli,
   hareketIptalEdilir,
   type KasaKatalogu,
   kasaKaynakAdi,
   odemeAdi,
 } from '@/domain'
 import { GerekceFormu, SifreliSatir, useAcilir } from '@/features/records'
-import { Bekleme, Bos, Grup, Satir, Sayfa, useGunParametresi } from '@/ui'
+import { Bekleme, Bos, Grup, Metin, Satir, Sayfa, useGunParametresi } from '@/ui'
 import { girenAdi, TutarRozeti } from './HareketSatiri'
 import { type AcilanHareket, useHareketIptal, useKasaGunu, useKasaKatalog } from './sorgular'
 
@@ -29,6 +30,8 @@ export function KasaHareket() {
       </Sayfa>
     )
   }
+  const { closed: kapali, lastClosed: sonKapanan } = kasaGunu.data
+  const engel = hareket && gununEngeli(hareket, { gun, kapali, sonKapanan })
   return (
     <Sayfa okumalar={[katalog, kasaGunu]}>
       {hareket ? (
@@ -39,7 +42,12 @@ export function KasaHareket() {
             <IptalEdilmis hareket={hareket} />
           ) : (
             katalog.data.owner &&
-            hareketIptalEdilir(hareket, kasaGunu.data.closed) && (
+            hareketIptalEdilir(hareket) &&
+            (engel ? (
+              <Metin testID="kasa-iptal-engeli" tur="dipnot">
+                {engel}
+              </Metin>
+            ) : (
               <GerekceFormu
                 baslik="İptal"
                 bitti="Hareket iptal edildi"
@@ -49,7 +57,7 @@ export function KasaHareket() {
                 testID="kasa-iptal"
                 yazma={iptal}
               />
-            )
+            ))
           )}
         </>
       ) : (

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { buildAad, yeniKimlik } from '@/crypto'
 import {
+  fmtTry,
   type KapanisFormuSonucu,
   type KasaAyi,
   type KasaFormuSonucu,
@@ -13,6 +14,7 @@ import {
   type SabitGiderFormuSonucu,
   type SabitGiderListesi,
   sabitGiderOzeti,
+  type TlTutar,
 } from '@/domain'
 import {
   adYaz,
@@ -23,7 +25,16 @@ import {
   useAnahtarla,
   useYeniKayit,
 } from '@/features/records'
-import { birKez, isletmeAnahtari, israrla, useIsletme, useOturum, yazVeBak, yol } from '@/session'
+import {
+  ApiHatasi,
+  birKez,
+  isletmeAnahtari,
+  israrla,
+  useIsletme,
+  useOturum,
+  yazVeBak,
+  yol,
+} from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 
 interface HareketIcerigi {
@@ -138,22 +149,40 @@ export function useHareketIptal(gun: string, hareketId = '') {
   )
 }
 
-/** A day is closed once. One that stands closed with this very count was closed by this. */
+type Sayim = NonNullable<KapanisFormuSonucu['govde']> & {
+  /** The cash that was expected when the drawer was counted. */
+  beklenen: TlTutar
+}
+
+/**
+ * A day is closed once. One that stands closed with this very count was closed by this. The server works out the
+ * difference for itself, so it isn't asked while others still enter cash.
+ */
 export function useGunuKapat(gun: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useYazma(
-    (sayim: NonNullable<KapanisFormuSonucu['govde']>) =>
-      yazVeBak<unknown>(
-        () => api.post(yol`/shops/${id}/kasa/gun/${gun}/kapat`, sayim),
-        async () => {
-          const { closing } = await api.get<KasaGunu>(yol`/shops/${id}/kasa/gun/${gun}`)
-          return closing?.countedTry === sayim.countedTry ? closing : undefined
-        },
-      ),
-    kasaAnahtari(id),
-  )
+  const oku = () => api.get<KasaGunu>(yol`/shops/${id}/kasa/gun/${gun}`)
+  return useYazma(async ({ beklenen, ...sayim }: Sayim) => {
+    const { closed, expectedCash } = await oku()
+    const simdiki = expectedCash ?? '0.00'
+    if (!closed && simdiki !== beklenen) {
+      throw new ApiHatasi(
+        409,
+        BEKLENEN_DEGISTI,
+        `Siz sayarken kasaya hareket girildi: şimdi ${fmtTry(simdiki)} bekleniyor. Farka yeniden bakıp kaydedin.`,
+      )
+    }
+    return yazVeBak<unknown>(
+      () => api.post(yol`/shops/${id}/kasa/gun/${gun}/kapat`, sayim),
+      async () => {
+        const { closing } = await oku()
+        return closing?.countedTry === sayim.countedTry ? closing : undefined
+      },
+    )
+  }, kasaAnahtari(id))
 }
+
+export const BEKLENEN_DEGISTI = 'beklenen_degisti'
 
 /** Without an id the category is a new one. */
 export function useKategoriYaz() {

@@ -73,7 +73,7 @@ export function belgeninParasi(db: Veritabani, documentId: string) {
   if (!kagit) throw belgeYok()
   const odeme = kasadakiOdeme(db, kagit)
   const islenir = kagit.status === 'issued' && kagidinOdemesi(db, kagit).amount > 0
-  return { odeme, bekliyor: !odeme && islenir }
+  return { odeme, bekliyor: !odeme && islenir, takas: kagit.swapId !== null }
 }
 
 /** Gives back what was posted for a paper that is being cancelled, the way it was paid. */

@@ -2,9 +2,9 @@ import type { BelgeDurumu, IslemYonu } from '@/domain'
 import { cakisma } from '../hata'
 import { kurus } from '../kasa'
 import type { Veritabani } from '../veritabani'
-import { GUN } from '../zaman'
+import { GUN, iso } from '../zaman'
 import { type CihazAlani, CihazAlanlari } from './govde'
-import { belgesizleriSil, EN_BASTA, eldekiTelefon, gelisYaz, stoguIzle } from './stok'
+import { belgesizleriSil, eldekiTelefon, gelisYaz, stoguIzle, type Telefon } from './stok'
 
 // What trade documents do to the phones on hand. A document stands in its table before it comes here.
 
@@ -64,9 +64,10 @@ export function stogaAl(db: Veritabani, islem: IslemGoren): string {
  * had it, when that is known.
  */
 export function stoktanCikar(db: Veritabani, islem: IslemGoren): number | undefined {
-  const { kagit, documentId, telefon } = islem
+  const { kagit, documentId, tradedAt, telefon } = islem
   const { shopId, createdAt } = kagit
   const hangisi = { shopId, imeiBidx: telefon.imeiBidx }
+  yanlisNumarayiUnut(db, islem)
   const eldeki = eldekiTelefon(db, shopId, hangisi)
   if (telefon.deviceId && !eldeki) {
     throw cakisma(
@@ -74,20 +75,44 @@ export function stoktanCikar(db: Veritabani, islem: IslemGoren): number | undefi
       'Bu cihaz artık stokta değil: satılmış ya da alım belgesi iptal edilmiş. Stoktan yeniden seçin.',
     )
   }
-  const sat = () => stoguIzle(db, hangisi).satilanlar.get(documentId)
-  let satilan = sat()
+  const sat = () => stoguIzle(db, hangisi)
+  const { satilanlar, eldekiler } = sat()
+  let satilan = satilanlar.get(documentId)
+  if (satilan?.varsayilan && eldekiler.some(({ belgeli }) => belgeli)) {
+    // Written anew for a phone whose purchase came onto paper only after the cancelled sale.
+    belgesizleriSil(db, [satilan])
+    satilan = null
+  }
   if (!satilan) {
     if (eldeki) {
-      // Written anew for a phone that the shop bought only after the cancelled sale: it is sold now.
+      // The shop has it by a paper of later than the cancelled sale: it is sold now.
       db.yaz('UPDATE trade_documents SET tradedAt = ? WHERE id = ?', createdAt, documentId)
     } else {
-      // Sold without ever having come in: it gets an entry, to which it returns if the sale is cancelled.
-      gelisYaz(db, { ...kaydi(islem), tradedAt: EN_BASTA, acquiredAt: createdAt })
+      // Sold without a record of its coming in: it gets an entry, to which it returns if the sale is cancelled.
+      const hemenOnce = iso(Date.parse(tradedAt) - 1)
+      const gelis = { tradedAt: hemenOnce, acquiredAt: createdAt, saleId: documentId }
+      gelisYaz(db, { ...kaydi(islem), ...gelis })
     }
-    satilan = sat()
+    satilan = sat().satilanlar.get(documentId)
   }
   if (!eldeki || !satilan) return undefined
   return Math.floor((Date.parse(createdAt) - Date.parse(satilan.acquiredAt)) / GUN)
+}
+
+/** Of a sale that is written anew for another phone, the first one was only a mistyped number. */
+function yanlisNumarayiUnut(db: Veritabani, { telefon, replaces }: IslemGoren): void {
+  const yanlis = db.tek<Telefon & { id: string }>(
+    'SELECT id, shopId, imeiBidx FROM stock_devices WHERE saleId = ? AND imeiBidx <> ?',
+    replaces,
+    telefon.imeiBidx,
+  )
+  if (!yanlis) return
+  const { eldekiler } = stoguIzle(db, yanlis)
+  belgesizleriSil(
+    db,
+    eldekiler.filter(({ id }) => id === yanlis.id),
+  )
+  stoguIzle(db, yanlis)
 }
 
 /**

@@ -29,7 +29,7 @@ beforeEach(dukkanAc)
 
 type Eldeki = Record<string, string | number | null> & { deviceId: string }
 
-const stok = async (imei = ilk): Promise<Eldeki[]> =>
+const stok = async (imei: string = ilk): Promise<Eldeki[]> =>
   (await oku('insights/stock')).items.filter((eldeki: Eldeki) => eldeki.imeiBidx === imeiBidx(imei))
 
 const elle = (degisen: object = {}) => ({
@@ -122,7 +122,8 @@ it.each([
 
   // --- Sold twice, as two phones may do it at once
   ['sold twice, the first cancelled', 'a S T xS', YOK],
-  ['sold twice, the second cancelled', 'a S T xT', YOK],
+  ['sold twice, the second cancelled: it had come back without a paper', 'a S T xT', ELLE],
+  ['… which was written anew', 'a S T xT yT', YOK],
   ['sold twice, both cancelled', 'a S T xT xS', BELGELI],
 
   // --- Never bought
@@ -130,6 +131,7 @@ it.each([
   ['… and come back', 'S xS', ELLE],
   ['… and sold anew', 'S xS yS', YOK],
   ['… and bought late, before the sale was written anew', 'S xS a yS', YOK],
+  ['… and bought late, before the sale was cancelled and written anew', 'S a xS yS', YOK],
 
   // --- In a trade-in, in a batch
   ['taken in trade', 'k', BELGELI],
@@ -165,6 +167,14 @@ it.each([
   const { devices } = await oku('documents/stock')
   const secilen = devices.filter((cihaz: Eldeki) => cihaz.imeiBidx === imeiBidx(ilk))
   expect(secilen.map(({ id }: Eldeki) => id)).toEqual(eldekiler.map(({ deviceId }) => deviceId))
+})
+
+it('forgets a phone that was only a mistyped number, once its sale is written anew', async () => {
+  const { docId } = await kesildi(await satis(ikinci))
+  await iptal(`documents/${docId}`)
+  expect(await stok(ikinci)).toHaveLength(1)
+  await kesildi(await satis(ilk, { replaces: docId }))
+  expect(await stok(ikinci)).toEqual([])
 })
 
 it('sells a phone once, to the first of two that try', async () => {

@@ -4,6 +4,8 @@ export interface Gelis {
   /** Its place in the order of trade. */
   an: string
   belgeli: boolean
+  /** Only its sale tells that it had come. */
+  varsayilan: boolean
   acquiredAt: string
 }
 

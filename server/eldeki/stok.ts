@@ -7,17 +7,19 @@ import type { CihazAlani } from './govde'
 
 /**
  * Each time a phone came into the shop. `tradedAt` is its place in the order of trade, and `onHand` what
- * `stoguIzle` says of it. Amounts are in kuruş, `usdTry` is the rate of their day.
+ * `stoguIzle` says of it. Amounts are in kuruş, `usdTry` is the rate of their day. `saleId` is the sale but for
+ * which nobody would know that the phone had been there.
  */
 export const ELDEKI_SEMASI = `
   CREATE TABLE stock_devices (
     id TEXT PRIMARY KEY, shopId TEXT NOT NULL REFERENCES shops (id), imeiBidx TEXT NOT NULL,
-    tradedAt TEXT NOT NULL, purchaseId TEXT, onHand INTEGER NOT NULL DEFAULT 0,
+    tradedAt TEXT NOT NULL, purchaseId TEXT, saleId TEXT, onHand INTEGER NOT NULL DEFAULT 0,
     acquiredAt TEXT NOT NULL, amount INTEGER, usdTry TEXT, tac TEXT NOT NULL, fields TEXT NOT NULL,
     keyVersion INTEGER NOT NULL, encPayload TEXT NOT NULL);
   CREATE INDEX stock_devices_imei ON stock_devices (shopId, imeiBidx);
   CREATE INDEX stock_devices_on_hand ON stock_devices (shopId, acquiredAt) WHERE onHand;
   CREATE INDEX stock_devices_purchase ON stock_devices (purchaseId);
+  CREATE INDEX stock_devices_sale ON stock_devices (saleId) WHERE saleId IS NOT NULL;
 `
 
 export interface Telefon {
@@ -28,6 +30,7 @@ export interface Telefon {
 interface YeniGelis extends Telefon {
   tradedAt: string
   purchaseId?: string
+  saleId?: string
   acquiredAt: string
   amount?: number
   usdTry?: string
@@ -36,9 +39,6 @@ interface YeniGelis extends Telefon {
   keyVersion: number
   encPayload?: string
 }
-
-/** Comes before everything that the shop knows of a phone. */
-export const EN_BASTA = ''
 
 export function gelisYaz(db: Veritabani, { fields, ...gelis }: YeniGelis): string {
   const id = randomUUID()
@@ -52,7 +52,8 @@ export function gelisYaz(db: Veritabani, { fields, ...gelis }: YeniGelis): strin
  */
 export function stoguIzle(db: Veritabani, { shopId, imeiBidx }: Telefon) {
   const gelisler = db.hepsi<Gelis>(
-    `SELECT s.id, s.tradedAt AS an, purchaseId IS NOT NULL AS belgeli, acquiredAt
+    `SELECT s.id, s.tradedAt AS an, purchaseId IS NOT NULL AS belgeli,
+       saleId IS NOT NULL AS varsayilan, acquiredAt
      FROM stock_devices s LEFT JOIN trade_documents d ON d.id = purchaseId
      LEFT JOIN trade_papers p ON p.id = d.paperId
      WHERE s.shopId = ? AND s.imeiBidx = ? AND coalesce(p.status, '') <> 'cancelled'

@@ -31,8 +31,6 @@ export const gidenler = new Map<string, Istek>()
 
 /** Days on which something was done. */
 export const gunler = new Set<string>()
-/** Cash that was counted, and whose moves were taken out of the book only afterwards. */
-export const cekmece = { yazilmayan: 0 }
 export const bugunku = () => bugun(sunucu.simdi())
 
 export const muhurlu = () => ({ keyVersion: 1, enc: muhur() })
@@ -51,7 +49,6 @@ export async function dukkaniKur(): Promise<void> {
   kayitlar.clear()
   gidenler.clear()
   gunler.clear()
-  cekmece.yazilmayan = 0
   gunler.add(bugunku())
   for (const modul of ['reserve', 'supplier', 'service', 'daily', 'operator']) {
     modulAyarla(sunucu.db, shopId, modul, true)

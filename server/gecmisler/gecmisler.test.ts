@@ -67,6 +67,16 @@ describe('a phone', () => {
     ['sold, bought back and sold again', 'alış, satış, alış, satış', { kâr: 10_000 }],
     ['never bought', 'satış', { alışsız: 1 }],
     ['never bought, and come back', 'satış, satışı iptal et', { telefon: 1 }],
+    [
+      'bought on a paper that was written after its sale, which is then written anew',
+      'satış, ertesi gün, alış, satışı iptal et, satışı yeniden kes',
+      { kâr: 4000 },
+    ],
+    [
+      'come back without a paper, sold again and given back',
+      'alış, satış, satış, satışı iptal et',
+      { telefon: 1, kâr: 5000 },
+    ],
     ['entered by hand', 'elle ekle, ertesi ay, satış', { kâr: 7000 }],
     ['entered by hand without a price', 'fiyatsız ekle, satış', { alışsız: 1 }],
     ['entered by hand, then bought by document', 'elle ekle, alış, satış', { kâr: 5000 }],
@@ -249,10 +259,11 @@ describe('a repair', () => {
       'tamire al, ekran tak, ekran tak, ekranları say, ekranı geri al',
       { ekran: 4 },
     ],
+    ['cancelled, with its part', 'tamire al, ekran tak, tamiri iptal et, (ekranı geri al)', {}],
     [
-      'cancelled: its part comes back by a count',
-      'tamire al, ekran tak, tamiri iptal et, (ekranı geri al), ekranları say',
-      { ekran: 3 },
+      'given back as it was, with a part taken out before',
+      'tamire al, ekran tak, ekranı geri al, ekran tak, tamiri bitir, tamirsiz iade et',
+      {},
     ],
   ])('%s: %s', oyna)
 })
@@ -286,6 +297,16 @@ describe('a wholesaler’s payment', () => {
       { havale: -1200, borç: 3800 },
     ],
     ['taken out by hand, then cancelled', 'toptancıya öde, hareketi sil, ödemeyi iptal et', {}],
+  ])('%s: %s', oyna)
+})
+
+describe('the drawer', () => {
+  it.each<Gecmis>([
+    [
+      'keeps a move that was counted, on its own day or later',
+      'yemek yaz, ertesi gün, günü kapat, ertesi gün, (hareketi sil), yemek yaz, hareketi sil',
+      { nakit: -250, kâr: -250 },
+    ],
   ])('%s: %s', oyna)
 })
 

@@ -1,12 +1,5 @@
 import { expect } from 'vitest'
-import {
-  bugun,
-  dusulecekKaporalar,
-  isaretli,
-  type KasaGunu,
-  type KasaHareketi,
-  oncekiAy,
-} from '@/domain'
+import { dusulecekKaporalar, type KasaGunu, type KasaHareketi, oncekiAy } from '@/domain'
 import {
   alim,
   ikinci,
@@ -23,7 +16,6 @@ import { rastgele } from '../rastgele'
 import { DAKIKA, GUN } from '../zaman'
 import {
   bugunku,
-  cekmece,
   gidenler,
   gonder,
   gunler,
@@ -116,11 +108,6 @@ async function elleIptal(bu: (hareket: KasaHareketi) => boolean): Promise<Istek>
   return {
     yol: `kasa/hareket/${hareket?.id}/iptal`,
     govde: neden,
-    async sonra() {
-      const { lastClosed }: KasaGunu = await oku(`kasa/gun/${bugunku()}`)
-      const sayilmis = hareket?.method === 'nakit' && bugun(hareket.at) <= (lastClosed ?? '')
-      if (sayilmis) cekmece.yazilmayan += isaretli(hareket.dir, hareket.amountTry).toNumber()
-    },
   }
 }
 
@@ -227,6 +214,7 @@ const ISLER: Record<string, () => Istek | Promise<Istek>> = {
     govde: { ticketId: kaydi('tamir'), method: 'nakit' },
   }),
   'tamiri iptal et': () => tamir({ status: 'iptal' }),
+  'tamirsiz iade et': () => tamir({ status: 'iade' }),
 
   // --- Wholesalers
   'toptancıya öde': () => odeme({ cashMethod: 'nakit' }),

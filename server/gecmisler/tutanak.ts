@@ -25,7 +25,6 @@ import {
 } from '@/domain'
 import { oku } from '../belge/sinama'
 import { ayDonemi, type Donem, gunDonemi } from '../zaman'
-import { cekmece } from './dukkan'
 
 // What a shop's screens say, held against each other.
 
@@ -56,7 +55,7 @@ export async function dukkaninHali(gunler: readonly string[]): Promise<DukkaninH
   const { nakit = 0, kart = 0, havale = 0 } = yollar
   // Each count has found what was expected.
   const beklenen = Number(kasaGunleri.at(-1)?.expectedCash)
-  expect(beklenen, 'drawer').toBe(nakit + cekmece.yazilmayan)
+  expect(beklenen, 'drawer').toBe(nakit)
 
   for (const [sira, gun] of gunler.entries()) {
     await gunTutar(gun, duranlar(kasaGunleri[sira]?.moves ?? []), kayitlar)

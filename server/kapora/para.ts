@@ -32,11 +32,13 @@ function islenecek(
   if (status === 'active') return { yer: 'deposit', method }
   if (status === 'refunded') return { yer: 'refund', method }
   if (!saleDocId) return { yer: 'offset', method }
-  const { odeme: satis, bekliyor } = belgeninParasi(db, saleDocId)
+  const { odeme: satis, bekliyor, takas } = belgeninParasi(db, saleDocId)
   if (bekliyor) {
     throw cakisma(
       'kapora_belge_kasada_yok',
-      'Satış kasaya işlenmemiş, kapora ondan düşülemez. Müşteriden kalanı aldıysanız Kasa ekranından “Giriş” ile yazın.',
+      takas
+        ? 'Takas kasaya işlenmemiş, kapora ondan düşülemez. Müşteriden kalanı aldıysanız Kasa ekranından “Giriş” ile yazın.'
+        : 'Satış kasaya işlenmemiş, kapora ondan düşülemez. Önce satışı belgesinin ekranından kasaya işleyin; kapora onunla düşülür.',
     )
   }
   // Paid the same way as the sale, whatever the phone says: the cash book subtracts it from the sale's money,

@@ -3,6 +3,7 @@ import { z } from 'zod'
 import { muhurlu } from '@/contract'
 import {
   bugun,
+  gununEngeli,
   hareketIptalEdilir,
   type KasaHareketi,
   type KasaYonu,
@@ -14,7 +15,7 @@ import { alanHatasi, bulunamadi, cakisma } from '../hata'
 import { zatenKayitli } from '../kayit'
 import type { Veritabani } from '../veritabani'
 import { iso, siradakiAn } from '../zaman'
-import { gunKapali } from './kapanis'
+import { gunKapali, sonKapananGun } from './kapanis'
 import { adiylaKategori, kategoriler, YonField } from './kategori'
 import { kurus, TutarField, tl } from './tutar'
 
@@ -256,7 +257,7 @@ export const gununHareketleri = (
     : hareketleriOku(db, goren, 'shopId = ? AND day = ? AND userId = ?', shopId, gun, goren)
 
 /**
- * Takes a move out of the totals; it stays in its day's list. Once that day has been counted this is
+ * Takes a move out of the totals; it stays in its day's list. Once its money has been counted this is
  * refused, and a record that would have cancelled its payment has to stand as well. Money that was given
  * back already would go out twice.
  */
@@ -266,15 +267,20 @@ export function hareketIptalEt(
   simdi: number,
 ): void {
   const hareket = db.tek<IptalEdilen>(
-    'SELECT day, source, dir, canceledAt FROM cash_moves WHERE id = ? AND shopId = ?',
+    'SELECT day, source, dir, method, canceledAt FROM cash_moves WHERE id = ? AND shopId = ?',
     id,
     shopId,
   )
   if (!hareket) throw bulunamadi('Bu hareket kasada yok.')
-  const kapali = gunKapali(db, shopId, hareket.day)
-  if (!hareketIptalEdilir(hareket, kapali)) {
-    throw cakisma('iptal_edilemez', iptalEngeli(hareket, kapali))
-  }
+  const { day: gun } = hareket
+  const engel = hareketIptalEdilir(hareket)
+    ? gununEngeli(hareket, {
+        gun,
+        kapali: gunKapali(db, shopId, gun),
+        sonKapanan: sonKapananGun(db, shopId),
+      })
+    : iptalEngeli(hareket)
+  if (engel) throw cakisma('iptal_edilemez', engel)
   if (duruyor(db, 'reverses', id)) {
     throw cakisma(
       'iadesi_var',
@@ -301,12 +307,12 @@ interface IptalEdilen {
   day: string
   source: KasaKaynagi | null
   dir: KasaYonu
+  method: OdemeYolu
   canceledAt: string | null
 }
 
-function iptalEngeli({ canceledAt, source }: IptalEdilen, gunKapali: boolean): string {
+function iptalEngeli({ canceledAt, source }: IptalEdilen): string {
   if (canceledAt) return 'Bu hareket zaten iptal edilmiş.'
-  if (gunKapali) return 'O günün kasası kapandı; hareketleri artık değişmez.'
   return source === 'fis'
     ? 'Satış fişinin parası kasadan değil, fiş iptal edilerek geri alınır.'
     : 'Bu para iptal edilen toptancı ödemesinden döndü. Ödeme yapıldıysa toptancının hesabına yeniden yazın.'

@@ -8,14 +8,16 @@ import {
   SERVIS_DURUM_ADI,
   SERVIS_DURUMLARI,
   servisGecisi,
+  servisTamirsiz,
 } from '@/domain'
 import { hesabaBildir } from '../bildirim'
 import { cakisma } from '../hata'
 import { isletmeOku } from '../isletme'
-import { hareketYaz, kasadakiHareket, TutarField, tl } from '../kasa'
+import { hareketYaz, kasadakiHareket, tl } from '../kasa'
 import { tamirTeslimEdildi } from '../rehber'
 import type { Veritabani } from '../veritabani'
 import { iso } from '../zaman'
+import { BedelField, parcalariGeriAl } from './kalem'
 import { type KayitYeri, kayitBul, kurluTutar, type ServisSatiri } from './kayit'
 
 /** Where a repair has been since it was opened. */
@@ -27,7 +29,7 @@ export const DURUM_SEMASI = `
 `
 
 const ORTAK = { note: z.string().trim().max(200).optional() }
-const UCRET = { priceFinalTry: TutarField.optional(), usdTry: RateField.optional() }
+const UCRET = { priceFinalTry: BedelField.optional(), usdTry: RateField.optional() }
 
 /** Each status takes what it has a use for; the rest of a body isn't read. */
 export const DurumGovdesi = z.discriminatedUnion('status', [
@@ -53,7 +55,7 @@ export type DurumGovdesi = z.infer<typeof DurumGovdesi>
 /** Moves a repair on. The money of a delivery has a call of its own. */
 export function durumDegistir(
   db: Veritabani,
-  yeri: KayitYeri,
+  { userId, ...yeri }: KayitYeri & { userId: string },
   govde: DurumGovdesi,
   simdi: number,
 ): void {
@@ -68,6 +70,8 @@ export function durumDegistir(
         : `${simdiki}; “${SERVIS_DURUM_ADI[status]}” yapılamaz.`,
     )
   }
+  // The customer has the phone back as it was.
+  if (servisTamirsiz(status)) parcalariGeriAl(db, { userId, ...yeri }, simdi)
   const an = iso(simdi)
   const kayit = { ...eski, status, ...durumAlanlari(govde, an) }
   db.yaz(

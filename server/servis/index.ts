@@ -140,7 +140,8 @@ function isYollari(yol: Yollar): void {
     '/servis/:id/durum',
     { ...SERVIS, govde: DurumGovdesi },
     (istek): ServisKaydi => {
-      durumDegistir(istek.db, hangisi(istek), istek.govde, istek.simdi)
+      const { db, simdi, kullaniciId: userId, govde } = istek
+      durumDegistir(db, { ...hangisi(istek), userId }, govde, simdi)
       return oku(istek)
     },
   )

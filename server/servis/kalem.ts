@@ -110,6 +110,20 @@ export function kalemIptalEt(
   }
 }
 
+/** Voids what a repair has taken from stock, as long as it is open. */
+export function parcalariGeriAl(
+  db: Veritabani,
+  yeri: Parameters<typeof kalemIptalEt>[1],
+  simdi: number,
+): void {
+  const parcalar = db.hepsi<{ id: string }>(
+    `SELECT id FROM service_items
+     WHERE ticketId = ? AND productId IS NOT NULL AND voidedAt IS NULL`,
+    yeri.id,
+  )
+  for (const { id } of parcalar) kalemIptalEt(db, yeri, id, simdi)
+}
+
 interface KalemSatiri
   extends Pick<ServisKalemi, 'id' | 'kind' | 'label' | 'qty' | 'productId' | 'voidedAt'> {
   ticketId: string

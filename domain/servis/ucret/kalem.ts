@@ -44,6 +44,10 @@ export interface KalemGovdesi
 
 type KalemDenetimi = { ok: true; govde: KalemGovdesi } | { ok: false; hatalar: KalemHatalari }
 
+/** Parts that a repair has taken from the shop's own stock, and still has. */
+export const stoktanTakilanlar = (kalemler: readonly ServisKalemi[]) =>
+  acikKalemler(kalemler).filter(({ productId }) => productId !== null)
+
 /** What a part costs the shop: null when nobody wrote it, undefined when it can't be read. */
 export function maliyetOku(tur: Gelen<KalemTuru>, yazilan: string): TlTutar | null | undefined {
   return tur === 'parca' && yazilan.trim() ? (kalemTutari(yazilan) ?? undefined) : null

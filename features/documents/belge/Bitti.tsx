@@ -17,7 +17,7 @@ export function Bitti({ belge, tur, cihazId, yeni }: Props) {
       baslik={`${DOC_KIND_LABEL[tur]} kesildi`}
       belge={belge}
       ekran="belge"
-      satilan={tur === 'sale' ? [{ cihazId, docId: belge.id }] : undefined}
+      satilan={tur === 'sale' ? [{ cihazId, docId: belge.id, tutar: belge.priceTry }] : undefined}
       tur={tur}
       tutar={belge.priceTry}
       yeni={{

@@ -33,6 +33,7 @@ import { Fotograflar } from './Fotograflar'
 import { GosterilenMetinler } from './GosterilenMetinler'
 import { Iptal } from './Iptal'
 import { IptalBildirimi, KagitDurumu, YerineKesilen } from './KagitDurumu'
+import { KagitKasasi } from './KagitKasasi'
 import { KagitKisisi } from './KagitKisisi'
 import { KagitPdf } from './KagitPdf'
 import { KagitSayfasi } from './KagitSayfasi'
@@ -69,6 +70,7 @@ function Belge() {
               <SatisGarantisi belgeId={belge.id} gecersiz={belge.status !== 'issued'} />
             )}
             <Kontroller belge={belge} />
+            {tekil && <KagitKasasi kagit={belge} />}
             <GosterilenMetinler surumler={belge.legalVersions} />
             {tekil && <KagitPdf icerik={icerik} kagit={belge} tamamla={pdfTamamla} />}
             <Fotograflar acik={icerik !== null} kagit={belge} />

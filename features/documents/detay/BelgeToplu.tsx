@@ -22,6 +22,7 @@ import { Fotograflar } from './Fotograflar'
 import { GosterilenMetinler } from './GosterilenMetinler'
 import { Iptal } from './Iptal'
 import { IptalBildirimi, KagitDurumu, YerineKesilen } from './KagitDurumu'
+import { KagitKasasi } from './KagitKasasi'
 import { KagitKisisi } from './KagitKisisi'
 import { KagitPdf } from './KagitPdf'
 import { KagitSayfasi } from './KagitSayfasi'
@@ -50,6 +51,7 @@ function Toplu() {
             <KagitKisisi {...acilan} />
             <Cihazlar icerik={icerik} toplu={toplu} />
             <Toplam toplu={toplu} />
+            <KagitKasasi kagit={toplu} />
             <GosterilenMetinler surumler={toplu.legalVersions} />
             <KagitPdf icerik={icerik} kagit={toplu} tamamla={topluPdfTamamla} />
             <Fotograflar acik={icerik !== null} kagit={toplu} />

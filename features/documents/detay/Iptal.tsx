@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { Alan, duyur } from '@/ui'
 import type { Kagit } from '../kagitlar'
+import { ElleYazilan } from './KagitKasasi'
 import { onEk, turuBilinir, useDuzenleyen } from './kagit'
 import { OnayKarti } from './OnayKarti'
 import { useIptal } from './sorgular'
@@ -38,6 +39,7 @@ export function Iptal({ kagit, baslik, aciklama, onay, uyari }: Props) {
       }}
     >
       {uyari}
+      <ElleYazilan kagit={kagit} />
       <Alan
         autoFocus
         editable={!iptal.isPending}

@@ -1,10 +1,14 @@
 import { useQueryClient } from '@tanstack/react-query'
-import type {
-  SatisGarantiYaniti,
-  TradeBatch,
-  TradeBatchPayload,
-  TradeDoc,
-  TradeDocPayload,
+import {
+  bugun,
+  type KasaGunu,
+  type KasaHareketi,
+  type KasaKatalogu,
+  type SatisGarantiYaniti,
+  type TradeBatch,
+  type TradeBatchPayload,
+  type TradeDoc,
+  type TradeDocPayload,
 } from '@/domain'
 import {
   type Anahtarlik,
@@ -14,7 +18,13 @@ import {
   topluDosyasi,
   veriAdresi,
 } from '@/features/keys'
-import { type Anahtarla, belgelerAnahtari, garantiAnahtari, useKanal } from '@/features/records'
+import {
+  type Anahtarla,
+  belgelerAnahtari,
+  garantiAnahtari,
+  kasaAnahtari,
+  useKanal,
+} from '@/features/records'
 import {
   ApiHatasi,
   isletmeAnahtari,
@@ -57,6 +67,31 @@ function useKagit<Belge extends Kagit, Icerik>(
       )
       return { kagit, ...acilan }
     },
+  })
+}
+
+/**
+ * What stands in the cash book for a paper: mostly on the day of its issue, or today. Null where neither day has
+ * it, which doesn't say that no other has.
+ */
+export function useKagitOdemesi({ docNo, createdAt }: Kagit, enabled: boolean) {
+  const { api, isletmeId } = useKanal()
+  return useOkuma({
+    queryKey: [...kasaAnahtari(isletmeId), 'kagit', docNo],
+    queryFn: async (): Promise<KasaHareketi | null> => {
+      const { today } = await api.get<KasaKatalogu>(yol`/shops/${isletmeId}/kasa/katalog`)
+      for (const gun of new Set([bugun(createdAt), today])) {
+        const { moves } = await api.get<KasaGunu>(yol`/shops/${isletmeId}/kasa/gun/${gun}`)
+        const odeme = moves.find(
+          ({ source, refNo, canceledAt }) =>
+            // A trade-in's difference names both papers.
+            source === 'belge' && !canceledAt && refNo?.includes(docNo),
+        )
+        if (odeme) return odeme
+      }
+      return null
+    },
+    enabled,
   })
 }
 

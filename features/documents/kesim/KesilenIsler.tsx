@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import type { Gelen, OdemeYolu } from '@/domain'
+import type { Gelen, OdemeYolu, TlTutar } from '@/domain'
 import { BekleyenMusteri, useBekleyenMusteriler } from '@/features/devices'
 import { KaporaDus } from '@/features/records'
 
@@ -7,6 +7,7 @@ export interface SatilanCihaz {
   /** Its entry on hand, until now; none of a phone that the shop didn't have there. */
   cihazId: string | undefined
   docId: string
+  tutar: TlTutar
 }
 
 type Props = {

@@ -1,30 +1,20 @@
 import { useRouter } from 'expo-router'
-import type { ComponentProps } from 'react'
-import {
-  type IslemYonu,
-  type TakasFarki,
-  type Taslak,
-  takasFarkindan,
-  takasFarkMetni,
-} from '@/domain'
+import { type IslemYonu, type TakasFarki, takasFarkindan, takasFarkMetni } from '@/domain'
 import { KasayaIsle, useKasayaIslenir } from '@/features/records'
 import { useGit } from '@/shell'
 import { Dugme, Metin, SatirGrubu, Sayfa, Uyari } from '@/ui'
-import { KesildiKarti, KesilenIsler, KesilenPdf, type KesilenPdfleri } from '../kesim'
+import { KesildiKarti, KesilenPdf, type KesilenPdfleri } from '../kesim'
 import { useBelgeYolu } from '../useBelgeYolu'
 import { type KesilenTakas, takasBelgeleri } from './takasKesici'
 
 type Props = {
   takas: KesilenTakas & { pdf: KesilenPdfleri }
-  alim: Pick<Taslak, 'imei'>
-  /** The entry on hand of the phone that the customer got. */
-  satilanId: string | undefined
   /** Begins another trade-in. */
   yeni: () => void
 }
 
 /** Both documents stand. What is left to do with them can wait, or be done on their own screens. */
-export function Bitti({ takas, alim, satilanId, yeni }: Props) {
+export function Bitti({ takas, yeni }: Props) {
   const router = useRouter()
   const belgeYolu = useBelgeYolu()
   const fark = takasFarkindan(takas.diffTry)
@@ -49,23 +39,15 @@ export function Bitti({ takas, alim, satilanId, yeni }: Props) {
           testID: `bitti-ac-${ek}`,
         }))}
       />
-      {takas.status === 'issued' && (
-        <KesilenIsler
-          alinan={alim.imei ? [alim.imei.imei1] : undefined}
-          satilan={[{ cihazId: satilanId, docId: takas.saleDocId }]}
-        >
-          {(kasa) => <Kasa {...kasa} fark={fark} swapId={takas.swapId} />}
-        </KesilenIsler>
-      )}
+      {takas.status === 'issued' && <Kasa {...takas} fark={fark} />}
       <Dugme baslik="Yeni takas" onPress={yeni} testID="bitti-yeni" tur="sade" />
     </Sayfa>
   )
 }
 
-type KasaProps = Pick<KesilenTakas, 'swapId'> &
-  Pick<ComponentProps<typeof KasayaIsle>, 'satislar' | 'islendi'> & { fark: TakasFarki }
+type KasaProps = Pick<KesilenTakas, 'swapId' | 'saleDocId'> & { fark: TakasFarki }
 
-function Kasa({ fark, swapId, ...kasa }: KasaProps) {
+function Kasa({ fark, swapId, saleDocId }: KasaProps) {
   if (fark.yon === 'esit') {
     return (
       <Metin testID="bitti-kasa-yok" tur="dipnot">
@@ -75,7 +57,7 @@ function Kasa({ fark, swapId, ...kasa }: KasaProps) {
   }
   const tur = fark.yon === 'musteri_oder' ? 'sale' : 'purchase'
   return swapId ? (
-    <KasayaIsle {...kasa} refId={swapId} tur={tur} tutar={fark.tutarTry} />
+    <KasayaIsle elleKalir refId={swapId} satislar={[saleDocId]} tur={tur} tutar={fark.tutarTry} />
   ) : (
     <ElleYaz tur={tur} />
   )

@@ -96,7 +96,7 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
   const kes = () => kesim.kes(ret.geriDon)
 
   if (kesim.kesilen) {
-    return <Bitti alim={alim} satilanId={satilanId} takas={kesim.kesilen} yeni={yeni} />
+    return <Bitti takas={kesim.kesilen} yeni={yeni} />
   }
 
   const { taraf, adim } = adimlar[akis.sira] ?? adimlar[0]
@@ -115,7 +115,7 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
       ust={['Takas', ...TARAF_ADI[taraf]].join(' · ')}
       uyari={
         akis.adim === (satis.stok ? 'satis-secim' : 'satis-imei') && (
-          <AyriliUyari cihazId={satilanId} />
+          <AyriliUyari cihazId={satilanId} takas />
         )
       }
     >
@@ -124,7 +124,7 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
       ) : adim === 'imza' ? (
         <>
           <TakasOzet alim={alim} satis={satis} />
-          <AyriliUyari cihazId={satilanId} />
+          <AyriliUyari cihazId={satilanId} takas />
           <BeyanVeImza
             {...yari}
             {...yasal}

@@ -49,5 +49,9 @@ function useSatilanlar(batchId: string, satis: boolean): SatilanCihaz[] | undefi
     queryFn: async () => (await topluOku(kanal, batchId)).lines,
     enabled: satis && kaporali,
   })
-  return data?.map(({ id: docId, deviceId }) => ({ cihazId: deviceId ?? undefined, docId }))
+  return data?.map(({ id: docId, deviceId, priceTry: tutar }) => ({
+    cihazId: deviceId ?? undefined,
+    docId,
+    tutar,
+  }))
 }

@@ -7,15 +7,17 @@ type Props = {
   cihazId: string | undefined
   /** Names it where several are sold. */
   ad?: string
+  /** After a trade-in the deposit is closed on its own screen. */
+  takas?: boolean
 }
 
 /** Warns who is selling a phone that is reserved. It stands in nobody's way: the buyer may be the very one. */
-export function AyriliUyari({ cihazId, ad = 'Bu cihaz' }: Props) {
+export function AyriliUyari({ cihazId, ad = 'Bu cihaz', takas = false }: Props) {
   const kapora = useEtkinKaporalar().cihaz.get(cihazId ?? '')
   return (
     kapora && (
       <Uyari baslik={`${ad} ayrıldı`} simge="tag" testID="satis-ayrili" ton="warning">
-        {`${fmtTry(kapora.depositTry)} kapora, son gün ${fmtDate(kapora.dueOn)}. Ayıran müşteriye satıyorsanız belge kesilince kapora düşülür. Başkasına satmayın; önce kaporayı iade edin ya da gelir yazın.`}
+        {`${fmtTry(kapora.depositTry)} kapora, son gün ${fmtDate(kapora.dueOn)}. ${takas ? 'Ayıran müşteriye veriyorsanız takastan sonra kaporayı ayırmanın ekranından düşün' : 'Ayıran müşteriye satıyorsanız belge kesilince kapora düşülür'}. Başkasına satmayın; önce kaporayı iade edin ya da gelir yazın.`}
       </Uyari>
     )
   )

@@ -1,4 +1,11 @@
-import { fmtTry, type Gelen, type KaporaKaydi, kaporaKalan, type OdemeYolu } from '@/domain'
+import {
+  fmtTry,
+  type Gelen,
+  type KaporaKaydi,
+  kaporaKalan,
+  type OdemeYolu,
+  type TlTutar,
+} from '@/domain'
 import { israrla, useIsletme, useOturum, yol } from '@/session'
 import { useGit } from '@/shell'
 import { Dugme, FormHatasi, Grup, Kart, Metin, Satir, Uyari } from '@/ui'
@@ -10,8 +17,9 @@ import { useKaporaYazma } from './useKaporaYazma'
 type Props = {
   /** The phone that has just been sold, by its entry on hand. */
   cihazId: string | undefined
-  /** The document of this phone's sale. */
+  /** The document of this phone's sale, and its price. */
   docId: string
+  tutar: TlTutar
   /** How the sale was paid, once that is posted. */
   odeme?: Gelen<OdemeYolu>
 }
@@ -24,7 +32,7 @@ export function KaporaDus({ cihazId, ...props }: Props) {
 
 type KartProps = Omit<Props, 'cihazId'> & { kapora: KaporaKaydi }
 
-function KaporaKarti({ kapora, docId, odeme = 'nakit' }: KartProps) {
+function KaporaKarti({ kapora, docId, tutar, odeme = 'nakit' }: KartProps) {
   const { id, depositTry, priceTry, cash, status, saleDocId } = kapora
   const git = useGit()
   const { api } = useOturum()
@@ -41,7 +49,8 @@ function KaporaKarti({ kapora, docId, odeme = 'nakit' }: KartProps) {
 
   const dusuldu = status === 'sold' && saleDocId === docId
   if (dusme.data || (dusuldu && !dusme.error)) {
-    const kalan = kaporaKalan(priceTry, depositTry)
+    // Where a price was agreed; the phone may have been sold at another one.
+    const kalan = priceTry && kaporaKalan(tutar, depositTry)
     const kasada =
       dusme.data?.mahsup || cash?.offset
         ? ' Kasada mahsup yazıldı.'

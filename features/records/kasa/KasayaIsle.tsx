@@ -30,15 +30,19 @@ type Props = BelgeOdemesi & {
   tutar: TlTutar
   /** Hears how it was paid. */
   islendi?: (odeme: Gelen<OdemeYolu>) => void
+  /** The record has no screen that could post it later: then it is entered by hand. */
+  elleKalir?: boolean
+  /** Nobody knows for certain whether it has been posted before. */
+  sonradan?: boolean
 }
 
-/** Posts the money of a document that has just been issued. */
+/** Posts the money of a document that has been issued. */
 export function KasayaIsle(props: Props) {
   const islenir = useKasayaIslenir()
   return islenir && Number(props.tutar) > 0 ? <KasaKarti {...props} /> : null
 }
 
-function KasaKarti({ refId, satislar, tur, tutar, islendi }: Props) {
+function KasaKarti({ refId, satislar, tur, tutar, islendi, elleKalir, sonradan }: Props) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const git = useGit()
@@ -81,18 +85,20 @@ function KasaKarti({ refId, satislar, tur, tutar, islendi }: Props) {
   return (
     <Grup
       baslik="Kasa"
-      not={
+      not={`${
         dir === 'cikis'
           ? 'Ödediğiniz tutar kasadan çıkış olarak yazılır.'
           : 'Aldığınız tutar kasaya giriş olarak yazılır.'
-      }
+      }${sonradan ? ' Belgeden işlendiyse ikinci kez yazılmaz; kasaya elle yazdıysanız işlemeyin.' : ''}`}
     >
       <Kart>
         <OdemeSecimi deger={odeme} sec={setOdeme} testID="bitti-kasa" />
         {kapali ? (
           <HataSatiri testID="bitti-kasa-kapali">
-            {/* Of a deposit's sale only the rest was received today. */}
-            {`Bugünün kasası kapandı; bugün ${dir === 'cikis' ? 'ödediğinizi' : 'aldığınızı'} yarın Kasa ekranından "${YON_ADI[dir]}" ile yazın.`}
+            {elleKalir
+              ? // Of a deposit's sale only the rest was received today.
+                `Bugünün kasası kapandı; bugün ${dir === 'cikis' ? 'ödediğinizi' : 'aldığınızı'} yarın Kasa ekranından "${YON_ADI[dir]}" ile yazın.`
+              : 'Bugünün kasası kapandı; parayı yarın bu belgenin ekranından kasaya işleyin.'}
           </HataSatiri>
         ) : (
           <FormHatasi hata={isle.error} />

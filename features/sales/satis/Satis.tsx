@@ -112,7 +112,7 @@ function Tezgah({ urunler, okuma }: Props) {
           <UrunEkleme okutma={okutma} satilanlar={satilanlar} serbestEkle={sepet.serbestEkle} />
           {cubuk ? (
             <>
-              <Kalemler sepet={sepet} />
+              <Kalemler bosalt={bosalt} sepet={sepet} />
               <FisToplamlari sepet={sepet} />
               <OdemeKarti sepet={sepet} />
               {cubukAkista && cubuk}
@@ -180,10 +180,13 @@ function UrunEkleme({ okutma, satilanlar, serbestEkle }: EklemeProps) {
   )
 }
 
-function Kalemler({ sepet: { sepet, hata, degistir, cikar } }: { sepet: Sepet }) {
+type KalemlerProps = { sepet: Sepet; bosalt: () => void }
+
+function Kalemler({ sepet: { sepet, hata, degistir, cikar }, bosalt }: KalemlerProps) {
   return sepet.map((satir, sira) => (
     <SepetKarti
-      cikar={cikar}
+      // What comes into an emptied cart is another customer's.
+      cikar={sepet.length > 1 ? cikar : bosalt}
       degistir={degistir}
       hata={hata?.anahtar === satir.anahtar ? hata.metin : undefined}
       key={satir.anahtar}

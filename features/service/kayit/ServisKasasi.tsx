@@ -30,7 +30,7 @@ export function ServisKasasi({ kayit, akis }: Props) {
   }
   // While the delivery is still being saved, its money is on the way.
   const islenecek = status === 'teslim_edildi' && !cash && !akis.degisim.isPending
-  if (!islenir || !islenecek || !priceFinalTry) return null
+  if (!islenir || !islenecek || !(Number(priceFinalTry) > 0)) return null
   return (
     <Grup baslik="Kasa" not={`Son ücret ${fmtTry(priceFinalTry)} kasaya işlenmedi.`}>
       <Kart testID="servis-kasaya">

@@ -124,7 +124,7 @@ export function servisKatibi(db: Veritabani, { shopId, muhur }: ServisDukkani) {
     /** Takes a phone in and brings it as far as these steps lead. */
     yaz(gelen: Gelen, gecisler: readonly Gecis[], imzali = false): string {
       const id = ac(gelen)
-      const yeri = { shopId, id }
+      const yeri = { shopId, id, userId: gelen.userId }
       for (const gecis of gecisler) {
         const { status, an } = gecis
         // What it takes is known once somebody has looked at it.

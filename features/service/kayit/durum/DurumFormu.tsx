@@ -6,19 +6,31 @@ import {
   durumFormuDenetle,
   type DurumFormu as Form,
   fmtTry,
+  kalacakUcret,
   kalemToplami,
   SERVIS_DURUM_ADI,
   type ServisDurumu,
   servisKapali,
+  servisTamirsiz,
   servisTeslimKonusu,
   servisUcretli,
+  stoktanTakilanlar,
   ucretOnerisi,
   yeniDurumFormu,
 } from '@/domain'
 import { useImzaKonusu } from '@/features/documents'
 import { useKurluDenetim } from '@/features/market'
 import { useKasayaIslenir } from '@/features/records'
-import { Alan, Dugme, FormHatasi, HataSatiri, Kart, useAlanSirasi, useFormHatalari } from '@/ui'
+import {
+  Alan,
+  Dugme,
+  FormHatasi,
+  HataSatiri,
+  Kart,
+  Metin,
+  useAlanSirasi,
+  useFormHatalari,
+} from '@/ui'
 import type { AcilanServis } from '../../sorgular'
 import { DisServisAlanlari } from './DisServisAlanlari'
 import { TeslimAlan } from './TeslimAlan'
@@ -85,7 +97,7 @@ export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
         <Alan
           {...alan('ucret')}
           etiket="Son ücret"
-          ipucu={ucretIpucu(kayit)}
+          ipucu={ucretIpucu(kayit, form)}
           keyboardType="decimal-pad"
           testID="durum-ucret"
         />
@@ -109,7 +121,14 @@ export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
           yerAlani={ic && alan('disYer')}
         />
       )}
-      {teslim && kasa && <TeslimOdemesi deger={form.odeme} sec={(odeme) => degistir({ odeme })} />}
+      {teslim && kasa && (
+        <TeslimOdemesi
+          deger={form.odeme}
+          sec={(odeme) => degistir({ odeme })}
+          ucret={kalacakUcret(form, kayit)}
+        />
+      )}
+      {servisTamirsiz(hedef) && <DonenParcalar kayit={kayit} />}
       <Alan
         {...alan('not')}
         etiket="Müşteriye not (isteğe bağlı)"
@@ -129,7 +148,21 @@ export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
   )
 }
 
-function ucretIpucu(kayit: AcilanServis): string {
+/** What the repair has taken from stock goes back there with the phone's return. */
+function DonenParcalar({ kayit }: Pick<Props, 'kayit'>) {
+  const adlar = stoktanTakilanlar(kayit.items).map(({ label }) => label)
+  if (!adlar.length) return null
+  return (
+    <Metin testID="durum-donen-parcalar" tur="dipnot">
+      {`Stoktan takılan ${adlar.length} parça stoğa döner: ${adlar.join(', ')}.`}
+    </Metin>
+  )
+}
+
+function ucretIpucu(kayit: AcilanServis, { ucret }: Form): string {
+  if (kayit.priceFinalTry && !ucret.trim()) {
+    return `Boş bırakırsanız ${fmtTry(kayit.priceFinalTry)} kalır. Ücretsizse 0 yazın.`
+  }
   const { tutar, kalemlerden } = ucretOnerisi(kayit)
   if (kalemlerden) {
     return `Kalem toplamı ${fmtTry(tutar)} önerildi; değiştirebilirsiniz. Müşteri uygulamada görür.`

@@ -6,7 +6,12 @@ import { durumDegistir, type Gecirilecek } from './durumDegistir'
 
 vi.mock('@/features/records', () => ({ icerikMuhurle: async () => ({ enc: 'm', keyVersion: 1 }) }))
 
-const EKRAN = { qty: 1, unitPriceTry: '900.00', voidedAt: null } as ServisKaydi['items'][number]
+const EKRAN = {
+  qty: 1,
+  unitPriceTry: '900.00',
+  productId: null,
+  voidedAt: null,
+} as ServisKaydi['items'][number]
 const cevapYok = new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
 const ret = (kod: string) => new ApiHatasi(409, kod, 'Olmaz.')
 
@@ -110,6 +115,13 @@ it.each([
     DIS_SERVIS,
     [kayit('dis_serviste'), {}],
     ['GET', 'PATCH'],
+    true,
+  ],
+  [
+    'has what was taken from stock go back there first',
+    { ...TESLIM, govde: { status: 'iade' } as const },
+    [kayit('hazir', { items: [{ ...EKRAN, productId: 'ü' }, EKRAN] }), {}, undefined],
+    ['GET', 'POST', 'POST'],
     true,
   ],
   [

@@ -6,11 +6,14 @@ import {
   type ServisKaydi,
   servisAad,
   servisDurumAdi,
+  servisTamirsiz,
   servisUcretli,
+  stoktanTakilanlar,
 } from '@/domain'
 import { icerikMuhurle, type Kanal } from '@/features/records'
 import { ApiHatasi, cevapsiz, yazVeBak, yol } from '@/session'
 import type { AcilanServis } from '../../sorgular'
+import { kalemIptalEt } from '../kalem/kalemIptalEt'
 
 type Adimlar = Omit<DurumAdimlari, 'teslim'>
 
@@ -28,10 +31,11 @@ interface Gecis {
 
 /** Moves a repair on, once, whatever becomes of the connection and whoever else works on it. */
 export async function durumDegistir(
-  { api, anahtarla, isletmeId }: Pick<Kanal, 'api' | 'anahtarla' | 'isletmeId'>,
+  kanal: Pick<Kanal, 'api' | 'anahtarla' | 'isletmeId'>,
   kayit: Pick<ServisKaydi, 'id' | 'status' | 'events' | 'priceFinalTry' | 'items'>,
   { icerik, govde, odeme, denendi }: Gecirilecek,
 ): Promise<Gecis> {
+  const { api, anahtarla, isletmeId } = kanal
   const adres = yol`/shops/${isletmeId}/servis/${kayit.id}`
   const muhurle = async () => {
     if (!icerik) return
@@ -61,6 +65,10 @@ export async function durumDegistir(
   }
 
   await muhurle()
+  if (servisTamirsiz(govde.status)) {
+    // Once it is closed, nothing of it goes back to stock any more.
+    for (const { id } of stoktanTakilanlar(simdiki.items)) await kalemIptalEt(kanal, kayit.id, id)
+  }
   return yazVeBak(
     async () => {
       await api.post(`${adres}/durum`, govde)
@@ -115,8 +123,12 @@ export function gecirilmis(
   const { status, note } = govde
   if (kayit.status === status) return kayit
   const priceFinalTry = govde.priceFinalTry ?? kayit.priceFinalTry
+  const donenler = servisTamirsiz(status) ? stoktanTakilanlar(kayit.items) : []
   return {
     ...kayit,
+    items: kayit.items.map((kalem) =>
+      donenler.includes(kalem) ? { ...kalem, voidedAt: an } : kalem,
+    ),
     ic: icerik ?? kayit.ic,
     status,
     updatedAt: an,

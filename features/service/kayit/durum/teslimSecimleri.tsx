@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { type DurumFormu, GARANTI_SECENEKLERI } from '@/domain'
+import { type DurumFormu, fmtTry, GARANTI_SECENEKLERI, type TlTutar } from '@/domain'
 import { OdemeSecimi } from '@/features/records'
 import { AdliSecim, Metin } from '@/ui'
 
@@ -30,13 +30,19 @@ export function GarantiSecimi({ deger, sec }: Props<'garanti'>) {
   )
 }
 
-export function TeslimOdemesi({ deger, sec }: Props<'odeme'>) {
+/** `ucret` is undefined while what is typed can't be read. */
+export function TeslimOdemesi({
+  deger,
+  sec,
+  ucret,
+}: Props<'odeme'> & { ucret: TlTutar | null | undefined }) {
   return (
     <View style={ARALIK}>
       <OdemeSecimi adli deger={deger} havale="Havale" sec={sec} testID="teslim-yol" yok="İşleme" />
-      <Metin tur="dipnot">
-        Son ücret kasaya giriş olarak işlenir; ikinci kez işlenmez. "İşleme" seçerseniz kasaya
-        yazılmaz.
+      <Metin testID="teslim-kasaya" tur="dipnot">
+        {ucret === undefined || Number(ucret) > 0
+          ? `Son ücret${ucret ? ` ${fmtTry(ucret)}` : ''} kasaya giriş olarak işlenir; ikinci kez işlenmez. "İşleme" seçerseniz kasaya yazılmaz.`
+          : 'Ücret yok; kasaya bir şey yazılmaz.'}
       </Metin>
     </View>
   )

@@ -8,8 +8,9 @@ import {
   type ServisDurumu,
   type ServisTeslimKaydi,
   servisKapali,
+  servisTamirsiz,
 } from '@/domain'
-import { kasaAnahtari, useKanal } from '@/features/records'
+import { kasaAnahtari, stokAnahtari, useKanal } from '@/features/records'
 import { cevapsiz } from '@/session'
 import { duyur, useYazma } from '@/ui'
 import { type AcilanServis, servisAnahtari, useYazilaniGoster } from '../../sorgular'
@@ -46,6 +47,9 @@ export function useDurumAkisi(kayit: AcilanServis) {
     async ({ teslim, ...gecirilecek }: Gecirilecek & Pick<DurumAdimlari, 'teslim'>) => {
       const { icerik, odeme } = gecirilecek
       const { buradan, olan } = await durumDegistir(kanal, kayit, gecirilecek)
+      if (servisTamirsiz(gecirilecek.govde.status)) {
+        void onbellek.invalidateQueries({ queryKey: stokAnahtari(kanal.isletmeId) })
+      }
       // The phone is out of the shop by now, whatever becomes of its money and of the record.
       const method = buradan && odeme && !olan?.cash ? await kasayaIsle(odeme) : null
       if (teslim && !olan?.delivery) await tutanak.mutateAsync(teslim).catch(() => {})

@@ -1,10 +1,11 @@
 import { useQueryClient } from '@tanstack/react-query'
 import type { AlinanParca, KalemGovdesi, ServisKalemi, StokUrunu } from '@/domain'
 import { stokAnahtari, useKanal } from '@/features/records'
-import { birKez, yol } from '@/session'
+import { yol } from '@/session'
 import { useYazma } from '@/ui'
-import { servisAnahtari, servisBul, useYazilaniGoster } from '../../sorgular'
+import { servisAnahtari, useYazilaniGoster } from '../../sorgular'
 import type { KalemGonderici } from '../../useKalemGonderici'
+import { kalemIptalEt } from './kalemIptalEt'
 
 /** `data` is the item that an earlier attempt left at the server, before the form changed. */
 export function useKalemEkle(ekle: KalemGonderici, kayitId: string) {
@@ -66,22 +67,14 @@ export function useStoktanEkle(ekle: KalemGonderici, kayitId: string, usdTry: st
   )
 }
 
-/** Voids an item. Whoever was faster on another phone has done it as well. */
 export function useKalemIptal(kayitId: string) {
   const kanal = useKanal()
-  const { api, isletmeId } = kanal
+  const { isletmeId } = kanal
   const onbellek = useQueryClient()
   const goster = useYazilaniGoster(kayitId)
   return useYazma(
     async ({ id, productId }: ServisKalemi) => {
-      await birKez<unknown>(
-        async () =>
-          (await api.post(yol`/shops/${isletmeId}/servis/${kayitId}/kalem/${id}/iptal`)) ?? null,
-        async () => {
-          const simdiki = await servisBul(kanal, kayitId)
-          return simdiki?.items.find((kalem) => kalem.id === id)?.voidedAt ?? undefined
-        },
-      )
+      await kalemIptalEt(kanal, kayitId, id)
       const voidedAt = new Date().toISOString()
       goster(({ items }) => ({
         items: items.map((kalem) => (kalem.id === id ? { ...kalem, voidedAt } : kalem)),
