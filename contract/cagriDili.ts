@@ -1,7 +1,18 @@
-import { type ZodType, z } from 'zod'
+// Reads the table of calls, in the notation that `cagrilar.ts` explains. Phones do that, too.
 
-/** The fields of a record, or of each record in a list. What is no record has none, and `*` means any. */
-export type Alanlar = ReadonlyMap<string, Alanlar> | '*'
+/** A field of a request or reply, or the reply as a whole. */
+export interface Alan {
+  tur: 'deger' | 'tutar' | 'kayit' | 'liste'
+  /** What lacks it is no reply. */
+  sart: boolean
+  /** It is left out where others are null. */
+  eksilir: boolean
+  /** Of the record, or of each entry in the list. */
+  alanlar: Alanlar
+}
+
+/** `*` means any. */
+export type Alanlar = ReadonlyMap<string, Alan> | '*'
 
 /** What the server makes of a request that arrives twice, where that is said. */
 export type Tekrar = 'ayni' | 'ret' | 'ikinci'
@@ -10,9 +21,12 @@ export interface Cagri {
   metot: string
   /** As it stands in the table, such as "/shops/:shop/logo". */
   yol: string
+  parcalar: readonly string[]
   sorgu: Alanlar
-  govde: Alanlar
-  cevap: Alanlar
+  /** As it stands in the table: `govdeAlanlari` reads it. */
+  govde: string
+  /** Null where there is nothing to tell. */
+  cevap: Alan | 'dosya' | null
   tekrar?: Tekrar
 }
 
@@ -20,85 +34,84 @@ const TEKRARLAR: Record<string, Tekrar> = { '=': 'ayni', '!': 'ret', '+': 'ikinc
 
 const SATIR = /^([A-Z]+)([=!+]?)\s+([^\s?]+)\??(\S*)\s*([^>]*)>?(.*)$/s
 
-/** Reads a table in the notation that `cagrilar.ts` explains. */
-export function cagriTablosu(
-  parcalar: TemplateStringsArray,
-  ...degerler: (string | ZodType)[]
-): Cagri[] {
-  const metinler = degerler.map((deger) =>
-    typeof deger === 'string' ? deger : semaAlanlari(deger),
-  )
-  const satirlar = String.raw({ raw: parcalar }, ...metinler)
+/** The calls of a table. Fixed segments go before named ones, whatever order the table has. */
+export function cagriTablosu(tablo: string): Cagri[] {
+  const satirlar = tablo
     .replace(/^#.*$/gm, '')
     .split(/\n+(?! )/)
     .filter((satir) => satir.trim())
-  return satirlar.map((satir) => {
+  const cagrilar = satirlar.map((satir): Cagri => {
     const [, metot, isaret = '', yol, sorgu = '', govde = '', cevap = ''] = SATIR.exec(satir) ?? []
     if (!metot || !yol) throw new Error(`Not a call: ${satir}`)
+    let okunan: Cagri['cevap'] | undefined
     return {
       metot,
       yol,
+      parcalar: yol.split('/'),
       sorgu: alanlariOku(sorgu),
-      govde: alanlariOku(govde),
-      cevap: alanlariOku(cevap),
+      govde: govde.trim(),
+      // A phone meets few of all calls.
+      get cevap() {
+        okunan ??= cevabiOku(cevap.trim())
+        return okunan
+      },
       tekrar: TEKRARLAR[isaret],
     }
   })
+  const adliSayisi = ({ yol }: Cagri) => yol.split(':').length
+  return cagrilar.sort((a, b) => adliSayisi(a) - adliSayisi(b))
 }
 
-function alanlariOku(metin: string): Alanlar {
-  const sozcukler = metin.match(/\w+|[{}*]/g) ?? []
+function cevabiOku(metin: string): Cagri['cevap'] {
+  if (!metin) return null
+  if (metin === 'bytes') return 'dosya'
+  const alanlar = alanlariOku(metin.startsWith('[') ? `cevap${metin}` : `cevap{${metin}}`)
+  return (alanlar !== '*' && alanlar.get('cevap')) || null
+}
+
+/** Amounts by their name, but for the rate of the dollar and what comes ready to show. */
+const TUTAR = /₺$|^(?!usd|approx).*Try$/
+
+export function alanlariOku(metin: string): Alanlar {
+  const parcalar = metin.match(/[\w₺]+|[{}[\]*!?]/g) ?? []
+  let sira = 0
+  const sonraki = (...beklenen: string[]) =>
+    beklenen.includes(parcalar[sira] ?? '') ? parcalar[sira++] : undefined
   const oku = (): Alanlar => {
-    const alanlar = new Map<string, Alanlar>()
-    for (let sozcuk = sozcukler.shift(); sozcuk && sozcuk !== '}'; sozcuk = sozcukler.shift()) {
-      if (sozcuk === '*') {
-        if (sozcukler[0] === '}') sozcukler.shift()
+    const alanlar = new Map<string, Alan>()
+    while (sira < parcalar.length && !sonraki('}', ']')) {
+      const ad = parcalar[sira++] ?? ''
+      if (ad === '*') {
+        sonraki('}', ']')
         return '*'
       }
-      const altlari = sozcukler[0] === '{' && sozcukler.shift()
-      alanlar.set(sozcuk, altlari ? oku() : new Map())
+      const isaret = sonraki('!', '?')
+      const acilan = sonraki('{', '[')
+      const deger = TUTAR.test(ad) ? 'tutar' : 'deger'
+      alanlar.set(ad.replace('₺', ''), {
+        tur: acilan ? (acilan === '[' ? 'liste' : 'kayit') : deger,
+        sart: isaret === '!',
+        eksilir: isaret === '?',
+        alanlar: acilan ? oku() : new Map(),
+      })
     }
     return alanlar
   }
   return oku()
 }
 
-interface JsonSemasi {
-  properties?: Record<string, JsonSemasi>
-  additionalProperties?: JsonSemasi | boolean
-  items?: JsonSemasi
-  anyOf?: JsonSemasi[]
-  oneOf?: JsonSemasi[]
-}
-
-/** The fields that a schema lets through, in the table's notation. */
-function semaAlanlari(sema: ZodType): string {
-  const yaz = (json: JsonSemasi): string => {
-    const { properties, additionalProperties, items, anyOf = [], oneOf = [] } = json
-    if (items) return yaz(items)
-    if (!properties && additionalProperties) return '*'
-    const kendisi = Object.entries(properties ?? {}).map(([ad, alani]) => {
-      const altlari = yaz(alani)
-      return altlari ? `${ad}{${altlari}}` : ad
-    })
-    return [...kendisi, ...[...anyOf, ...oneOf].map(yaz)].filter(Boolean).join(' ')
-  }
-  return yaz(z.toJSONSchema(sema, { io: 'input', unrepresentable: 'any' }) as JsonSemasi)
-}
-
-/** Fixed segments go before named ones, whatever order the table has. */
 export function cagriBul(
   cagrilar: readonly Cagri[],
   metot: string | undefined,
   yol: string,
 ): Cagri | undefined {
-  const uyanlar = cagrilar.filter(
-    (cagri) =>
-      (!metot || cagri.metot === metot) &&
-      new RegExp(`^${cagri.yol.replace(/:\w+/g, '[^/]+')}$`).test(yol),
+  const aranan = yol.split('/')
+  return cagrilar.find(
+    ({ metot: listedeki, parcalar }) =>
+      (!metot || listedeki === metot) &&
+      parcalar.length === aranan.length &&
+      parcalar.every((ad, i) => ad === aranan[i] || (ad.startsWith(':') && aranan[i])),
   )
-  const adliSayisi = ({ yol }: Cagri) => yol.split(':').length
-  return uyanlar.sort((a, b) => adliSayisi(a) - adliSayisi(b))[0]
 }
 
 /** A JSON value without what isn't listed; `atildi` hears of each such field. */
@@ -111,8 +124,8 @@ export function listeyeUydur(
   if (Array.isArray(deger)) return deger.map((oge) => listeyeUydur(oge, alanlar, atildi))
   const kalan: Record<string, unknown> = {}
   for (const [ad, icerik] of Object.entries(deger)) {
-    const altlari = alanlar.get(ad)
-    if (altlari) kalan[ad] = listeyeUydur(icerik, altlari, (alt) => atildi(`${ad}.${alt}`))
+    const alan = alanlar.get(ad)
+    if (alan) kalan[ad] = listeyeUydur(icerik, alan.alanlar, (alt) => atildi(`${ad}.${alt}`))
     else atildi(ad)
   }
   return kalan

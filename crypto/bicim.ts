@@ -78,12 +78,15 @@ export interface AadParts {
   schemaVersion: number
 }
 
-/** Names the place of a sealed value, so that it won't open in another row, table or shop. */
+/**
+ * Names the place of a sealed value, so that it won't open in another row, table or shop. Phones make ids in
+ * small letters, and some servers give them back in capitals.
+ */
 export function buildAad({ table, rowId, shopId, schemaVersion }: AadParts): string {
   const adlar = [table, rowId, shopId]
   if (adlar.some((ad) => !ad || ad.includes(':'))) throw new CryptoError('input')
   if (!Number.isInteger(schemaVersion) || schemaVersion < 1) throw new CryptoError('input')
-  return [...adlar, schemaVersion].join(':')
+  return [...adlar, schemaVersion].join(':').toLowerCase()
 }
 
 /** Zero-fills keys and plain contents that are no longer needed. */

@@ -134,6 +134,12 @@ it.each([{ rowId: 'a:b' }, { shopId: '' }, { schemaVersion: 0 }])(
   },
 )
 
+it('names a place alike in whichever letters a server writes its ids', () => {
+  const shopId = isletme.toUpperCase()
+  const yer = { table: 'customers', rowId: 'KAYIT/1', shopId, schemaVersion: 1 }
+  expect(buildAad(yer)).toBe(aad)
+})
+
 it('binds a recovery wrap to its version and shop', () => {
   const kek = bayt(VEKTOR.kek)
   const sarmal = bayt(VEKTOR.sarmal)

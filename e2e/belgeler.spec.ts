@@ -117,7 +117,7 @@ test('the newest documents show while the others are still being read', async ({
   await page.reload()
   await expect(page.getByTestId('hata-durumu')).toContainText('Sunucuya ulaşılamadı')
   await page.unroute(devami)
-  await page.getByText('Tekrar dene').click()
+  await page.getByRole('button', { name: 'Tekrar dene' }).click()
   await expect(page.getByTestId('belge-sayi')).toHaveText('419 belge · sayfa 1/17')
 })
 
@@ -159,7 +159,7 @@ test('documents that were read stay on the phone, but open to nobody behind its 
   await page.getByTestId('sekme-belgeler').click()
   await expect(page.getByTestId('hata-durumu')).toBeVisible()
   await dukkan.bagla(context)
-  await page.getByText('Tekrar dene').click()
+  await page.getByRole('button', { name: 'Tekrar dene' }).click()
   await expect(sayi).toHaveText('409 belge · sayfa 1/17')
   expect(eskiSorulan).toBe(0)
 })

@@ -50,6 +50,15 @@ interface Ayarlar {
 
 const API = '**/api/**'
 
+/** Whatever came in the server's place, or nothing. */
+export const CEVAP_YOK = /Sunucuya ulaşılamadı|Sunucu şu an yanıt vermiyor/
+
+/** What comes in the server's place until somebody signs in to the network. */
+export const GIRIS_SAYFASI = {
+  contentType: 'text/html',
+  body: '<h1>İnternet için giriş yapın</h1>',
+}
+
 export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: HazirVeri }>({
   durum: ['misafir', { option: true }],
   taklit: [{}, { option: true }],
@@ -70,6 +79,8 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
     db.yukle(kopya)
     let kayma = 0
     const simdi = () => Date.now() + kayma
+    // Half of the journeys, always the same ones, meet another sound server and a café's network.
+    const baskaYerde = sinama.title.length % 2 === 0
     const arizalar: unknown[] = []
     const listedeYok = new Set<string>()
     const { sahipId, personelId, depo, personelDeposu } = bilgi
@@ -84,7 +95,7 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
       port: 0,
       chromium: launchOptions.executablePath,
       arizaOldu: (hata) => arizalar.push(hata),
-      listedeYok: (ne) => listedeYok.add(ne),
+      siki: { listedeYok: (ne) => listedeYok.add(ne), baskaYazim: baskaYerde },
     })
     await kullan({
       ...bilgi,
@@ -111,7 +122,7 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
         })
       },
       kopar: async (telefon) => {
-        await telefon.route(API, (yol) => yol.abort())
+        await telefon.route(API, (yol) => (baskaYerde ? yol.fulfill(GIRIS_SAYFASI) : yol.abort()))
       },
       bagla: (telefon) => telefon.unroute(API),
     })

@@ -1,6 +1,14 @@
 import type { Page } from '@playwright/test'
 import { AG_IMEILERI, EDEVLET_IMEILERI } from '@/server'
-import { cevabiKaybet, ciftDokun, type Dukkan, depoyaKoy, expect, test } from './fikstur'
+import {
+  cevabiKaybet,
+  ciftDokun,
+  type Dukkan,
+  depoyaKoy,
+  expect,
+  GIRIS_SAYFASI,
+  test,
+} from './fikstur'
 import { kameraTak, kamerayaTut } from './kamera'
 
 const { temiz, belgesiz, ogrenilen } = AG_IMEILERI
@@ -115,6 +123,14 @@ test.describe('a shop before it buys', () => {
     await expect(page.getByRole('alert')).toContainText('Sunucuya ulaşılamadı')
     await expect(ag).toBeHidden()
     await page.unroute(SORGU)
+    // No reply but one that says so clears a phone.
+    for (const cevap of [GIRIS_SAYFASI, { json: { lookupId: 'a' } }]) {
+      await page.route(SORGU, (yol) => yol.fulfill(cevap))
+      await page.getByTestId('imei-sorgula').click()
+      await expect(page.getByRole('alert')).toContainText('Sunucu şu an yanıt vermiyor')
+      await expect(ag).toBeHidden()
+      await page.unroute(SORGU)
+    }
     await page.getByTestId('imei-sorgula').click()
     await expect(ag).toContainText('Aktif bildirim var')
     expect(sorulanlar()).toEqual([temiz, belgesiz, belgesiz, belgesiz])

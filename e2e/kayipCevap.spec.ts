@@ -1,12 +1,13 @@
-import type { Locator, Page } from '@playwright/test'
+import type { Locator, Page, Route } from '@playwright/test'
 import { CAGRILAR, cagriBul } from '@/contract'
 import { AG_IMEILERI, metinYayinla, modulAyarla, SERVIS_ORNEKLERI } from '@/server'
 import { type DurumAdi, SAHIP_TELEFONU } from './durumlar'
-import { type Dukkan, expect, test } from './fikstur'
+import { CEVAP_YOK, type Dukkan, expect, GIRIS_SAYFASI, test } from './fikstur'
 
 /**
- * Each write with its answer lost. The user waits, and presses again if the screen says that it failed.
- * Then the screen must say that it's done, and the server must have what was meant, once.
+ * Each write while something else answers, or its answer doesn't arrive whole. The user waits, and presses
+ * again whenever the screen says that it failed. In the end the screen must say that it's done, and the server
+ * must have what was meant, once.
  */
 interface Yazi {
   /** As in the table of calls. */
@@ -528,21 +529,35 @@ const PIKSEL = Buffer.from(
   'base64',
 )
 
-/** The first such request arrives, and its answer doesn't. */
-async function cevabiBirKezKaybet(page: Page, cagri: string) {
-  const kayip = Promise.withResolvers<void>()
-  let ilk = true
+/** What happens to such a call, one request after the other. */
+const ARIZALAR: ((yol: Route) => Promise<void>)[] = [
+  (yol) => yol.fulfill(GIRIS_SAYFASI),
+  // From here on the server has heard it.
+  async (yol) => {
+    await yol.fetch()
+    await yol.fulfill({ contentType: 'application/json', body: '{"id":"5f' })
+  },
+  async (yol) => {
+    await yol.fetch()
+    await yol.abort()
+  },
+]
+
+/** Gives the number of requests that have come to grief. */
+async function cevaplariBoz(page: Page, cagri: string) {
+  let istekler = 0
+  let bozulanlar = 0
   await page.route('**/api/**', async (yol) => {
     const istek = yol.request()
     const adres = new URL(istek.url()).pathname.replace('/api', '')
     const bulunan = cagriBul(CAGRILAR, istek.method(), adres)
-    if (!ilk || `${bulunan?.metot} ${bulunan?.yol}` !== cagri) return yol.fallback()
-    ilk = false
-    await yol.fetch()
-    await yol.abort()
-    kayip.resolve()
+    if (`${bulunan?.metot} ${bulunan?.yol}` !== cagri) return yol.fallback()
+    const ariza = ARIZALAR[istekler++]
+    if (!ariza) return yol.fallback()
+    await ariza(yol)
+    bozulanlar++
   })
-  return { kayip: kayip.promise }
+  return () => bozulanlar
 }
 
 for (const { cagri, durum, moduller = [], adres, adimlar, bitti, sql, olmali } of YAZILAR) {
@@ -576,16 +591,19 @@ for (const { cagri, durum, moduller = [], adres, adimlar, bitti, sql, olmali } o
         else if (typeof adim === 'object' && 'gelsin' in adim) await dugme(adim.gelsin).waitFor()
         else await dugme(adim).click()
       }
-      const { kayip } = await cevabiBirKezKaybet(page, cagri)
+      const bozulanlar = await cevaplariBoz(page, cagri)
       if (typeof gonder !== 'string' && !(gonder instanceof RegExp))
         throw new Error('The last step presses a button')
       await expect(sonuc).toBeHidden()
-      await dugme(gonder).click()
-      await kayip
-      await expect(sonuc.or(hata).first()).toBeVisible()
-      if (await hata.filter({ hasText: 'Sunucuya ulaşılamadı' }).isVisible()) {
+      do {
+        const onceki = bozulanlar()
         await dugme(gonder).click()
-      }
+        if (onceki < ARIZALAR.length) await expect.poll(bozulanlar).toBeGreaterThan(onceki)
+        await expect(sonuc.or(hata).first()).toBeVisible()
+      } while (
+        !(await sonuc.isVisible()) &&
+        (await hata.filter({ hasText: CEVAP_YOK }).isVisible())
+      )
       await expect(sonuc).toBeVisible()
       await expect(hata).toBeHidden()
       expect(dukkan.db.hepsi(sql)).toEqual(olmali)

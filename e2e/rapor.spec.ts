@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import type { Download } from '@playwright/test'
-import { ayBasi, ayKaydir, fmtTry, xlsxOku } from '@/domain'
+import { ayBasi, ayKaydir, fmtTry, uuidHali, xlsxOku } from '@/domain'
 import { modulAyarla, oturumAc } from '@/server'
 import { cevabiKaybet, type Dukkan, expect, test } from './fikstur'
 
@@ -19,7 +19,8 @@ async function kasadanOde({ adres, db, isletmeId, sahipId, simdi }: Dukkan, amou
     return cevap.json()
   }
   const { categories } = await iste('katalog')
-  const { id: categoryId } = categories.find(({ name }: { name: string }) => name === 'Diğer gider')
+  const { id } = categories.find(({ name }: { name: string }) => name === 'Diğer gider')
+  const categoryId = uuidHali(id)
   const odeme = { id: crypto.randomUUID(), dir: 'cikis', amountTry, method: 'nakit', categoryId }
   await iste('hareket', odeme)
 }

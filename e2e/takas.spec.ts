@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { bugun } from '@/domain'
 import { AG_IMEILERI, BELGE_IMEILERI } from '@/server'
 import { alinaniYaz, dugme, ileri, kisiyiYaz } from './belgeFormu'
 import { cevabiKaybet, type Dukkan, expect, test } from './fikstur'
@@ -99,11 +100,11 @@ test('phones are swapped though another one sold the first choice, and the diffe
   await dugme(page, 'bitti-paylas-satis')
   expect((await dosya).suggestedFilename()).toBe(`${satis?.docNo}.pdf`)
   const kasa = '**/kasa/belge'
-  const kapali = { error: { code: 'gun_kapali', message: 'Bugünün kasası kapandı.' } }
-  await page.route(kasa, (yol) => yol.fulfill({ status: 409, json: kapali }))
+  const gunSonu = { shopId: dukkan.isletmeId, day: bugun(dukkan.simdi()), counted: 0, expected: 0 }
+  dukkan.db.ekle('cash_closings', gunSonu)
   await dugme(page, 'bitti-kasa')
   await expect(page.getByTestId('bitti-kasa-kapali')).toContainText('yarın Kasa ekranından')
-  await page.unroute(kasa)
+  dukkan.db.yaz('DELETE FROM cash_closings')
   // The payment is entered, but no answer comes; by then the customer wants it another way.
   await cevabiKaybet(page, kasa)
   await dugme(page, 'bitti-kasa')

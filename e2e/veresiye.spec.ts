@@ -1,6 +1,15 @@
 import type { Page } from '@playwright/test'
 import { modulAyarla } from '@/server'
-import { acilanlar, cevabiKaybet, ciftDokun, expect, geri, telefonAc, test } from './fikstur'
+import {
+  acilanlar,
+  CEVAP_YOK,
+  cevabiKaybet,
+  ciftDokun,
+  expect,
+  geri,
+  telefonAc,
+  test,
+} from './fikstur'
 
 test.use({ durum: 'ekip' })
 test.beforeEach(({ dukkan }) => modulAyarla(dukkan.db, dukkan.isletmeId, 'credit', true))
@@ -137,7 +146,7 @@ test('nothing is written twice or lost on a bad line', async ({ page, dukkan }) 
   // Without any line the form keeps what was typed.
   await dukkan.kopar(page.context())
   await hareketYaz(page, 'borc', '50', 'Kablo')
-  await expect(page.getByRole('alert')).toContainText('Sunucuya ulaşılamadı')
+  await expect(page.getByRole('alert').filter({ hasText: CEVAP_YOK })).toBeVisible()
   await dukkan.bagla(page.context())
   await page.getByTestId('veresiye-hareket-kaydet').click()
   await expect(page.getByTestId('veresiye-hareket-0')).toContainText('Borç · Kablo')

@@ -87,7 +87,7 @@ try {
     agda: values.ag,
     chromium: process.env.CHROMIUM,
     arizaOldu: console.error,
-    listedeYok: listedeYokuYaz(),
+    siki: { listedeYok: listedeYokuYaz() },
   })
   gidenleriYaz(db)
   isleriYap(db)

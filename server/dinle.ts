@@ -5,7 +5,7 @@ import { serveStatic } from '@hono/node-server/serve-static'
 import { type Context, Hono } from 'hono'
 import { disSiteler } from './disSiteler'
 import { PdfBasici, type SayfaBoyu } from './pdf'
-import { listeyeTut } from './siki'
+import { listeyeTut, type SikiAyari } from './siki'
 import { type SunucuAyari, sunucuKur } from './sunucu'
 
 export interface DinlemeAyari extends SunucuAyari {
@@ -16,8 +16,8 @@ export interface DinlemeAyari extends SunucuAyari {
   /** Lets other devices of the same network in too. */
   agda?: boolean
   chromium?: string
-  /** Holds the interface to the table of calls, and hears of all that isn't in it. */
-  listedeYok?: (ne: string) => void
+  /** Holds the interface to the table of calls. */
+  siki?: SikiAyari
 }
 
 export interface Dinleyen {
@@ -41,11 +41,11 @@ export async function dinle({
   port,
   agda,
   chromium,
-  listedeYok,
+  siki,
   ...ayar
 }: DinlemeAyari): Promise<Dinleyen> {
   const sunucuApi = sunucuKur(ayar)
-  const api = listedeYok ? listeyeTut(sunucuApi, listedeYok) : sunucuApi
+  const api = siki ? listeyeTut(sunucuApi, siki) : sunucuApi
   const pdf = new PdfBasici(chromium)
   const site = new Hono()
   site.all('/api/*', (c) => api.fetch(c.req.raw, { arayan: getConnInfo(c).remote.address ?? '' }))

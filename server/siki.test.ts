@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { ZodType } from 'zod'
-import { type Alanlar, CAGRILAR, cagriBul, cagriTablosu } from '@/contract'
+import { type Alanlar, CAGRILAR, cagriBul, govdeAlanlari, semaAlanlari } from '@/contract'
 import { AILELER } from './aileler'
 import { listeyeTut } from './siki'
 import { Yollar } from './yollar'
@@ -16,7 +16,7 @@ it('takes and gives only what is listed, and refuses what holds already', async 
         return Response.json({ qty: 15, product: { name: 'Kılıf', raf: 4 }, moves })
       },
     },
-    (ne) => atilanlar.push(ne),
+    { listedeYok: (ne) => atilanlar.push(ne) },
   )
   const iste = async (method: string, yol: string, govde?: object) => {
     const headers = { 'content-type': 'application/json' }
@@ -54,10 +54,10 @@ function fazlalar(sema: ZodType, listedeki: Alanlar): string[] {
     if (alinan === '*') return ['*']
     return [...alinan].flatMap(([ad, altlari]) => {
       const yeri = listede.get(ad)
-      return yeri ? bul(altlari, yeri).map((alt) => `${ad}.${alt}`) : [ad]
+      return yeri ? bul(altlari.alanlar, yeri.alanlar).map((alt) => `${ad}.${alt}`) : [ad]
     })
   }
-  return cagriTablosu`POST /x ${sema}`.flatMap(({ govde }) => bul(govde, listedeki))
+  return bul(semaAlanlari(sema), listedeki)
 }
 
 it('has nothing in the local server that the real one lacks', () => {
@@ -67,7 +67,7 @@ it('has nothing in the local server that the real one lacks', () => {
     const cagri = cagriBul(CAGRILAR, metot, yol)
     if (!cagri) return [yol]
     const alanlar = [
-      ...(govde ? fazlalar(govde, cagri.govde) : []),
+      ...(govde ? fazlalar(govde, govdeAlanlari(cagri)) : []),
       ...(sorgu ? fazlalar(sorgu, cagri.sorgu) : []),
     ]
     return alanlar.map((alan) => `${metot} ${yol} ${alan}`)

@@ -1,4 +1,13 @@
-import { type Alanlar, CAGRILAR, cagriBul, listeyeUydur } from '@/contract'
+import {
+  type Alan,
+  type Alanlar,
+  CAGRILAR,
+  cagriBul,
+  govdeAlanlari,
+  listeyeUydur,
+  RET_KODLARI,
+} from '@/contract'
+import { uuidMi } from '@/domain'
 import type { sunucuKur } from './sunucu'
 
 type Arayuz = Pick<ReturnType<typeof sunucuKur>, 'fetch'>
@@ -13,11 +22,35 @@ const hata = (durum: number, code: string, message: string) =>
 const bosListesiz = (_ad: string, deger: unknown) =>
   Array.isArray(deger) && deger.length === 0 ? undefined : deger
 
+/** The same reply as another sound server writes it: "150" for "150.00", ids in capitals, other ways to say nothing. */
+function baskaTurlu(deger: unknown, { tur, alanlar }: Pick<Alan, 'tur' | 'alanlar'>): unknown {
+  if (Array.isArray(deger)) {
+    return deger.length ? deger.map((oge) => baskaTurlu(oge, { tur: 'deger', alanlar })) : null
+  }
+  if (typeof deger === 'string') {
+    if (tur === 'tutar') return deger.replace(/\.?0+$/, '')
+    return uuidMi(deger) ? deger.toUpperCase() : deger
+  }
+  if (typeof deger !== 'object' || !deger) return deger ?? undefined
+  const icerik = Object.entries(deger).map(([ad, biri]) => {
+    const alan = alanlar === '*' ? undefined : alanlar.get(ad)
+    return [ad, baskaTurlu(biri, alan ?? { tur: 'deger', alanlar: '*' })]
+  })
+  return Object.fromEntries(icerik)
+}
+
+export interface SikiAyari {
+  /** Hears of each call and field that isn't listed. */
+  listedeYok: (ne: string) => void
+  /** Replies look different, and say the same. */
+  baskaYazim?: boolean
+}
+
 /**
  * The interface as the real server has it: what the table of calls doesn't list gets neither in nor out,
- * and a repeat is refused where the table says so. `listedeYok` hears of each such call and field.
+ * and a repeat is refused where the table says so.
  */
-export function listeyeTut(arayuz: Arayuz, listedeYok: (ne: string) => void): Arayuz {
+export function listeyeTut(arayuz: Arayuz, { listedeYok, baskaYazim }: SikiAyari): Arayuz {
   /** The last write that held. Only the next one may be its repeat. */
   let sonYazi = ''
   return {
@@ -42,21 +75,28 @@ export function listeyeTut(arayuz: Arayuz, listedeYok: (ne: string) => void): Ar
       const gelen = istek.method === 'GET' ? undefined : await istek.arrayBuffer()
       const body =
         gelen?.byteLength && basliklar.get('content-type')?.includes('json')
-          ? JSON.stringify(uydur(JSON.parse(new TextDecoder().decode(gelen)), cagri.govde, '<'))
+          ? JSON.stringify(
+              uydur(JSON.parse(new TextDecoder().decode(gelen)), govdeAlanlari(cagri), '<'),
+            )
           : gelen
       const yazi = `${istek.method} ${yol} ${body}`
       const cevap = await arayuz.fetch(
         new Request(adres, { method: istek.method, headers: basliklar, body }),
         baglanti,
       )
-      // Where this server refuses by itself, its own code goes out: the app may go by that.
       if (cevap.ok && cagri.tekrar === 'ret' && yazi === sonYazi) {
-        return hata(409, 'zaten_yapildi', 'Bu işlem daha önce yapılmış.')
+        return hata(409, 'ret', 'Bu işlem daha önce yapılmış.')
       }
       if (cevap.ok && istek.method !== 'GET') sonYazi = yazi
-      if (!cevap.ok || !cevap.headers.get('content-type')?.includes('json')) return cevap
-      if (cagri.cevap !== '*' && cagri.cevap.size === 0) return new Response(null, { status: 204 })
-      const tam = uydur(await cevap.json(), cagri.cevap, '>')
+      if (!cevap.headers.get('content-type')?.includes('json')) return cevap
+      if (!cevap.ok) {
+        const { error } = await cevap.json()
+        const code = RET_KODLARI.includes(error.code) ? error.code : 'ret'
+        return Response.json({ error: { ...error, code } }, { status: cevap.status })
+      }
+      if (!cagri.cevap || cagri.cevap === 'dosya') return new Response(null, { status: 204 })
+      const tam = uydur(await cevap.json(), cagri.cevap.alanlar, '>')
+      if (baskaYazim) return Response.json(baskaTurlu(tam, cagri.cevap))
       return new Response(JSON.stringify(tam, bosListesiz) ?? '[]', {
         headers: { 'content-type': 'application/json' },
       })

@@ -21,6 +21,10 @@ export class ApiHatasi extends Error {
   }
 }
 
+/** The server has heard the call and won't do it. */
+export const reddedildi = (hata: unknown): hata is ApiHatasi =>
+  hata instanceof ApiHatasi && hata.durum >= 400 && hata.durum < 500
+
 /** Null where the server has no such thing. */
 export async function yoksaNull<Cevap>(istek: Promise<Cevap>): Promise<Cevap | null> {
   try {

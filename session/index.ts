@@ -1,4 +1,4 @@
-export { type AlanHatasi, ApiHatasi, yoksaNull } from './apiHatasi'
+export { type AlanHatasi, ApiHatasi, reddedildi, yoksaNull } from './apiHatasi'
 export { aralikli } from './aralikli'
 export { AYAR, SURUM_METNI, TELEFON_ADI } from './ayar'
 export {
@@ -9,6 +9,7 @@ export {
   jetonuBirak,
   jetonuKaydet,
 } from './bildirim'
+export { tamamla } from './cevap'
 export { gizli, kurulumuDogrula, tercih } from './depolar'
 export { type Destek, destekIlkMesaj, useDestek } from './destek'
 export { enCok } from './enCok'

@@ -119,7 +119,8 @@ it.each<[string, Yanit, Partial<ApiHatasi>]>([
     () => Response.json({}, { status: 502 }),
     { durum: 502, kod: 'sunucu_hatasi', message: GENEL, agHatasi: true },
   ],
-  ['any other page', () => html(500), { durum: 500, kod: 'sunucu_hatasi', alanlar: [] }],
+  ['any other page', () => html(403), { durum: 503, kod: 'sunucu_gecici', agHatasi: true }],
+  ['a failure', () => Response.json({}, { status: 500 }), { durum: 500, kod: 'sunucu_hatasi' }],
   [
     'no connection',
     () => Promise.reject(new TypeError('offline')),
@@ -144,10 +145,10 @@ it('gives JSON, raw bytes or nothing, as the server replies', async () => {
   const { api } = kur(({ yol }) => {
     if (yol === '/bos') return new Response(null, { status: 204, headers })
     if (yol === '/kaydedildi') return new Response('', { status: 201, headers })
-    return yol === '/logo' ? new Response(new Uint8Array([1, 2])) : Response.json({ id: 7 })
+    return yol === '/shops/a/logo' ? new Response(new Uint8Array([1, 2])) : Response.json({ id: 7 })
   })
   expect(await api.acik('GET', '/json')).toEqual({ id: 7 })
-  expect(await api.acik('GET', '/logo')).toEqual(new Uint8Array([1, 2]))
+  expect(await api.acik('GET', '/shops/a/logo')).toEqual(new Uint8Array([1, 2]))
   expect(await api.acik('GET', '/bos')).toBeUndefined()
   expect(await api.acik('GET', '/kaydedildi')).toBeUndefined()
 })
@@ -199,6 +200,31 @@ it('gives a call more time the more it has to send', async () => {
   await api.girisYap(jetonlar(5))
   expect(await kodu(api.yukle('/levha', new Uint8Array(10)))).toBe('ag_hatasi')
   expect(await api.yukle('/levha', new Uint8Array(16_000))).toBe('geldi')
+})
+
+it('waits for a long reply while more of it comes, and no longer', async () => {
+  const { readable, writable } = new TransformStream()
+  const sunucu = writable.getWriter()
+  const yaz = (metin: string) => sunucu.write(new TextEncoder().encode(metin))
+  const headers = { 'content-type': 'application/json' }
+  const { api } = kur(
+    (_, iptal) => {
+      iptal.addEventListener('abort', () => sunucu.abort(iptal.reason))
+      return new Response(readable, { headers })
+    },
+    { zamanAsimiMs: 20_000 },
+  )
+  vi.useFakeTimers()
+  const sonuc = vi.fn()
+  void kodu(api.acik('POST', '/a')).then(sonuc)
+  for (const parca of ['{"a":', '1,', '"b":']) {
+    await vi.advanceTimersByTimeAsync(15_000)
+    await yaz(parca)
+  }
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(sonuc).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(6_000)
+  expect(sonuc).toHaveBeenCalledWith('ag_hatasi')
 })
 
 describe('refresh', () => {
@@ -319,7 +345,7 @@ describe('an answer that comes after the session has changed', () => {
     const eski = kodu(api.post('/me/name', { name: 'Elif' }))
     await vi.waitFor(() => expect(yollar()).toContain('/me/name'))
     await api.girisYap(jetonlar(5))
-    birak(Response.json({ user: { name: 'Elif' } }))
+    birak(Response.json({ user: { id: 'u', name: 'Elif' } }))
     expect(await eski).toBe('oturum_gerekli')
   })
 
@@ -332,7 +358,7 @@ describe('an answer that comes after the session has changed', () => {
     const ben = kodu(api.get('/auth/me'))
     expect(await kodu(api.get('/a'))).toBe('oturum_gerekli')
     expect(oturumDustu).toHaveBeenCalledOnce()
-    birak(Response.json({ user: { name: 'Elif' } }))
+    birak(Response.json({ user: { id: 'u', name: 'Elif' } }))
     expect(await ben).toBe('oturum_gerekli')
   })
 

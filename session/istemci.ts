@@ -4,8 +4,8 @@
  * `ApiHatasi`.
  */
 import type { JetonCevabi } from '@/domain'
-import { type AlanHatasi, ApiHatasi } from './apiHatasi'
-import { listeleriTamamla } from './bosListeler'
+import { ApiHatasi, reddedildi } from './apiHatasi'
+import { cevabiOku, type GelenCevap, govdeyiAl } from './cevap'
 import { yanitGecikti } from './enCok'
 import { istenen } from './istenen'
 
@@ -33,11 +33,7 @@ type Icerik = {
   gelen?: (json: string) => void
 }
 
-type HamIstek = Icerik & {
-  jeton?: string
-  /** The time limit covers the reply's body too, not only the wait for its head. */
-  govdeSureli?: boolean
-}
+type HamIstek = Icerik & { jeton?: string }
 
 /** What even a slow line carries in a second. A call may take so much longer as it has to send. */
 const YAVAS_HAT_BAYT = 16_000
@@ -47,51 +43,6 @@ const ERKEN_YENILEME_SN = 30
 
 const oturumYok = () =>
   new ApiHatasi(401, 'oturum_gerekli', 'Oturumunuz kapandı. Yeniden giriş yapın.')
-
-type HataGovdesi = {
-  error?: { code?: string; message?: string; fields?: AlanHatasi[] | null }
-} | null
-
-function hataGovdesi(json = ''): HataGovdesi {
-  try {
-    return JSON.parse(json)
-  } catch {
-    return null
-  }
-}
-
-function sunucuHatasi(durum: number, json?: string): ApiHatasi {
-  const govde = hataGovdesi(json)
-  const hata = govde?.error
-  const gecici = !govde && [502, 503, 504].includes(durum)
-  return new ApiHatasi(
-    durum,
-    hata?.code ?? (gecici ? 'sunucu_gecici' : 'sunucu_hatasi'),
-    hata?.message ??
-      (gecici
-        ? 'Sunucu şu an yanıt vermiyor. Birkaç saniye sonra tekrar deneyin.'
-        : durum === 413
-          ? 'Dosya çok büyük. Daha küçük bir dosya seçin.'
-          : 'Beklenmeyen bir hata oluştu.'),
-    hata?.fields ?? [],
-  )
-}
-
-async function parcaParca(
-  govde: NonNullable<Response['body']>,
-  gelen: (metin: string) => void,
-): Promise<string> {
-  const okuyucu = govde.getReader()
-  const cozucu = new TextDecoder()
-  let metin = ''
-  let parca = await okuyucu.read()
-  while (!parca.done) {
-    metin += cozucu.decode(parca.value, { stream: true })
-    gelen(metin)
-    parca = await okuyucu.read()
-  }
-  return metin + cozucu.decode()
-}
 
 export type Istemci = ReturnType<typeof istemciKur>
 
@@ -108,7 +59,7 @@ export function istemciKur({
   let oturumNo = 0
 
   async function ham(yontem: Yontem, yol: string, istek: HamIstek = {}): Promise<unknown> {
-    const { body, bayt, gelen, jeton, govdeSureli } = istek
+    const { body, bayt, gelen, jeton } = istek
     const basliklar: Record<string, string> = { accept: 'application/json' }
     if (jeton) basliklar.authorization = `Bearer ${jeton}`
     if (bayt) basliklar['content-type'] = 'application/octet-stream'
@@ -117,23 +68,24 @@ export function istemciKur({
     const gonderilen = bayt ?? (JSON.stringify(body) as string | undefined)
     const gonderimMs = ((gonderilen?.length ?? 0) / YAVAS_HAT_BAYT) * 1000
     const iptal = new AbortController()
-    const sure = setTimeout(() => iptal.abort(), zamanAsimiMs + gonderimMs)
-    let cevap: Response
-    let json: string | undefined
-    let dosya: Uint8Array | undefined
+    const sureTut = (ms: number) => setTimeout(() => iptal.abort(), ms)
+    let sure = sureTut(zamanAsimiMs + gonderimMs)
+    // A long reply may take its time, but not fall silent.
+    const geldi = (json?: string | null) => {
+      clearTimeout(sure)
+      sure = sureTut(zamanAsimiMs)
+      if (json) gelen?.(json)
+    }
+    let cevap: GelenCevap
     try {
-      cevap = await fetchImpl(tabanUrl + yol, {
+      const bas = await fetchImpl(tabanUrl + yol, {
         method: yontem,
         headers: basliklar,
         body: gonderilen as BodyInit | undefined,
         signal: iptal.signal,
       })
-      if (!govdeSureli) clearTimeout(sure)
-      if (cevap.status === 204) return undefined
-      if (cevap.headers.get('content-type')?.includes('json')) {
-        const akis = gelen && cevap.ok && cevap.body
-        json = await (akis ? parcaParca(akis, gelen) : cevap.text())
-      } else if (cevap.ok) dosya = new Uint8Array(await cevap.arrayBuffer())
+      geldi()
+      cevap = await govdeyiAl(bas, geldi)
     } catch {
       if (iptal.signal.aborted) throw yanitGecikti()
       throw new ApiHatasi(
@@ -144,9 +96,7 @@ export function istemciKur({
     } finally {
       clearTimeout(sure)
     }
-    if (!cevap.ok) throw sunucuHatasi(cevap.status, json)
-    // A success that says nothing is still a success.
-    return json ? listeleriTamamla(`${yontem} ${yol}`, JSON.parse(json)) : dosya
+    return cevabiOku(yontem, yol, cevap)
   }
 
   async function yerlestir(cevap: JetonCevabi) {
@@ -168,7 +118,7 @@ export function istemciKur({
     const refreshToken = await depo.oku()
     if (!refreshToken) return null
     try {
-      const istek = { body: { refreshToken }, govdeSureli: true }
+      const istek = { body: { refreshToken } }
       const cevap = (await ham('POST', '/auth/refresh', istek)) as JetonCevabi
       if (oturumNo === no) await yerlestir(cevap)
       return cevap
@@ -296,7 +246,7 @@ export function istemciKur({
         if (refreshToken) await ham('POST', '/auth/logout', { body: { refreshToken } })
         return true
       } catch (hata) {
-        return hata instanceof ApiHatasi && hata.durum >= 400 && hata.durum < 500
+        return reddedildi(hata)
       }
     },
   }

@@ -6,6 +6,7 @@ beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
 const cevapYok = new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
+const ariza = new ApiHatasi(500, 'sunucu_hatasi', 'Beklenmeyen bir hata oluştu.')
 const ret = new ApiHatasi(400, 'kod_gecersiz', 'Bu kod artık geçerli değil.')
 const olmaz = (hata: unknown) => () => Promise.reject(hata)
 
@@ -41,6 +42,7 @@ it('tells why the server refused what had to be sent twice', async () => {
 it.each([
   ['nothing that got through', [cevapYok], 'olan', 1],
   ['what never arrived', [cevapYok], undefined, 2],
+  ['what the server failed over', [ariza], undefined, 2],
   ['nothing that was refused', [ret], undefined, 1],
 ])('does once more %s', async (_, hatalar, olan, kez) => {
   const yaz = vi.fn(async () => 'yeni')

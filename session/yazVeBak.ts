@@ -6,9 +6,9 @@ const BAKMA_ARALARI_MS = [0, 1500]
 /** Nobody is kept waiting any longer for what a look may bring. */
 const BAKMA_SINIRI_MS = 8000
 
-/** The server may have done what it was asked: only its answer is missing. */
+/** The server may have done what it was asked: its answer is missing, or it failed on the way there. */
 export const cevapsiz = (hata: unknown) =>
-  hata instanceof ApiHatasi && (hata.agHatasi || hata.durum === 504)
+  hata instanceof ApiHatasi && (hata.durum === 0 || hata.durum >= 500)
 
 const bekle = (ms: number) => new Promise((gec) => setTimeout(gec, ms))
 

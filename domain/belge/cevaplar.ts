@@ -24,10 +24,7 @@ export interface BelgeKullanimi {
 /** The legal texts that the person was shown, by their key. */
 export type MetinSurumleri = Record<string, { v: number; sha256: string }>
 
-/**
- * A phone's condition as documents keep it. What nobody said is null, and some servers leave it out: ask
- * for the type of a value, not for null.
- */
+/** A phone's condition as documents keep it. What nobody said is null. */
 export interface BelgeKosulu {
   deviceKind: Gelen<DeviceKind> | null
   batteryHealth: number | null

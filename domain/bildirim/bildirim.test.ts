@@ -41,7 +41,7 @@ describe('bildirimHedefi', () => {
     ['shop.yeni', {}, '/ayarlar/isletme'],
     ['daily.summary', { day: '2024-01-05' }, '/gun-sonu', { gun: '2024-01-05' }],
     ['daily.summary', { day: '2024-1-5' }, '/gun-sonu'],
-    ['reserve.overdue', { reservation_id: UUID }, '/kapora/ayrinti', { id: UUID }],
+    ['reserve.overdue', { reservation_id: UUID }, '/kapora/ayrinti', { id: UUID.toLowerCase() }],
     ['reserve.overdue', { reservation_id: 'abc' }, '/kapora'],
     ['service.due', {}, '/servis', { suzgec: 'takvim' }],
     ['directory.claim_approved', {}, '/gelen'],

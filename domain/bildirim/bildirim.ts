@@ -1,4 +1,5 @@
 import { jsonOku, kayitMi } from '../temel/kayit'
+import { uuidHali, uuidMi } from '../temel/uuid'
 
 // One reading of notifications for pushes, local reminders and the inbox.
 
@@ -37,7 +38,8 @@ export function hesapBildirimi(tur: string): boolean {
 const EN_UZUN = 200
 
 function metin(deger: unknown): string | undefined {
-  return typeof deger === 'string' && deger && deger.length <= EN_UZUN ? deger : undefined
+  if (typeof deger !== 'string' || !deger || deger.length > EN_UZUN) return undefined
+  return uuidHali(deger)
 }
 
 type Kayit = Record<string, unknown>
@@ -68,12 +70,11 @@ function icerik(kayit: Kayit): BildirimIcerigi {
   return payload
 }
 
-const UUID = /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i
-const GUN = /^\d{4}-\d{2}-\d{2}$/
+const gunMu = (metin: string) => /^\d{4}-\d{2}-\d{2}$/.test(metin)
 
-function uyan(deger: unknown, kalip: RegExp): string | undefined {
+function uyan(deger: unknown, uyar: (metin: string) => boolean): string | undefined {
   const okunan = metin(deger)
-  return okunan && kalip.test(okunan) ? okunan : undefined
+  return okunan && uyar(okunan) ? okunan : undefined
 }
 
 const ekran = <Yol extends string>(pathname: Yol, params?: Record<string, string>) => ({
@@ -106,19 +107,19 @@ export function bildirimHedefi(tur: string, veri: Readonly<Record<string, unknow
     case 'key.reset':
       return ekran('/ayarlar/cihazlar')
     case 'daily.summary': {
-      const gun = uyan(veri.day, GUN)
+      const gun = uyan(veri.day, gunMu)
       return ekran('/gun-sonu', gun ? { gun } : undefined)
     }
     case 'reserve.overdue':
-      return kayitVeyaListe('/kapora/ayrinti', '/kapora', uyan(veri.reservation_id, UUID))
+      return kayitVeyaListe('/kapora/ayrinti', '/kapora', uyan(veri.reservation_id, uuidMi))
     case 'credit.overdue':
-      return kayitVeyaListe('/veresiye/hesap', '/veresiye', uyan(veri.account_id, UUID))
+      return kayitVeyaListe('/veresiye/hesap', '/veresiye', uyan(veri.account_id, uuidMi))
     case 'supplier.due':
       return ekran('/toptanci')
     case 'service.due':
       return ekran('/servis', { suzgec: 'takvim' })
     case 'service.approval':
-      return kayitVeyaListe('/servis/kayit', '/servis', uyan(veri.ticket_id, UUID))
+      return kayitVeyaListe('/servis/kayit', '/servis', uyan(veri.ticket_id, uuidMi))
     case 'daily.today':
     case 'module.new':
       return ekran('/')

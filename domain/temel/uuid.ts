@@ -7,3 +7,10 @@ export function uuidV4(baytlar: Uint8Array): string {
   }).join('')
   return onaltilik.replace(/^(.{8})(.{4})(.{4})(.{4})/, '$1-$2-$3-$4-')
 }
+
+const UUID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i
+
+export const uuidMi = (metin: string): boolean => metin.length === 36 && UUID.test(metin)
+
+/** The phone writes ids in small letters, and some servers give them back in capitals. */
+export const uuidHali = (metin: string): string => (uuidMi(metin) ? metin.toLowerCase() : metin)

@@ -49,7 +49,5 @@ export async function belgeleriOku(
   const sorgu = new URLSearchParams({ limit: `${limit}` })
   for (const [ad, deger] of Object.entries(suzgec)) if (deger) sorgu.set(ad, deger)
   const adres = yol`/shops/${isletmeId}/documents`
-  const { documents } = await api.get<BelgelerYaniti>(`${adres}?${sorgu}`)
-  // Some servers leave it out where it is null.
-  return documents.map((satir) => ({ ...satir, deviceCount: satir.deviceCount ?? null }))
+  return (await api.get<BelgelerYaniti>(`${adres}?${sorgu}`)).documents
 }

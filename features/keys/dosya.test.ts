@@ -78,8 +78,8 @@ it('opens each file under the place it was sealed for', async () => {
 
   const yol = '/shops/s/document-batches/b/files/f'
   expect(await dosya({ tur: 'imza' })).toEqual(['trade_batches.file:b/imza:s:1', yol])
-  expect(await dosya({ tur: 'foto', lookupId: 'L9' })).toEqual([
-    'trade_documents.file:L9/foto:s:1',
+  expect(await dosya({ tur: 'foto', lookupId: 'l9' })).toEqual([
+    'trade_documents.file:l9/foto:s:1',
     yol,
   ])
 

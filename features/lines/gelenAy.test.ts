@@ -21,7 +21,6 @@ it('reads whole sales only, wherever the reply breaks off', () => {
     if (gelen) expect(gelen).toEqual({ summary, sales: sales.slice(0, gelen.sales.length) })
   }
   expect(gelenAy(JSON.stringify({ sales, summary }))).toBeUndefined()
-  expect(gelenAy('{"summary":{},"sales":[{"id":"a"},{')?.summary.clawbacks).toEqual([])
 })
 
 it('shows a month once, and only when the rest takes its time', () => {

@@ -23,11 +23,8 @@ export function gelirkenGoster(goster: (ay: HatAyi) => void): (json: string) => 
 /** The month up to the last sale that is whole; undefined before there is any. */
 export function gelenAy(json: string): HatAyi | undefined {
   const { summary, sales } = coz(`${json.slice(0, json.lastIndexOf('},{'))}}]}`)
-  return summary && sales && { summary: { ...BOS_OZET, ...summary }, sales }
+  return summary && sales && { summary, sales }
 }
-
-/** Only a whole reply gets back the empty lists that the server has left out. */
-const BOS_OZET = { clawbacks: [], byOperator: [], byKind: [] }
 
 function coz(json: string): Partial<HatAyi> {
   try {

@@ -34,7 +34,7 @@ import {
   useGonderimNobeti,
   useYeniKayit,
 } from '@/features/records'
-import { cevapsiz, israrla, useIsletme, useOturum, yazVeBak, yol } from '@/session'
+import { cevapsiz, israrla, tamamla, useIsletme, useOturum, yazVeBak, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 import { gelirkenGoster } from './gelenAy'
 import { type AcilanHatSatisi, musterileriAc } from './musteriler'
@@ -79,10 +79,9 @@ export function useHatAyi(ay: string) {
         sales: sales.map((satis) => ({ ...satis, ic: acilir && satis.enc ? undefined : null })),
       })
 
-      const cevap = await api.get<HatAyi>(
-        yol`/shops/${id}/operator/ay/${ay}`,
-        onceki ? undefined : gelirkenGoster((ay) => goster({ ...acilmadan(ay), surer: true })),
-      )
+      const adres = yol`/shops/${id}/operator/ay/${ay}`
+      const gelen = (ay: HatAyi) => goster({ ...acilmadan(tamamla(adres, ay)), surer: true })
+      const cevap = await api.get<HatAyi>(adres, onceki ? undefined : gelirkenGoster(gelen))
       if (!acilir) return acilmadan(cevap)
       const sales = await musterileriAc(cevap.sales, {
         ac: (satislar, ilkler) =>

@@ -15,7 +15,7 @@ function listeKur(...tutarlar: string[]) {
     async oku() {
       if (!okunmaz) return kayitlar
       okunmaz = false
-      throw new ApiHatasi(500, 'sunucu_hatasi', 'Olmadı.')
+      throw new ApiHatasi(403, 'yetki_yok', 'Olmadı.')
     },
     async ekle(tutar: string) {
       const { hat } = liste

@@ -38,7 +38,7 @@ import {
 } from '@/ui'
 import { SureSecimi } from '../SureSecimi'
 import { type Hedef, HedefSecimi } from './HedefSecimi'
-import { useYeniKapora } from './sorgular'
+import { BASKA_BILGIYLE, useYeniKapora } from './sorgular'
 
 /** Keeps a phone or some of a product for who pays for it in advance. */
 export function KaporaYeni() {
@@ -226,8 +226,7 @@ function useBaskaKapora(hedef: Hedef | null, kendisi: string): string | undefine
   return kapora?.id === kendisi ? undefined : kapora?.id
 }
 
-const baskaBilgiyle = (hata: unknown) =>
-  hata instanceof ApiHatasi && hata.kod === 'baska_bilgiyle_kayitli'
+const baskaBilgiyle = (hata: unknown) => hata instanceof ApiHatasi && hata.kod === BASKA_BILGIYLE
 
 function kalanMetni({ kapora, fiyat }: Record<'kapora' | 'fiyat', string>): string {
   const depositTry = tutarOku(kapora)

@@ -22,7 +22,7 @@ import {
   useKanal,
   useKaporaYazma,
 } from '@/features/records'
-import { ApiHatasi, birKez, israrla, yol } from '@/session'
+import { ApiHatasi, birKez, israrla, reddedildi, yoksaNull, yol } from '@/session'
 import { useOkuma } from '@/ui'
 import { kasayaIslenecek } from './kasayaIslenecek'
 
@@ -109,7 +109,11 @@ export function useYeniKapora() {
   async function yaz({ govde, icerik, odeme }: YeniKapora) {
     const muhurlu = await icerikMuhurle(anahtarla, buildAad(kaporaAad(isletmeId, id)), icerik)
     const adres = yol`/shops/${isletmeId}/kapora`
-    await israrla(() => api.post(adres, { id, ...govde, ...muhurlu }))
+    await israrla(() => api.post(adres, { id, ...govde, ...muhurlu })).catch(async (hata) => {
+      if (!reddedildi(hata)) throw hata
+      const olan = await yoksaNull(api.get<KaporaKaydi>(`${adres}/${id}`)).catch(() => null)
+      throw olan ? new ApiHatasi(hata.durum, BASKA_BILGIYLE, hata.message, hata.alanlar) : hata
+    })
     setKaydedildi(true)
     if (!odeme) return
     await yoluDenetle(odeme)
@@ -119,11 +123,14 @@ export function useYeniKapora() {
   return { ...yazma, id, kaydedildi }
 }
 
+/** An earlier attempt has taken the deposit, with other figures than the form has by now. */
+export const BASKA_BILGIYLE = 'baska_bilgiyle_kayitli'
+
 /** An earlier attempt has posted the money, before another way of paying was chosen. */
 const baskaYolla = (odeme: OdemeYolu) =>
   new ApiHatasi(
     409,
-    'baska_bilgiyle_kayitli',
+    BASKA_BILGIYLE,
     `Ayırmanın parası kasaya “${ODEME_ADI[odeme]}” olarak işlenmiş. Yanlışsa kasada o hareketi iptal edip ayırmanın ekranından yeniden işleyin.`,
   )
 

@@ -1,9 +1,27 @@
-import { sorguYenilenmeli } from '@/domain'
-import { ApiHatasi } from '@/session'
+import { type StokCihazlariYaniti, sorguYenilenmeli, type Taslak } from '@/domain'
+import type { Kanal } from '@/features/records'
+import { ApiHatasi, reddedildi, yol } from '@/session'
 import type { BelgeAkisi } from '../sihirbaz'
 
 /** The network says something else of a phone than its check does. */
 export const SONUC_DEGISTI = 'imei_sonucu_degisti'
+/** A phone that was chosen from stock isn't there any more. */
+export const STOKTA_YOK = 'stokta_yok'
+
+/** Finds out whether a refusal is about a phone from stock: the server words that as it likes. */
+export async function retNedeni(
+  { api, isletmeId }: Pick<Kanal, 'api' | 'isletmeId'>,
+  taslaklar: readonly Taslak[],
+  hata: unknown,
+): Promise<unknown> {
+  const secilenler = taslaklar.flatMap(({ stok }) => stok?.id ?? [])
+  if (!secilenler.length || !reddedildi(hata) || sorguYenilenmeli(hata.kod)) return hata
+  const adres = yol`/shops/${isletmeId}/documents/stock`
+  const okunan = await api.get<StokCihazlariYaniti>(adres).catch(() => null)
+  const eldekiler = okunan?.devices.map(({ id }) => id)
+  if (!eldekiler || secilenler.every((id) => eldekiler.includes(id))) return hata
+  return new ApiHatasi(hata.durum, STOKTA_YOK, hata.message, hata.alanlar)
+}
 
 /** What a refusal is about: the phone from stock, its IMEI check, or anything else. */
 type RetKonusu = 'secim' | 'imei' | 'imza'
@@ -11,7 +29,7 @@ type RetKonusu = 'secim' | 'imei' | 'imza'
 function retKonusu(hata: unknown): RetKonusu {
   if (!(hata instanceof ApiHatasi)) return 'imza'
   if (sorguYenilenmeli(hata.kod) || hata.kod === SONUC_DEGISTI) return 'imei'
-  return hata.kod === 'stokta_yok' ? 'secim' : 'imza'
+  return hata.kod === STOKTA_YOK ? 'secim' : 'imza'
 }
 
 interface Secenekler<Adim extends string> {

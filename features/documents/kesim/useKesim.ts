@@ -6,6 +6,7 @@ import { ApiHatasi, cevapsiz } from '@/session'
 import { useYazma } from '@/ui'
 import { fotolariSil } from '../adimlar'
 import type { KesimBilgisi } from '../sihirbaz'
+import { retNedeni, STOKTA_YOK } from './ret'
 import { useBirakilinca } from './useBirakilinca'
 import { type KayitliForm, useFormKaydi } from './useFormKaydi'
 import { useKesildi } from './useKesildi'
@@ -61,11 +62,12 @@ export function useKesim<Kesilen>({
       // Here and not on the next screen, which nobody may be there to open.
       pdf.basla(kesilen)
       return kesilen
-    } catch (hata) {
+    } catch (yakalanan) {
+      const hata = await retNedeni(kanal, taslaklar, yakalanan)
       const bekler = agBekler && cevapsiz(hata)
       const formsuz = birakildi.current || kodu(hata) === 'oturum_gerekli'
       // What the home screen led to stays there, but not the sale of a phone that is gone.
-      const kalir = formsuz || bekler || (kayit.listede && kodu(hata) !== 'stokta_yok')
+      const kalir = formsuz || bekler || (kayit.listede && kodu(hata) !== STOKTA_YOK)
       const saklandi = await kayit.sakla(kalir).then(
         () => true,
         () => false,

@@ -13,7 +13,7 @@ import { useGit } from '@/shell'
 import { Dugme, FormHatasi, Grup, HataSatiri, Kart, Satir, Uyari } from '@/ui'
 import { useEtkinKaporalar } from '../kapora/sorgular'
 import { useKaporaYazma } from '../kapora/useKaporaYazma'
-import { type BelgeOdemesi, belgeyiKasayaIsle } from './belgeOdemesi'
+import { type BelgeOdemesi, belgeyiKasayaIsle, GUN_KAPALI } from './belgeOdemesi'
 import { isaretli } from './isaretli'
 import { OdemeSecimi } from './OdemeSecimi'
 
@@ -52,7 +52,7 @@ function KasaKarti({ refId, satislar, tur, tutar, islendi, elleKalir, sonradan }
     belgeyiKasayaIsle(api, id, { refId, satislar: kaporali ? satislar : [] }, method),
   )
   const dir = tur === 'purchase' ? 'cikis' : 'giris'
-  const kapali = isle.error instanceof ApiHatasi && isle.error.kod === 'gun_kapali'
+  const kapali = isle.error instanceof ApiHatasi && isle.error.kod === GUN_KAPALI
 
   if (isle.data) {
     const duran = `${odemeAdi(isle.data.method)} ${isaretli(isle.data)}`

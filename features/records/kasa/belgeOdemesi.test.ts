@@ -23,17 +23,23 @@ const KAPANANLAR = [
   kapora('k'),
 ]
 
+/** The server words its refusals as it likes: the phone has to look. */
+const okunan = (kapali: boolean) => async (yol: string) => {
+  if (yol.endsWith('kasa/katalog')) return { today: '2027-01-02' }
+  return yol.endsWith('kasa/gun/2027-01-02') ? { closed: kapali } : KAPANANLAR
+}
+
 const BELGE = 'belge nakit'
 const KAPORA = 'kapora kart'
 
 it.each([
   ['asks again after a lost answer', [cevapYok, HAREKET, {}], [BELGE, BELGE, KAPORA], HAREKET],
-  ['posts no deposit without its sale', [ret('gun_kapali')], [BELGE], 'gun_kapali'],
+  ['posts no deposit without its sale', [ret('kapalı')], [BELGE], 'gun_kapali'],
   ['needs no open deposit', [HAREKET, ret('kapora_kasada_yok')], [BELGE, KAPORA], HAREKET],
   ['tells of a refused deposit', [HAREKET, ret('yetkisiz')], [BELGE, KAPORA], 'yetkisiz'],
   [
     'says that the sale stands when the day was closed before its deposit',
-    [HAREKET, ret('gun_kapali')],
+    [HAREKET, ret('kapalı')],
     [BELGE, KAPORA],
     'kapora_gun_kapali',
   ],
@@ -52,7 +58,8 @@ it.each([
     if (cevap instanceof ApiHatasi) throw cevap
     return cevap
   }
-  const api = { post, get: async () => KAPANANLAR } as unknown as Istemci
+  const kapali = cevaplar.some((cevap) => 'kod' in cevap && cevap.kod === 'kapalı')
+  const api = { post, get: okunan(kapali) } as unknown as Istemci
   const islem = belgeyiKasayaIsle(api, 'i', { refId: 'b', satislar: ['b'] }, 'nakit')
   expect(await islem.catch(({ kod }) => kod)).toEqual(sonuc)
   expect(istekler).toEqual(beklenen)

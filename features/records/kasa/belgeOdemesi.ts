@@ -1,5 +1,12 @@
-import { dusulecekKaporalar, type KaporaKaydi, type KasaHareketi, type OdemeYolu } from '@/domain'
-import { ApiHatasi, type Istemci, israrla, yol } from '@/session'
+import {
+  dusulecekKaporalar,
+  type KaporaKaydi,
+  type KasaGunu,
+  type KasaHareketi,
+  type KasaKatalogu,
+  type OdemeYolu,
+} from '@/domain'
+import { ApiHatasi, type Istemci, israrla, reddedildi, yol } from '@/session'
 import { kaporaKasaya } from '../kapora/kasaya'
 
 export type BelgeOdemesi = {
@@ -22,24 +29,41 @@ export function belgeyiKasayaIsle(
 ): Promise<KasaHareketi> {
   return israrla(async () => {
     const belge = { refId, method }
-    const hareket = await api.post<KasaHareketi>(yol`/shops/${isletmeId}/kasa/belge`, belge)
+    const hareket = await api
+      .post<KasaHareketi>(yol`/shops/${isletmeId}/kasa/belge`, belge)
+      .catch(async (hata) => {
+        if (!(await gunKapandi(api, isletmeId, hata))) throw hata
+        throw new ApiHatasi(hata.durum, GUN_KAPALI, hata.message)
+      })
     const kapananlar = satislar.length
       ? await api.get<KaporaKaydi[]>(yol`/shops/${isletmeId}/kapora?durum=closed`)
       : []
     for (const { id } of dusulecekKaporalar(kapananlar, satislar)) {
       // Somebody else may have posted the document first, and paid in another way.
-      await kaporaKasaya(api, isletmeId, id, hareket.method).catch(yalnizKaporaKaldi)
+      await kaporaKasaya(api, isletmeId, id, hareket.method).catch(async (hata) => {
+        if (!(await gunKapandi(api, isletmeId, hata))) throw hata
+        // The sale stands by now: told only that the day is closed, somebody would enter its money by hand as well.
+        throw new ApiHatasi(
+          hata.durum,
+          'kapora_gun_kapali',
+          'Satış kasaya işlendi, ama kaporası düşülemeden bugünün kasası kapandı. Kaporayı yarın ayırmanın ekranından düşün.',
+        )
+      })
     }
     return hareket
   })
 }
 
-/** The sale stands by now: told only that the day is closed, somebody would enter its money by hand as well. */
-function yalnizKaporaKaldi(hata: unknown): never {
-  if (!(hata instanceof ApiHatasi && hata.kod === 'gun_kapali')) throw hata
-  throw new ApiHatasi(
-    hata.durum,
-    'kapora_gun_kapali',
-    'Satış kasaya işlendi, ama kaporası düşülemeden bugünün kasası kapandı. Kaporayı yarın ayırmanın ekranından düşün.',
-  )
+/** The cash book takes nothing more today. */
+export const GUN_KAPALI = 'gun_kapali'
+
+/** Whether that is why the server refuses: it words that as it likes. */
+async function gunKapandi(api: Istemci, isletmeId: string, hata: unknown): Promise<boolean> {
+  if (!reddedildi(hata)) return false
+  try {
+    const { today } = await api.get<KasaKatalogu>(yol`/shops/${isletmeId}/kasa/katalog`)
+    return (await api.get<KasaGunu>(yol`/shops/${isletmeId}/kasa/gun/${today}`)).closed
+  } catch {
+    return false
+  }
 }

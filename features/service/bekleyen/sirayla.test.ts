@@ -3,10 +3,12 @@ import { ApiHatasi } from '@/session'
 import { siraylaGonder } from './sirayla'
 
 const AG_YOK = new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
+const ARIZA = new ApiHatasi(500, 'sunucu_hatasi', 'Beklenmeyen bir hata oluştu.')
 const RED = new ApiHatasi(422, 'gecersiz', 'Cihazın adı çok uzun.')
 
 it.each([
   ['goes on after one that is refused', { a: RED }, ['a', 'b', 'c'], 2, { a: RED }],
+  ['goes on after one over which the server fails', { a: ARIZA }, ['a', 'b', 'c'], 2, { a: ARIZA }],
   ['leaves the rest for when there is a network', { b: AG_YOK }, ['a', 'b'], 1, {}],
 ])('%s', async (_, arizalar: Record<string, Error>, denenen, giden, redler) => {
   const gonder = vi.fn(async (id: string) => {

@@ -1,4 +1,4 @@
-import { cevapsiz } from '@/session'
+import { ApiHatasi, cevapsiz } from '@/session'
 
 /** By record, why the server has refused it. */
 export type Redler = Readonly<Record<string, unknown>>
@@ -15,7 +15,9 @@ export async function siraylaGonder(
       await gonder(id)
       giden++
     } catch (hata) {
-      if (cevapsiz(hata)) break
+      // A server that fails over one record may well take the next.
+      const takildi = hata instanceof ApiHatasi && hata.durum === 500
+      if (cevapsiz(hata) && !takildi) break
       redler[id] = hata
     }
   }

@@ -13,6 +13,7 @@ const EKRAN = {
   voidedAt: null,
 } as ServisKaydi['items'][number]
 const cevapYok = new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
+const ariza = new ApiHatasi(500, 'sunucu_hatasi', 'Beklenmeyen bir hata oluştu.')
 const ret = (kod: string) => new ApiHatasi(409, kod, 'Olmaz.')
 
 const kayit = (status: ServisDurumu, fark: Partial<ServisKaydi> = {}) =>
@@ -68,6 +69,13 @@ it.each([
     'looks after a lost answer',
     TESLIM,
     [kayit('hazir'), cevapYok, odenmemis],
+    ['GET', 'POST', 'GET'],
+    true,
+  ],
+  [
+    'knows a delivery without a warranty after the server failed over its answer',
+    { ...TESLIM, govde: { ...TESLIM.govde, warrantyDays: 0 } },
+    [kayit('hazir'), ariza, { ...odenmemis, warrantyDays: null }],
     ['GET', 'POST', 'GET'],
     true,
   ],

@@ -89,7 +89,8 @@ function girildigiGibi(
   const an = (zaman?: string | null) => (zaman ? Date.parse(zaman) : null)
   return (
     (govde.priceFinalTry ?? priceFinalTry) === priceFinalTry &&
-    (govde.warrantyDays ?? warrantyDays) === warrantyDays &&
+    // None may be kept as null.
+    (govde.warrantyDays ?? warrantyDays ?? 0) === (warrantyDays ?? 0) &&
     (!odeme || !cash || odeme === cash.method) &&
     (govde.note ?? null) === (events.at(-1)?.note ?? null) &&
     (govde.status !== 'dis_serviste' || an(govde.outsideDueAt) === an(outsideDueAt))

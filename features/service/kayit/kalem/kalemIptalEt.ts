@@ -8,11 +8,11 @@ export function kalemIptalEt(
   kayitId: string,
   kalemId: string,
 ): Promise<unknown> {
-  const kayit = yol`/shops/${isletmeId}/servis/${kayitId}`
   return birKez<unknown>(
-    async () => (await api.post(`${kayit}${yol`/kalem/${kalemId}/iptal`}`)) ?? null,
+    async () =>
+      (await api.post(yol`/shops/${isletmeId}/servis/${kayitId}/kalem/${kalemId}/iptal`)) ?? null,
     async () => {
-      const { items } = await api.get<ServisKaydi>(kayit)
+      const { items } = await api.get<ServisKaydi>(yol`/shops/${isletmeId}/servis/${kayitId}`)
       return items.find(({ id }) => id === kalemId)?.voidedAt ?? undefined
     },
   )
