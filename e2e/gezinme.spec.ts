@@ -198,7 +198,7 @@ test.describe('the owner', () => {
 
   test('stays signed in while the server cannot be reached', async ({ page, context, dukkan }) => {
     await dukkan.kopar(context)
-    await page.goto('/')
+    await page.goto('/kasa/ay?ay=2026-12')
     await expect(page.getByText('Bağlantı yok')).toBeVisible()
     await dukkan.bagla(context)
     // The line breaks again before the shops have come: that makes no customer of their owner.
@@ -208,6 +208,9 @@ test.describe('the owner', () => {
     await expect(page.getByTestId('baglanti-tekrar')).toBeEnabled()
     await page.unrouteAll()
     await page.getByTestId('baglanti-tekrar').click()
+    // Then they get to what they had come for, with home beneath it.
+    await expect(page.getByText('Aralık 2026')).toBeVisible()
+    await geri(page)
     await expect(page.getByTestId('sekme-ana')).toBeVisible()
   })
 })

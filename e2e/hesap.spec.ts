@@ -89,6 +89,29 @@ test('a new user signs in by phone, registers a shop and signs out for good', as
   await expect(page.getByTestId('sekme-bul')).toBeVisible()
 })
 
+test('a sign-in that was given up opens nothing when its answer comes', async ({
+  page,
+  dukkan: { db, sonKod },
+}) => {
+  const hat = Promise.withResolvers<void>()
+  await page.route('**/auth/verify', async (yol) => {
+    await hat.promise
+    await yol.continue()
+  })
+  await page.goto('/giris')
+  await page.getByTestId('telefon').fill(TELEFON)
+  await page.getByTestId('kod-gonder').click()
+  await page.getByTestId('kod').fill(sonKod(TELEFON))
+  await page.getByTestId('giris-yap').click()
+  await page.getByTestId('yol-eposta').click()
+  await page.getByTestId('eposta').fill('deniz@')
+  const cikis = page.waitForResponse('**/auth/logout')
+  hat.resolve()
+  await cikis
+  await expect(page.getByTestId('eposta')).toHaveValue('deniz@')
+  expect(db.hepsi('SELECT 1 FROM sessions')).toEqual([])
+})
+
 test('an account opened by e-mail gets a phone number and a new password', async ({
   page,
   dukkan: { sonKod },

@@ -1,6 +1,7 @@
-import type { Locator, Page, Route } from '@playwright/test'
+import type { Page, Route } from '@playwright/test'
 import { CAGRILAR, cagriBul } from '@/contract'
 import { AG_IMEILERI, metinYayinla, modulAyarla, SERVIS_ORNEKLERI } from '@/server'
+import { type Adim, adimAt, dugme, onde } from './adimlar'
 import { type DurumAdi, SAHIP_TELEFONU } from './durumlar'
 import { CEVAP_YOK, type Dukkan, expect, GIRIS_SAYFASI, test } from './fikstur'
 
@@ -15,11 +16,8 @@ interface Yazi {
   durum: DurumAdi
   moduller?: string[]
   adres: string | ((dukkan: Dukkan) => string)
-  /**
-   * Test ids and names to press, fields with their text, and what an earlier step must have brought first.
-   * The last one sends the request.
-   */
-  adimlar: (string | RegExp | [alan: string, metin: string] | { gelsin: string })[]
+  /** The last one sends the request. */
+  adimlar: Adim[]
   /** What stands on the screen only once it's done: a text, or a test id with or without one. */
   bitti: RegExp | string | [yer: string, metin: string]
   /** What the server then has. */
@@ -569,13 +567,6 @@ for (const { cagri, durum, moduller = [], adres, adimlar, bitti, sql, olmali } o
       page.on('filechooser', (secici) =>
         secici.setFiles({ name: 'foto.png', mimeType: 'image/png', buffer: PIKSEL }),
       )
-      const onde = (yer: Locator) => yer.filter({ visible: true }).first()
-      const dugme = (ad: string | RegExp) =>
-        onde(
-          typeof ad === 'string'
-            ? page.getByTestId(ad)
-            : page.getByRole('button', { name: ad }).or(page.getByRole('checkbox', { name: ad })),
-        )
       const [yer, metin] = [bitti].flat()
       const sonuc = onde(
         typeof yer === 'string'
@@ -586,18 +577,14 @@ for (const { cagri, durum, moduller = [], adres, adimlar, bitti, sql, olmali } o
 
       await page.goto(typeof adres === 'string' ? adres : adres(dukkan))
       const gonder = adimlar.at(-1)
-      for (const adim of adimlar.slice(0, -1)) {
-        if (Array.isArray(adim)) await page.getByTestId(adim[0]).fill(adim[1])
-        else if (typeof adim === 'object' && 'gelsin' in adim) await dugme(adim.gelsin).waitFor()
-        else await dugme(adim).click()
-      }
+      await adimAt(page, adimlar.slice(0, -1))
       const bozulanlar = await cevaplariBoz(page, cagri)
       if (typeof gonder !== 'string' && !(gonder instanceof RegExp))
         throw new Error('The last step presses a button')
       await expect(sonuc).toBeHidden()
       do {
         const onceki = bozulanlar()
-        await dugme(gonder).click()
+        await dugme(page, gonder).click()
         if (onceki < ARIZALAR.length) await expect.poll(bozulanlar).toBeGreaterThan(onceki)
         await expect(sonuc.or(hata).first()).toBeVisible()
       } while (

@@ -1,10 +1,12 @@
 import type { Page } from '@playwright/test'
 import { BELGE_IMEILERI, isletmeKur, SERVIS_ORNEKLERI } from '@/server'
+import { SAHIP_TELEFONU } from './durumlar'
 import {
   cevabiKaybet,
   ciftDokun,
   type Dukkan,
   expect,
+  girisYap,
   telefonAc,
   telefondaOl,
   test,
@@ -90,6 +92,16 @@ test('without a network the phone keeps what comes in, and sends it once', async
   const [kayit, ...digerleri] = kayitlari(dukkan, 'Pixel 7')
   await expect(page.getByTestId(`servis-${kayit?.no}`)).toContainText('Ayşe Nur Kaya')
   expect(digerleri).toEqual([])
+
+  // And now another phone has ended this one's session.
+  await page.getByTestId('servis-yeni').click()
+  await teslimAl(page, 'Pixel 6')
+  dukkan.db.yaz('DELETE FROM sessions')
+  await page.getByTestId('servis-kaydet').click()
+  await page.getByTestId('sekme-hesabim').click()
+  await page.getByTestId('hesabim-giris').click()
+  await girisYap(page, dukkan, SAHIP_TELEFONU)
+  await expect.poll(() => kayitlari(dukkan, 'Pixel 6')).toHaveLength(1)
 })
 
 test('what waits for one shop goes while the user works in another, or says that it went', async ({

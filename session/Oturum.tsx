@@ -18,7 +18,7 @@ import { ApiHatasi } from './apiHatasi'
 import { AYAR } from './ayar'
 import { kurulumuDogrula, tokenDeposu } from './depolar'
 import { type Istemci, istemciKur } from './istemci'
-import { oturumdanAyril, vedalariTamamla } from './veda'
+import { oturumdanAyril, oturumuReddet, vedalariTamamla } from './veda'
 
 export type OturumDurumu = 'aciliyor' | 'girisYok' | 'acik' | 'baglantiYok'
 
@@ -27,8 +27,14 @@ export type Oturum = {
   /** The server may be asked: somebody is signed in, or a stored session is just being taken up again. */
   sorulabilir: boolean
   kullanici: Kullanici | null
+  /**
+   * Speaks for the user who is signed in now, and for nobody else: whatever still holds it when the session
+   * has ended fails.
+   */
   api: Istemci
   girisTamam: (cevap: GirisCevabi) => Promise<void>
+  /** Ends a session that the server has opened for a sign-in that was given up. */
+  girisReddet: (cevap: GirisCevabi) => void
   cikis: () => Promise<void>
   /** Starts the session again after the server couldn't be reached. */
   yenidenDene: () => Promise<void>
@@ -42,7 +48,7 @@ export type Oturum = {
 
 let oturumDustu = () => {}
 
-const api = istemciKur({
+const telefon = istemciKur({
   tabanUrl: AYAR.apiUrl,
   depo: tokenDeposu,
   oturumDustu: () => oturumDustu(),
@@ -54,8 +60,8 @@ const api = istemciKur({
  */
 export async function oturumuUyandir(): Promise<boolean> {
   await kurulumuDogrula()
-  const girisli = await api.yenilemeVar()
-  if (girisli) void api.yenile().catch(() => {})
+  const girisli = await telefon.yenilemeVar()
+  if (girisli) void telefon.yenile().catch(() => {})
   return girisli
 }
 
@@ -64,6 +70,8 @@ const OturumBaglami = createContext<Oturum | null>(null)
 export function OturumSaglayici({ children }: { children: ReactNode }) {
   const onbellek = useQueryClient()
   const [durum, setDurum] = useState<OturumDurumu>('aciliyor')
+  // Guests have nothing to send in their name, and what they have open goes on after the sign-in.
+  const [api, setApi] = useState<Istemci>(telefon)
   const [jetonlu, setJetonlu] = useState(false)
   const [kullanici, setKullanici] = useState<Kullanici | null>(null)
   const [sonrakiYol, sonrakiYolSec] = useState<Href | null>(null)
@@ -77,27 +85,34 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
   useLayoutEffect(() => {
     oturumDustu = () => {
       kullaniciGuncelle(null)
+      setApi(telefon)
       setDurum('girisYok')
       onbellek.clear()
     }
   }, [onbellek, kullaniciGuncelle])
 
-  const kullaniciTazele = useCallback(async () => {
-    const no = degisiklikNo.current
-    const { user } = await api.get<KullaniciCevabi>('/auth/me')
-    // What has changed since the question was asked is newer than its answer.
-    if (degisiklikNo.current === no) kullaniciGuncelle(user)
-    return user
-  }, [kullaniciGuncelle])
+  const kullaniciOku = useCallback(
+    async (api: Istemci) => {
+      const no = degisiklikNo.current
+      const { user } = await api.get<KullaniciCevabi>('/auth/me')
+      // What has changed since the question was asked is newer than its answer.
+      if (degisiklikNo.current === no) kullaniciGuncelle(user)
+      return user
+    },
+    [kullaniciGuncelle],
+  )
+  const kullaniciTazele = useCallback(() => kullaniciOku(api), [kullaniciOku, api])
 
   const yenidenDene = useCallback(async () => {
     setDurum('aciliyor')
     try {
       await kurulumuDogrula()
       void vedalariTamamla().catch(() => {})
-      if (!(await api.yenilemeVar())) return setDurum('girisYok')
+      if (!(await telefon.yenilemeVar())) return setDurum('girisYok')
       setJetonlu(true)
-      await kullaniciTazele()
+      const oturum = telefon.buOturum()
+      await kullaniciOku(oturum)
+      setApi(oturum)
       setDurum('acik')
     } catch (hata) {
       // What the others couldn't read either is asked for anew at the next start.
@@ -106,7 +121,7 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
     } finally {
       setJetonlu(false)
     }
-  }, [onbellek, kullaniciTazele])
+  }, [onbellek, kullaniciOku])
 
   useEffect(() => {
     onPlandaGoster()
@@ -117,14 +132,17 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
     async (cevap: GirisCevabi) => {
       // Nothing that an earlier user has read may outlive the sign-in.
       onbellek.clear()
-      await api.girisYap(cevap)
+      await telefon.girisYap(cevap)
       kullaniciGuncelle(cevap.user)
+      setApi(telefon.buOturum())
       setDurum('acik')
     },
     [onbellek, kullaniciGuncelle],
   )
 
-  const cikis = useCallback(() => oturumdanAyril(api), [])
+  const cikis = useCallback(async () => {
+    if (api.surer()) await oturumdanAyril(telefon)
+  }, [api])
 
   const oturum = useMemo(
     () => ({
@@ -133,6 +151,7 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
       kullanici,
       api,
       girisTamam,
+      girisReddet,
       cikis,
       yenidenDene,
       sonrakiYol,
@@ -144,6 +163,7 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
       durum,
       jetonlu,
       kullanici,
+      api,
       girisTamam,
       cikis,
       yenidenDene,
@@ -154,6 +174,9 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
   )
   return <OturumBaglami value={oturum}>{children}</OturumBaglami>
 }
+
+const girisReddet = ({ refreshToken }: GirisCevabi) =>
+  void oturumuReddet(refreshToken).catch(() => {})
 
 /** The session, or null outside the provider. */
 export function useOturumVarsa(): Oturum | null {

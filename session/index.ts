@@ -39,5 +39,5 @@ export {
   useOturum,
   useOturumVarsa,
 } from './Oturum'
-export { birKez, cevapsiz, israrla, yazVeBak } from './yazVeBak'
+export { birKez, cevapsiz, israrla, type Karar, kararla, yazVeBak } from './yazVeBak'
 export { yol } from './yol'

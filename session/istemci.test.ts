@@ -337,6 +337,19 @@ describe('an answer that comes after the session has changed', () => {
     expect(oturumDustu).not.toHaveBeenCalled()
   })
 
+  it("lets nothing go out in the new user's name that was begun before", async () => {
+    const { api, gelenler } = kur(saglam)
+    await api.girisYap(jetonlar(5))
+    const eski = api.buOturum()
+    await api.yenile()
+    expect(await eski.get('/a')).toEqual({ yol: '/a' })
+    await api.girisYap(jetonlar(6))
+    const gidenler = gelenler.length
+    expect(await kodu(eski.post('/b'))).toBe('oturum_gerekli')
+    expect(gelenler).toHaveLength(gidenler)
+    expect([eski.surer(), api.buOturum().surer()]).toEqual([false, true])
+  })
+
   it("is not taken for the new user's", async () => {
     const { cevap, birak } = beklet()
     const { api, yollar } = kur((gelen, iptal) =>

@@ -44,7 +44,9 @@ const ERKEN_YENILEME_SN = 30
 const oturumYok = () =>
   new ApiHatasi(401, 'oturum_gerekli', 'Oturumunuz kapandı. Yeniden giriş yapın.')
 
-export type Istemci = ReturnType<typeof istemciKur>
+/** What screens speak to the server with. */
+export type Istemci = ReturnType<TelefonIstemcisi['buOturum']>
+export type TelefonIstemcisi = ReturnType<typeof istemciKur>
 
 export function istemciKur({
   tabanUrl,
@@ -182,6 +184,7 @@ export function istemciKur({
   }
 
   async function istek<Cevap>(
+    no: number,
     yontem: Yontem,
     yol: string,
     { oturumsuz, ...icerik }: Icerik & { oturumsuz?: boolean } = {},
@@ -190,7 +193,6 @@ export function istemciKur({
       istenen(yontem, yol, await ham(yontem, yol, { ...icerik, jeton })) as Cevap
     if (oturumsuz) return gonder()
 
-    const no = oturumNo
     // Whoever uses the phone by then must not be taken for the one who asked.
     const sor = async (jeton: string) => {
       const cevap = await gonder(jeton)
@@ -209,22 +211,41 @@ export function istemciKur({
     return sor(yeni)
   }
 
+  /** Calls in the name of the session that `oturum` tells. */
+  const cagrilar = (oturum: () => number) => {
+    const sor = <Cevap>(yontem: Yontem, yol: string, icerik?: Icerik & { oturumsuz?: boolean }) =>
+      istek<Cevap>(oturum(), yontem, yol, icerik)
+    return {
+      get<Cevap>(yol: string, gelen?: Icerik['gelen']): Promise<Cevap> {
+        const no = oturum()
+        const bizeGelen = (json: string) => oturumNo === no && gelen?.(json)
+        return sor<Cevap>('GET', yol, gelen && { gelen: bizeGelen })
+      },
+      post: <Cevap>(yol: string, body: unknown = {}) => sor<Cevap>('POST', yol, { body }),
+      patch: <Cevap>(yol: string, body?: unknown) => sor<Cevap>('PATCH', yol, { body }),
+      put: <Cevap>(yol: string, body?: unknown) => sor<Cevap>('PUT', yol, { body }),
+      del: <Cevap>(yol: string) => sor<Cevap>('DELETE', yol),
+      /** Sends raw bytes. */
+      yukle: <Cevap>(yol: string, bayt: Uint8Array) => sor<Cevap>('POST', yol, { bayt }),
+      /** A call that needs no account: it carries no token, also while signed in. */
+      acik: <Cevap>(yontem: Yontem, yol: string, body?: unknown) =>
+        sor<Cevap>(yontem, yol, { body, oturumsuz: true }),
+      /** Whether the session still is this phone's. */
+      surer: () => oturum() === oturumNo,
+    }
+  }
+
   return {
-    istek,
-    get<Cevap>(yol: string, gelen?: Icerik['gelen']): Promise<Cevap> {
+    ...cagrilar(() => oturumNo),
+
+    /**
+     * The same calls for the session that is there now. They fail once it is over, whoever uses the phone by
+     * then: what a user has begun must not go on in another one's name.
+     */
+    buOturum() {
       const no = oturumNo
-      const bizeGelen = (json: string) => oturumNo === no && gelen?.(json)
-      return istek<Cevap>('GET', yol, gelen && { gelen: bizeGelen })
+      return cagrilar(() => no)
     },
-    post: <Cevap>(yol: string, body: unknown = {}) => istek<Cevap>('POST', yol, { body }),
-    patch: <Cevap>(yol: string, body?: unknown) => istek<Cevap>('PATCH', yol, { body }),
-    put: <Cevap>(yol: string, body?: unknown) => istek<Cevap>('PUT', yol, { body }),
-    del: <Cevap>(yol: string) => istek<Cevap>('DELETE', yol),
-    /** Sends raw bytes. */
-    yukle: <Cevap>(yol: string, bayt: Uint8Array) => istek<Cevap>('POST', yol, { bayt }),
-    /** A call that needs no account: it carries no token, also while signed in. */
-    acik: <Cevap>(yontem: Yontem, yol: string, body?: unknown) =>
-      istek<Cevap>(yontem, yol, { body, oturumsuz: true }),
 
     /** Renews the access token; false when there is no session any more. */
     yenile: async () => (await yeniJeton(oturumNo)) !== null,

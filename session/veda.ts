@@ -5,12 +5,12 @@
 import { AYAR } from './ayar'
 import { jetonuBirak } from './bildirim'
 import { gizli, tokenDeposu } from './depolar'
-import { type Istemci, istemciKur, type JetonDeposu } from './istemci'
+import { istemciKur, type JetonDeposu, type TelefonIstemcisi } from './istemci'
 
 const ON_EK = 'vr.veda.'
 
 /** Leaves the session at once. Nobody waits for a server that may be out of reach. */
-export async function oturumdanAyril(api: Istemci): Promise<void> {
+export async function oturumdanAyril(api: TelefonIstemcisi): Promise<void> {
   const ad = ON_EK + Date.now()
   const jeton = await tokenDeposu.oku().catch(() => null)
   if (jeton) await gizli.yaz(ad, jeton).catch(() => {})
@@ -32,7 +32,7 @@ async function vedalas(ad: string, depo: JetonDeposu): Promise<void> {
   await cik(ad, ayrilan)
 }
 
-async function cik(ad: string, ayrilan: Istemci): Promise<void> {
+async function cik(ad: string, ayrilan: TelefonIstemcisi): Promise<void> {
   if (await ayrilan.cikis()) await gizli.sil(ad)
 }
 
@@ -40,8 +40,18 @@ async function cik(ad: string, ayrilan: Istemci): Promise<void> {
 export async function vedalariTamamla(): Promise<void> {
   for (const ad of await gizli.adlar()) {
     if (!ad.startsWith(ON_EK)) continue
-    const jeton = await gizli.oku(ad)
-    const depo = { oku: async () => jeton, yaz: async () => {} }
-    await cik(ad, istemciKur({ tabanUrl: AYAR.apiUrl, depo }))
+    await jetonlaCik(ad, await gizli.oku(ad))
   }
+}
+
+/** Ends a session that this phone has never been in. */
+export async function oturumuReddet(jeton: string): Promise<void> {
+  const ad = ON_EK + Date.now()
+  await gizli.yaz(ad, jeton).catch(() => {})
+  await jetonlaCik(ad, jeton)
+}
+
+function jetonlaCik(ad: string, jeton: string | null): Promise<void> {
+  const depo = { oku: async () => jeton, yaz: async () => {} }
+  return cik(ad, istemciKur({ tabanUrl: AYAR.apiUrl, depo }))
 }

@@ -12,6 +12,27 @@ export const cevapsiz = (hata: unknown) =>
 
 const bekle = (ms: number) => new Promise((gec) => setTimeout(gec, ms))
 
+/** What a press of a button has begun, with all looks and repeats that belong to it. */
+export interface Karar {
+  /** A later one about the same thing counts by now: this one isn't repeated. */
+  gecti: boolean
+  /** Looks and repeats that may go on after it has been given up. */
+  suren: Promise<unknown>[]
+}
+
+let simdiki: Karar | undefined
+
+/** Runs `is` for a decision. What it begins before its first wait belongs to it. */
+export function kararla<Cevap>(karar: Karar | undefined, is: () => Cevap): Cevap {
+  const onceki = simdiki
+  simdiki = karar
+  try {
+    return is()
+  } finally {
+    simdiki = onceki
+  }
+}
+
 /**
  * Makes a write, and looks what holds before it says that this failed: the answer may have got lost, now or
  * at an earlier try, or another phone was faster. What `bak` finds then stands in for the answer. It gets
@@ -21,11 +42,18 @@ export async function yazVeBak<Cevap>(
   yaz: () => Promise<Cevap>,
   bak: (hata: unknown) => Promise<Cevap | undefined>,
 ): Promise<Cevap> {
+  const karar = simdiki
   try {
     return await yaz()
   } catch (hata) {
-    const bakis = sonucuAra(() => bak(hata))
+    let birakildi = false
+    const bakis = sonucuAra(
+      () => kararla(karar, () => bak(hata)),
+      () => !birakildi && !karar?.gecti,
+    )
+    karar?.suren.push(bakis.catch(() => {}))
     const olan = await enCok(BAKMA_SINIRI_MS, bakis).catch(() => undefined)
+    birakildi = true
     if (olan === undefined) throw hata
     return olan
   }
@@ -54,15 +82,24 @@ export async function israrla<Cevap>(iste: () => Promise<Cevap>): Promise<Cevap>
  * For what the server does once and refuses when it is asked again: first looks whether it is done, and only
  * then asks once more.
  */
-export const birKez = <Cevap>(
+export function birKez<Cevap>(
   yaz: () => Promise<Cevap>,
   bak: () => Promise<Cevap | undefined>,
-): Promise<Cevap> =>
-  yazVeBak(yaz, async (hata) => (await bak()) ?? (cevapsiz(hata) ? yaz() : undefined))
+): Promise<Cevap> {
+  const karar = simdiki
+  return yazVeBak(yaz, async (hata) => {
+    const olan = await bak()
+    return olan ?? (cevapsiz(hata) && !karar?.gecti ? yaz() : undefined)
+  })
+}
 
-async function sonucuAra<Cevap>(bak: () => Promise<Cevap>): Promise<Cevap | undefined> {
+async function sonucuAra<Cevap>(
+  bak: () => Promise<Cevap>,
+  surer: () => boolean,
+): Promise<Cevap | undefined> {
   for (const ara of BAKMA_ARALARI_MS) {
     await bekle(ara)
+    if (!surer()) return undefined
     try {
       return await bak()
     } catch (hata) {

@@ -49,7 +49,7 @@ function Giderler({ giderler: { items, ozet }, kategoriler, kasaKapali }: Giderl
   const [duzenlenenId, setDuzenlenenId] = useState<string>()
   // A form that is done with makes way for a fresh one.
   const [formSirasi, setFormSirasi] = useState(0)
-  const acma = useSabitGiderYaz()
+  const acma = useSabitGiderYaz('ac')
 
   function formAc(gider?: SabitGider) {
     setDuzenlenenId(gider?.id)

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import {
   type SabitGiderFormu as Form,
   type KasaKategorisi,
@@ -21,7 +22,9 @@ interface Props {
 
 /** Belongs to one expense: another one gets another form. */
 export function SabitGiderFormu({ gider, kategoriler, acmaHatasi, bitti }: Props) {
-  const kayit = useSabitGiderYaz()
+  const kayit = useSabitGiderYaz(gider?.id ?? 'yeni')
+  // What wasn't typed here isn't sent, though another phone may change it meanwhile.
+  const [ilk] = useState(gider)
   const { form, degistir, alan, hatasi, formHatasi, hatalariGoster } = useYaziFormu({
     baslangic: () => doldur(gider),
     alanlar: ALANLAR,
@@ -42,7 +45,7 @@ export function SabitGiderFormu({ gider, kategoriler, acmaHatasi, bitti }: Props
     const { hatalar, govde } = sabitGiderFormu(form)
     hatalariGoster(hatalar)
     if (!govde) return
-    yaz(gider ? { gider, yazilan: govde } : govde)
+    yaz(ilk ? { gider: ilk, yazilan: govde } : govde)
   }
 
   const alanlar = (

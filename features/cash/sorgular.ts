@@ -146,6 +146,7 @@ export function useHareketIptal(gun: string, hareketId = '') {
         },
       ),
     kasaAnahtari(id),
+    { konu: `iptal ${hareketId}` },
   )
 }
 
@@ -162,24 +163,28 @@ export function useGunuKapat(gun: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const oku = () => api.get<KasaGunu>(yol`/shops/${id}/kasa/gun/${gun}`)
-  return useYazma(async ({ beklenen, ...sayim }: Sayim) => {
-    const { closed, expectedCash } = await oku()
-    const simdiki = expectedCash ?? '0.00'
-    if (!closed && simdiki !== beklenen) {
-      throw new ApiHatasi(
-        409,
-        BEKLENEN_DEGISTI,
-        `Siz sayarken kasaya hareket girildi: şimdi ${fmtTry(simdiki)} bekleniyor. Farka yeniden bakıp kaydedin.`,
+  return useYazma(
+    async ({ beklenen, ...sayim }: Sayim) => {
+      const { closed, expectedCash } = await oku()
+      const simdiki = expectedCash ?? '0.00'
+      if (!closed && simdiki !== beklenen) {
+        throw new ApiHatasi(
+          409,
+          BEKLENEN_DEGISTI,
+          `Siz sayarken kasaya hareket girildi: şimdi ${fmtTry(simdiki)} bekleniyor. Farka yeniden bakıp kaydedin.`,
+        )
+      }
+      return yazVeBak<unknown>(
+        () => api.post(yol`/shops/${id}/kasa/gun/${gun}/kapat`, sayim),
+        async () => {
+          const { closing } = await oku()
+          return closing?.countedTry === sayim.countedTry ? closing : undefined
+        },
       )
-    }
-    return yazVeBak<unknown>(
-      () => api.post(yol`/shops/${id}/kasa/gun/${gun}/kapat`, sayim),
-      async () => {
-        const { closing } = await oku()
-        return closing?.countedTry === sayim.countedTry ? closing : undefined
-      },
-    )
-  }, kasaAnahtari(id))
+    },
+    kasaAnahtari(id),
+    { konu: `kapanis ${id} ${gun}` },
+  )
 }
 
 export const BEKLENEN_DEGISTI = 'beklenen_degisti'
@@ -198,6 +203,7 @@ export function useKategoriYaz() {
         },
       }),
     kasaAnahtari(id),
+    { konu: `kasa kategori ${id}`, hangi: ({ dir, name }) => `${dir} ${name}` },
   )
 }
 
@@ -210,31 +216,39 @@ interface SabitGiderDegisikligi {
 }
 
 /** A fixed expense shows on the home screen and in the month's profit too. */
-export function useSabitGiderYaz() {
+export function useSabitGiderYaz(is: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const [degistir] = useState(kayitDegistirici)
   const adres = yol`/shops/${id}/kasa/sabit`
   const giderler = async () => (await api.get<SabitGiderListesi>(adres)).items
-  return useYazma(async (kayit: YeniSabitGider | SabitGiderDegisikligi) => {
-    if ('gider' in kayit) {
-      const { gider, yazilan } = kayit
-      return degistir(gider, yazilan, {
-        oku: async () => (await giderler()).find((duran) => duran.id === gider.id),
-        yaz: ({ id, amountTry, method, dayOfMonth, active }) =>
-          api.post(adres, { id, amountTry, method, dayOfMonth, active }),
-      })
-    }
-    return birKez<unknown>(
-      () => api.post(adres, kayit),
-      async () => {
-        const alanlar = Object.entries({ active: true, ...kayit })
-        return (await giderler()).find((duran) =>
-          alanlar.every(([ad, deger]) => Object(duran)[ad] === deger),
-        )
-      },
-    )
-  }, isletmeAnahtari(id))
+  return useYazma(
+    async (kayit: YeniSabitGider | SabitGiderDegisikligi) => {
+      if ('gider' in kayit) {
+        const { gider, yazilan } = kayit
+        return degistir(gider, yazilan, {
+          oku: async () => (await giderler()).find((duran) => duran.id === gider.id),
+          yaz: ({ id, amountTry, method, dayOfMonth, active }) =>
+            api.post(adres, { id, amountTry, method, dayOfMonth, active }),
+        })
+      }
+      return birKez<unknown>(
+        () => api.post(adres, kayit),
+        async () => {
+          const alanlar = Object.entries({ active: true, ...kayit })
+          return (await giderler()).find((duran) =>
+            alanlar.every(([ad, deger]) => Object(duran)[ad] === deger),
+          )
+        },
+      )
+    },
+    isletmeAnahtari(id),
+    {
+      konu: `sabit gider ${id}`,
+      hangi: (kayit) => ('gider' in kayit ? kayit.gider.id : kayit.categoryId),
+      is,
+    },
+  )
 }
 
 export interface SabitGiderIsareti {
@@ -248,8 +262,12 @@ export interface SabitGiderIsareti {
 export function useSabitGiderIsaretle() {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useYazma(({ giderId, ay, is }: SabitGiderIsareti) => {
-    const isaret = { month: ay, action: is, ...(is === 'ode' && { moveId: yeniKimlik() }) }
-    return israrla(() => api.post(yol`/shops/${id}/kasa/sabit/${giderId}/isaret`, isaret))
-  }, isletmeAnahtari(id))
+  return useYazma(
+    ({ giderId, ay, is }: SabitGiderIsareti) => {
+      const isaret = { month: ay, action: is, ...(is === 'ode' && { moveId: yeniKimlik() }) }
+      return israrla(() => api.post(yol`/shops/${id}/kasa/sabit/${giderId}/isaret`, isaret))
+    },
+    isletmeAnahtari(id),
+    { konu: `sabit gider isareti ${id}`, hangi: ({ giderId, ay }) => `${giderId} ${ay}` },
+  )
 }

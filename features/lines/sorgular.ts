@@ -192,6 +192,7 @@ export function useSatisDuzelt(ay: string, satisId: string, ne: keyof typeof DUZ
         },
       ),
     hatAnahtari(id),
+    { konu: `hat satisi ${ne} ${satisId}` },
   )
 }
 
@@ -215,6 +216,7 @@ export function useHatKatalogYaz() {
         },
       }),
     hatAnahtari(id),
+    { konu: `hat katalogu ${id}`, hangi: ({ kind, name }) => `${kind} ${name}` },
   )
 }
 
@@ -232,6 +234,7 @@ export function useTabloKaydet(ay: string) {
         return api.put<{ rows: number; filled: number }>(adres, { rows })
       }),
     hatAnahtari(id),
+    { konu: adres },
   )
 }
 
@@ -247,6 +250,7 @@ export function useHedefKaydet(ay: string) {
         return api.put<{ rows: number }>(adres, { rows })
       }),
     hatAnahtari(id),
+    { konu: adres },
   )
 }
 
@@ -255,16 +259,20 @@ export function useAyKopyala(ne: 'tablo' | 'hedef', ay: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const adres = yol`/shops/${id}/operator/${ne}/${ay}`
-  return useYazma((from: string) => {
-    const kopyala = () => api.post<{ rows: number }>(`${adres}/kopyala`, { from })
-    return yazVeBak(kopyala, async (hata) => {
-      if (!cevapsiz(hata)) return undefined
-      const { rows, targets } = await api.get<Partial<HatPrimTablosu & HatHedefleri>>(adres)
-      // The server refuses a month that has something already.
-      const adet = (rows ?? targets)?.length
-      return adet ? { rows: adet } : kopyala()
-    })
-  }, hatAnahtari(id))
+  return useYazma(
+    (from: string) => {
+      const kopyala = () => api.post<{ rows: number }>(`${adres}/kopyala`, { from })
+      return yazVeBak(kopyala, async (hata) => {
+        if (!cevapsiz(hata)) return undefined
+        const { rows, targets } = await api.get<Partial<HatPrimTablosu & HatHedefleri>>(adres)
+        // The server refuses a month that has something already.
+        const adet = (rows ?? targets)?.length
+        return adet ? { rows: adet } : kopyala()
+      })
+    },
+    hatAnahtari(id),
+    { konu: adres, is: 'kopyala' },
+  )
 }
 
 // --- Payments

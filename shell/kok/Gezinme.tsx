@@ -1,4 +1,12 @@
-import { DarkTheme, DefaultTheme, ThemeProvider, useRouter } from 'expo-router'
+import {
+  DarkTheme,
+  DefaultTheme,
+  type Href,
+  ThemeProvider,
+  useGlobalSearchParams,
+  usePathname,
+  useRouter,
+} from 'expo-router'
 import { StatusBar } from 'expo-status-bar'
 import { useEffect, useMemo, useState } from 'react'
 import { hazirla } from '@/crypto'
@@ -10,7 +18,7 @@ import { useIsletmeBaglami, useOturum } from '@/session'
 import { HataSiniri, useTema } from '@/ui'
 import { acilisBitti } from '../acilis'
 import { AcikYol } from '../gezinti'
-import { type Bolum, useBolum } from './bolum'
+import { type Bolum, useBolum, YUVA } from './bolum'
 import { baglantidanKaynak, magazadanKaynak, olcumYap } from './kaynakOlcumu'
 import { KURULMA_MS } from './kurulma'
 import { PushDinleyici } from './PushDinleyici'
@@ -24,9 +32,11 @@ export function Gezinme() {
   const { durum, sorulabilir } = useOturum()
   const baglam = useIsletmeBaglami()
   const kriptoHazir = useKripto(sorulabilir)
+  // Lives here, for each new try to reach the server takes down what is below.
+  const acilamayan = useState<Href | null>(null)
   // No navigator exists before that, so that none has to be corrected.
   if (durum === 'aciliyor' || baglam.yukleniyor || !kriptoHazir) return <Zemin />
-  return <HazirGezinme />
+  return <HazirGezinme acilamayan={acilamayan} />
 }
 
 /** Whether the sealing library is there. Guests have nothing to seal, so they don't wait for it. */
@@ -38,7 +48,12 @@ function useKripto(gerekli: boolean): boolean {
   return hazir || !gerekli
 }
 
-function HazirGezinme() {
+interface Props {
+  /** What a link should have opened while there was no line. */
+  acilamayan: [Href | null, (yol: Href | null) => void]
+}
+
+function HazirGezinme({ acilamayan }: Props) {
   const bolum = useBolum()
   const { koyu } = useTema()
   const isletmeModu = bolum === 'isletme'
@@ -49,6 +64,7 @@ function HazirGezinme() {
   }, [])
   useKaynakOlcumu()
   useSonrakiYol(bolum)
+  useAcilamayanBaglanti(bolum, kurulu, acilamayan)
   useBelgeleriKapat()
 
   return (
@@ -108,6 +124,38 @@ function useKaynakOlcumu() {
       .catch(() => {})
     return baglantiDinle((adres) => baglantidanKaynak(api, adres))
   }, [api])
+}
+
+/** A link that was opened without a line leads to its screen once the line is back. */
+function useAcilamayanBaglanti(
+  bolum: Bolum,
+  kurulu: boolean,
+  [acilamayan, sec]: Props['acilamayan'],
+) {
+  const router = useRouter()
+  const yol = usePathname()
+  const sorgu = useGlobalSearchParams()
+  const baglantisiz = bolum === 'baglantisiz'
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the first path is the link's own.
+  useEffect(() => {
+    const evde = yol === YUVA.isletme || yol === YUVA.baglantisiz
+    if (baglantisiz && !evde) sec({ pathname: yol, params: sorgu } as Href)
+  }, [])
+
+  // Until the shops are known, an owner may pass for a customer.
+  const { isletmeler } = useIsletmeBaglami()
+  const belli = useOturum().durum === 'girisYok' || isletmeler !== undefined
+  const yerinde = belli && kurulu && (bolum === 'isletme' || bolum === 'misafir')
+  const acilir = acilamayan !== null && yerinde
+  useEffect(() => {
+    if (!acilir) return
+    const bekle = setTimeout(() => {
+      sec(null)
+      router.navigate(acilamayan, { withAnchor: true })
+    }, KURULMA_MS)
+    return () => clearTimeout(bekle)
+  }, [acilir, acilamayan, sec, router])
 }
 
 /** Opens what a guest wanted before signing in, unless they turn out to be at work in their shop. */

@@ -122,7 +122,11 @@ interface Yazilan {
  * A write that the server makes once and answers with the account. That shows at once; whatever rests on it
  * is read again behind it, also after a failure.
  */
-function useHesapYazma<Girdi, Cevap extends Yazilan>(yaz: (girdi: Girdi) => Promise<Cevap>) {
+function useHesapYazma<Girdi, Cevap extends Yazilan>(
+  yaz: (girdi: Girdi) => Promise<Cevap>,
+  /** What exists already and is decided about. */
+  konu?: string,
+) {
   const defter = useDefter()
   const { isletmeId } = useKanal()
   const acilir = useHatSifre()
@@ -140,16 +144,19 @@ function useHesapYazma<Girdi, Cevap extends Yazilan>(yaz: (girdi: Girdi) => Prom
       return { ...hesap, ...veresiyeOzet(hesap), ic: ic ?? eski?.ic ?? null, moves }
     })
   }
-  return useYazma(async (girdi: Girdi) => {
-    try {
-      const yazilan = await yaz(girdi)
-      goster(yazilan)
-      return yazilan
-    } finally {
-      void onbellek.invalidateQueries({ queryKey: defterAnahtari(isletmeId, defter) })
-      if (defter.kasadan) void onbellek.invalidateQueries({ queryKey: kasaAnahtari(isletmeId) })
-    }
-  })
+  return useYazma(
+    async (girdi: Girdi) => {
+      try {
+        const yazilan = await yaz(girdi)
+        goster(yazilan)
+        return yazilan
+      } finally {
+        if (defter.kasadan) void onbellek.invalidateQueries({ queryKey: kasaAnahtari(isletmeId) })
+      }
+    },
+    defterAnahtari(isletmeId, defter),
+    { gosterir: true, konu },
+  )
 }
 
 /** Sends to one of the ledger's paths, and once more by itself when no answer came. */
@@ -241,29 +248,38 @@ export function useKimDegistir(hesapId: string, ilk: HesapSahibi) {
     const ic = duran ? { ...duran, ...degisenAlanlar(ilk, yazilan) } : yazilan
     const muhurlu = await icerikMuhurle(anahtarla, buildAad(hesapAad(isletmeId, hesapId)), ic)
     return { hesap: await gonder(`/${hesapId}/${kimYolu}`, muhurlu), ic }
-  })
+  }, `kim ${hesapId}`)
 }
 
 export function useHesapKapat(hesapId: string) {
   const gonder = useGonder()
-  return useHesapYazma(async (archived: boolean) => ({
-    hesap: await gonder(`/${hesapId}/kapat`, { archived }),
-  }))
+  return useHesapYazma(
+    async (archived: boolean) => ({
+      hesap: await gonder(`/${hesapId}/kapat`, { archived }),
+    }),
+    `kapat ${hesapId}`,
+  )
 }
 
 export function useHareketIptal(hesapId: string, hareketId: string) {
   const yap = useHareketIsi(hesapId, hareketId)
-  return useHesapYazma(async (reason: string) => ({
-    hesap: await yap('iptal', { reason }, ({ cancelReason }) => cancelReason === reason),
-  }))
+  return useHesapYazma(
+    async (reason: string) => ({
+      hesap: await yap('iptal', { reason }, ({ cancelReason }) => cancelReason === reason),
+    }),
+    `iptal ${hareketId}`,
+  )
 }
 
 /** Puts a payment into the cash book that was written without it. */
 export function useKasayaIsle(hesapId: string, hareketId: string) {
   const yap = useHareketIsi(hesapId, hareketId)
-  return useHesapYazma(async (method: OdemeYolu) => ({
-    hesap: await yap('kasa', { method }, ({ cash }) => cash?.method === method),
-  }))
+  return useHesapYazma(
+    async (method: OdemeYolu) => ({
+      hesap: await yap('kasa', { method }, ({ cash }) => cash?.method === method),
+    }),
+    `kasaya ${hareketId}`,
+  )
 }
 
 /** What is done with a move only once. The account tells whether it has been. */

@@ -35,5 +35,6 @@ export function useIstekUzat(istekId: string) {
     (expiresOn: string) =>
       israrla(() => api.post(yol`/shops/${id}/istek/${istekId}/uzat`, { expiresOn })),
     istekAnahtari(id),
+    { konu: istekId, is: 'uzat' },
   )
 }

@@ -149,27 +149,34 @@ export function useKaporaKapat(id: string) {
   const { api, isletmeId } = useKanal()
   const acilir = useHatSifre()
   const onbellek = useQueryClient()
-  return useKaporaYazma(async ({ odeme, ...kapanis }: Kapanis) => {
-    const adres = yol`/shops/${isletmeId}/kapora/${id}/kapat`
-    const kapanan = await israrla(() => api.post<KaporaKaydi>(adres, kapanis))
-    onbellek.setQueryData<AcilanKapora>(
-      ayrintiAnahtari(isletmeId, id, acilir),
-      (eski) => eski && { ...eski, ...kapanan },
-    )
-    if (odeme) await israrla(() => kaporaKasaya(api, isletmeId, id, odeme))
-  })
+  return useKaporaYazma(
+    async ({ odeme, ...kapanis }: Kapanis) => {
+      const adres = yol`/shops/${isletmeId}/kapora/${id}/kapat`
+      const kapanan = await israrla(() => api.post<KaporaKaydi>(adres, kapanis))
+      onbellek.setQueryData<AcilanKapora>(
+        ayrintiAnahtari(isletmeId, id, acilir),
+        (eski) => eski && { ...eski, ...kapanan },
+      )
+      if (odeme) await israrla(() => kaporaKasaya(api, isletmeId, id, odeme))
+    },
+    { konu: `kapora ${id}`, is: 'kapat' },
+  )
 }
 
 /** Posts what is open of a deposit, which an unanswered try or another phone may have done already. */
 export function useKaporayiKasayaIsle(reservationId: string) {
   const { api, isletmeId } = useKanal()
-  return useKaporaYazma((method: OdemeYolu) =>
-    birKez<unknown>(
-      () => api.post(yol`/shops/${isletmeId}/kasa/kapora`, { reservationId, method }),
-      async () => {
-        const kapora = await api.get<KaporaKaydi>(yol`/shops/${isletmeId}/kapora/${reservationId}`)
-        return kasayaIslenecek(kapora) ? undefined : kapora
-      },
-    ),
+  return useKaporaYazma(
+    (method: OdemeYolu) =>
+      birKez<unknown>(
+        () => api.post(yol`/shops/${isletmeId}/kasa/kapora`, { reservationId, method }),
+        async () => {
+          const kapora = await api.get<KaporaKaydi>(
+            yol`/shops/${isletmeId}/kapora/${reservationId}`,
+          )
+          return kasayaIslenecek(kapora) ? undefined : kapora
+        },
+      ),
+    { konu: `kapora ${reservationId}`, is: 'kasaya' },
   )
 }

@@ -65,18 +65,16 @@ export function useAksamAyariYaz(ayar: GunSonuAyari) {
   const queryKey = ozetAnahtari(id, 'settings')
   const adres = yol`/shops/${id}/daily/settings`
   const [degistir] = useState(kayitDegistirici)
-  return useYazma(async (yazilan: Partial<GunSonuAyari>) => {
-    const sunucu = {
-      oku: () => api.get<GunSonuAyari>(adres),
-      yaz: ({ enabled, sendHour }: GunSonuAyari) =>
-        api.put<GunSonuAyari>(adres, { enabled, sendHour }),
-    }
-    try {
+  return useYazma(
+    async (yazilan: Partial<GunSonuAyari>) => {
+      const sunucu = {
+        oku: () => api.get<GunSonuAyari>(adres),
+        yaz: ({ enabled, sendHour }: GunSonuAyari) =>
+          api.put<GunSonuAyari>(adres, { enabled, sendHour }),
+      }
       onbellek.setQueryData(queryKey, await degistir(ayar, yazilan, sunucu))
-    } catch (hata) {
-      // The server may have heard it all the same.
-      void onbellek.invalidateQueries({ queryKey })
-      throw hata
-    }
-  })
+    },
+    queryKey,
+    { gosterir: true, konu: `aksam ayari ${id}` },
+  )
 }

@@ -115,5 +115,6 @@ export function useIstekKapat(istekId: string) {
     (kapanis: IstekKapanisi) =>
       israrla(() => api.post(yol`/shops/${id}/istek/${istekId}/kapat`, kapanis)),
     istekAnahtari(id),
+    { konu: istekId, is: 'kapat' },
   )
 }

@@ -35,7 +35,7 @@ interface Yazilan extends Partial<OwnerUpdateBody> {
 export function useSahipIslemleri(yerId: string) {
   const { api } = useOturum()
   return {
-    bilgi: useSahipYazmasi(yerId, ({ gunler = [], ...govde }: Yazilan) =>
+    bilgi: useSahipYazmasi('bilgi', yerId, ({ gunler = [], ...govde }: Yazilan) =>
       israrla(async () => {
         const adres = yol`/varnocular/${yerId}/sahip`
         if (govde.openHours === undefined) return api.put(adres, govde)
@@ -43,10 +43,10 @@ export function useSahipIslemleri(yerId: string) {
         return api.put(adres, { ...govde, openHours: haftaya(openHours, govde.openHours, gunler) })
       }),
     ),
-    konum: useSahipYazmasi(yerId, (konum: Konum) =>
+    konum: useSahipYazmasi('konum', yerId, (konum: Konum) =>
       israrla(() => api.put(yol`/varnocular/${yerId}/sahip/konum`, konum)),
     ),
-    fotoEkle: useSahipYazmasi(yerId, async (bayt: Uint8Array) => {
+    fotoEkle: useSahipYazmasi('foto', yerId, async (bayt: Uint8Array) => {
       const eskiler = (await sahipOku(api, yerId)).photos.map(({ id }) => id)
       return yazVeBak(
         () => api.yukle(yol`/varnocular/${yerId}/sahip/foto`, bayt),
@@ -56,7 +56,7 @@ export function useSahipIslemleri(yerId: string) {
         },
       )
     }),
-    fotoSil: useSahipYazmasi(yerId, (fotoId: string) =>
+    fotoSil: useSahipYazmasi('foto sil', yerId, (fotoId: string) =>
       yazVeBak(
         () => api.del(yol`/varnocular/${yerId}/sahip/foto/${fotoId}`),
         async () => {
@@ -68,40 +68,51 @@ export function useSahipIslemleri(yerId: string) {
   }
 }
 
-/** Writes that answer with the whole place. */
-function useSahipYazmasi<Girdi>(yerId: string, yaz: (girdi: Girdi) => Promise<SahipGorunumu>) {
+/** Writes that answer with the whole place. `ne` names what is written. */
+function useSahipYazmasi<Girdi>(
+  ne: string,
+  yerId: string,
+  yaz: (girdi: Girdi) => Promise<SahipGorunumu>,
+) {
   const onbellek = useQueryClient()
   const queryKey = sahipAnahtari(yerId)
-  return useYazma(async (girdi: Girdi) => {
-    try {
-      const yer = await yaz(girdi)
-      await onbellek.cancelQueries({ queryKey })
-      onbellek.setQueryData(queryKey, yer)
-      const { id, name, phone, website, address, openHours, lat, lng, businessType } = yer
-      const type = isletmeTuru({ ...yer, secilen: businessType })
-      const gorunen = { id, name, type, phone, website, address, openHours, lat, lng }
-      listelerdeGoster(onbellek, gorunen)
-    } finally {
-      // Answers to two writes may come in the wrong order.
-      void onbellek.invalidateQueries({ queryKey })
-    }
-  }, yerAnahtari(yerId))
+  return useYazma(
+    async (girdi: Girdi) => {
+      try {
+        const yer = await yaz(girdi)
+        onbellek.setQueryData(queryKey, yer)
+        const { id, name, phone, website, address, openHours, lat, lng, businessType } = yer
+        const type = isletmeTuru({ ...yer, secilen: businessType })
+        const gorunen = { id, name, type, phone, website, address, openHours, lat, lng }
+        listelerdeGoster(onbellek, gorunen)
+      } finally {
+        // Answers to two writes may come in the wrong order.
+        void onbellek.invalidateQueries({ queryKey })
+      }
+    },
+    yerAnahtari(yerId),
+    { konu: `yer ${ne} ${yerId}` },
+  )
 }
 
 /** Gives the place up. The screen that shows it has to be left first, then `unut` drops what it read. */
 export function useBaglantiyiKaldir(yerId: string) {
   const { api } = useOturum()
   const onbellek = useQueryClient()
-  const kaldirma = useYazma(async () => {
-    const durum = await yazVeBak(
-      () => api.del<PlaceStatus>(yol`/varnocular/${yerId}/sahip`),
-      async () => {
-        const simdiki = await api.get<PlaceStatus>(yol`/varnocular/${yerId}/durum`)
-        return simdiki.owner ? undefined : simdiki
-      },
-    )
-    onbellek.setQueryData(yerDurumuAnahtari(yerId), durum)
-    await listelerdeTazele(onbellek, api, yerId)
-  }, yerAnahtari(yerId))
+  const kaldirma = useYazma(
+    async () => {
+      const durum = await yazVeBak(
+        () => api.del<PlaceStatus>(yol`/varnocular/${yerId}/sahip`),
+        async () => {
+          const simdiki = await api.get<PlaceStatus>(yol`/varnocular/${yerId}/durum`)
+          return simdiki.owner ? undefined : simdiki
+        },
+      )
+      onbellek.setQueryData(yerDurumuAnahtari(yerId), durum)
+      await listelerdeTazele(onbellek, api, yerId)
+    },
+    yerAnahtari(yerId),
+    { konu: `yer birak ${yerId}` },
+  )
   return { kaldirma, unut: () => onbellek.removeQueries({ queryKey: sahipAnahtari(yerId) }) }
 }

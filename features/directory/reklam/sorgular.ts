@@ -20,8 +20,12 @@ export function useReklamDurumu(yerler: ReklamKaydi['places']) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const onbellek = useQueryClient()
-  return useYazma(async (paused: boolean) => {
-    await israrla(() => api.put(yol`/shops/${id}/reklam/durum`, { paused }))
-    await Promise.all(yerler.map((yer) => listelerdeTazele(onbellek, api, yer.id)))
-  }, reklamAnahtari(id))
+  return useYazma(
+    async (paused: boolean) => {
+      await israrla(() => api.put(yol`/shops/${id}/reklam/durum`, { paused }))
+      await Promise.all(yerler.map((yer) => listelerdeTazele(onbellek, api, yer.id)))
+    },
+    reklamAnahtari(id),
+    { konu: `reklam ${id}` },
+  )
 }

@@ -2,7 +2,7 @@ import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query'
 import type { ReviewReportReason } from '@/contract/metinler'
 import type { YorumSayfasi, YorumumYaniti } from '@/domain'
 import { israrla, useOturum, yazVeBak, yol } from '@/session'
-import { useDonunceOku, useOkuma, useYazma } from '@/ui'
+import { cevabiGoster, useDonunceOku, useOkuma, useYazma } from '@/ui'
 import { yerAnahtari } from '../sorgular'
 
 // What people say of a place.
@@ -52,26 +52,28 @@ interface Yazilan {
 export function useYorumYaz(yerId: string) {
   const { api } = useOturum()
   const onbellek = useQueryClient()
-  return useYazma(async (yazilan: Yazilan | null) => {
-    const adres = yol`/varnocular/${yerId}/yorumum`
-    const kalan = yazilan
-      ? await israrla(() => api.put<YorumumYaniti>(adres, yazilan))
-      : await yazVeBak<YorumumYaniti>(
-          async () => {
-            await api.del(adres)
-            return { review: null }
-          },
-          async () => {
-            const simdiki = await api.get<YorumumYaniti>(adres)
-            return simdiki.review ? undefined : simdiki
-          },
-        )
-    const queryKey = yorumumAnahtari(yerId)
-    await onbellek.cancelQueries({ queryKey })
-    onbellek.setQueryData(queryKey, kalan)
-    void onbellek.invalidateQueries({ queryKey: yerAnahtari(yerId) })
-    void onbellek.invalidateQueries({ queryKey: SERVIS_KARTLARI })
-  }, yorumlarAnahtari(yerId))
+  return useYazma(
+    async (yazilan: Yazilan | null) => {
+      const adres = yol`/varnocular/${yerId}/yorumum`
+      const kalan = yazilan
+        ? await israrla(() => api.put<YorumumYaniti>(adres, yazilan))
+        : await yazVeBak<YorumumYaniti>(
+            async () => {
+              await api.del(adres)
+              return { review: null }
+            },
+            async () => {
+              const simdiki = await api.get<YorumumYaniti>(adres)
+              return simdiki.review ? undefined : simdiki
+            },
+          )
+      await cevabiGoster(onbellek, yorumumAnahtari(yerId), kalan)
+      void onbellek.invalidateQueries({ queryKey: yerAnahtari(yerId) })
+      void onbellek.invalidateQueries({ queryKey: SERVIS_KARTLARI })
+    },
+    yorumlarAnahtari(yerId),
+    { konu: `yorum ${yerId}` },
+  )
 }
 
 /** The owner's answer; null takes it back. */
@@ -81,6 +83,7 @@ export function useYanitYaz(yerId: string, yorumId: string) {
     (reply: string | null) =>
       israrla(() => api.put(yol`/varnocular/yorumlar/${yorumId}/yanit`, { reply })),
     yorumlarAnahtari(yerId),
+    { konu: `yanit ${yorumId}` },
   )
 }
 

@@ -176,32 +176,40 @@ export function useIptal(kagit: Kagit) {
   const { id: isletmeId } = useIsletme()
   const { adres } = useKagitYeri(kagit)
   const degisti = useKagitDegisti(kagit)
-  return useYazma(async (reason: string) => {
-    const iptalEdilen = await yazVeBak(
-      () => api.post<Kagit>(`${adres}/cancel`, { reason }),
-      async () => {
-        const simdiki = await api.get<Kagit>(adres)
-        return simdiki.status === 'cancelled' ? simdiki : undefined
-      },
-    )
-    degisti(iptalEdilen)
-  }, isletmeAnahtari(isletmeId))
+  return useYazma(
+    async (reason: string) => {
+      const iptalEdilen = await yazVeBak(
+        () => api.post<Kagit>(`${adres}/cancel`, { reason }),
+        async () => {
+          const simdiki = await api.get<Kagit>(adres)
+          return simdiki.status === 'cancelled' ? simdiki : undefined
+        },
+      )
+      degisti(iptalEdilen)
+    },
+    isletmeAnahtari(isletmeId),
+    { konu: `belge iptal ${kagit.id}` },
+  )
 }
 
 export function useKimlikSil(kagit: Kagit) {
   const { api } = useOturum()
   const { adres, anahtar } = useKagitYeri(kagit)
   const degisti = useKagitDegisti(kagit)
-  return useYazma(async () => {
-    const fotosuz = await yazVeBak(
-      () => api.del<Kagit>(`${adres}/id-photo`),
-      async () => {
-        const simdiki = await api.get<Kagit>(adres)
-        return simdiki.files.idPhoto ? undefined : simdiki
-      },
-    )
-    degisti(fotosuz)
-  }, anahtar)
+  return useYazma(
+    async () => {
+      const fotosuz = await yazVeBak(
+        () => api.del<Kagit>(`${adres}/id-photo`),
+        async () => {
+          const simdiki = await api.get<Kagit>(adres)
+          return simdiki.files.idPhoto ? undefined : simdiki
+        },
+      )
+      degisti(fotosuz)
+    },
+    anahtar,
+    { konu: `kimlik sil ${kagit.id}` },
+  )
 }
 
 // --- The shop's own warranty on a sale
@@ -227,15 +235,19 @@ export function useGarantiVer(belgeId: string) {
   const { id: isletmeId } = useIsletme()
   const onbellek = useQueryClient()
   const { anahtar, adres } = belgeGarantisi(isletmeId, belgeId)
-  return useYazma(async (days: number) => {
-    const verilen = await yazVeBak(
-      () => api.post<SatisGarantiYaniti>(adres, { days }),
-      async () => {
-        const simdiki = await api.get<SatisGarantiYaniti>(adres)
-        // For another time than this one it would have been promised wrongly.
-        return simdiki.warranty?.days === days ? simdiki : undefined
-      },
-    )
-    onbellek.setQueryData(anahtar, verilen)
-  }, isletmeAnahtari(isletmeId))
+  return useYazma(
+    async (days: number) => {
+      const verilen = await yazVeBak(
+        () => api.post<SatisGarantiYaniti>(adres, { days }),
+        async () => {
+          const simdiki = await api.get<SatisGarantiYaniti>(adres)
+          // For another time than this one it would have been promised wrongly.
+          return simdiki.warranty?.days === days ? simdiki : undefined
+        },
+      )
+      onbellek.setQueryData(anahtar, verilen)
+    },
+    isletmeAnahtari(isletmeId),
+    { konu: `garanti ${belgeId}` },
+  )
 }

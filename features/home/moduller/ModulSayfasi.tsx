@@ -11,7 +11,7 @@ import { useModulAc } from './modulSorgulari'
 export function ModulSayfasi() {
   const { id } = useLocalSearchParams<{ id?: string }>()
   const { ui } = useIsletmeBaglami()
-  const acma = useModulAc()
+  const acma = useModulAc(id)
   const acik = ui?.modules.find((modul) => modul.id === id)
   const kapali = ui?.locked.find((modul) => modul.id === id)
   return (

@@ -11,7 +11,7 @@ import {
   useOturum,
   yol,
 } from '@/session'
-import { duyur, useYazma } from '@/ui'
+import { cevabiGoster, duyur, useYazma } from '@/ui'
 
 /** Tells whether the shop has a module switched on. */
 export function useModulAcik(): (modul: string) => boolean {
@@ -53,13 +53,17 @@ function modulIsle(ui: IsletmeUi, modul: string, on: boolean): IsletmeUi {
 }
 
 /** Switches a module on. All that the shop has read may look different with it. */
-export function useModulAc() {
+export function useModulAc(modul = '') {
   const { id } = useIsletme()
   const yaz = useModulYazma()
-  return useYazma(async (modul: string) => {
-    const { modules } = await yaz(modul, true)
-    duyur(`${modules.find(({ id }) => id === modul)?.displayName} açıldı`)
-  }, isletmeAnahtari(id))
+  return useYazma(
+    async (modul: string) => {
+      const { modules } = await yaz(modul, true)
+      duyur(`${modules.find(({ id }) => id === modul)?.displayName} açıldı`)
+    },
+    isletmeAnahtari(id),
+    { konu: `moduller ${id}`, hangi: (modul) => modul, is: `ac ${modul}` },
+  )
 }
 
 /** Switches a module in the list of all modules, which the reply brings up to date. */
@@ -67,7 +71,11 @@ export function useModulDegistir() {
   const { id } = useIsletme()
   const onbellek = useQueryClient()
   const yaz = useModulYazma()
-  return useYazma(async ({ modul, on }: { modul: string; on: boolean }) => {
-    onbellek.setQueryData(modullerAnahtari(id), await yaz(modul, on))
-  }, uiAnahtari(id))
+  return useYazma(
+    async ({ modul, on }: { modul: string; on: boolean }) => {
+      await cevabiGoster(onbellek, modullerAnahtari(id), await yaz(modul, on))
+    },
+    uiAnahtari(id),
+    { konu: `moduller ${id}`, hangi: ({ modul }) => modul },
+  )
 }

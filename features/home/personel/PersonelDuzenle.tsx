@@ -24,8 +24,9 @@ export function PersonelDuzenle({ uye, cikarma, bitti }: Props) {
     role: uye.role === 'owner' ? 'staff' : uye.role,
     canReport: uye.canReport,
   }
-  const { role, canReport } = { ...kayitli, ...degisen }
   const kayit = useUyeDegistir(uye)
+  const yolda = kayit.isPending ? kayit.variables : undefined
+  const { role, canReport } = { ...kayitli, ...yolda, ...degisen }
   // Without an answer nobody knows what holds, so it can be sent again or taken back.
   const degisti = role !== kayitli.role || canReport !== kayitli.canReport || cevapsiz(kayit.error)
 

@@ -18,6 +18,12 @@ export interface UyeYetkisi {
   canReport: boolean
 }
 
+/** What `kim` gives tells whose rights a write is about. `is` names the kind of write. */
+interface UyeIsi<Girdi> {
+  is: string
+  kim: (girdi: Girdi, liste?: UyelerCevabi) => string
+}
+
 /**
  * Changes something about the shop's people. `oldu` tells by their list, and by the one that was on the
  * screen, whether that has happened all the same: then there is no answer, and no failure either.
@@ -25,17 +31,23 @@ export interface UyeYetkisi {
 function useUyeYazma<Girdi, Cevap>(
   yaz: (girdi: Girdi, api: Istemci, isletmeId: string) => Promise<Cevap>,
   oldu: (girdi: Girdi, simdi: UyelerCevabi, onceki: UyelerCevabi) => boolean,
+  { is, kim }: UyeIsi<Girdi>,
 ) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const onbellek = useQueryClient()
-  return useYazma((girdi: Girdi) => {
-    const onceki = onbellek.getQueryData<UyelerCevabi>(uyelerAnahtari(id))
-    return yazVeBak<Cevap | null>(
-      () => yaz(girdi, api, id),
-      async () => (onceki && oldu(girdi, await uyeleriOku(api, id), onceki) ? null : undefined),
-    )
-  }, uyelerAnahtari(id))
+  const bilinen = () => onbellek.getQueryData<UyelerCevabi>(uyelerAnahtari(id))
+  return useYazma(
+    (girdi: Girdi) => {
+      const onceki = bilinen()
+      return yazVeBak<Cevap | null>(
+        () => yaz(girdi, api, id),
+        async () => (onceki && oldu(girdi, await uyeleriOku(api, id), onceki) ? null : undefined),
+      )
+    },
+    uyelerAnahtari(id),
+    { konu: `personel ${id}`, hangi: (girdi) => kim(girdi, bilinen()), is },
+  )
 }
 
 export function useDavetEt() {
@@ -46,6 +58,7 @@ export function useDavetEt() {
       const son = ({ invites }: UyelerCevabi) => invites.find((davet) => davet.phone === phone)
       return son(simdi)?.role === role && son(simdi)?.expiresAt !== son(onceki)?.expiresAt
     },
+    { is: 'davet', kim: ({ phone }) => phone },
   )
 }
 
@@ -57,6 +70,10 @@ export function useDavetGeriAl() {
       // An invitation is gone as well once it has been accepted.
       const kabulEdildi = members.some((uye) => uye.active && uye.phone === phone)
       return !kabulEdildi && !invites.some(({ id }) => id === davetId)
+    },
+    {
+      is: 'geriAl',
+      kim: (davetId, liste) => liste?.invites.find(({ id }) => id === davetId)?.phone ?? davetId,
     },
   )
 }
@@ -76,6 +93,7 @@ export function useUyeDegistir(uye: IsletmeUyesi) {
           api.patch(yol`/shops/${id}/members/${userId}`, { role, canReport }),
       }),
     uyelerAnahtari(id),
+    { konu: `personel ${id}`, hangi: () => uye.userId, is: `degistir ${uye.userId}` },
   )
 }
 
@@ -84,5 +102,6 @@ export function useUyeCikar() {
     (userId: string, api, id) =>
       api.del<UyeCikarmaCevabi | undefined>(yol`/shops/${id}/members/${userId}`),
     (userId, { members }) => !members.some((uye) => uye.active && uye.userId === userId),
+    { is: 'cikar', kim: (userId) => userId },
   )
 }

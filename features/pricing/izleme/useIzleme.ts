@@ -51,13 +51,19 @@ export function useIzlemeIslemleri<Y extends Yanit, Form extends IzlemeFormu>({
   ayni,
 }: Izleme<Y, Form>) {
   const { api } = useOturum()
-  const [liste] = useState(() => ({
-    oku: async (): Promise<Kayit<Y>[]> => (await api.get<Y>(adres)).items,
-    ekle: (form: Form) => api.post(adres, { catalogId: form.telefon.catalogId, ...govde(form) }),
-    sil: (id: string) => api.del(adres + yol`/${id}`),
-    ayni: (kayit: Kayit<Y>, form: Form) => ayniTelefon(kayit, form.telefon) && ayni(kayit, form),
-  }))
-  const [formEkle] = useState(() => formuEkle(liste))
+  const kur = () => {
+    const liste = {
+      oku: async (): Promise<Kayit<Y>[]> => (await api.get<Y>(adres)).items,
+      ekle: (form: Form) => api.post(adres, { catalogId: form.telefon.catalogId, ...govde(form) }),
+      sil: (id: string) => api.del(adres + yol`/${id}`),
+      ayni: (kayit: Kayit<Y>, form: Form) => ayniTelefon(kayit, form.telefon) && ayni(kayit, form),
+    }
+    return { api, liste, formEkle: formuEkle(liste) }
+  }
+  const [kurulu, setKurulu] = useState(kur)
+  // Customers' screens stay where they are when somebody signs in.
+  if (kurulu.api !== api) setKurulu(kur)
+  const { liste, formEkle } = kurulu
   return {
     ekle: useYazma(async (form: Form) => {
       await formEkle(form)

@@ -39,12 +39,14 @@ function KaporaKarti({ kapora, docId, tutar, odeme = 'nakit' }: KartProps) {
   const { id: isletmeId } = useIsletme()
   const islenir = useKasayaIslenir()
   // Both may be asked for again: the deposit is closed once, and its offset posted once.
-  const dusme = useKaporaYazma(() =>
-    israrla(async () => {
-      const govde = { status: 'sold', docId }
-      await api.post(yol`/shops/${isletmeId}/kapora/${id}/kapat`, govde)
-      return { mahsup: islenir && (await kaporaKasaya(api, isletmeId, id, odeme)) }
-    }),
+  const dusme = useKaporaYazma(
+    () =>
+      israrla(async () => {
+        const govde = { status: 'sold', docId }
+        await api.post(yol`/shops/${isletmeId}/kapora/${id}/kapat`, govde)
+        return { mahsup: islenir && (await kaporaKasaya(api, isletmeId, id, odeme)) }
+      }),
+    { konu: `kapora ${id}`, is: 'dus' },
   )
 
   const dusuldu = status === 'sold' && saleDocId === docId

@@ -15,16 +15,20 @@ export function StoktanCikar({ cihazId }: { cihazId: string }) {
   const [acik, setAcik] = useState(false)
   const [yazilan, setYazilan] = useState('')
   const neden = yazilan.trim()
-  const cikarma = useYazma(async (reason: string) => {
-    const adres = yol`/shops/${id}/documents/stock`
-    const stok = {
-      oku: async () => (await api.get<StokCihazlariYaniti>(adres)).devices,
-      sil: () => api.post(`${adres}/${cihazId}/remove`, { reason }),
-    }
-    await kaydiSil(stok, cihazId)
-    // The row goes as soon as the list knows of it.
-    duyur('Cihaz stoktan çıkarıldı')
-  }, isletmeAnahtari(id))
+  const cikarma = useYazma(
+    async (reason: string) => {
+      const adres = yol`/shops/${id}/documents/stock`
+      const stok = {
+        oku: async () => (await api.get<StokCihazlariYaniti>(adres)).devices,
+        sil: () => api.post(`${adres}/${cihazId}/remove`, { reason }),
+      }
+      await kaydiSil(stok, cihazId)
+      // The row goes as soon as the list knows of it.
+      duyur('Cihaz stoktan çıkarıldı')
+    },
+    isletmeAnahtari(id),
+    { konu: `stoktan cikar ${cihazId}` },
+  )
   if (!acik) {
     return (
       <Dugme

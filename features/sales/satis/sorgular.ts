@@ -65,14 +65,18 @@ export function useFisIptal(fisId: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const onbellek = useQueryClient()
-  return useYazma(async (reason: string) => {
-    await yazVeBak(
-      () => api.post<SatisKaydi>(yol`/shops/${id}/satis/${fisId}/iptal`, { reason }),
-      async () => {
-        const fis = await api.get<SatisKaydi>(yol`/shops/${id}/satis/${fisId}`)
-        return fis.canceledAt ? fis : undefined
-      },
-    )
-    satisSonrasi(onbellek, id)
-  }, satisAnahtari(id))
+  return useYazma(
+    async (reason: string) => {
+      await yazVeBak(
+        () => api.post<SatisKaydi>(yol`/shops/${id}/satis/${fisId}/iptal`, { reason }),
+        async () => {
+          const fis = await api.get<SatisKaydi>(yol`/shops/${id}/satis/${fisId}`)
+          return fis.canceledAt ? fis : undefined
+        },
+      )
+      satisSonrasi(onbellek, id)
+    },
+    satisAnahtari(id),
+    { konu: `fis iptal ${fisId}` },
+  )
 }

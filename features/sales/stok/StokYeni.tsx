@@ -108,7 +108,9 @@ function YeniUrun({ barkod, kategoriler }: Kategoriler & { barkod: string }) {
 
 function Degistirme({ urun, kategoriler }: Kategoriler & { urun: StokUrunu }) {
   const router = useEkranRouter()
-  const kayit = useUrunDegistir(urun)
+  // An earlier change may still be on its way, or another phone's: what wasn't typed here isn't sent.
+  const [ilk] = useState(urun)
+  const kayit = useUrunDegistir(ilk)
   return (
     <UrunFormu
       baslangic={{

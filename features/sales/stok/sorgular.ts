@@ -43,6 +43,7 @@ export function useKategoriYaz() {
         oku: async () => (await api.get<StokKatalogu>(yol`/shops/${id}/stok/katalog`)).categories,
       }),
     stokAnahtari(id),
+    { konu: `stok kategori ${id}`, hangi: ({ name }) => name },
   )
 }
 
@@ -93,6 +94,7 @@ export function useUrunDegistir(urun: StokUrunu) {
           }),
       }),
     stokAnahtari(isletmeId),
+    { konu: `urun ${urun.id}` },
   )
 }
 

@@ -54,20 +54,29 @@ export function useFiyatYaz(fiyat: TamirFiyati | undefined) {
   const { id } = useIsletme()
   const [ekle] = useState(() => formuEkle(fiyatListesi(api, id)))
   const [degistir] = useState(kayitDegistirici)
-  return useYazma(async (govde: TamirFiyatGovdesi) => {
-    if (!fiyat) return ekle(govde)
-    const { usdTry, ...yazilan } = govde
-    return degistir(fiyat, yazilan, {
-      oku: async () => (await listeyiOku(api, id)).find((duran) => duran.id === fiyat.id),
-      yaz: (kayit) => api.post(yol`/shops/${id}/tamir-fiyat`, { ...kayit, usdTry }),
-    })
-  }, tamirAnahtari(id))
+  // What wasn't typed here isn't sent, though another phone may change it meanwhile.
+  const [ilk] = useState(fiyat)
+  return useYazma(
+    async (govde: TamirFiyatGovdesi) => {
+      if (!ilk) return ekle(govde)
+      const { usdTry, ...yazilan } = govde
+      return degistir(ilk, yazilan, {
+        oku: async () => (await listeyiOku(api, id)).find((duran) => duran.id === ilk.id),
+        yaz: (kayit) => api.post(yol`/shops/${id}/tamir-fiyat`, { ...kayit, usdTry }),
+      })
+    },
+    tamirAnahtari(id),
+    { konu: ilk?.id },
+  )
 }
 
 export function useFiyatKaldir(fiyatId: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useYazma(() => kaydiSil(fiyatListesi(api, id), fiyatId), tamirAnahtari(id))
+  return useYazma(() => kaydiSil(fiyatListesi(api, id), fiyatId), tamirAnahtari(id), {
+    konu: fiyatId,
+    is: 'kaldir',
+  })
 }
 
 /**

@@ -109,6 +109,6 @@ function useAta(kayitId: string) {
       goster(() => ({ technicianUserId: userId }))
     },
     servisAnahtari(isletmeId),
-    { gosterir: true },
+    { gosterir: true, konu: `atama ${kayitId}` },
   )
 }

@@ -65,6 +65,6 @@ function useServisiKasayaIsle({ id, priceFinalTry }: ServisKaydi) {
       return method
     },
     servisAnahtari(kanal.isletmeId),
-    { gosterir: true },
+    { gosterir: true, konu: `servis kasasi ${id}` },
   )
 }

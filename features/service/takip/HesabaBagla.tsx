@@ -10,7 +10,7 @@ export function HesabaBagla({ kod }: { kod: string }) {
   const router = useEkranRouter()
   const { api } = useOturum()
   const [paylas, setPaylas] = useState(false)
-  const baglama = useKaydiBagla()
+  const baglama = useKaydiBagla(kod)
 
   function bagla() {
     baglama.mutate(

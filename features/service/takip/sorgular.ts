@@ -8,10 +8,13 @@ import type {
   TamirdekilerYaniti,
 } from '@/domain'
 import { type Istemci, israrla, useOturum, yazVeBak, yol } from '@/session'
-import { useOkuma, useYazma } from '@/ui'
+import { cevabiGoster, useOkuma, useYazma } from '@/ui'
 
 /** All that the customer reads of their repairs lies under this key. A notification has it read again. */
 const MUSTERI_SERVIS = ['me', 'servis'] as const
+
+/** A slip's code tells nothing of the record that it links, so links of all repairs are made in turn. */
+const TAKIP = 'tamir takibi'
 
 const teklifAnahtari = (kayitId: string) => [...MUSTERI_SERVIS, kayitId, 'teklif'] as const
 
@@ -35,12 +38,13 @@ interface Baglanan {
   shareContact: boolean
 }
 
-export function useKaydiBagla() {
+export function useKaydiBagla(kod: string) {
   const { api } = useOturum()
   return useYazma(
     // However often it is linked, it stays one link.
     (baglanan: Baglanan) => israrla(() => api.post<TakipBagi>('/servis/bagla', baglanan)),
     MUSTERI_SERVIS,
+    { konu: TAKIP, is: `bagla ${kod}` },
   )
 }
 
@@ -61,12 +65,16 @@ export function useTamirdekiler() {
 
 export function useTakibiBirak(kayitId: string) {
   const { api } = useOturum()
-  return useYazma(async () => {
-    await yazVeBak<unknown>(
-      () => api.del(yol`/me/servis/${kayitId}`),
-      async () => (await tamirdekileriOku(api)).every(({ id }) => id !== kayitId) || undefined,
-    )
-  }, MUSTERI_SERVIS)
+  return useYazma(
+    async () => {
+      await yazVeBak<unknown>(
+        () => api.del(yol`/me/servis/${kayitId}`),
+        async () => (await tamirdekileriOku(api)).every(({ id }) => id !== kayitId) || undefined,
+      )
+    },
+    MUSTERI_SERVIS,
+    { konu: TAKIP, is: `birak ${kayitId}` },
+  )
 }
 
 const teklifiOku = (api: Istemci, kayitId: string) =>
@@ -87,16 +95,20 @@ type FiyatKarari = Pick<MusteriOnayi, 'decision' | 'totalTry'>
 export function useFiyatKarari(kayitId: string) {
   const { api } = useOturum()
   const onbellek = useQueryClient()
-  return useYazma(async (karar: FiyatKarari) => {
-    const teklif = await yazVeBak(
-      () => api.post<FiyatTeklifi>(yol`/me/servis/${kayitId}/onay`, karar),
-      async () => {
-        const simdiki = await teklifiOku(api, kayitId)
-        return kararGecerli(simdiki, karar) ? simdiki : undefined
-      },
-    )
-    onbellek.setQueryData(teklifAnahtari(kayitId), teklif)
-  }, MUSTERI_SERVIS)
+  return useYazma(
+    async (karar: FiyatKarari) => {
+      const teklif = await yazVeBak(
+        () => api.post<FiyatTeklifi>(yol`/me/servis/${kayitId}/onay`, karar),
+        async () => {
+          const simdiki = await teklifiOku(api, kayitId)
+          return kararGecerli(simdiki, karar) ? simdiki : undefined
+        },
+      )
+      onbellek.setQueryData(teklifAnahtari(kayitId), teklif)
+    },
+    MUSTERI_SERVIS,
+    { konu: `fiyat karari ${kayitId}` },
+  )
 }
 
 const kararGecerli = ({ approval }: FiyatTeklifi, { decision, totalTry }: FiyatKarari) =>
@@ -123,14 +135,20 @@ export interface KartKapatma {
 export function useServisKartiKapat() {
   const { api } = useOturum()
   const onbellek = useQueryClient()
-  return useYazma(async ({ placeId, kind }: KartKapatma) => {
-    const kalanlar = await israrla(() =>
-      api.post<TakipKartlari>(yol`/varnocular/${placeId}/servis-karti`, { kind }),
-    )
-    await onbellek.cancelQueries({ queryKey: SERVIS_KARTLARI })
-    onbellek.setQueryData(SERVIS_KARTLARI, kalanlar)
-    // The finder's own reads of whether the place is a favourite.
-    void onbellek.invalidateQueries({ queryKey: ['bul', 'favoriler'] })
-    void onbellek.invalidateQueries({ queryKey: ['bul', 'durum'] })
-  })
+  return useYazma(
+    async ({ placeId, kind }: KartKapatma) => {
+      const kalanlar = await israrla(() =>
+        api.post<TakipKartlari>(yol`/varnocular/${placeId}/servis-karti`, { kind }),
+      )
+      await cevabiGoster(onbellek, SERVIS_KARTLARI, kalanlar)
+      // The finder's own reads of whether the place is a favourite.
+      void onbellek.invalidateQueries({ queryKey: ['bul', 'favoriler'] })
+      void onbellek.invalidateQueries({ queryKey: ['bul', 'durum'] })
+    },
+    undefined,
+    {
+      konu: 'servis kartlari',
+      hangi: ({ placeId, kind }) => `${placeId} ${kind === 'review'}`,
+    },
+  )
 }

@@ -4,7 +4,7 @@ import { yeniKimlik } from '@/crypto'
 import type { SaleWarranty, YeniServis } from '@/domain'
 import { bekleyenAnahtari, type Kanal, kayitGonderici, useKanal } from '@/features/records'
 import * as titresim from '@/platform/titresim'
-import { cevapsiz, enCok, yol } from '@/session'
+import { ApiHatasi, cevapsiz, enCok, yol } from '@/session'
 import { useYazma } from '@/ui'
 import { servisBeklet } from '../bekleyen/bekleyenServis'
 import { type AcilanServis, kayitAnahtari, servisAc, servisAnahtari, servisBul } from '../sorgular'
@@ -63,7 +63,7 @@ export function useServisAcma() {
       )
       if (onceki) return { id, durum: 'onceki' }
     } catch (hata) {
-      if (!cevapsiz(hata)) throw hata
+      if (!cevapsiz(hata) && !oturumBitti(hata)) throw hata
       const bekletildi = await servisBeklet(kanal, { ...form, id }).then(
         () => true,
         () => false,
@@ -81,6 +81,9 @@ export function useServisAcma() {
     return { id, durum: 'acildi', baglanmadi }
   })
 }
+
+/** Whoever signs in again finds the repair waiting, for its form is gone with the session. */
+const oturumBitti = (hata: unknown) => hata instanceof ApiHatasi && hata.kod === 'oturum_gerekli'
 
 /** The repair stands without it, so a second failure is only told. */
 function satisiBagla({ api, isletmeId }: Kanal, kayitId: string, docId: string): Promise<boolean> {

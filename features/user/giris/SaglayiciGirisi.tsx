@@ -4,12 +4,12 @@ import { Disari } from '@/features/keys'
 import { useOturum } from '@/session'
 import { Dugme, FormHatasi, HataSatiri, Metin, useOkuma, useYazma } from '@/ui'
 import { donusuOku, GIRIS_DONUSU, SAGLAYICI_ADI, SAGLAYICILAR } from './saglayici'
-import { useGir } from './useGir'
+import { useGirisDenemesi } from './useGir'
 
 /** Sign-in with an account held elsewhere. Without an offered provider there is nothing to see. */
 export function SaglayiciGirisi() {
   const { api } = useOturum()
-  const gir = useGir()
+  const dene = useGirisDenemesi()
   const [secilen, setSecilen] = useState<Saglayici>()
   const [neden, setNeden] = useState('')
   const { data } = useOkuma({
@@ -21,10 +21,12 @@ export function SaglayiciGirisi() {
   const giris = useYazma(async (saglayici: Saglayici) => {
     setSecilen(saglayici)
     setNeden('')
+    const { surer, gir } = dene()
     const { url, binder } = await api.acik<SaglayiciSayfasi>('POST', '/auth/oauth/baslat', {
       provider: saglayici,
       target: 'mobil',
     })
+    if (!surer()) return
     const sonuc = await Disari.girisOturumu(url, GIRIS_DONUSU)
     if (sonuc.type !== 'success') return
     const donus = donusuOku(sonuc.url, saglayici)

@@ -25,6 +25,8 @@ export function HesapSil() {
 }
 
 async function hesapSilindi(api: Istemci): Promise<true | undefined> {
+  // Who has signed out meanwhile tells nothing about the account.
+  if (!api.surer()) return undefined
   try {
     await api.get('/auth/me')
   } catch (hata) {

@@ -5,12 +5,16 @@ import { useKullaniciYaz } from './useKullaniciYaz'
 export function useAdKaydi(kaydedildi: (ad: string) => void) {
   const { api } = useOturum()
   const kullaniciYaz = useKullaniciYaz()
-  return useYazma(async (name: string) => {
-    await kullaniciYaz(
-      () => api.post('/me/name', { name }),
-      (kullanici) => (kullanici.name ?? '') === name,
-    )
-    duyur('Adınız kaydedildi')
-    kaydedildi(name)
-  })
+  return useYazma(
+    async (name: string) => {
+      await kullaniciYaz(
+        () => api.post('/me/name', { name }),
+        (kullanici) => (kullanici.name ?? '') === name,
+      )
+      duyur('Adınız kaydedildi')
+      kaydedildi(name)
+    },
+    undefined,
+    { konu: 'kullanici adi' },
+  )
 }

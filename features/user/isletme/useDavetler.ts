@@ -4,6 +4,7 @@ import { duyur, useOkuma, useYazma } from '@/ui'
 import { useYeniIsletmeler } from './useYeniIsletmeler'
 
 const davetlerAnahtari = ['me', 'invites'] as const
+const DAVET = 'gelen davet'
 
 export function useDavetler() {
   const { api } = useOturum()
@@ -29,21 +30,26 @@ export function useDavetKabul() {
         },
       ),
     davetlerAnahtari,
+    { konu: DAVET, hangi: ({ id }) => id, is: 'kabul' },
   )
 }
 
 export function useDavetRet() {
   const { api } = useOturum()
-  return useYazma(async (id: string) => {
-    await yazVeBak(
-      () => api.post(yol`/me/invites/${id}/decline`).then(() => true),
-      async (hata) => {
-        // A refusal stands: they have accepted it.
-        if (!cevapsiz(hata)) return undefined
-        const { invites } = await api.get<GelenDavetlerCevabi>('/me/invites')
-        return !invites.some((davet) => davet.id === id) || undefined
-      },
-    )
-    duyur('Davet reddedildi')
-  }, davetlerAnahtari)
+  return useYazma(
+    async (id: string) => {
+      await yazVeBak(
+        () => api.post(yol`/me/invites/${id}/decline`).then(() => true),
+        async (hata) => {
+          // A refusal stands: they have accepted it.
+          if (!cevapsiz(hata)) return undefined
+          const { invites } = await api.get<GelenDavetlerCevabi>('/me/invites')
+          return !invites.some((davet) => davet.id === id) || undefined
+        },
+      )
+      duyur('Davet reddedildi')
+    },
+    davetlerAnahtari,
+    { konu: DAVET, hangi: (id) => id, is: 'ret' },
+  )
 }

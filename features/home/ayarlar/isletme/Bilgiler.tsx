@@ -50,7 +50,7 @@ type Props = IsletmeProps & {
 /** Names, tax identity and address, as documents print them. */
 export function Bilgiler({ gorunum, okundu, sahip }: Props) {
   const { renk } = useTema()
-  const kayit = useIsletmeYazma((api, adres, degisenler: Partial<BilgiFormu>) =>
+  const kayit = useIsletmeYazma('isletme bilgisi', (api, adres, degisenler: Partial<BilgiFormu>) =>
     api.patch(adres, kirpilmis(degisenler)),
   )
   const belirsiz = cevapsiz(kayit.error) && okundu < kayit.submittedAt

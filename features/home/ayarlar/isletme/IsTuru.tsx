@@ -20,7 +20,7 @@ export function IsTuru({ gorunum, sahip }: IsletmeProps) {
   const onbellek = useQueryClient()
   // Until then each of the three shows what is stored.
   const [secilen, setSecilen] = useState<Partial<IsTuruSecimi>>()
-  const kayit = useIsletmeYazma(async (api, adres, degisen: Partial<IsTuruSecimi>) => {
+  const kayit = useIsletmeYazma('is turu', async (api, adres, degisen: Partial<IsTuruSecimi>) => {
     // What nobody has chosen here may have been changed on another phone.
     const duran = kayitliSecim(await api.get<IsletmeGorunumu>(adres))
     const operatorler = degisen.operatorler?.length ? degisen.operatorler : duran.operatorler

@@ -5,8 +5,9 @@ const AD = 'Kimlik fotoğrafı akışı'
 
 /** Whether documents ask the customer for a photo of their ID card. */
 export function KimlikFotografi({ gorunum, sahip }: IsletmeProps) {
-  const { mutate, isPending, variables, error } = useIsletmeYazma((api, adres, enabled: boolean) =>
-    api.put(`${adres}/id-photo-flow`, { enabled }),
+  const { mutate, isPending, variables, error } = useIsletmeYazma(
+    'kimlik fotografi',
+    (api, adres, enabled: boolean) => api.put(`${adres}/id-photo-flow`, { enabled }),
   )
   return (
     <>

@@ -60,7 +60,7 @@ export function LogoYukle({ gorunum: { id, hasLogo }, sahip }: IsletmeProps) {
 function useLogo(isletmeId: string) {
   const onbellek = useQueryClient()
   const logoyuYenile = () => onbellek.invalidateQueries({ queryKey: logoAnahtari(isletmeId) })
-  const gonderme = useIsletmeYazma(async (api, adres, bayt: Uint8Array) => {
+  const gonderme = useIsletmeYazma('logo', async (api, adres, bayt: Uint8Array) => {
     const { shop } = await api.yukle<YuklemeCevabi>(`${adres}/logo`, bayt)
     return shop
   })
@@ -69,7 +69,7 @@ function useLogo(isletmeId: string) {
     if (bayt.length > MAX_FILE_BYTES) return 'buyuk'
     await gonderme.mutateAsync(bayt)
   }, logoAnahtari(isletmeId))
-  const kaldirma = useIsletmeYazma((api, adres) => api.del(`${adres}/logo`))
+  const kaldirma = useIsletmeYazma('logo', (api, adres) => api.del(`${adres}/logo`), 'kaldir')
   const secim = useYazma(async () => {
     kaldirma.reset()
     const secilen = await fotografSec(0.85)
@@ -81,7 +81,7 @@ function useLogo(isletmeId: string) {
       yukleme.reset()
       kaldirma.mutate(undefined, { onSuccess: () => void logoyuYenile() })
     },
-    mesgul: yukleme.isPending || kaldirma.isPending,
+    mesgul: yukleme.isPending || gonderme.isPending || kaldirma.isPending,
     buyuk: yukleme.data === 'buyuk',
     hata: yukleme.error ?? kaldirma.error ?? secim.error,
   }

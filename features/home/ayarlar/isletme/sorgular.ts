@@ -14,24 +14,31 @@ import { useYazma } from '@/ui'
 /** What each part of the shop's page is drawn from. */
 export type IsletmeProps = { gorunum: IsletmeGorunumu; sahip: boolean }
 
-/** Writes about the shop itself, which answer with all of it. Sent twice, they change nothing more. */
+/**
+ * Writes about the shop itself, which answer with all of it. Sent twice, they change nothing more. `ne` names
+ * what is written, and `is` the kind of write where there are several.
+ */
 export function useIsletmeYazma<Girdi = void>(
+  ne: string,
   yaz: (api: Istemci, adres: string, girdi: Girdi) => Promise<IsletmeGorunumu>,
+  is?: string,
 ) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const onbellek = useQueryClient()
   const queryKey = gorunumAnahtari(id)
-  return useYazma(async (girdi: Girdi) => {
-    try {
-      const gorunum = await israrla(() => yaz(api, yol`/shops/${id}`, girdi))
-      // A read that began before would bring the old record back.
-      await onbellek.cancelQueries({ queryKey })
-      onbellek.setQueryData(queryKey, gorunum)
-      return gorunum
-    } catch (hata) {
-      void onbellek.invalidateQueries({ queryKey })
-      throw hata
-    }
-  }, isletmelerAnahtari)
+  return useYazma(
+    async (girdi: Girdi) => {
+      try {
+        const gorunum = await israrla(() => yaz(api, yol`/shops/${id}`, girdi))
+        onbellek.setQueryData(queryKey, gorunum)
+        return gorunum
+      } finally {
+        // Answers to two writes may come in the wrong order.
+        void onbellek.invalidateQueries({ queryKey })
+      }
+    },
+    isletmelerAnahtari,
+    { konu: `${ne} ${id}`, is },
+  )
 }

@@ -41,7 +41,7 @@ export function useDurumAkisi(kayit: AcilanServis) {
       goster(() => ({ delivery: { signedAt: new Date().toISOString() } }))
     },
     anahtar,
-    { gosterir: true },
+    { gosterir: true, konu: `teslim ${id}` },
   )
   const degisim = useYazma(
     async ({ teslim, ...gecirilecek }: Gecirilecek & Pick<DurumAdimlari, 'teslim'>) => {
@@ -66,7 +66,7 @@ export function useDurumAkisi(kayit: AcilanServis) {
       return buradan
     },
     anahtar,
-    { gosterir: true },
+    { gosterir: true, konu: `durum ${id}` },
   )
 
   /** Null when it couldn't be entered: that can still be done from the repair itself. */

@@ -1,0 +1,131 @@
+import { SERVIS_ORNEKLERI } from '@/server'
+import { type Adim, adimAt, dugme, onde } from './adimlar'
+import type { DurumAdi } from './durumlar'
+import { type Dukkan, expect, geri, test } from './fikstur'
+
+/**
+ * People decide something, leave, come back and decide otherwise, while the first decision still hangs
+ * somewhere on a bad line. The last one must hold.
+ */
+interface Karar {
+  durum: DurumAdi
+  /** Who decides, if not the one whom the state signs in. */
+  kim?: (dukkan: Dukkan) => string | undefined
+  adres: string
+  /** From there to where it is decided. */
+  ac: Adim[]
+  /** What there has to be first. */
+  hazirlik?: Adim[]
+  once: [string, ...Adim[]]
+  sonra: Adim[]
+  /** The app asks again by itself when no answer comes. */
+  tekrarlanir?: boolean
+  /** What the server has in the end. */
+  sql: string
+  olmali: object[]
+}
+
+const KARARLAR: Record<string, Karar> = {
+  'a customer declines the price that they had approved': {
+    durum: 'takip',
+    kim: ({ musteriId }) => musteriId,
+    adres: '/hesabim/servis',
+    ac: [new RegExp(SERVIS_ORNEKLERI.onay_bekliyor.cihaz)],
+    once: ['onay-evet'],
+    sonra: ['onay-hayir'],
+    sql: 'SELECT decision FROM service_approvals',
+    olmali: [{ decision: 'rejected' }],
+  },
+  'an owner gives a member a second right': {
+    durum: 'sahip',
+    adres: '/ayarlar',
+    ac: [/^Personel/, 'personel-0'],
+    once: ['rol-technician', 'personel-kaydet'],
+    sonra: ['personel-bildirim', 'personel-kaydet'],
+    sql: "SELECT role, canReport FROM members WHERE role <> 'owner'",
+    olmali: [{ role: 'technician', canReport: 1 }],
+  },
+  'a rent is due after all': {
+    durum: 'ekip',
+    adres: '/kasa',
+    ac: ['kasa-sabit'],
+    hazirlik: [
+      'sabit-kategori-Kira',
+      ['sabit-tutar', '15.000'],
+      ['sabit-gun', '1'],
+      'sabit-kaydet',
+    ],
+    once: ['sabit-atla-Kira'],
+    sonra: ['sabit-geri-Kira'],
+    tekrarlanir: true,
+    sql: 'SELECT month FROM recurring_skips',
+    olmali: [],
+  },
+  'an ad goes on after all': {
+    durum: 'rehberSahibi',
+    adres: '/ayarlar',
+    ac: [/^Reklam kredisi/],
+    once: ['reklam-duraklat'],
+    sonra: ['reklam-duraklat'],
+    tekrarlanir: true,
+    sql: 'SELECT paused FROM shop_ads WHERE paused',
+    olmali: [],
+  },
+}
+
+const yollar = Object.entries(KARARLAR).flatMap(([ad, karar]) => [
+  { ...karar, ad, kayip: false },
+  ...(karar.tekrarlanir
+    ? [{ ...karar, ad: `${ad}, and the first call got lost`, kayip: true }]
+    : []),
+])
+
+for (const yolculuk of yollar) {
+  test.describe(() => {
+    const { ad, durum, kim, adres, ac, hazirlik = [], once, sonra, kayip, sql, olmali } = yolculuk
+    test.use({ durum })
+
+    test(ad, async ({ page, context, dukkan }) => {
+      const giren = kim?.(dukkan)
+      if (giren) await dukkan.girisliAc(context, giren)
+      await page.goto(adres)
+      await adimAt(page, [...ac, ...hazirlik])
+      await dugme(page, once[0]).waitFor()
+
+      const hat = Promise.withResolvers<void>()
+      const geldi = Promise.withResolvers<void>()
+      let kaybolacak = kayip
+      let yolda = 0
+      await page.route('**/api/**', async (yol) => {
+        if (yol.request().method() === 'GET') return yol.fallback()
+        if (kaybolacak) {
+          kaybolacak = false
+          return yol.abort()
+        }
+        yolda += 1
+        const ilki = yolda === 1
+        geldi.resolve()
+        if (ilki) await hat.promise
+        await yol.fulfill({ response: await yol.fetch() })
+        yolda -= 1
+      })
+      await adimAt(page, once)
+      await geldi.promise
+      await geri(page)
+      await adimAt(page, ac)
+
+      const son = sonra.at(-1)
+      if (typeof son !== 'string') throw new Error('The last step presses a button')
+      await adimAt(page, sonra.slice(0, -1))
+      // Either it can be decided anew at once, or the screen says that the first decision is on its way.
+      const mesgul = onde(page.locator('[aria-busy=true]'))
+      await expect(dugme(page, son).or(mesgul).first()).toBeVisible()
+      const serbest = (await dugme(page, son).isVisible()) && (await dugme(page, son).isEnabled())
+      if (!serbest) hat.resolve()
+      await dugme(page, son).click()
+      hat.resolve()
+      await expect.poll(async () => yolda === 0 && !(await mesgul.isVisible())).toBe(true)
+      expect(dukkan.db.hepsi(sql)).toEqual(olmali)
+    })
+  })
+}
