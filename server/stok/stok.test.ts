@@ -183,8 +183,8 @@ it('gives repairs their parts and takes each back once, also when none was count
     { kind: 'giris', qty: 1, ticket: null },
   ])
 
-  // What a cancelled repair has used up comes back only by a count.
+  // A cancelled repair takes none, and gives back what it had.
   await servis(`/${ticketId}/durum`, { status: 'iptal' })
   expect((await al()).durum).toBe(409)
-  expect((await oku(sahip, `urun/${parca.id}`)).product.qty).toBe(0)
+  expect((await oku(sahip, `urun/${parca.id}`)).product.qty).toBe(1)
 })
