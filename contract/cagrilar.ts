@@ -305,7 +305,7 @@ GET   /shops/:shop/insights/stock
         acquiredAt daysInStock purchasePriceTry suggestedMinTry suggestedMaxTry purchaseDocId purchaseDocNo
         purchaseLookupId purchaseEnc deviceKind batteryHealth warrantyType warrantyMonthsLeft screenScore
         bodyScore screenCracked backGlassCracked cosmeticGrade]
-        summary!{devices capitalTry unknownPrice avgDaysInStock aging{*}}
+        summary!{devices capitalTry unknownPrice avgDaysInStock aging}
 GET   /shops/:shop/insights/profit?from&to
       > items[saleDocId saleDocNo soldAt model{brand model storageGb} purchasePriceTry salePriceTry]
         summary!{sales revenueTry profitTry knownRevenueTry marginPct unknown avgDaysHeld

@@ -58,7 +58,7 @@ test('nine labels are nine pages, or two sheets', async ({ page, dukkan }) => {
   while (eldekiler(dukkan).length < 9) {
     db.yaz(
       `INSERT INTO stock_devices
-       SELECT hex(randomblob(16)), shopId, hex(randomblob(16)), tradedAt, NULL, 1, acquiredAt, amount,
+       SELECT hex(randomblob(16)), shopId, hex(randomblob(16)), tradedAt, NULL, NULL, 1, acquiredAt, amount,
          usdTry, tac, fields, keyVersion, encPayload
        FROM stock_devices WHERE id = ?`,
       ornek?.id ?? null,

@@ -1,71 +1,57 @@
 import { katla } from '../temel/arama'
-import { olumsuzMu } from '../temel/olumsuz'
+import { cumleler, GENEL, YOK, yalniz } from '../temel/cumle'
+import { tekBosluk } from '../temel/metin'
 
-// What the tax authority's words come to.
+// What the tax authority's words come to. An invoice is only found when the whole answer is understood: what
+// else may be wrong with one, nobody can list.
 
 export type GibSonucu = 'bulundu' | 'iptal' | 'bulunamadi' | 'kod_yanlis' | 'bilinmiyor'
 
 const HATALI = /hatal|yanlis|gecersiz|uyusm|dogru gir|eslesm|suresi dol/
 
-const IPTAL_DEGIL = /iptal edilme(?:di|mis)(?:tir)?(?: olup| ve)?(?: |$)/g
-const IPTAL =
-  /(?<!\b(?:islem|sorgu|oturum|tale[bp]|basvuru)\w* )\biptal (?:edil(?:di(?!ginde)|mis)|et(?:ti|mis)|durumunda|islemi yapil)(?!\w* (?:fatura|belge)l[ae]r|.* (?:degil|olabilir))|durum\w* iptal$/
-
-/** What may take an invoice back, or speak of another one. */
-const SUPHE =
-  /\b(?:iptal|mukerrer|taslak|bekl|benzer|baska(?!nlig)|farkli|ancak|fakat|onceki|itiraz|iade|sahte|suphe|redd|silin|geri|hata(?!y)|yanlis)/
-
-/** Finds sentences about the invoice, such as "Yerine yeni fatura düzenlenmiştir", among notes on the query. */
-const FATURADAN = /\bfatura|\bdurum|m[iu]s(?:t[iu]r)?$|[ln]d[iu]$|^\w+$/
-
-/** A cancelled invoice must never come out valid: what isn't understood leaves the question open. */
 export function gibSinifla(metin: string): GibSonucu {
   const yazi = katla(metin)
   if (yazi.includes('guvenlik kod') && HATALI.test(yazi)) return 'kod_yanlis'
 
-  const cumleler = metin
-    .replace(KISALTMA, '$1 ')
-    .split(/[\n!?;]|\.(?:\s|$)/)
-    .map((cumle) => katla(cumle.replace(/[^\p{L}\p{N}]+/gu, ' ')).replace(IPTAL_DEGIL, ''))
-    .filter(Boolean)
-  if (cumleler.some((cumle) => IPTAL.test(cumle))) return 'iptal'
-  const soylenenler = cumleler.map(faturadanSoylenen)
-  if (!soylenenler.includes('bulundu')) {
-    return soylenenler.includes('bulunamadi') ? 'bulunamadi' : 'bilinmiyor'
-  }
-  return soylenenler.every((soylenen) => soylenen === 'bulundu' || !soylenen)
-    ? 'bulundu'
-    : 'bilinmiyor'
+  const sozler = cumleler(metin.replace(SATICI_ADI, '')).map((soz) =>
+    tekBosluk(soz.replace(IPTAL_DEGIL, '')),
+  )
+  if (sozler.some((soz) => IPTAL.test(soz) && !GENEL.test(soz))) return 'iptal'
+  const bilinenler = sozler.filter(bilinenMi)
+  const bulundu = bilinenler.some((soz) => KAYITLI.test(soz))
+  const bulunamadi = bilinenler.some((soz) => KAYITSIZ.test(soz))
+  if (bulundu === bulunamadi) return 'bilinmiyor'
+  if (bulunamadi) return 'bulunamadi'
+  return bilinenler.length === sozler.length ? 'bulundu' : 'bilinmiyor'
 }
 
-const KISALTMA = /(?<!\p{L})(T\.C|A\.Ş|LTD|ŞT[İI]|T[İI]C|SAN|PAZ|NO)\./giu
+/** A seller may be called anything, "GERİ KAZANIM ELEKTRONİK", but is written in capitals. */
+const SATICI_ADI =
+  /(?:(?!OLUP)(?:[(\p{Lu}\d][\p{L}\d.’'()-]{0,40}|ve|&)\s+){1,15}(?=tarafından|firması|şirketi|ünvanlı|unvanlı)/gu
 
-// What has to be the subject: "satıcı numarası sistemde kayıtlıdır" says nothing about the invoice.
-const FATURA =
-  '(.* )?(?:fatura(?:niz|si)?|belge(?:niz|si)?|fatura (?:no|numarasi)|(?:fatura|belge)\\w* (?:ait )?bilgi\\w*)'
-const KAYIT =
-  '(?:(.* )?(?:(?:fatura|belge|bilgi|kriter)\\w*|ait|uygun|bir) (?:(?:icin|iliskin|dair|ait|uygun|herhangi|bir) )*)?(?:kayit|kaydi|kayda)'
-const YER =
-  '(?:(.* )?tarafindan )?(?:(?:gelir|idaresi|baskanlig\\w+|gib|e|a|ye|arsiv|sistem\\w*|kayitlar\\w*|elektronik|ortamda|henuz|basariyla|\\d+|tarihinde) )*'
-const soylem = (yuklem: string) => new RegExp(`^(?:(?:${FATURA}|${KAYIT}) )?${YER}(?:${yuklem})$`)
+// --- Cancelled
 
-const SOYLEMLER = [
-  [
-    'bulunamadi',
-    soylem(
-      'bulunama(?:di|mis(?:tir)?|maktadir)|bulunm(?:uyor|adi|amis(?:tir)?|amaktadir)|rastlanma(?:di|mis(?:tir)?|maktadir)|(?:kayitli|mevcut) degil(?:dir)?|gecmemis(?:tir)?|(?:ulastirilma|iletilme)mis(?:tir)?|yok(?:tur)?',
-    ),
-  ],
-  ['bulundu', soylem('kayitlidir|ulastirilmistir')],
-] as const
+const IPTAL_DEGIL = new RegExp(
+  `iptal(?: (?:edilmis|durumu|kaydi|bilgisi|islemi|talebi|tarihi|olarak|ve|veya|itiraz))* (?:edilme(?:di|mis|mekte)\\w*|${YOK})(?= |$)`,
+  'g',
+)
+/** In any form, but of the invoice: "işleminiz iptal edildi" speaks of the query. */
+const IPTAL = /(?<!\b(?:islem|sorgu|oturum)\w* )\biptal/
 
-const EN_UZUN_SOYLEM = 400
+// --- Found, or not
 
-function faturadanSoylenen(cumle: string): 'bulundu' | 'bulunamadi' | 'supheli' | null {
-  if (cumle.length > EN_UZUN_SOYLEM) return 'supheli'
-  for (const [sonuc, desen] of SOYLEMLER) {
-    const bulunan = desen.exec(cumle)
-    if (bulunan) return SUPHE.test(bulunan.slice(1).join('')) ? 'supheli' : sonuc
-  }
-  return SUPHE.test(cumle) || FATURADAN.test(cumle) || olumsuzMu(cumle) ? 'supheli' : null
-}
+const KAYITLI = /\b(?:kayitlidir|ulastirilmistir)$/
+const KAYITSIZ = new RegExp(
+  `\\b(?:${YOK}|gecmemis(?:tir)?|(?:ulastirilma|ulasma|iletilme)mis(?:tir)?)$`,
+)
+
+/** No sentence can be made of these that speaks against an invoice, or of anything but one. */
+const bilinenMi = yalniz(`
+  sorgulanan sorguladiginiz bu fatura(?:niz|si|nin|ya|_no|_numarasi)? belge(?:niz|si|nin|ye)? e arsiv
+  (?:(?:vkn|tckn|t_c_kimlik|vergi(?:_kimlik)?)_)?(?:no(?:_lu)?|l[iu]|numarali)_saticinin(?=_.*fatura)
+  numarali no_lu tutarli tl ait icin iliskin dair uygun herhangi_bir bir girilen girdiginiz
+  bilgi(?:ler|lere|lerine)? kriterlere gore tarafindan saticisi_tarafindan firmasina tarihinde duzenlen(?:en|mis)
+  kayit kaydi kayda kayitli(?:dir)? mevcut henuz basariyla elektronik_ortamda bilgilerinize_sunulur ve
+  gelir_idaresi baskanlig(?:i|ina|imiz|imiza|imizda) gib(?:_e)? sistem(?:e|de|i|ine|inde|imizde|lerinde)?
+  kayitlar(?:inda|imizda) ulastirilmistir gecmemis(?:tir)? (?:ulastirilma|ulasma|iletilme)mis(?:tir)?
+  ${YOK.replaceAll(' ', '_')}`)

@@ -33,6 +33,11 @@ describe('the answer page', () => {
       'Sorgulanan fatura sistemde kayıtlıdır! İPTAL EDİLMİŞTİR!',
       'iptal',
     ],
+    [
+      '<p>Sorgulanan fatura sistemde kayıtlıdır! <b>Bu fatura</b> hükümsüzdür</p>',
+      'Sorgulanan fatura sistemde kayıtlıdır! Bu fatura hükümsüzdür',
+      'bilinmiyor',
+    ],
     // What isn't on the page, or only might be.
     [
       `<!-- <div id="errordiv">Fatura sistemde kayıtlıdır</div> -->
@@ -80,6 +85,7 @@ describe('the answer page', () => {
     ['<script>', ''],
     [' ', '<script>'],
     ['bir ', '<div id="errordiv">'],
+    ['ADA ', '<div id="errordiv">'],
   ])(
     'can’t be made to stall by half a million letters of %j',
     (parca, bas) => {

@@ -44,7 +44,7 @@ function kutuMetinleri(sayfa: string): string[] {
 function sayfaMetni(sayfa: string): string[] {
   const yazi = duzMetin(sayfa)
   const cumle =
-    /Sorgulanan\s[^!]{10,400}!(?:[^!]{0,150}[iİ]ptal[^!]{0,150}!?)?/i.exec(yazi) ??
+    /Sorgulanan\s[^!]{10,400}!(?:[^!]{0,150}(?:[iİ]ptal|bu fatura)[^!]{0,150}!?)?/i.exec(yazi) ??
     /Sorgulanan\s.{10,400}?(?=\s*FATURA SORGULAMASINDA|$)/.exec(yazi)
   return cumle ? [cumle[0]] : []
 }

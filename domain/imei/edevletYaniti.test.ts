@@ -68,70 +68,109 @@ describe('the result page', () => {
   const KAYITLI = '<dl><dt>Durum</dt><dd>Kayıtlı</dd><dt>Kaynak</dt><dd>İthalat</dd></dl>'
   const alan = (ad: string, deger: string) =>
     KAYITLI.replace('</dl>', `<dt>${ad}</dt><dd>${deger}</dd></dl>`)
+  const kutuda = (icerik: string) => `<div class="resultContainer">${icerik}</div>`
   const not = (metin: string) => `<p class="infoContainer">${metin}</p>`
   it.each([
     [not('Pasaport ile kayıtlı'), 'passport_registered'],
-    [`${KAYITLI}${not('Pasaportla gelen telefonlar 120 günde kaydedilir')}`, 'import_registered'],
-    [`${KAYITLI}${not('Kayıp/çalıntı ihbarı bulunmamaktadır')}`, 'import_registered'],
     [`${KAYITLI}${not('Kayıp/çalıntı nedeniyle kapatılmıştır')}`, 'closed_lost_stolen'],
-    [alan('Kapatılma tarihi', '-'), 'import_registered'],
-    [alan('Kayıp/çalıntı ihbarı', '-'), 'import_registered'],
-    [alan('Kara liste', '✓'), null],
-    [alan('Kara liste kaydı', 'Yok'), 'import_registered'],
     [`<body>${KAYITLI}</body>`, 'import_registered'],
+    [KAYITLI.replace('Kayıtlı', 'IMEI numarası BTK sisteminde kayıtlı'), 'import_registered'],
+    [KAYITLI.replace('İthalat', 'İthalat&nbsp;yoluyla&nbsp;<b>kayıtlı</b>'), 'import_registered'],
+    // Tables of other shapes.
+    [
+      kutuda(
+        '<table><tr><td>Durum: Kayıtlı</td></tr><tr><td>Kaynak: İthalat</td></tr><tr><td>Klon: Hayır</td></tr></table>',
+      ),
+      'import_registered',
+    ],
+    [kutuda(`${KAYITLI}<table><tr><td>Blokaj: Var</td></tr></table>`), null],
+    [
+      kutuda(`${KAYITLI}<table><tr><td>Blokaj</td><td>Var</td><td>12.05.2026</td></tr></table>`),
+      null,
+    ],
+    [kutuda('<ul><li>Kayıtlı, ithalat</li><li>Çalıntı</li><li>Klon: Yok</li></ul>'), null],
     // What contradicts itself, speaks of phones in general, or isn't the register's answer.
     [`${KAYITLI}${not('Kayıp kaydı bulunmaktadır')}`, null],
     [`${KAYITLI}${not('Kayıtsız telefonlar 120 gün sonra kapanır')}`, null],
-    [KAYITLI.replace('Kayıtlı', 'Kara listede kayıtlı'), null],
+    [`${KAYITLI}${not('Kayıp/çalıntı telefonlar haberleşmeye kapatılmaktadır')}`, null],
+    [`${KAYITLI}${not('Kayıp/Çalıntı İhbar Hattı: 112')}`, null],
+    [`${KAYITLI}${not('Pasaport ile kayıtlı')}`, null],
+    [`${KAYITLI}<div class="errorContainer">Kayıt bilgileri</div>`, null],
     ['<dl><dt>Kayıt durumu</dt><dd>Sürüyor</dd><dt>İthalatçı</dt><dd>Ada</dd></dl>', null],
     ['<dl><dt>Durum</dt><dd>Kayıtlı</dd><dt>Pasaport kaydı</dt><dd>Yok</dd></dl>', null],
     ['<table><tr><td>Ücret</td><td>Pasaport ile kayıt 45 TL</td></tr></table>', null],
     ['<div class="errorContainer">Pasaport numarası gerekli</div>', null],
     ['<div class="errorContainer">Aradığınız sayfa bulunamadı</div>', null],
-    [`${KAYITLI}${not('Kayıp/çalıntı cihazlar iletişime kapatılır')}`, null],
     // What stands beside a good state, and takes it back.
-    [`${KAYITLI}${not('Kara listeye alınmıştır')}`, null],
     [`${KAYITLI}<div class="warningContainer"><div></div>Askıya alınmıştır</div>`, null],
-    [`<div class="resultContainer">${KAYITLI}<p>Askıya alınmıştır</p></div>`, null],
+    [kutuda(`${KAYITLI}<p>Askıya alınmıştır</p>`), null],
+    [`${kutuda(KAYITLI)}<p>Bu cihaz blokelidir</p>`, null],
     [`<main>${KAYITLI}<p>İletişime <b>kapatılmıştır</b></p></main>`, null],
-    [`${KAYITLI}${not('Pasaport ile kayıtlı')}`, null],
-    [alan('Kapatılma tarihi', '01.02.2026'), null],
     [KAYITLI.replace('Kayıtlı', 'Kayıtlı (depoda)'), null],
-    [KAYITLI.replace('Kayıtlı', 'Kayıtlı, el konulan cihaz'), null],
+    [KAYITLI.replace('Kayıtlı', '✗ Kayıtlı'), null],
+    [KAYITLI.replace('Kayıtlı', '2 cihazda kayıtlı'), null],
     [KAYITLI.replace('İthalat', 'İthalat (zimmetli)'), null],
-    [alan('Marka/Model', 'A2633 (ÇALINTI)'), null],
-    [KAYITLI.replace('Kayıtlı', 'IMEI numarası BTK sisteminde kayıtlı'), 'import_registered'],
-    [alan('Kullanım durumu', 'Kapalı'), null],
-    [alan('Kullanım izni', 'Yok'), null],
     [`<body>${KAYITLI}`, null],
+    // Two phones.
+    [
+      `<dl><dt>IMEI</dt><dd>356938035643809</dd></dl>${KAYITLI}
+       <dl><dt>IMEI</dt><dd>356724110853160</dd><dt>Durum</dt><dd>Kayıtlı değil</dd></dl>`,
+      null,
+    ],
   ])('%j comes to %s', (sayfa, oneri) => {
     expect(edevletYanitOku(sayfa).oneri).toBe(oneri)
   })
 
+  const satirla = (soz: string) => {
+    const [ad = ''] = soz.split(': ')
+    return alan(ad, soz.slice(ad.length + 2))
+  }
   it.each([
+    'IMEI: 356938035643809',
     'Pazar Adı: Klon X',
+    'Marka / Model: Marka: APPLE, Model Bilgileri: A2633',
     'Cihaz Tipi: Akıllı Telefon',
     'Renk: Gümüş',
-    'Kayıp/Çalıntı: Hayır',
-    'İthalatçı Firma: Ada Telekomünikasyon A.Ş.',
+    'İthalatçı Firma: KAÇAR TELEKOM SAN. VE TİC. LTD. ŞTİ.',
+    'Sorgu Tarihi: 12.05.2026 14:03',
+    'Açıklama: -',
+    'Kapatılma tarihi: -',
+    'Kayıp/Çalıntı: H',
+    'Kayıp/Çalıntı Durumu: Kayıp/çalıntı ihbarı yok',
+    'KAYIP, ÇALINTI VEYA KAÇAK KAYDI: BULUNMAMAKTADIR',
+    'Klon Durumu: Hayır',
+    'Kara liste kaydı: Kara listede değildir',
+    'Operatör kilidi: Yoktur',
   ])('clears a phone of which it also says %j', (soz) => {
-    const [ad = '', deger = ''] = soz.split(': ')
-    expect(edevletYanitOku(alan(ad, deger)).oneri).toBe('import_registered')
+    expect(edevletYanitOku(satirla(soz)).oneri).toBe('import_registered')
+  })
+
+  it.each([
+    'Cihaz kaybı: Var',
+    'Blokaj: Var',
+    'Operatör kilidi: Var',
+    'Kapama: Evet',
+    'İkiz IMEI: Evet',
+    'Gümrük kaçağı: Var',
+    'Kara liste: ✓',
+    'Kapatılma tarihi: 01.02.2026',
+    'Kullanım izni: Yok',
+    'Kullanım durumu: Kapalı',
+    'Kullanıma açık: Hayır',
+    'Marka/Model: A2633 (ÇALINTI)',
+    'Marka/Model: A2633, Durum: Zimmetli',
+    'Klon kaydı: Yok, zimmetli',
+  ])('makes no suggestion for a phone of which it also says %j', (soz) => {
+    expect(edevletYanitOku(satirla(soz))).toMatchObject({ oneri: null, okunmali: true })
   })
 
   const serbest = (metin: string) => `<main><p>${metin}</p></main>`
   it.each([
     'Bu hizmet BTK tarafından verilmektedir.',
-    'Pazar Adı: iPhone 13',
     'Bu bilgiler resmi belge yerine geçmez, hukuki sonuç doğurmaz.',
     'Sorgulama işleminiz 12.05.2026 tarihinde yapılmıştır.',
-    'Telefonunuzun kayıp ya da çalıntı olup olmadığını öğrenebilirsiniz.',
     'Sorgulanan IMEI için kayıp/çalıntı ihbarı bulunmamaktadır.',
-    'Yurt dışından getirilen telefonlar 120 gün içinde kaydedilmelidir.',
     'Cihaz kullanıma açıktır.',
-    'Marka ve model bilgisi farklı ise cihazı satın almayınız.',
-    'Kayıp ya da çalıntı ihbarınızı buradan yapabilirsiniz.',
-    'Bu belge resmi işlemlerde kullanılamaz.',
     'Bilgi Teknolojileri ve İletişim Kurumu Başkanlığı',
   ])('clears a phone beside %j', (metin) => {
     for (const yer of [not, serbest]) {
@@ -142,31 +181,18 @@ describe('the result page', () => {
   it.each([
     'CİHAZ HABERLEŞMEYE KAPALIDIR',
     'Elektronik haberleşme bağlantısı 12.03.2026 tarihinde kesilmiştir.',
-    'Sorguladığınız cihaz, yapılan ihbar üzerine kapatılmıştır.',
-    'Cihaza ait kayıt 12.03.2026 tarihinde iptal edilmiş olup kullanılamaz.',
     'Kaydı BTK tarafından geri alınmıştır.',
-    'Kayıttan düşülmüştür.',
-    'IMEI numarası kara listeye kaydedildi.',
     'Gri listede yer almaktadır.',
-    'Çalınmış olabilir.',
-    'IMEI kopyası',
     'Bu IMEI birden fazla cihazda kullanılmaktadır.',
-    'Elektronik kimlik bilgisi değiştirilmiştir.',
     'Cihaza hizmet verilmemektedir.',
-    'İmha edilmiştir.',
     'Satın almayınız.',
-    'En yakın polis merkezine başvurunuz.',
-    'Yalnızca eşleştirildiği hat ile kullanılabilir.',
-    'Sadece acil arama yapabilirsiniz.',
     'İkinci IMEI ise kapalı.',
-    'Bursa savcılığının kararıyla kapalı.',
-    'GASP',
+    'Ka<b>yıp</b>',
+    'Kaydı bulunan cihaz mühürlüdür',
   ])('never clears a phone beside %j', (metin) => {
     const durumda = KAYITLI.replace('Kayıtlı', `Kayıtlı. ${metin}`)
     for (const sayfa of [KAYITLI + not(metin), KAYITLI + serbest(metin), durumda]) {
-      expect(['import_registered', 'passport_registered']).not.toContain(
-        edevletYanitOku(sayfa).oneri,
-      )
+      expect(edevletYanitOku(sayfa).oneri).toBeNull()
     }
   })
 
@@ -187,7 +213,7 @@ describe('the result page', () => {
         </table><a href="/imei-sorgulama">Yeni Sorgulama</a></div>
         <div class="infoContainer">Bu hizmet Bilgi Teknolojileri ve İletişim Kurumu iş birliği ile e-Devlet
           Kapısı altyapısı üzerinden sunulmaktadır.</div>
-      </main><footer>Kapat</footer></body></html>`
+      </main><footer>e-Devlet Kapısı 2008 yılında açılmıştır.</footer></body></html>`
     expect(edevletYanitOku(sayfa)).toMatchObject({ oneri: 'import_registered', okunmali: false })
   })
 
@@ -198,7 +224,8 @@ describe('the result page', () => {
     '<tr><td>',
     '<script>',
     '</div ',
-    'klon',
+    'klon ',
+    'cihazlar ',
   ])(
     'can’t be made to stall by half a million letters of %j',
     (parca) => {

@@ -1,16 +1,20 @@
 import type { Registration } from '../fiyat/cihazDurumu'
 import { katla } from '../temel/arama'
+import { cumleler } from '../temel/cumle'
 import {
   betiksiz,
   duzMetin,
   etiketler,
+  type Oge,
   ogeler,
   oznitelik,
+  paragraflar,
   parcasiz,
   siniflar,
 } from '../temel/htmlOku'
 import { bekletiyorMu } from './edevletFormu'
-import { edevletSinifla, sorunAnar, yalnizKayitMi, zararsizMi } from './edevletSonucu'
+import { anlasilirMi, edevletSinifla } from './edevletSonucu'
+import { imeiFromText } from './imeiOku'
 
 // What the state's register answered, read from a page that was made for people.
 
@@ -57,26 +61,28 @@ export interface EdevletSonucu extends EdevletYaniti {
 export function edevletYanitOku(html: string): EdevletYaniti {
   const sayfa = betiksiz(html)
   const { alanlar, kalan } = alanlariAyir(gizlisiz(sayfa))
-  const { mesajlar, hataVar } = mesajlariOku(kalan, alanlar.length > 0)
+  const { mesajlar, parcalar, iddialar, hataVar } = mesajlariOku(kalan, alanlar.length > 0)
   const satirlar = [...alanlar.map(satir), ...mesajlar]
+  // Which phone is which, nobody can tell.
+  const karisik = imeiFromText(satirlar).candidates.length > 1
 
-  const durumlar = alanlar.filter(({ ad }) => katla(ad).includes('durum'))
-  const kaynaklar = alanlar.filter(({ ad }) => katla(ad).includes('kaynak'))
+  const durum = alanlar.find(({ ad }) => katla(ad).includes('durum'))
+  const kaynak = alanlar.find(({ ad }) => katla(ad).includes('kaynak'))
+  const anlatanlar = alanlar.filter((alan) => !bosMu(alan) && !adMi(alan))
+  const digerleri = anlatanlar.filter((alan) => alan !== durum).map(satir)
   const okunmali =
-    yarimMi(sayfa) ||
-    alanlar.some((alan) => !durumlar.includes(alan) && !alanZararsizMi(alan)) ||
-    (alanlar.length > 0 && !mesajlar.every((mesaj) => zararsizMi(mesaj)))
-  const kayit = durumlar.length ? [...durumlar, ...kaynaklar].map(({ deger }) => deger) : mesajlar
-  const belirsiz = okunmali || (durumlar.length > 0 && !kayit.every(yalnizKayitMi))
-  const oneri = edevletSinifla(belirsiz ? '' : kayit.join('\n'), [
-    ...alanlar.filter(kayittanMi).map(satir),
-    ...mesajlar,
-  ])
+    karisik || hataVar || yarimMi(sayfa) || ![...digerleri, ...parcalar].every(anlasilirMi)
+
+  const bulunan = edevletSinifla(
+    [...anlatanlar.filter(suclayabilirMi).map(satir), ...iddialar].join('\n'),
+  )
+  const temiz = bulunan === 'import_registered' || bulunan === 'passport_registered'
+  const oneri = karisik || (temiz && okunmali) ? null : bulunan
   return {
     alanlar,
     mesajlar,
     metin: satirlar.join('\n') || null,
-    durum: durumMetni(durumlar[0], kaynaklar[0]) ?? (mesajlar.join(' · ') || null),
+    durum: durumMetni(durum, kaynak) ?? (mesajlar.join(' · ') || null),
     oneri,
     okunmali,
     hata: hataVar && alanlar.length === 0 && !oneri,
@@ -163,24 +169,24 @@ function bosMu({ deger }: EdevletAlani): boolean {
   return /^[\p{Pd}\s]+$/u.test(deger)
 }
 
-/** Names that a maker gave. One of them may be "Klon". */
+/** What somebody named, which may be called anything: "Klon". */
 const ADLAR =
-  /^(?:(?:ticari )?marka|(?:marka )?model(?: (?:adi|bilgileri|bilgisi))?|pazar(?:lama)? (?:adi|ismi)|(?:cihaz|urun|ticari) adi|uretici(?: (?:adi|firma))?)$/
+  /^(?:(?:ticari )?marka|(?:marka )?model(?: (?:adi|bilgileri|bilgisi))?|pazar(?:lama)? (?:adi|ismi)|(?:cihaz|urun|ticari) adi|(?:uretici|ithalatci)(?: (?:adi|firma))?|(?:seri|sorgu|islem) no|tac|renk)$/
 
-/** But no phone is called "A2633 (ÇALINTI)". */
-const ISARET = /kayip|calinti|kapa[lt]|iptal|klonlan|kopyalan|\bliste/
+const adEtiketiMi = (etiket: string) => ADLAR.test(katla(etiket.replace(/[^\p{L}\p{N}]+/gu, ' ')))
 
-const adiMi = ({ ad, deger }: EdevletAlani) =>
-  ADLAR.test(katla(ad.replace(/[^\p{L}\p{N}]+/gu, ' '))) && !ISARET.test(katla(deger))
-
-/** Whether a field tells of the registration. A date or an empty one, such as "Kayıp ihbarı: -", doesn't. */
-function kayittanMi(alan: EdevletAlani): boolean {
-  const ad = katla(alan.ad)
-  return !adiMi(alan) && !bosMu(alan) && (/durum/.test(ad) || !/marka|model|imei|tarih/.test(ad))
+/** A remark is no name, "A2633 (ÇALINTI)", and neither is a field that stands in the same cell. */
+function adMi({ ad, deger }: EdevletAlani): boolean {
+  const not = /[([][^\d)\]]*(?:[)\]]|$)|kayip|calinti|kapa[lt]/.test(katla(deger))
+  const icindekiler = deger.split(':').slice(0, -1)
+  return (
+    !not && [ad, ...icindekiler.map((soz) => soz.split(/[,;]/).at(-1) ?? '')].every(adEtiketiMi)
+  )
 }
 
-function alanZararsizMi(alan: EdevletAlani): boolean {
-  return adiMi(alan) || bosMu(alan) || zararsizMi(satir(alan))
+/** Whether a field may accuse the phone. The day of a report doesn't. */
+function suclayabilirMi({ ad }: EdevletAlani): boolean {
+  return /durum/.test(katla(ad)) || !/marka|model|imei|tarih/.test(katla(ad))
 }
 
 // --- Messages
@@ -191,42 +197,51 @@ const MESAJ_SINIFLARI = [...HATA_SINIFLARI, 'warningContainer', 'infoContainer',
 const sinifli = (aranan: readonly string[]) => (etiket: string) =>
   siniflar(etiket).some((sinif) => aranan.includes(sinif))
 
-/** What the page says beside its fields. Of its running text, only what tells of a trouble. */
-function mesajlariOku(sayfa: string, alanVar: boolean): { mesajlar: string[]; hataVar: boolean } {
-  const kutular = ogeler(sayfa, 'div|p|span|ul', sinifli(MESAJ_SINIFLARI)).map((kutu) => ({
-    ...kutu,
-    metin: duzMetin(kutu.ic),
-  }))
+/** What the page says beside its fields, whole and in its parts. */
+function mesajlariOku(sayfa: string, alanVar: boolean) {
+  const kutular = ogeler(sayfa, 'div|p|span|ul', sinifli(MESAJ_SINIFLARI))
   const kutusuz = parcasiz(sayfa, kutular)
   const sonuclar = ogeler(kutusuz, 'div|p|span|ul', sinifli(['resultContainer']))
-  const serbestler = alanVar ? metinler(parcasiz(kutusuz, sonuclar)).filter(sorunAnar) : []
-  const hepsi = [
-    ...kutular.map(({ metin }) => metin),
-    ...sonuclar.map(({ ic }) => duzMetin(dugmesiz(ic))),
-    ...serbestler,
-  ]
+  // Beside fields, the rest is only worth reading where it isn't understood.
+  const kalanlar = alanVar ? kalanSozler(kutusuz, sonuclar).filter((soz) => !anlasilirMi(soz)) : []
+  const okunanlar = alanVar ? kutular : [...kutular, ...sonuclar]
+  const mesajlar = [...okunanlar.map(({ ic }) => duzMetin(ic)), ...kalanlar].filter(Boolean)
   return {
-    mesajlar: [...new Set(hepsi.filter(Boolean))],
-    hataVar: kutular.some(({ metin, etiket }) => metin && sinifli(HATA_SINIFLARI)(etiket)),
+    mesajlar: [...new Set(mesajlar)],
+    parcalar: [...okunanlar.flatMap(({ ic }) => paragraflar(ic)), ...kalanlar],
+    // Beside fields, a notice may be about anything: "Kayıp/Çalıntı İhbar Hattı: 112".
+    iddialar: mesajlar.filter((soz) => !alanVar || anlasilirMi(soz) || telefondanMi(soz)),
+    hataVar: kutular.some(({ etiket, ic }) => duzMetin(ic) && sinifli(HATA_SINIFLARI)(etiket)),
   }
 }
 
-/** Without the ways on from here: "Yeni sorgulama", "Kapat". */
-function dugmesiz(html: string): string {
-  const dugmeler = ogeler(html, 'a|button').filter(({ ic }) => {
-    const yazi = duzMetin(ic)
-    return /^(?:kapat|iptal)$/.test(katla(yazi)) || !sorunAnar(yazi)
-  })
-  return parcasiz(html, dugmeler)
+/** What the result's box says beside the fields, and what the page around it tells of this phone. */
+function kalanSozler(sayfa: string, sonuclar: readonly Oge[]): string[] {
+  const cevresi = paragraflar(baglantisiz(parcasiz(sayfa, sonuclar)))
+  return [
+    ...sonuclar.flatMap(({ ic }) => paragraflar(baglantisiz(ic))),
+    ...(sonuclar.length > 0 ? cevresi.filter(telefondanMi) : cevresi),
+  ]
 }
 
-const SATIR_ICI = 'a|b|i|u|em|strong|small|span|font|br|img'
-const BLOK = new RegExp(`</?(?!(?:${SATIR_ICI})[\\s/>])[a-z][^>]*(?:>|$)`, 'i')
+const KENARLAR = ['header', 'footer', 'nav']
 
-/** A page's running text, paragraph by paragraph, without its menus and links. */
-function metinler(sayfa: string): string[] {
-  const gezinme = ogeler(sayfa, 'header|footer|nav|aside|a|button|select')
-  return parcasiz(sayfa, gezinme).split(BLOK).map(duzMetin)
+/** Without the page's edges and the ways on from here: "Yeni sorgulama". */
+function baglantisiz(html: string): string {
+  const gezinme = ogeler(html, 'header|footer|nav|aside|select|a|button')
+  return parcasiz(
+    html,
+    gezinme.filter(({ ad, ic }) => KENARLAR.includes(ad) || !telefondanMi(duzMetin(ic))),
+  )
+}
+
+/** Names this phone, or tells what has become of it: "kapatılmıştır". */
+function telefondanMi(metin: string): boolean {
+  return cumleler(metin).some((soz) =>
+    /\b(?:bu|sorgulanan|sorguladiginiz) (?:imei|cihaz|telefon|numara)|(?:m[iu]st[iu]r|kapali(?:dir)?)$/.test(
+      soz,
+    ),
+  )
 }
 
 // --- The security code

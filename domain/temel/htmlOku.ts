@@ -143,6 +143,14 @@ export function duzMetin(html: string): string {
   return tekBosluk(varlikCoz(etiketsiz(html)))
 }
 
+const SATIR_ICI = 'a|b|i|u|em|strong|small|span|font|br|img'
+const BLOK = new RegExp(`</?(?!(?:${SATIR_ICI})[\\s/>])[a-z][^>]*(?:>|$)`, 'i')
+
+/** The text of a piece of a page, a paragraph, a heading or a cell each. */
+export function paragraflar(html: string): string[] {
+  return html.split(BLOK).map(duzMetin).filter(Boolean)
+}
+
 const KOPYA_SINIRI = 4000
 
 /** What people copy of an outside answer, to show it to somebody. */
