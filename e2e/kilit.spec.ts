@@ -169,6 +169,22 @@ test.describe('a lock that stands', () => {
     await expect.poll(() => sorular).toEqual([expect.stringContaining('henüz yanıt gelmedi')])
   })
 
+  test('falls at once over recovery words, whose blank card is being printed', async ({
+    page,
+    context,
+    dukkan,
+  }) => {
+    await depoyaKoy(context, dukkan.depo ?? {})
+    await page.goto('/sifreleme/kurulum?mod=yenile')
+    await ac(page)
+    for (const madde of [1, 2, 3]) await page.getByTestId(`kabul-${madde}`).click()
+    await page.getByTestId('uyari-devam').click()
+    await page.getByTestId('kelime-goster').click()
+    await page.getByTestId('kart-yazdir').click()
+    await gecis(page, 'background')
+    await expect(page.getByTestId('kilit-ekrani')).toBeVisible()
+  })
+
   test.describe('whose prompts fail', () => {
     test.use({ taklit: { kimlikCevaplari: [RET] } })
 

@@ -85,5 +85,13 @@ test.describe('a phone that reads frame by frame', () => {
     await telefondaOl(page, 'kamera', 'olmadi')
     await kamerayaTut(page, { bcid: 'code128', text: IMEI })
     await expect(page.getByTestId('kontrol-imei')).toHaveValue(IMEI)
+
+    // Its picture shows, but nothing comes of reading it.
+    await page.getByTestId('kontrol-imei').fill('')
+    await page.getByTestId('kontrol-tara').click()
+    await page.getByTestId('kamera-fener').waitFor()
+    const okunmayan = { barkodlar: [], kutular: [], okunamadi: true }
+    for (let kez = 0; kez < 10; kez++) await telefondaOl(page, 'kare', okunmayan)
+    await expect(page.getByTestId('kontrol-imei')).toHaveValue(IMEI)
   })
 })

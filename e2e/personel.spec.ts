@@ -33,6 +33,7 @@ test('someone is invited, works in the shop as far as the owner lets them, and i
   const telefon = await browser.newContext({ baseURL: dukkan.adres })
   await depoyaKoy(telefon, { 'vr.tercih.tanitim': '1' })
   const personel = await telefon.newPage()
+  await personel.clock.install()
   await personel.goto('/hesabim')
   await personel.getByTestId('isletme-girisi').click()
   await personel.getByTestId('telefon').fill('0555 333 44 55')
@@ -64,6 +65,7 @@ test('someone is invited, works in the shop as far as the owner lets them, and i
   await sahip.getByTestId('personel-cikar-onay').click()
   await expect(sahip.getByTestId('personel-mesaj')).toHaveText(/Personel çıkarıldı$/)
   await expect(sahip.getByText('+90 555 333 44 55')).toHaveCount(0)
-  await uygulamayaDon(personel)
+  // Whoever has the app before them needn't leave it, nor touch it, to hear of that.
+  await personel.clock.fastForward(60_000)
   await expect(personel.getByTestId('sekme-bul')).toBeVisible()
 })

@@ -3,7 +3,7 @@ import * as Print from 'expo-print'
 import { Platform } from 'react-native'
 import { KAGIT_BOYLARI, type KagitBoyu, type KagitOlcusu } from '@/domain'
 import { dosyaOku, dosyaSil } from './dosya'
-import { disarida } from './ortu'
+import { disarida, ortuKalkinca } from './ortu'
 
 function kagidaGore(
   html: string,
@@ -41,7 +41,14 @@ export async function pdfUret(html: string, boy: KagitBoyu = 'A4'): Promise<Uint
   }
 }
 
+const bas = (html: string, boy: KagitBoyu) => Print.printAsync(baski(html, KAGIT_BOYLARI[boy]))
+
 /** Hands a page to the system's print dialog. */
 export function kagidaBas(html: string, boy: KagitBoyu): Promise<void> {
-  return disarida(() => Print.printAsync(baski(html, KAGIT_BOYLARI[boy])))
+  return disarida(() => bas(html, boy))
+}
+
+/** The same from a screen that shows secrets: whoever is away in the dialog may be locked out as ever. */
+export function sirYanindaBas(html: string, boy: KagitBoyu): Promise<void> {
+  return ortuKalkinca(() => bas(html, boy))
 }

@@ -1,5 +1,5 @@
 import { KAGIT_BOYLARI, type KagitBoyu } from '@/domain'
-import { disarida } from './ortu'
+import { disarida, ortuKalkinca } from './ortu'
 
 const inc = (nokta: number) => `${nokta / 72}in`
 
@@ -22,6 +22,7 @@ export async function pdfUret(html: string, boy: KagitBoyu = 'A4'): Promise<Uint
 }
 
 export const kagidaBas = (html: string): Promise<void> => disarida(() => bas(html))
+export const sirYanindaBas = (html: string): Promise<void> => ortuKalkinca(() => bas(html))
 
 async function bas(html: string): Promise<void> {
   const cerceve = document.createElement('iframe')

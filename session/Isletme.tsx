@@ -6,14 +6,16 @@ import {
   useCallback,
   useContext,
   useEffect,
+  useEffectEvent,
   useMemo,
+  useRef,
   useState,
 } from 'react'
 import type { Isletme, IsletmeGorunumu, IsletmelerCevabi, IsletmeUi, Izin } from '@/domain'
 import { tercih } from './depolar'
 import type { Istemci } from './istemci'
 import { ekranlarBirakilir } from './nobet'
-import { useOturum } from './Oturum'
+import { retDinle, useOturum } from './Oturum'
 import { yol } from './yol'
 
 export type IsletmeBaglami = {
@@ -43,6 +45,8 @@ export const isletmeleriOku = (api: Istemci) => api.get<IsletmelerCevabi>('/me/s
 /** What was read ahead isn't read again by the screen that it was read for. */
 const ONDEN_MS = 5000
 
+const HAK_ARASI_MS = 60_000
+
 export const uiSorgusu = (api: Istemci, isletmeId: string) => ({
   queryKey: uiAnahtari(isletmeId),
   queryFn: () => api.get<IsletmeUi>(yol`/shops/${isletmeId}/ui?surface=mobile`),
@@ -62,6 +66,35 @@ const gorunumSorgusu = (api: Istemci, isletmeId: string) => ({
 export function secilenIsletme(isletmeler: Isletme[], secim: string | null): Isletme | null {
   const secilen = isletmeler.find(({ id }) => id === secim)
   return secilen ?? (isletmeler.length === 1 ? (isletmeler[0] ?? null) : null)
+}
+
+/** Takes what was read in a shop off the phone once the user no longer belongs to it. */
+function useUyelikNobeti(isletmeler: Isletme[] | undefined) {
+  const { api } = useOturum()
+  const onbellek = useQueryClient()
+
+  const soruluyor = useRef(false)
+  const reddedildi = useEffectEvent(async (reddedilen: string) => {
+    const benim = isletmeler?.some(({ id }) => reddedilen.startsWith(yol`/shops/${id}`))
+    if (!benim || soruluyor.current) return
+    soruluyor.current = true
+    const queryKey = isletmelerAnahtari
+    // It may be a single right that is missing: only the list tells, and only one that was asked for since.
+    await onbellek.cancelQueries({ queryKey })
+    await onbellek.fetchQuery({ queryKey, queryFn: () => isletmeleriOku(api) }).catch(() => {})
+    soruluyor.current = false
+  })
+  useEffect(() => retDinle((reddedilen) => void reddedildi(reddedilen)), [])
+
+  const oncekiler = useRef<Isletme[]>([])
+  useEffect(() => {
+    if (!isletmeler) return
+    for (const { id } of oncekiler.current) {
+      if (isletmeler.some((benim) => benim.id === id)) continue
+      onbellek.removeQueries({ queryKey: isletmeAnahtari(id) })
+    }
+    oncekiler.current = isletmeler
+  }, [isletmeler, onbellek])
 }
 
 const Baglam = createContext<IsletmeBaglami | null>(null)
@@ -101,6 +134,7 @@ export function IsletmeSaglayici({ children }: { children: ReactNode }) {
     enabled: sorulabilir && secim !== undefined,
   })
   const isletmeler = liste.data?.shops
+  useUyelikNobeti(isletmeler)
   const isletme = useMemo(
     () => (isletmeler ? secilenIsletme(isletmeler, secim ?? null) : null),
     [isletmeler, secim],
@@ -111,8 +145,9 @@ export function IsletmeSaglayici({ children }: { children: ReactNode }) {
   const { data: ui } = useQuery({
     ...uiSorgusu(api, isletme?.id ?? ''),
     enabled: acik && isletme !== null,
-    // The owner may have taken a right away a moment ago.
+    // The owner may have taken a right away a moment ago, or let somebody go who only looks at what is there.
     refetchOnWindowFocus: 'always',
+    refetchInterval: HAK_ARASI_MS,
   })
 
   const simdikiId = isletme?.id

@@ -47,11 +47,21 @@ export type Oturum = {
 }
 
 let oturumDustu = () => {}
+const retDinleyicileri = new Set<(yol: string) => void>()
+
+/** Hears the path of each call that the user has no right to; gives the operation that ends it. */
+export function retDinle(dinleyici: (yol: string) => void): () => void {
+  retDinleyicileri.add(dinleyici)
+  return () => void retDinleyicileri.delete(dinleyici)
+}
 
 const telefon = istemciKur({
   tabanUrl: AYAR.apiUrl,
   depo: tokenDeposu,
   oturumDustu: () => oturumDustu(),
+  yetkiYok: (yol) => {
+    for (const dinleyici of retDinleyicileri) dinleyici(yol)
+  },
 })
 
 /**

@@ -21,6 +21,8 @@ export type IstemciAyari = {
   depo: JetonDeposu
   /** Called each time the session ends, whether refused or signed out. */
   oturumDustu?: () => void
+  /** Gets the path of each call that the server has refused for want of a right. */
+  yetkiYok?: (yol: string) => void
   fetchImpl?: typeof fetch
   zamanAsimiMs?: number
 }
@@ -52,6 +54,7 @@ export function istemciKur({
   tabanUrl,
   depo,
   oturumDustu,
+  yetkiYok,
   fetchImpl = fetch,
   zamanAsimiMs = 20_000,
 }: IstemciAyari) {
@@ -98,6 +101,7 @@ export function istemciKur({
     } finally {
       clearTimeout(sure)
     }
+    if (cevap.durum === 403) yetkiYok?.(yol)
     return cevabiOku(yontem, yol, cevap)
   }
 

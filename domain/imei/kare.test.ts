@@ -42,6 +42,7 @@ describe('a frame of the camera', () => {
   const kutular = [{ text: A, x: 540, y: -960, w: 108, h: 192 }]
   const yan = { w: 1920, h: 1080 }
   const dik = { w: 1080, h: 1920 }
+  const BOS = { barkodlar: [], kutular: [], okunamadi: false }
 
   it.each([
     ['as it is', { ...dik, donus: 0 }, { w: 540, h: 960 }, { w: 0.1, h: 0.1 }],
@@ -51,7 +52,7 @@ describe('a frame of the camera', () => {
     ['in a narrower view', { ...yan, donus: 90 }, { w: 270, h: 960 }, { w: 0.2, h: 0.1 }],
     ['in a wider view', { ...yan, donus: 90 }, { w: 540, h: 480 }, { w: 0.1, h: 0.2 }],
   ])('taken %s lies where it is shown', (_, resim, gorunum, boyut) => {
-    const [kutu] = gorunenKare({ barkodlar: [], kutular, resim, gorunum }).kutular
+    const [kutu] = gorunenKare({ ...BOS, kutular, resim, gorunum }).kutular
     expect(kutu).toEqual({ text: A, x: 0.5, y: 0.5, ...boyut })
   })
 
@@ -60,7 +61,7 @@ describe('a frame of the camera', () => {
     const resim = { ...yan, donus: 90 }
     const barkodlar = [kod(A, 490), kod(B, 100)]
     const okunan = (w: number) =>
-      gorunenKare({ barkodlar, kutular: [], resim, gorunum: { w, h: 960 } }).barkodlar
+      gorunenKare({ ...BOS, barkodlar, resim, gorunum: { w, h: 960 } }).barkodlar
     expect(okunan(540)).toEqual([A, B])
     expect(okunan(270)).toEqual([A])
   })

@@ -7,6 +7,8 @@ import { boxesToLines, type ImeiReading, imeiFromText, type TextBox } from './im
 export interface CanliOkuma {
   barkodlar: readonly string[]
   kutular: readonly TextBox[]
+  /** The phone's recognition has failed, at least in part. That isn't to say that there was nothing to read. */
+  okunamadi?: boolean
 }
 
 /** The part of the view that is read, as fractions of it; the origin is the top-left corner. */
@@ -24,13 +26,15 @@ export interface KameraKaresi {
   /** Of the upright picture, in its pixels. `y` is measured upwards from the picture's top. */
   barkodlar: readonly TextBox[]
   kutular: readonly TextBox[]
+  okunamadi: boolean
   /** The picture as the camera took it, and by how many degrees it has to be turned. */
   resim: { w: number; h: number; donus: number }
   gorunum: { w: number; h: number }
 }
 
 /** What the user sees of a frame. A barcode beside the view may belong to another phone. */
-export function gorunenKare({ barkodlar, kutular, resim, gorunum }: KameraKaresi): CanliOkuma {
+export function gorunenKare(kare: KameraKaresi): CanliOkuma {
+  const { barkodlar, kutular, okunamadi, resim, gorunum } = kare
   const [en, boy] = resim.donus % 180 === 0 ? [resim.w, resim.h] : [resim.h, resim.w]
   // The picture fills the view, so one of its sides is cropped.
   const olcek = Math.max(gorunum.w / en, gorunum.h / boy)
@@ -46,6 +50,7 @@ export function gorunenKare({ barkodlar, kutular, resim, gorunum }: KameraKaresi
   return {
     barkodlar: alandakiKutular(barkodlar.map(gorunumde), TUM_ALAN).map(({ text }) => text),
     kutular: kutular.map(gorunumde),
+    okunamadi,
   }
 }
 

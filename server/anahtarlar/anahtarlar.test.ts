@@ -96,6 +96,16 @@ describe("a shop's key", () => {
     expect(grants).toEqual([{ keyVersion: 1, wrappedKey: govde.wrappedKey }])
   })
 
+  it('shuts a stolen phone out, whoever asks for codes in the meantime', async () => {
+    await kur()
+    const { id } = await personelTelefonu(1)
+    for (let kez = 0; kez < 6; kez++) {
+      await sunucu.misafir('POST', '/auth/otp', { phone: sahip.phone })
+      await personel.iste('POST', '/me/phone', { phone: sahip.phone })
+    }
+    expect((await iste(sahip, `devices/${id}/revoke`, await kod(id, 'revoke'))).durum).toBe(204)
+  })
+
   it('reaches a second phone by code, and both when it is rotated', async () => {
     const { deviceId } = await kur()
     const bekleyen = await telefonEkle(personel)

@@ -18,7 +18,7 @@ export function cihazKoduGonder(
   const kime = kodAlicisi(istek, deviceId, islem)
   // Only the newest code counts.
   db.yaz('DELETE FROM codes WHERE purpose = ?', kime.amac)
-  const { challengeId } = kodGonder(db, kime, simdi)
+  const { challengeId } = kodGonder(db, { ...kime, isteyen: istek.kullaniciId }, simdi)
   const channel = kime.alici.includes('@') ? 'eposta' : 'sms'
   return { channel, to: formatTrMobile(kime.alici), challengeId }
 }

@@ -25,6 +25,9 @@ export const PUSH_SEMASI = `
   CREATE INDEX push_tokens_session ON push_tokens (sessionId);
 `
 
+/** The number or address may be a stranger's: many accounts may send no more there than one. */
+const UYELER = 'uyeler'
+
 export function hesabimYollari(yol: Yollar): void {
   yol.hesap('POST', '/me/name', { govde: SetNameBody }, (istek): KullaniciCevabi => {
     const { db, kullaniciId, govde } = istek
@@ -35,7 +38,8 @@ export function hesabimYollari(yol: Yollar): void {
   yol.hesap('POST', '/me/phone', { govde: AddPhoneBody }, (istek): KodCevabi => {
     const { db, simdi, kullaniciId, govde } = istek
     iletisimiBosOlmali(db, kullaniciId, 'phone')
-    return kodGonder(db, { amac: `telefon:${kullaniciId}`, alici: govde.phone }, simdi)
+    const amac = `telefon:${kullaniciId}`
+    return kodGonder(db, { amac, alici: govde.phone, isteyen: UYELER }, simdi)
   })
   yol.hesap(
     'POST',
@@ -54,7 +58,8 @@ export function hesabimYollari(yol: Yollar): void {
     iletisimiBosOlmali(db, kullaniciId, 'email')
     const ozet = sifreOzeti(govde.password)
     const amac = `eposta:${kullaniciId}`
-    return kodGonder(db, { amac, alici: govde.email, sifreOzeti: ozet }, simdi)
+    const kime = { amac, alici: govde.email, isteyen: UYELER }
+    return kodGonder(db, { ...kime, sifreOzeti: ozet }, simdi)
   })
   yol.hesap(
     'POST',

@@ -25,6 +25,8 @@ export interface KodIstegi {
   alici: string
   /** Kept beside the code until it is confirmed. */
   sifreOzeti?: string
+  /** Whose requests are counted apart from everybody else's, so that no stranger can use them up. */
+  isteyen?: string
 }
 
 // The id salts the hash: six digits alone could be looked up.
@@ -32,10 +34,10 @@ const kodOzeti = (id: string, kod: string) => gizliOzet(`${id}.${kod}`)
 
 export function kodGonder(
   db: Veritabani,
-  { amac, alici, sifreOzeti }: KodIstegi,
+  { amac, alici, sifreOzeti, isteyen = 'herkes' }: KodIstegi,
   simdi: number,
 ): KodCevabi {
-  if (!hakkiVar(db, `kod:${alici}`, GONDERIM_SINIRI, simdi)) {
+  if (!hakkiVar(db, `kod:${isteyen}:${alici}`, GONDERIM_SINIRI, simdi)) {
     throw new SunucuHatasi(
       429,
       'cok_kod',

@@ -229,6 +229,10 @@ describe('the owner', () => {
   it('adds real photos, up to a limit', async () => {
     const ekle = (bayt: Uint8Array) => sahip.iste('POST', `/varnocular/${id}/sahip/foto`, bayt)
     expect((await ekle(new TextEncoder().encode('<svg onload="x">'))).durum).toBe(415)
+    const png = Buffer.from(vitrinResmi(0))
+    png.writeUInt32BE(60_000, 16)
+    png.writeUInt32BE(60_000, 20)
+    expect((await ekle(png)).durum).toBe(413)
     const { photos, photoLimit } = (await ekle(vitrinResmi(0))).govde
     for (let no = 1; no < photoLimit; no++) await ekle(vitrinResmi(no))
     expect((await ekle(vitrinResmi(photoLimit))).govde.error.code).toBe('foto_siniri')

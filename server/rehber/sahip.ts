@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { OwnerUpdateBody, PinMoveBody } from '@/contract'
 import type { IsletmeTuru, SahipGorunumu } from '@/domain'
-import { dosyaTuru } from '../dosyaTuru'
+import { dosyaTuru, pikselSayisi } from '../dosyaTuru'
 import { bulunamadi, cakisma, SunucuHatasi } from '../hata'
 import type { Veritabani } from '../veritabani'
 import { Dosya } from '../yollar'
@@ -16,6 +16,8 @@ export const FOTO_SEMASI = `
 `
 
 const FOTO_SINIRI = 8
+/** The app sends far smaller ones. A small file may unpack to what no customer's phone can hold. */
+const EN_COK_PIKSEL = 50_000_000
 
 export const yerFotolari = (db: Veritabani, placeId: string) =>
   db.hepsi<{ id: string }>('SELECT id FROM place_photos WHERE placeId = ? ORDER BY no', placeId)
@@ -74,6 +76,11 @@ export function fotoEkle(db: Veritabani, placeId: string, bytes: Uint8Array): vo
   const type = dosyaTuru(bytes)
   if (type !== 'image/jpeg' && type !== 'image/png') {
     throw new SunucuHatasi(415, 'dosya_turu', 'Fotoğrafı JPEG ya da PNG olarak yükleyin.')
+  }
+  const piksel = pikselSayisi(bytes)
+  if (!piksel) throw new SunucuHatasi(415, 'dosya_bozuk', 'Bu fotoğraf okunamadı. Başkasını seçin.')
+  if (piksel > EN_COK_PIKSEL) {
+    throw new SunucuHatasi(413, 'cok_buyuk', 'Fotoğraf en çok 50 megapiksel olabilir.')
   }
   if (yerFotolari(db, placeId).length >= FOTO_SINIRI) {
     throw cakisma('foto_siniri', `En çok ${FOTO_SINIRI} fotoğraf eklenir.`)

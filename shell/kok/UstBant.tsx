@@ -39,6 +39,7 @@ function Yer({ children }: PropsWithChildren) {
   return (
     <ScrollView
       contentContainerStyle={stiller.kartlar}
+      keyboardShouldPersistTaps="handled"
       style={[stiller.yer, { maxHeight: height - ust - bottom, top: ust }]}
     >
       {children}

@@ -8,7 +8,10 @@ import { Metin, Simge, YAZI_SINIRI } from '@/ui'
 export function KameraYerine({ metin, children }: PropsWithChildren<{ metin: string }>) {
   const ust = useSafeAreaInsets().top
   return (
-    <ScrollView contentContainerStyle={[YER, { paddingTop: ust + space[6] }]}>
+    <ScrollView
+      contentContainerStyle={[YER, { paddingTop: ust + space[6] }]}
+      keyboardShouldPersistTaps="handled"
+    >
       <Simge ad="camera" boyut={44} />
       <Metin maxFontSizeMultiplier={YAZI_SINIRI.buyuk} style={{ textAlign: 'center' }}>
         {metin}

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import { StyleSheet, type TextInputInstance, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
-import { type ImeiReading, type OkutKipi, TUM_ALAN } from '@/domain'
+import { type CanliOkuma, type ImeiReading, type OkutKipi, TUM_ALAN } from '@/domain'
 import type { KodTuru } from '@/platform/kamera'
 import { type CanliTarayici, canliTarayici, metinTanimaVar } from '@/platform/metinTanima'
 import { Secim, TextInput } from '@/ui'
@@ -151,6 +151,9 @@ type CanliProps = CihazProps & {
   olmadi: () => void
 }
 
+/** Recognition that fails so many frames in a row won't come to read one. */
+const OKUNMAYAN_SINIRI = 10
+
 /** Reads codes and print frame by frame. */
 function CanliKamera({ canli, olmadi, baslik, tarama, hedef }: CanliProps) {
   const ust = useSafeAreaInsets().top + space[3]
@@ -158,6 +161,14 @@ function CanliKamera({ canli, olmadi, baslik, tarama, hedef }: CanliProps) {
   const [fener, setFener] = useState(false)
   const [yakin, setYakin] = useState(false)
   const [mesgul, setMesgul] = useState(false)
+  const okunmayan = useRef(0)
+
+  function okundu(kare: CanliOkuma) {
+    tarama.kare(hedef, kare, alan)
+    okunmayan.current = kare.okunamadi ? okunmayan.current + 1 : 0
+    if (okunmayan.current === OKUNMAYAN_SINIRI) olmadi()
+  }
+
   return (
     <>
       <canli.Gorunum
@@ -167,7 +178,7 @@ function CanliKamera({ canli, olmadi, baslik, tarama, hedef }: CanliProps) {
           if (durum === 'olmadi') olmadi()
           else setMesgul(durum === 'mesgul')
         }}
-        onOkuma={({ nativeEvent }) => tarama.kare(hedef, nativeEvent, alan)}
+        onOkuma={({ nativeEvent }) => okundu(nativeEvent)}
         style={StyleSheet.absoluteFill}
         yakin={yakin}
       />

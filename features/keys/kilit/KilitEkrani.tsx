@@ -44,6 +44,8 @@ function Icerik({ soru, pencere, uyari }: KilitDurumu) {
         paddingBottom: space[6] + bottom,
         paddingTop: space[6] + top,
       }}
+      // Older Androids take any field with the focus for an open keyboard, which would cost the first tap.
+      keyboardShouldPersistTaps="handled"
     >
       <Simge
         ad={parolaYok ? 'lock.trianglebadge.exclamationmark' : 'lock.fill'}

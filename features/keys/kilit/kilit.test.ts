@@ -1,4 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest'
+import { kimlikSor, kimlikSormayiBirak } from '@/platform/kimlik'
 import { disarida } from '@/platform/ortu'
 import { taklitOlay } from '@/platform/taklit.web'
 import { tercih } from '@/session'
@@ -9,6 +10,8 @@ vi.mock('@/shell', () => ({
   acilisDinle: () => () => {},
   acilisDurumu: () => ({ bitti: true, tutuluyor: false }),
 }))
+
+vi.mock('@/platform/kimlik', { spy: true })
 
 it('shows nothing to a guest that waited for the user beneath the lock', async () => {
   bildir({ tur: 'oturum', oturum: 'acik' })
@@ -69,5 +72,20 @@ it.each([
   vi.setSystemTime(ayrilis + saat * DAKIKA)
   taklitOlay('uygulamaDurumu', 'active')
   expect(ortu(kilitDurumu())).toBe(beklenen)
+  birak()
+})
+
+it('takes a prompt that hangs away at each tap', async () => {
+  vi.useFakeTimers()
+  vi.mocked(kimlikSor).mockReturnValueOnce(new Promise(() => {}))
+  await tercih.yaz('kilit', '0')
+  const birak = kilidiBaslat()
+  bildir({ tur: 'oturum', oturum: 'acik' })
+  await ayarlariOku()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(kilitDurumu().pencere.acildi).not.toBeNull()
+  bildir({ tur: 'dugme' })
+  bildir({ tur: 'dugme' })
+  expect(kimlikSormayiBirak).toHaveBeenCalledTimes(2)
   birak()
 })

@@ -54,7 +54,9 @@ export function bildir(olay: KilitOlayi): void {
   const eski = durum
   durum = kilitAdimi(eski, olay, simdi())
 
-  if (pencereBirakilsin(durum) && !pencereBirakilsin(eski)) pencereyiBirak()
+  // A prompt that hangs may not have heard the first time.
+  const yeniden = olay.tur === 'dugme' || !pencereBirakilsin(eski)
+  if (pencereBirakilsin(durum) && yeniden) pencereyiBirak()
   if (durum.soru?.asama === 'acik' && eski.soru?.asama !== 'acik') {
     dogrula().then((sonuc) => bildir({ tur: 'cevap', sonuc }))
   }

@@ -120,8 +120,8 @@ internal final class Kamera: NSObject, AVCaptureVideoDataOutputSampleBufferDeleg
     didOutput sampleBuffer: CMSampleBuffer,
     from connection: AVCaptureConnection
   ) {
-    if let kare = sampleBuffer.imageBuffer, let okunan = try? kareyiOku(kare) {
-      okundu(okunan)
+    if let kare = sampleBuffer.imageBuffer {
+      okundu(kareyiOku(kare))
     }
   }
 

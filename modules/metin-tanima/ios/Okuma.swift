@@ -56,18 +56,19 @@ internal func yaziyiOku(_ adres: URL) throws -> [[String: Any]] {
 }
 
 /// What is seen in an upright frame of the camera.
-internal func kareyiOku(_ kare: CVPixelBuffer) throws -> [String: Any] {
+internal func kareyiOku(_ kare: CVPixelBuffer) -> [String: Any] {
   let en = Double(CVPixelBufferGetWidth(kare))
   let boy = Double(CVPixelBufferGetHeight(kare))
   let kodlar = VNDetectBarcodesRequest()
   kodlar.symbologies = kodTurleri
   let yazi = yaziIstegi()
-  try VNImageRequestHandler(cvPixelBuffer: kare).perform([kodlar, yazi])
+  let okundu = (try? VNImageRequestHandler(cvPixelBuffer: kare).perform([kodlar, yazi])) != nil
   return [
     "barkodlar": (kodlar.results ?? []).compactMap {
       kutu($0.payloadStringValue, $0, en: en, boy: boy)
     },
     "kutular": satirlar(yazi, en: en, boy: boy),
+    "okunamadi": !okundu,
     "resim": ["w": en, "h": boy, "donus": 0]
   ]
 }

@@ -172,7 +172,11 @@ function AcikHarita({
         ) : secili ? (
           // In large letters the card is higher than a small phone's map.
           <View ref={kart} style={{ flexShrink: 1 }}>
-            <ScrollView contentContainerStyle={KENARLI} style={{ flexGrow: 0 }}>
+            <ScrollView
+              contentContainerStyle={KENARLI}
+              keyboardShouldPersistTaps="handled"
+              style={{ flexGrow: 0 }}
+            >
               <DukkanKarti ac={ac} p={secili} />
             </ScrollView>
           </View>

@@ -14,7 +14,7 @@ export function UstUsteListe({ yerler, sec }: Props) {
   return (
     <YuzenKart style={{ flexShrink: 1, gap: space[1], paddingBottom: 0 }} testID="bul-ust-uste">
       <Metin tur="dipnot">Burada {yerler.length} dükkân var</Metin>
-      <ScrollView style={{ maxHeight: 280 }}>
+      <ScrollView keyboardShouldPersistTaps="handled" style={{ maxHeight: 280 }}>
         {yerler.map((yer, sira) => (
           <Pressable
             key={yer.id}

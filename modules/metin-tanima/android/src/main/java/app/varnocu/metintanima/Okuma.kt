@@ -86,6 +86,7 @@ internal class KareOkuyucu : Closeable {
     return mapOf(
       "barkodlar" to kod.sonuc.orEmpty().mapNotNull { kutu(it.rawValue, it.boundingBox) },
       "kutular" to yazi.sonuc?.let(::satirlar).orEmpty(),
+      "okunamadi" to !(kod.isSuccessful && yazi.isSuccessful),
       "resim" to mapOf("w" to kare.width, "h" to kare.height, "donus" to donus)
     )
   }
