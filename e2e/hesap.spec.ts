@@ -1,5 +1,5 @@
 import { isletmeKur, kullaniciKur, oturumAc } from '@/server'
-import { cevabiKaybet, expect, metinleriOnayla, test } from './fikstur'
+import { cevabiKaybet, expect, geri, metinleriOnayla, test } from './fikstur'
 
 const TELEFON = '+905553334455'
 
@@ -116,6 +116,7 @@ test('an account opened by e-mail gets a phone number and a new password', async
   page,
   dukkan: { sonKod },
 }) => {
+  const bekleyenKod = () => page.evaluate(() => localStorage.getItem('vr.kod'))
   await page.goto('/hesabim')
   await page.getByTestId('hesabim-giris').click()
   await page.getByTestId('yol-eposta').click()
@@ -127,14 +128,28 @@ test('an account opened by e-mail gets a phone number and a new password', async
   await page.getByTestId('sifre').fill('ilk sifrem')
   await page.getByTestId('sifre').press('Enter')
   await page.getByTestId('eposta-kod').waitFor()
+  // The phone closes the app while the mail is read.
+  await page.goto('/')
+  await page.getByTestId('eposta-kod').waitFor()
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('ilk sifrem')
   await page.getByTestId('eposta-kod').fill(sonKod('deniz@ornek.com'))
   await page.getByTestId('eposta-onayla').click()
 
+  await page.getByTestId('sekme-hesabim').click()
   await page.getByTestId('hesabim-giris-bilgileri').click()
   await page.getByTestId('hesap-telefon').click()
   await page.getByTestId('hesap-ekle-deger').fill('0555 333 44 55')
   await page.getByTestId('hesap-ekle-gonder').click()
   await page.getByTestId('hesap-kod').waitFor()
+  await page.goto('/')
+  await page.getByTestId('hesap-kod').waitFor()
+  await geri(page)
+  await expect.poll(bekleyenKod).toBeNull()
+  await page.getByTestId('sekme-hesabim').click()
+  await page.getByTestId('hesabim-giris-bilgileri').click()
+  await page.getByTestId('hesap-telefon').click()
+  await page.getByTestId('hesap-ekle-deger').fill('0555 333 44 55')
+  await page.getByTestId('hesap-ekle-gonder').click()
   await page.getByTestId('hesap-kod').fill(sonKod(TELEFON))
   // The line breaks before the answer, and is back for the second try. By then the code is used up.
   await cevabiKaybet(page, '**/me/phone/verify')
@@ -157,9 +172,20 @@ test('an account opened by e-mail gets a phone number and a new password', async
   await expect(page.getByTestId('eposta')).toHaveValue('deniz@ornek.com')
   await page.getByTestId('eposta-kod-gonder').click()
   await page.getByTestId('eposta-kod').waitFor()
+  // Whoever closes the screen isn't led back to it.
+  await page.getByTestId('giris-vazgec').click()
+  await expect.poll(bekleyenKod).toBeNull()
+  await page.getByTestId('hesabim-giris').click()
+  await page.getByTestId('yol-eposta').click()
+  await page.getByTestId('eposta-sifre').click()
+  await page.getByTestId('eposta').fill('deniz@ornek.com')
+  await page.getByTestId('eposta-kod-gonder').click()
+  await page.getByTestId('eposta-kod').waitFor()
+  await page.goto('/')
   await page.getByTestId('eposta-kod').fill(sonKod('deniz@ornek.com'))
   await page.getByTestId('sifre').fill('yeni sifrem')
   await page.getByTestId('eposta-onayla').click()
+  await page.getByTestId('sekme-hesabim').click()
   await expect(page.getByText('+90 555 333 44 55 · deniz@ornek.com')).toBeVisible()
 })
 

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Page, Route } from '@playwright/test'
 import {
   cevabiKaybet,
   type Dukkan,
@@ -148,6 +148,43 @@ test('the last piece is paid once, whatever is lost; what is read meanwhile is t
   await expect(page.getByTestId('satis-satir-0')).toContainText(KABLO)
   await expect(page.getByTestId('satis-satir-1')).toBeHidden()
   expect(kasada(dukkan)).toMatchObject([{ method: 'nakit', kurus: 25_000 }])
+})
+
+test('what became of a sale is known at the next start, when the phone closes the app too soon', async ({
+  page,
+  dukkan,
+}) => {
+  const onceki = stokta(dukkan, KILIF) ?? 0
+  const yarimKes = async (ulasir: boolean) => {
+    await tezgahaGec(page)
+    await okut(page, barkodu(dukkan, KILIF))
+    await page.getByTestId('satis-tek-nakit').click()
+    const gitti = Promise.withResolvers<void>()
+    const yolda = async (yol: Route) => {
+      if (ulasir) await yol.fetch()
+      gitti.resolve()
+    }
+    await page.route('**/api/shops/*/satis', yolda, { times: 1 })
+    await page.getByTestId('satis-kes').click()
+    await gitti.promise
+    await page.goto('/')
+  }
+
+  await yarimKes(true)
+  await expect(page.getByTestId('yarim-satis')).toContainText('Son satışın fişi kesilmiş')
+  await page.getByTestId('yarim-satis-fis').click()
+  await expect(page.getByTestId('satis-fis-kalem-0')).toContainText(`${KILIF} × 1`)
+  await geri(page)
+  await expect(page.getByTestId('yarim-satis')).toBeHidden()
+
+  await yarimKes(false)
+  await expect(page.getByTestId('yarim-satis')).toContainText('Son satışın fişi kesilmedi')
+  await page.getByTestId('yarim-satis-surdur').click()
+  await page.getByTestId('yarim-satis-surdur').filter({ hasText: 'geri getir' }).click()
+  await expect(page.getByTestId('satis-satir-0')).toContainText(KILIF)
+  await page.getByTestId('satis-kes').click()
+  await expect(page.getByTestId('satis-fis-kalem-0')).toContainText(`${KILIF} × 1`)
+  expect(stokta(dukkan, KILIF)).toBe(onceki - 2)
 })
 
 test('what a reader types is a code in every field, and what people type stays', async ({

@@ -6,7 +6,9 @@ import {
   ciftDokun,
   type Dukkan,
   expect,
+  geri,
   girisYap,
+  sabirliOl,
   telefonAc,
   telefondaOl,
   test,
@@ -72,8 +74,8 @@ test('without a network the phone keeps what comes in, and sends it once', async
   await expect(bekleyen(page)).toContainText('Servis · Pixel 8')
 
   // The app is closed meanwhile, and the network comes back.
-  await dukkan.bagla(context)
   await page.route('**/servis/*-*', (yol) => yol.abort())
+  await dukkan.bagla(context)
   await page.goto('/')
   await expect(bekleyen(page)).toBeVisible()
   await page.unroute('**/servis/*-*')
@@ -102,6 +104,29 @@ test('without a network the phone keeps what comes in, and sends it once', async
   await page.getByTestId('hesabim-giris').click()
   await girisYap(page, dukkan, SAHIP_TELEFONU)
   await expect.poll(() => kayitlari(dukkan, 'Pixel 6')).toHaveLength(1)
+})
+
+test('a repair that the phone closes while it is being saved is opened after all', async ({
+  page,
+  dukkan,
+}) => {
+  await page.goto('/servis')
+  await page.getByTestId('servis-yeni').click()
+  await sabirliOl(page)
+  const gidiyor = Promise.withResolvers<void>()
+  await page.route('**/api/shops/*/servis', () => gidiyor.resolve(), { times: 1 })
+  await teslimAl(page, 'Pixel 4')
+  await page.getByTestId('servis-kaydet').click()
+  await gidiyor.promise
+  // Nobody is told that it waits while it is simply being sent.
+  await geri(page)
+  await expect(page.getByTestId('servis-yeni')).toBeVisible()
+  await expect(bekleyen(page)).toBeHidden()
+  expect(kayitlari(dukkan, 'Pixel 4')).toEqual([])
+
+  await page.goto('/')
+  await expect.poll(() => kayitlari(dukkan, 'Pixel 4')).toHaveLength(1)
+  await expect(bekleyen(page)).toBeHidden()
 })
 
 test('what waits for one shop goes while the user works in another, or says that it went', async ({

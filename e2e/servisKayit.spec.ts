@@ -17,12 +17,15 @@ import {
 } from './fikstur'
 import { imzala } from './imza'
 
-test.use({ durum: 'servis' })
-
 const PIKSEL = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
   'base64',
 )
+
+test.use({
+  durum: 'servis',
+  taklit: { kalanFoto: `data:image/png;base64,${PIKSEL.toString('base64')}` },
+})
 
 /** The example repair of that status. */
 const ornek = ({ db }: Dukkan, durum: keyof typeof SERVIS_ORNEKLERI) =>
@@ -89,6 +92,14 @@ test('an intake photo that fails once its repair was left can be sent again', as
   await yeniden
   await page.getByTestId(`servis-${no}`).click()
   await expect(page.getByText('GİRİŞ FOTOĞRAFLARI (1/4)')).toBeVisible()
+
+  // Behind the camera the phone closes the whole app.
+  const kamera = page.waitForEvent('filechooser')
+  await page.getByTestId('servis-foto-cek').click()
+  await kamera
+  await page.goto('/servis')
+  await page.getByTestId(`servis-${no}`).click()
+  await expect(page.getByText('GİRİŞ FOTOĞRAFLARI (2/4)')).toBeVisible()
 })
 
 test('a repair goes from the counter to a signed and paid delivery', async ({

@@ -5,7 +5,7 @@ import { SAHIP_TELEFONU } from './durumlar'
 import { type Dukkan, expect, geri, girisYap, telefondaOl, test } from './fikstur'
 import { imzala } from './imza'
 
-test.use({ durum: 'belge' })
+test.use({ durum: 'belge', taklit: { kalanFoto: 'data:image/jpeg;base64,AAAA' } })
 
 const MUSTERI = { ad: 'Ayşe Karamanoğlu', telefon: '0532 987 65 43' }
 
@@ -131,10 +131,14 @@ test('what the phone closes behind the camera goes on where it stood', async ({ 
   await fotoSec(page, 'foto-0-galeri', 1_000)
   await expect(page.getByTestId('foto-0-kaldir')).toBeVisible()
 
+  const kamera = page.waitForEvent('filechooser')
+  await dugme(page, 'foto-2-kamera')
+  await kamera
   await kapat(page)
   await expect(page.getByTestId('bekleyen-belge')).toContainText('Takas · Apple iPhone 13')
   await dugme(page, 'bekleyen-belge')
   await expect(page.getByTestId('adim-baslik')).toHaveText('Fotoğraflar')
+  await expect(page.getByTestId('foto-2-kaldir')).toBeVisible()
   await expect(page.getByTestId('foto-0-kaldir')).toBeVisible()
   await ileri(page, 'Cihaz')
   await dugme(page, 'adim-geri')

@@ -19,18 +19,33 @@ export async function secimiSil(adres: string): Promise<void> {
   if (adres.startsWith(Paths.cache.uri)) await dosyaSil(adres)
 }
 
-/** Where the camera, the pickers and the printing of PDFs put their files. */
-const GECICI_KLASORLER = ['Camera', 'DocumentPicker', 'ImagePicker', 'Print']
+/** Where the camera, the pickers, changed pictures and the printing of PDFs put their files. */
+const GECICI_KLASORLER = ['Camera', 'DocumentPicker', 'ImageManipulator', 'ImagePicker', 'Print']
 
 /**
  * Deletes the files that an earlier run of the app has left behind, photos of ID cards among them. For the
- * start only: an open form still needs its own.
+ * start only: an open form still needs its own. A photo that was taken after `fotodanSonra` stays.
  */
-export async function kalanSecimleriSil(): Promise<void> {
+export async function kalanSecimleriSil(fotodanSonra?: number): Promise<void> {
+  const kalan = fotodanSonra === undefined ? null : sonCekilen(fotodanSonra)
   for (const ad of GECICI_KLASORLER) {
     const klasor = new Directory(Paths.cache, ad)
-    if (klasor.exists) klasor.delete()
+    if (!klasor.exists) continue
+    for (const girdi of klasor.list()) if (girdi.uri !== kalan) girdi.delete()
   }
+}
+
+/** The newest photo that the camera has written since then, whether anybody was there to take it or not. */
+export function sonCekilen(zamandan: number): string | null {
+  const klasor = new Directory(Paths.cache, 'ImagePicker')
+  if (!klasor.exists) return null
+  const [son] = klasor
+    .list()
+    .filter((girdi) => girdi instanceof File)
+    // The file is there, empty, before the camera opens.
+    .filter(({ size, lastModified }) => size > 0 && (lastModified ?? 0) >= zamandan)
+    .sort((a, b) => (b.lastModified ?? 0) - (a.lastModified ?? 0))
+  return son?.uri ?? null
 }
 
 async function yaz(dosya: File, bayt: Uint8Array): Promise<string> {

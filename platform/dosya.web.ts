@@ -16,6 +16,8 @@ export const secimiSil = dosyaSil
 /** They end with the page. */
 export async function kalanSecimleriSil(): Promise<void> {}
 
+export const sonCekilen = (): string | null => null
+
 export async function paylasilanYaz(_ad: string, bayt: Uint8Array): Promise<string> {
   return URL.createObjectURL(new Blob([bayt as BlobPart]))
 }

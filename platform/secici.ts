@@ -1,7 +1,9 @@
 /** Photos and files that the user picks or takes. */
 import * as DocumentPicker from 'expo-document-picker'
 import * as ImagePicker from 'expo-image-picker'
+import { dosyaSil, sonCekilen } from './dosya'
 import { disarida } from './ortu'
+import { resmiKucult } from './resim'
 
 export type Secim<Dosya> = { canceled: false; assets: Dosya[] } | { canceled: true; assets: null }
 
@@ -28,6 +30,27 @@ export function fotoSec(kalite: number): Promise<Secim<SecilenFoto>> {
         ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
     }),
   )
+}
+
+/** So many pixels of a photo's longer side show all that matters. */
+const EN_UZUN_PX = 4096
+
+/**
+ * The photo that was taken or picked without the app being there. Where only its screen was closed, Android keeps
+ * the answer. With the whole app it forgets who has asked, but what the camera has written since `zamandan` still
+ * lies there, as large as it came. Without a time that isn't looked for: the camera may be at it.
+ */
+export async function kalanFoto(kalite: number, zamandan: number | null): Promise<string | null> {
+  const gelen = await ImagePicker.getPendingResultAsync().catch(() => null)
+  const secilen = gelen && 'assets' in gelen ? gelen.assets?.[0] : undefined
+  if (secilen) return secilen.uri
+  const cekilen = zamandan === null ? null : sonCekilen(zamandan)
+  if (!cekilen) return null
+  try {
+    return await resmiKucult(cekilen, EN_UZUN_PX, kalite)
+  } finally {
+    await dosyaSil(cekilen)
+  }
 }
 
 /** Lets the user pick a file of the given MIME types. */

@@ -34,6 +34,10 @@ export async function fotoSec(): Promise<Secim<SecilenFoto>> {
 /** A picture file stands in for the camera's. */
 export const fotoCek = fotoSec
 
+export async function kalanFoto(_: number, zamandan: number | null): Promise<string | null> {
+  return (zamandan !== null && taklit('kalanFoto')) || null
+}
+
 export async function dosyaSec(turler: string[]): Promise<Secim<SecilenDosya>> {
   const secim = await sec(turler.join())
   if (secim.canceled) return secim

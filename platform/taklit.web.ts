@@ -40,6 +40,8 @@ export type Taklit = {
   kameraIzni?: boolean
   /** Whether the system would ask again after a refusal. */
   kameraSorulabilir?: boolean
+  /** The address of a photo that was taken after the phone had closed the app. */
+  kalanFoto?: string
   /** The phone has a torch. */
   fener?: boolean
   /** What every picture says, a line each. Without this the build can't read text. */

@@ -25,6 +25,10 @@ export class ApiHatasi extends Error {
 export const reddedildi = (hata: unknown): hata is ApiHatasi =>
   hata instanceof ApiHatasi && hata.durum >= 400 && hata.durum < 500
 
+/** Nobody is signed in any more: the call has changed nothing, and its form is gone. */
+export const oturumBitti = (hata: unknown) =>
+  hata instanceof ApiHatasi && hata.kod === 'oturum_gerekli'
+
 /** Null where the server has no such thing. */
 export async function yoksaNull<Cevap>(istek: Promise<Cevap>): Promise<Cevap | null> {
   try {

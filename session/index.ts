@@ -1,4 +1,4 @@
-export { type AlanHatasi, ApiHatasi, reddedildi, yoksaNull } from './apiHatasi'
+export { type AlanHatasi, ApiHatasi, oturumBitti, reddedildi, yoksaNull } from './apiHatasi'
 export { aralikli } from './aralikli'
 export { AYAR, SURUM_METNI, TELEFON_ADI } from './ayar'
 export {

@@ -15,3 +15,4 @@ export {
 } from './rotalar'
 export { gorenleriCoz, useTanitim } from './tanitim'
 export { UyelikDaveti } from './UyelikDaveti'
+export { useBirakilinca } from './useBirakilinca'

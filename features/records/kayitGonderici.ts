@@ -9,10 +9,10 @@ export interface Gonderim<Form, Kayit> {
 /**
  * Sends a new record under the same id each time, so an attempt whose answer was lost is never
  * recorded twice. Gives null once the form is saved, or else the record that an earlier attempt left
- * at the server before the user changed the form.
+ * at the server before the user changed the form. `oncekiForm` was sent by an earlier run of the app.
  */
-export function kayitGonderici(id: string) {
-  let sonDeneme: string | undefined
+export function kayitGonderici(id: string, oncekiForm?: object) {
+  let sonDeneme = oncekiForm && JSON.stringify(oncekiForm)
   return async <Form, Kayit>(
     form: Form,
     { gonder, bul }: Gonderim<Form, Kayit>,

@@ -1,4 +1,5 @@
 export { Giris } from './giris/Giris'
+export { useYarimKod } from './giris/useYarimKod'
 export { Hesabim } from './hesap/Hesabim'
 export { Hesap } from './hesap/Hesap'
 export { Sss } from './hesap/Sss'

@@ -23,6 +23,7 @@ import { baglantidanKaynak, magazadanKaynak, olcumYap } from './kaynakOlcumu'
 import { KURULMA_MS } from './kurulma'
 import { PushDinleyici } from './PushDinleyici'
 import { TanitimSaglayici } from './tanitim/TanitimSaglayici'
+import { YarimKod } from './YarimKod'
 import { useKurulum, Yigin, Zemin } from './Yigin'
 
 const OLCUM_MS = 500
@@ -81,6 +82,7 @@ function HazirGezinme({ acilamayan }: Props) {
         )}
       </TanitimSaglayici>
       <PushDinleyici bolum={bolum} kurulu={kurulu} />
+      <YarimKod />
     </ThemeProvider>
   )
 }

@@ -9,8 +9,9 @@ import { View } from 'react-native'
 import { KilitSaglayici } from '@/features/keys'
 import { eskiBekleyenleriSil } from '@/features/records'
 import { acilisEkraniniTut } from '@/platform/acilis'
+import { eskiSecimleriSil } from '@/platform/beklenenFoto'
 import { ekranDokunuslari } from '@/platform/dokunus'
-import { kalanSecimleriSil, paylasilanlariSil } from '@/platform/dosya'
+import { paylasilanlariSil } from '@/platform/dosya'
 import { durumDinle } from '@/platform/uygulamaDurumu'
 import { ApiHatasi, IsletmeSaglayici, OturumSaglayici } from '@/session'
 import { TemaSaglayici } from '@/ui'
@@ -22,7 +23,7 @@ import { SurumKapisi } from './SurumKapisi'
 acilisEkraniniTut()
 void duzeniOku()
 void paylasilanlariSil().catch(() => {})
-void kalanSecimleriSil().catch(() => {})
+void eskiSecimleriSil().catch(() => {})
 void eskiBekleyenleriSil().catch(() => {})
 
 // Answers that arrive together are drawn together.

@@ -1,3 +1,4 @@
+import { useContext } from 'react'
 import {
   checkParty,
   ID_PHOTO_CONSENT_TEXT,
@@ -11,7 +12,7 @@ import {
 import { useSozlesmeMetni } from '@/features/user'
 import { Dugme, Grup, HataSatiri, Kart, Metin, Onay, Satir, Yukleniyor } from '@/ui'
 import type { AdimProps, YasalMetinler } from './adim'
-import { fotoSil, useFotoAl } from './foto'
+import { FotoSahibi, fotoSil, useFotoAl } from './foto'
 
 type Props = AdimProps &
   YasalMetinler & {
@@ -90,7 +91,9 @@ function KimlikFotografi({
   rizaMetni,
   oku,
 }: AdimProps & Pick<YasalMetinler, 'oku'> & { rizaMetni: LegalDocument | undefined }) {
-  const { fotoAl, hata } = useFotoAl((adres) => set((eski) => ({ ...eski, kimlikFoto: adres })))
+  const { fotoAl, hata } = useFotoAl(`${useContext(FotoSahibi)} kimlik`, (adres) =>
+    set((eski) => ({ ...eski, kimlikFoto: adres })),
+  )
   const kaldir = () => {
     fotoSil(kimlikFoto)
     set((eski) => ({ ...eski, kimlikFoto: null }))

@@ -1,18 +1,19 @@
+import { useContext } from 'react'
 import { Image, View } from 'react-native'
 import { hitTarget, radius, type SimgeAdi, space } from '@/design'
 import { FOTO_ACILARI } from '@/domain'
 import { Basilan, Dugme, Grup, HataSatiri, Metin, Simge, useTema } from '@/ui'
 import type { AdimProps } from './adim'
-import { fotoSil, useFotoAl } from './foto'
+import { FotoSahibi, fotoSil, useFotoAl } from './foto'
 
 /** Photos of the phone from its four sides. */
-export function FotoAdimi({ t: { fotolar }, set }: AdimProps) {
+export function FotoAdimi({ t: { fotolar, tur }, set }: AdimProps) {
   const koy = (adres: string | null, yer: number) =>
     set((eski) => ({
       ...eski,
       fotolar: eski.fotolar.map((foto, sira) => (sira === yer ? adres : foto)),
     }))
-  const { fotoAl, hata } = useFotoAl(koy)
+  const { fotoAl, hata } = useFotoAl(`${useContext(FotoSahibi)} ${tur} foto`, koy)
   return (
     <>
       <Grup

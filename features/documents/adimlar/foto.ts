@@ -1,6 +1,8 @@
+import { createContext, useEffect } from 'react'
 import { type Taslak, taslakAyir } from '@/domain'
 import { fotografSec } from '@/features/checks'
 import { baytOku, Disari, DocFileTooLarge, dosyaSigmali } from '@/features/keys'
+import { beklenenFoto, fotoIste } from '@/platform/beklenenFoto'
 import { secimiSil } from '@/platform/dosya'
 import { hataMetni, useYazma } from '@/ui'
 
@@ -15,22 +17,37 @@ async function kameraIle(): Promise<string | null> {
   return assets?.[0]?.uri ?? null
 }
 
+/** Names the form whose photos these are, also after the next start. */
+export const FotoSahibi = createContext('')
+
 interface Istek {
   kaynak: 'kamera' | 'galeri'
   /** Which of several photos it is to be. */
   yer: number
+  /** It is there already. */
+  gelen?: string
 }
 
-/** Gets photos for a draft. Nobody is told that they left the library without one. */
-export function useFotoAl(koy: (adres: string, yer: number) => void) {
-  const { mutate, data, error, variables } = useYazma(async ({ kaynak, yer }: Istek) => {
-    const adres = await (kaynak === 'kamera' ? kameraIle() : fotografSec(KALITE))
+/**
+ * Gets photos for whatever `kime` names. Nobody is told that they left the library without one. Where the phone
+ * had closed the app behind the camera, the photo comes as soon as its form is open again.
+ */
+export function useFotoAl(kime: string, koy: (adres: string, yer: number) => void) {
+  const { mutate, data, error, variables } = useYazma(async ({ kaynak, yer, gelen }: Istek) => {
+    const al = () => (kaynak === 'kamera' ? kameraIle() : fotografSec(KALITE))
+    const adres = gelen ?? (await fotoIste({ kime, yer, kalite: KALITE }, al))
     if (adres) {
       await sigmazsaSil(adres)
       koy(adres, yer)
     }
     return adres
   })
+  useEffect(() => {
+    beklenenFoto(kime).then(
+      (foto) => foto && mutate({ kaynak: 'kamera', yer: foto.yer, gelen: foto.adres }),
+      () => {},
+    )
+  }, [kime, mutate])
   const kamerasiz = variables?.kaynak === 'kamera' && (data === null || error)
   return {
     fotoAl: (kaynak: Istek['kaynak'], yer = 0) => mutate({ kaynak, yer }),

@@ -1,12 +1,13 @@
 import type { ComponentProps, ReactNode } from 'react'
 import type { TradeDoc } from '@/domain'
 import { Rozet } from '@/ui'
+import { FotoSahibi } from '../adimlar'
 import { SihirbazSayfasi } from '../sihirbaz'
 import { KesimSonucu } from './KesimSonucu'
 import type { Kesim } from './useKesim'
 
 type Props = Pick<ComponentProps<typeof SihirbazSayfasi>, 'akis' | 'ust' | 'children'> & {
-  kesim: Pick<Kesim, 'kesiliyor' | 'asama'> & { bekliyor?: boolean }
+  kesim: Pick<Kesim, 'kayitId' | 'kesiliyor' | 'asama'> & { bekliyor?: boolean }
   kes: () => void
   /** What the button of the last step says. */
   kesBasligi?: string
@@ -24,7 +25,7 @@ type Props = Pick<ComponentProps<typeof SihirbazSayfasi>, 'akis' | 'ust' | 'chil
 /** The page of a form whose last step issues a document. */
 export function KesimSayfasi({
   akis,
-  kesim: { kesiliyor, asama, bekliyor },
+  kesim: { kayitId, kesiliyor, asama, bekliyor },
   kes,
   kesBasligi = 'Belgeyi kes',
   ileriBasligi = 'İleri',
@@ -36,7 +37,7 @@ export function KesimSayfasi({
 }: Props) {
   const sonAdim = akis.sira === akis.adet - 1
   return (
-    <>
+    <FotoSahibi value={kayitId}>
       <SihirbazSayfasi
         {...sayfa}
         akis={akis}
@@ -52,6 +53,6 @@ export function KesimSayfasi({
         }
       />
       {okuyucu}
-    </>
+    </FotoSahibi>
   )
 }

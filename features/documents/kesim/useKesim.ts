@@ -2,12 +2,12 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { Taslak } from '@/domain'
 import { type Kanal, useKanal } from '@/features/records'
 import { durumDinle } from '@/platform/uygulamaDurumu'
-import { ApiHatasi, cevapsiz } from '@/session'
+import { ApiHatasi, cevapsiz, oturumBitti } from '@/session'
+import { useBirakilinca } from '@/shell'
 import { useYazma } from '@/ui'
 import { fotolariSil } from '../adimlar'
 import type { KesimBilgisi } from '../sihirbaz'
 import { retNedeni, STOKTA_YOK } from './ret'
-import { useBirakilinca } from './useBirakilinca'
 import { type KayitliForm, useFormKaydi } from './useFormKaydi'
 import { useKesildi } from './useKesildi'
 import { type KesilenKagit, useKesilenPdf } from './useKesilenPdf'
@@ -65,7 +65,7 @@ export function useKesim<Kesilen>({
     } catch (yakalanan) {
       const hata = await retNedeni(kanal, taslaklar, yakalanan)
       const bekler = agBekler && cevapsiz(hata)
-      const formsuz = birakildi.current || kodu(hata) === 'oturum_gerekli'
+      const formsuz = birakildi.current || oturumBitti(hata)
       // What the home screen led to stays there, but not the sale of a phone that is gone.
       const kalir = formsuz || bekler || (kayit.listede && kodu(hata) !== STOKTA_YOK)
       const saklandi = await kayit.sakla(kalir).then(
@@ -94,6 +94,8 @@ export function useKesim<Kesilen>({
 
   const kesilen = kesim.data ?? onceki
   return {
+    /** Of the form's record on this phone, also once it is opened again. */
+    kayitId: kayit.id,
     /** A refusal goes to `reddedildi`. */
     kes: (reddedildi: (hata: unknown) => void) => kesim.mutate(undefined, { onError: reddedildi }),
     kesiliyor: kesim.isPending,

@@ -12,6 +12,7 @@ import {
   CihazAdimi,
   FiyatAdimi,
   FotoAdimi,
+  FotoSahibi,
   Gizlenen,
   KontrolAdimi,
   type TaslakYaz,
@@ -63,7 +64,11 @@ export function SatirDuzenleyici({ satir, sira, kur, set, kapat, cikar }: Props)
       {akis.adim === 'fiyat' && (
         <FiyatAdimi ileri={ileri} kur={kur} oneri={oneri} set={set} t={t} />
       )}
-      {akis.adim === 'foto' && <FotoAdimi set={set} t={t} />}
+      {akis.adim === 'foto' && (
+        <FotoSahibi value={satir.id}>
+          <FotoAdimi set={set} t={t} />
+        </FotoSahibi>
+      )}
     </SihirbazSayfasi>
   )
 }

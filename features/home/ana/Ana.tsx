@@ -1,4 +1,5 @@
 import { View } from 'react-native'
+import { YarimSatis } from '@/features/sales'
 import { BekleyenKayitlar } from '@/features/service'
 import { AnaIsler } from '../anaIsler/AnaIsler'
 import { GelenDugme } from '../gelen/GelenDugme'
@@ -23,6 +24,7 @@ export function Ana() {
         </View>
         <GelenDugme />
       </View>
+      <YarimSatis />
       <BekleyenKayitlar />
       <DukkanDurumu />
       {modulAcik('daily') && <Bugun />}

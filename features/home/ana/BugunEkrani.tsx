@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { space } from '@/design'
 import { gunAdi } from '@/domain'
+import { YarimSatis } from '@/features/sales'
 import { BekleyenKayitlar } from '@/features/service'
 import { Bos, Metin } from '@/ui'
 import { GelenDugme } from '../gelen/GelenDugme'
@@ -22,6 +23,7 @@ export function BugunEkrani() {
     <AnaSayfasi>
       <Baslik />
       <KasaOzeti />
+      <YarimSatis />
       <BekleyenKayitlar />
       <DukkanDurumu />
       {modulAcik('daily') && (

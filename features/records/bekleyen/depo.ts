@@ -22,9 +22,9 @@ export type BekleyenFormu = IslemYonu | 'swap' | 'batch_purchase' | 'batch_sale'
 
 export interface BekleyenOzet {
   id: string
-  /** A trade document or a repair ticket. */
-  tur: 'belge' | 'servis'
-  /** Null for a repair ticket. */
+  /** A trade document, a repair ticket or a sale at the counter. */
+  tur: 'belge' | 'servis' | 'satis'
+  /** Null for all but documents. */
   alt: BekleyenFormu | null
   /** Names the phone in lists. */
   etiket: string

@@ -24,10 +24,12 @@ import {
 import { FisToplamlari, OdemeKarti, SatisCubugu } from './Odeme'
 import { OncekiFis } from './OncekiFis'
 import { SepetKarti } from './SepetKarti'
+import { useSatisKaydi } from './satisKaydi'
 import { useFisKes } from './sorgular'
 import { UrunAramasi } from './UrunAramasi'
 import { useOkutma } from './useOkutma'
 import { type Sepet, useSepet } from './useSepet'
+import { YarimSatis } from './YarimSatis'
 
 /** The counter: what is read or chosen goes into a cart, and the cart becomes a receipt. */
 export function Satis() {
@@ -50,6 +52,7 @@ function Tezgah({ urunler, okuma }: Props) {
   const satilanlar = useMemo(() => urunler.filter(({ active }) => active), [urunler])
   const nobet = useFormNobeti()
   const kesim = useFisKes(nobet)
+  const { sil } = useSatisKaydi()
   const sepet = useSepet(urunler, kesim.isPending)
   const okutma = useOkutma(satilanlar, sepet.ekle)
   const donunce = useDonunce()
@@ -58,6 +61,7 @@ function Tezgah({ urunler, okuma }: Props) {
 
   const bosalt = () =>
     nobet.birak(() => {
+      if (sepet.satis.gonderilen) sil(sepet.satis.id).catch(() => {})
       sepet.bosalt()
       kesim.reset()
     })
@@ -68,17 +72,17 @@ function Tezgah({ urunler, okuma }: Props) {
   function kes() {
     const govde = sepet.denetle()
     if (!govde) return
-    const { id, dene } = sepet.satis
+    const { satis } = sepet
     // The next customer's products may be read before the answer has come.
     okutma.okumayaHazirla()
     sepet.gonderildi()
     kesim.mutate(
-      { dene, govde },
+      { satis, govde },
       {
         onSuccess(onceki) {
           if (onceki) return
           kesildi(govde.lines)
-          donunce(() => git({ pathname: '/satis/fis', params: { id } }))
+          donunce(() => git({ pathname: '/satis/fis', params: { id: satis.id } }))
         },
         onError(hata) {
           if (!cevapsiz(hata)) sepet.reddedildi()
@@ -120,7 +124,10 @@ function Tezgah({ urunler, okuma }: Props) {
               <Metin tur="ikincil">{SATIS_FIS_NOTU}</Metin>
             </>
           ) : (
-            <SepetBos urunVar={satilanlar.length > 0} />
+            <>
+              <YarimSatis surdur={sepet.surdur} />
+              <SepetBos urunVar={satilanlar.length > 0} />
+            </>
           )}
         </View>
       </Sayfa>

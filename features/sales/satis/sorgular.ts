@@ -1,8 +1,10 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query'
 import type { SatisGovdesi, SatisGunu, SatisKaydi } from '@/domain'
-import { kasaAnahtari, type kayitGonderici, type Nobet, stokAnahtari } from '@/features/records'
-import { useIsletme, useOturum, yazVeBak, yoksaNull, yol } from '@/session'
+import { type Kanal, kasaAnahtari, type Nobet, stokAnahtari, useKanal } from '@/features/records'
+import { cevapsiz, oturumBitti, useIsletme, useOturum, yazVeBak, yoksaNull, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
+import { useSatisKaydi } from './satisKaydi'
+import type { Satis } from './sepet'
 
 /** Every read of the shop's receipts lies under this key. */
 export const satisAnahtari = (isletmeId: string) => ['shop', isletmeId, 'satis'] as const
@@ -32,9 +34,12 @@ export function useFis(fisId: string) {
   })
 }
 
+/** Null when there is no such receipt. */
+export const fisBul = ({ api, isletmeId }: Pick<Kanal, 'api' | 'isletmeId'>, fisId: string) =>
+  yoksaNull(api.get<SatisKaydi>(yol`/shops/${isletmeId}/satis/${fisId}`))
+
 export interface KesilecekFis {
-  /** Keeps the sale's id through all its attempts. */
-  dene: ReturnType<typeof kayitGonderici>
+  satis: Satis
   govde: Omit<SatisGovdesi, 'id'>
 }
 
@@ -43,17 +48,25 @@ export interface KesilecekFis {
  * waiting, nobody waits until the products have been read again.
  */
 export function useFisKes({ nobette }: Nobet) {
-  const { api } = useOturum()
-  const { id: isletmeId } = useIsletme()
+  const kanal = useKanal()
+  const { api, isletmeId } = kanal
   const onbellek = useQueryClient()
-  return useYazma(async ({ dene, govde }: KesilecekFis) => {
+  const { sakla, sil } = useSatisKaydi()
+  return useYazma(async ({ satis, govde }: KesilecekFis) => {
     try {
-      return await nobette(() =>
-        dene(govde, {
+      const onceki = await nobette(async () => {
+        await sakla(satis, govde).catch(() => {})
+        return satis.dene(govde, {
           gonder: (id) => api.post(yol`/shops/${isletmeId}/satis`, { id, ...govde }),
-          bul: (id) => yoksaNull(api.get<SatisKaydi>(yol`/shops/${isletmeId}/satis/${id}`)),
-        }),
-      )
+          bul: (id) => fisBul(kanal, id),
+        })
+      })
+      sil(satis.id).catch(() => {})
+      return onceki
+    } catch (hata) {
+      // The cart is gone with the session.
+      if (!cevapsiz(hata) && !oturumBitti(hata)) sil(satis.id).catch(() => {})
+      throw hata
     } finally {
       satisSonrasi(onbellek, isletmeId)
     }

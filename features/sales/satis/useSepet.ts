@@ -54,6 +54,7 @@ export function useSepet(urunler: readonly StokUrunu[], kesiliyor: boolean) {
       yaz({ odeme })
       if (hata?.kod === 'odeme') setHata(null)
     },
+    surdur: setSatis,
     bosalt() {
       setSatis(yeniSatis())
       setHata(null)

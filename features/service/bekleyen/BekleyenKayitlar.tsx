@@ -34,7 +34,7 @@ export function BekleyenKayitlar({ yalniz }: { yalniz?: BekleyenOzet['tur'] }) {
   const bekleyenler = [
     ...buradakiler.map((ozet) => ({ ozet, isletme: null })),
     ...digerleri,
-  ].filter(({ ozet }) => !yalniz || ozet.tur === yalniz)
+  ].filter(({ ozet }) => (yalniz ? ozet.tur === yalniz : ozet.tur !== 'satis'))
   return (
     <>
       {sonuc && sonuc !== 'silindi' && (

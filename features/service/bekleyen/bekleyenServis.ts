@@ -3,11 +3,16 @@ import { bekleyenOku, bekleyenSil, bekleyenYaz, type Kanal } from '@/features/re
 import { cevapsiz } from '@/session'
 import { servisAc, servisBul } from '../sorgular'
 
-// Repairs that came in while there was no network. They wait on the phone, sealed, and are sent once.
+// Repairs that the server may not have yet. They wait on the phone, sealed, and are sent once.
 
-export function servisBeklet({ kullaniciId, isletmeId }: Kanal, yeni: YeniServis): Promise<void> {
+/** With a `donem`, the form that is open then still sends it itself. */
+export function servisBeklet(
+  { kullaniciId, isletmeId }: Kanal,
+  yeni: YeniServis,
+  donem?: string,
+): Promise<void> {
   const { id, cihaz: etiket } = yeni
-  const ozet = { id, tur: 'servis', alt: null, etiket, zaman: Date.now() } as const
+  const ozet = { id, tur: 'servis', alt: null, etiket, zaman: Date.now(), donem } as const
   return bekleyenYaz(kullaniciId, isletmeId, ozet, yeni)
 }
 

@@ -85,7 +85,7 @@ function FotoEkle({ kayitId, dolu }: { kayitId: string; dolu: boolean }) {
     servisAnahtari(kanal.isletmeId),
     { gosterir: true },
   )
-  const { fotoAl, hata } = useFotoAl((adres) => ekleme.mutate(adres))
+  const { fotoAl, hata } = useFotoAl(`servis ${kayitId}`, (adres) => ekleme.mutate(adres))
   const mesgul = ekleme.isPending
   return (
     <>

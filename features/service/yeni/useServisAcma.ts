@@ -2,9 +2,16 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { yeniKimlik } from '@/crypto'
 import type { SaleWarranty, YeniServis } from '@/domain'
-import { bekleyenAnahtari, type Kanal, kayitGonderici, useKanal } from '@/features/records'
+import {
+  bekleyenAnahtari,
+  bekleyenSil,
+  formDonemi,
+  type Kanal,
+  kayitGonderici,
+  useKanal,
+} from '@/features/records'
 import * as titresim from '@/platform/titresim'
-import { ApiHatasi, cevapsiz, enCok, yol } from '@/session'
+import { cevapsiz, enCok, oturumBitti, yol } from '@/session'
 import { useYazma } from '@/ui'
 import { servisBeklet } from '../bekleyen/bekleyenServis'
 import { type AcilanServis, kayitAnahtari, servisAc, servisAnahtari, servisBul } from '../sorgular'
@@ -55,21 +62,34 @@ export function useServisAcma() {
     return surenGaranti(await onbellek.fetchQuery(bilinen))
   }
 
+  const listeyiYenile = () =>
+    onbellek.invalidateQueries({ queryKey: bekleyenAnahtari(kullaniciId, isletmeId) })
+
+  /** One that stays is found at the server before it is sent again. */
+  const birak = () => bekleyenSil(kullaniciId, isletmeId, id).then(listeyiYenile, () => {})
+
   return useYazma(async ({ form, satisaBagla }: Gelen): Promise<Acilis> => {
+    const yeni = { ...form, id }
+    // The phone may close the app before there is an answer.
+    await servisBeklet(kanal, yeni, formDonemi()).catch(() => {})
+    const deneme = dene(form, { gonder, bul: () => servisBul(kanal, id) })
+    // Also when nobody has waited for it any more.
+    deneme.then(birak, () => {})
     try {
-      const onceki = await enCok(
-        BEKLEME_SINIRI_MS,
-        dene(form, { gonder, bul: () => servisBul(kanal, id) }),
-      )
+      const onceki = await enCok(BEKLEME_SINIRI_MS, deneme)
       if (onceki) return { id, durum: 'onceki' }
     } catch (hata) {
-      if (!cevapsiz(hata) && !oturumBitti(hata)) throw hata
-      const bekletildi = await servisBeklet(kanal, { ...form, id }).then(
+      // Whoever signs in again finds the repair waiting.
+      if (!cevapsiz(hata) && !oturumBitti(hata)) {
+        await birak()
+        throw hata
+      }
+      const bekletildi = await servisBeklet(kanal, yeni).then(
         () => true,
         () => false,
       )
       if (!bekletildi) throw hata
-      await onbellek.invalidateQueries({ queryKey: bekleyenAnahtari(kullaniciId, isletmeId) })
+      await listeyiYenile()
       return { id, durum: 'bekliyor' }
     }
     titresim.basari()
@@ -81,9 +101,6 @@ export function useServisAcma() {
     return { id, durum: 'acildi', baglanmadi }
   })
 }
-
-/** Whoever signs in again finds the repair waiting, for its form is gone with the session. */
-const oturumBitti = (hata: unknown) => hata instanceof ApiHatasi && hata.kod === 'oturum_gerekli'
 
 /** The repair stands without it, so a second failure is only told. */
 function satisiBagla({ api, isletmeId }: Kanal, kayitId: string, docId: string): Promise<boolean> {

@@ -4,21 +4,19 @@ import type { KodCevabi } from '@/domain'
 import { useOturum } from '@/session'
 import { Dugme, Metin } from '@/ui'
 import { EpostaFormu } from './EpostaFormu'
-import { type EpostaKodIstegi, EpostaKodu } from './EpostaKodu'
+import { EpostaKodu } from './EpostaKodu'
 import { useGir } from './useGir'
+import type { KodAmaci, KodBekleyen, YarimKod } from './useYarimKod'
 
 type Adres = { eposta: string; setEposta: (eposta: string) => void }
 
 /** Each step is a form of its own: only the address stays from one to the next. */
-export function EpostaGirisi() {
-  const [eposta, setEposta] = useState('')
-  const [adim, setAdim] = useState<'giris' | 'kayit' | 'yenileme'>('giris')
-  const [istek, setIstek] = useState<EpostaKodIstegi | null>(null)
+export function EpostaGirisi({ kod, sakla, unut }: KodBekleyen) {
+  const [eposta, setEposta] = useState(kod?.hedef ?? '')
+  const [adim, setAdim] = useState(kod?.amac ?? 'giris')
   const adres = { eposta, setEposta }
 
-  if (istek) {
-    return <EpostaKodu istek={istek} kayit={adim === 'kayit'} vazgec={() => setIstek(null)} />
-  }
+  if (kod) return <EpostaKodu istek={kod} vazgec={unut} />
   if (adim === 'giris') {
     return (
       <SifreyleGiris
@@ -28,14 +26,7 @@ export function EpostaGirisi() {
       />
     )
   }
-  return (
-    <KodIste
-      {...adres}
-      kayit={adim === 'kayit'}
-      kodGitti={setIstek}
-      vazgec={() => setAdim('giris')}
-    />
-  )
+  return <KodIste {...adres} kodGitti={sakla} amac={adim} vazgec={() => setAdim('giris')} />
 }
 
 type SifreyleGirisProps = Adres & { kaydol: () => void; sifreYenile: () => void }
@@ -72,14 +63,14 @@ function SifreyleGiris({ kaydol, sifreYenile, ...adres }: SifreyleGirisProps) {
 }
 
 type KodIsteProps = Adres & {
-  /** Opens an account; otherwise renews a forgotten password. */
-  kayit: boolean
-  kodGitti: (istek: EpostaKodIstegi) => void
+  amac: KodAmaci
+  kodGitti: (istek: YarimKod) => void
   vazgec: () => void
 }
 
-function KodIste({ kayit, kodGitti, vazgec, ...adres }: KodIsteProps) {
+function KodIste({ amac, kodGitti, vazgec, ...adres }: KodIsteProps) {
   const { api } = useOturum()
+  const kayit = amac === 'kayit'
   return (
     <>
       <Metin tur="ikincil">
@@ -94,7 +85,7 @@ function KodIste({ kayit, kodGitti, vazgec, ...adres }: KodIsteProps) {
           const { challengeId } = kayit
             ? await api.acik<KodCevabi>('POST', '/auth/email/register', { email, password })
             : await api.acik<KodCevabi>('POST', '/auth/email/reset', { email })
-          kodGitti({ challengeId, email })
+          kodGitti({ amac, challengeId, hedef: email })
         }}
         sifre={kayit ? 'yeni' : undefined}
       >

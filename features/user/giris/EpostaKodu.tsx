@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import type { KodCevabi } from '@/domain'
 import {
   Dugme,
   FormHatasi,
@@ -13,27 +12,26 @@ import {
 import { YeniSifreAlani } from '../alanlar'
 import { yeniSifreHatasi } from './iletisim'
 import { useGir } from './useGir'
-
-export type EpostaKodIstegi = KodCevabi & { email: string }
+import type { YarimKod } from './useYarimKod'
 
 type Props = {
-  istek: EpostaKodIstegi
-  /** The code opens an account; otherwise it renews a forgotten password. */
-  kayit: boolean
+  istek: YarimKod
   vazgec: () => void
 }
 
 const ALANLAR = ['code', 'password'] as const
 
-export function EpostaKodu({ istek, kayit, vazgec }: Props) {
+export function EpostaKodu({ istek, vazgec }: Props) {
+  const { challengeId, hedef: email } = istek
+  const kayit = istek.amac === 'kayit'
   const gir = useGir()
   const [kod, setKod] = useState('')
   const [sifre, setSifre] = useState('')
 
   const onay = useYazma(async () => {
-    const giris = { ...istek, code: kod }
+    const giris = { challengeId, email, code: kod }
     if (kayit) return gir('/auth/email/verify', giris)
-    const hata = yeniSifreHatasi(sifre, istek.email)
+    const hata = yeniSifreHatasi(sifre, email)
     goster({ password: hata })
     if (!hata) await gir('/auth/email/reset/confirm', { ...giris, password: sifre })
   })
@@ -44,8 +42,7 @@ export function EpostaKodu({ istek, kayit, vazgec }: Props) {
   return (
     <>
       <Metin tur="ikincil">
-        {istek.email} adresine gelen 6 haneli kodu girin. Gelmediyse istenmeyen (spam) klasörüne
-        bakın.
+        {email} adresine gelen 6 haneli kodu girin. Gelmediyse istenmeyen (spam) klasörüne bakın.
       </Metin>
       <KodAlani
         {...alan(0)}

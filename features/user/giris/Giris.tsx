@@ -7,6 +7,7 @@ import { Dugme, Kart, Metin, Sayfa, Secim, Simge } from '@/ui'
 import { EpostaGirisi } from './EpostaGirisi'
 import { SaglayiciGirisi } from './SaglayiciGirisi'
 import { TelefonGirisi } from './TelefonGirisi'
+import { type KodBekleyen, useKodEkrani } from './useYarimKod'
 
 const YOLLAR = [
   { id: 'telefon', ad: 'Telefon', testID: 'yol-telefon' },
@@ -14,16 +15,28 @@ const YOLLAR = [
 ] as const
 
 export function Giris() {
-  const [yol, setYol] = useState<'telefon' | 'eposta'>('telefon')
+  const bekleyen = useKodEkrani()
   return (
     <Sayfa>
       <Ust />
-      <Kart>
-        <Secim deger={yol} etiket="Giriş yolu" sec={setYol} secenekler={YOLLAR} />
-        {yol === 'telefon' ? <TelefonGirisi /> : <EpostaGirisi />}
-      </Kart>
+      {bekleyen.kod !== undefined && <GirisKarti {...bekleyen} />}
       <SaglayiciGirisi />
     </Sayfa>
+  )
+}
+
+function GirisKarti(bekleyen: KodBekleyen) {
+  const { kod, unut } = bekleyen
+  const [yol, setYol] = useState(kod && kod.amac !== 'giris' ? 'eposta' : 'telefon')
+  function sec(yeni: typeof yol) {
+    if (yeni !== yol) unut()
+    setYol(yeni)
+  }
+  return (
+    <Kart>
+      <Secim deger={yol} etiket="Giriş yolu" sec={sec} secenekler={YOLLAR} />
+      {yol === 'telefon' ? <TelefonGirisi {...bekleyen} /> : <EpostaGirisi {...bekleyen} />}
+    </Kart>
   )
 }
 

@@ -1,25 +1,26 @@
 import { useState } from 'react'
-import { fmtPhone, type KodCevabi } from '@/domain'
+import { fmtPhone, type KodCevabi, phoneLocal } from '@/domain'
 import { useOturum } from '@/session'
 import { KodFormu } from './KodFormu'
 import { NumaraFormu } from './NumaraFormu'
 import { useGir } from './useGir'
+import type { KodBekleyen } from './useYarimKod'
 
-export function TelefonGirisi() {
+export function TelefonGirisi({ kod, sakla, unut }: KodBekleyen) {
   const { api } = useOturum()
   const gir = useGir()
-  const [numara, setNumara] = useState('')
-  const [istek, setIstek] = useState<(KodCevabi & { phone: string }) | null>(null)
+  const [numara, setNumara] = useState(kod ? phoneLocal(kod.hedef) : '')
 
-  if (istek) {
+  if (kod) {
+    const { challengeId, hedef: phone } = kod
     return (
       <KodFormu
         baslik="Giriş yap"
         dugmeID="giris-yap"
         etiket="Giriş kodu"
-        geri={{ baslik: 'Numarayı değiştir', onPress: () => setIstek(null) }}
-        gonder={(code) => gir('/auth/verify', { ...istek, code })}
-        hedef={`${fmtPhone(istek.phone)} numarasına`}
+        geri={{ baslik: 'Numarayı değiştir', onPress: unut }}
+        gonder={(code) => gir('/auth/verify', { challengeId, phone, code })}
+        hedef={`${fmtPhone(phone)} numarasına`}
         testID="kod"
       />
     )
@@ -29,7 +30,7 @@ export function TelefonGirisi() {
       dugmeID="kod-gonder"
       gonder={async (phone) => {
         const { challengeId } = await api.acik<KodCevabi>('POST', '/auth/otp', { phone })
-        setIstek({ challengeId, phone })
+        sakla({ amac: 'giris', challengeId, hedef: phone })
       }}
       ipucu="Telefonunuza 6 haneli giriş kodu gönderilir."
       numara={numara}

@@ -4,6 +4,7 @@ import { fmtPhone, type Kullanici, tekBosluk } from '@/domain'
 import { useOturum } from '@/session'
 import { Dugme, FormHatasi, Grup, Kart, Satir, Sayfa, useFormHatalari } from '@/ui'
 import { AdAlani } from '../alanlar'
+import { useKodEkrani } from '../giris/useYarimKod'
 import { HesapSil } from './HesapSil'
 import { EpostaEkle, TelefonEkle } from './IletisimEkle'
 import { useAdKaydi } from './useAdKaydi'
@@ -65,8 +66,14 @@ function AdKarti({ ad }: { ad: string }) {
 }
 
 function GirisBilgileri({ kullanici: { phone, email } }: { kullanici: Kullanici }) {
-  const [eklenen, setEklenen] = useState<'telefon' | 'eposta' | null>(null)
-  const kapat = () => setEklenen(null)
+  const bekleyen = useKodEkrani()
+  const [acilan, setAcilan] = useState<'phone' | 'email' | null>(null)
+  const eklenen = bekleyen.kod?.amac ?? acilan
+  function ac(yeni: typeof acilan) {
+    if (yeni !== eklenen) bekleyen.unut()
+    setAcilan(yeni)
+  }
+  const ekleme = { bekleyen, kapat: () => ac(null) }
   return (
     <>
       <Grup
@@ -76,21 +83,21 @@ function GirisBilgileri({ kullanici: { phone, email } }: { kullanici: Kullanici 
         <Satir
           alt={phone ? 'Telefon' : 'Eklerseniz SMS koduyla da girersiniz'}
           baslik={phone ? fmtPhone(phone) : 'Telefon eklenmedi'}
-          onPress={phone ? undefined : () => setEklenen('telefon')}
+          onPress={phone ? undefined : () => ac('phone')}
           simge="iphone"
           testID="hesap-telefon"
         />
         <Satir
           alt={email ? 'E-posta' : 'Eklerseniz e-posta ve şifreyle de girersiniz'}
           baslik={email ?? 'E-posta eklenmedi'}
-          onPress={email ? undefined : () => setEklenen('eposta')}
+          onPress={email ? undefined : () => ac('email')}
           simge="envelope"
           son
           testID="hesap-eposta"
         />
       </Grup>
-      {eklenen === 'telefon' && <TelefonEkle kapat={kapat} />}
-      {eklenen === 'eposta' && <EpostaEkle kapat={kapat} />}
+      {eklenen === 'phone' && <TelefonEkle {...ekleme} />}
+      {eklenen === 'email' && <EpostaEkle {...ekleme} />}
     </>
   )
 }

@@ -4,15 +4,17 @@ import { Dugme, Kart } from '@/ui'
 import { EpostaFormu } from '../giris/EpostaFormu'
 import { KodFormu } from '../giris/KodFormu'
 import { NumaraFormu } from '../giris/NumaraFormu'
+import type { KodBekleyen } from '../giris/useYarimKod'
 import { useIletisimEkle } from './useIletisimEkle'
 
 // Adds a second way of signing in. A code that was sent there proves that it is the person's own.
 
 type Props = { kapat: () => void }
+type EkleProps = Props & { bekleyen: KodBekleyen }
 
-export function TelefonEkle({ kapat }: Props) {
+export function TelefonEkle({ bekleyen, kapat }: EkleProps) {
   const [numara, setNumara] = useState('')
-  const { hedef, kodIste, onayla } = useIletisimEkle('phone', kapat)
+  const { hedef, kodIste, onayla } = useIletisimEkle('phone', bekleyen, kapat)
 
   if (hedef) {
     return <KoduOnayla hedef={`${fmtPhone(hedef)} numarasına`} kapat={kapat} onayla={onayla} />
@@ -34,9 +36,9 @@ export function TelefonEkle({ kapat }: Props) {
   )
 }
 
-export function EpostaEkle({ kapat }: Props) {
+export function EpostaEkle({ bekleyen, kapat }: EkleProps) {
   const [eposta, setEposta] = useState('')
-  const { hedef, kodIste, onayla } = useIletisimEkle('email', kapat)
+  const { hedef, kodIste, onayla } = useIletisimEkle('email', bekleyen, kapat)
 
   if (hedef) return <KoduOnayla hedef={`${hedef} adresine`} kapat={kapat} onayla={onayla} />
   return (

@@ -1,7 +1,7 @@
-import { useState } from 'react'
 import type { KodCevabi } from '@/domain'
 import { useOturum, yazVeBak, yol } from '@/session'
 import { duyur } from '@/ui'
+import type { KodBekleyen } from '../giris/useYarimKod'
 import { useKullaniciYaz } from './useKullaniciYaz'
 
 const EKLENDI = { phone: 'Telefon numaranız eklendi', email: 'E-posta adresiniz eklendi' }
@@ -10,10 +10,14 @@ const EKLENDI = { phone: 'Telefon numaranız eklendi', email: 'E-posta adresiniz
  * Adds a phone number or an e-mail address to the account, by a code that goes there. It may be there
  * already: by an earlier try whose answer got lost, or from another phone. Then that is the end of it.
  */
-export function useIletisimEkle(tur: 'phone' | 'email', bitti: () => void) {
+export function useIletisimEkle(
+  tur: 'phone' | 'email',
+  { kod, sakla }: KodBekleyen,
+  bitti: () => void,
+) {
   const { api, kullaniciTazele } = useOturum()
   const kullaniciYaz = useKullaniciYaz()
-  const [istek, setIstek] = useState<KodCevabi & { deger: string }>()
+  const istek = kod?.amac === tur ? kod : null
 
   function eklendi() {
     duyur(EKLENDI[tur])
@@ -21,18 +25,18 @@ export function useIletisimEkle(tur: 'phone' | 'email', bitti: () => void) {
   }
   return {
     /** Where the code went; nothing before one was asked for. */
-    hedef: istek?.deger,
+    hedef: istek?.hedef,
     async kodIste(deger: string, password?: string) {
       const cevap = await yazVeBak<KodCevabi | null>(
         () => api.post(yol`/me/${tur}`, { [tur]: deger, password }),
         async () => ((await kullaniciTazele())[tur] === deger ? null : undefined),
       )
-      if (cevap) setIstek({ ...cevap, deger })
+      if (cevap) sakla({ amac: tur, challengeId: cevap.challengeId, hedef: deger })
       else eklendi()
     },
     async onayla(code: string) {
       if (!istek) return
-      const { challengeId, deger } = istek
+      const { challengeId, hedef: deger } = istek
       await kullaniciYaz(
         () => api.post(yol`/me/${tur}/verify`, { challengeId, [tur]: deger, code }),
         (kullanici) => kullanici[tur] === deger,

@@ -1,10 +1,11 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { MAX_FILE_BYTES } from '@/crypto'
 import { space } from '@/design'
 import type { IsletmeGorunumu, YuklemeCevabi } from '@/domain'
 import { Disari } from '@/features/keys'
+import { beklenenFoto, fotoIste } from '@/platform/beklenenFoto'
 import { dosyaOku, secimiSil } from '@/platform/dosya'
 import { gorunumAnahtari, isletmelerAnahtari, useOturum, yazVeBak, yol } from '@/session'
 import { duyur, FormHatasi, Grup, HataSatiri, Satir, useYazma, Yukleniyor } from '@/ui'
@@ -58,12 +59,22 @@ export function LevhaYukle({ shopId, bitti }: Props) {
     }
   })
 
+  const kime = `levha ${shopId}`
+  const { mutate: yukle } = yukleme
+  useEffect(() => {
+    // The phone may have closed the app behind the camera.
+    beklenenFoto(kime).then(
+      (foto) => foto && yukle({ uri: foto.adres }),
+      () => {},
+    )
+  }, [kime, yukle])
+
   const secim = useYazma(async (kaynak: Kaynak) => {
     if (kaynak === 'kamera' && !(await Disari.kameraIzni())) {
       return setUyari('Kamera izni verilmedi. Fotoğraflardan ya da dosyadan yükleyebilirsiniz.')
     }
-    const levha = await levhaSec(kaynak)
-    if (levha) yukleme.mutate(levha)
+    const levha = await fotoIste({ kime, yer: 0, kalite: KALITE }, () => levhaSec(kaynak))
+    if (levha) yukle(levha)
   })
 
   return (

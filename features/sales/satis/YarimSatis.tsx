@@ -1,0 +1,106 @@
+import { fisNoMetni, fmtTry } from '@/domain'
+import { useBekleyenler, useKanal } from '@/features/records'
+import { useGit } from '@/shell'
+import { Dugme, Uyari, useOkuma, useYazma } from '@/ui'
+import { useSatisKaydi } from './satisKaydi'
+import type { Satis } from './sepet'
+import { fisBul, satisAnahtari } from './sorgular'
+
+/** Says what became of a sale during which the phone had closed the app. */
+export function YarimSatis({ surdur }: { surdur?: (satis: Satis) => void }) {
+  const git = useGit()
+  const { ozet, fis } = useYarimSatis()
+  const kayit = useSatisKaydi()
+  const sil = useYazma(kayit.sil)
+  const geriGetir = useYazma(async (id: string) => {
+    const satis = await kayit.oku(id)
+    if (satis) surdur?.(satis)
+    await kayit.sil(id)
+  })
+  if (!ozet) return null
+  const { id, etiket } = ozet
+
+  if (fis.data) {
+    const { no, totalTry } = fis.data
+    return (
+      <Uyari
+        baslik="Son satışın fişi kesilmiş"
+        eylem={
+          <>
+            <Dugme
+              baslik="Fişi aç"
+              onPress={() => {
+                sil.mutate(id)
+                git({ pathname: '/satis/fis', params: { id } })
+              }}
+              testID="yarim-satis-fis"
+              tur="ikincil"
+            />
+            <Dugme baslik="Tamam" kucuk onPress={() => sil.mutate(id)} tur="sade" />
+          </>
+        }
+        simge="checkmark.circle"
+        testID="yarim-satis"
+        ton="success"
+      >
+        {`${fisNoMetni(no)} · ${fmtTry(totalTry)}. Uygulama yanıt gelmeden kapanmıştı; yeniden girmeyin.`}
+      </Uyari>
+    )
+  }
+  if (fis.data === null) {
+    return (
+      <Uyari
+        baslik="Son satışın fişi kesilmedi"
+        eylem={
+          <>
+            <Dugme
+              baslik={surdur ? 'Sepeti geri getir' : 'Kasa satışını aç'}
+              mesgul={geriGetir.isPending}
+              onPress={() => (surdur ? geriGetir.mutate(id) : git('/satis'))}
+              testID="yarim-satis-surdur"
+              tur="ikincil"
+            />
+            <Dugme baslik="Vazgeç" kucuk onPress={() => sil.mutate(id)} tur="sade" />
+          </>
+        }
+        simge="exclamationmark.triangle"
+        testID="yarim-satis"
+        ton="warning"
+      >
+        {`${etiket}. Uygulama satış kaydedilmeden kapanmıştı.`}
+      </Uyari>
+    )
+  }
+  if (!fis.error) return null
+  return (
+    <Uyari
+      baslik="Son satışın fişi kesilmiş olabilir"
+      eylem={
+        <Dugme
+          baslik="Yeniden bak"
+          mesgul={fis.isFetching}
+          onPress={() => void fis.refetch()}
+          tur="ikincil"
+        />
+      }
+      simge="exclamationmark.triangle"
+      testID="yarim-satis"
+      ton="warning"
+    >
+      {`${etiket}. Uygulama yanıt gelmeden kapanmıştı ve sunucuya ulaşılamıyor; öğrenilmeden yeniden girmeyin.`}
+    </Uyari>
+  )
+}
+
+/** The sale that ended with an earlier run of the app, and its receipt: null when there is none. */
+function useYarimSatis() {
+  const kanal = useKanal()
+  const { data = [] } = useBekleyenler()
+  const ozet = data.find(({ tur }) => tur === 'satis')
+  const fis = useOkuma({
+    enabled: ozet !== undefined,
+    queryFn: () => fisBul(kanal, ozet?.id ?? ''),
+    queryKey: [...satisAnahtari(kanal.isletmeId), 'yarim', ozet?.id],
+  })
+  return { ozet, fis }
+}
