@@ -7,16 +7,16 @@ test.use({ durum: 'sahip' })
 
 test('the job used most comes first the next morning, and not sooner', async ({ page, dukkan }) => {
   const ilkIs = page.getByTestId('ana-ust').getByRole('button').first()
+  await page.clock.install()
   await page.goto('/')
   await page.getByTestId('ana-kasa').click()
   await expect(page).toHaveURL('/kasa')
   await geri(page)
   await expect(ilkIs).toHaveAccessibleName(/^Alım belgesi/)
 
-  // The phone lay on the counter overnight, with the app open.
+  // The phone lay on the counter overnight, with the app open, and never slept.
   dukkan.ilerlet(GUN)
-  await page.clock.setFixedTime(dukkan.simdi())
-  await telefondaOl(page, 'uygulamaDurumu', 'active')
+  await page.clock.fastForward(GUN)
   await expect(ilkIs).toHaveAccessibleName(/^Kasa/)
 })
 

@@ -212,3 +212,14 @@ test('the stock to choose from is that of this moment, or says that it may be ol
   await expect(ilk).toContainText(BELGE_IMEILERI.sahibinAldigi)
   await expect(page.getByText('gördükleriniz eski olabilir')).toBeVisible()
 })
+
+test('whoever finds nobody learns that only the newest documents were searched', async ({
+  page,
+  dukkan,
+}) => {
+  eskiSatislar(dukkan, 5000)
+  await page.goto('/belgeler')
+  await page.getByTestId('belge-ara').fill('Kimse')
+  await expect(page.getByTestId('belgeler-bos')).toBeVisible()
+  await expect(page.getByTestId('belge-siniri')).toContainText('en yeni 5.000 belge')
+})

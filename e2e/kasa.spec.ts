@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { bugun, gunBasi } from '@/domain'
+import { bugun, gunAdi, gunBasi } from '@/domain'
 import { oturumAc, Veritabani } from '@/server'
 import { dinle } from '@/server/dinle'
 import { ORNEK_SAHIP, ornekDukkanKur } from '@/server/ornek'
@@ -217,6 +217,41 @@ test('a new move is shown, or said to be missing', async ({ page, dukkan }) => {
   await expect(page.getByTestId('kasa-hareket-0')).toContainText('−40,00 ₺')
   await expect(page.getByTestId('kasa-hareket-1')).toBeHidden()
   await expect(page.getByTestId('kasa-gun')).toContainText('Bugün')
+})
+
+test('a phone whose clock is a day behind counts and closes the day of the shop', async ({
+  page,
+  dukkan,
+}) => {
+  await page.clock.install({ time: dukkan.simdi() - GUN })
+  await page.goto('/kasa')
+  const gun = bugun(dukkan.simdi())
+  await expect(page.getByTestId('kasa-gun')).toContainText(gunAdi(gun, dukkan.simdi()))
+  await expect(page.getByTestId('kasa-gun-ileri')).toBeDisabled()
+  await page.getByTestId('kasa-gun-sonu').click()
+  await page.getByTestId('kasa-sayilan').fill('0')
+  await page.getByTestId('kasa-gun-sonu-kaydet').click()
+  await expect(page.getByTestId('kasa-kapandi')).toBeVisible()
+  expect(dukkan.db.hepsi('SELECT day FROM cash_closings')).toEqual([{ day: gun }])
+})
+
+test('what was read before the clock was put back is read again', async ({
+  page,
+  browser,
+  dukkan,
+}) => {
+  await page.clock.install({ time: dukkan.simdi() + GUN })
+  await page.goto('/kasa')
+  await hareketYaz(page, { yon: 'giris', tutar: '100', kategori: 'Servis' })
+  await page.getByTestId('kasa-hareket-0').click()
+  await expect(page.getByTestId('kasa-hareket-tutar')).toBeVisible()
+  await page.clock.setSystemTime(dukkan.simdi())
+  const personel = await telefonAc(browser, dukkan, dukkan.personelId)
+  await personel.goto('/kasa')
+  await hareketYaz(personel, { yon: 'giris', tutar: '40', kategori: 'Servis' })
+  await expect(personel.getByTestId('kasa-hareket-0')).toBeVisible()
+  await geri(page)
+  await expect(page.getByTestId('kasa-net')).toContainText('140,00 ₺')
 })
 
 test('whoever leaves a move that is still on its way is asked first', async ({ page }) => {

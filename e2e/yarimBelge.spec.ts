@@ -177,3 +177,34 @@ test('what the phone closes behind the camera goes on where it stood', async ({ 
   await dugme(page, 'bekleyen-belge')
   await expect(page.getByTestId('toplu-cihaz-0')).toContainText(AG_IMEILERI.temiz)
 })
+
+test('an empty form goes without a word, and one with something in it is found again', async ({
+  page,
+}) => {
+  const sorulanlar: string[] = []
+  page.on('dialog', (soru) => {
+    sorulanlar.push(soru.message())
+    return soru.accept()
+  })
+  const ad = page.getByTestId('kisi-ad')
+  await page.goto('/')
+  for (let kez = 0; kez < 3; kez++) {
+    await dugme(page, 'ana-alim')
+    await expect(ad).toBeVisible()
+    await dugme(page, 'sekme-ana')
+  }
+  await expect(ad).toHaveCount(0)
+
+  await dugme(page, 'ana-alim')
+  await ad.fill(MUSTERI.ad)
+  await dugme(page, 'sekme-ana')
+  await dugme(page, 'ana-satis-belgesi')
+  await dugme(page, 'sekme-ana')
+  await dugme(page, 'ana-alim')
+  await expect(ad).toHaveCount(1)
+  await expect(ad).toHaveValue(MUSTERI.ad)
+  expect(sorulanlar).toEqual([])
+  await geri(page)
+  await expect(page.getByTestId('ana-alim')).toBeVisible()
+  expect(sorulanlar).toHaveLength(1)
+})

@@ -1,5 +1,7 @@
 import { createHash } from 'node:crypto'
+import { once } from 'node:events'
 import { mkdirSync, rmSync } from 'node:fs'
+import { createServer } from 'node:net'
 import { networkInterfaces } from 'node:os'
 import { parseArgs } from 'node:util'
 import { dinle } from './dinle'
@@ -14,14 +16,39 @@ import { vaktiGeleniYap } from './zamanliIsler'
 const KLASOR = '.veri'
 const PORT = Number(process.env.PORT ?? 4410)
 
+// SQLite's numbers of errors.
+const KILITLI = 5
+const DOLU = 13
+const BOZUK = [11, 26]
+
 // Data of other tables than today's can't be read; the demonstration shop is soon made again.
 const surum = createHash('sha256').update(SEMA).digest().readInt32BE() >>> 1
 
 const bosBirak = () => rmSync(KLASOR, { recursive: true, force: true })
 
-function veriyiAc(): Veritabani {
+/** As long as it is open, no other server gets at the data. */
+function dosyayiAc(): Veritabani {
   mkdirSync(KLASOR, { recursive: true })
   const db = new Veritabani(`${KLASOR}/dukkan.sqlite`)
+  db.calistir('PRAGMA locking_mode = EXCLUSIVE; BEGIN EXCLUSIVE; COMMIT')
+  return db
+}
+
+/** Begins anew, unless the data is in use or this server couldn't start afterwards. */
+async function temizle(): Promise<void> {
+  try {
+    dosyayiAc().kapat()
+  } catch (hata) {
+    if (sqliteKodu(hata) === KILITLI) throw hata
+  }
+  const deneme = createServer().listen(PORT, '127.0.0.1')
+  await once(deneme, 'listening')
+  await once(deneme.close(), 'close')
+  bosBirak()
+}
+
+function veriyiAc(): Veritabani {
+  const db = dosyayiAc()
   const eski = db.tek<{ user_version: number }>('PRAGMA user_version')?.user_version
   if (eski === surum) return db
   if (eski) {
@@ -57,10 +84,13 @@ function listedeYokuYaz(): (ne: string) => void {
 }
 
 function isleriYap(db: Veritabani): void {
-  const yap = () => vaktiGeleniYap(db, Date.now(), console.error)
+  const yap = () => vaktiGeleniYap(db, Date.now(), arizayiYaz)
   yap()
   setInterval(yap, 30_000)
 }
+
+/** SQLite's own number for what went wrong, without its details. */
+const sqliteKodu = (hata: unknown) => ((hata as { errcode?: number }).errcode ?? 0) & 0xff
 
 /** What lets a phone of the same network find this server. */
 function telefonSatiri(): string {
@@ -78,7 +108,7 @@ const { values } = parseArgs({
   },
 })
 try {
-  if (values.temiz) bosBirak()
+  if (values.temiz) await temizle()
   const db = veriyiAc()
   const { adres } = await dinle({
     db,
@@ -86,7 +116,7 @@ try {
     port: PORT,
     agda: values.ag,
     chromium: process.env.CHROMIUM,
-    arizaOldu: console.error,
+    arizaOldu: arizayiYaz,
     siki: { listedeYok: listedeYokuYaz() },
   })
   gidenleriYaz(db)
@@ -102,13 +132,28 @@ try {
 `)
   if (values.ag) console.log(`  A phone:  ${telefonSatiri()}\n`)
 } catch (hata) {
-  console.error(nedenDurdu(hata as NodeJS.ErrnoException))
+  arizayiYaz(hata)
   process.exit(1)
 }
 
-function nedenDurdu({ code, message, stack }: NodeJS.ErrnoException): string {
+function arizayiYaz(hata: unknown): void {
+  console.error(neden(hata as NodeJS.ErrnoException))
+}
+
+function neden(hata: NodeJS.ErrnoException): string {
+  const { code, message, stack } = hata
+  const sqlite = sqliteKodu(hata)
   if (code === 'EADDRINUSE') {
     return `Port ${PORT} is in use: name another one with PORT=${PORT + 1} npm start.`
+  }
+  if (sqlite === KILITLI) {
+    return `Another server is at work on the data in ${KLASOR}/: stop that one first.`
+  }
+  if (code === 'ENOSPC' || sqlite === DOLU) {
+    return `The disk is full, so nothing can be written to ${KLASOR}/: make room and try again.`
+  }
+  if (BOZUK.includes(sqlite)) {
+    return `The data in ${KLASOR}/ is damaged: "npm start -- --temiz" begins anew.`
   }
   // SQLite tells of a missing right in words only.
   if (code === 'EACCES' || code === 'EPERM' || /unable to open|readonly/.test(message)) {

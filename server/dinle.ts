@@ -48,7 +48,12 @@ export async function dinle({
   const api = siki ? listeyeTut(sunucuApi, siki) : sunucuApi
   const pdf = new PdfBasici(chromium)
   const site = new Hono()
-  site.all('/api/*', (c) => api.fetch(c.req.raw, { arayan: getConnInfo(c).remote.address ?? '' }))
+  site.all('/api/*', async (c) => {
+    const cevap = await api.fetch(c.req.raw, { arayan: getConnInfo(c).remote.address ?? '' })
+    // Phones take the time from here.
+    cevap.headers.set('date', new Date(ayar.saat?.() ?? Date.now()).toUTCString())
+    return cevap
+  })
   site.post('/__gelistirme/pdf', async (c) => {
     const { html, ...boy } = await c.req.json<{ html: string } & SayfaBoyu>()
     return c.body((await pdf.bas(html, boy)) as Uint8Array<ArrayBuffer>, 200, {

@@ -52,7 +52,8 @@ export class Veritabani {
       return sonuc
     } catch (hata) {
       const kalsin = (hata as { yazilanKalsin?: boolean }).yazilanKalsin === true
-      this.sqlite.exec(kalsin ? 'COMMIT' : 'ROLLBACK')
+      // On a full disk it has taken all back by itself.
+      if (this.sqlite.isTransaction) this.sqlite.exec(kalsin ? 'COMMIT' : 'ROLLBACK')
       throw hata
     }
   }

@@ -56,10 +56,8 @@ export const uiSorgusu = (api: Istemci, isletmeId: string) => ({
 const gorunumSorgusu = (api: Istemci, isletmeId: string) => ({
   queryKey: gorunumAnahtari(isletmeId),
   queryFn: () => api.get<IsletmeGorunumu>(yol`/shops/${isletmeId}`),
-  refetchOnMount: ({ state }: Query<IsletmeGorunumu>) =>
-    state.dataUpdateCount !== 1 ||
-    state.isInvalidated ||
-    Date.now() - state.dataUpdatedAt > ONDEN_MS,
+  refetchOnMount: (sorgu: Query<IsletmeGorunumu>) =>
+    sorgu.state.dataUpdateCount !== 1 || sorgu.isStaleByTime(ONDEN_MS),
 })
 
 /** The chosen shop: the stored choice, or the only shop there is. */

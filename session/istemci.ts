@@ -3,7 +3,7 @@
  * refresh token in the store it is given, renews the former by itself and turns every failure into
  * `ApiHatasi`.
  */
-import type { JetonCevabi } from '@/domain'
+import { type JetonCevabi, saatiDuy } from '@/domain'
 import { ApiHatasi, reddedildi } from './apiHatasi'
 import { cevabiOku, type GelenCevap, govdeyiAl } from './cevap'
 import { yanitGecikti } from './enCok'
@@ -82,6 +82,8 @@ export function istemciKur({
       if (json) gelen?.(json)
     }
     let cevap: GelenCevap
+    const gonderildi = Date.now()
+    let saatiAl = () => {}
     try {
       const bas = await fetchImpl(tabanUrl + yol, {
         method: yontem,
@@ -89,6 +91,8 @@ export function istemciKur({
         body: gonderilen as BodyInit | undefined,
         signal: iptal.signal,
       })
+      const [sunucudaki, duyuldu] = [Date.parse(bas.headers.get('date') ?? ''), Date.now()]
+      saatiAl = () => saatiDuy(sunucudaki, gonderildi, duyuldu)
       geldi()
       cevap = await govdeyiAl(bas, geldi)
     } catch {
@@ -102,7 +106,10 @@ export function istemciKur({
       clearTimeout(sure)
     }
     if (cevap.durum === 403) yetkiYok?.(yol)
-    return cevabiOku(yontem, yol, cevap)
+    const okunan = cevabiOku(yontem, yol, cevap)
+    // Only the server itself is asked what time it is.
+    saatiAl()
+    return okunan
   }
 
   async function yerlestir(cevap: JetonCevabi) {

@@ -1,33 +1,52 @@
 import { usePathname, useRouter } from 'expo-router'
+// The router tells nowhere else which screens hold unsaved work.
+import { useRoutesWithRemovalPrevented } from 'expo-router/build/global-state/removalPrevention'
+// The hook that it offers for this draws whoever uses it again with each step of navigation.
+import { useNavigation } from 'expo-router/build/react-navigation/core/useNavigation'
 import { useCallback, useLayoutEffect, useMemo } from 'react'
 import { type IsletmeBaglami, useIsletmeBaglami } from '@/session'
 import { useDonunce } from '@/ui'
 import { donusluHedef } from './donus'
 import { ekranKarari, type UyeBaglami } from './kapi'
 import { type EkranYolu, type Hedef, rotaBul } from './rotalar'
+import { yarimiOneAl } from './yarimEkran'
 
 // Looked at when a screen is opened. Whoever followed it would be drawn again with each screen that opens,
 // and that is nearly everything beneath.
 let acikYol = '/'
+let tutulanlar: ReadonlySet<string> = new Set()
 
-/** Keeps the path of the screen in front. Stands once in the app. */
+/** Keeps the path of the screen in front, and which screens hold unsaved work. Stands once in the app. */
 export function AcikYol(): null {
   const yol = usePathname()
+  const tutulan = useRoutesWithRemovalPrevented()
   useLayoutEffect(() => {
     acikYol = yol
-  }, [yol])
+    tutulanlar = tutulan
+  }, [yol, tutulan])
   return null
 }
 
 /**
  * Opens a screen, wherever its tab is: the first screen of that tab lies beneath it, and going back
- * from it returns to the tab it was opened from.
+ * from it returns to the tab it was opened from. A form that was left half filled in comes up again.
  */
 export function useGit(): (hedef: EkranYolu | Hedef) => void {
   const router = useRouter()
+  const navigation = useNavigation()
   return useCallback(
-    (hedef) => router.push(donusluHedef(acikYol, hedef), { withAnchor: true }),
-    [router],
+    (hedef) => {
+      const yigin = navigation.getState()
+      const routes =
+        yigin && typeof hedef === 'string' && yarimiOneAl(yigin.routes, hedef, tutulanlar)
+      if (!routes) return router.push(donusluHedef(acikYol, hedef), { withAnchor: true })
+      navigation.dispatch({
+        type: 'RESET',
+        target: yigin.key,
+        payload: { ...yigin, routes, index: routes.length - 1 },
+      })
+    },
+    [router, navigation],
   )
 }
 

@@ -4,6 +4,7 @@ import { type RaporTablosu, raporXlsx } from '../rapor/tablo'
 import { fmtDateTimeTr, fmtTry } from '../temel/bicim'
 import { ayAdi } from '../temel/gun'
 import type { Zaman } from '../temel/istanbul'
+import { suAn } from '../temel/suAn'
 import type { AyBelgeleri, AySonuOzeti } from './ayOzeti'
 
 // The month summary for the accountant, as a workbook and on paper.
@@ -86,7 +87,7 @@ export function ayOzetiXlsx(ozet: AySonuOzeti, dukkan: string): Uint8Array {
   )
 }
 
-export function ayOzetiHtml(ozet: AySonuOzeti, dukkan: string, simdi: Zaman = Date.now()): string {
+export function ayOzetiHtml(ozet: AySonuOzeti, dukkan: string, simdi: Zaman = suAn()): string {
   const { ay, netKar, notlar } = ozet
   return raporSayfasi({
     dosyaAdi: ayOzetiDosyaAdi(ay, 'pdf'),

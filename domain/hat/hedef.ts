@@ -3,6 +3,7 @@ import type { Gelen } from '../temel/gelen'
 import { bugun, gunKaydir } from '../temel/gun'
 import type { Zaman } from '../temel/istanbul'
 import { tlSayi, tlYaz } from '../temel/para'
+import { suAn } from '../temel/suAn'
 
 // What the shop or a member means to reach in a month.
 
@@ -27,10 +28,7 @@ export interface HatHedefi extends HedefKonusu {
 }
 
 /** The working days of a month, and those left with today among them. Only Sundays are free. */
-export function isGunleri(
-  ay: string,
-  simdi: Zaman = Date.now(),
-): { toplam: number; kalan: number } {
+export function isGunleri(ay: string, simdi: Zaman = suAn()): { toplam: number; kalan: number } {
   const bugunku = bugun(simdi)
   const gunler = []
   for (let gun = `${ay}-01`; gun.startsWith(ay); gun = gunKaydir(gun, 1)) {

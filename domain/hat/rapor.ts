@@ -4,6 +4,7 @@ import { type RaporTablosu, raporXlsx } from '../rapor/tablo'
 import { fmtDateTimeTr, fmtPhone, type TlTutar } from '../temel/bicim'
 import { ayAdi } from '../temel/gun'
 import type { Zaman } from '../temel/istanbul'
+import { suAn } from '../temel/suAn'
 import type { HatAyOzeti, HatKaydi } from './cevaplar'
 import { type HatSatisKaydi, hatNet } from './satis'
 
@@ -177,7 +178,7 @@ export function hatRaporXlsx(girdi: HatRaporGirdisi): Uint8Array {
   )
 }
 
-export function hatRaporHtml(girdi: HatRaporGirdisi, simdi: Zaman = Date.now()): string {
+export function hatRaporHtml(girdi: HatRaporGirdisi, simdi: Zaman = suAn()): string {
   const { ay, dukkan, sahip, ozet } = girdi
   return raporSayfasi({
     dosyaAdi: hatRaporDosyaAdi(ay, 'pdf'),

@@ -1,5 +1,6 @@
 import { istanbulda, type Zaman } from '../temel/istanbul'
 import { tekBosluk } from '../temel/metin'
+import { suAn } from '../temel/suAn'
 
 // Opening hours: as an owner types them, in one line for the week, and at this moment.
 
@@ -85,7 +86,7 @@ function haftaSaati(simdi: Zaman) {
 }
 
 /** Today among `CALISMA_GUNLERI`, in Turkey. */
-export const bugununAdi = (simdi: Zaman = Date.now()): CalismaGunu =>
+export const bugununAdi = (simdi: Zaman = suAn()): CalismaGunu =>
   CALISMA_GUNLERI[haftaSaati(simdi).gun] ?? 'Pazartesi'
 
 interface Aralik {
@@ -129,7 +130,7 @@ const acikKapanis = ({ son }: Aralik): AcikMi => ({
 /** Whether a place is open, and until when or from when on. Null when its hours don't tell. */
 export function calismaDurumu(
   saatler: CalismaSaatleri | null,
-  simdi: Zaman = Date.now(),
+  simdi: Zaman = suAn(),
 ): AcikMi | null {
   if (!saatler) return null
   const { gun, dakika } = haftaSaati(simdi)

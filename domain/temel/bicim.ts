@@ -1,5 +1,6 @@
 import { formatTrMobile } from './iletisim'
 import { AYLAR, HAFTA_GUNLERI, istanbulda, type Zaman } from './istanbul'
+import { suAn } from './suAn'
 
 // How amounts, dates and phone numbers read on screens, papers and receipts.
 
@@ -109,7 +110,7 @@ export function fmtDateTime(zaman: Belki<Zaman>): string {
 }
 
 /** `fmtDateTime` for what is kept for years: "5 Mar 14:05" this year, "5 Mar 2025 14:05" later on. */
-export function fmtAn(zaman: Belki<Zaman>, simdi: Zaman = Date.now()): string {
+export function fmtAn(zaman: Belki<Zaman>, simdi: Zaman = suAn()): string {
   if (bosMu(zaman) || yilAdi(zaman) === yilAdi(simdi)) return fmtDateTime(zaman)
   return `${fmtGunAy(zaman)} ${yilAdi(zaman)} ${fmtSaat(zaman)}`
 }
@@ -119,7 +120,7 @@ function bosMu(zaman: Belki<Zaman>): zaman is null | undefined | '' {
 }
 
 /** The Istanbul calendar day as "2025-03-05". */
-export function todayIstanbul(simdi: Zaman = Date.now()): string {
+export function todayIstanbul(simdi: Zaman = suAn()): string {
   return takvimGunu(simdi)
 }
 
@@ -133,7 +134,7 @@ function kacGunOnce(zaman: Zaman, simdi: Zaman): number {
 }
 
 /** The time of a conversation message: "14:05", "Dün", "Pazartesi" or "05.03.2025". */
-export function fmtSohbetZamani(zaman: Zaman, simdi: Zaman = Date.now()): string {
+export function fmtSohbetZamani(zaman: Zaman, simdi: Zaman = suAn()): string {
   const gun = kacGunOnce(zaman, simdi)
   if (gun <= 0) return fmtSaat(zaman)
   if (gun === 1) return 'Dün'
@@ -141,7 +142,7 @@ export function fmtSohbetZamani(zaman: Zaman, simdi: Zaman = Date.now()): string
 }
 
 /** The day heading of a conversation: "Bugün", "Dün" or "5 Mart 2025". */
-export function fmtSohbetGunu(zaman: Zaman, simdi: Zaman = Date.now()): string {
+export function fmtSohbetGunu(zaman: Zaman, simdi: Zaman = suAn()): string {
   const gun = kacGunOnce(zaman, simdi)
   if (gun <= 0) return 'Bugün'
   return gun === 1 ? 'Dün' : uzunTarih(zaman)

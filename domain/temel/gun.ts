@@ -1,5 +1,6 @@
 import { todayIstanbul } from './bicim'
 import { AYLAR, HAFTA_GUNLERI, type Zaman } from './istanbul'
+import { suAn } from './suAn'
 
 // Business days ("2026-12-17") and months ("2026-12") of the Istanbul calendar. Both sort as text.
 
@@ -34,7 +35,7 @@ export function gunMu(metin: string): boolean {
 }
 
 /** "17 Aralık 2026 Perşembe", with "Bugün · " or "Dün · " before the two latest days. */
-export function gunAdi(gun: string, simdi: Zaman = Date.now()): string {
+export function gunAdi(gun: string, simdi: Zaman = suAn()): string {
   const [yil, ay, gunu] = parcala(gun)
   const ad = `${gunu} ${AYLAR[ay - 1]} ${yil} ${HAFTA_GUNLERI[takvimGunu(gun).getUTCDay()]}`
   const bugun = todayIstanbul(simdi)
@@ -42,7 +43,7 @@ export function gunAdi(gun: string, simdi: Zaman = Date.now()): string {
   return gun === gunKaydir(bugun, -1) ? `Dün · ${ad}` : ad
 }
 
-export function ayBasi(simdi: Zaman = Date.now()): string {
+export function ayBasi(simdi: Zaman = suAn()): string {
   return todayIstanbul(simdi).slice(0, 7)
 }
 

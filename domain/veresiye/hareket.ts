@@ -3,6 +3,7 @@ import { fmtTry, type TlTutar, todayIstanbul } from '../temel/bicim'
 import { gunKaydir, gunMu } from '../temel/gun'
 import type { Zaman } from '../temel/istanbul'
 import { TUTAR_HATASI, tutarOku } from '../temel/para'
+import { suAn } from '../temel/suAn'
 import type { VeresiyeHareketi, VeresiyeTuru } from './hesap'
 
 // New moves of an account, and taking them back. They hold for wholesalers too.
@@ -16,7 +17,7 @@ export type VadeSecimi = (typeof VADELER)[number]
 export const vadeAdi = (vade: VadeSecimi): string => (vade === 'yok' ? 'Vadesiz' : `${vade} gün`)
 
 /** The day of a choice; empty for a debt that is never overdue. */
-export const vadeGunu = (vade: VadeSecimi, simdi: Zaman = Date.now()): string =>
+export const vadeGunu = (vade: VadeSecimi, simdi: Zaman = suAn()): string =>
   vade === 'yok' ? '' : gunKaydir(todayIstanbul(simdi), Number(vade))
 
 // --- The form

@@ -13,7 +13,7 @@ import { useKasaGunu, useKasaKatalog, useSabitGider } from './sorgular'
 export function Kasa() {
   const git = useGit()
   const katalog = useKasaKatalog()
-  const { gun, setGun, hareketGir } = useGun(katalog.data)
+  const { gun, setGun, hareketGir } = useGun(katalog)
   const { acilir, bilinir } = useAcilir()
   const kasaGunu = useKasaGunu(gun, acilir, bilinir)
   const { vadeler, bekleniyor } = useVadeler(gun, katalog.data)
@@ -61,7 +61,7 @@ export function Kasa() {
       )}
     >
       {/* It stays whatever the day holds, so that a day that can't be read can be left again. */}
-      <GunSecici bugun={today} gun={gun} sec={setGun} testID="kasa-gun" />
+      <GunSecici gun={gun} sec={setGun} testID="kasa-gun" />
       {katalog.data && gorunen ? (
         <GunOzeti
           gun={gun}
@@ -77,10 +77,16 @@ export function Kasa() {
   )
 }
 
-/** The viewed day. It stays as midnight passes, unless a move is entered: that shows on its own day. */
-function useGun(katalog?: KasaKatalogu) {
+/**
+ * The viewed day, at first the one that the server calls today. It stays as midnight passes, unless a move is
+ * entered: that shows on its own day.
+ */
+function useGun({ data: katalog, isFetchedAfterMount }: ReturnType<typeof useKasaKatalog>) {
   const git = useGit()
-  const [gun, setGun] = useState(() => bugun())
+  const [acilista] = useState(() => bugun())
+  const [secilen, setGun] = useState<string>()
+  if (!secilen && katalog && isFetchedAfterMount) setGun(katalog.today)
+  const gun = secilen ?? acilista
   const giriliyor = useRef(false)
   const don = useEffectEvent(() => {
     if (giriliyor.current && katalog) setGun(katalog.today)

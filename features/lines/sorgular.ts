@@ -35,7 +35,7 @@ import {
   useYeniKayit,
 } from '@/features/records'
 import { cevapsiz, israrla, tamamla, useIsletme, useOturum, yazVeBak, yol } from '@/session'
-import { useOkuma, useYazma } from '@/ui'
+import { useBugun, useOkuma, useYazma } from '@/ui'
 import { gelirkenGoster } from './gelenAy'
 import { type AcilanHatSatisi, musterileriAc } from './musteriler'
 import { odemeYaz, type YeniOdeme } from './odemeYaz'
@@ -134,7 +134,7 @@ export function useHatMutabakati(ay: string) {
 export function useBugunkuSatislar() {
   const { api } = useOturum()
   const { id } = useIsletme()
-  const gun = bugun()
+  const gun = useBugun()
   return useOkuma({
     queryKey: [...belgelerAnahtari(id), 'bugun-satis', gun],
     queryFn: () =>

@@ -14,6 +14,7 @@ import {
   servisGovdesi,
   servisTakvimEtiketi,
   servisTakvimOzeti,
+  suAn,
   tablodan,
   type YeniServis,
 } from '@/domain'
@@ -143,7 +144,7 @@ export function useServisTakvimEtiketi() {
     enabled: izinli && (ui?.modules.some(({ id }) => id === 'service') ?? false),
   })
   return useMemo(
-    () => data && servisTakvimEtiketi(servisTakvimOzeti(data.tickets, dataUpdatedAt)),
+    () => data && servisTakvimEtiketi(servisTakvimOzeti(data.tickets, suAn(dataUpdatedAt))),
     [data, dataUpdatedAt],
   )
 }

@@ -18,6 +18,7 @@ import { TemaSaglayici } from '@/ui'
 import { duzeniOku } from '../duzen'
 import { Gezinme } from './Gezinme'
 import { OtaYenile } from './OtaYenile'
+import { Onbellek } from './onbellek'
 import { SurumKapisi } from './SurumKapisi'
 
 acilisEkraniniTut()
@@ -38,6 +39,7 @@ notifyManager.setScheduler((bildir) => {
 const EN_COK_TEKRAR = 2
 
 const onbellek = new QueryClient({
+  queryCache: new Onbellek(),
   defaultOptions: {
     queries: {
       // The server may be back in a moment; any other failure would only be repeated.

@@ -1,21 +1,21 @@
 import { View } from 'react-native'
 import { gunAdi, gunKaydir } from '@/domain'
 import { Dugme } from '../dugme/Dugme'
+import { useBugun } from '../veri/useBugun'
 import { Metin } from '../yazi/Metin'
 
 type Props = {
   /** "2026-12-17" */
   gun: string
   sec: (gun: string) => void
-  /** The latest day that may be shown. */
-  bugun: string
   testID: string
   /** Begins the names of the two buttons, where that isn't the row's own. */
   tuslarID?: string
 }
 
-/** Leads from one business day to the next. */
-export function GunSecici({ gun, sec, bugun, testID, tuslarID = testID }: Props) {
+/** Leads from one business day to the next, as far as today. */
+export function GunSecici({ gun, sec, testID, tuslarID = testID }: Props) {
+  const bugun = useBugun()
   return (
     <View style={{ alignItems: 'center', flexDirection: 'row' }} testID={testID}>
       <Dugme

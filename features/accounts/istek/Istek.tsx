@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { bugun, fmtDate, istekDurumu, istekEtiketi, uyanCihazMetni } from '@/domain'
+import { fmtDate, istekDurumu, istekEtiketi, uyanCihazMetni } from '@/domain'
 import { type AcilanIstek, useIstekler, useUyanSayilari } from '@/features/devices'
 import { useHatSifre } from '@/features/records'
 import { useGit } from '@/shell'
-import { Bekleme, Bos, Dugme, ListeSayfasi, Metin, Rozet, Satir, Secim } from '@/ui'
+import { Bekleme, Bos, Dugme, ListeSayfasi, Metin, Rozet, Satir, Secim, useBugun } from '@/ui'
 
 /** What customers asked for and the shop didn't have. */
 export function Istek() {
@@ -12,7 +12,7 @@ export function Istek() {
   const istekler = useIstekler(liste)
   const uyanlar = useUyanSayilari(liste === 'open' ? istekler.data : undefined)
   const sifreAcik = useHatSifre()
-  const gun = bugun()
+  const gun = useBugun()
   return (
     <ListeSayfasi
       anahtar={({ id }) => id}

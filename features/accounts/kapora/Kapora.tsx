@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { bugun, fmtDate, fmtTry, kaporaAdi, kaporaDurumu } from '@/domain'
+import { fmtDate, fmtTry, kaporaAdi, kaporaDurumu } from '@/domain'
 import { useHatSifre } from '@/features/records'
 import { useGit } from '@/shell'
-import { Bekleme, Bos, Dugme, ListeSayfasi, Metin, Rozet, Satir, Secim } from '@/ui'
+import { Bekleme, Bos, Dugme, ListeSayfasi, Metin, Rozet, Satir, Secim, useBugun } from '@/ui'
 import { type AcilanKapora, type KaporaListesi, useKaporalar } from './sorgular'
 
 /** What the shop keeps for customers who have paid in advance. */
@@ -11,7 +11,7 @@ export function Kapora() {
   const [liste, setListe] = useState<KaporaListesi>('active')
   const kaporalar = useKaporalar(liste)
   const sifreAcik = useHatSifre()
-  const gun = bugun()
+  const gun = useBugun()
   return (
     <ListeSayfasi
       anahtar={({ id }) => id}

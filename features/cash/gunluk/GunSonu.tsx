@@ -31,7 +31,7 @@ export function GunSonu() {
   const { data } = okuma
   return (
     <Sayfa okumalar={[okuma]}>
-      <GunSecici bugun={bugun()} gun={gun} sec={setGun} testID="gunsonu-gun" tuslarID="gunsonu" />
+      <GunSecici gun={gun} sec={setGun} testID="gunsonu-gun" tuslarID="gunsonu" />
       {!data && <Bekleme okumalar={[okuma]} />}
       {data && gunSonuBos(data) && (
         <Bos baslik="Bu gün işlem yok" simge="chart.bar" testID="gunsonu-bos">

@@ -8,6 +8,7 @@ import {
   RANGE_LABEL,
   RANGE_PRESETS,
   rangeFor,
+  suAn,
 } from '@/domain'
 import { Bekleme, Bos, Kart, Metin, paraTonu, Sayfa, Secim, UzunGrup, useTema, YanYana } from '@/ui'
 import { KarSatiri } from './KarSatiri'
@@ -46,7 +47,7 @@ export function Kar() {
 }
 
 /** Its days are those of the moment in which it was chosen. */
-const donem = (id: (typeof RANGE_PRESETS)[number]) => ({ id, aralik: rangeFor(id, Date.now()) })
+const donem = (id: (typeof RANGE_PRESETS)[number]) => ({ id, aralik: rangeFor(id, suAn()) })
 
 function KarOzeti({ summary }: { summary: ProfitSummary }) {
   const { renk } = useTema()

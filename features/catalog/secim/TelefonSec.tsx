@@ -49,7 +49,7 @@ export function TelefonSec({ yigin }: { yigin: TelefonYigini }) {
     setIstek(form)
     // The same question is asked again after a failure, or once its answer has grown old.
     const ayni = JSON.stringify(istek) === JSON.stringify(form)
-    const eski = Date.now() - secim.dataUpdatedAt >= SECIM_TAZELIGI_MS
+    const eski = !(Math.abs(Date.now() - secim.dataUpdatedAt) < SECIM_TAZELIGI_MS)
     if (ayni && eski) void secim.refetch()
   }
 

@@ -12,6 +12,7 @@ import {
   edevletYanitOku,
   imeiFromText,
   jsonOku,
+  suAn,
 } from '@/domain'
 import { FORM_TURU, siteResmi, siteSayfasi } from '../siteIstegi'
 
@@ -50,7 +51,7 @@ export async function edevletSorgula(
 
 /** A result whose page has told nothing yet. */
 function sonuc(imei: string, ham: string, kod?: EdevletKodu): EdevletSonucu {
-  return { ...edevletYanitOku(''), ham, imei, an: new Date().toISOString(), kod }
+  return { ...edevletYanitOku(''), ham, imei, an: new Date(suAn()).toISOString(), kod }
 }
 
 /** The portal keeps one answer per visitor. It may still be that of the number asked before. */

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { type Fatura, karekodDegerlendir } from '@/domain'
+import { type Fatura, karekodDegerlendir, suAn } from '@/domain'
 import { Dugme, Kart, Metin, Sayfa, Uyari } from '@/ui'
 import { GibSorgu } from '../gib/GibSorgu'
 import { aktar } from '../kontrol/aktar'
@@ -50,7 +50,7 @@ type SonucProps = {
 }
 
 function FaturaSonucu({ fatura, degisti, baska }: SonucProps) {
-  const degerlendirme = karekodDegerlendir(fatura, Date.now())
+  const degerlendirme = karekodDegerlendir(fatura, suAn())
   return (
     <>
       {degerlendirme.bicimTutarli ? (

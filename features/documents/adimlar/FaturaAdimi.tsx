@@ -5,6 +5,7 @@ import {
   type Fatura,
   type GibIsareti,
   karekodDegerlendir,
+  suAn,
   type Taslak,
   TC_PAYLASILMADI,
   yazilanFatura,
@@ -75,7 +76,7 @@ function OkunanFatura({
   // Who sells a phone has its invoice. Without a number there is nothing to compare.
   const tcNo = kisi.tcNo.trim()
   const satici = tur === 'purchase' && tcNo !== TC_PAYLASILMADI ? tcNo : null
-  const degerlendirme = karekodDegerlendir(karekod, Date.now(), satici)
+  const degerlendirme = karekodDegerlendir(karekod, suAn(), satici)
   const gibUyarisi = gib && GIB_UYARILARI[gib]
 
   /** An answer may come when the invoice is no longer there. */

@@ -55,7 +55,7 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
   )
   const eksigi = (adim: BelgeAdimi) => eksik(adim, t, bugun(), Date.now())
   const akis = useBelgeAdimlari(adimTanimlari(adimlar(t)), {
-    birakmaSorusu: kesim.saklandi ? undefined : birakmaSorusu('Belgeden çıkılsın mı?'),
+    birakmaSorusu: kesim.kaybolur ? birakmaSorusu('Belgeden çıkılsın mı?') : undefined,
     eksik: eksigi,
     gonderiliyor: kesim.kesiliyor,
     ilk: baslangic.adim,

@@ -2,6 +2,7 @@ import {
   auditCsv,
   auditReportHtml,
   type DenetimGirdisi,
+  suAn,
   type TradeDocRow,
   todayIstanbul,
 } from '@/domain'
@@ -41,7 +42,7 @@ export async function denetimHazirla(
   const { api, isletmeId } = kanal
   const israrliHat = { ...kanal, api: israrli(api) }
   const kagitlar = await araliktakiler(israrliHat, { from, to })
-  const generatedAt = new Date().toISOString()
+  const generatedAt = new Date(suAn()).toISOString()
   const pdfler: Uint8Array[] = []
   const hepsi: DenetimGirdisi[] = []
   let bakilan = 0

@@ -2,6 +2,7 @@ import {
   type BelgeKesimi,
   belgeIcerigi,
   parsePriceTry,
+  suAn,
   type TradeDoc,
   type TradeDocPayload,
 } from '@/domain'
@@ -63,7 +64,7 @@ export function belgeKesici(oncekiler: readonly KesimDenemesi[] = []) {
         const { govde, icerik } = await belgeHazirla(acikKanal, girdi, dosyalar.yukle)
         const { lookupId: sorguId, priceTry } = govde
         if (!denemeler.some((deneme) => deneme.sorguId === sorguId)) {
-          denemeler = [...denemeler, { sorguId, an: Date.now() }]
+          denemeler = [...denemeler, { sorguId, an: suAn() }]
         }
         await gonderilecek()
 

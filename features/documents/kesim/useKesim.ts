@@ -115,6 +115,8 @@ export function useKesim<Kesilen>({
     },
     /** All that the user has typed lies on the phone, and the home screen leads to it. */
     saklandi: kayit.tamami,
+    /** Something was filled in that would go with the screen. */
+    kaybolur: doldu && !kayit.tamami,
     /** It waits on the phone for a network. */
     bekliyor: agYok && kayit.tamami,
   }

@@ -30,11 +30,17 @@ export function BelgeListesi({ belgeler, tamam, secim, sayfaSec }: Props) {
   const ac = useBelgeAc()
   const bas = useRef<HostInstance>(null)
   const { usteGetir } = useSayfaKaydirmasi()
+  const sinirda = belgeler.length >= EN_COK_BELGE
 
   if (!bulunanlar.length) {
     // Nobody knows yet whom the others name.
     if (!tamam) return <Yukleniyor />
-    return <BelgeYok suzulmus={Boolean(aranan) || tarih !== 'hepsi' || tur !== 'hepsi'} />
+    return (
+      <>
+        <BelgeYok suzulmus={Boolean(aranan) || tarih !== 'hepsi' || tur !== 'hepsi'} />
+        {sinirda && <ListeSiniri />}
+      </>
+    )
   }
 
   const sayfalar = sayfaSayisi(bulunanlar.length)
@@ -67,11 +73,7 @@ export function BelgeListesi({ belgeler, tamam, secim, sayfaSec }: Props) {
         />
       )}
       {!tamam && <Yukleniyor />}
-      {belgeler.length >= EN_COK_BELGE && (
-        <Metin testID="belge-siniri" tur="dipnot">
-          {`Yalnız en yeni ${fmtAdet(EN_COK_BELGE)} belge listelenir. Daha eskiler için tarih aralığı seçin.`}
-        </Metin>
-      )}
+      {sinirda && <ListeSiniri />}
     </View>
   )
 }
@@ -83,6 +85,14 @@ function useBelgeAc() {
     ({ id, deviceCount }: ListedekiBelge) =>
       git({ pathname: belgeYolu(deviceCount === null ? 'belge' : 'toplu'), params: { id } }),
     [git, belgeYolu],
+  )
+}
+
+function ListeSiniri() {
+  return (
+    <Metin testID="belge-siniri" tur="dipnot">
+      {`Yalnız en yeni ${fmtAdet(EN_COK_BELGE)} belge listelenir. Daha eskiler için tarih aralığı seçin.`}
+    </Metin>
   )
 }
 

@@ -1,7 +1,6 @@
 import { useCallback, useState } from 'react'
-import { todayIstanbul } from '@/domain'
 import { useDuzen } from '@/shell'
-import { Bekleme, HataDurumu, Metin, Sayfa, Secim } from '@/ui'
+import { Bekleme, HataDurumu, Metin, Sayfa, Secim, useBugun } from '@/ui'
 import { BelgeKapisi } from '../BelgeKapisi'
 import { BelgeListesi } from './BelgeListesi'
 import { GarantiListesi } from './GarantiListesi'
@@ -29,7 +28,7 @@ function Liste() {
   const { tur } = secim
   const garantide = tur === 'garanti'
   const kind = tur === 'purchase' || tur === 'sale' ? tur : null
-  const { hata, from, to } = secilenGunler(secim, todayIstanbul())
+  const { hata, from, to } = secilenGunler(secim, useBugun())
   const listelenir = !garantide && !hata
   const { okuma, dokum, sayfaOkumasi } = useBelgeler({ kind, from, to }, listelenir)
   const garantiler = useGarantiler(garantide)

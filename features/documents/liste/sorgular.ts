@@ -42,7 +42,7 @@ export function useBelgeler(suzgec: BelgeSuzgeci, enabled: boolean) {
       const eldeki = onbellek.getQueryData<OkunanDokum>(queryKey)
       const hepsi = onbellek.getQueryData<OkunanDokum>(listeAnahtari(isletmeId, null, null, null))
       const bilinen = eldeki ?? (hepsi && { ...hepsi, ...dokumuSuz(hepsi, suzgec) })
-      const eskidi = Date.now() - (bilinen?.okundu ?? 0) > OKUMA_OMRU_MS
+      const eskidi = Math.abs(Date.now() - (bilinen?.okundu ?? 0)) > OKUMA_OMRU_MS
       const bastan = cekildi.current || eskidi
       cekildi.current = false
       const okundu = bilinen && !bastan ? bilinen.okundu : Date.now()

@@ -61,7 +61,7 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
     return adim ? takasEksik(adim, alim, satis, bugun(), Date.now()) : null
   }
   const akis = useBelgeAdimlari(adimlar, {
-    birakmaSorusu: kesim.saklandi ? undefined : birakmaSorusu('Takastan çıkılsın mı?'),
+    birakmaSorusu: kesim.kaybolur ? birakmaSorusu('Takastan çıkılsın mı?') : undefined,
     eksik: eksigi,
     gonderiliyor: kesim.kesiliyor,
     ilk: baslangic.adim,

@@ -1,4 +1,4 @@
-import { musterisiyle, type TakasCifti, type TakasKesimi, type Taslak } from '@/domain'
+import { musterisiyle, suAn, type TakasCifti, type TakasKesimi, type Taslak } from '@/domain'
 import type { AcikKanal, Kanal } from '@/features/records'
 import { yazVeBak, yol } from '@/session'
 import { belgeOku } from '../kagitlar'
@@ -74,7 +74,7 @@ export function takasKesici(oncekiler: readonly KesimDenemesi[] = []) {
           belgeHazirla(acikKanal, { ...ortak, taslak }, dosyalar.yukle)
         const { govde: purchase } = await yari(alim)
         const { govde: sale } = await yari(musterisiyle(alim, satis))
-        denemeler = [...denemeler, { sorguId: purchase.lookupId, an: Date.now() }]
+        denemeler = [...denemeler, { sorguId: purchase.lookupId, an: suAn() }]
         await gonderilecek()
 
         asama('Belgeler kesiliyor')

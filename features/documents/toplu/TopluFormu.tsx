@@ -76,7 +76,7 @@ export function TopluFormu({ baslangic, bilgi, yeni }: Props) {
     ilk: baslangic.adim,
     serbest: (adim) =>
       Boolean(kesim.birakilir || acikSatir || stoktan || (adim === 'imza' && kesim.saklandi)),
-    birakmaSorusu: kesim.saklandi ? undefined : birakmaSorusu('Belgeden çıkılsın mı?'),
+    birakmaSorusu: kesim.kaybolur ? birakmaSorusu('Belgeden çıkılsın mı?') : undefined,
   })
   useKoruma(kesim, akis.adim, ortak)
   // The list is where a phone that was refused can be dealt with.

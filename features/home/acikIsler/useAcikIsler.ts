@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { type AcikIs, type AcikIsTuru, acikIsDizini, acikIsler, bugun } from '@/domain'
+import { type AcikIs, type AcikIsTuru, acikIsDizini, acikIsler, bugun, suAn } from '@/domain'
 import { useKaporalar } from '@/features/accounts'
 import { useIstekler, useUyanSayilari } from '@/features/devices'
 import { useServisListesi } from '@/features/service'
@@ -18,7 +18,7 @@ export function useAcikIsler() {
   const istek = useIstekler('open', aciklar.istek)
   const uyanlar = useUyanSayilari(aciklar.istek ? istek.data : undefined)
 
-  const okundu = Math.max(servis.dataUpdatedAt, ayrilan.dataUpdatedAt, istek.dataUpdatedAt)
+  const okundu = suAn(Math.max(servis.dataUpdatedAt, ayrilan.dataUpdatedAt, istek.dataUpdatedAt))
 
   const isler = useMemo<AcikIs[]>(
     () =>

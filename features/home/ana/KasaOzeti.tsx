@@ -1,8 +1,7 @@
 import { fmtTry } from '@/domain'
 import { useKasaGunu } from '@/features/cash'
 import { useAcikYol, useGit } from '@/shell'
-import { Ozet, OzetSerit, paraTonu } from '@/ui'
-import { useBugun } from './useBugun'
+import { Ozet, OzetSerit, paraTonu, useBugun } from '@/ui'
 
 /** Today's cash, for members who may see the cash book. */
 export function KasaOzeti() {

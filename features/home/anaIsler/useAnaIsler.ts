@@ -12,8 +12,7 @@ import {
 } from '@/domain'
 import { tercih as tercihDeposu, useIsletme, useIsletmeBaglami } from '@/session'
 import { useGit } from '@/shell'
-import { useOkuma } from '@/ui'
-import { useBugun } from '../ana/useBugun'
+import { useBugun, useOkuma } from '@/ui'
 import { useYenilik } from '../ana/yenilik'
 import { type AnaIs, anaIsListesi } from './isListesi'
 

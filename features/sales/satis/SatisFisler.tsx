@@ -1,6 +1,5 @@
 import { useCallback, useMemo, useState } from 'react'
 import {
-  bugun,
   type FisOzeti,
   fisEslesir,
   fisNoMetni,
@@ -12,13 +11,24 @@ import {
 } from '@/domain'
 import { useStokKatalog } from '@/features/records'
 import { useGit } from '@/shell'
-import { Bekleme, Bos, GunSecici, ListeSayfasi, paraTonu, Rozet, Satir, SatirGrubu } from '@/ui'
+import {
+  Bekleme,
+  Bos,
+  GunSecici,
+  ListeSayfasi,
+  paraTonu,
+  Rozet,
+  Satir,
+  SatirGrubu,
+  useBugun,
+} from '@/ui'
 import { useSatisGunu } from './sorgular'
 
 /** The receipts of one business day. */
 export function SatisFisler() {
   const git = useGit()
-  const [gun, setGun] = useState(() => bugun())
+  const bugunku = useBugun()
+  const [gun, setGun] = useState(bugunku)
   const katalog = useStokKatalog()
   const satisGunu = useSatisGunu(gun)
   const ac = useCallback((id: string) => git({ pathname: '/satis/fis', params: { id } }), [git])
@@ -43,13 +53,13 @@ export function SatisFisler() {
       anahtar={({ id }) => id}
       arama={fisler.length ? arama : undefined}
       baslik={(adet) => `${adet} fiş`}
-      bos={gorunen && (fisler.length ? <EslesenYok /> : <FisYok bugunku={gun === bugun()} />)}
+      bos={gorunen && (fisler.length ? <EslesenYok /> : <FisYok bugunku={gun === bugunku} />)}
       kayitlar={fisler}
       okumalar={okumalar}
       satir={(fis, _sira, son) => <FisSatiri ac={ac} fis={fis} sahip={sahip} son={son} />}
     >
       {/* It stays whatever the day holds, so that a day that can't be read can be left again. */}
-      <GunSecici bugun={bugun()} gun={gun} sec={setGun} testID="satis-gun" />
+      <GunSecici gun={gun} sec={setGun} testID="satis-gun" />
       {gorunen ? <Ozet gun={gorunen} sahip={sahip} /> : <Bekleme okumalar={okumalar} />}
     </ListeSayfasi>
   )

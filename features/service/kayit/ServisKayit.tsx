@@ -1,6 +1,6 @@
 import type { UseQueryResult } from '@tanstack/react-query'
 import { useLocalSearchParams } from 'expo-router'
-import { servisAcik, servisKapali } from '@/domain'
+import { servisAcik, servisKapali, suAn } from '@/domain'
 import { BelgeKapisi } from '@/features/documents'
 import { useIsletme } from '@/session'
 import { Bekleme, Bos, Sayfa, Uyari } from '@/ui'
@@ -64,7 +64,7 @@ function KayitSayfasi({ kayit, okuma }: SayfaProps) {
   useTutanakNobeti(akis.tutanakBekliyor || akis.imzaYolda)
 
   const kapali = servisKapali(status)
-  const simdi = okuma.dataUpdatedAt
+  const simdi = suAn(okuma.dataUpdatedAt)
   return (
     <Sayfa okumalar={[okuma]}>
       {yeni && <KayitAcildi kayitId={id} />}

@@ -5,6 +5,7 @@ import {
   atananMetni,
   SERVIS_PANO_ADI,
   servisDizini,
+  suAn,
   type UygulamaMusterileri,
   uygulamaMusteriMetni,
 } from '@/domain'
@@ -50,7 +51,8 @@ function ServisMasasi() {
   const musteriler = useUygulamaMusterileri()
   const { etiket } = useServisUyeleri(useIsletme().role === 'owner')
 
-  const { data, dataUpdatedAt: simdi } = liste
+  const { data } = liste
+  const simdi = suAn(liste.dataUpdatedAt)
   const kayitlar = useMemo(
     () => servisSuz(data ?? [], suzgec, { kendisi, simdi }),
     [data, suzgec, kendisi, simdi],

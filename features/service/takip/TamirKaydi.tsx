@@ -5,6 +5,7 @@ import {
   garantiAdi,
   garantiDurumu,
   servisKoduMetni,
+  suAn,
   type TamirdekiKayit,
 } from '@/domain'
 import { aramaSatiri } from '@/features/records'
@@ -74,7 +75,7 @@ export function TamirKaydi() {
           />
           <FiyatOnayi soruluyor={soruluyor} teklif={teklif} ticketId={id} />
           <Ucret {...kayit} />
-          <Garanti kayit={kayit} simdi={dataUpdatedAt} />
+          <Garanti kayit={kayit} simdi={suAn(dataUpdatedAt)} />
           <Varnocu {...kayit.shop} />
           <DurumGecmisi events={kayit.events} not={`Takip kodu ${servisKoduMetni(kayit.code)}`} />
           <FormHatasi hata={birakma.error} />

@@ -9,6 +9,7 @@ import {
   type ServisTeslimKaydi,
   servisKapali,
   servisTamirsiz,
+  suAn,
 } from '@/domain'
 import { kasaAnahtari, stokAnahtari, useKanal } from '@/features/records'
 import { cevapsiz } from '@/session'
@@ -38,7 +39,7 @@ export function useDurumAkisi(kayit: AcilanServis) {
   const tutanak = useYazma(
     async (teslim: ServisTeslimKaydi) => {
       await teslimGonder(kanal, id, teslim)
-      goster(() => ({ delivery: { signedAt: new Date().toISOString() } }))
+      goster(() => ({ delivery: { signedAt: new Date(suAn()).toISOString() } }))
     },
     anahtar,
     { gosterir: true, konu: `teslim ${id}` },
@@ -54,7 +55,7 @@ export function useDurumAkisi(kayit: AcilanServis) {
       const method = buradan && odeme && !olan?.cash ? await kasayaIsle(odeme) : null
       if (teslim && !olan?.delivery) await tutanak.mutateAsync(teslim).catch(() => {})
       goster((simdiki) => {
-        const yeni = olan ?? gecirilmis(simdiki, gecirilecek, new Date().toISOString())
+        const yeni = olan ?? gecirilmis(simdiki, gecirilecek, new Date(suAn()).toISOString())
         const { priceFinalTry: amountTry } = yeni
         return {
           ...yeni,
