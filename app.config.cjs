@@ -35,7 +35,8 @@ module.exports = ({ config }) => ({
     versionCode: magaza.androidDerleme || 1,
     googleServicesFile: magaza.googleServicesFile || undefined,
   },
-  runtimeVersion: magaza.runtimeVersion || undefined,
+  // Every build works it out from its phone modules. Updates reach only installations that have the same.
+  runtimeVersion: { policy: 'fingerprint' },
   updates:
     magaza.guncellemeUrl && magaza.guncellemeSertifikasi
       ? {

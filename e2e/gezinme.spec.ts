@@ -40,6 +40,29 @@ test.describe('an old build with an update on the phone', () => {
   })
 })
 
+test.describe('a shop with an update on the phone', () => {
+  test.use({ durum: 'sahip', taklit: { guncelleme: {} } })
+
+  test('starts anew at nobody’s cost', async ({ page }) => {
+    const sayac = page.getByTestId('ota-sayac')
+    await page.goto('/satis')
+    await telefondaOl(page, 'guncelleme', { bekliyor: true })
+    await expect(sayac).toBeVisible()
+    await page.getByTestId('satis-serbest').click()
+    await expect(sayac).toBeHidden()
+    // Another tab covers the cart.
+    await page.getByTestId('sekme-ayarlar').click()
+    await expect(page.getByText('İşletme değiştir')).toBeVisible()
+    await expect(sayac).toBeHidden()
+    await page.getByTestId('sekme-ana').click()
+    await page.getByTestId('satis-temizle').click()
+    await expect(sayac).toBeVisible()
+
+    await page.getByTestId('satis-kamera').click()
+    await expect(sayac).toBeHidden()
+  })
+})
+
 test.describe('an iPhone', () => {
   test.use({ durum: 'sahip', taklit: { sistem: 'ios', derleme: '3' } })
 

@@ -1,4 +1,6 @@
+import { readFileSync } from 'node:fs'
 import type { Page } from '@playwright/test'
+import { b64, bekleyenMuhurle, createCrypto, hazirla, sodium } from '@/crypto'
 import { AG_IMEILERI, metinYayinla } from '@/server'
 import { adimaDon, alinaniYaz, dugme, ileri, imzalat, kisiyiYaz } from './belgeFormu'
 import { SAHIP_TELEFONU } from './durumlar'
@@ -7,6 +9,7 @@ import { imzala } from './imza'
 
 test.use({ durum: 'belge', taklit: { kalanFoto: 'data:image/jpeg;base64,AAAA' } })
 
+const ESKI = '0b8f5a52-7c1e-4a7e-9a39-1f2d3c4b5a69'
 const MUSTERI = { ad: 'Ayşe Karamanoğlu', telefon: '0532 987 65 43' }
 
 async function fotoSec(page: Page, ad: string, boy: number) {
@@ -207,4 +210,70 @@ test('an empty form goes without a word, and one with something in it is found a
   await geri(page)
   await expect(page.getByTestId('ana-alim')).toBeVisible()
   expect(sorulanlar).toHaveLength(1)
+})
+
+/** Records as another version of the app has left them; without `veri` one that is damaged. */
+async function telefonaKoy(
+  page: Page,
+  { sahipId, isletmeId }: Dukkan,
+  kayitlar: Record<string, { ozet: object; veri?: object }>,
+) {
+  await hazirla()
+  const anahtar = createCrypto().randomKey()
+  const dosyalar = Object.entries(kayitlar).map(([id, { ozet, veri }]) => {
+    const yer = `vr-bekleyen|v1|${sahipId}|${isletmeId}|${id}|${veri ? 'kayit' : '?'}`
+    const govde = JSON.stringify({ ozet: { ...ozet, id }, veri, ekler: [] })
+    const muhurlu = bekleyenMuhurle(sodium, anahtar, yer, new TextEncoder().encode(govde))
+    return [`/belgeler/bekleyen/${isletmeId}/${id}.kayit.bin`, [...muhurlu]] as const
+  })
+  const ad = `vr.bekleyen.${sahipId}.${isletmeId}`
+  await page.evaluate(
+    async ({ ad, anahtar, dosyalar }) => {
+      localStorage.setItem(`kati:${ad}`, anahtar)
+      const dizin = JSON.parse(localStorage.getItem('vr.dizin') ?? '[]')
+      localStorage.setItem('vr.dizin', JSON.stringify([...dizin, ad]))
+      const kutu = await caches.open('belgeler')
+      for (const [yer, bayt] of dosyalar) await kutu.put(yer, new Response(new Uint8Array(bayt)))
+    },
+    { ad, anahtar: b64.enc(anahtar), dosyalar },
+  )
+}
+
+test('what another version of the app has kept costs its own row at most', async ({
+  page,
+  dukkan,
+}) => {
+  const eski = JSON.parse(readFileSync('features/documents/eskiKayitlar/purchase-1.json', 'utf8'))
+  eski.veri.taslak.imei.zaman = 0
+  const zaman = dukkan.simdi()
+  await page.goto('/')
+  await expect(page.getByTestId('sekme-ana')).toBeVisible()
+  await telefonaKoy(page, dukkan, {
+    [ESKI]: { ...eski, ozet: { ...eski.ozet, zaman } },
+    [ESKI.replace('0', '1')]: {
+      ozet: { tur: 'belge', alt: 'emanet', etiket: 'Galaxy A54', zaman: zaman + 1 },
+      veri: {},
+    },
+    [ESKI.replace('0', '2')]: { ozet: {} },
+    [ESKI.replace('0', '3')]: {
+      ozet: { tur: 'belge', alt: 'purchase', etiket: 'Redmi 9', zaman: zaman + 2 },
+      veri: { taslak: { kisi: 'Ayşe' } },
+    },
+  })
+  await page.goto('/')
+  page.on('dialog', (soru) => soru.accept())
+  const acilmayanlar = page.getByTestId('bekleyen-acilmayan')
+  await expect(acilmayanlar).toHaveCount(2)
+  await acilmayanlar.filter({ hasText: 'Galaxy A54' }).click()
+  await expect(acilmayanlar).toHaveCount(1)
+  await acilmayanlar.click()
+  await expect(acilmayanlar).toHaveCount(0)
+
+  await page.getByTestId('bekleyen-belge').filter({ hasText: 'Redmi 9' }).click()
+  await dugme(page, 'bekleyen-sil')
+  await expect(page.getByTestId('bekleyen-yok')).toBeVisible()
+  await geri(page)
+  await dugme(page, 'bekleyen-belge')
+  // It was looked up too long ago, so that is done again first.
+  await expect(page.getByTestId('adim-baslik')).toHaveText('IMEI kontrolü')
 })

@@ -99,6 +99,11 @@ export async function belgeOku(klasor: string, ad: string): Promise<Uint8Array |
   return dosya.exists ? dosya.bytes() : null
 }
 
+/** When it was written, in milliseconds; now where the phone can't tell. */
+export async function belgeZamani(klasor: string, ad: string): Promise<number> {
+  return belge(klasor, ad).lastModified ?? Date.now()
+}
+
 export async function belgeYaz(klasor: string, ad: string, bayt: Uint8Array): Promise<void> {
   await yaz(belge(klasor, ad), bayt)
 }

@@ -32,6 +32,7 @@ type Kutu = {
   oku(adres: string): Promise<Uint8Array | null>
   yaz(adres: string, bayt: Uint8Array): Promise<void>
   sil(adres: string): Promise<void>
+  zaman(adres: string): Promise<string | null>
 }
 
 const bellekKutusu: Kutu = {
@@ -39,6 +40,7 @@ const bellekKutusu: Kutu = {
   oku: async (adres) => bellek.get(adres) ?? null,
   yaz: async (adres, bayt) => void bellek.set(adres, bayt),
   sil: async (adres) => void bellek.delete(adres),
+  zaman: async () => null,
 }
 
 const ac = () => caches.open('belgeler')
@@ -49,7 +51,14 @@ const tarayiciKutusu: Kutu = {
     const kayit = await (await ac()).match(adres)
     return kayit ? new Uint8Array(await kayit.arrayBuffer()) : null
   },
-  yaz: async (adres, bayt) => (await ac()).put(adres, new Response(bayt as BodyInit)),
+  async yaz(adres, bayt) {
+    const headers = { 'Last-Modified': new Date().toISOString() }
+    await (await ac()).put(adres, new Response(bayt as BodyInit, { headers }))
+  },
+  async zaman(adres) {
+    const kayit = await (await ac()).match(adres)
+    return kayit?.headers.get('Last-Modified') ?? null
+  },
   sil: async (adres) => void (await (await ac()).delete(adres)),
 }
 
@@ -65,6 +74,11 @@ export async function belgeAdlari(klasor: string): Promise<string[]> {
 
 export function belgeOku(klasor: string, ad: string): Promise<Uint8Array | null> {
   return kutu.oku(klasorAdresi(klasor) + ad)
+}
+
+export async function belgeZamani(klasor: string, ad: string): Promise<number> {
+  const zaman = await kutu.zaman(klasorAdresi(klasor) + ad)
+  return zaman === null ? Date.now() : Date.parse(zaman)
 }
 
 export function belgeYaz(klasor: string, ad: string, bayt: Uint8Array): Promise<void> {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import * as guvenliDepo from '@/platform/guvenliDepo'
 import * as uygulama from '@/platform/uygulama'
-import { gizli, kurulumuDogrula, tercih, tokenDeposu } from './depolar'
+import { dizinEksik, gizli, kurulumuDogrula, tercih, tokenDeposu } from './depolar'
 
 vi.mock('@/platform/guvenliDepo', { spy: true })
 vi.mock('@/platform/uygulama', { spy: true })
@@ -83,9 +83,17 @@ it('tells listeners about every change until they stop listening', async () => {
   expect(dinleyici).toHaveBeenCalledTimes(3)
 })
 
-it('survives an unreadable index', async () => {
+it('knows that a damaged index lacks names, and finds them again as they are read', async () => {
+  expect(dizinEksik(await gizli.adlar())).toBe(false)
   await guvenliDepo.yaz('vr.dizin', '{bozuk')
-  expect(await gizli.adlar()).toEqual([])
+  expect(dizinEksik(await gizli.adlar())).toBe(true)
   await gizli.yaz('a', '1')
-  expect(await gizli.adlar()).toEqual(['a'])
+  const dinleyici = vi.fn()
+  const birak = gizli.dinle(dinleyici)
+  expect(await gizli.oku('vr.cihaz.a.b', true)).toBe('anahtar')
+  birak()
+  expect(dinleyici).toHaveBeenCalled()
+  const adlar = await gizli.adlar()
+  expect(adlar).toEqual(expect.arrayContaining(['a', 'vr.cihaz.a.b']))
+  expect(dizinEksik(adlar)).toBe(true)
 })

@@ -3,6 +3,7 @@
  * keys, the refresh token, and named secrets with an index of their names. The index exists so that
  * a fresh installation can remove what an earlier one left behind.
  */
+import { jsonOku } from '@/domain'
 import * as guvenliDepo from '@/platform/guvenliDepo'
 import { kurulumZamani } from '@/platform/uygulama'
 import type { JetonDeposu } from './istemci'
@@ -47,15 +48,27 @@ export const tercih = {
   yaz: (ad: TercihAdi, deger: string | null): Promise<void> => yazVeyaSil(tercihYeri(ad), deger),
 }
 
+/** Stands among the names once the index was damaged. */
+const EKSIK = 'vr.dizin.eksik'
+/** It has been seen there: each secret that turns up gets its name back. */
+let eksik = false
+
+/** Whether there may be secrets that the index doesn't name. */
+export const dizinEksik = (adlar: readonly string[]): boolean => adlar.includes(EKSIK)
+
 /** Fails when the store does: taking that for an empty index would drop the names of secrets. */
 async function adlar(): Promise<string[]> {
-  const metin = (await guvenliDepo.oku(DIZIN)) ?? '[]'
-  try {
-    const dizin = JSON.parse(metin)
-    return Array.isArray(dizin) ? dizin : []
-  } catch {
-    return []
-  }
+  const metin = await guvenliDepo.oku(DIZIN)
+  const okunan = metin === null ? [] : jsonOku(metin)
+  const dizin: string[] = Array.isArray(okunan) ? okunan : [EKSIK]
+  eksik = dizinEksik(dizin)
+  return dizin
+}
+
+/** The index comes first, so that it names every secret there is. */
+async function adiniYaz(ad: string): Promise<void> {
+  const dizin = await adlar()
+  if (!dizin.includes(ad)) await diziniYaz([...dizin, ad])
 }
 
 const diziniYaz = (adlar: string[]) => guvenliDepo.yaz(DIZIN, JSON.stringify(adlar))
@@ -84,13 +97,16 @@ function degisti() {
 /** Named secrets. `kati` ones are readable only while the phone is unlocked. */
 export const gizli = {
   adlar,
-  oku: (ad: string, kati = false): Promise<string | null> => guvenliDepo.oku(ad, kati),
+
+  async oku(ad: string, kati = false): Promise<string | null> {
+    const deger = await guvenliDepo.oku(ad, kati)
+    if (eksik && deger !== null) await sirayla(() => adiniYaz(ad)).then(degisti, () => {})
+    return deger
+  },
 
   async yaz(ad: string, deger: string, kati = false): Promise<void> {
     await sirayla(async () => {
-      // The index comes first, so that it names every secret there is.
-      const dizin = await adlar()
-      if (!dizin.includes(ad)) await diziniYaz([...dizin, ad])
+      await adiniYaz(ad)
       await guvenliDepo.yaz(ad, deger, kati)
     })
     degisti()

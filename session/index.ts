@@ -10,7 +10,7 @@ export {
   jetonuKaydet,
 } from './bildirim'
 export { tamamla } from './cevap'
-export { gizli, kurulumuDogrula, tercih } from './depolar'
+export { dizinEksik, gizli, kurulumuDogrula, tercih } from './depolar'
 export { type Destek, destekIlkMesaj, useDestek } from './destek'
 export { enCok } from './enCok'
 export {
@@ -30,7 +30,7 @@ export {
   usePermission,
 } from './Isletme'
 export type { Istemci } from './istemci'
-export { useDegisimNobeti } from './nobet'
+export { useDegisimNobeti, useYarimIs, useYarimIsVar } from './nobet'
 export {
   type Oturum,
   type OturumDurumu,

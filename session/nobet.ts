@@ -1,4 +1,36 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react'
+
+const yarimIsler = new Set<object>()
+const dinleyiciler = new Set<() => void>()
+
+/**
+ * Work that would be lost, were the app to start anew now: typed and not saved, on its way to the server, or
+ * open in a window that hides everything else. The kit's fields and windows tell it by themselves.
+ */
+export function useYarimIs(yarim: boolean): void {
+  useEffect(() => {
+    if (!yarim) return
+    const is = {}
+    const bildir = () => {
+      for (const dinleyici of dinleyiciler) dinleyici()
+    }
+    yarimIsler.add(is)
+    bildir()
+    return () => {
+      yarimIsler.delete(is)
+      bildir()
+    }
+  }, [yarim])
+}
+
+function dinle(degisti: () => void) {
+  dinleyiciler.add(degisti)
+  return () => void dinleyiciler.delete(degisti)
+}
+
+const yarimIsVarMi = () => yarimIsler.size > 0
+
+export const useYarimIsVar = (): boolean => useSyncExternalStore(dinle, yarimIsVarMi, yarimIsVarMi)
 
 /** Each asks whether what was typed on its screen may go. */
 const nobetler = new Set<() => Promise<boolean>>()
@@ -8,6 +40,7 @@ const nobetler = new Set<() => Promise<boolean>>()
  * unsaved work stands guard here too: `sor` asks, and says whether it may be left.
  */
 export function useDegisimNobeti(tutulur: boolean, sor: () => Promise<boolean>): void {
+  useYarimIs(tutulur)
   const soru = useEffectEvent(sor)
   useEffect(() => {
     if (!tutulur) return

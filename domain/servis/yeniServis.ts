@@ -1,5 +1,5 @@
 import type { TlTutar } from '../temel/bicim'
-import type { ServisIcerigi } from './kayit'
+import { BOS_SERVIS_ICERIGI, type ServisIcerigi } from './kayit'
 
 // A new repair, on its way from the form to the server.
 
@@ -15,6 +15,17 @@ export interface YeniServis {
   musteriNotu: string | null
   /** The earlier repair whose warranty brought the phone back. */
   garantiOf: string | null
+}
+
+/** What one lacks that an earlier version has kept. */
+export const BOS_YENI_SERVIS: Omit<YeniServis, 'id'> = {
+  cihaz: '',
+  icerik: BOS_SERVIS_ICERIGI,
+  tahminiTry: null,
+  usdTry: null,
+  teslimAt: null,
+  musteriNotu: null,
+  garantiOf: null,
 }
 
 /** What the server is told of a new repair, and may read. */

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { hazirla } from '@/crypto'
+import { b64, createCrypto, hazirla } from '@/crypto'
 import type { KayitliCihaz } from '@/domain'
 import { ApiHatasi, gizli, type Istemci } from '@/session'
 import { anahtariGonder } from './anahtariGonder'
@@ -65,8 +65,14 @@ it('enrols one device when asked twice at once, and holds the key of that one', 
   expect(await yerelCihaz('elif', 'dukkan')).toEqual(ilk)
 })
 
-it('never shows the private key, and takes an unreadable record for none', async () => {
+it('never shows the private key, and takes a damaged record for none', async () => {
   expect(Object.keys((await yerelCihaz('elif', 'dukkan')) ?? {})).toEqual(['deviceId', 'publicKey'])
+  const kayit = JSON.parse((await gizli.oku(ad, true)) ?? '')
+  const baska = b64.enc(createCrypto().deviceKeyPair().privateKey)
+  for (const bozuk of [{ deviceId: '' }, { privateKey: 'A' }, { privateKey: baska }]) {
+    await gizli.yaz(ad, JSON.stringify({ ...kayit, ...bozuk }), true)
+    expect(await yerelCihaz('elif', 'dukkan')).toBeNull()
+  }
   await gizli.yaz(ad, '{"deviceId":', true)
   expect(await yerelCihaz('elif', 'dukkan')).toBeNull()
 })

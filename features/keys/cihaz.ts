@@ -8,6 +8,7 @@ import {
   b64,
   createCrypto,
   type Grant,
+  hazirla,
   KeyflowError,
   type KeyMap,
   type KeyPair,
@@ -17,6 +18,7 @@ import {
 import {
   type AnahtarSurumu,
   type CihazListesi,
+  jsonOku,
   type KayitliCihaz,
   type Kimlik,
   taninan,
@@ -49,12 +51,22 @@ const kayitAdi = (kullaniciId: string, isletmeId: string) =>
 
 async function kaydiOku(kullaniciId: string, isletmeId: string): Promise<CihazAnahtari | null> {
   const metin = await gizli.oku(kayitAdi(kullaniciId, isletmeId), true)
-  if (!metin) return null
+  const kayit = jsonOku(metin ?? '') as CihazAnahtari | null | undefined
+  if (!kayit?.deviceId) return null
+  await hazirla()
+  return ciftMi(kayit) ? kayit : null
+}
+
+/** A damaged key opens nothing any more, and counts for none: so the phone can be added again. */
+function ciftMi({ publicKey, privateKey }: CihazAnahtari): boolean {
   try {
-    const kayit: CihazAnahtari | null = JSON.parse(metin)
-    return kayit?.privateKey ? kayit : null
+    const cift = { publicKey: b64.dec(publicKey), privateKey: b64.dec(privateKey) }
+    const deneme = kripto.sealTo(cift.publicKey, new Uint8Array(1))
+    const acildi = kripto.openSealed(cift.publicKey, cift.privateKey, deneme).length === 1
+    wipe(cift.privateKey)
+    return acildi
   } catch {
-    return null
+    return false
   }
 }
 

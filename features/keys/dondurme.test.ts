@@ -74,3 +74,14 @@ it.each<[string, string, () => void]>([
   expect(dondur).not.toHaveBeenCalled()
   expect(await gizli.oku('vr.dondurme.elif.dukkan')).not.toBeNull()
 })
+
+it.each(['{"newVersion":2,', JSON.stringify({ ...BORC, grants: null })])(
+  'asks the owner for a new key where what is owed is damaged, until there is one: %s',
+  async (kayit) => {
+    await gizli.yaz('vr.dondurme.elif.dukkan', kayit)
+    expect([await ode(), await ode()]).toEqual(['ifadeGerek', 'ifadeGerek'])
+    anahtarlar = [ESKI, { ...YENI, recoveryWrapped: 'sahibinin' }]
+    expect([await ode(), await ode()]).toEqual(['odendi', 'yok'])
+    expect(dondur).not.toHaveBeenCalled()
+  },
+)

@@ -5,6 +5,7 @@
  * restart. What is kept are sealed keys, which nobody else can open.
  */
 import { anahtarAkisi } from '@/crypto'
+import { jsonOku, type KurtarmaAnahtari, kayitMi } from '@/domain'
 import { cevapsiz, gizli, type Istemci, yol } from '@/session'
 import { cihazlariOku } from './cihaz'
 import { kesinGonder } from './kesinGonder'
@@ -50,6 +51,20 @@ export function borcYaz(kullaniciId: string, isletmeId: string, dondurme: Dondur
   return gizli.yaz(borcAdi(kullaniciId, isletmeId), JSON.stringify(dondurme))
 }
 
+type BozukBorc = Pick<Dondurme, 'newVersion'> & { grants?: undefined }
+
+/** Of a damaged note only the version that is owed counts; null when it doesn't even tell that. */
+function borcuCoz(kayit: string): Dondurme | BozukBorc | null {
+  const borc = jsonOku(kayit)
+  if (!kayitMi(borc) || typeof borc.newVersion !== 'number') return null
+  const { newVersion, recoveryWrapped, recoverySalt, grants } = borc
+  const tam = recoveryWrapped && recoverySalt && Array.isArray(grants)
+  return tam ? (borc as Dondurme) : { newVersion }
+}
+
+const sonSurum = (anahtarlar: readonly KurtarmaAnahtari[]) =>
+  Math.max(0, ...anahtarlar.map(({ keyVersion }) => keyVersion))
+
 let sira: Promise<unknown> = Promise.resolve()
 
 /** Work on what is owed, one after the other: each has to see what the one before it has reached. */
@@ -59,7 +74,7 @@ export function borcSirasi<Sonuc>(is: () => Promise<Sonuc>): Promise<Sonuc> {
   return sonuc
 }
 
-/** "ifadeGerek": what was sealed no longer fits, and only the owner's words can make another key. */
+/** "ifadeGerek": what was sealed no longer fits, or is damaged, and only the owner's words can make another key. */
 export type BorcSonucu = 'yok' | 'odendi' | 'ifadeGerek'
 
 /** Sends the key that is owed; inside `borcSirasi`. */
@@ -71,12 +86,17 @@ export async function borcuOde(
   const ad = borcAdi(kullaniciId, isletmeId)
   const kayit = await gizli.oku(ad)
   if (!kayit) return 'yok'
-  const borc: Dondurme = JSON.parse(kayit)
   const [anahtarlar, cihazlar] = await Promise.all([
     kurtarmaAnahtarlari(api, isletmeId),
     cihazlariOku(api, isletmeId),
   ])
+  const borc: Dondurme | BozukBorc = borcuCoz(kayit) ?? { newVersion: sonSurum(anahtarlar) + 1 }
   if (!anahtarlar.some(({ keyVersion }) => keyVersion >= borc.newVersion)) {
+    if (!borc.grants) {
+      // From the next new key on nothing is owed any more, whoever makes it.
+      await gizli.yaz(ad, JSON.stringify(borc))
+      return 'ifadeGerek'
+    }
     const alanlar = new Set(borc.grants.map(({ deviceId }) => deviceId))
     const yetkililer = cihazlar.filter(({ status }) => status === 'approved')
     // The recovery would have shut out the owner's other phones, so it never took place.

@@ -39,7 +39,6 @@ const ALANLAR = {
   guncellemeUrl: { ...ADRES, gerekir: guncellemeli },
   guncellemeKanali: { ...METIN, gerekir: guncellemeli },
   guncellemeSertifikasi: { ...DOSYA, gerekir: guncellemeli },
-  runtimeVersion: { ...METIN, gerekir: guncellemeli },
   kanitAnahtari: { ...ANAHTAR, gerekir: (magaza) => Boolean(magaza.kanitAnahtari) },
   haritaUrl: ADRES,
 }

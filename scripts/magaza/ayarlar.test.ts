@@ -10,7 +10,6 @@ const TAM = {
   guncellemeUrl: 'https://ornek.com/guncelleme',
   guncellemeKanali: 'canli',
   guncellemeSertifikasi: 'package.json',
-  runtimeVersion: '1',
   kanitAnahtari: '5VXOQr8i0lYxSxJM0zB0H1fLk3nW0fYwq9hJvHcQn0g=',
   haritaUrl: 'https://harita.ornek.com',
 }
@@ -28,10 +27,9 @@ it.each([
   [{ androidDerleme: 0 }, ['androidDerleme']],
   [{ androidDerleme: '7' }, ['androidDerleme']],
   [{ iosDerleme: 0 }, []],
-  [{ runtimeVersion: '' }, ['runtimeVersion']],
   [{ guncellemeSertifikasi: '' }, ['guncellemeSertifikasi']],
   // Such an app is renewed by the store alone.
-  [{ guncellemeUrl: '', guncellemeSertifikasi: '', runtimeVersion: '' }, []],
+  [{ guncellemeUrl: '', guncellemeSertifikasi: '' }, []],
   [{ kanitAnahtari: '' }, []],
   [{ kanitAnahtari: '5VXOQr8i' }, ['kanitAnahtari']],
   [{ haritaUrl: undefined }, ['haritaUrl']],

@@ -1,8 +1,10 @@
+import { useIsMutating } from '@tanstack/react-query'
 import { useCallback, useEffect, useMemo, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { font, space } from '@/design'
 import { useKilitSerbest } from '@/features/keys'
 import { guncellemeAcik, useGuncelleme, yenidenBaslat } from '@/platform/guncelleme'
+import { useYarimIsVar } from '@/session'
 import { Dugme, Metin, useTema } from '@/ui'
 import { acilisiTut, otaBildir } from '../acilis'
 import { arkaPlanSecenegi, ilerlemeMetni, otaAsamasi } from './ota'
@@ -101,12 +103,14 @@ function useGecenSure(suruyor: boolean): number {
   return simdi - BASLANGIC
 }
 
-/** The app restarts by itself soon, but never while the lock screen is up. */
+/** The app restarts by itself soon, but never while the lock screen is up, or at the cost of somebody's work. */
 function GeriSayim({ baslat }: { baslat: () => void }) {
   const serbest = useKilitSerbest()
   const [iptal, setIptal] = useState(false)
   const [kalan, setKalan] = useState(GERI_SAYIM_SN)
-  const suruyor = serbest && !iptal
+  const yarimIs = useYarimIsVar()
+  const gonderiliyor = useIsMutating() > 0
+  const suruyor = serbest && !iptal && !yarimIs && !gonderiliyor
 
   useEffect(() => {
     if (!suruyor) return

@@ -53,14 +53,14 @@ function useSurumPolitikasi(): SurumPolitikasi | null {
   return politika
 }
 
-/** The build whose notice was put off; null until it has been read. */
+/** The build whose notice was put off, 0 where nobody can tell; null until it has been looked for. */
 function useErteleme(): [number | null, (derleme: number) => void] {
   const [ertelenen, setErtelenen] = useState<number | null>(null)
   useEffect(() => {
     tercih
       .oku('surumErtele')
-      .then((kayitli) => setErtelenen(Number(kayitli ?? 0)))
-      .catch(() => {})
+      .then((kayitli) => setErtelenen(Number(kayitli) || 0))
+      .catch(() => setErtelenen(0))
   }, [])
   return [
     ertelenen,

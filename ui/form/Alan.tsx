@@ -1,6 +1,7 @@
-import { type ComponentProps, useId } from 'react'
+import { type ComponentProps, useId, useState } from 'react'
 import { View } from 'react-native'
 import { font, hitTarget, space } from '@/design'
+import { useYarimIs } from '@/session'
 import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
 import { TextInput } from '../yazi/yazi'
@@ -20,6 +21,8 @@ type Props = ComponentProps<typeof TextInput> & {
 export function Alan({ etiket, hata, hatali = Boolean(hata), ipucu, style, ...girdi }: Props) {
   const { renk, koyu } = useTema()
   const aciklama = useId()
+  const [yazildi, setYazildi] = useState(false)
+  useYarimIs(yazildi)
   return (
     <View style={{ gap: 6 }}>
       <Metin style={{ color: renk.text, fontWeight: font.weight.medium }} tur="dipnot">
@@ -38,6 +41,10 @@ export function Alan({ etiket, hata, hatali = Boolean(hata), ipucu, style, ...gi
         }
         placeholderTextColor={renk.textTertiary}
         {...girdi}
+        onChangeText={(metin) => {
+          setYazildi(true)
+          girdi.onChangeText?.(metin)
+        }}
         style={[
           girdiKutusu(renk),
           hatali && { borderColor: renk.danger },

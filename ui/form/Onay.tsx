@@ -1,5 +1,7 @@
+import { useState } from 'react'
 import { View } from 'react-native'
 import { font, hitTarget, space } from '@/design'
+import { useYarimIs } from '@/session'
 import { Basilan } from '../dugme/Basilan'
 import { Pressable } from '../dugme/Pressable'
 import { Simge } from '../simge/Simge'
@@ -21,6 +23,8 @@ type Props = {
 export function Onay({ etiket, secili, degistir, oku, testID }: Props) {
   const { renk } = useTema()
   const altta = useBuyukYazi()
+  const [degisti, setDegisti] = useState(false)
+  useYarimIs(degisti)
   return (
     <View style={!altta && { flexDirection: 'row' }}>
       <Basilan
@@ -28,7 +32,10 @@ export function Onay({ etiket, secili, degistir, oku, testID }: Props) {
         aria-label={etiket}
         hizli
         olcek={0.985}
-        onPress={() => degistir(!secili)}
+        onPress={() => {
+          setDegisti(true)
+          degistir(!secili)
+        }}
         role="checkbox"
         stil={() => [KUTU, !altta && { flex: 1 }]}
         testID={testID}

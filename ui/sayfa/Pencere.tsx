@@ -1,6 +1,7 @@
 import { type PropsWithChildren, useState } from 'react'
 import { Modal } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { useYarimIs } from '@/session'
 import { useOrtulu } from '../yazi/ortu'
 import { HataSiniri } from './HataSiniri'
 
@@ -34,6 +35,7 @@ export function Pencere({ acik, kapat, tur = 'tam', zemin, children }: Props) {
   const [acildi, setAcildi] = useState(false)
   const gorunur = acik && (acildi || !ortulu)
   if (gorunur !== acildi) setAcildi(gorunur)
+  useYarimIs(gorunur)
   return (
     <Modal {...TURLER[tur]} onRequestClose={kapat} visible={gorunur}>
       {/* It may begin elsewhere than the screen under it, so it measures its own insets. */}

@@ -5,6 +5,7 @@ import { parsePriceTry } from '../../temel/para'
 import type { StockDevice } from '../cevaplar'
 import { deviceLabel } from '../cihazMetni'
 import type { TradeDevice } from '../icerik'
+import { taslakTamamla } from '../taslak/eskiTaslak'
 import { bosTaslak, type Taslak } from '../taslak/taslak'
 import { batchTotal } from '../tutar'
 
@@ -31,6 +32,16 @@ export interface TopluSatir {
 
 export function bosToplu(tur: IslemYonu): TopluTaslak {
   return { tur, ortak: bosTaslak(tur), satirlar: [] }
+}
+
+/** A stored one as this version knows it. */
+export function topluTamamla(kayitli: TopluTaslak | undefined, tur: IslemYonu): TopluTaslak {
+  const { ortak, satirlar = [] } = kayitli ?? {}
+  return {
+    tur,
+    ortak: taslakTamamla(ortak, tur),
+    satirlar: satirlar.map((satir) => ({ ...satir, t: taslakTamamla(satir.t, tur) })),
+  }
 }
 
 interface SatirKaynagi extends Pick<TopluSatir, 'onImei' | 'okutuldu'> {

@@ -58,7 +58,11 @@ function Sihirbaz({ tur }: { tur: IslemYonu }) {
   return (
     <KesimKapisi key={sira}>
       {(bilgi) => (
-        <Hazirlik ilk={() => (bekleyen || yerine ? null : yeniBelge(tur, imei))} oku={oku}>
+        <Hazirlik
+          ilk={() => (bekleyen || yerine ? null : yeniBelge(tur, imei))}
+          kayitId={bekleyen}
+          oku={oku}
+        >
           {(baslangic) => <BelgeFormu baslangic={baslangic} bilgi={bilgi} yeni={yeni} />}
         </Hazirlik>
       )}

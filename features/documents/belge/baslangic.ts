@@ -14,6 +14,7 @@ import {
   type TradeDoc,
   type TradeDocPayload,
   taslakBirlestir,
+  taslakTamamla,
   validateImei,
   yerineKesilir,
 } from '@/domain'
@@ -112,7 +113,7 @@ export async function kayittanDevam(
   if (!kayit) return null
   const { veri, dosyalar, yarim } = kayit
   const { surumler, personelAdi, denemeler, yerine } = veri
-  const taslak = taslakBirlestir(veri.taslak, dosyalar)
+  const taslak = taslakBirlestir(taslakTamamla(veri.taslak, tur), dosyalar)
   const kesici = belgeKesici(denemeler)
   const kesilen = await oncekiniBul(kesici.bul(kanal, { taslak, ...eskiGirdi(veri) }))
   return {

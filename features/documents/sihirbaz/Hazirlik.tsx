@@ -1,16 +1,20 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
-import { Bos, HataDurumu, Sayfa, useYazma, Yukleniyor } from '@/ui'
+import { bekleyenAnahtari, bekleyenSil, useKanal } from '@/features/records'
+import { eminMi } from '@/platform/soru'
+import { Bos, Dugme, HataDurumu, Sayfa, useYazma, Yukleniyor } from '@/ui'
 
 type Props<Hazir> = {
   /** Null where it has to be read first. */
   ilk: () => Hazir | null
   /** Null when what was put aside isn't there. */
   oku: () => Promise<Hazir | null>
+  /** Its record on this phone. */
+  kayitId?: string
   children: (hazir: Hazir) => ReactNode
 }
 
 /** Gets ready what a form begins with. It is read once: from then on the form has it. */
-export function Hazirlik<Hazir>({ ilk, oku, children }: Props<Hazir>) {
+export function Hazirlik<Hazir>({ ilk, oku, kayitId, children }: Props<Hazir>) {
   const [hazir] = useState(ilk)
   const okuma = useYazma(oku)
   const basla = useEffectEvent(() => {
@@ -27,10 +31,39 @@ export function Hazirlik<Hazir>({ ilk, oku, children }: Props<Hazir>) {
           Bekleyen belge bu telefonda yok: gönderilmiş, silinmiş ya da süresi dolmuş olabilir.
         </Bos>
       ) : okuma.isError ? (
-        <HataDurumu hata={okuma.error} yeniden={() => okuma.mutate()} />
+        <>
+          <HataDurumu hata={okuma.error} yeniden={() => okuma.mutate()} />
+          {kayitId && <KaydiSil id={kayitId} silindi={() => okuma.mutate()} />}
+        </>
       ) : (
         <Yukleniyor />
       )}
     </Sayfa>
+  )
+}
+
+/** The home screen would lead back to what doesn't open for a week. */
+function KaydiSil({ id, silindi }: { id: string; silindi: () => void }) {
+  const { kullaniciId, isletmeId } = useKanal()
+  const silme = useYazma(
+    () => bekleyenSil(kullaniciId, isletmeId, id),
+    bekleyenAnahtari(kullaniciId, isletmeId),
+  )
+  async function sil() {
+    const silinsin = await eminMi({
+      baslik: 'Kayıt silinsin mi?',
+      metin: 'Bu telefonda bekleyen belge silinirse geri gelmez.',
+      eylem: 'Sil',
+    })
+    if (silinsin) silme.mutate(undefined, { onSuccess: silindi })
+  }
+  return (
+    <Dugme
+      baslik="Kaydı sil"
+      mesgul={silme.isPending}
+      onPress={sil}
+      testID="bekleyen-sil"
+      tur="sade"
+    />
   )
 }

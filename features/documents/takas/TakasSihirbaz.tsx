@@ -38,7 +38,7 @@ function TakasSihirbaz() {
   return (
     <KesimKapisi key={sira}>
       {(bilgi) => (
-        <Hazirlik ilk={() => (kayitId ? null : yeniTakas())} oku={oku}>
+        <Hazirlik ilk={() => (kayitId ? null : yeniTakas())} kayitId={kayitId} oku={oku}>
           {(baslangic) => <TakasFormu baslangic={baslangic} bilgi={bilgi} yeni={yeni} />}
         </Hazirlik>
       )}

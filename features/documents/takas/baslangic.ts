@@ -6,6 +6,7 @@ import {
   resimleriBirlestir,
   type TakasAdimi,
   type Taslak,
+  taslakTamamla,
 } from '@/domain'
 import type { Kanal } from '@/features/records'
 import { tazeTaslak } from '../adimlar'
@@ -45,10 +46,10 @@ interface TakasKaydi extends FormKaydi, TakasTaslagi {
 export async function kayittanTakas(kanal: Kanal, id: string): Promise<TakasBaslangici | null> {
   const kayit = await formuOku<TakasKaydi>(kanal, id, 'swap')
   if (!kayit) return null
-  const { alim, satis, denemeler, adim, ...bilinenler } = resimleriBirlestir(
-    kayit.veri,
-    kayit.dosyalar,
-  )
+  const { denemeler, adim, ...okunan } = resimleriBirlestir(kayit.veri, kayit.dosyalar)
+  const { alim: eskiAlim, satis: eskiSatis, ...bilinenler } = okunan
+  const alim = taslakTamamla(eskiAlim, 'purchase')
+  const satis = taslakTamamla(eskiSatis, 'sale')
   const kesici = takasKesici(denemeler)
   const kisideKaldi = adim === 'ortak-kisi'
   return {

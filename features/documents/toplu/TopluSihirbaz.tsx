@@ -43,7 +43,7 @@ function TopluSihirbaz({ tur }: { tur: IslemYonu }) {
           if (baslangic) return form(baslangic)
           if (bekleyen)
             return (
-              <Hazirlik ilk={() => null} oku={oku}>
+              <Hazirlik ilk={() => null} kayitId={bekleyen} oku={oku}>
                 {form}
               </Hazirlik>
             )

@@ -6,6 +6,7 @@ import {
   type TopluAdim,
   type TopluTaslak,
   type TradeBatch,
+  topluTamamla,
 } from '@/domain'
 import type { Kanal } from '@/features/records'
 import { tazeTaslak } from '../adimlar'
@@ -59,10 +60,15 @@ export async function kayittanToplu(
 ): Promise<TopluBaslangici | null> {
   const kayit = await formuOku<TopluKaydi>(kanal, id, topluFormu(tur))
   if (!kayit) return null
-  const { batchId, toplu, yerine, gonderildi, adim, ...bilinenler } = resimleriBirlestir(
-    kayit.veri,
-    kayit.dosyalar,
-  )
+  const {
+    batchId,
+    toplu: eski,
+    yerine,
+    gonderildi,
+    adim,
+    ...bilinenler
+  } = resimleriBirlestir(kayit.veri, kayit.dosyalar)
+  const toplu = topluTamamla(eski, tur)
   const kesici = topluKesici(batchId, yerine?.id, gonderildi)
   return {
     batchId,

@@ -26,7 +26,7 @@ export type KilitBaglami = {
   hazir: boolean
   /** The delay in force, in milliseconds; null while the lock is off. */
   sure: number | null
-  /** This phone holds a device key, so the lock can't be switched off. */
+  /** This phone holds a device key, or nobody can tell: the lock can't be switched off. */
   zorunlu: boolean
   /** Sets the delay, or switches the lock off with null. False when it has to stay on. */
   sureSec: (ms: number | null) => Promise<boolean>
@@ -60,7 +60,7 @@ export function KilitSaglayici({ children, ust }: { children: ReactNode; ust?: R
   }, [aciliyor, hazir])
 
   const sure = etkinSure(durum)
-  const zorunlu = durum.zorunlu ?? false
+  const zorunlu = durum.zorunlu ?? hazir
   const baglam = useMemo(
     () => ({ hazir, sure, zorunlu, sureSec, ac: kilidiAc }),
     [hazir, sure, zorunlu],

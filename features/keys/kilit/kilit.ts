@@ -7,7 +7,7 @@ import {
 } from '@/platform/kimlik'
 import { bekleyenleriBirak, disariDinle, ortuyuBildir } from '@/platform/ortu'
 import { cikisDinle, durumDinle } from '@/platform/uygulamaDurumu'
-import { gizli, tercih as tercihDeposu } from '@/session'
+import { dizinEksik, gizli, tercih as tercihDeposu } from '@/session'
 import { acilisDinle, acilisDurumu } from '@/shell'
 import {
   BASLANGIC,
@@ -123,7 +123,13 @@ export async function ayarlariOku(): Promise<void> {
   bildir({ tur: 'ayarlar', tercih, zorunlu, ekranKilidiVar: seviye > 0 })
 }
 
-const cihazAnahtariVar = async () => kilitZorunlu(await gizli.adlar())
+/** Fails when nobody can tell. */
+async function cihazAnahtariVar(): Promise<boolean> {
+  const adlar = await gizli.adlar()
+  const zorunlu = kilitZorunlu(adlar)
+  if (!zorunlu && dizinEksik(adlar)) throw new Error('dizin_eksik')
+  return zorunlu
+}
 
 async function zorunluMu(): Promise<boolean> {
   const zorunlu = await cihazAnahtariVar()

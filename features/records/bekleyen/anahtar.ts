@@ -1,5 +1,5 @@
-import { b64, createCrypto } from '@/crypto'
-import { gizli } from '@/session'
+import { b64, createCrypto, SODIUM } from '@/crypto'
+import { dizinEksik, gizli } from '@/session'
 
 // The keys of waiting records: one for each user and shop, which never leaves this phone.
 
@@ -7,9 +7,15 @@ const ON_EK = 'vr.bekleyen.'
 
 const anahtarAdi = (kullaniciId: string, isletmeId: string) => `${ON_EK}${kullaniciId}.${isletmeId}`
 
+/** A damaged key opens nothing any more: the next record gets a new one. */
 async function oku(ad: string): Promise<Uint8Array | null> {
   const metin = await gizli.oku(ad, true)
-  return metin === null ? null : b64.dec(metin)
+  try {
+    const anahtar = b64.dec(metin ?? '')
+    return anahtar.length === SODIUM.AEAD_KEYBYTES ? anahtar : null
+  } catch {
+    return null
+  }
 }
 
 /** The user's key, made for their first record. */
@@ -38,6 +44,9 @@ export async function okumaAnahtarlari(
   }
   return anahtarlar
 }
+
+/** Whether others than these may have kept records here. */
+export const baskasiOlabilir = async () => dizinEksik(await gizli.adlar())
 
 /** The shops whose records this phone may keep. */
 export async function anahtarliIsletmeler(): Promise<string[]> {

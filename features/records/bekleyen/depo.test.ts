@@ -9,6 +9,7 @@ import {
   taslakAyir,
   taslakBirlestir,
 } from '@/domain'
+import * as guvenliDepo from '@/platform/guvenliDepo'
 import { gizli } from '@/session'
 import {
   type BekleyenKayit,
@@ -60,6 +61,7 @@ const kaydinYerleri = ({ ekler }: Kayit) =>
 
 beforeEach(() => {
   disk.dosyalar.clear()
+  disk.zaman = SIMDI
   vi.useFakeTimers({ toFake: ['Date'], now: SIMDI })
 })
 
@@ -266,14 +268,18 @@ describe('a damaged record', () => {
     expect(yerler()).toEqual([])
   })
 
-  it('ends with a listing where its body doesn’t open', async () => {
+  it('is listed as one where its body doesn’t open, until it is deleted or too old', async () => {
     await yaz(kayit('', { foto0: [1] }))
     const govde = disk.dosyalar.get(yer('kayit.bin'))
     const baska = ID.replace('0', '1')
     if (govde) disk.dosyalar.set(yer('kayit.bin', baska), govde)
-    expect(await etiketler()).toEqual(['iPhone 13'])
-    expect(yerler()).toEqual(kaydinYerleri(kayit('', { foto0: [] })))
+    const bozuk = { id: baska, tur: 'bozuk', alt: null, etiket: '', zaman: SIMDI }
+    expect(await bekleyenListe(BEN, DUKKAN)).toEqual(expect.arrayContaining([ozet(), bozuk]))
+    expect(await oku(BEN, baska)).toBeNull()
+    await bekleyenSil(BEN, DUKKAN, baska)
     boz('kayit.bin')
+    expect(await bekleyenListe(BEN, DUKKAN)).toEqual([{ ...bozuk, id: ID }])
+    disk.zaman = SIMDI - HAFTA - 1
     expect(await etiketler()).toEqual([])
     expect(yerler()).toEqual([])
   })
@@ -300,13 +306,36 @@ it('ends after a week also where nobody lists the shop any more', async () => {
   expect(disk.dosyalar.size).toBe(0)
 })
 
-it('ends records whose key is gone with a listing, not with a read', async () => {
-  await yaz(kayit(''), 'giden')
-  await gizli.sil(`vr.bekleyen.giden.${DUKKAN}`, true)
-  expect(await oku('giden')).toBeNull()
-  expect(disk.dosyalar.size).toBe(1)
-  expect(await etiketler('giden')).toEqual([])
-  expect(disk.dosyalar.size).toBe(0)
+it('lists what another version has kept, with all its files', async () => {
+  const yabanci = { ...ozet(), tur: 'emanet', alt: 'kiralik', etiket: undefined, zaman: 'dün' }
+  await bekleyenYaz(BEN, DUKKAN, yabanci as unknown as BekleyenOzet, {}, okunacak({}))
+  disk.dosyalar.set(yer('ses.bin'), new Uint8Array(1))
+  expect(await bekleyenListe(BEN, DUKKAN)).toEqual([{ ...yabanci, etiket: '', zaman: SIMDI }])
+  expect(disk.dosyalar.size).toBe(2)
+})
+
+it('puts a new key in the place of a damaged one, which costs only what lay under it', async () => {
+  const eski = ID.replace('0', '1')
+  await yaz({ ...kayit('eski'), ozet: ozet({ id: eski }) }, 'bozulan')
+  await yaz(kayit('benim'))
+  for (const anahtar of ['!', b64.enc(new Uint8Array(31))]) {
+    await gizli.yaz(`vr.bekleyen.bozulan.${DUKKAN}`, anahtar, true)
+    expect(await etiketler()).toHaveLength(2)
+    const yeni = ID.replace('0', '2')
+    await yaz({ ...kayit('yeni'), ozet: ozet({ id: yeni }) }, 'bozulan')
+    expect((await oku('bozulan', yeni))?.veri).toEqual({ not: 'yeni' })
+    await bekleyenSil(BEN, DUKKAN, yeni)
+  }
+  expect(await oku()).toEqual(kayit('benim'))
+})
+
+it('neither deletes nor shows what may be a colleague’s while the index of keys is damaged', async () => {
+  await yaz(kayit('onun'), 'meslektas')
+  const dizin = await guvenliDepo.oku('vr.dizin')
+  await guvenliDepo.yaz('vr.dizin', '{bozuk')
+  expect(await etiketler()).toEqual([])
+  expect((await oku('meslektas'))?.veri).toEqual({ not: 'onun' })
+  await guvenliDepo.yaz('vr.dizin', dizin ?? '')
 })
 
 it.each(['../baska/kayit', 'a\\b', `${ID}.kayit`])('finds nothing under the id %s', async (id) => {

@@ -1,7 +1,7 @@
 import { hazirla, wipe } from '@/crypto'
-import type { IslemYonu } from '@/domain'
-import { belgeOku } from '@/platform/dosya'
-import { anahtarliIsletmeler, okumaAnahtarlari, yazmaAnahtari } from './anahtar'
+import { type Gelen, type IslemYonu, jsonOku, kayitMi, taninan } from '@/domain'
+import { belgeOku, belgeZamani } from '@/platform/dosya'
+import { anahtarliIsletmeler, baskasiOlabilir, okumaAnahtarlari, yazmaAnahtari } from './anahtar'
 import {
   type Ek,
   ekAdi,
@@ -22,10 +22,13 @@ export type BekleyenFormu = IslemYonu | 'swap' | 'batch_purchase' | 'batch_sale'
 
 export interface BekleyenOzet {
   id: string
-  /** A trade document, a repair ticket or a sale at the counter. */
-  tur: 'belge' | 'servis' | 'satis'
+  /**
+   * A trade document, a repair ticket, a sale at the counter, or what nobody's key opens any more. Other versions
+   * may know more.
+   */
+  tur: Gelen<'belge' | 'servis' | 'satis' | 'bozuk'>
   /** Null for all but documents. */
-  alt: BekleyenFormu | null
+  alt: Gelen<BekleyenFormu> | null
   /** Names the phone in lists. */
   etiket: string
   /** When it was saved, in milliseconds. */
@@ -45,6 +48,23 @@ interface Govde {
   veri: unknown
   /** The attachments' names. */
   ekler: string[]
+}
+
+/** Another version of the app may have written it. */
+function govdeCoz(bayt: Uint8Array, id: string, yazildi: number): Govde {
+  const okunan = jsonOku(new TextDecoder().decode(bayt))
+  const { ozet, veri, ekler } = kayitMi(okunan) ? okunan : {}
+  const { etiket, zaman, ...digerleri } = kayitMi(ozet) ? ozet : {}
+  return {
+    ozet: {
+      ...(digerleri as Omit<BekleyenOzet, 'etiket' | 'zaman'>),
+      id,
+      etiket: typeof etiket === 'string' ? etiket : '',
+      zaman: typeof zaman === 'number' ? zaman : yazildi,
+    },
+    veri,
+    ekler: Array.isArray(ekler) ? ekler : [],
+  }
 }
 
 const BEKLEYEN_OMRU_MS = 7 * 86_400_000
@@ -105,8 +125,8 @@ export function bekleyenYaz(
 }
 
 /**
- * Null when this phone keeps no such record of the user. One that is damaged or not whole is deleted; one that
- * the phone fails to read stays, and this fails.
+ * Null when this phone keeps no such record of the user, or can't open it. One that isn't whole is deleted; one
+ * that the phone fails to read stays, and this fails.
  */
 export function bekleyenOku<Veri>(
   kullaniciId: string,
@@ -151,17 +171,23 @@ export function bekleyenSil(_kullaniciId: string, isletmeId: string, id: string)
   })
 }
 
-/** The user's records, oldest first. Deletes what is too old or damaged, and what was left half done. */
+/**
+ * The user's records, oldest first, and those that nobody's key opens: whoever lost them has to know. Deletes what
+ * is too old, and what was left half done.
+ */
 export function bekleyenListe(kullaniciId: string, isletmeId: string): Promise<BekleyenOzet[]> {
   return sirayla(async () => {
     const kimlikler = await kayitNolari(klasorAdi(isletmeId))
     if (kimlikler.length === 0) return []
+    const baskasinin = await baskasiOlabilir()
     return anahtarlarla(kullaniciId, isletmeId, async (anahtarlar) => {
       const ozetler: BekleyenOzet[] = []
       for (const id of kimlikler) {
         // A file that can't be read or deleted now costs no other record, and stays for the next time.
-        const acilan = await gozdenGecir(anahtarlar, isletmeId, id).catch(() => null)
-        if (acilan?.sahibi === kullaniciId) ozetler.push(acilan.govde.ozet)
+        const bakilan = await gozdenGecir(anahtarlar, isletmeId, id).catch(() => null)
+        if (!bakilan) continue
+        const { sahibi, ozet } = bakilan
+        if (sahibi === null ? !baskasinin : sahibi === kullaniciId) ozetler.push(ozet)
       }
       return ozetler.sort((a, b) => a.zaman - b.zaman)
     })
@@ -201,7 +227,7 @@ interface Acilan {
   govde: Govde
 }
 
-/** Null without a body. One that no user's key opens is damaged, or its key is gone: it is deleted. */
+/** Null without a body, and for one that no user's key opens. */
 async function govdeyiAc(
   anahtarlar: Anahtarlar,
   isletmeId: string,
@@ -213,9 +239,9 @@ async function govdeyiAc(
   for (const [sahibi, anahtar] of anahtarlar) {
     const muhur = kayitMuhru(anahtar, sahibi, isletmeId, id)
     const bayt = muhur.ac('kayit', muhurlu)
-    if (bayt) return { sahibi, muhur, govde: JSON.parse(new TextDecoder().decode(bayt)) }
+    if (!bayt) continue
+    return { sahibi, muhur, govde: govdeCoz(bayt, id, await belgeZamani(klasor, govdeAdi(id))) }
   }
-  await kayitSil(klasor, id)
   return null
 }
 
@@ -223,15 +249,28 @@ async function gozdenGecir(
   anahtarlar: Anahtarlar,
   isletmeId: string,
   id: string,
-): Promise<Acilan | null> {
+): Promise<{ sahibi: string | null; ozet: BekleyenOzet } | null> {
   const klasor = klasorAdi(isletmeId)
   const dosyalar = await toparla(klasor, id)
-  const govdesiz = !dosyalar.includes(govdeAdi(id))
-  const acilan = govdesiz ? null : await govdeyiAc(anahtarlar, isletmeId, id)
-  if (govdesiz || (acilan && suresiDoldu(acilan.govde.ozet, Date.now()))) {
+  if (!dosyalar.includes(govdeAdi(id))) {
     await kayitSil(klasor, id)
     return null
   }
-  if (acilan) await fazlalariSil(klasor, id, dosyalar, acilan.govde.ekler).catch(() => {})
-  return acilan
+  const acilan = await govdeyiAc(anahtarlar, isletmeId, id)
+  const ozet = acilan?.govde.ozet ?? {
+    id,
+    tur: 'bozuk',
+    alt: null,
+    etiket: '',
+    zaman: await belgeZamani(klasor, govdeAdi(id)),
+  }
+  if (suresiDoldu(ozet, Date.now())) {
+    await kayitSil(klasor, id)
+    return null
+  }
+  // Nobody knows here what belongs to a record of another kind.
+  if (acilan && taninan(['belge', 'servis', 'satis'], ozet.tur)) {
+    await fazlalariSil(klasor, id, dosyalar, acilan.govde.ekler).catch(() => {})
+  }
+  return { sahibi: acilan?.sahibi ?? null, ozet }
 }

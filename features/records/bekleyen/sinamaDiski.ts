@@ -6,6 +6,8 @@ let kapanir = false
 
 export const disk = {
   dosyalar,
+  /** When all of them were written. */
+  zaman: 0,
   /** The nth step from now fails, and with `kapansin` all that follow, as when the app is killed. */
   boz(adim: number, kapansin = false) {
     kalan = adim
@@ -34,6 +36,8 @@ export async function belgeOku(klasor: string, ad: string): Promise<Uint8Array |
   adim()
   return dosyalar.get(`${klasor}/${ad}`) ?? null
 }
+
+export const belgeZamani = async () => disk.zaman
 
 export async function belgeYaz(klasor: string, ad: string, bayt: Uint8Array): Promise<void> {
   for (const boy of [0, bayt.length >> 1, bayt.length]) {

@@ -5,7 +5,7 @@ import { SATIS_FIS_NOTU, type StokUrunu, urunDizini } from '@/domain'
 import { BarkodTarayici } from '@/features/checks'
 import { useFormNobeti, useStokUrunleri } from '@/features/records'
 import { odakKalir } from '@/platform/sayfa'
-import { cevapsiz } from '@/session'
+import { cevapsiz, useYarimIs } from '@/session'
 import { useGit } from '@/shell'
 import {
   Bekleme,
@@ -54,6 +54,7 @@ function Tezgah({ urunler, okuma }: Props) {
   const kesim = useFisKes(nobet)
   const { sil } = useSatisKaydi()
   const sepet = useSepet(urunler, kesim.isPending)
+  useYarimIs(sepet.sepet.length > 0)
   const okutma = useOkutma(satilanlar, sepet.ekle)
   const donunce = useDonunce()
   // Large letters would have the bar cover the cart.

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { fmtAn, type Isletme } from '@/domain'
+import { fmtAn, type Isletme, tablodan } from '@/domain'
 import {
   type BekleyenFormu,
   type BekleyenOzet,
@@ -25,7 +25,7 @@ function silinecek(ozet: BekleyenOzet): string {
 }
 
 /** What waits on this phone to be sent. Repairs go by themselves while this is on the screen. */
-export function BekleyenKayitlar({ yalniz }: { yalniz?: BekleyenOzet['tur'] }) {
+export function BekleyenKayitlar({ yalniz }: { yalniz?: 'servis' }) {
   const redler = useBekleyenServisGonderici()
   const { id: isletmeId } = useIsletme()
   const { data: buradakiler = [] } = useBekleyenler()
@@ -60,15 +60,15 @@ export function BekleyenKayitlar({ yalniz }: { yalniz?: BekleyenOzet['tur'] }) {
         >
           {bekleyenler.map(({ ozet, isletme }, sira) => {
             const satir = { isletme, ozet, son: sira === bekleyenler.length - 1 }
-            return ozet.tur === 'servis' ? (
-              <ServisSatiri
-                {...satir}
-                key={ozet.id}
-                red={redler[ozet.id]}
-                sil={() => sil({ id: ozet.id, isletmeId: isletme?.id ?? isletmeId })}
-              />
+            const silinir = () => sil({ ozet, isletmeId: isletme?.id ?? isletmeId })
+            if (ozet.tur === 'servis') {
+              return <ServisSatiri {...satir} key={ozet.id} red={redler[ozet.id]} sil={silinir} />
+            }
+            const form = ozet.tur === 'belge' && ozet.alt && tablodan(FORMLAR, ozet.alt, null)
+            return form ? (
+              <BelgeSatiri {...satir} form={form} key={ozet.id} />
             ) : (
-              <BelgeSatiri {...satir} key={ozet.id} />
+              <AcilmayanSatiri {...satir} key={ozet.id} sil={silinir} />
             )
           })}
         </Grup>
@@ -115,11 +115,12 @@ const FORMLAR = {
   batch_sale: { ad: 'Toplu satış', pathname: '/belge/toplu-satis' },
 } as const satisfies Record<BekleyenFormu, { ad: string; pathname: string }>
 
-function BelgeSatiri({ ozet, isletme, son }: SatirProps) {
-  const { id, alt, etiket, zaman } = ozet
+type BelgeProps = SatirProps & { form: (typeof FORMLAR)[BekleyenFormu] }
+
+function BelgeSatiri({ ozet, isletme, form: { ad, pathname }, son }: BelgeProps) {
+  const { id, etiket, zaman } = ozet
   const git = useGit()
   const { sec } = useIsletmeBaglami()
-  const { ad, pathname } = FORMLAR[alt ?? 'purchase']
   const yapilacak = isletme ? 'bu işletmeye geçip kesmeyi tamamlayın' : 'açıp kesmeyi tamamlayın'
   return (
     <Satir
@@ -133,8 +134,27 @@ function BelgeSatiri({ ozet, isletme, son }: SatirProps) {
   )
 }
 
+/** Damaged on the phone, or kept by another version of the app that knew more. */
+function AcilmayanSatiri({ ozet, isletme, sil, son }: Omit<ServisProps, 'red'>) {
+  const neden =
+    ozet.tur === 'bozuk'
+      ? 'telefonda bozulmuş, açılamıyor; yeniden girin ve bunu silin'
+      : 'uygulamanın başka bir sürümünden, burada açılamıyor; güncelleyin ya da silin'
+  return (
+    <Satir
+      alt={`${nerede(isletme)}${fmtAn(ozet.zaman)} · ${neden}${silinecek(ozet)}`}
+      baslik={ozet.etiket ? `Kayıt · ${ozet.etiket}` : 'Açılamayan kayıt'}
+      onPress={sil}
+      simge="exclamationmark.triangle"
+      son={son}
+      testID="bekleyen-acilmayan"
+      yikici
+    />
+  )
+}
+
 interface Silinecek {
-  id: string
+  ozet: BekleyenOzet
   isletmeId: string
 }
 
@@ -142,10 +162,11 @@ function useSil() {
   const { api, kullanici } = useOturum()
   const kullaniciId = kullanici?.id ?? ''
   const onbellek = useQueryClient()
-  const { mutate, data } = useYazma(async ({ id, isletmeId }: Silinecek) => {
+  const { mutate, data } = useYazma(async ({ ozet: { id, tur }, isletmeId }: Silinecek) => {
     await bekleyenSil(kullaniciId, isletmeId, id)
     // The row goes at once, however long the server is asked.
     void onbellek.invalidateQueries({ queryKey: ['bekleyen', kullaniciId] })
+    if (tur !== 'servis') return 'silindi'
     return silinenServiseBak(isletmeKanali(api, kullaniciId, isletmeId), id)
   })
   return {

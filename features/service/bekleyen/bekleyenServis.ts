@@ -1,4 +1,4 @@
-import type { YeniServis } from '@/domain'
+import { BOS_YENI_SERVIS, eksigiTamamla, type YeniServis } from '@/domain'
 import { bekleyenOku, bekleyenSil, bekleyenYaz, type Kanal } from '@/features/records'
 import { cevapsiz } from '@/session'
 import { servisAc, servisBul } from '../sorgular'
@@ -39,7 +39,8 @@ async function gonder(kanal: Kanal, id: string): Promise<void> {
   const kayit = await oku()
   if (!kayit) return
   if (!(await servisBul(kanal, id))) {
-    await servisAc(kanal, kayit.veri, async () => {
+    const bos = { ...BOS_YENI_SERVIS, id, cihaz: kayit.ozet.etiket }
+    await servisAc(kanal, eksigiTamamla(kayit.veri, bos), async () => {
       if (!(await oku())) throw new Silindi()
     })
   }

@@ -1,0 +1,71 @@
+import { globSync, readFileSync } from 'node:fs'
+import { expect, it, vi } from 'vitest'
+import { bosTaslak, type IslemYonu, kayitMi, type Taslak } from '@/domain'
+import type { BekleyenOzet, Kanal } from '@/features/records'
+import { kayittanDevam } from './belge/baslangic'
+import { kayittanTakas } from './takas/baslangic'
+import { kayittanToplu } from './toplu/baslangic'
+
+const telefonda = vi.hoisted(() => ({ kayit: {} }))
+vi.mock('@/features/checks', () => ({}))
+vi.mock('@/features/devices', () => ({}))
+vi.mock('@/features/keys', () => ({ veriAdresi: () => 'resim' }))
+vi.mock('@/features/records', () => ({ bekleyenOku: async () => telefonda.kayit }))
+vi.mock('./adimlar', () => import('./adimlar/taslakDegisimi'))
+vi.mock('./kagitlar', () => ({}))
+vi.mock('./kesim', async () => ({
+  ...(await import('./kesim/belgeKesici')),
+  ...(await import('./kesim/formKaydi')),
+}))
+
+// What the app has left on phones, one file for each form and each shape that a record of it has had. These files
+// never change: where one doesn't open any more, `taslakTamamla` has to learn what its fields are called now. When
+// a record gets another shape, add one as the app writes it.
+
+interface Kayit {
+  ozet: BekleyenOzet
+  veri: object
+  ekler: string[]
+}
+
+const kanal = { kullaniciId: 'elif', isletmeId: 'dukkan' } as Kanal
+
+async function taslaklar(alt: string, id: string): Promise<(Taslak | undefined)[]> {
+  if (alt === 'swap') {
+    const takas = await kayittanTakas(kanal, id)
+    return [takas?.alim, takas?.satis]
+  }
+  const [, toplu] = alt.split('batch_')
+  if (!toplu) return [(await kayittanDevam(kanal, alt as IslemYonu, id))?.taslak]
+  const devam = await kayittanToplu(kanal, toplu as IslemYonu, id)
+  return [devam?.toplu.ortak, ...(devam?.toplu.satirlar.map(({ t }) => t) ?? [])]
+}
+
+/** The drafts of a record, wherever it has them. */
+function yazilanlar(kayit: unknown): Taslak[] {
+  if (Array.isArray(kayit)) return kayit.flatMap(yazilanlar)
+  if (!kayitMi(kayit)) return []
+  return 'kisi' in kayit ? [kayit as unknown as Taslak] : Object.values(kayit).flatMap(yazilanlar)
+}
+
+const alanlar = ({ kisi, cihaz, ...taslak }: Taslak) =>
+  [taslak, kisi, cihaz].map((kayit) => Object.keys(kayit).sort())
+
+it.each(globSync('features/documents/eskiKayitlar/*.json'))('opens %s', async (yol) => {
+  const metin = readFileSync(yol, 'utf8')
+  const { ozet, veri, ekler }: Kayit = JSON.parse(metin)
+  vi.useFakeTimers({ toFake: ['Date'], now: ozet.zaman })
+  const resimler = ekler.map((ad) => [ad, new Uint8Array(1)])
+  telefonda.kayit = { ozet, veri, ekler: Object.fromEntries(resimler) }
+
+  const acilanlar = await taslaklar(String(ozet.alt), ozet.id)
+  const beklenenler = yazilanlar(JSON.parse(metin.replaceAll('katalogTac', 'modelTac')))
+  expect(acilanlar).toHaveLength(beklenenler.length)
+  for (const [sira, { fotolar, kimlikFoto, ...beklenen }] of beklenenler.entries()) {
+    const acilan = acilanlar[sira]
+    // No field is left under a name that nobody reads.
+    expect(acilan && alanlar(acilan)).toEqual(alanlar(bosTaslak(beklenen.tur)))
+    expect(acilan).toMatchObject(beklenen)
+  }
+  vi.useRealTimers()
+})
