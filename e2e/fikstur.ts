@@ -375,6 +375,12 @@ export const telefondaOl = (page: Page, ad: string, veri?: unknown) =>
     [ad, veri] as const,
   )
 
+/** From now on the phone answers so, until it starts anew, see `platform/taklit.web.ts`. */
+export const taklitEt = (page: Page, cevaplar: object) =>
+  page.evaluate((yeni) => {
+    Object.assign((globalThis as unknown as { __taklit: object }).__taklit, yeni)
+  }, cevaplar)
+
 /**
  * Does something that the app has a screen reader tell. The next announcement may take the place of this one
  * before anybody looks, so it is listened to from the first.

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { SERVIS_ORNEKLERI } from '@/server'
-import { depoyaKoy, expect, test } from './fikstur'
+import { depoyaKoy, expect, taklitEt, test } from './fikstur'
 import { basilanlar, YAZICILI } from './fisYazicisi'
 
 const YAZICILAR = [
@@ -9,10 +9,7 @@ const YAZICILAR = [
 ]
 
 /** What the phone's Bluetooth does from now on. */
-const bluetooth = (page: Page, fisYazici: object) =>
-  page.evaluate((yeni) => {
-    Object.assign((globalThis as unknown as { __taklit: object }).__taklit, { fisYazici: yeni })
-  }, fisYazici)
+const bluetooth = (page: Page, fisYazici: object) => taklitEt(page, { fisYazici })
 
 test.describe('settings', () => {
   test.use({
@@ -75,13 +72,7 @@ test.describe('settings', () => {
     await depoyaKoy(context, YAZICILI)
     await page.goto('/ayarlar/yazici')
     await expect(page.getByTestId('yazici-kaldir')).toBeVisible()
-    await page.evaluate(() => {
-      const yaz = Storage.prototype.setItem
-      Storage.prototype.setItem = function (ad, deger) {
-        if (ad === 'vr.tercih.yazici') throw new Error('full')
-        yaz.call(this, ad, deger)
-      }
-    })
+    await taklitEt(page, { depoArizasi: { yaz: 'vr.tercih.yazici' } })
     await page.getByTestId('yazici-kaldir').click()
     await expect(page.getByTestId('yazici-saklanamadi')).toBeVisible()
     await expect(page.getByTestId('yazici-secili')).toContainText('RPP')

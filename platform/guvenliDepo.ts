@@ -15,8 +15,12 @@ export function oku(ad: string, kati = false): Promise<string | null> {
   return SecureStore.getItemAsync(ad, sinif(kati))
 }
 
-export function yaz(ad: string, deger: string, kati = false): Promise<void> {
-  return SecureStore.setItemAsync(ad, deger, sinif(kati))
+const YOK = 'vr.yok'
+
+export async function yaz(ad: string, deger: string, kati = false): Promise<void> {
+  await SecureStore.setItemAsync(ad, deger, sinif(kati))
+  // On a full disk Android keeps the entry only until the app ends, and says so only when asked to delete one.
+  await SecureStore.deleteItemAsync(YOK)
 }
 
 export function sil(ad: string, kati = false): Promise<void> {

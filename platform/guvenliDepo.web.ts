@@ -1,3 +1,5 @@
+import { type Taklit, taklit } from './taklit.web'
+
 /**
  * The store of the browser build, for development and tests only: it keeps everything IN THE CLEAR.
  * The strict class has entries of its own, so reading in the wrong class shows up in tests.
@@ -17,14 +19,22 @@ const kutu =
 
 const adres = (ad: string, kati: boolean) => (kati ? `kati:${ad}` : ad)
 
+function calisir(islem: keyof NonNullable<Taklit['depoArizasi']>, ad: string) {
+  const bozuklar = taklit('depoArizasi')?.[islem]
+  if (bozuklar !== undefined && ad.startsWith(bozuklar)) throw new Error(`depo_${islem}`)
+}
+
 export async function oku(ad: string, kati = false): Promise<string | null> {
+  calisir('oku', ad)
   return kutu.getItem(adres(ad, kati))
 }
 
 export async function yaz(ad: string, deger: string, kati = false): Promise<void> {
+  calisir('yaz', ad)
   kutu.setItem(adres(ad, kati), deger)
 }
 
 export async function sil(ad: string, kati = false): Promise<void> {
+  calisir('sil', ad)
   kutu.removeItem(adres(ad, kati))
 }

@@ -56,6 +56,8 @@ export type Taklit = {
   } | null
   /** The store's install referrer. */
   magazaKaynagi?: string
+  /** What the secure store fails at, for all names that begin so. May change while the app runs. */
+  depoArizasi?: { oku?: string; yaz?: string; sil?: string }
 }
 
 type Olaylar = {
@@ -91,6 +93,11 @@ kapsam.__taklit = { ...kapsam.__taklit, olay: taklitOlay, acilanlar, basilanlar 
 
 export function taklit<Ad extends keyof Taklit>(ad: Ad): Taklit[Ad] {
   return kapsam.__taklit?.[ad]
+}
+
+/** From now on the phone answers so. */
+export function taklitEt(cevaplar: Taklit) {
+  Object.assign(kapsam.__taklit ?? {}, cevaplar)
 }
 
 /** Notes an address that left the app: a test can't see a call or a message start. */

@@ -16,11 +16,14 @@ import type { GirisCevabi, Kullanici, KullaniciCevabi } from '@/domain'
 import { onPlandaGoster } from '@/platform/bildirim'
 import { ApiHatasi } from './apiHatasi'
 import { AYAR } from './ayar'
-import { kurulumuDogrula, tokenDeposu } from './depolar'
+import { DepoHatasi } from './depoHatasi'
+import { kurulumuDogrula } from './depolar'
 import { type Istemci, istemciKur } from './istemci'
-import { oturumdanAyril, oturumuReddet, vedalariTamamla } from './veda'
+import { oturumJetonu } from './oturumJetonu'
+import { oturumdanAyril, oturumuReddet, vedalariTamamla, yarimCikisiBitir } from './veda'
 
-export type OturumDurumu = 'aciliyor' | 'girisYok' | 'acik' | 'baglantiYok'
+/** "okunamadi": the phone's store doesn't tell whether somebody is signed in. */
+export type OturumDurumu = 'aciliyor' | 'girisYok' | 'acik' | 'baglantiYok' | 'okunamadi'
 
 export type Oturum = {
   durum: OturumDurumu
@@ -36,7 +39,7 @@ export type Oturum = {
   /** Ends a session that the server has opened for a sign-in that was given up. */
   girisReddet: (cevap: GirisCevabi) => void
   cikis: () => Promise<void>
-  /** Starts the session again after the server couldn't be reached. */
+  /** Starts the session again after the server or the phone's store couldn't be asked. */
   yenidenDene: () => Promise<void>
   /** The path to open after the next sign-in. */
   sonrakiYol: Href | null
@@ -57,7 +60,7 @@ export function retDinle(dinleyici: (yol: string) => void): () => void {
 
 const telefon = istemciKur({
   tabanUrl: AYAR.apiUrl,
-  depo: tokenDeposu,
+  depo: oturumJetonu,
   oturumDustu: () => oturumDustu(),
   yetkiYok: (yol) => {
     for (const dinleyici of retDinleyicileri) dinleyici(yol)
@@ -70,9 +73,15 @@ const telefon = istemciKur({
  */
 export async function oturumuUyandir(): Promise<boolean> {
   await kurulumuDogrula()
+  await yarimCikisiBitir()
   const girisli = await telefon.yenilemeVar()
   if (girisli) void telefon.yenile().catch(() => {})
   return girisli
+}
+
+function acilisSonucu(hata: unknown): OturumDurumu {
+  if (hata instanceof DepoHatasi && hata.islem === 'oku') return 'okunamadi'
+  return hata instanceof ApiHatasi && hata.agHatasi ? 'baglantiYok' : 'girisYok'
 }
 
 const OturumBaglami = createContext<Oturum | null>(null)
@@ -117,6 +126,7 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
     setDurum('aciliyor')
     try {
       await kurulumuDogrula()
+      await yarimCikisiBitir()
       void vedalariTamamla().catch(() => {})
       if (!(await telefon.yenilemeVar())) return setDurum('girisYok')
       setJetonlu(true)
@@ -127,7 +137,7 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
     } catch (hata) {
       // What the others couldn't read either is asked for anew at the next start.
       onbellek.clear()
-      setDurum(hata instanceof ApiHatasi && hata.agHatasi ? 'baglantiYok' : 'girisYok')
+      setDurum(acilisSonucu(hata))
     } finally {
       setJetonlu(false)
     }

@@ -21,7 +21,7 @@ export async function jetonuBirak(api: Istemci): Promise<void> {
   const token = await tercih.oku('pushJetonu')
   if (!token) return
   // First, for the server may take so long that the next session has registered the token again.
-  await tercih.yaz('pushJetonu', null)
+  await tercih.yaz('pushJetonu', null).catch(() => {})
   await api.post('/me/push-token/remove', { token }).catch(() => {})
 }
 

@@ -1,6 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import * as guvenliDepo from '@/platform/guvenliDepo'
+import { taklitEt } from '@/platform/taklit.web'
 import * as uygulama from '@/platform/uygulama'
+import { DepoHatasi } from './depoHatasi'
 import { dizinEksik, gizli, kurulumuDogrula, tercih, tokenDeposu } from './depolar'
 
 vi.mock('@/platform/guvenliDepo', { spy: true })
@@ -54,10 +56,34 @@ it('wipes nothing when the installation time is unknown', async () => {
 it('finishes a failed wipe at the next start', async () => {
   kurulum(++sonKurulum)
   vi.mocked(guvenliDepo.sil).mockRejectedValueOnce(new Error('locked'))
-  await expect(kurulumuDogrula()).rejects.toThrow('locked')
+  await expect(kurulumuDogrula()).rejects.toThrow(DepoHatasi)
   expect(await gizli.adlar()).toHaveLength(2)
   await kurulumuDogrula()
   expect(await kalanlar()).toEqual(BOS)
+})
+
+it('keeps nothing before the store bears its mark, and never takes its own for old', async () => {
+  kurulum(++sonKurulum)
+  taklitEt({ depoArizasi: { yaz: '' } })
+  await kurulumuDogrula()
+  await expect(gizli.yaz('vr.cihaz.a.b', 'anahtar', true)).rejects.toThrow(DepoHatasi)
+  taklitEt({ depoArizasi: undefined })
+  expect(await kalanlar()).toEqual(BOS)
+  await doldur()
+  await kurulumuDogrula()
+  expect(await kalanlar()).toEqual(DOLU)
+
+  // As builds have left it that went on without the mark.
+  await guvenliDepo.sil('vr.kurulum')
+  await kurulumuDogrula()
+  expect(await kalanlar()).toEqual(DOLU)
+})
+
+it('names no secret that it could not keep', async () => {
+  taklitEt({ depoArizasi: { yaz: 'yeni' } })
+  await expect(gizli.yaz('yeni', '1')).rejects.toThrow(DepoHatasi)
+  taklitEt({ depoArizasi: undefined })
+  expect(await kalanlar()).toEqual(DOLU)
 })
 
 it('keeps the index whole while changes overlap', async () => {

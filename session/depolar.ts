@@ -6,6 +6,7 @@
 import { jsonOku } from '@/domain'
 import * as guvenliDepo from '@/platform/guvenliDepo'
 import { kurulumZamani } from '@/platform/uygulama'
+import { DepoHatasi } from './depoHatasi'
 import type { JetonDeposu } from './istemci'
 
 const TERCIHLER = [
@@ -38,12 +39,31 @@ const DIZIN = 'vr.dizin'
 const KURULUM = 'vr.kurulum'
 const tercihYeri = (ad: TercihAdi) => `vr.tercih.${ad}`
 
+function oku(ad: string, kati = false): Promise<string | null> {
+  return guvenliDepo.oku(ad, kati).catch(() => {
+    throw new DepoHatasi('oku')
+  })
+}
+
+/** Nothing is kept before the store bears this installation's mark: the next start would take it for old. */
+async function yaz(ad: string, deger: string, kati = false): Promise<void> {
+  if (!isaretli) await kurulumuDogrula()
+  if (!isaretli) throw new DepoHatasi('yaz')
+  await guvenliDepo.yaz(ad, deger, kati).catch(yazilamadi)
+}
+
+const sil = (ad: string, kati = false) => guvenliDepo.sil(ad, kati).catch(yazilamadi)
+
+function yazilamadi(): never {
+  throw new DepoHatasi('yaz')
+}
+
 function yazVeyaSil(ad: string, deger: string | null): Promise<void> {
-  return deger === null ? guvenliDepo.sil(ad) : guvenliDepo.yaz(ad, deger)
+  return deger === null ? sil(ad) : yaz(ad, deger)
 }
 
 export const tercih = {
-  oku: (ad: TercihAdi): Promise<string | null> => guvenliDepo.oku(tercihYeri(ad)),
+  oku: (ad: TercihAdi): Promise<string | null> => oku(tercihYeri(ad)),
   /** Null deletes the preference. */
   yaz: (ad: TercihAdi, deger: string | null): Promise<void> => yazVeyaSil(tercihYeri(ad), deger),
 }
@@ -58,20 +78,27 @@ export const dizinEksik = (adlar: readonly string[]): boolean => adlar.includes(
 
 /** Fails when the store does: taking that for an empty index would drop the names of secrets. */
 async function adlar(): Promise<string[]> {
-  const metin = await guvenliDepo.oku(DIZIN)
+  const metin = await oku(DIZIN)
   const okunan = metin === null ? [] : jsonOku(metin)
   const dizin: string[] = Array.isArray(okunan) ? okunan : [EKSIK]
   eksik = dizinEksik(dizin)
   return dizin
 }
 
-/** The index comes first, so that it names every secret there is. */
-async function adiniYaz(ad: string): Promise<void> {
+/** Gives whether the name is new. */
+async function adiniYaz(ad: string): Promise<boolean> {
   const dizin = await adlar()
-  if (!dizin.includes(ad)) await diziniYaz([...dizin, ad])
+  if (dizin.includes(ad)) return false
+  await diziniYaz([...dizin, ad])
+  return true
 }
 
-const diziniYaz = (adlar: string[]) => guvenliDepo.yaz(DIZIN, JSON.stringify(adlar))
+async function adiniSil(ad: string): Promise<void> {
+  const dizin = await adlar()
+  if (dizin.includes(ad)) await diziniYaz(dizin.filter((digeri) => digeri !== ad))
+}
+
+const diziniYaz = (adlar: string[]) => yaz(DIZIN, JSON.stringify(adlar))
 
 // A change touches a secret and the index, so the next one waits until both agree again.
 let sira: Promise<unknown> = Promise.resolve()
@@ -83,7 +110,7 @@ function sirayla(degistir: () => Promise<void>): Promise<void> {
 }
 
 export const tokenDeposu: JetonDeposu = {
-  oku: () => guvenliDepo.oku(YENILEME),
+  oku: () => oku(YENILEME),
   // In turn: a token still being written mustn't outlast the sign-out that deletes it.
   yaz: (jeton) => sirayla(() => yazVeyaSil(YENILEME, jeton || null)),
 }
@@ -99,24 +126,35 @@ export const gizli = {
   adlar,
 
   async oku(ad: string, kati = false): Promise<string | null> {
-    const deger = await guvenliDepo.oku(ad, kati)
-    if (eksik && deger !== null) await sirayla(() => adiniYaz(ad)).then(degisti, () => {})
+    const deger = await oku(ad, kati)
+    if (eksik && deger !== null) {
+      await sirayla(async () => void (await adiniYaz(ad))).then(degisti, () => {})
+    }
     return deger
   },
 
   async yaz(ad: string, deger: string, kati = false): Promise<void> {
     await sirayla(async () => {
-      await adiniYaz(ad)
-      await guvenliDepo.yaz(ad, deger, kati)
+      // The index comes first, so that it names every secret there is.
+      const yeni = await adiniYaz(ad)
+      try {
+        await yaz(ad, deger, kati)
+      } catch (hata) {
+        // Who reads the index mustn't take it for kept.
+        if (yeni) {
+          await sil(ad, kati).catch(() => {})
+          await adiniSil(ad).catch(() => {})
+        }
+        throw hata
+      }
     })
     degisti()
   },
 
   async sil(ad: string, kati = false): Promise<void> {
     await sirayla(async () => {
-      await guvenliDepo.sil(ad, kati)
-      const dizin = await adlar()
-      if (dizin.includes(ad)) await diziniYaz(dizin.filter((digeri) => digeri !== ad))
+      await sil(ad, kati)
+      await adiniSil(ad)
     })
     degisti()
   },
@@ -128,23 +166,43 @@ export const gizli = {
   },
 }
 
-/** Removes what an earlier installation of the app left in the phone's secure store. */
-export async function kurulumuDogrula(): Promise<void> {
-  let kurulum: string
-  try {
-    kurulum = String((await kurulumZamani()).getTime())
-  } catch {
-    return
-  }
-  if ((await guvenliDepo.oku(KURULUM)) === kurulum) return
+/** The store bears this installation's mark, or the phone doesn't tell when that was. */
+let isaretli = false
+let suren: Promise<void> | undefined
 
+/**
+ * Marks the store as this installation's, after removing what an earlier one left in it. One without a mark
+ * holds nobody else's. A mark that can't be written stops nobody from reading: the next write tries again.
+ */
+export function kurulumuDogrula(): Promise<void> {
+  suren ??= dogrula().finally(() => {
+    suren = undefined
+  })
+  return suren
+}
+
+async function dogrula(): Promise<void> {
+  const kurulum = await kurulumZamani().then(
+    (zaman) => String(zaman.getTime()),
+    () => null,
+  )
+  const isaret = kurulum && (await oku(KURULUM))
+  isaretli = isaret === kurulum
+  if (isaretli || !kurulum) return
+  if (isaret !== null) await temizle()
+  isaretli = await guvenliDepo.yaz(KURULUM, kurulum).then(
+    () => true,
+    () => false,
+  )
+}
+
+async function temizle(): Promise<void> {
   const sabitler = [YENILEME, ...TERCIHLER.map(tercihYeri)]
   const sirlar = await adlar()
   await Promise.all([
-    ...sabitler.map((ad) => guvenliDepo.sil(ad)),
-    ...sirlar.flatMap((ad) => [guvenliDepo.sil(ad), guvenliDepo.sil(ad, true)]),
+    ...sabitler.map((ad) => sil(ad)),
+    ...sirlar.flatMap((ad) => [sil(ad), sil(ad, true)]),
   ])
   // Only now: after a failure above, the index still tells the next start what to delete.
-  await guvenliDepo.sil(DIZIN)
-  await guvenliDepo.yaz(KURULUM, kurulum)
+  await sil(DIZIN)
 }

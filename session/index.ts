@@ -10,6 +10,7 @@ export {
   jetonuKaydet,
 } from './bildirim'
 export { tamamla } from './cevap'
+export { DepoHatasi } from './depoHatasi'
 export { dizinEksik, gizli, kurulumuDogrula, tercih } from './depolar'
 export { type Destek, destekIlkMesaj, useDestek } from './destek'
 export { enCok } from './enCok'
@@ -39,5 +40,6 @@ export {
   useOturum,
   useOturumVarsa,
 } from './Oturum'
+export { jetonuSakla, type OturumEksigi, useOturumEksigi } from './oturumJetonu'
 export { birKez, cevapsiz, israrla, type Karar, kararla, yazVeBak } from './yazVeBak'
 export { yol } from './yol'

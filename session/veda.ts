@@ -4,16 +4,22 @@
  */
 import { AYAR } from './ayar'
 import { jetonuBirak } from './bildirim'
-import { gizli, tokenDeposu } from './depolar'
+import { gizli } from './depolar'
 import { istemciKur, type JetonDeposu, type TelefonIstemcisi } from './istemci'
+import { cikisSaklanamadi, oturumJetonu } from './oturumJetonu'
 
 const ON_EK = 'vr.veda.'
 
 /** Leaves the session at once. Nobody waits for a server that may be out of reach. */
 export async function oturumdanAyril(api: TelefonIstemcisi): Promise<void> {
   const ad = ON_EK + Date.now()
-  const jeton = await tokenDeposu.oku().catch(() => null)
-  if (jeton) await gizli.yaz(ad, jeton).catch(() => {})
+  const jeton = await oturumJetonu.oku().catch(() => null)
+  const notYazildi =
+    jeton !== null &&
+    (await gizli.yaz(ad, jeton).then(
+      () => true,
+      () => false,
+    ))
   const depo = await api.ayril()
   void vedalas(ad, {
     oku: depo.oku,
@@ -22,26 +28,40 @@ export async function oturumdanAyril(api: TelefonIstemcisi): Promise<void> {
       // Only the newest token is sure to end the session.
       if (yeni) await gizli.yaz(ad, yeni)
     },
-  }).catch(() => {})
+  }).then((duyuldu) => {
+    if (!duyuldu && !notYazildi) cikisSaklanamadi()
+  })
 }
 
-async function vedalas(ad: string, depo: JetonDeposu): Promise<void> {
+/** False when the server may not have heard. */
+async function vedalas(ad: string, depo: JetonDeposu): Promise<boolean> {
   const ayrilan = istemciKur({ tabanUrl: AYAR.apiUrl, depo })
   // The removal needs the session, so it goes first.
   await jetonuBirak(ayrilan).catch(() => {})
-  await cik(ad, ayrilan)
+  return cik(ad, ayrilan)
 }
 
-async function cik(ad: string, ayrilan: TelefonIstemcisi): Promise<void> {
-  if (await ayrilan.cikis()) await gizli.sil(ad)
+async function cik(ad: string, ayrilan: TelefonIstemcisi): Promise<boolean> {
+  const duyuldu = await ayrilan.cikis()
+  // What can't be deleted is only told once more.
+  if (duyuldu) await gizli.sil(ad).catch(() => {})
+  return duyuldu
 }
+
+/** The app may have ended, or the store failed, before the token of a session was deleted that had been left. */
+export async function yarimCikisiBitir(): Promise<void> {
+  const jeton = await oturumJetonu.oku()
+  if (!jeton) return
+  for (const ad of await vedalar().catch(() => [])) {
+    if ((await gizli.oku(ad).catch(() => null)) === jeton) return oturumJetonu.yaz(null)
+  }
+}
+
+const vedalar = async () => (await gizli.adlar()).filter((ad) => ad.startsWith(ON_EK))
 
 /** Ends the sessions that the server hasn't heard of in an earlier run of the app. */
 export async function vedalariTamamla(): Promise<void> {
-  for (const ad of await gizli.adlar()) {
-    if (!ad.startsWith(ON_EK)) continue
-    await jetonlaCik(ad, await gizli.oku(ad))
-  }
+  for (const ad of await vedalar()) await jetonlaCik(ad, await gizli.oku(ad))
 }
 
 /** Ends a session that this phone has never been in. */
@@ -51,7 +71,7 @@ export async function oturumuReddet(jeton: string): Promise<void> {
   await jetonlaCik(ad, jeton)
 }
 
-function jetonlaCik(ad: string, jeton: string | null): Promise<void> {
+function jetonlaCik(ad: string, jeton: string | null): Promise<boolean> {
   const depo = { oku: async () => jeton, yaz: async () => {} }
   return cik(ad, istemciKur({ tabanUrl: AYAR.apiUrl, depo }))
 }

@@ -19,10 +19,11 @@ export async function duzeniOku(): Promise<void> {
   if (secilen === 'eski' || secilen === 'yeni') degistir(secilen)
 }
 
-export function duzenSec(yeni: Duzen): void {
+/** Fails when the choice can't be kept. Then nothing changes. */
+export async function duzenSec(yeni: Duzen): Promise<void> {
   if (yeni === duzen) return
+  await tercih.yaz('duzen', yeni)
   degistir(yeni)
-  tercih.yaz('duzen', yeni).catch(() => {})
 }
 
 function izle(izleyen: () => void) {

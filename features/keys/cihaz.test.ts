@@ -1,7 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { b64, createCrypto, hazirla } from '@/crypto'
 import type { KayitliCihaz } from '@/domain'
-import { ApiHatasi, gizli, type Istemci } from '@/session'
+import { taklitEt } from '@/platform/taklit.web'
+import { ApiHatasi, DepoHatasi, gizli, type Istemci } from '@/session'
 import { anahtariGonder } from './anahtariGonder'
 import { bekleyenCihaz, cihazEkle, sifirlamaCihazi, yerelCihaz } from './cihaz'
 import { kesinGonder } from './kesinGonder'
@@ -12,12 +13,14 @@ let cihazlar: Partial<KayitliCihaz>[] = []
 let surumler: { keyVersion: number; lostAt: string | null }[] = []
 let kesik = false
 let eklenen = 0
+let gelenler: string[] = []
 
 const api = {
   get: async (yol: string) =>
     yol.endsWith('keys') ? { versions: surumler } : { devices: cihazlar },
-  post: async () => {
+  post: async (_: string, { publicKey }: { publicKey: string }) => {
     if (kesik) throw new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
+    gelenler.push(publicKey)
     eklenen += 1
     return { id: `c${eklenen}` }
   },
@@ -28,6 +31,7 @@ const ad = 'vr.cihaz.elif.dukkan'
 beforeEach(async () => {
   await gizli.sil(ad, true)
   eklenen = 0
+  gelenler = []
   kesik = false
   await cihazEkle(api, 'elif', 'dukkan')
 })
@@ -63,6 +67,19 @@ it('enrols one device when asked twice at once, and holds the key of that one', 
   const [ilk, ikinci] = await Promise.all([1, 2].map(() => cihazEkle(api, 'elif', 'dukkan')))
   expect(ikinci).toEqual(ilk)
   expect(await yerelCihaz('elif', 'dukkan')).toEqual(ilk)
+})
+
+it('tells the server of no key that the phone has not kept, and of the same one again', async () => {
+  cihazlar = []
+  gelenler = []
+  taklitEt({ depoArizasi: { yaz: 'vr.yeniCihaz.' } })
+  await expect(bekleyenCihaz(api, 'elif', 'dukkan')).rejects.toThrow(DepoHatasi)
+  expect(gelenler).toEqual([])
+  taklitEt({ depoArizasi: { yaz: 'vr.cihaz.' } })
+  await expect(bekleyenCihaz(api, 'elif', 'dukkan')).rejects.toThrow(DepoHatasi)
+  taklitEt({ depoArizasi: undefined })
+  const { publicKey } = await bekleyenCihaz(api, 'elif', 'dukkan')
+  expect(gelenler).toEqual([publicKey, publicKey])
 })
 
 it('never shows the private key, and takes a damaged record for none', async () => {

@@ -30,8 +30,11 @@ import { CIHAZ_ON_EKI } from './kilit/kurallar'
 import { gecerliSurumler, surumleriOku } from './surum'
 import { tekSefer } from './tekSefer'
 
-/** The device key record on the phone; both keys in Base64. */
-type CihazAnahtari = { deviceId: string; publicKey: string; privateKey: string }
+/** Both keys in Base64. */
+type AnahtarCifti = { publicKey: string; privateKey: string }
+
+/** The device key record on the phone. */
+type CihazAnahtari = AnahtarCifti & { deviceId: string }
 
 export type YerelCihaz = Pick<CihazAnahtari, 'deviceId' | 'publicKey'>
 
@@ -91,25 +94,55 @@ export function cihazEkle(
 }
 
 async function ekle(api: Istemci, kullaniciId: string, isletmeId: string): Promise<YerelCihaz> {
-  const cift = kripto.deviceKeyPair()
-  try {
-    const publicKey = b64.enc(cift.publicKey)
-    const kaydet = () =>
-      api.post<Kimlik>(yol`/shops/${isletmeId}/devices`, {
-        publicKey,
-        platform: sistem,
-        label: TELEFON_ADI,
-      })
-    // By the same key the server knows a device again, so a lost answer leaves no stray one behind.
-    const { id: deviceId } = await kaydet().catch((hata) => {
-      if (cevapsiz(hata)) return kaydet()
-      throw hata
+  const cift = await yeniCift(kullaniciId, isletmeId)
+  const { publicKey } = cift
+  const kaydet = () =>
+    api.post<Kimlik>(yol`/shops/${isletmeId}/devices`, {
+      publicKey,
+      platform: sistem,
+      label: TELEFON_ADI,
     })
-    const kayit: CihazAnahtari = { deviceId, publicKey, privateKey: b64.enc(cift.privateKey) }
-    await gizli.yaz(kayitAdi(kullaniciId, isletmeId), JSON.stringify(kayit), true)
-    return { deviceId, publicKey }
-  } finally {
-    wipe(cift.privateKey)
+  // By the same key the server knows a device again, so a lost answer leaves no stray one behind.
+  const { id: deviceId } = await kaydet().catch((hata) => {
+    if (cevapsiz(hata)) return kaydet()
+    throw hata
+  })
+  const kayit: CihazAnahtari = { deviceId, ...cift }
+  await gizli.yaz(kayitAdi(kullaniciId, isletmeId), JSON.stringify(kayit), true)
+  await gizli.sil(ciftAdi(kullaniciId, isletmeId), true).catch(() => {})
+  return { deviceId, publicKey }
+}
+
+/** Of a device that the server may know already, though this phone has no id for it yet. */
+const ciftAdi = (kullaniciId: string, isletmeId: string) =>
+  `vr.yeniCihaz.${kullaniciId}.${isletmeId}`
+
+/**
+ * The key pair to enrol. It is kept before the server hears of it, and until this phone has the device's id:
+ * another try brings the same one, and no device is listed whose key is nowhere.
+ */
+async function yeniCift(kullaniciId: string, isletmeId: string): Promise<AnahtarCifti> {
+  const ad = ciftAdi(kullaniciId, isletmeId)
+  const [kayitli, eski] = await Promise.all([
+    gizli.oku(ad, true).then(ciftiCoz),
+    yerelCihaz(kullaniciId, isletmeId),
+  ])
+  // One that has its device already couldn't be deleted then.
+  if (kayitli && kayitli.publicKey !== eski?.publicKey) return kayitli
+  const { publicKey, privateKey } = kripto.deviceKeyPair()
+  const yeni = { publicKey: b64.enc(publicKey), privateKey: b64.enc(privateKey) }
+  wipe(privateKey)
+  await gizli.yaz(ad, JSON.stringify(yeni), true)
+  return yeni
+}
+
+function ciftiCoz(metin: string | null): AnahtarCifti | null {
+  try {
+    const { publicKey, privateKey } = JSON.parse(metin ?? '')
+    const tam = [publicKey, privateKey].every((anahtar) => b64.dec(anahtar).length === 32)
+    return tam ? { publicKey, privateKey } : null
+  } catch {
+    return null
   }
 }
 

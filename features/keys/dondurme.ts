@@ -114,6 +114,7 @@ export async function borcuOde(
       return 'ifadeGerek'
     }
   }
-  await gizli.sil(ad)
+  // A note that stays is only found paid once more.
+  await gizli.sil(ad).catch(() => {})
   return 'odendi'
 }

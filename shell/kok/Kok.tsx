@@ -18,6 +18,7 @@ import { TemaSaglayici } from '@/ui'
 import { duzeniOku } from '../duzen'
 import { Gezinme } from './Gezinme'
 import { OtaYenile } from './OtaYenile'
+import { OturumBandi } from './OturumBandi'
 import { Onbellek } from './onbellek'
 import { SurumKapisi } from './SurumKapisi'
 
@@ -51,6 +52,15 @@ const onbellek = new QueryClient({
   },
 })
 
+function Bantlar() {
+  return (
+    <>
+      <OtaYenile />
+      <OturumBandi />
+    </>
+  )
+}
+
 /** The root of the app: everything that every screen lives in. */
 export function Kok() {
   useEffect(() => durumDinle((durum) => focusManager.setFocused(durum === 'active')), [])
@@ -60,7 +70,7 @@ export function Kok() {
         <TemaSaglayici>
           <SurumKapisi>
             <OturumSaglayici>
-              <KilitSaglayici ust={<OtaYenile />}>
+              <KilitSaglayici ust={<Bantlar />}>
                 <IsletmeSaglayici>
                   <Gezinme />
                 </IsletmeSaglayici>

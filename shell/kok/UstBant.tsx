@@ -1,8 +1,11 @@
 import {
   createContext,
+  Fragment,
   type PropsWithChildren,
   type ReactNode,
+  useCallback,
   useContext,
+  useId,
   useLayoutEffect,
   useState,
 } from 'react'
@@ -11,17 +14,24 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { font, type SimgeAdi, space } from '@/design'
 import { Kart, Metin, Simge, useBuyukYazi, YanYana } from '@/ui'
 
-const IcBandiSec = createContext<(bant: ReactNode) => void>(() => {})
+const IcBandiSec = createContext<(yer: string, bant: ReactNode) => void>(() => {})
 
 /** Draws notices above the app, one below the other: those from inside it first, then its own. */
 export function UstBantlar({ bant, children }: PropsWithChildren<{ bant: ReactNode }>) {
-  const [icBant, icBandiSec] = useState<ReactNode>(null)
+  const [icBantlar, setIcBantlar] = useState<Record<string, ReactNode>>({})
+  const icBandiSec = useCallback(
+    (yer: string, bant: ReactNode) => setIcBantlar((eskiler) => ({ ...eskiler, [yer]: bant })),
+    [],
+  )
+  const gorunenler = Object.entries(icBantlar).filter(([, icBant]) => icBant)
   return (
     <IcBandiSec value={icBandiSec}>
       {children}
-      {(icBant || bant) && (
+      {(gorunenler.length > 0 || bant) && (
         <Yer>
-          {icBant}
+          {gorunenler.map(([yer, icBant]) => (
+            <Fragment key={yer}>{icBant}</Fragment>
+          ))}
           {bant}
         </Yer>
       )}
@@ -61,10 +71,11 @@ const stiller = StyleSheet.create({
 /** Shows a notice as long as the caller is there. */
 export function useUstBant(bant: ReactNode) {
   const sec = useContext(IcBandiSec)
+  const yer = useId()
   useLayoutEffect(() => {
-    sec(bant)
-    return () => sec(null)
-  }, [sec, bant])
+    sec(yer, bant)
+    return () => sec(yer, null)
+  }, [sec, yer, bant])
 }
 
 interface Props {

@@ -14,6 +14,7 @@ const okunamadi = (durum: number) => ({
 it.each<[string, OturumDurumu, Partial<IsletmeBaglami>, string | undefined]>([
   ['signed out', 'girisYok', {}, 'misafir'],
   ['no connection', 'baglantiYok', {}, 'baglantisiz'],
+  ['a store that tells nothing', 'okunamadi', {}, 'baglantisiz'],
   ['a chosen shop', 'acik', {}, 'isletme'],
   ['customer view', 'acik', { musteriGorunumu: true }, 'misafir'],
   ['no shop', 'acik', { isletmeler: [], isletme: null }, 'misafir'],

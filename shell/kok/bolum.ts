@@ -29,7 +29,7 @@ export function bolumSec(
     hata,
   }: Pick<IsletmeBaglami, 'isletmeler' | 'isletme' | 'musteriGorunumu' | 'hata'>,
 ): Bolum | undefined {
-  if (durum === 'baglantiYok') return 'baglantisiz'
+  if (durum === 'baglantiYok' || durum === 'okunamadi') return 'baglantisiz'
   if (durum !== 'acik' || musteriGorunumu) return 'misafir'
   if (!isletmeler) {
     if (!hata) return undefined

@@ -18,7 +18,7 @@ export function Bulunamadi() {
       // The tabs lie beneath, or the sign-in could only be left by signing in.
       router.replace(YUVA.misafir)
       router.push('/giris')
-    } else if (durum === 'baglantiYok') {
+    } else if (durum === 'baglantiYok' || durum === 'okunamadi') {
       router.replace(YUVA.baglantisiz)
     } else if (durum === 'acik' && !isletme) {
       router.replace(YUVA.isletmeSecimi)
@@ -37,11 +37,12 @@ export function Bulunamadi() {
   )
 }
 
-/** The server can't be reached, so nobody knows yet who uses the app, or which shops are theirs. */
+/** Nobody knows yet who uses the app, or which shops are theirs: the server or the phone doesn't tell. */
 export function Baglanti() {
   const { durum, yenidenDene } = useOturum()
   const { tazele } = useIsletmeBaglami()
   const okunuyor = useIsFetching({ queryKey: isletmelerAnahtari }) > 0
+  if (durum === 'okunamadi') return <Okunamadi />
   return (
     <OrtaSayfa>
       <Simge ad="wifi.exclamationmark" boyut={56} />
@@ -58,6 +59,24 @@ export function Baglanti() {
         onPress={durum === 'acik' ? tazele : yenidenDene}
         testID="baglanti-tekrar"
       />
+    </OrtaSayfa>
+  )
+}
+
+function Okunamadi() {
+  const { yenidenDene, cikis } = useOturum()
+  return (
+    <OrtaSayfa>
+      <Simge ad="exclamationmark.triangle" boyut={56} />
+      <Metin role="heading" style={{ textAlign: 'center' }} tur="buyuk">
+        Telefonun belleği okunamadı
+      </Metin>
+      <Metin style={{ textAlign: 'center' }} tur="ikincil">
+        Oturumunuz şu an açılamıyor. Tekrar deneyin; olmazsa telefonu kapatıp açın. Sorun sürerse
+        oturumu kapatıp yeniden giriş yapın.
+      </Metin>
+      <Dugme baslik="Tekrar dene" onPress={yenidenDene} testID="depo-tekrar" />
+      <Dugme baslik="Oturumu kapat" onPress={cikis} testID="depo-cikis" tur="sade" />
     </OrtaSayfa>
   )
 }

@@ -21,7 +21,8 @@ export type Tema = {
   renk: Palet
   koyu: boolean
   tercih: TemaTercihi
-  tercihSec: (tercih: TemaTercihi) => void
+  /** Fails when the choice can't be kept. Then nothing changes. */
+  tercihSec: (tercih: TemaTercihi) => Promise<void>
 }
 
 const TemaBaglami = createContext<Tema | null>(null)
@@ -45,12 +46,11 @@ export function TemaSaglayici({ children }: PropsWithChildren) {
       .catch(() => {}) // An unreadable choice leaves the theme with the system.
   }, [])
 
-  const tercihSec = useCallback((yeni: TemaTercihi) => {
+  const tercihSec = useCallback(async (yeni: TemaTercihi) => {
+    await tercihDeposu.yaz('tema', yeni === 'system' ? null : yeni)
     secildi.current = true
     setSecim(yeni)
     renkDuzeniSec(yeni)
-    // A choice that can't be kept still holds for this run.
-    tercihDeposu.yaz('tema', yeni === 'system' ? null : yeni).catch(() => {})
   }, [])
 
   const tema = useMemo(

@@ -1,9 +1,9 @@
 import { recoveryErrorText } from '@/crypto'
-import { ApiHatasi } from '@/session'
+import { ApiHatasi, DepoHatasi } from '@/session'
 
 /** What the user reads, whatever has failed. */
 export function hataMetni(hata: unknown): string {
-  if (hata instanceof ApiHatasi) return hata.message
+  if (hata instanceof ApiHatasi || hata instanceof DepoHatasi) return hata.message
   return recoveryErrorText(hata, 'telefon') ?? 'Beklenmeyen bir hata oluştu.'
 }
 

@@ -1,13 +1,14 @@
 import type { ComponentProps, ReactNode } from 'react'
 import type { TradeDoc } from '@/domain'
-import { Rozet } from '@/ui'
+import { Rozet, Uyari } from '@/ui'
 import { FotoSahibi } from '../adimlar'
 import { SihirbazSayfasi } from '../sihirbaz'
 import { KesimSonucu } from './KesimSonucu'
 import type { Kesim } from './useKesim'
 
 type Props = Pick<ComponentProps<typeof SihirbazSayfasi>, 'akis' | 'ust' | 'children'> & {
-  kesim: Pick<Kesim, 'kayitId' | 'kesiliyor' | 'asama'> & { bekliyor?: boolean }
+  kesim: Pick<Kesim, 'kayitId' | 'kesiliyor' | 'asama'> &
+    Partial<Pick<Kesim, 'bekliyor' | 'saklanamadi'>>
   kes: () => void
   /** What the button of the last step says. */
   kesBasligi?: string
@@ -25,7 +26,7 @@ type Props = Pick<ComponentProps<typeof SihirbazSayfasi>, 'akis' | 'ust' | 'chil
 /** The page of a form whose last step issues a document. */
 export function KesimSayfasi({
   akis,
-  kesim: { kayitId, kesiliyor, asama, bekliyor },
+  kesim: { kayitId, kesiliyor, asama, bekliyor, saklanamadi },
   kes,
   kesBasligi = 'Belgeyi kes',
   ileriBasligi = 'İleri',
@@ -48,11 +49,21 @@ export function KesimSayfasi({
         sonuc={
           <>
             {uyari}
+            {saklanamadi && <Saklanamadi />}
             <KesimSonucu asama={asama} bekliyor={bekliyor && sonAdim} hata={hata} />
           </>
         }
       />
       {okuyucu}
     </FotoSahibi>
+  )
+}
+
+function Saklanamadi() {
+  return (
+    <Uyari simge="exclamationmark.triangle" testID="belge-saklanamadi" ton="warning">
+      Telefonun belleği dolu olabilir: form saklanamıyor. Yer açın ya da uygulamayı kapatmadan
+      bitirin.
+    </Uyari>
   )
 }

@@ -24,6 +24,7 @@ export function useFormKaydi({ taslaklar, eski, alt, etiket, icerik }: KayitliFo
   const { kullaniciId, isletmeId } = useKanal()
   const onbellek = useQueryClient()
   const [id] = useState(() => eski?.id ?? yeniKimlik())
+  const [saklanamadi, setSaklanamadi] = useState(false)
   const [listedeki, setListedeki] = useState(eski?.listede ? taslaklar : null)
   const yazilan = useRef<object | null>(null)
   const varolabilir = useRef(eski !== undefined)
@@ -34,6 +35,8 @@ export function useFormKaydi({ taslaklar, eski, alt, etiket, icerik }: KayitliFo
   return {
     id,
     listede: listedeki !== null,
+    /** The last save has failed: what was filled in since the one before is only on the screen. */
+    saklanamadi,
     /** All that the user has typed lies on the phone, and the home screen leads to it. */
     tamami: listedeki !== null && ayniTaslaklar(listedeki, taslaklar),
 
@@ -45,7 +48,13 @@ export function useFormKaydi({ taslaklar, eski, alt, etiket, icerik }: KayitliFo
       const ayni = replaceEqualDeep(yazilan.current, { ozet, yeni }) === yazilan.current
       if (ayni) return
       varolabilir.current = true
-      await formuSakla({ kullaniciId, isletmeId }, ozet, yeni)
+      try {
+        await formuSakla({ kullaniciId, isletmeId }, ozet, yeni)
+      } catch (hata) {
+        setSaklanamadi(true)
+        throw hata
+      }
+      setSaklanamadi(false)
       yazilan.current = { ozet, yeni }
       setListedeki(listelenir ? taslaklar : null)
       listeyiYenile()

@@ -117,6 +117,8 @@ export function useKesim<Kesilen>({
     saklandi: kayit.tamami,
     /** Something was filled in that would go with the screen. */
     kaybolur: doldu && !kayit.tamami,
+    /** The phone has no room for it: it would end with the app. */
+    saklanamadi: kayit.saklanamadi && !kesilen,
     /** It waits on the phone for a network. */
     bekliyor: agYok && kayit.tamami,
   }

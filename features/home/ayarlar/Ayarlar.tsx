@@ -4,7 +4,7 @@ import { type Duzen, fmtAccount, ROLE_LABEL, tablodan } from '@/domain'
 import { useCikisSatiri } from '@/features/user'
 import { SURUM_METNI, useDestek, useIsletme, useIsletmeBaglami, useOturum } from '@/session'
 import { duzenSec, useDuzen, useGit } from '@/shell'
-import { SatirGrubu, Sayfa, useTema } from '@/ui'
+import { FormHatasi, SatirGrubu, Sayfa, useTema, useYazma } from '@/ui'
 import { useModulAcik } from '../moduller/modulSorgulari'
 import { KilitAyari } from './KilitAyari'
 
@@ -157,16 +157,20 @@ function Guvenlik() {
 
 function Gorunum() {
   const { tercih, tercihSec } = useTema()
+  const { mutate, error } = useYazma(tercihSec)
   return (
-    <SatirGrubu
-      baslik="Görünüm"
-      satirlar={THEME_PREFS.map((secenek) => ({
-        baslik: THEME_PREF_LABELS[secenek],
-        onPress: () => tercihSec(secenek),
-        secili: secenek === tercih,
-        testID: `tema-${secenek}`,
-      }))}
-    />
+    <>
+      <SatirGrubu
+        baslik="Görünüm"
+        satirlar={THEME_PREFS.map((secenek) => ({
+          baslik: THEME_PREF_LABELS[secenek],
+          onPress: () => mutate(secenek),
+          secili: secenek === tercih,
+          testID: `tema-${secenek}`,
+        }))}
+      />
+      <FormHatasi hata={error} />
+    </>
   )
 }
 
@@ -177,17 +181,21 @@ const DUZENLER: readonly { id: Duzen; baslik: string }[] = [
 
 function DuzenSecimi() {
   const duzen = useDuzen()
+  const { mutate, error } = useYazma(duzenSec)
   return (
-    <SatirGrubu
-      baslik="Düzen"
-      not="Yeni düzen: Bugün · İşler · Okut · Kasa · Dükkân. Bu telefonda saklanır; istediğiniz an geri dönersiniz."
-      satirlar={DUZENLER.map(({ id, baslik }) => ({
-        baslik,
-        onPress: () => duzenSec(id),
-        secili: id === duzen,
-        testID: `duzen-${id}`,
-      }))}
-    />
+    <>
+      <SatirGrubu
+        baslik="Düzen"
+        not="Yeni düzen: Bugün · İşler · Okut · Kasa · Dükkân. Bu telefonda saklanır; istediğiniz an geri dönersiniz."
+        satirlar={DUZENLER.map(({ id, baslik }) => ({
+          baslik,
+          onPress: () => mutate(id),
+          secili: id === duzen,
+          testID: `duzen-${id}`,
+        }))}
+      />
+      <FormHatasi hata={error} />
+    </>
   )
 }
 

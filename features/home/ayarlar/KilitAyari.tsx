@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
 import { KILIT_SURELERI, useKilit } from '@/features/keys'
-import { Grup, HataSatiri, SatirGrubu, Yukleniyor } from '@/ui'
+import { Grup, HataSatiri, hataMetni, SatirGrubu, Yukleniyor } from '@/ui'
 
 const PAROLA_YOK =
   'Bu telefonda ekran kilidi yok. Telefonun Ayarlar → Face ID ve Parola bölümünden bir parola belirleyin.'
@@ -19,15 +19,15 @@ export function KilitAyari() {
     )
   }
 
-  async function kapat() {
-    await sureSec(null)
+  async function sec(ms: number | null) {
     setHata(null)
+    await sureSec(ms).catch((hata) => setHata(hataMetni(hata)))
   }
   async function kilitSureSec(ms: number) {
     setHata(null)
     // Nobody locks the app who couldn't open it again.
     const sonuc = sure === null ? await ac() : ({ tamam: true } as const)
-    if (sonuc.tamam) await sureSec(ms)
+    if (sonuc.tamam) await sec(ms)
     else setHata(sonuc.hazirlik === 'parolaYok' ? PAROLA_YOK : sonuc.hata)
   }
 
@@ -44,7 +44,7 @@ export function KilitAyari() {
           {
             alt: zorunlu ? 'Şifreli veriler bu telefonda' : undefined,
             baslik: 'Kapalı',
-            onPress: zorunlu ? undefined : kapat,
+            onPress: zorunlu ? undefined : () => sec(null),
             secili: sure === null,
             testID: 'kilit-kapali',
           },

@@ -53,11 +53,12 @@ export function KilitSaglayici({ children, ust }: { children: ReactNode; ust?: R
   useLayoutEffect(() => kilidiBaslat(), [])
   useLayoutEffect(() => bildir({ tur: 'oturum', oturum }), [oturum])
 
-  const aciliyor = oturum === 'aciliyor'
+  // While the session can't be read, its settings can't either.
+  const okunur = oturum !== 'aciliyor' && oturum !== 'okunamadi'
   const { hazir } = durum
   useEffect(() => {
-    if (!aciliyor && !hazir) ayarlariOku()
-  }, [aciliyor, hazir])
+    if (okunur && !hazir) ayarlariOku()
+  }, [okunur, hazir])
 
   const sure = etkinSure(durum)
   const zorunlu = durum.zorunlu ?? hazir

@@ -1,10 +1,10 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { kimlikSor, kimlikSormayiBirak } from '@/platform/kimlik'
 import { disarida } from '@/platform/ortu'
-import { taklitOlay } from '@/platform/taklit.web'
-import { tercih } from '@/session'
+import { taklitEt, taklitOlay } from '@/platform/taklit.web'
+import { DepoHatasi, tercih } from '@/session'
 import { ortu } from './durum'
-import { ayarlariOku, bildir, kilidiAc, kilidiBaslat, kilitDurumu } from './kilit'
+import { ayarlariOku, bildir, kilidiAc, kilidiBaslat, kilitDurumu, sureSec } from './kilit'
 
 vi.mock('@/shell', () => ({
   acilisDinle: () => () => {},
@@ -52,6 +52,16 @@ it('asks nobody who has just left', async () => {
   const sonuc = kilidiAc()
   taklitOlay('uygulamaDurumu', 'background')
   expect(await sonuc).toMatchObject({ tamam: false, hata: null, kod: 'terk' })
+  birak()
+})
+
+it('takes no choice for made that the phone has not kept', async () => {
+  const birak = await kullanimda()
+  taklitEt({ depoArizasi: { yaz: '' } })
+  await expect(sureSec(0)).rejects.toThrow(DepoHatasi)
+  expect(await kilidiAc()).toMatchObject({ tamam: false, hata: expect.stringContaining('dolu') })
+  taklitEt({ depoArizasi: undefined })
+  expect(kilitDurumu().tercih).toBe(60_000)
   birak()
 })
 

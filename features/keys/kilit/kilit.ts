@@ -7,7 +7,7 @@ import {
 } from '@/platform/kimlik'
 import { bekleyenleriBirak, disariDinle, ortuyuBildir } from '@/platform/ortu'
 import { cikisDinle, durumDinle } from '@/platform/uygulamaDurumu'
-import { dizinEksik, gizli, tercih as tercihDeposu } from '@/session'
+import { DepoHatasi, dizinEksik, gizli, tercih as tercihDeposu } from '@/session'
 import { acilisDinle, acilisDurumu } from '@/shell'
 import {
   BASLANGIC,
@@ -137,24 +137,30 @@ async function zorunluMu(): Promise<boolean> {
   return zorunlu
 }
 
-function tercihYaz(tercih: number | null): void {
+/** A choice counts once it is stored: nobody relies on a lock that the next start doesn't know of. */
+async function tercihYaz(tercih: number | null): Promise<void> {
+  await tercihDeposu.yaz('kilit', tercih === null ? KAPALI : String(tercih))
   bildir({ tur: 'tercih', tercih })
-  // A choice that can't be stored still holds for this run.
-  tercihDeposu.yaz('kilit', tercih === null ? KAPALI : String(tercih)).catch(() => {})
 }
 
-/** Sets the delay, or switches the lock off with null. False when it has to stay on. */
+/** Sets the delay, or switches the lock off with null. False when it has to stay on. Fails with the store. */
 export async function sureSec(ms: number | null): Promise<boolean> {
   if (ms === null && (await zorunluMu().catch(() => true))) return false
-  tercihYaz(ms)
+  await tercihYaz(ms)
   return true
 }
 
 /** Switches the lock on, once the user has shown that they can open it. */
 export async function kilidiAc(): Promise<KilitSonucu> {
   const sonuc = await dogrula()
-  if (sonuc.tamam) tercihYaz(durum.tercih ?? VARSAYILAN_SURE_MS)
-  return sonuc
+  if (!sonuc.tamam) return sonuc
+  try {
+    await tercihYaz(durum.tercih ?? VARSAYILAN_SURE_MS)
+    return sonuc
+  } catch (hata) {
+    if (!(hata instanceof DepoHatasi)) throw hata
+    return { tamam: false, hazirlik: 'hazir', hata: hata.message }
+  }
 }
 
 async function pencereyiBirak(): Promise<void> {

@@ -4,7 +4,7 @@ import { type SimgeAdi, space, THEME_PREF_LABELS, THEME_PREFS } from '@/design'
 import { fmtPhone, type Kullanici } from '@/domain'
 import { SURUM_METNI, useIsletmeBaglami, useOturum } from '@/session'
 import { useGirisYap, useTanitim } from '@/shell'
-import { Dugme, Grup, Kart, Metin, Satir, Sayfa, Simge, useTema } from '@/ui'
+import { Dugme, FormHatasi, Grup, Kart, Metin, Satir, Sayfa, Simge, useTema, useYazma } from '@/ui'
 import { useCikisSatiri } from './useCikisSatiri'
 
 /** Everything in the customer's part that is about the person rather than about phones. */
@@ -193,17 +193,21 @@ function useIsletmeyeGec() {
 
 function Gorunum() {
   const { tercih, tercihSec } = useTema()
+  const { mutate, error } = useYazma(tercihSec)
   return (
-    <Grup baslik="Görünüm" not={`sürüm ${SURUM_METNI}`}>
-      {THEME_PREFS.map((secenek, sira) => (
-        <Satir
-          baslik={THEME_PREF_LABELS[secenek]}
-          key={secenek}
-          onPress={() => tercihSec(secenek)}
-          secili={secenek === tercih}
-          son={sira === THEME_PREFS.length - 1}
-        />
-      ))}
-    </Grup>
+    <>
+      <Grup baslik="Görünüm" not={`sürüm ${SURUM_METNI}`}>
+        {THEME_PREFS.map((secenek, sira) => (
+          <Satir
+            baslik={THEME_PREF_LABELS[secenek]}
+            key={secenek}
+            onPress={() => mutate(secenek)}
+            secili={secenek === tercih}
+            son={sira === THEME_PREFS.length - 1}
+          />
+        ))}
+      </Grup>
+      <FormHatasi hata={error} />
+    </>
   )
 }

@@ -74,7 +74,10 @@ export function TanitimSaglayici({
 }
 
 async function goreniOku(): Promise<Gorenler> {
-  const oku = (ad: 'tanitim' | 'isletmeTanitimi') => tercih.oku(ad).catch(() => null)
-  const [tanitim, isletmeTanitimi] = await Promise.all([oku('tanitim'), oku('isletmeTanitimi')])
+  const [tanitim, isletmeTanitimi] = await Promise.all([
+    // Over a start that has failed it would hide what to do.
+    tercih.oku('tanitim').catch(() => '1'),
+    tercih.oku('isletmeTanitimi').catch(() => null),
+  ])
   return { misafirGoruldu: tanitim === '1', isletmeGorenler: gorenleriCoz(isletmeTanitimi) }
 }
