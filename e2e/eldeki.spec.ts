@@ -34,6 +34,13 @@ test('a phone is entered by hand once, however many answers get lost, and remove
   test.slow()
   await page.goto('/elimdeki-cihazlar')
   await ekle(page, [IMEI1, IMEI2], '15.000')
+  // It was another model after all, but the same phone.
+  await page.getByTestId('ekle-marka-degistir').click()
+  await expect(page.getByTestId('ekle-imei-1')).toBeHidden()
+  await page.getByTestId('ekle-marka-Apple').click()
+  await page.getByTestId('ekle-model-iPhone 13').click()
+  await page.getByTestId('ekle-gb-128 GB').click()
+  await expect(page.getByTestId('ekle-imei-1')).toHaveValue(IMEI1)
   // The line breaks with the phone on its way.
   let kopuk = false
   await page.route('**/documents/stock', async (yol) => {

@@ -78,6 +78,13 @@ test.describe('an iPhone', () => {
 test.describe('the owner', () => {
   test.use({ durum: 'sahip' })
 
+  test('finds their account in the customer view, begun on the first screen', async ({ page }) => {
+    await page.goto('/isletmeler')
+    await page.getByTestId('musteri-gorunumu').click()
+    await expect(page).toHaveURL(/\/hesabim/)
+    await expect(page.getByTestId('isletme-modu')).toBeVisible()
+  })
+
   test('moves between two shops and the customer view', async ({ page, dukkan }) => {
     const { db, sahipId, isletmeId, simdi } = dukkan
     isletmeKur(db, { sahipId, name: 'Kaya Aksesuar', taxNo: '1111111114' }, simdi())

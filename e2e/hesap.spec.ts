@@ -132,6 +132,9 @@ test('an account opened by e-mail gets a phone number and a new password', async
   await page.goto('/')
   await page.getByTestId('eposta-kod').waitFor()
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('ilk sifrem')
+  await page.getByTestId('yol-telefon').click()
+  await page.getByTestId('telefon').waitFor()
+  await page.getByTestId('yol-eposta').click()
   await page.getByTestId('eposta-kod').fill(sonKod('deniz@ornek.com'))
   await page.getByTestId('eposta-onayla').click()
 

@@ -39,7 +39,13 @@ test('the owner adds a product with a reader, fills its shelf and counts it', as
   await page.getByTestId('stok-satis').fill('250')
   await page.getByTestId('stok-alis').fill('100')
   await expect(page.getByTestId('stok-form-kar')).toHaveText('Birim kâr 150,00 ₺ · %60,0')
-  await page.getByTestId('stok-adet-gir').fill('5')
+  // The room for a code is the reader's, not that of a number typed by hand.
+  const adet = page.getByTestId('stok-adet-gir')
+  await adet.pressSequentially('12345678', { delay: 130 })
+  await expect(adet).toHaveValue('123456')
+  await okut(page, '8690001112230')
+  await expect(adet).toHaveValue('123456')
+  await adet.fill('5')
 
   // The answer is lost, and the form is corrected before the next try.
   await cevabiKaybet(page, '**/stok/urun')

@@ -18,6 +18,3 @@ export async function kameraIzni(): Promise<KameraIzni> {
   const { granted, canAskAgain } = await Camera.getCameraPermissionsAsync()
   return { verildi: granted, sorulabilir: canAskAgain }
 }
-
-/** Whether to offer the torch. Phones don't tell, and all but a few old ones have it. */
-export const fenerVar: boolean = true

@@ -26,5 +26,3 @@ export async function kameraIzni(): Promise<KameraIzni> {
     sorulabilir: taklit('kameraSorulabilir') ?? false,
   }
 }
-
-export const fenerVar = taklit('fener') ?? false

@@ -19,6 +19,9 @@ const modul = requireOptionalNativeModule<Modul>('MetinTanima')
 
 export const metinTanimaVar: boolean = modul !== null
 
+/** The phone has a torch, for every camera of the app. */
+export const fenerVar: boolean = modul?.fener ?? false
+
 /** Reads a picture that the camera or a picker has left, and deletes it. */
 export async function metinOku(adres: string): Promise<TextBox[]> {
   if (!modul) throw new Error('metin_tanima_yok')

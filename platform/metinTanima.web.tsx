@@ -7,6 +7,8 @@ const metinler = taklit('fotoMetinleri')
 
 export const metinTanimaVar = metinler !== undefined
 
+export const fenerVar = taklit('fener') ?? false
+
 /** Every picture says what the test has set, one line below the other. */
 export async function metinOku(): Promise<TextBox[]> {
   if (!metinler) throw new Error('metin_tanima_yok')

@@ -7,6 +7,7 @@ import { networkLine, sellTimeForPrice, sellTimeLine, suggestionSummary } from '
 it.each([
   ['12325', '50', '12350.00'],
   ['12324.99', '50', '12300.00'],
+  ['21249.999999999999999', '500', '21500.00'], // what a division has left of 21,250
   ['12324.995', '0', '12325.00'],
 ])('rounds %s in steps of %s to %s', (tutar, adim, beklenen) => {
   expect(roundToStep(new Decimal(tutar), adim)).toBe(beklenen)

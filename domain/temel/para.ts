@@ -28,9 +28,15 @@ export function tlSayi(yazilan: string): Decimal | null {
   return SAYI.test(sayi) ? new Decimal(sayi) : null
 }
 
+/** Rounds halves up, also those that a division has left a hair below. */
+export function yuvarla(sayi: Decimal.Value, basamak = 0): Decimal {
+  const temiz = new Decimal(sayi).toDecimalPlaces(basamak + 8, Decimal.ROUND_HALF_UP)
+  return temiz.toDecimalPlaces(basamak, Decimal.ROUND_HALF_UP)
+}
+
 export function tlYaz(tutar: Decimal.Value): TlTutar {
   // Rounding first keeps a tiny negative rest from being written as "-0.00".
-  return new Decimal(tutar).toDecimalPlaces(2, Decimal.ROUND_HALF_UP).toFixed(2)
+  return yuvarla(tutar, 2).toFixed(2)
 }
 
 export function tlTopla(tutarlar: readonly (TlTutar | null | undefined)[]): TlTutar {

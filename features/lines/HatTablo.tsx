@@ -114,17 +114,21 @@ function TabloFormu({ ay, katalog, satirlar, soyle }: FormProps) {
     })
   }
 
+  const kopya = <AyKopyala ay={ay} bos={!satirlar.length} ne="tablo" soyle={soyle} />
   if (!gorunenler.length) {
     return (
-      <Bos baslik="Açık operatör ya da işlem yok" simge="simcard" testID="hat-tablo-bos">
-        Aşağıdan ekleyin ya da kapalı olanı açın.
-      </Bos>
+      <>
+        {kopya}
+        <Bos baslik="Açık operatör ya da işlem yok" simge="simcard" testID="hat-tablo-bos">
+          Aşağıdan ekleyin ya da kapalı olanı açın.
+        </Bos>
+      </>
     )
   }
   const hatalilar = gorunenler.filter((satir) => hatalar[anahtari(satir)])
   return (
     <>
-      <AyKopyala ay={ay} bos={!satirlar.length} ne="tablo" soyle={soyle} />
+      {kopya}
       {operatorler.map((operator, o) => (
         <Grup baslik={operator.name} key={operator.id} ozelAd>
           {turler.map((tur, k) => {

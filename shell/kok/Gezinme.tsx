@@ -64,7 +64,7 @@ function HazirGezinme({ acilamayan }: Props) {
     acilisBitti()
   }, [])
   useKaynakOlcumu()
-  useSonrakiYol(bolum)
+  useSonrakiYol(bolum, kurulu)
   useAcilamayanBaglanti(bolum, kurulu, acilamayan)
   useBelgeleriKapat()
 
@@ -161,17 +161,18 @@ function useAcilamayanBaglanti(
 }
 
 /** Opens what a guest wanted before signing in, unless they turn out to be at work in their shop. */
-function useSonrakiYol(bolum: Bolum) {
+function useSonrakiYol(bolum: Bolum, kurulu: boolean) {
   const { durum, sonrakiYol, sonrakiYolSec } = useOturum()
   const router = useRouter()
   useEffect(() => {
     // Without a connection nobody knows yet what they are.
     if (durum !== 'acik' || !sonrakiYol || bolum === 'baglantisiz') return
     if (bolum !== 'misafir') return sonrakiYolSec(null)
+    if (!kurulu) return
     const bekle = setTimeout(() => {
       sonrakiYolSec(null)
       router.navigate(sonrakiYol, { withAnchor: true })
     }, KURULMA_MS)
     return () => clearTimeout(bekle)
-  }, [durum, sonrakiYol, sonrakiYolSec, bolum, router])
+  }, [durum, sonrakiYol, sonrakiYolSec, bolum, kurulu, router])
 }

@@ -39,11 +39,7 @@ export function Grup({ baslik, ozelAd, not, hata, children, style, testID }: Pro
           {hata}
         </HataSatiri>
       ) : (
-        not && (
-          <Metin style={KENAR} tur="dipnot">
-            {not}
-          </Metin>
-        )
+        not && <GrupNotu>{not}</GrupNotu>
       )}
     </View>
   )
@@ -56,5 +52,11 @@ export function GrupBasligi({ children, ozelAd }: { children: string; ozelAd?: b
     </Metin>
   )
 }
+
+export const GrupNotu = ({ children }: { children: string }) => (
+  <Metin style={KENAR} tur="dipnot">
+    {children}
+  </Metin>
+)
 
 const KENAR = { paddingHorizontal: space[4] }

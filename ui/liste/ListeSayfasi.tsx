@@ -6,7 +6,7 @@ import { KaydirmaBaglami, useKaydirmaYayini } from '../sayfa/sayfaKaydirmasi'
 import { useCekipYenileme } from '../sayfa/useCekipYenileme'
 import { useTema } from '../tema/Tema'
 import { type SayfaOkumasi, useEskiUyarisi, yenidenOku } from '../veri/useEskiUyarisi'
-import { GrupBasligi } from './Grup'
+import { GrupBasligi, GrupNotu } from './Grup'
 import { Hucre, type SatirCizimi } from './Hucre'
 import { type ListeAramaKutusu, ListeAramasi } from './ListeAramasi'
 import { useUstteArama } from './useUstteArama'
@@ -41,6 +41,8 @@ type Props<Kayit> = {
   kayitlar: readonly Kayit[]
   anahtar: (kayit: Kayit) => string
   satir: SatirCizimi<Kayit>
+  /** Stands right under the rows, while there are any. */
+  not?: string
   /** Stands in place of an empty list, but not while that may have rows by now. */
   bos?: ReactElement
 }
@@ -56,6 +58,7 @@ export function ListeSayfasi<Kayit>({
   kayitlar,
   anahtar,
   satir,
+  not,
   bos,
 }: Props<Kayit>) {
   const { renk } = useTema()
@@ -85,7 +88,16 @@ export function ListeSayfasi<Kayit>({
         <FlatList
           {...liste}
           ListEmptyComponent={eskiUyarisi ? undefined : bos}
-          ListFooterComponent={devam ? <View style={DEVAM}>{devam}</View> : undefined}
+          ListFooterComponent={
+            <>
+              {not && bulunanlar.length > 0 && (
+                <View style={{ paddingTop: 6 }}>
+                  <GrupNotu>{not}</GrupNotu>
+                </View>
+              )}
+              {devam && <View style={DEVAM}>{devam}</View>}
+            </>
+          }
           ListHeaderComponent={
             <View style={{ gap: space[4], paddingBottom: gorunenBaslik ? 6 : space[4] }}>
               {children}

@@ -1,4 +1,12 @@
-import { createContext, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import {
+  createContext,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
 import type { HostInstance } from 'react-native'
 
 interface SayfaKaydirmasi {
@@ -44,13 +52,19 @@ export function useKaydirmaYayini(hareketler: Partial<Omit<SayfaKaydirmasi, 'din
 /**
  * For an element that the page brings to its top as soon as `gerekli` holds. A search box, for one: what it
  * finds stands under it, where the keyboard would cover it.
+ *
+ * What may also be needed without a press, because of what is typed or of another phone, names its `basis`:
+ * a count of the presses that ask for it. No page moves under somebody's fingers.
  */
-export function useUsteGetir(gerekli: boolean) {
+export function useUsteGetir(gerekli: boolean, basis?: number) {
   const { usteGetir } = useSayfaKaydirmasi()
   const yer = useRef<HostInstance>(null)
-  useEffect(() => {
-    if (gerekli) usteGetir(yer.current)
-  }, [gerekli, usteGetir])
+  const getir = useEffectEvent(() => {
+    if (gerekli && basis !== 0) usteGetir(yer.current)
+  })
+  const neZaman = basis ?? gerekli
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it says when to look, not what for.
+  useEffect(() => getir(), [neZaman])
   return yer
 }
 

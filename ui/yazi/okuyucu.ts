@@ -1,4 +1,13 @@
-import { type ComponentProps, createContext, useContext, useLayoutEffect, useState } from 'react'
+import {
+  type ComponentProps,
+  createContext,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
 import type { TextInput } from 'react-native'
 import { okuyucuIzi } from '@/domain'
 import { tusAni } from '@/platform/sayfa'
@@ -17,16 +26,21 @@ type Girdi = ComponentProps<typeof TextInput>
 /** A code has to arrive whole, also in a field that is short or nearly full. */
 const EN_UZUN_KOD = 32
 
+/** Who has paused for so long isn't a reader. */
+const DURAK_MS = 500
+
 /** Takes the codes of a reader out of a text field that they don't belong to. */
 export function useOkuyucu({ value = '', maxLength, ...girdi }: Girdi): Girdi {
   const yer = useContext(Okuyucu)
   const [iz] = useState(() => okuyucuIzi(value))
   useLayoutEffect(() => iz.yazildi(value), [iz, value])
+  const uzadi = useFazlasiniAl({ value, maxLength, ...girdi })
   if (!yer) return {}
 
   return {
     maxLength: maxLength && maxLength + EN_UZUN_KOD,
     onChange(olay) {
+      uzadi.current = olay.nativeEvent.text.length > value.length
       iz.degisti(olay.nativeEvent.text, {
         an: tusAni(olay),
         yaz: (metin) => girdi.onChangeText?.(metin),
@@ -40,4 +54,18 @@ export function useOkuyucu({ value = '', maxLength, ...girdi }: Girdi): Girdi {
       else yer.girildi?.()
     },
   }
+}
+
+/** People may type no more than the field takes: the room for a code is the reader's. Tell it of longer texts. */
+function useFazlasiniAl({ value = '', maxLength = value.length, onChangeText }: Girdi) {
+  const uzadi = useRef(false)
+  const kisalt = useEffectEvent(() => onChangeText?.(value.slice(0, maxLength)))
+  const fazla = value.length > maxLength
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each further key begins the pause anew.
+  useEffect(() => {
+    if (!fazla || !uzadi.current) return
+    const sure = setTimeout(() => kisalt(), DURAK_MS)
+    return () => clearTimeout(sure)
+  }, [fazla, value])
+  return uzadi
 }

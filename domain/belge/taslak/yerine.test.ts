@@ -60,6 +60,7 @@ it('begins again with the person and the phones of a cancelled batch', () => {
 
   expect(checkParty(yeni.ortak.kisi, BUGUN)).toMatchObject({ party: eski.party })
   expect(yeni.ortak).toMatchObject({ aydinlatma: false, beyan: false, imza: null })
+  expect(yeni.satirlar.some(({ okutuldu }) => okutuldu)).toBe(false)
   expect(yeni.satirlar).toMatchObject([
     {
       id: '1',

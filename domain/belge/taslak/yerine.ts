@@ -49,7 +49,7 @@ export function topluYerine(
     if (s && c) return yeniSatir(yeniKimlik(), kind, { stok: { s, c } })
 
     const { imei1, imei2 } = cihaz
-    const satir = yeniSatir(yeniKimlik(), kind, { onImei: { imei1, imei2 }, okutuldu: true })
+    const satir = yeniSatir(yeniKimlik(), kind, { onImei: { imei1, imei2 } })
     return {
       ...satir,
       t: { ...satir.t, cihaz: cihazUygula(satir.t.cihaz, cihazAlanlari(cihaz)) },

@@ -39,7 +39,7 @@ ${bilgiTablosu([
   promisedAt && ['Söz verilen teslim', fmtDateTimeTr(promisedAt)],
   ['Durum', servisDurumAdi(kayit.status)],
 ])}
-${imzalar(['Cihazı teslim eden (müşteri)', `Teslim alan (${shop.name})`])}
+${imzalar(56, ['Cihazı teslim eden (müşteri)', `Teslim alan (${shop.name})`])}
 <p class="not">${SERVIS_FIS_NOTU}</p>`,
   )
 }

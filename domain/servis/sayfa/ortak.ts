@@ -23,13 +23,14 @@ const STIL = `
 section { break-inside: avoid }
 .beyan { font-size: 9.5pt; margin-top: 10px }
 .imzalar { display: flex; gap: 10px; margin-top: 10px; font-size: 8.5pt; break-inside: avoid }
-.imzalar div { flex: 1; min-height: 56px; border: 1px solid #000; padding: 3px 6px }
+.imzalar div { flex: 1; border: 1px solid #000; padding: 3px 6px }
 .imzalar img { display: block; height: 52px; max-width: 100%; object-fit: contain }
 `
 
 export const servisSayfasi = (baslik: string, shop: IsletmeGorunumu, govde: Yazilan): string =>
   yarimSayfa(baslik, shop, STIL, govde)
 
-export function imzalar(kutular: readonly Yazilan[]): Html {
-  return html`<div class="imzalar">${kutular.map((kutu) => html`<div>${kutu}</div>`)}</div>`
+/** `boy`: the least height of the boxes, in pixels. */
+export function imzalar(boy: number, kutular: readonly Yazilan[]): Html {
+  return html`<div class="imzalar">${kutular.map((kutu) => html`<div style="min-height: ${boy}px">${kutu}</div>`)}</div>`
 }

@@ -51,7 +51,7 @@ ${bilgiTablosu([
 </div>
 <section>
 <p class="beyan">${servisTeslimBeyani(status)}</p>
-${imzalar([
+${imzalar(64, [
   [teslim?.alan ? 'Teslim alan' : 'Müşteri', imza && html`<img src="${imza}" alt="İmza">`],
   `Teslim eden (${shop.name})`,
 ])}

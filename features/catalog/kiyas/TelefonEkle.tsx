@@ -1,5 +1,5 @@
-import { useState } from 'react'
-import { hafizaEtiketi, type TelefonModeli } from '@/domain'
+import { useMemo, useState } from 'react'
+import { hafizaEtiketi, modelDizini, type TelefonModeli } from '@/domain'
 import { useMisafirModeller, useModelArama } from '@/features/market'
 import { AramaKutusu, Bekleme, Bos, Dugme, Metin, SatirGrubu, Sayfa, UstSayfa } from '@/ui'
 
@@ -29,7 +29,12 @@ interface BulProps extends Pick<Props, 'secilenler' | 'ekle'> {
 }
 
 function TelefonBul({ secilenler, ekle, katalog }: BulProps) {
-  const { kutu, aranan, bulunanlar } = useModelArama(katalog.data?.dizin)
+  const modeller = katalog.data?.modeller
+  const dizin = useMemo(
+    () => modeller && modelDizini(eklenebilenler(modeller, secilenler)),
+    [modeller, secilenler],
+  )
+  const { kutu, aranan, bulunanlar } = useModelArama(dizin)
   const [acilan, setAcilan] = useState<TelefonModeli | null>(null)
 
   if (acilan) {
@@ -57,7 +62,6 @@ function TelefonBul({ secilenler, ekle, katalog }: BulProps) {
     )
   }
 
-  const modeller = eklenebilenler(bulunanlar, secilenler).slice(0, EN_COK_MODEL)
   return (
     <Sayfa>
       <AramaKutusu
@@ -71,9 +75,9 @@ function TelefonBul({ secilenler, ekle, katalog }: BulProps) {
         <Metin tur="ikincil">Marka ya da model yazın; yazdıkça sonuç gelir.</Metin>
       ) : !katalog.data ? (
         <Bekleme okumalar={[katalog]} />
-      ) : modeller.length ? (
+      ) : bulunanlar.length ? (
         <SatirGrubu
-          satirlar={modeller.map((model) => {
+          satirlar={bulunanlar.slice(0, EN_COK_MODEL).map((model) => {
             const tek = model.satirlar.length === 1
             return {
               alt: model.satirlar.map(({ storageGb }) => hafizaEtiketi(storageGb)).join(' · '),

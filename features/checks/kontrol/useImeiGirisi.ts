@@ -50,6 +50,7 @@ export function useImeiGirisi(
 
   function okundu(okunan: ImeiReading, yuva = taranan) {
     setKamera(false)
+    foto.reset()
     if (okunan.candidates.length > EN_COK_ADAY) {
       setAdaylar(okunan.candidates)
       return

@@ -1,7 +1,8 @@
 import { type PropsWithChildren, type Ref, useState } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
-import { type Fotografci, fenerVar, Kamera, type KodTuru } from '@/platform/kamera'
+import { type Fotografci, Kamera, type KodTuru } from '@/platform/kamera'
+import { fenerVar } from '@/platform/metinTanima'
 import { KameraDugmeleri } from './KameraDugmeleri'
 import { KameraAcilamadi } from './KameraYerine'
 

@@ -100,8 +100,7 @@ function Eslesme({ baslik, eslesme, odak, sira }: EslesmeProps) {
             baslik: 'Bulundu, isteği kapat',
             onPress: () =>
               kapatma.mutate(
-                // Of several phones nobody has said which one it was.
-                { status: 'found', deviceId: digerleri ? undefined : cihaz.id },
+                { status: 'found', deviceId: cihaz.id },
                 { onSuccess: () => duyur('İstek kapatıldı') },
               ),
             simge: 'checkmark.circle',

@@ -7,6 +7,7 @@ import {
   Bos,
   Dugme,
   FormHatasi,
+  Grup,
   Kart,
   ListeSayfasi,
   Metin,
@@ -31,11 +32,13 @@ export function AyarlarReklam() {
   return (
     <ListeSayfasi
       anahtar={({ at }) => at}
-      baslik={() => 'Kredi hareketleri'}
+      baslik={() => HAREKETLER}
       bos={
-        <Bos baslik="Henüz kredi yüklenmedi" simge="star.fill" testID="reklam-bos">
-          Reklam kredisi için bizimle iletişime geçin; yüklenen kredi burada görünür.
-        </Bos>
+        <Grup baslik={HAREKETLER}>
+          <Bos baslik="Henüz kredi yüklenmedi" simge="star.fill" testID="reklam-bos">
+            Reklam kredisi için bizimle iletişime geçin; yüklenen kredi burada görünür.
+          </Bos>
+        </Grup>
       }
       kayitlar={ledger}
       okumalar={[reklam]}
@@ -54,6 +57,9 @@ export function AyarlarReklam() {
     </ListeSayfasi>
   )
 }
+
+const HAREKETLER = 'Kredi hareketleri'
+const SPONSORLULAR = 'Sponsorlu dükkân'
 
 function reklamHali({ places, paused, credits }: ReklamKaydi): string {
   if (places.length === 0) return 'Haritada dükkânınız yok'
@@ -100,24 +106,26 @@ function Dukkanlar({ places }: Pick<ReklamKaydi, 'places'>) {
   const router = useRouter()
   if (places.length === 0) {
     return (
-      <Bos
-        baslik="Haritada sahiplendiğiniz dükkân yok"
-        eylem={
-          <Dugme
-            baslik="Haritada dükkânımı bul"
-            onPress={() => router.navigate('/harita', { withAnchor: true })}
-            tur="ikincil"
-          />
-        }
-        simge="map.fill"
-      >
-        Kredinin dükkânınızı öne çıkarması için önce haritada "Bu dükkân benim" deyin.
-      </Bos>
+      <Grup baslik={SPONSORLULAR}>
+        <Bos
+          baslik="Haritada sahiplendiğiniz dükkân yok"
+          eylem={
+            <Dugme
+              baslik="Haritada dükkânımı bul"
+              onPress={() => router.navigate('/harita', { withAnchor: true })}
+              tur="ikincil"
+            />
+          }
+          simge="map.fill"
+        >
+          Kredinin dükkânınızı öne çıkarması için önce haritada "Bu dükkân benim" deyin.
+        </Bos>
+      </Grup>
     )
   }
   return (
     <SatirGrubu
-      baslik="Sponsorlu dükkân"
+      baslik={SPONSORLULAR}
       satirlar={places.map(({ id, name, il, ilce }) => ({
         alt: [ilce, il].filter(Boolean).join(', '),
         baslik: name,

@@ -72,9 +72,6 @@ function Ozet({ yerId, durum, yorumum, ilkSayfa }: Props & { ilkSayfa?: YorumSay
   const haritalar = webAdresi(google?.url)
   const yazma = useYazmaSatiri(yerId, yorumum)
   const burada = durum?.claimStatus === 'approved' || durum?.owner
-  const girisli = useOturum().durum === 'acik'
-  // Owners don't review their own place.
-  const yazabilir = !girisli || (durum !== undefined && !burada)
   return (
     <SatirGrubu
       baslik="Değerlendirmeler"
@@ -97,7 +94,8 @@ function Ozet({ yerId, durum, yorumum, ilkSayfa }: Props & { ilkSayfa?: YorumSay
           simge: 'globe',
           testID: 'yorum-google',
         },
-        yazabilir && yazma,
+        // Owners don't review their own place.
+        !burada && yazma,
       ]}
     />
   )

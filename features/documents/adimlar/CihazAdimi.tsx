@@ -33,12 +33,12 @@ import { KatalogSecimi } from './KatalogSecimi'
 type Props = AdimProps & {
   /** Which phone the IMEI belongs to, as far as its lookup tells. */
   tac: ImeiLookup['tac']
-  /** Whether the step is shown what it lacks. */
-  goster?: boolean
+  /** Counts how often the user has wanted to go on while something was missing. */
+  arandi?: number
 }
 
 /** The phone as it lies on the counter. Its price follows from what is said here. */
-export function CihazAdimi({ t, set, tac, goster = false }: Props) {
+export function CihazAdimi({ t, set, tac, arandi = 0 }: Props) {
   const { cihaz } = t
   const kullanilmis = cihaz.turu === 'used'
   const adli = Boolean(cihaz.katalog || cihaz.marka || cihaz.model)
@@ -101,9 +101,10 @@ export function CihazAdimi({ t, set, tac, goster = false }: Props) {
         <>
           {kullanilmis && (
             <Kozmetik
+              arandi={arandi}
               cihaz={cihaz}
               istenir={t.tur === 'purchase'}
-              puanla={goster && adli}
+              sirada={adli}
               yaz={yaz}
             />
           )}
@@ -200,12 +201,13 @@ const TurVeKayit = yazisiz(({ cihaz, yaz, edevletten }: KayitProps) => (
 
 type KozmetikProps = BolumProps & {
   istenir: boolean
-  /** Somebody wanted to go on without. */
-  puanla: boolean
+  /** Nothing above is missing. */
+  sirada: boolean
+  arandi: number
 }
 
-const Kozmetik = yazisiz(({ cihaz, yaz, istenir, puanla }: KozmetikProps) => {
-  const yer = useUsteGetir(puanla && istenir && !cihaz.kozmetik)
+const Kozmetik = yazisiz(({ cihaz, yaz, istenir, sirada, arandi }: KozmetikProps) => {
+  const yer = useUsteGetir(sirada && istenir && !cihaz.kozmetik, arandi)
   return (
     <View ref={yer}>
       <Grup baslik={istenir ? 'Kozmetik durum' : 'Kozmetik durum (isteğe bağlı)'}>

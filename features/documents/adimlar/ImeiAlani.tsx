@@ -9,9 +9,8 @@ import {
 } from '@/domain'
 import { ImeiCheck } from '@/features/checks'
 import { useIsletme } from '@/session'
-import { Grup, Metin, Satir } from '@/ui'
+import { Gizlenen, Grup, Metin, Satir } from '@/ui'
 import type { AdimProps } from './adim'
-import { Gizlenen } from './Gizlenen'
 import { sorguyuBirak } from './taslakDegisimi'
 
 type Props = AdimProps & {

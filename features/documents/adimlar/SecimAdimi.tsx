@@ -1,7 +1,9 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent } from 'react'
+import { View } from 'react-native'
+import { space } from '@/design'
 import { deviceLabel, stoktaBul } from '@/domain'
 import { StokListesi, useStokCihazlari } from '@/features/devices'
-import { SatirGrubu } from '@/ui'
+import { SatirGrubu, useYerindeListe } from '@/ui'
 import type { AdimProps } from './adim'
 import { stoksuzSec, stoktanSec } from './taslakDegisimi'
 
@@ -13,12 +15,12 @@ type Props = AdimProps & {
 /** Chooses the phone that is sold, as a rule one that the shop has bought. */
 export function SecimAdimi({ t, set, okundu }: Props) {
   const { stok, stokCihaz, yeniCihaz, okunan } = t
-  // Above the list it would push away the row that is being tapped, which shows the choice itself.
-  const [secilmisti] = useState(stokCihaz !== null)
+  // The choice comes up above the rows.
+  const liste = useYerindeListe()
   useStoktaysaSec({ t, set, okundu })
   return (
     <>
-      {secilmisti && stokCihaz && (
+      {stokCihaz && (
         <SatirGrubu
           baslik="Seçili cihaz"
           satirlar={[
@@ -31,32 +33,36 @@ export function SecimAdimi({ t, set, okundu }: Props) {
           ]}
         />
       )}
-      <StokListesi
-        dokun={(secilen, kayit, taranan) => {
-          set((eski) => stoktanSec(eski, secilen, kayit, taranan))
-          if (taranan) okundu()
-        }}
-        secili={(id) => id === stok?.id}
-        tarama={{
-          bulunamadi: (taranan) => {
-            set((eski) => stoksuzSec(eski, taranan))
+      <View ref={liste.ref} style={{ gap: space[4] }}>
+        <StokListesi
+          dokun={(secilen, kayit, taranan) => {
+            const sec = () => set((eski) => stoktanSec(eski, secilen, kayit, taranan))
+            if (!taranan) return liste.degistir(sec)
+            sec()
             okundu()
-          },
-        }}
-      >
-        <SatirGrubu
-          satirlar={[
-            {
-              alt: yeniCihaz && okunan ? `IMEI ${okunan.imei1}` : STOKSUZ,
-              baslik: 'Stokta olmayan cihaz',
-              onPress: () => set((eski) => stoksuzSec(eski, null)),
-              secili: yeniCihaz,
-              simge: 'plus.circle',
-              testID: 'stok-yeni',
+          }}
+          secili={(id) => id === stok?.id}
+          tarama={{
+            bulunamadi: (taranan) => {
+              set((eski) => stoksuzSec(eski, taranan))
+              okundu()
             },
-          ]}
-        />
-      </StokListesi>
+          }}
+        >
+          <SatirGrubu
+            satirlar={[
+              {
+                alt: yeniCihaz && okunan ? `IMEI ${okunan.imei1}` : STOKSUZ,
+                baslik: 'Stokta olmayan cihaz',
+                onPress: () => liste.degistir(() => set((eski) => stoksuzSec(eski, null))),
+                secili: yeniCihaz,
+                simge: 'plus.circle',
+                testID: 'stok-yeni',
+              },
+            ]}
+          />
+        </StokListesi>
+      </View>
     </>
   )
 }

@@ -63,7 +63,7 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
     serbest: (adim) => kesim.birakilir || (adim === 'imza' && kesim.saklandi),
     tamamdi: baslangic.tamamdi,
   })
-  const { adim, goster } = akis
+  const { adim } = akis
   useKoruma(kesim, adim, t)
   useKisiKonusu(t, adim === 'kisi', set)
   const fiyatli = !kesim.kesilen && (adim === 'fiyat' || adim === 'imza')
@@ -116,8 +116,8 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
             {...taslak}
             {...yasal}
             adim={adim}
+            arandi={akis.deneme}
             bilgi={bilgi}
-            goster={goster}
             ileri={() => akis.ilerle(kes)}
             oneri={oneri}
           />

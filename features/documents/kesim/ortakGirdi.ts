@@ -1,5 +1,6 @@
 import { bugun, type Kur, type MetinSurumleri, NO_RATE_TEXT } from '@/domain'
-import { ApiHatasi, tercih } from '@/session'
+import { ApiHatasi } from '@/session'
+import { personelAdiYaz } from '../personelAdi'
 import type { KesimGirdisi } from './belgeHazirla'
 
 export interface Bilinenler {
@@ -9,14 +10,13 @@ export interface Bilinenler {
   personelAdi: string
 }
 
-/** What everything that is issued now has in common. The next document begins with the same name. */
-export function ortakGirdi({
-  kur,
-  surumler: legal,
-  personelAdi,
-}: Bilinenler): Omit<KesimGirdisi, 'taslak'> {
+/** What everything that is issued now has in common. The user's next document begins with the same name. */
+export function ortakGirdi(
+  kullaniciId: string,
+  { kur, surumler: legal, personelAdi }: Bilinenler,
+): Omit<KesimGirdisi, 'taslak'> {
   if (!kur) throw new ApiHatasi(404, 'kur_yok', NO_RATE_TEXT)
-  const staffName = personelAdi.trim() || null
-  tercih.yaz('personelAdi', staffName).catch(() => {})
-  return { bugun: bugun(), usdTry: kur.usdTry, legal, staffName }
+  const ad = personelAdi.trim()
+  personelAdiYaz(kullaniciId, ad).catch(() => {})
+  return { bugun: bugun(), usdTry: kur.usdTry, legal, staffName: ad || null }
 }

@@ -49,7 +49,7 @@ export function useBelgeKesimi(
       return { veri, dosyalar }
     },
     kes: async (kanal, izleyici) => {
-      const girdi = { taslak, ...ortakGirdi({ kur, surumler, personelAdi }) }
+      const girdi = { taslak, ...ortakGirdi(kanal.kullaniciId, { kur, surumler, personelAdi }) }
       const belge = await kesici.kes(kanal, girdi, { ...izleyici, replaces: yerine ?? undefined })
       if (yerine && taslak.tur === 'sale') {
         void garantiyiTasi(kanal, yerine, belge.id).catch(() => {})

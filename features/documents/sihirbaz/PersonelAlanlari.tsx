@@ -1,15 +1,18 @@
 import { useEffect, useState } from 'react'
 import { STAFF_CONFIRM_LABEL } from '@/domain'
-import { tercih } from '@/session'
+import { useOturum } from '@/session'
 import { Alan, Grup, Kart, Onay } from '@/ui'
+import { personelAdiOku } from '../personelAdi'
 
-/** Who issues documents on this phone, as typed last time. */
+/** Who issues documents, as this user has typed it last time. */
 export function usePersonelAdi(ilk?: string) {
+  const kullaniciId = useOturum().kullanici?.id
   const [ad, setAd] = useState(ilk)
   useEffect(() => {
-    const oku = tercih.oku('personelAdi').catch(() => null)
-    oku.then((kayitli) => setAd((yazilan) => yazilan ?? kayitli ?? ''))
-  }, [])
+    if (!kullaniciId) return
+    const oku = personelAdiOku(kullaniciId).catch(() => '')
+    oku.then((kayitli) => setAd((yazilan) => yazilan ?? kayitli))
+  }, [kullaniciId])
   return { ad: ad ?? '', adYaz: setAd }
 }
 

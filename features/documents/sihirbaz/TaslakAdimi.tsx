@@ -22,8 +22,8 @@ type Props = AdimProps &
     adim: Adim
     bilgi: KesimBilgisi
     oneri: ReturnType<typeof useBelgeOnerisi>
-    /** Whether wrong fields say so. */
-    goster: boolean
+    /** Counts how often the user has wanted to go on while something was missing. Wrong fields say so then. */
+    arandi: number
     /** Enter in the last field goes on, as the wizard's own button does. */
     ileri: () => void
   }
@@ -36,10 +36,11 @@ export function TaslakAdimi({
   legal,
   oku,
   oneri,
-  goster,
+  arandi,
   ileri,
   ...taslak
 }: Props) {
+  const goster = arandi > 0
   const icerikler: Record<Adim, () => ReactNode> = {
     kisi: () => <KisiAdimi {...taslak} bugun={bugun()} goster={goster} ileri={ileri} kim={kim} />,
     aydinlatma: () => (
@@ -51,7 +52,7 @@ export function TaslakAdimi({
         oku={oku}
       />
     ),
-    cihaz: () => <CihazAdimi {...taslak} goster={goster} tac={taslak.t.imei?.lookup.tac ?? null} />,
+    cihaz: () => <CihazAdimi {...taslak} arandi={arandi} tac={taslak.t.imei?.lookup.tac ?? null} />,
     kontrol: () => <KontrolAdimi {...taslak} />,
     fatura: () => <FaturaAdimi {...taslak} goster={goster} />,
     fiyat: () => <FiyatAdimi {...taslak} ileri={ileri} kur={bilgi.kur} oneri={oneri} />,

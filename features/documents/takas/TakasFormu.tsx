@@ -138,8 +138,8 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
             {...yari}
             {...yasal}
             adim={adim}
+            arandi={akis.deneme}
             bilgi={bilgi}
-            goster={akis.goster}
             ileri={() => akis.ilerle(kes)}
             // Each phone has fields of its own.
             key={akis.adim}

@@ -32,7 +32,7 @@ export function useTakasKesimi(
       return ayir({ alim, satis, surumler, personelAdi, denemeler: kesici.denemeler() })
     },
     kes: async (kanal, izleyici) =>
-      kesici.kes(kanal, { alim, satis, ...ortakGirdi(bilinenler) }, izleyici),
+      kesici.kes(kanal, { alim, satis, ...ortakGirdi(kanal.kullaniciId, bilinenler) }, izleyici),
     kagitlar: (takas) =>
       takasBelgeleri(takas).map(({ ad, ek, id }) => ({
         baslik: `${ad} PDF`,

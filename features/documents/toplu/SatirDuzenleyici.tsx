@@ -7,13 +7,12 @@ import {
   satirAdimlari,
   type TopluSatir,
 } from '@/domain'
-import { Dugme, Metin } from '@/ui'
+import { Dugme, Gizlenen, Metin } from '@/ui'
 import {
   CihazAdimi,
   FiyatAdimi,
   FotoAdimi,
   FotoSahibi,
-  Gizlenen,
   KontrolAdimi,
   type TaslakYaz,
 } from '../adimlar'
@@ -58,7 +57,7 @@ export function SatirDuzenleyici({ satir, sira, kur, set, kapat, cikar }: Props)
         <SatirImei arandi={akis.adim === 'imei' ? akis.deneme : 0} satir={satir} set={set} />
       </Gizlenen>
       {akis.adim === 'cihaz' && (
-        <CihazAdimi goster={akis.goster} set={set} t={t} tac={t.imei?.lookup.tac ?? null} />
+        <CihazAdimi arandi={akis.deneme} set={set} t={t} tac={t.imei?.lookup.tac ?? null} />
       )}
       {akis.adim === 'kontrol' && <KontrolAdimi set={set} t={t} />}
       {akis.adim === 'fiyat' && (

@@ -169,8 +169,8 @@ export function TopluFormu({ baslangic, bilgi, yeni }: Props) {
         <TaslakAdimi
           {...yasal}
           adim={adim}
+          arandi={akis.deneme}
           bilgi={bilgi}
-          goster={akis.goster}
           ileri={() => akis.ilerle(kes)}
           oneri={null}
           set={ortakYaz}

@@ -36,7 +36,7 @@ export function useTopluKesimi(
       return ayir(kayit)
     },
     async kes(kanal, izleyici: KesimIzleyicisi) {
-      const girdi = { toplu, ...ortakGirdi(bilinenler) }
+      const girdi = { toplu, ...ortakGirdi(kanal.kullaniciId, bilinenler) }
       const { asama } = izleyici
       const yenileVeKes = async (hepsi: boolean) => {
         const satirlar = await sorgulariYenile(kanal, toplu, { hepsi, asama, satirlariYaz })

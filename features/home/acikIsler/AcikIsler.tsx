@@ -35,7 +35,6 @@ export function AcikIsler() {
       bos={bosMu ? <IsYok eslesmeyen={isler.length > 0} /> : undefined}
       devam={
         <>
-          {isler.length > 0 && <Metin tur="dipnot">Günü geçen üstte, sonra bugünün işi.</Metin>}
           {okunamayan > 0 && !hicbiri && (
             <HataSatiri testID="isler-eksik">
               Bazı kayıtlar yüklenemedi; liste eksik olabilir. Yenilemek için aşağı çekin.
@@ -50,6 +49,7 @@ export function AcikIsler() {
         </>
       }
       kayitlar={isler}
+      not="Günü geçen üstte, sonra bugünün işi."
       okumalar={okumalar}
       satir={(is, sira, son) => <IsSatiri is={is} sira={sira} son={son} />}
     />

@@ -3,10 +3,11 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { brand, font, space } from '@/design'
-import { Dugme, Kart, Metin, Sayfa, Secim, Simge } from '@/ui'
+import { Dugme, Gizlenen, Kart, Metin, Sayfa, Secim, Simge } from '@/ui'
 import { EpostaGirisi } from './EpostaGirisi'
 import { SaglayiciGirisi } from './SaglayiciGirisi'
 import { TelefonGirisi } from './TelefonGirisi'
+import { denemeyiBirak } from './useGir'
 import { type KodBekleyen, useKodEkrani } from './useYarimKod'
 
 const YOLLAR = [
@@ -26,18 +27,42 @@ export function Giris() {
 }
 
 function GirisKarti(bekleyen: KodBekleyen) {
-  const { kod, unut } = bekleyen
-  const [yol, setYol] = useState(kod && kod.amac !== 'giris' ? 'eposta' : 'telefon')
-  function sec(yeni: typeof yol) {
-    if (yeni !== yol) unut()
-    setYol(yeni)
+  const telefonla = bekleyen.kod?.amac === 'giris'
+  const telefonKodu = useYolunKodu(bekleyen, telefonla)
+  const epostaKodu = useYolunKodu(bekleyen, !telefonla)
+  const [yol, setYol] = useState(epostaKodu.kod ? 'eposta' : 'telefon')
+  function yolSec(secilen: typeof yol) {
+    if (secilen !== yol) denemeyiBirak()
+    setYol(secilen)
   }
   return (
     <Kart>
-      <Secim deger={yol} etiket="Giriş yolu" sec={sec} secenekler={YOLLAR} />
-      {yol === 'telefon' ? <TelefonGirisi {...bekleyen} /> : <EpostaGirisi {...bekleyen} />}
+      <Secim deger={yol} etiket="Giriş yolu" sec={yolSec} secenekler={YOLLAR} />
+      {/* Who only looks at the other way keeps what was typed, and the code that is on its way. */}
+      <Gizlenen gorunur={yol === 'telefon'}>
+        <TelefonGirisi {...telefonKodu} />
+      </Gizlenen>
+      <Gizlenen gorunur={yol === 'eposta'}>
+        <EpostaGirisi {...epostaKodu} />
+      </Gizlenen>
     </Kart>
   )
+}
+
+/** Each way waits for a code of its own. The phone keeps the newest. */
+function useYolunKodu({ kod, sakla, unut }: KodBekleyen, buYolun: boolean): KodBekleyen {
+  const [beklenen, setBeklenen] = useState(buYolun ? kod : null)
+  return {
+    kod: beklenen,
+    sakla(yeni) {
+      setBeklenen(yeni)
+      sakla(yeni)
+    },
+    unut() {
+      setBeklenen(null)
+      if (kod?.challengeId === beklenen?.challengeId) unut()
+    },
+  }
 }
 
 function Ust() {

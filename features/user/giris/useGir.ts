@@ -10,6 +10,10 @@ const CIHAZ_ETIKETI = `${TELEFON_ADI} · ${uygulamaAdi ?? brand.shortName}`
 /** Whoever tries another way to sign in has given the one before up. */
 let sonDeneme = 0
 
+export function denemeyiBirak() {
+  sonDeneme += 1
+}
+
 /** An attempt to sign in, from the press of its button. It ends with its form, and with the next attempt. */
 export function useGirisDenemesi() {
   const { api, girisTamam, girisReddet } = useOturum()

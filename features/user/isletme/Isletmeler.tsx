@@ -2,7 +2,7 @@ import { useIsFetching } from '@tanstack/react-query'
 import { useFocusEffect, useRouter } from 'expo-router'
 import { useCallback } from 'react'
 import { DURUMU_BILINMIYOR, type Isletme, ROLE_LABEL, tablodan, VERIFICATION } from '@/domain'
-import { isletmelerAnahtari, useIsletmeBaglami } from '@/session'
+import { isletmelerAnahtari, useIsletmeBaglami, useOturum } from '@/session'
 import { Bos, Dugme, Grup, HataDurumu, Rozet, Satir, Sayfa, Uyari, Yukleniyor } from '@/ui'
 import { useCikisSatiri } from '../hesap/useCikisSatiri'
 import { useDavetler } from './useDavetler'
@@ -109,14 +109,17 @@ function IsletmeSatiri({ isletme, secili, son, testID }: IsletmeSatiriProps) {
 
 function HesapSatirlari() {
   const { isletme, gorunumSec } = useIsletmeBaglami()
+  const { sonrakiYolSec } = useOturum()
   const router = useRouter()
   const cikis = useCikisSatiri()
 
   async function musteriGorunumu() {
     if (!(await gorunumSec(true))) return
     // The shop's screens go, so there would be nothing to go back to.
-    if (isletme || !router.canGoBack()) router.dismissTo('/hesabim')
-    else router.back()
+    if (!isletme && router.canGoBack()) return router.back()
+    // The customer's screens may first have to be built.
+    sonrakiYolSec('/hesabim')
+    router.dismissTo('/hesabim')
   }
   return (
     <Grup>

@@ -78,6 +78,17 @@ describe('score', () => {
     expect(puanlar(adaylar, ikiOncelik)).toEqual({ kamerali: 63, bilinmeyen: 50, pilli: 38 })
   })
 
+  it('rounds halves up that are made of fifths', () => {
+    const adaylar = [0, 1, 2, 3, 4, 5].map((sira) =>
+      telefon(`p${sira}`, {
+        'Arka Kamera': `${10 + sira} MP`,
+        ...pil(4000 + ((sira + 3) % 6)),
+      }),
+    )
+    // (5 × 4/5 + 3 × 1/5) ÷ 8 is 57.5 %.
+    expect(puanlar(adaylar, { oncelikler: ['kamera', 'pil'] })).toHaveProperty('p4', 58)
+  })
+
   it('compares benchmark scores of one version only', () => {
     const puan = (metin: string) => ({ 'Performans Puanı': metin })
     const adaylar = [

@@ -1,3 +1,4 @@
+import { Decimal } from 'decimal.js'
 import {
   type ElenenModeller,
   fmtTryKisa,
@@ -7,6 +8,7 @@ import {
   type OnerZorunlusu,
   type TlTutar,
   tlYaz,
+  yuvarla,
   type Zaman,
 } from '@/domain'
 import { butcedekiler, type Teklif, ucuzOnce, yeniOnce } from './butce'
@@ -55,7 +57,7 @@ export interface OneriSonucu {
   bilgisiz: number
 }
 
-/** By place among the priorities. In whole numbers, or half a point could get lost in 0.3. */
+/** By place among the priorities. */
 const ONER_AGIRLIK = [5, 3, 2]
 
 const GEREKCELI_ONCELIK = 2
@@ -148,20 +150,21 @@ interface OlcutPuanlari {
   olcut: OnerOlcutu
   agirlik: number
   /** Without the phones of which nothing is known. */
-  puanlar: ReadonlyMap<Telefon, number>
+  puanlar: ReadonlyMap<Telefon, Decimal>
 }
 
 function olcutPuanlari(
   telefonlar: readonly Telefon[],
   olcumler: readonly Olcum[],
   simdi: Zaman,
-): Map<Telefon, number> {
+): Map<Telefon, Decimal> {
   const siralar = olcumler.map((olcum) => yuzdelikler(telefonlar, olcum, simdi))
   return new Map(
     telefonlar.flatMap((telefon) => {
       const bilinen = siralar.flatMap((sira) => sira.get(telefon) ?? [])
-      const toplam = bilinen.reduce((ara, yuzdelik) => ara + yuzdelik, 0)
-      return bilinen.length > 0 ? [[telefon, toplam / bilinen.length] as const] : []
+      if (bilinen.length === 0) return []
+      // Equals stay equal, whichever thirds their scores are made of.
+      return [[telefon, yuvarla(Decimal.sum(...bilinen).div(bilinen.length), 12)] as const]
     }),
   )
 }
@@ -171,7 +174,7 @@ function yuzdelikler(
   telefonlar: readonly Telefon[],
   olcum: Olcum,
   simdi: Zaman,
-): Map<Telefon, number> {
+): Map<Telefon, Decimal> {
   const olculenler = telefonlar.flatMap((telefon) => {
     const deger = olcum(telefon, simdi)
     if (deger === null) return []
@@ -187,9 +190,10 @@ function yuzdelikler(
 }
 
 /** 0 for the lowest, 1 for the highest; equal values share the middle of their places. */
-function yuzdelik(deger: number, sirali: readonly number[]): number {
-  if (sirali.length <= 1) return 1
-  return (sirali.indexOf(deger) + sirali.lastIndexOf(deger)) / 2 / (sirali.length - 1)
+function yuzdelik(deger: number, sirali: readonly number[]): Decimal {
+  if (sirali.length <= 1) return new Decimal(1)
+  const yerler = sirali.indexOf(deger) + sirali.lastIndexOf(deger)
+  return new Decimal(yerler).div(2 * (sirali.length - 1))
 }
 
 function toplamPuan(telefon: Telefon, olcutler: readonly OlcutPuanlari[]): number | null {
@@ -197,10 +201,10 @@ function toplamPuan(telefon: Telefon, olcutler: readonly OlcutPuanlari[]): numbe
   if (bilinenler.length === 0) return null
   const agirlik = bilinenler.reduce((toplam, olcut) => toplam + olcut.agirlik, 0)
   const puan = bilinenler.reduce(
-    (toplam, olcut) => toplam + olcut.agirlik * (olcut.puanlar.get(telefon) ?? 0),
-    0,
+    (toplam, olcut) => toplam.plus(olcut.puanlar.get(telefon)?.times(olcut.agirlik) ?? 0),
+    new Decimal(0),
   )
-  return Math.round((100 * puan) / agirlik)
+  return yuvarla(puan.times(100).div(agirlik)).toNumber()
 }
 
 // --- Reasons
@@ -219,6 +223,6 @@ function olcutGerekcesi(telefon: Telefon, { olcut, puanlar }: OlcutPuanlari, sim
   const puan = puanlar.get(telefon)
   if (puan === undefined || !metin) return `${ad}: bilgi yok`
   if (puanlar.size === 1) return `${ad}: ${metin}`
-  const sira = 1 + [...puanlar.values()].filter((baska) => baska > puan).length
+  const sira = 1 + [...puanlar.values()].filter((baska) => baska.gt(puan)).length
   return `${ad}: ${metin}; ${siraMetni(sira, puanlar.size)}`
 }

@@ -22,6 +22,7 @@ import {
   Dugme,
   duyur,
   FormHatasi,
+  Gizlenen,
   HataSatiri,
   Metin,
   Sayfa,
@@ -92,6 +93,8 @@ function EkleFormu({ markalar }: { markalar: readonly PhoneBrand[] }) {
   const hatali = Object.keys(hatalar).length > 0
   // What was typed of a phone that the catalog lacks stays in the form.
   const belli = secim.elle ? modeliBelli(form) : form.katalog !== null
+  const [oldu, setOldu] = useState(belli)
+  if (belli && !oldu) setOldu(true)
   const onaysiz = Boolean(kontrol?.ozet.needsConfirm && !kontrol.onay)
 
   function kaydet() {
@@ -143,8 +146,9 @@ function EkleFormu({ markalar }: { markalar: readonly PhoneBrand[] }) {
         secim={secim}
       />
       {secim.elle && <ElleModelAlanlari {...alanlar} />}
-      {belli && (
-        <>
+      {(belli || oldu) && (
+        // Another model is still the phone with this number.
+        <Gizlenen gorunur={belli}>
           <RenkAlani {...alanlar} renkler={renkler} />
           <View style={{ gap: space[1] }}>
             <Metin role="heading" tur="baslik">
@@ -166,7 +170,7 @@ function EkleFormu({ markalar }: { markalar: readonly PhoneBrand[] }) {
           <DurumAlanlari {...alanlar} />
           <AlisAlanlari {...alanlar} />
           {buyukYazi && kayit}
-        </>
+        </Gizlenen>
       )}
     </Sayfa>
   )

@@ -6,11 +6,11 @@ import type { DurumAkisi } from './useDurumAkisi'
 type Props = Pick<ServisKaydi, 'status'> & { akis: DurumAkisi }
 
 /** What the user has to know of the last move, and wouldn't see where the form has just been. */
-export function DurumHaberi({ akis: { aradaDegisti, tutanakBekliyor }, status }: Props) {
+export function DurumHaberi({ akis, status }: Props) {
   return (
     <>
-      {aradaDegisti && <AradaDegisti status={status} />}
-      {tutanakBekliyor && (
+      {akis.aradaDegisti && <AradaDegisti akis={akis} status={status} />}
+      {akis.tutanakBekliyor && (
         <Uyari
           baslik="Teslim tutanağı gönderilemedi"
           simge="signature"
@@ -26,8 +26,8 @@ export function DurumHaberi({ akis: { aradaDegisti, tutanakBekliyor }, status }:
 }
 
 /** The form that was filled in may have stood far below, and gone. */
-function AradaDegisti({ status }: Pick<ServisKaydi, 'status'>) {
-  const yer = useUsteGetir(true)
+function AradaDegisti({ akis: { gecKaldi, formGitti }, status }: Props) {
+  const yer = useUsteGetir(gecKaldi)
   return (
     <View ref={yer}>
       <Uyari
@@ -36,7 +36,11 @@ function AradaDegisti({ status }: Pick<ServisKaydi, 'status'>) {
         testID="servis-arada-degisti"
         ton="warning"
       >
-        Bu ekranda kaydın son hâli var. Burada girip kaydetmediğiniz durum bilgileri geçerli değil.
+        {`Bu ekranda kaydın son hâli var.${
+          gecKaldi || formGitti
+            ? ' Burada girip kaydetmediğiniz durum bilgileri geçerli değil.'
+            : ''
+        }`}
       </Uyari>
     </View>
   )

@@ -7,7 +7,9 @@ import {
   SERVIS_DURUM_ADI,
   type ServisDurumu,
   type ServisTeslimKaydi,
+  servisHedefleri,
   servisKapali,
+  servisSonrakiAdim,
   servisTamirsiz,
   suAn,
 } from '@/domain'
@@ -77,6 +79,7 @@ export function useDurumAkisi(kayit: AcilanServis) {
     return odenen
   }
 
+  const yollar = acik?.yer === 'adim' ? [servisSonrakiAdim(status)?.hedef] : servisHedefleri(status)
   const denenen = degisim.variables
   const mesgul = degisim.isPending || tutanak.isPending
   // A signature stands under the statement of one closing, and not of another.
@@ -99,6 +102,10 @@ export function useDurumAkisi(kayit: AcilanServis) {
     aradaDegisti:
       !degisim.isPending &&
       (degisim.data === false || (status !== gorulen && status !== denenen?.govde.status)),
+    /** What was to be saved here came too late. */
+    gecKaldi: degisim.data === false,
+    /** The form that was open can't be saved any more, and has gone. */
+    formGitti: acik !== null && !yollar.includes(acik.hedef),
     /** The last status that was saved here. */
     kaydedilen,
     acikMi: (hedef: ServisDurumu, yer: FormYeri) => acik?.hedef === hedef && acik.yer === yer,
