@@ -143,6 +143,7 @@ export const SIMGELER = {
   'tray.full.fill': 'inbox',
   'turkishlirasign.circle': 'currency_lira',
   'turkishlirasign.circle.fill': 'currency_lira',
+  'wave.3.right': 'contactless',
   'wifi.exclamationmark': 'wifi_off',
   'wrench.and.screwdriver': 'build',
   'xmark.circle': 'cancel',

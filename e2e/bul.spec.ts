@@ -150,6 +150,31 @@ test('without a position a guest looks by province, until the phone may tell', a
   await expect(liste.getByRole('button').first()).toContainText('m · Osmanağa')
 })
 
+test('a province with more places than one answer carries is read on, as a filter needs it', async ({
+  page,
+}) => {
+  // The first answer is full of repairers; what the province really has comes with the second.
+  await page.route('**/varnocular/bolge?*', async (yol) => {
+    const cevap = await yol.fetch({ url: yol.request().url().replace('&sayfa=2', '') })
+    const { places } = await cevap.json()
+    const tamirciler = Array.from({ length: 300 }, (_, sira) => ({
+      ...places[0],
+      id: `tamirci-${sira}`,
+      type: 'tamirci',
+    }))
+    const ikinci = yol.request().url().includes('sayfa=2')
+    await yol.fulfill({ response: cevap, json: { places: ikinci ? places : tamirciler } })
+  })
+  await page.goto('/')
+  await page.getByTestId('bul-il-secerim').click()
+  await page.getByRole('button', { name: 'İstanbul' }).click()
+  await page.getByTestId('bul-liste').click()
+  const liste = page.getByTestId('bul-listesi')
+  await expect(liste).toContainText('İlk 300 varnocu')
+  await page.getByTestId('bul-tip-operator').click()
+  await expect(liste).toContainText(/^\d+ operatör bayisi/)
+})
+
 test('whoever looks elsewhere leaves the last place behind', async ({ page, context }) => {
   await haritaServisi(context)
   await page.goto('/')

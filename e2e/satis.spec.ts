@@ -1,4 +1,5 @@
 import type { Page, Route } from '@playwright/test'
+import { bugun } from '@/domain'
 import {
   cevabiKaybet,
   type Dukkan,
@@ -293,4 +294,14 @@ test('sells what no shelf holds, and says what is missing', async ({ page, dukka
     `/satis?barkod=${dukkan.db.tek<{ barcode: string }>('SELECT barcode FROM stock_products WHERE name = ?', KILIF)?.barcode}`,
   )
   await expect(page.getByTestId('satis-satir-0')).toContainText(KILIF)
+})
+
+test('the counter says that the day is over before a cart is full', async ({ page, dukkan }) => {
+  dukkan.db.yaz(
+    'INSERT INTO cash_closings (shopId, day, counted, expected) VALUES (?, ?, 0, 0)',
+    dukkan.isletmeId,
+    bugun(dukkan.simdi()),
+  )
+  await tezgahaGec(page)
+  await expect(page.getByTestId('satis-kasa-kapali')).toBeVisible()
 })

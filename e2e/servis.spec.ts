@@ -129,6 +129,29 @@ test('a repair that the phone closes while it is being saved is opened after all
   await expect(bekleyen(page)).toBeHidden()
 })
 
+test('a repair that neither the server nor the phone has kept isn’t left by accident', async ({
+  page,
+  context,
+  dukkan,
+}) => {
+  await page.goto('/servis')
+  await page.getByTestId('servis-yeni').click()
+  await teslimAl(page, 'Pixel 4')
+  await page.evaluate(() => {
+    Cache.prototype.put = () => Promise.reject(new Error('QuotaExceededError'))
+  })
+  await dukkan.kopar(context)
+  await page.getByTestId('servis-kaydet').click()
+  await expect(page.getByTestId('servis-saklanmadi')).toBeVisible()
+  const soru = page.waitForEvent('dialog')
+  await Promise.all([soru.then((acilan) => acilan.dismiss()), page.goBack()])
+  await expect(page.getByTestId('servis-cihaz')).toHaveValue('Pixel 4')
+  await dukkan.bagla(context)
+  await page.getByTestId('servis-kaydet').click()
+  await expect(page).toHaveURL(/\/servis\/kayit/)
+  expect(kayitlari(dukkan, 'Pixel 4')).toHaveLength(1)
+})
+
 test('what waits for one shop goes while the user works in another, or says that it went', async ({
   page,
   dukkan,

@@ -114,6 +114,10 @@ test('staff find products, and see nothing that is the owner’s', async ({ brow
   await page.getByTestId('stok-ara').click()
   await okut(page, '8690001112223')
   await expect(page.getByTestId('stok-barkod-yok')).toContainText('8690001112223 kayıtlı değil')
+  // Part of another product's code finds that product, which isn't the one in hand.
+  await okut(page, barkodu(dukkan, KABLO).slice(0, -1))
+  await expect(page.getByTestId('stok-urun-0')).toBeVisible()
+  await expect(page.getByTestId('stok-barkod-yok')).toBeVisible()
   // The next code is read over the one that found nothing.
   await okut(page, barkodu(dukkan, KABLO))
   await expect(page.getByTestId('stok-adet')).toContainText('54 adet')

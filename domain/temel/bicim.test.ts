@@ -16,6 +16,7 @@ import {
   fmtTryKisa,
   fmtUsd,
   formatDateTr,
+  iyelikli,
   parseDateTr,
   tarihMaskesi,
   todayIstanbul,
@@ -61,6 +62,15 @@ it.each([
 ])('shows %j gigabytes as %j', (gb, beklenen) => {
   expect(fmtGb(gb)).toBe(beklenen)
 })
+
+it.each([
+  ["0'ı", "1'i", "2'si", "3'ü", "6'sı", "7'si", "9'u", "10'u", "20'si", "40'ı", "56'sı", "60'ı"],
+  ["70'i", "80'i", "89'u", "90'ı", "100'ü", "101'i", "1.000'i", "20.000'i", "1.000.000'u"],
+])('ends numbers as they are spoken: %s', (...beklenenler) =>
+  expect(beklenenler.map((metin) => iyelikli(Number(metin.replace(/\D/g, ''))))).toEqual(
+    beklenenler,
+  ),
+)
 
 describe('dates', () => {
   it('shows every instant on its Istanbul day', () => {

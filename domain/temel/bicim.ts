@@ -48,6 +48,20 @@ export function fmtAdet(adet: number): string {
   return `${adet < 0 ? '-' : ''}${binlik(String(Math.trunc(Math.abs(adet))))}`
 }
 
+/** "45,1285": an exchange rate keeps all its decimals. */
+export const fmtKur = (usdTry: string) => usdTry.replace('.', ',')
+
+const BIRLER = ['ı', 'i', 'si', 'ü', 'ü', 'i', 'sı', 'si', 'i', 'u']
+const ONLAR = ['', 'u', 'si', 'u', 'ı', 'si', 'ı', 'i', 'i', 'ı']
+
+/** A whole number with the ending of its last spoken word: "sıfırın %89'u", "%40'ı", "1.000'i". */
+export function iyelikli(sayi: number): string {
+  const [, sonRakam = '', sifirlar = ''] = /(\d)(0*)$/.exec(String(sayi)) ?? []
+  const buyuk = sifirlar.length < 3 ? 'ü' : sifirlar.length < 6 ? 'i' : 'u'
+  const ek = [BIRLER, ONLAR][sifirlar.length]?.[Number(sonRakam)] ?? buyuk
+  return `${fmtAdet(sayi)}'${ek}`
+}
+
 /** A rating with at most one decimal: "4,6", "5". */
 export function fmtPuan(puan: number): string {
   return String(Math.round(puan * 10) / 10).replace('.', ',')

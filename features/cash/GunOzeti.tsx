@@ -124,5 +124,6 @@ function kapanisMetni({
 }: NonNullable<KasaGunu['closing']>): string {
   const fark = diffTry === '0.00' ? 'fark yok' : `fark ${fmtTry(diffTry)}`
   const sayim = `Sayılan ${fmtTry(countedTry)}, beklenen ${fmtTry(expectedTry)}, ${fark}.`
-  return [sayim, reason, 'Bu güne hareket eklenmez.'].filter(Boolean).join(' ')
+  const neden = reason && (/[.!?…]$/.test(reason) ? reason : `${reason}.`)
+  return [sayim, neden, 'Bu güne hareket eklenmez.'].filter(Boolean).join(' ')
 }

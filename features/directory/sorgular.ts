@@ -104,6 +104,27 @@ export function useBolge(il: string | null, ilce: string | null) {
   })
 }
 
+/** A province's next pages: page 2 up to `sonSayfa`, each read once the one before it is known to be full. */
+export function useBolgeDevami(il: string | null, ilce: string | null, sonSayfa: number) {
+  const { api } = useOturum()
+  return useQueries({
+    queries: Array.from({ length: sonSayfa - 1 }, (_, sira) => ({
+      queryKey: ['bul', 'bolge', il, ilce, sira + 2],
+      queryFn: () => {
+        const adres = yol`/public/varnocular/bolge?il=${il ?? ''}&sayfa=${sira + 2}`
+        return yerleriOku(api, ilce ? adres + yol`&ilce=${ilce}` : adres)
+      },
+      staleTime: 5 * DAKIKA,
+    })),
+    combine: devamiAl,
+  })
+}
+
+const devamiAl = (okumalar: UseQueryResult<Place[]>[]) => ({
+  yerler: okumalar.flatMap(({ data }) => data ?? []),
+  sonOkuma: okumalar.at(-1),
+})
+
 export function useIller(enabled: boolean) {
   const { api } = useOturum()
   return useOkuma({

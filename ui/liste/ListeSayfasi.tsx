@@ -36,6 +36,8 @@ type Props<Kayit> = {
   }
   /** Stands under the search box until something is typed. */
   aramaAlti?: ReactNode
+  /** Stands above whatever a search finds. */
+  uyari?: ReactNode
   /** The title of so many rows, which a search may have found. */
   baslik?: (adet: number, arandi: boolean) => string
   kayitlar: readonly Kayit[]
@@ -54,6 +56,7 @@ export function ListeSayfasi<Kayit>({
   devam,
   arama,
   aramaAlti,
+  uyari,
   baslik,
   kayitlar,
   anahtar,
@@ -120,6 +123,7 @@ export function ListeSayfasi<Kayit>({
                 </View>
               )}
               {!sorgu.trim() && aramaAlti}
+              {uyari}
               {gorunenBaslik && <GrupBasligi>{gorunenBaslik}</GrupBasligi>}
             </View>
           }

@@ -79,7 +79,7 @@ it.each([
     { doc: { invoiceCheck: 'gib_found' }, invoice: fatura },
     'e-Arşiv fatura · GIB1 · 15.01.2026 · 61.710,00 TRY · elle düzeltildi: GİB sorgusunda bulundu (işaretleyen dükkân personeli)',
   ],
-  ['Ödenen tutar', {}, '15.000,00 ₺ · işlem anı kuru 43.1250 USD/TRY'],
+  ['Ödenen tutar', {}, '15.000,00 ₺ · işlem anı kuru 43,1250 USD/TRY'],
   ['Takas', { doc: { swap: takas } }, 'A-1 alım + S-2 satış · Dükkân öder 250,50 ₺'],
 ] satisfies [string, Degisen, string | undefined][])('%s of %j', (ad, degisen, deger) => {
   expect(satirlar(sayfa(degisen))[ad]).toBe(deger)

@@ -5,7 +5,7 @@ import { EDEVLET_LABEL, REGISTRATION_LABEL } from '../../imei/etiketler'
 import type { AgSonucu } from '../../imei/kontrolOzeti'
 import { type Html, html, yanYana } from '../../kagit/html'
 import { type BelkiSatir, bilgiTablosu, bolum, ikiUc } from '../../kagit/tablo'
-import { fmtDateTimeTr, fmtTry, ymdTr } from '../../temel/bicim'
+import { fmtDateTimeTr, fmtKur, fmtTry, ymdTr } from '../../temel/bicim'
 import { BILINMIYOR, tablodan } from '../../temel/gelen'
 import type { TakasCifti, TradeDoc } from '../cevaplar'
 import { deviceLabel } from '../cihazMetni'
@@ -160,7 +160,10 @@ function bedel(doc: TradeDoc): Html {
   const { priceTry, usdTry, swap } = doc
   const [, , tutar] = sozleri(doc)
   return bilgiTablosu([
-    [tutar, html`<b class="bedel">${fmtTry(priceTry)}</b> · işlem anı kuru ${usdTry} USD/TRY`],
+    [
+      tutar,
+      html`<b class="bedel">${fmtTry(priceTry)}</b> · işlem anı kuru ${fmtKur(usdTry)} USD/TRY`,
+    ],
     swap && ['Takas', takasNotu(swap)],
   ])
 }

@@ -35,7 +35,7 @@ it('lists the phones of a purchase, each with what is known of it', () => {
     '2 Apple iPhone 13 128 GB İptal 356938035643809 Sıfır · ada fatura (AF) ' +
       'Ağda bildirim yok e-Devlet: Diğer (Boş) Uyarı vardı; dükkânın ikinci onayıyla',
   )
-  expect(metin).toContain('Ödenen toplam · işlem anı kuru 43.1250 USD/TRY 99,00 ₺')
+  expect(metin).toContain('Ödenen toplam · işlem anı kuru 43,1250 USD/TRY 99,00 ₺')
 })
 
 it('has no checklist for a sale', () => {

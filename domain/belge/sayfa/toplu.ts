@@ -4,7 +4,7 @@ import { EDEVLET_LABEL, REGISTRATION_LABEL } from '../../imei/etiketler'
 import type { AgSonucu } from '../../imei/kontrolOzeti'
 import { type Html, html, satirlar, yanYana } from '../../kagit/html'
 import { bolum, ikiUc, liste, listeSatiri } from '../../kagit/tablo'
-import { fmtDateTimeTr, fmtTry } from '../../temel/bicim'
+import { fmtDateTimeTr, fmtKur, fmtTry } from '../../temel/bicim'
 import { BILINMIYOR, tablodan } from '../../temel/gelen'
 import type { TradeBatch, TradeBatchLine } from '../cevaplar'
 import { deviceLabel, sinifi } from '../cihazMetni'
@@ -84,7 +84,7 @@ ${liste(
   lines.map((satir, sira) => cihazSatiri(satir, sira + 1, alim)),
 )}
 <section>
-${ikiUc('toplam', `${toplam} · işlem anı kuru ${batch.usdTry} USD/TRY`, fmtTry(batch.totalTry))}
+${ikiUc('toplam', `${toplam} · işlem anı kuru ${fmtKur(batch.usdTry)} USD/TRY`, fmtTry(batch.totalTry))}
 ${tail(shop, batch, payload, girdi.signatureDataUri, basliklar)}
 </section>
 </article>`

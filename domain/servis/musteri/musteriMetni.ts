@@ -54,12 +54,20 @@ export const SERVIS_KARAR_METNI = {
   metin: 'Varnocu kararınıza göre devam edecek; durum değişince burada görünür.',
 }
 
+const BAGLAMA =
+  'Bu servis kaydını hesabınıza bağlıyorsunuz. Varnocu kaydın bağlandığını görür; telefon numaranızı yalnız paylaşmayı seçerseniz görür.'
+const BAGI_KALDIRMA = 'Bağı istediğiniz an kaldırabilirsiniz.'
+
 /** What customers agree to as they link a repair to their account. */
-export const SERVIS_BAGLAMA_ONAYI =
-  'Bu servis kaydını hesabınıza bağlıyorsunuz. Varnocu kaydın bağlandığını görür; telefon numaranızı yalnız paylaşmayı seçerseniz görür. Durum değiştikçe size haber verilir. Bağı istediğiniz an kaldırabilirsiniz.'
+export const SERVIS_BAGLAMA_ONAYI = `${BAGLAMA} Durum değiştikçe size haber verilir. ${BAGI_KALDIRMA}`
 
 export const SERVIS_UYELIK_CAGRISI =
   'Üye olup bu kodu hesabınıza bağlarsanız telefonunuz hazır olunca haber veririz.'
+
+/** The same two for a repair that is over: there is no more news of it. */
+export const SERVIS_BITMIS_BAGLAMA_ONAYI = `${BAGLAMA} ${BAGI_KALDIRMA}`
+export const SERVIS_BITMIS_UYELIK_CAGRISI =
+  'Üye olup bu kodu hesabınıza bağlarsanız bu servis kaydı hesabınızda durur.'
 
 /** A code shows no price, and nothing can be approved by it. */
 export const SERVIS_ONAY_YOLU =

@@ -4,6 +4,7 @@ import {
   FIYAT_DURUMU_BASLANGIC,
   fiyatKosulu,
   fmtDate,
+  fmtKur,
   fmtTryAralik,
   fmtTryKisa,
   hafizaEtiketi,
@@ -91,7 +92,7 @@ function IkinciElKarti({ telefon, yanit }: { telefon: MisafirModel; yanit: Ikinc
           {
             alt: 'Dolar bazında hesaplanır, bugünün kuruyla TL',
             baslik: 'Kur',
-            sag: rate ? `${rate.usdTry}${rate.isFallback ? ' (yedek)' : ''}` : '—',
+            sag: rate ? `${fmtKur(rate.usdTry)}${rate.isFallback ? ' (yedek)' : ''}` : '—',
             simge: 'arrow.triangle.2.circlepath',
           },
           { baslik: 'Son satış', sag: fmtDate(satir.lastAt), simge: 'clock' },

@@ -147,7 +147,7 @@ function Oncelikler({ secilenler, sec, hata }: OncelikProps) {
 
 const ZORUNLU_SIMGELERI: Readonly<Record<OnerZorunlusu, SimgeAdi>> = {
   '5g': 'cellularbars',
-  nfc: 'turkishlirasign.circle',
+  nfc: 'wave.3.right',
   esim: 'simcard',
   kart: 'square.stack.3d.up',
   ip67: 'checkmark.shield',

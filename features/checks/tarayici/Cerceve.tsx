@@ -5,6 +5,8 @@ import { Metin } from '@/ui'
 
 const BANT = 230
 const GENISLIK = 0.86
+const KOSE = 18
+const MASKE_RENGI = 'rgba(0, 0, 0, 0.55)'
 /** The mask above the frame takes one share of the free height, the one below it more. */
 const ALT_PAY = 1.4
 
@@ -24,7 +26,10 @@ export function Cerceve({ baslik, alanDegisti }: Props) {
       </View>
       <View style={stiller.bant}>
         <View style={stiller.maske} />
-        <View style={stiller.cerceve} testID="tarayici-cerceve" />
+        <View style={stiller.pencere} testID="tarayici-cerceve">
+          <View style={stiller.koseler} />
+          <View style={stiller.cerceve} />
+        </View>
         <View style={stiller.maske} />
       </View>
       <View style={[stiller.maske, { flex: ALT_PAY }]} />
@@ -44,15 +49,24 @@ function cerceveAlani(yukseklik: number): OkumaAlani {
 }
 
 const stiller = StyleSheet.create({
-  maske: { backgroundColor: 'rgba(0, 0, 0, 0.55)', flex: 1 },
+  maske: { backgroundColor: MASKE_RENGI, flex: 1 },
   ust: { alignItems: 'center', justifyContent: 'flex-end' },
   // Padding of the mask itself would move the frame away from where it is reckoned to be.
   baslik: { padding: space[4], textAlign: 'center' },
   bant: { flexDirection: 'row', height: BANT },
+  pencere: { overflow: 'hidden', width: `${GENISLIK * 100}%` },
   cerceve: {
     borderColor: 'rgba(255, 255, 255, 0.9)',
-    borderRadius: 18,
+    borderRadius: KOSE,
     borderWidth: 2,
-    width: `${GENISLIK * 100}%`,
+    flex: 1,
+  },
+  // A border around the window, of which only the inner corners reach into it.
+  koseler: {
+    borderColor: MASKE_RENGI,
+    borderRadius: 2 * KOSE,
+    borderWidth: KOSE,
+    inset: -KOSE,
+    position: 'absolute',
   },
 })

@@ -7,7 +7,7 @@ import type { useYerler } from './useYerler'
 
 interface Props {
   durum: KonumDurumu
-  bulunan: Pick<ReturnType<typeof useYerler>, 'okuma' | 'tumu' | 'yerler' | 'yore'>
+  bulunan: Pick<ReturnType<typeof useYerler>, 'okuma' | 'tumu' | 'yerler' | 'yoldaki' | 'yore'>
   turler: readonly IsletmeTuru[]
   konumAl: () => void
   ilSec: () => void
@@ -24,7 +24,7 @@ export function Govde({ children, ...neden }: PropsWithChildren<Props>) {
   )
 }
 
-function YerYok({ durum, bulunan: { okuma, tumu, yore }, turler, konumAl, ilSec }: Props) {
+function YerYok({ durum, bulunan: { okuma, tumu, yoldaki, yore }, turler, konumAl, ilSec }: Props) {
   if (durum.ad === 'soruluyor' || (durum.ad === 'yok' && durum.araniyor)) return <Yukleniyor />
   if (durum.ad === 'aciklama') return <KonumAciklamasi ilSec={ilSec} konumAl={konumAl} />
   if (durum.ad === 'yok' && !yore.il) {
@@ -36,6 +36,7 @@ function YerYok({ durum, bulunan: { okuma, tumu, yore }, turler, konumAl, ilSec 
     )
   }
   if (!okuma.data) return <Bekleme okumalar={[okuma]} />
+  if (yoldaki) return <Bekleme okumalar={[yoldaki]} />
   if (tumu.length > 0) {
     const adlar = turler.map((tur) => ISLETME_TURU_ADI[tur].toLowerCase()).join(', ')
     return (

@@ -1,23 +1,48 @@
 import { View } from 'react-native'
 import { fmtAdet, type Place } from '@/domain'
-import { ListeSayfasi, Metin } from '@/ui'
+import { Bekleme, Dugme, ListeSayfasi, Metin } from '@/ui'
 import type { useYerler } from './useYerler'
 import { DukkanSatiri } from './yer/DukkanSatiri'
 
-type Props = Pick<ReturnType<typeof useYerler>, 'okuma' | 'yerler' | 'bolgede' | 'yaricap'> & {
+type Props = Omit<ReturnType<typeof useYerler>, 'tumu' | 'yore' | 'yoreSec' | 'bolgeDegisti'> & {
   /** What the places are called together. */
   ad: string
   ac: (yer: Place) => void
 }
 
 /** The places in sight on the map, or else all that are known. */
-export function Liste({ okuma, yerler, bolgede, yaricap, ad, ac }: Props) {
+export function Liste({
+  okuma,
+  yerler,
+  bolgede,
+  yaricap,
+  eksik,
+  yoldaki,
+  devaminiOku,
+  ad,
+  ac,
+}: Props) {
   const gorunenler = bolgede ?? yerler
   const adet = `${fmtAdet(gorunenler.length)} ${ad}`
   return (
     <View style={{ flex: 1 }} testID="bul-listesi">
       <ListeSayfasi
         anahtar={({ id }) => id}
+        devam={
+          !bolgede &&
+          (yoldaki ? (
+            <Bekleme okumalar={[yoldaki]} />
+          ) : (
+            devaminiOku && (
+              <Dugme
+                baslik="Daha fazla göster"
+                onPress={devaminiOku}
+                testID="bul-devam"
+                tur="ikincil"
+              />
+            )
+          ))
+        }
         kayitlar={gorunenler}
         okumalar={[okuma]}
         satir={(yer, _, son) => <DukkanSatiri onPress={() => ac(yer)} p={yer} son={son} />}
@@ -25,7 +50,9 @@ export function Liste({ okuma, yerler, bolgede, yaricap, ad, ac }: Props) {
         <Metin tur="dipnot">
           {bolgede
             ? `Haritadaki bölgede ${adet}`
-            : [adet, yaricap && `${yaricap} km içinde`].filter(Boolean).join(' · ')}
+            : eksik || yoldaki
+              ? `${yerler[0]?.km == null ? 'İlk' : 'En yakın'} ${adet}`
+              : [adet, yaricap && `${yaricap} km içinde`].filter(Boolean).join(' · ')}
         </Metin>
       </ListeSayfasi>
     </View>

@@ -1,5 +1,13 @@
 import { font } from '@/design'
-import { ayrilmaz, fmtAn, fmtTry, type Kur, parsePriceTry, sellTimeForPrice } from '@/domain'
+import {
+  ayrilmaz,
+  fmtAn,
+  fmtKur,
+  fmtTry,
+  type Kur,
+  parsePriceTry,
+  sellTimeForPrice,
+} from '@/domain'
 import { Alan, Kart, Metin } from '@/ui'
 import type { AdimProps } from './adim'
 import { OneriKarti, type OneriProps } from './OneriKarti'
@@ -48,7 +56,7 @@ export function FiyatAdimi({ t, set, oneri, kur, ileri }: Props) {
         )}
         {kur && (
           <Metin testID="kur" tur="dipnot">
-            Belgeye yazılacak kur: {kur.usdTry} USD/TRY · {kur.source}
+            Belgeye yazılacak kur: {fmtKur(kur.usdTry)} USD/TRY · {kur.source}
             {kur.isFallback && ' (yedek kaynak)'} · {ayrilmaz(fmtAn(kur.receivedAt))}
           </Metin>
         )}

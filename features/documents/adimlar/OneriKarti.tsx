@@ -6,8 +6,10 @@ import {
   ayrilmaz,
   type Confidence,
   fmtDate,
+  fmtKur,
   fmtTry,
   type IslemYonu,
+  iyelikli,
   type NewPriceRef,
   networkLine,
   type OneriYaniti,
@@ -122,7 +124,7 @@ function Oneri({ oneri, style, t, yaz }: CevapProps) {
             {ref && (
               <Metin testID="oneri-sifir" tur="dipnot">
                 Sıfırı {fmtTry(ref.priceTry)} ({sifirKaynagi(ref)})
-                {refPercent !== null && ` · bu cihaz sıfırın %${refPercent}'i`}
+                {refPercent !== null && ` · bu cihaz sıfırın %${iyelikli(refPercent)}`}
               </Metin>
             )}
             {dayanakNotu}
@@ -137,7 +139,7 @@ function Oneri({ oneri, style, t, yaz }: CevapProps) {
           </Metin>
         )}
         <Metin tur="dipnot">
-          Güven: {tablodan(GUVEN, oneri.confidence, 'bilinmiyor')} · kur {rate.usdTry} (
+          Güven: {tablodan(GUVEN, oneri.confidence, 'bilinmiyor')} · kur {fmtKur(rate.usdTry)} (
           {rate.source}
           {rate.isFallback && ', yedek'})
         </Metin>

@@ -10,6 +10,7 @@ import {
   degisenParcalar,
   deviceLabel,
   EDEVLET_LABEL,
+  fmtKur,
   fmtTry,
   garantiMetni,
   NETWORK_RESULT_TEXT,
@@ -216,7 +217,7 @@ function Kontroller({ belge }: { belge: TradeDoc }) {
         },
         {
           alt: 'İşlem anı kuru',
-          baslik: `${usdTry} USD/TRY`,
+          baslik: `${fmtKur(usdTry)} USD/TRY`,
           simge: 'dollarsign.arrow.circlepath',
           ton: 'gray',
         },

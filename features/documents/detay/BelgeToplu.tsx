@@ -7,6 +7,7 @@ import {
   BILINMIYOR,
   deviceLabel,
   EDEVLET_LABEL,
+  fmtKur,
   fmtTry,
   NETWORK_RESULT_SHORT,
   type TradeBatch,
@@ -111,8 +112,8 @@ function Toplam({ toplu: { kind, usdTry, totalTry } }: { toplu: TradeBatch }) {
   return (
     <Kart>
       <Metin tur="dipnot">
-        {tablodan({ purchase: 'Ödenen toplam', sale: 'Satış toplamı' }, kind, 'Toplam')} · {usdTry}{' '}
-        USD/TRY
+        {tablodan({ purchase: 'Ödenen toplam', sale: 'Satış toplamı' }, kind, 'Toplam')} ·{' '}
+        {fmtKur(usdTry)} USD/TRY
       </Metin>
       <Metin sayi testID="toplu-toplam" tur="buyuk">
         {fmtTry(totalTry)}

@@ -22,7 +22,7 @@ export function AyarlarCihazlar() {
         <AnahtariYenileyin yetkili={durum === 'yetkili'} />
       )}
       <CihazListesi kaldirildi={() => setKaldirildi(true)} sifre={sifre} />
-      <NasilEklenir />
+      <NasilEklenir sahip={sahip} />
     </Sayfa>
   )
 }
@@ -65,23 +65,31 @@ function CihazListesi({ sifre, kaldirildi }: { sifre: Sifre; kaldirildi: () => v
   )
 }
 
-const ADIMLAR = [
+const SAHIBIN_ADIMLARI = [
   '1. Yeni telefonda uygulamaya aynı hesapla girin, Ayarlar → Cihazlar → “Başka cihazımdan onaylat”a dokunun. Ekranda bir parmak izi çıkar.',
   '2. Yetkili telefonda (ya da web panelinde) Cihazlar ekranını açın; yeni cihazın yanında “Onayla”ya dokunun.',
   '3. İki ekrandaki parmak izi aynıysa “Aynı, kod gönder”e dokunun, telefonunuza gelen kodu girin.',
 ]
 
-function NasilEklenir() {
+const PERSONELIN_ADIMLARI = [
+  '1. Yeni telefonda uygulamaya aynı hesapla girin, Ayarlar → Cihazlar → “Bu telefonu ekle”ye dokunun. Ekranda bir parmak izi çıkar.',
+  '2. İşletme sahibi kendi telefonunda Cihazlar ekranını açar, yeni cihazın yanında “Onayla”ya dokunur.',
+  '3. İki ekrandaki parmak izi aynıysa onayı tamamlar; yeni telefon şifreli verileri açar.',
+]
+
+function NasilEklenir({ sahip }: Pick<Sifre, 'sahip'>) {
   return (
     <Grup baslik="Yeni cihaz nasıl eklenir?">
       <View style={{ gap: space[3], padding: space[4] }} testID="cihaz-nasil">
-        {ADIMLAR.map((adim) => (
+        {(sahip ? SAHIBIN_ADIMLARI : PERSONELIN_ADIMLARI).map((adim) => (
           <Metin key={adim}>{adim}</Metin>
         ))}
-        <Metin tur="ikincil">
-          Yetkili cihazınız kalmadıysa yeni telefonda kurtarma ifadesiyle açın; eski cihazların
-          yetkisi kalkar.
-        </Metin>
+        {sahip && (
+          <Metin tur="ikincil">
+            Yetkili cihazınız kalmadıysa yeni telefonda kurtarma ifadesiyle açın; eski cihazların
+            yetkisi kalkar.
+          </Metin>
+        )}
       </View>
     </Grup>
   )

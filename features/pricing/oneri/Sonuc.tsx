@@ -6,8 +6,10 @@ import {
   type DeviceKind,
   type DurumTonu,
   fmtDate,
+  fmtKur,
   fmtTryAralik,
   fmtTryKisa,
+  iyelikli,
   type NewPriceRef,
   networkLine,
   type PriceSuggestion,
@@ -126,7 +128,7 @@ function SifiraGore({ oneri, sifir }: { oneri: PriceSuggestion; sifir: NewPriceR
   return (
     <Metin testID="fiyat-ref" tur="dipnot">
       Sıfırı {fmtTryKisa(sifir.priceTry)} ({sifirKaynagi(sifir)})
-      {refPercent !== null && ` · satış ortası sıfırın %${refPercent}'i`}
+      {refPercent !== null && ` · satış ortası sıfırın %${iyelikli(refPercent)}`}
     </Metin>
   )
 }
@@ -145,7 +147,7 @@ function Guven({ oneri: { confidence, rate } }: { oneri: PriceSuggestion }) {
       <Metin tur="dipnot">Güven</Metin>
       <Rozet ton={ton}>{ad}</Rozet>
       <Metin tur="dipnot">
-        · kur {rate.usdTry} ({rate.source}
+        · kur {fmtKur(rate.usdTry)} ({rate.source}
         {rate.isFallback && ', yedek'})
       </Metin>
     </View>

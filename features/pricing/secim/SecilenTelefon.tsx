@@ -5,7 +5,7 @@ type Props = {
   baslik: string
   telefon: HafizaliModel
   /** The way back to the search. */
-  degistir: { baslik: string; onPress: () => void }
+  degistir: { baslik: string; onPress: () => void; devreDisi?: boolean }
   /** Opens what the phone can do. */
   ozellik?: () => void
   onek: string

@@ -1,10 +1,12 @@
 import { useRouter } from 'expo-router'
 import { View } from 'react-native'
-import { PUBLIC_ESTIMATE_REASON_TEXT } from '@/contract/metinler'
+import { PUBLIC_ESTIMATE_REASON_TEXT, refProxyText } from '@/contract/metinler'
 import { space } from '@/design'
 import {
+  fmtKur,
   fmtTryAralik,
   fmtTryKisa,
+  type NewPriceRef,
   type PriceEstimate,
   type SuggestionBody,
   tablodan,
@@ -45,6 +47,15 @@ export function TahminKarti({ body }: { body: SuggestionBody }) {
   )
 }
 
+/** Only an offer of this very phone is what it costs new today. */
+function sifirMetni(ref: NewPriceRef): string {
+  const fiyat = fmtTryKisa(ref.priceTry)
+  const baskaTelefondan = refProxyText(ref)
+  if (baskaTelefondan) return baskaTelefondan
+  if (ref.source === 'market') return `Sıfırı bugün ${fiyat}`
+  return `${ref.source === 'official' ? 'Üretici çıkış fiyatı' : 'Sıfır fiyatı'} ${fiyat}`
+}
+
 function Tahmin({ catalogId, tahmin }: { catalogId: string; tahmin: PriceEstimate }) {
   const router = useRouter()
   const ikinciEl = useMisafirIkinciEl().data?.items.find((satir) => satir.catalogId === catalogId)
@@ -60,7 +71,7 @@ function Tahmin({ catalogId, tahmin }: { catalogId: string; tahmin: PriceEstimat
       <View style={{ gap: space[1] }}>
         {ref ? (
           <Metin testID="kac-sifir" tur="dipnot">
-            Sıfırı bugün {fmtTryKisa(ref.priceTry)}
+            {sifirMetni(ref)}
           </Metin>
         ) : (
           usedBase && (
@@ -77,7 +88,7 @@ function Tahmin({ catalogId, tahmin }: { catalogId: string; tahmin: PriceEstimat
           </Metin>
         )}
         <Metin tur="dipnot">
-          Kur {rate.usdTry}
+          Kur {fmtKur(rate.usdTry)}
           {rate.isFallback && ' (yedek)'}
         </Metin>
       </View>

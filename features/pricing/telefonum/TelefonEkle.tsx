@@ -60,7 +60,11 @@ function EkleFormu({ catalogId, yol }: { catalogId: string | undefined; yol: Yol
     <Sayfa>
       <SecilenTelefon
         baslik="Telefon"
-        degistir={{ baslik: 'Başka telefon', onPress: () => setSecilen(undefined) }}
+        degistir={{
+          baslik: 'Başka telefon',
+          devreDisi: ekle.isPending,
+          onPress: () => setSecilen(undefined),
+        }}
         onek="telefon"
         telefon={telefon}
       />

@@ -1,8 +1,7 @@
 import { View } from 'react-native'
-import { deviceCondition } from '@/domain'
 import type { ElimdekiSatir } from '@/features/devices'
 import { Satir, UzunGrup, useYerindeListe } from '@/ui'
-import { etiketBasligi } from './girdi'
+import { ayirtEden, etiketBasligi } from './girdi'
 
 type Props = {
   cihazlar: readonly ElimdekiSatir[]
@@ -27,7 +26,7 @@ export function CihazListesi({ cihazlar, secili, sec }: Props) {
         kayitlar={cihazlar}
         satir={(s, sira, son) => (
           <Satir
-            alt={bilinenler(s)}
+            alt={ayirtEden(s)}
             baslik={etiketBasligi(s)}
             onPress={() => secKaldir(s.i.deviceId)}
             secili={secili.has(s.i.deviceId)}
@@ -39,6 +38,3 @@ export function CihazListesi({ cihazlar, secili, sec }: Props) {
     </View>
   )
 }
-
-const bilinenler = ({ i, o, cihaz }: ElimdekiSatir) =>
-  [o.renk ?? cihaz?.color, ...deviceCondition(i).slice(0, 2)].filter(Boolean).join(' · ')

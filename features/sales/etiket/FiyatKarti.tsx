@@ -1,7 +1,8 @@
-import { font } from '@/design'
+import { View } from 'react-native'
+import { font, space } from '@/design'
 import type { ElimdekiSatir } from '@/features/devices'
 import { Alan, Kart, Metin, type useAlanSirasi } from '@/ui'
-import { etiketBasligi } from './girdi'
+import { ayirtEden, etiketBasligi } from './girdi'
 
 type Props = {
   s: ElimdekiSatir
@@ -15,9 +16,13 @@ type Props = {
 /** What one phone's label asks for it. */
 export function FiyatKarti({ s, yazilan, yaz, hatali, alan }: Props) {
   const { deviceId, suggestedMaxTry } = s.i
+  const bilinenler = ayirtEden(s)
   return (
     <Kart testID={`etiket-kart-${deviceId}`}>
-      <Metin style={{ fontWeight: font.weight.semibold }}>{etiketBasligi(s)}</Metin>
+      <View style={{ gap: space[1] }}>
+        <Metin style={{ fontWeight: font.weight.semibold }}>{etiketBasligi(s)}</Metin>
+        {bilinenler !== '' && <Metin tur="ikincil">{bilinenler}</Metin>}
+      </View>
       {suggestedMaxTry && (
         <Metin tur="dipnot">
           Satış önerisinden yuvarlandı; değiştirebilirsiniz. Boş bırakılırsa "Fiyat sorunuz" yazar.

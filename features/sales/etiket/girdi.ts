@@ -35,6 +35,10 @@ export const ilanGirdisi = (s: ElimdekiSatir): Omit<IlanGirdisi, 'fiyatTry' | 'd
 export const etiketBasligi = (s: ElimdekiSatir): string =>
   [modelAdi(s), s.o.storageGb && ayrilmaz(fmtGb(s.o.storageGb))].filter(Boolean).join(' · ')
 
+/** What tells phones of one model apart: "Mavi · Pil %90 · Garantisi yok" */
+export const ayirtEden = ({ i, o, cihaz }: ElimdekiSatir): string =>
+  [o.renk ?? cihaz?.color, ...deviceCondition(i).slice(0, 2)].filter(Boolean).join(' · ')
+
 /** The suggested price, as a price field begins with it; empty without one. */
 export function onerilenFiyat({ i }: ElimdekiSatir): string {
   const fiyat = etiketVarsayilanFiyat(i.suggestedMaxTry)

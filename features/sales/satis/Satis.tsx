@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { space } from '@/design'
 import { SATIS_FIS_NOTU, type StokUrunu, urunDizini } from '@/domain'
 import { BarkodTarayici } from '@/features/checks'
-import { useFormNobeti, useStokUrunleri } from '@/features/records'
+import { useBugunKapali, useFormNobeti, useStokUrunleri } from '@/features/records'
 import { odakKalir } from '@/platform/sayfa'
 import { cevapsiz, useYarimIs } from '@/session'
 import { useGit } from '@/shell'
@@ -56,6 +56,7 @@ function Tezgah({ urunler, okuma }: Props) {
   const sepet = useSepet(urunler, kesim.isPending)
   useYarimIs(sepet.sepet.length > 0)
   const okutma = useOkutma(satilanlar, sepet.ekle)
+  const kasaKapali = useBugunKapali()
   const donunce = useDonunce()
   // Large letters would have the bar cover the cart.
   const cubukAkista = useBuyukYazi()
@@ -104,6 +105,11 @@ function Tezgah({ urunler, okuma }: Props) {
           // What is changed while the receipt is being cut wouldn't be on it.
           style={{ gap: space[4], pointerEvents: kesim.isPending ? 'none' : 'auto' }}
         >
+          {kasaKapali && (
+            <Uyari baslik="Gün sonu yapıldı" simge="lock" testID="satis-kasa-kapali" ton="warning">
+              Bugünün kasası kapandı; yeni fiş yarın kesilir.
+            </Uyari>
+          )}
           <Grup>
             <Satir
               alt="Günün fişleri, yazdır, iptal"

@@ -10,7 +10,8 @@ import {
 } from '@/domain'
 import { GerekceFormu, PaylasDugmesi, YaziciDugmesi } from '@/features/records'
 import { gorunumNedeni, useIsletme, useIsletmeGorunumu } from '@/session'
-import { Bekleme, Bos, KayitKapisi, paraTonu, Rozet, SatirGrubu, Sayfa, Uyari } from '@/ui'
+import { Bekleme, Bos, KayitKapisi, Rozet, SatirGrubu, Sayfa, Uyari } from '@/ui'
+import { KarRozeti } from './KarRozeti'
 import { useFis, useFisIptal } from './sorgular'
 
 /** One receipt: on paper for the customer, and cancelled by the owner. */
@@ -111,7 +112,7 @@ function Tutarlar({ fis: { discountTry, totalTry, payments, profitTry, costKnown
         profitTry !== null && {
           alt: costKnown ? undefined : 'Alışı bilinen kalemlerden',
           baslik: 'Kâr',
-          sag: <Rozet ton={paraTonu(profitTry)}>{fmtTry(profitTry)}</Rozet>,
+          sag: <KarRozeti costKnown={costKnown} profitTry={profitTry} />,
           testID: 'satis-fis-kar',
         },
       ]}

@@ -11,17 +11,8 @@ import {
 } from '@/domain'
 import { useStokKatalog } from '@/features/records'
 import { useGit } from '@/shell'
-import {
-  Bekleme,
-  Bos,
-  GunSecici,
-  ListeSayfasi,
-  paraTonu,
-  Rozet,
-  Satir,
-  SatirGrubu,
-  useBugun,
-} from '@/ui'
+import { Bekleme, Bos, GunSecici, ListeSayfasi, Rozet, Satir, SatirGrubu, useBugun } from '@/ui'
+import { KarRozeti } from './KarRozeti'
 import { useSatisGunu } from './sorgular'
 
 /** The receipts of one business day. */
@@ -80,7 +71,7 @@ function Ozet({ gun: { count, totalTry, profitTry, costKnown }, sahip }: OzetPro
           profitTry !== null && {
             alt: costKnown ? undefined : 'Alış fiyatı bilinmeyen kalem var',
             baslik: 'Kâr',
-            sag: <Rozet ton={paraTonu(profitTry)}>{fmtTry(profitTry)}</Rozet>,
+            sag: <KarRozeti costKnown={costKnown} profitTry={profitTry} />,
             testID: 'satis-ozet-kar',
           },
       ]}

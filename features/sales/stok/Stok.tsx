@@ -84,7 +84,7 @@ export function Stok() {
         }
         baslik={(adet) => `${fmtAdet(adet)} ürün`}
         bos={
-          gorunen && (liste.length ? <EslesenYok barkod={bilinmeyen} /> : <UrunYok sahip={sahip} />)
+          gorunen && !bilinmeyen ? <ListeBos sahip={sahip} urunVar={liste.length > 0} /> : undefined
         }
         kayitlar={liste}
         okumalar={okumalar}
@@ -97,6 +97,7 @@ export function Stok() {
             urun={urun}
           />
         )}
+        uyari={bilinmeyen !== '' && <BarkodYok barkod={bilinmeyen} />}
       >
         <Telefonlar />
         {gorunen ? (
@@ -195,29 +196,29 @@ function UrunSatiri({ urun, kategori, son, ac, testID }: SatirProps) {
   )
 }
 
-/** `barkod` was read, and belongs to no product. */
-function EslesenYok({ barkod }: { barkod: string }) {
-  if (barkod) {
-    return (
-      <Uyari
-        baslik="Bu barkodla ürün yok"
-        simge="exclamationmark.triangle"
-        testID="stok-barkod-yok"
-        ton="warning"
-      >
-        {`${barkod} kayıtlı değil. İşletme sahibi ürünü ekleyince okutulur.`}
-      </Uyari>
-    )
-  }
+/** What the search finds only has the code somewhere in its own. */
+function BarkodYok({ barkod }: { barkod: string }) {
   return (
-    <Bos baslik="Eşleşen ürün yok" simge="questionmark.circle">
-      Aramayı değiştirin.
-    </Bos>
+    <Uyari
+      baslik="Bu barkodla ürün yok"
+      simge="exclamationmark.triangle"
+      testID="stok-barkod-yok"
+      ton="warning"
+    >
+      {`${barkod} kayıtlı değil. İşletme sahibi ürünü ekleyince okutulur.`}
+    </Uyari>
   )
 }
 
-function UrunYok({ sahip }: { sahip: boolean }) {
+function ListeBos({ sahip, urunVar }: { sahip: boolean; urunVar: boolean }) {
   const git = useGit()
+  if (urunVar) {
+    return (
+      <Bos baslik="Eşleşen ürün yok" simge="questionmark.circle">
+        Aramayı değiştirin.
+      </Bos>
+    )
+  }
   return (
     <Bos
       baslik="Henüz ürün yok"

@@ -52,11 +52,7 @@ export function BekleyenKayitlar({ yalniz }: { yalniz?: 'servis' }) {
       {bekleyenler.length > 0 && (
         <Grup
           baslik="Gönderilmeyi bekleyen"
-          not={
-            bekleyenler.some(({ ozet }) => ozet.donem)
-              ? 'Bu telefonda şifreli duruyor, bir hafta içinde gönderilmezse silinir.'
-              : 'İnternet yokken kaydedildi; bu telefonda şifreli duruyor, bir hafta içinde gönderilmezse silinir.'
-          }
+          not="Bu telefonda şifreli duruyor, bir hafta içinde gönderilmezse silinir."
         >
           {bekleyenler.map(({ ozet, isletme }, sira) => {
             const satir = { isletme, ozet, son: sira === bekleyenler.length - 1 }

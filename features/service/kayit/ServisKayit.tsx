@@ -5,6 +5,7 @@ import { BelgeKapisi } from '@/features/documents'
 import { useIsletme } from '@/session'
 import { Bekleme, Bos, Sayfa, Uyari } from '@/ui'
 import { DurumGecmisi } from '../DurumGecmisi'
+import { SatisaBaglanamadi } from '../SatisaBaglanamadi'
 import { type AcilanServis, kayitKimligiMi, useServisKaydi } from '../sorgular'
 import { Atama } from './Atama'
 import { DurumHaberi } from './durum/DurumHaberi'
@@ -67,7 +68,7 @@ function KayitSayfasi({ kayit, okuma }: SayfaProps) {
   const simdi = suAn(okuma.dataUpdatedAt)
   return (
     <Sayfa okumalar={[okuma]}>
-      {yeni && <KayitAcildi kayitId={id} />}
+      {yeni && <KayitAcildi kayitId={id} status={status} />}
       <Kunye kayit={kayit} />
       <DurumHaberi akis={akis} status={status} />
       <SonrakiAdim akis={akis} kayit={kayit} />
@@ -96,26 +97,20 @@ function KayitSayfasi({ kayit, okuma }: SayfaProps) {
   )
 }
 
-function KayitAcildi({ kayitId }: { kayitId: string }) {
+function KayitAcildi({ kayitId, status }: { kayitId: string } & Pick<AcilanServis, 'status'>) {
   // Perhaps only the answer to the linking got lost.
   const bagli = Boolean(useKaydinSatisi(kayitId).data?.warranty)
   const baglanmadi = useLocalSearchParams().baglanmadi === '1' && !bagli
   return (
     <>
-      <Uyari baslik="Kayıt açıldı" simge="checkmark.seal" testID="servis-acildi" ton="success">
-        Cihazın fotoğrafını çekin, fişi paylaşın ya da yazdırın; müşteri takip koduyla telefonunu
-        uygulamadan izler.
-      </Uyari>
-      {baglanmadi && (
-        <Uyari
-          baslik="Satışa bağlanamadı"
-          simge="exclamationmark.triangle"
-          testID="servis-baglanmadi"
-          ton="warning"
-        >
-          Cihazın dükkân garantisi bu kayıtta görünmeyecek; süresine satış belgesinden bakın.
+      {/* What is to be done first no longer is once the phone is being worked on. */}
+      {status === 'alindi' && (
+        <Uyari baslik="Kayıt açıldı" simge="checkmark.seal" testID="servis-acildi" ton="success">
+          Cihazın fotoğrafını çekin, fişi paylaşın ya da yazdırın; müşteri takip koduyla telefonunu
+          uygulamadan izler.
         </Uyari>
       )}
+      {baglanmadi && <SatisaBaglanamadi />}
     </>
   )
 }

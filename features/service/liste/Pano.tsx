@@ -16,6 +16,9 @@ export function Pano({ acikKayitlar, secili, sec }: Props) {
   const kutular = servisPanosu(acikKayitlar.map(({ status }) => status))
   const ilkSira = Math.ceil(kutular.length / 2)
   const siralar = [kutular.slice(0, ilkSira), kutular.slice(ilkSira)]
+  const paylar = kutular
+    .slice(0, ilkSira)
+    .map((_, sutun) => Math.max(...siralar.map((sira) => yerPayi(sira[sutun]))))
   return (
     <View aria-label="Durumlar" role="group" style={{ gap: space[2] }} testID="servis-pano">
       {siralar.map((sira) => (
@@ -23,26 +26,34 @@ export function Pano({ acikKayitlar, secili, sec }: Props) {
           key={sira[0]?.durum}
           style={{ flexDirection: altAlta ? 'column' : 'row', gap: space[2] }}
         >
-          {sira.map((kutu) => (
+          {sira.map((kutu, sutun) => (
             <Kutu
               {...kutu}
-              altAlta={altAlta}
               key={kutu.durum}
               onPress={() => sec(kutu.durum)}
+              pay={altAlta ? null : paylar[sutun]}
               secili={kutu.durum === secili}
             />
           ))}
+          {!altAlta &&
+            paylar
+              .slice(sira.length)
+              .map((pay) => <View key={pay} style={[KENAR, { flex: pay }]} />)}
         </View>
       ))}
     </View>
   )
 }
 
-type KutuProps = PanoKutusu & { secili: boolean; altAlta: boolean; onPress: () => void }
+type KutuProps = PanoKutusu & {
+  secili: boolean
+  /** Its share of the line; null where it has one of its own. */
+  pay: number | null | undefined
+  onPress: () => void
+}
 
-function Kutu({ durum, sayi, secili, altAlta, onPress }: KutuProps) {
+function Kutu({ durum, sayi, secili, pay, onPress }: KutuProps) {
   const { renk } = useTema()
-  const ad = SERVIS_PANO_ADI[durum]
   const on: RenkAdi = secili ? 'accent' : durum === 'hazir' && sayi ? 'success' : 'text'
   return (
     <Basilan
@@ -53,7 +64,7 @@ function Kutu({ durum, sayi, secili, altAlta, onPress }: KutuProps) {
       role="button"
       stil={(basili) => [
         KUTU,
-        altAlta ? SATIR : { flex: enUzunKelime(ad) + KENAR_PAYI },
+        pay ? { flex: pay } : SATIR,
         {
           backgroundColor: secili
             ? dugmeZemini('accentSoft', renk)
@@ -66,21 +77,25 @@ function Kutu({ durum, sayi, secili, altAlta, onPress }: KutuProps) {
         {sayi}
       </Metin>
       <Metin style={{ flexShrink: 1, fontSize: font.size.caption }} tur="dipnot">
-        {ad}
+        {SERVIS_PANO_ADI[durum]}
       </Metin>
     </Basilan>
   )
 }
 
-/** Tiles share a line by what their labels need, so that no word is broken. */
-const enUzunKelime = (ad: string) => Math.max(...ad.split(' ').map(({ length }) => length))
+/** Columns share the width by what their labels need, so that no word is broken. */
+const yerPayi = (kutu: PanoKutusu | undefined) =>
+  kutu ? KENAR_PAYI + Math.max(...SERVIS_PANO_ADI[kutu.durum].split(' ').map((s) => s.length)) : 0
 const KENAR_PAYI = 4
 
+/** An empty place is only as wide as a tile with the same padding. */
+const KENAR = { paddingHorizontal: space[2] } as const
+
 const KUTU = {
+  ...KENAR,
   borderCurve: 'continuous',
   borderRadius: radius.control,
   minHeight: hitTarget,
-  paddingHorizontal: space[2],
   paddingVertical: space[2],
 } as const
 

@@ -1,14 +1,26 @@
 import { useState } from 'react'
-import { SERVIS_BAGLAMA_ONAYI, SERVIS_UYELIK_CAGRISI } from '@/domain'
+import {
+  SERVIS_BAGLAMA_ONAYI,
+  SERVIS_BITMIS_BAGLAMA_ONAYI,
+  SERVIS_BITMIS_UYELIK_CAGRISI,
+  SERVIS_UYELIK_CAGRISI,
+} from '@/domain'
 import { bildirimeHazirla, useOturum } from '@/session'
 import { useEkranRouter, useGirisYap } from '@/shell'
 import { Dugme, FormHatasi, Grup, Kart, Metin, Satir } from '@/ui'
 import { useKaydiBagla } from './sorgular'
 
+type Props = {
+  kod: string
+  /** The phone has left the shop. */
+  bitti: boolean
+}
+
 /** Takes the repair into the customer's account. */
-export function HesabaBagla({ kod }: { kod: string }) {
+export function HesabaBagla({ kod, bitti }: Props) {
   const router = useEkranRouter()
-  const { api } = useOturum()
+  const { api, kullanici } = useOturum()
+  const numarasiz = !kullanici?.phone
   const [paylas, setPaylas] = useState(false)
   const baglama = useKaydiBagla(kod)
 
@@ -29,10 +41,18 @@ export function HesabaBagla({ kod }: { kod: string }) {
   }
   return (
     <>
-      <Grup baslik="Hesabıma bağla" not={SERVIS_BAGLAMA_ONAYI}>
+      <Grup
+        baslik="Hesabıma bağla"
+        not={bitti ? SERVIS_BITMIS_BAGLAMA_ONAYI : SERVIS_BAGLAMA_ONAYI}
+      >
         <Satir
-          alt="Varnocu sizi arayabilsin diye; isteğe bağlı"
+          alt={
+            numarasiz
+              ? 'Hesabınızda telefon numarası yok'
+              : 'Varnocu sizi arayabilsin diye; isteğe bağlı'
+          }
           baslik="Numaramı varnocuyla paylaş"
+          devreDisi={numarasiz}
           onPress={() => setPaylas(!paylas)}
           secili={paylas}
           simge="phone.fill"
@@ -52,11 +72,11 @@ export function HesabaBagla({ kod }: { kod: string }) {
 }
 
 /** Leads through the sign-in back to the same code. */
-export function UyeOlun({ kod }: { kod: string }) {
+export function UyeOlun({ kod, bitti }: Props) {
   const girisYap = useGirisYap()
   return (
     <Kart>
-      <Metin tur="ikincil">{SERVIS_UYELIK_CAGRISI}</Metin>
+      <Metin tur="ikincil">{bitti ? SERVIS_BITMIS_UYELIK_CAGRISI : SERVIS_UYELIK_CAGRISI}</Metin>
       <Dugme
         baslik="Giriş yap veya üye ol"
         onPress={() => girisYap({ pathname: '/hesabim/servis/kod', params: { kod } })}

@@ -5,6 +5,7 @@ import {
   type KodDurumu,
   SERVIS_KOD_YOK,
   SERVIS_ONAY_YOLU,
+  servisKapali,
   servisKodu,
   servisKoduMetni,
 } from '@/domain'
@@ -97,12 +98,17 @@ function KodSonucu({ durum, kod }: { durum: KodDurumu; kod: string }) {
     )
   }
   const { name, district, city } = durum.shop
+  const bitti = servisKapali(durum.status)
   return (
     <>
       <DurumKarti {...durum} dukkan={[name, district, city].filter(Boolean).join(' · ')} />
       {durum.status === 'onay_bekliyor' && <Uyari simge="checkmark.seal">{SERVIS_ONAY_YOLU}</Uyari>}
       {/* What was agreed to for one repair doesn't hold for the next. */}
-      {girisli ? <HesabaBagla key={kod} kod={kod} /> : <UyeOlun kod={kod} />}
+      {girisli ? (
+        <HesabaBagla bitti={bitti} key={kod} kod={kod} />
+      ) : (
+        <UyeOlun bitti={bitti} kod={kod} />
+      )}
     </>
   )
 }

@@ -4,6 +4,7 @@ import {
   fmtTry,
   garantiAdi,
   garantiDurumu,
+  servisKapali,
   servisKoduMetni,
   suAn,
   type TamirdekiKayit,
@@ -64,7 +65,9 @@ export function TamirKaydi() {
               testID="tamir-baglandi"
               ton="success"
             >
-              Durum değişince size haber vereceğiz.
+              {servisKapali(kayit.status)
+                ? 'Bu servis kaydı artık hesabınızda.'
+                : 'Durum değişince size haber vereceğiz.'}
             </Uyari>
           )}
           <DurumKarti

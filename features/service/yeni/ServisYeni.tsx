@@ -3,8 +3,10 @@ import { useDeferredValue, useState } from 'react'
 import { BelgeKapisi } from '@/features/documents'
 import { useKur } from '@/features/market'
 import { OncekiDeneme } from '@/features/records'
+import { cevapsiz } from '@/session'
 import { useEkranRouter } from '@/shell'
 import { Dugme, duyur, FormHatasi, Metin, Sayfa, Uyari } from '@/ui'
+import { SatisaBaglanamadi } from '../SatisaBaglanamadi'
 import { CihazAyrintisi } from './CihazAyrintisi'
 import { CihazinHali } from './CihazinHali'
 import { GarantiDonusu, useGarantiDonusu } from './GarantiDonusu'
@@ -13,6 +15,7 @@ import { TeslimAlinan } from './TeslimAlinan'
 import { UcretVeSoz } from './UcretVeSoz'
 import { useImeiGarantisi } from './useImeiGarantisi'
 import { useImeiOkuma } from './useImeiOkuma'
+import { useSaklanmadiNobeti } from './useSaklanmadiNobeti'
 import { useServisAcma } from './useServisAcma'
 import { useServisFormu } from './useServisFormu'
 
@@ -38,6 +41,11 @@ function TeslimFormu() {
   // Drawing the rest takes a while, in which the first field can be typed into already.
   const devami = useDeferredValue(true, false)
 
+  // A repair that this phone keeps is no error.
+  const saklanmadi = cevapsiz(acma.error)
+  useSaklanmadiNobeti(saklanmadi)
+  const listeyeDon = () => router.dismissTo('/servis')
+
   function kaydet() {
     const servis = taslak.denetle(kur.data ?? null)
     if (!servis) return
@@ -50,7 +58,10 @@ function TeslimFormu() {
         onSuccess: ({ id, durum, baglanmadi }) => {
           if (durum === 'onceki') return
           duyur(durum === 'acildi' ? 'Servis kaydı açıldı' : 'Kayıt bu telefonda bekliyor')
-          if (durum === 'bekliyor') return router.dismissTo('/servis')
+          if (durum === 'bekliyor') {
+            if (!baglanmadi) listeyeDon()
+            return
+          }
           const yeni = { id, yeni: '1', ...(baglanmadi && { baglanmadi: '1' }) }
           router.replace({ pathname: '/servis/kayit', params: yeni })
         },
@@ -59,6 +70,9 @@ function TeslimFormu() {
   }
 
   if (acma.data?.durum === 'onceki') return <OncekiKayit id={acma.data.id} />
+  if (acma.data?.durum === 'bekliyor' && acma.data.baglanmadi) {
+    return <BaglanmadanBekliyor tamam={listeyeDon} />
+  }
   return (
     <Sayfa
       alt={
@@ -71,7 +85,19 @@ function TeslimFormu() {
               ton="danger"
             />
           )}
-          <FormHatasi hata={taslak.formHatasi} />
+          {saklanmadi ? (
+            <Uyari
+              baslik="Bu telefonda da saklanamadı"
+              simge="exclamationmark.triangle"
+              testID="servis-saklanmadi"
+              ton="danger"
+            >
+              Sunucudan yanıt yok; telefonda yer kalmamış olabilir. Yer açıp yeniden kaydedin.
+              Ekrandan çıkarsanız yazdıklarınız kaybolur.
+            </Uyari>
+          ) : (
+            <FormHatasi hata={taslak.formHatasi} />
+          )}
           <Dugme
             baslik={acma.isPending ? 'Kaydediliyor' : 'Kaydı aç'}
             mesgul={acma.isPending}
@@ -98,6 +124,19 @@ function TeslimFormu() {
           <Notlar taslak={taslak} />
         </>
       )}
+    </Sayfa>
+  )
+}
+
+/** Nobody sees the repair's own screen, which would tell of the missing link. */
+function BaglanmadanBekliyor({ tamam }: { tamam: () => void }) {
+  return (
+    <Sayfa>
+      <Uyari baslik="Kayıt bu telefonda bekliyor" simge="tray.and.arrow.up" ton="success">
+        Bağlantı gelince gönderilecek.
+      </Uyari>
+      <SatisaBaglanamadi />
+      <Dugme baslik="Tamam" onPress={tamam} testID="servis-bekliyor-tamam" />
     </Sayfa>
   )
 }

@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { fmtDate } from '@/domain'
+import { fmtDate, fmtKur } from '@/domain'
 import type { useKur } from '@/features/market'
 import { Kart, Metin, Secim } from '@/ui'
 import { type ServisTaslagi, sozGunu, useFormda } from './useServisFormu'
@@ -47,6 +47,6 @@ export function UcretVeSoz({ taslak, kur }: Props) {
 }
 
 function kurMetni({ data, isPending }: Props['kur']): string | undefined {
-  if (data) return `İşlem anı kuru ${data.usdTry.replace('.', ',')} ile saklanır.`
+  if (data) return `İşlem anı kuru ${fmtKur(data.usdTry)} ile saklanır.`
   return isPending ? undefined : 'Döviz kuru alınamadı; ücret şimdilik yazılamaz.'
 }

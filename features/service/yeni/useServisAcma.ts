@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { yeniKimlik } from '@/crypto'
-import type { SaleWarranty, YeniServis } from '@/domain'
+import type { SaleWarranty, SatisGarantiYaniti, YeniServis } from '@/domain'
 import {
   bekleyenAnahtari,
   bekleyenSil,
@@ -90,7 +90,10 @@ export function useServisAcma() {
       )
       if (!bekletildi) throw hata
       await listeyiYenile()
-      return { id, durum: 'bekliyor' }
+      const bilinen = onbellek.getQueryData<SatisGarantiYaniti>(
+        imeiGarantisi(kanal, form.icerik.imei ?? '').queryKey,
+      )
+      return { id, durum: 'bekliyor', baglanmadi: satisaBagla && surenGaranti(bilinen) !== null }
     }
     titresim.basari()
     const { imei } = form.icerik

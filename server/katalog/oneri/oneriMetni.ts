@@ -1,25 +1,14 @@
-import { fmtAdet, type OnerOlcutu, ozellikOku, ozellikSayi, type Zaman } from '@/domain'
+import { fmtAdet, iyelikli, type OnerOlcutu, ozellikOku, ozellikSayi, type Zaman } from '@/domain'
 import { kalanDestek, type Telefon } from './oneriOlcutleri'
 
 // Why a phone is recommended, in words.
-
-/** How "%10" goes on in "en iyi %10'u". */
-const YUZDE_EKI = new Map([
-  [5, 'i'],
-  [10, 'u'],
-  [20, 'si'],
-  [30, 'u'],
-  [40, 'ı'],
-  [50, 'si'],
-])
 
 export function siraMetni(sira: number, adet: number): string {
   if (sira === 1) return `bütçedeki ${adet} modelin en iyisi`
   const yuzde = (100 * sira) / adet
   const dilim = yuzde <= 5 ? 5 : Math.ceil(yuzde / 10) * 10
-  const ek = YUZDE_EKI.get(dilim)
-  return ek
-    ? `bütçedeki ${adet} modelin en iyi %${dilim}'${ek}`
+  return dilim <= 50
+    ? `bütçedeki ${adet} modelin en iyi %${iyelikli(dilim)}`
     : `bütçedeki ${adet} model içinde ${sira}.`
 }
 
