@@ -249,9 +249,10 @@ test.describe('a screen that can’t be drawn', () => {
   test.use({ durum: 'sahip', bozukEkran: true })
 
   test('says so, and the rest goes on', async ({ page }) => {
-    await page.route('**/kasa/gun/*', (yol) =>
-      yol.fulfill({ json: { moves: [{ amountTry: {} }] } }),
-    )
+    await page.route('**/kasa/gun/*', async (yol) => {
+      const gun = await (await yol.fetch()).json()
+      await yol.fulfill({ json: { ...gun, moves: [{ amountTry: {} }] } })
+    })
     await page.goto('/kasa')
     await expect(page.getByTestId('hata-durumu')).toContainText('Beklenmeyen bir hata oluştu.')
     await page.getByTestId('sekme-ayarlar').click()

@@ -36,6 +36,7 @@ const BELGE = {
   legalVersions: {},
   replacedParts: [],
   checklist: {},
+  usdTry: '45.1285',
   retainUntil: '2036-04-01',
   hasPdf: false,
 } as unknown as TradeDoc
