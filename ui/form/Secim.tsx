@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { View } from 'react-native'
 import { font, hitTarget, radius } from '@/design'
 import type { Gelen } from '@/domain'
@@ -19,8 +20,7 @@ type Props<Id extends string> = {
   sec: (id: Id) => void
 }
 
-/** A segmented choice between a few options. In large text each has a line of its own. */
-export function Secim<Id extends string>({ etiket, secenekler, deger, sec }: Props<Id>) {
+function SecimIci<Id extends string>({ etiket, secenekler, deger, sec }: Props<Id>) {
   const { renk } = useTema()
   const altAlta = useBuyukYazi()
   // Among many, a long name would have to become very small in an equal share.
@@ -76,3 +76,9 @@ export function Secim<Id extends string>({ etiket, secenekler, deger, sec }: Pro
     </View>
   )
 }
+
+/**
+ * A segmented choice between a few options. In large text each has a line of its own. Where `sec` stays the
+ * same, typing elsewhere on the screen leaves it as it is drawn.
+ */
+export const Secim = memo(SecimIci) as typeof SecimIci

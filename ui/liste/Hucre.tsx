@@ -3,14 +3,14 @@ import { memo, type ReactElement } from 'react'
 /** Draws one `Satir`; the last one gets no line under it. */
 export type SatirCizimi<Kayit> = (kayit: Kayit, sira: number, son: boolean) => ReactElement<object>
 
-interface Props<Kayit> {
+export interface HucreProps<Kayit> {
   satir: SatirCizimi<Kayit>
   kayit: Kayit
   sira: number
   son: boolean
 }
 
-const HucreIci = <Kayit,>({ satir, kayit, sira, son }: Props<Kayit>) => (
+const HucreIci = <Kayit,>({ satir, kayit, sira, son }: HucreProps<Kayit>) => (
   <Cizilen oge={satir(kayit, sira, son)} />
 )
 
@@ -25,7 +25,8 @@ const Cizilen = memo(
   ({ oge: once }, { oge: simdi }) => once.type === simdi.type && ayni(once.props, simdi.props),
 )
 
-function ayni(once: object, simdi: object): boolean {
+/** Whether two draws of one component got the same. */
+export function ayni(once: object, simdi: object): boolean {
   const oncekiler = new Map(Object.entries(once))
   const simdikiler = Object.entries(simdi)
   return (

@@ -1,13 +1,13 @@
 import { type ReactElement, type ReactNode, type Ref, useMemo, useRef, useState } from 'react'
 import { FlatList, Platform, View } from 'react-native'
-import { radius, space } from '@/design'
+import { space } from '@/design'
 import { SayfaCercevesi } from '../sayfa/SayfaCercevesi'
 import { KaydirmaBaglami, useKaydirmaYayini } from '../sayfa/sayfaKaydirmasi'
 import { useCekipYenileme } from '../sayfa/useCekipYenileme'
-import { useTema } from '../tema/Tema'
 import { type SayfaOkumasi, useEskiUyarisi, yenidenOku } from '../veri/useEskiUyarisi'
 import { GrupBasligi, GrupNotu } from './Grup'
 import { Hucre, type SatirCizimi } from './Hucre'
+import { KartHucresi } from './KartHucresi'
 import { type ListeAramaKutusu, ListeAramasi } from './ListeAramasi'
 import { useUstteArama } from './useUstteArama'
 
@@ -64,7 +64,6 @@ export function ListeSayfasi<Kayit>({
   not,
   bos,
 }: Props<Kayit>) {
-  const { renk } = useTema()
   const ref = useRef<FlatList<Kayit>>(null)
   const { klavye, enAzBoy, liste, cevre, kutu } = useUstteArama((offset) =>
     ref.current?.scrollToOffset({ offset }),
@@ -90,6 +89,7 @@ export function ListeSayfasi<Kayit>({
       <KaydirmaBaglami value={yayin.baglam}>
         <FlatList
           {...liste}
+          CellRendererComponent={KartHucresi}
           ListEmptyComponent={eskiUyarisi ? undefined : bos}
           ListFooterComponent={
             <>
@@ -143,24 +143,9 @@ export function ListeSayfasi<Kayit>({
           }}
           ref={ref}
           refreshControl={cekme}
-          renderItem={({ item, index }) => {
-            const son = index === bulunanlar.length - 1
-            return (
-              <View
-                style={{
-                  backgroundColor: renk.surface,
-                  borderCurve: 'continuous',
-                  borderTopLeftRadius: index ? 0 : radius.card,
-                  borderTopRightRadius: index ? 0 : radius.card,
-                  borderBottomLeftRadius: son ? radius.card : 0,
-                  borderBottomRightRadius: son ? radius.card : 0,
-                  overflow: 'hidden',
-                }}
-              >
-                <Hucre kayit={item} satir={satir} sira={index} son={son} />
-              </View>
-            )
-          }}
+          renderItem={({ item, index }) => (
+            <Hucre kayit={item} satir={satir} sira={index} son={index === bulunanlar.length - 1} />
+          )}
           scrollEventThrottle={32}
           windowSize={EKRAN_SAYISI}
         />

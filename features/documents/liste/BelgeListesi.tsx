@@ -16,11 +16,11 @@ type Props = {
   /** False while older ones are still being read. */
   tamam: boolean
   secim: ListeSecimi
-  sayfaSec: (sayfa: number) => void
+  sec: (yeni: Partial<ListeSecimi>) => void
 }
 
 /** A page of the documents whose person was searched for. */
-export function BelgeListesi({ belgeler, tamam, secim, sayfaSec }: Props) {
+export function BelgeListesi({ belgeler, tamam, secim, sec }: Props) {
   const { tur, tarih, alan } = secim
   const aranan = secim.aranan.trim()
   const bulunanlar = useMemo(() => {
@@ -30,6 +30,14 @@ export function BelgeListesi({ belgeler, tamam, secim, sayfaSec }: Props) {
   const ac = useBelgeAc()
   const bas = useRef<HostInstance>(null)
   const { usteGetir } = useSayfaKaydirmasi()
+  const sayfaSec = useCallback((sayfa: number) => sec({ sayfa }), [sec])
+  const alttanSec = useCallback(
+    (sayfa: number) => {
+      sec({ sayfa })
+      usteGetir(bas.current)
+    },
+    [sec, usteGetir],
+  )
   const sinirda = belgeler.length >= EN_COK_BELGE
 
   if (!bulunanlar.length) {
@@ -61,17 +69,7 @@ export function BelgeListesi({ belgeler, tamam, secim, sayfaSec }: Props) {
           <BelgeSatiri ac={ac} belge={belge} key={belge.id} son={sira === gorunenler.length - 1} />
         ))}
       </Grup>
-      {cokSayfali && (
-        <Sayfalar
-          onEk="alt"
-          sayfa={sayfa}
-          sayfalar={sayfalar}
-          sec={(yeni) => {
-            sayfaSec(yeni)
-            usteGetir(bas.current)
-          }}
-        />
-      )}
+      {cokSayfali && <Sayfalar onEk="alt" sayfa={sayfa} sayfalar={sayfalar} sec={alttanSec} />}
       {!tamam && <Yukleniyor />}
       {sinirda && <ListeSiniri />}
     </View>

@@ -25,6 +25,7 @@ function Liste() {
     (yeni: Partial<ListeSecimi>) => setSecim((once) => ({ ...once, sayfa: 1, ...yeni })),
     [],
   )
+  const turSec = useCallback((tur: ListeSecimi['tur']) => sec({ tur }), [sec])
   const { tur } = secim
   const garantide = tur === 'garanti'
   const kind = tur === 'purchase' || tur === 'sale' ? tur : null
@@ -36,12 +37,7 @@ function Liste() {
   return (
     <Sayfa okumalar={garantide ? [garantiler] : listelenir ? [sayfaOkumasi] : []}>
       {eskiDuzen && <YeniBelge />}
-      <Secim
-        deger={tur}
-        etiket="Belge türü"
-        sec={(yeni) => sec({ tur: yeni })}
-        secenekler={BELGE_TURLERI}
-      />
+      <Secim deger={tur} etiket="Belge türü" sec={turSec} secenekler={BELGE_TURLERI} />
       {garantide ? (
         <GarantiListesi garantiler={garantiler} />
       ) : (
@@ -52,7 +48,7 @@ function Liste() {
             (okuma.isError && !dokum?.tamam ? (
               <HataDurumu hata={okuma.error} yeniden={okuma.refetch} />
             ) : dokum ? (
-              <BelgeListesi {...dokum} sayfaSec={(sayfa) => sec({ sayfa })} secim={secim} />
+              <BelgeListesi {...dokum} sec={sec} secim={secim} />
             ) : (
               <Bekleme okumalar={[okuma]} />
             ))}

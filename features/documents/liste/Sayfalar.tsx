@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { ScrollView, View } from 'react-native'
 import { font, hitTarget, radius, space } from '@/design'
 import { sayfaDugmeleri } from '@/domain'
@@ -12,7 +13,7 @@ type Props = {
 }
 
 /** The buttons that turn the pages of a list. */
-export function Sayfalar({ sayfa, sayfalar, sec, onEk }: Props) {
+export const Sayfalar = memo(({ sayfa, sayfalar, sec, onEk }: Props) => {
   const dugme = (yazi: string, ad: string, hedef: number) => (
     <SayfaDugmesi
       ad={ad}
@@ -47,7 +48,7 @@ export function Sayfalar({ sayfa, sayfalar, sec, onEk }: Props) {
       {dugme('›', 'Sonraki sayfa', sayfa + 1)}
     </View>
   )
-}
+})
 
 type DugmeProps = {
   yazi: string

@@ -1,3 +1,4 @@
+import { useCallback } from 'react'
 import { View } from 'react-native'
 import { tarihMaskesi } from '@/domain'
 import { Alan, HataSatiri, ListeAramasi, Secim, useUsteGetir, YanYana } from '@/ui'
@@ -19,14 +20,10 @@ export function TarihSuzgeci({ secim, sec, hata }: Props & { hata: string | unde
     testID: `tarih-${ad}`,
     value: secim[ad],
   })
+  const tarihSec = useCallback((tarih: ListeSecimi['tarih']) => sec({ tarih }), [sec])
   return (
     <>
-      <Secim
-        deger={secim.tarih}
-        etiket="Tarih"
-        sec={(tarih) => sec({ tarih })}
-        secenekler={BELGE_TARIHLERI}
-      />
+      <Secim deger={secim.tarih} etiket="Tarih" sec={tarihSec} secenekler={BELGE_TARIHLERI} />
       {secim.tarih === 'aralik' && (
         <YanYana>
           <Alan etiket="Başlangıç" {...alan('bas')} />
@@ -52,14 +49,13 @@ const YER_TUTUCULAR = {
 
 export function KisiAramasi({ secim: { alan, aranan }, sec }: Props) {
   const yer = useUsteGetir(aranan.trim() !== '')
+  const alanSec = useCallback(
+    (yeni: ListeSecimi['alan']) => yeni !== alan && sec({ alan: yeni, aranan: '' }),
+    [alan, sec],
+  )
   return (
     <>
-      <Secim
-        deger={alan}
-        etiket="Kişi araması"
-        sec={(yeni) => yeni !== alan && sec({ alan: yeni, aranan: '' })}
-        secenekler={ALANLAR}
-      />
+      <Secim deger={alan} etiket="Kişi araması" sec={alanSec} secenekler={ALANLAR} />
       <View ref={yer}>
         <ListeAramasi
           ara={(yazilan) => sec({ aranan: yazilan })}

@@ -1,9 +1,10 @@
+import { memo } from 'react'
 import { useIsletme } from '@/session'
 import { useGit } from '@/shell'
 import { SatirGrubu } from '@/ui'
 
 /** The ways to new documents, for the layout whose home doesn't have them. */
-export function YeniBelge() {
+export const YeniBelge = memo(() => {
   const git = useGit()
   const { role } = useIsletme()
   return (
@@ -64,4 +65,4 @@ export function YeniBelge() {
       ]}
     />
   )
-}
+})
