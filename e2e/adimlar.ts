@@ -10,7 +10,10 @@ export const dugme = (page: Page, ad: string | RegExp) =>
   onde(
     typeof ad === 'string'
       ? page.getByTestId(ad)
-      : page.getByRole('button', { name: ad }).or(page.getByRole('checkbox', { name: ad })),
+      : page
+          .getByRole('button', { name: ad })
+          .or(page.getByRole('checkbox', { name: ad }))
+          .or(page.getByRole('switch', { name: ad })),
   )
 
 export async function adimAt(page: Page, adimlar: readonly Adim[]) {

@@ -16,7 +16,7 @@ import {
   type YerlerYaniti,
 } from '@/domain'
 import { type Istemci, israrla, useOturum, yazVeBak, yol } from '@/session'
-import { useDurulan, useOkuma, useYazma } from '@/ui'
+import { useDurulan, useKonusuzIs, useOkuma, useYazma } from '@/ui'
 
 // The shop directory, as guests and members read it. All of it lies under "bul".
 
@@ -230,7 +230,7 @@ export function useDukkanIslemleri(yerId: string) {
       ),
     ),
     // Nobody can look whether a report has arrived, and asked twice the server has two of them.
-    bildir: useYazma((reason: PlaceReportReason) =>
+    bildir: useKonusuzIs((reason: PlaceReportReason) =>
       api.acik('POST', yol`/public/varnocular/${yerId}/bildir`, { reason, note: null }),
     ),
   }
@@ -276,6 +276,6 @@ function useDurumYazmasi<Girdi>(
       }
     },
     yerAnahtari(yerId),
-    { gosterir: true },
+    { gosterir: true, konu: null },
   )
 }

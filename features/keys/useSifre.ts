@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import type { IsletmeGorunumu, KayitliCihaz } from '@/domain'
 import { cevapsiz, useIsletme, useIsletmeGorunumu, useOturum } from '@/session'
-import { useArada, useOkuma, useYazma } from '@/ui'
+import { useArada, useKonusuzIs, useOkuma } from '@/ui'
 import { cihazlariOku, type YerelCihaz, yerelCihaz } from './cihaz'
 import { demoAc } from './demo'
 import { borcSirasi, borcuOde } from './dondurme'
@@ -106,7 +106,7 @@ const SURENE_KATIL = { cancelRefetch: false }
 function useDemo(kullaniciId: string, isletmeId: string, istenir: boolean) {
   const { api } = useOturum()
   const onbellek = useQueryClient()
-  const { mutate, isIdle, isPending, error } = useYazma(async () => {
+  const { mutate, isIdle, isPending, error } = useKonusuzIs(async () => {
     await demoAc(api, kullaniciId, isletmeId)
     await onbellek.invalidateQueries({ queryKey: yerelAnahtari(kullaniciId, isletmeId) })
   }, cihazlarAnahtari(isletmeId))

@@ -35,7 +35,7 @@ import {
   useYeniKayit,
 } from '@/features/records'
 import { cevapsiz, israrla, tamamla, useIsletme, useOturum, yazVeBak, yol } from '@/session'
-import { useBugun, useOkuma, useYazma } from '@/ui'
+import { useBugun, useKonusuzIs, useOkuma, useYazma } from '@/ui'
 import { gelirkenGoster } from './gelenAy'
 import { type AcilanHatSatisi, musterileriAc } from './musteriler'
 import { odemeYaz, type YeniOdeme } from './odemeYaz'
@@ -286,5 +286,5 @@ export function useOdemeYaz(ay: string) {
     oku: () => api.get<HatMutabakati>(adres),
     gonder: (ne: string, govde: object) => api.post(`${adres}/${ne}`, govde),
   }
-  return useYazma((odeme: YeniOdeme) => nobette(() => odemeYaz(odeme, sunucu)), hatAnahtari(id))
+  return useKonusuzIs((odeme: YeniOdeme) => nobette(() => odemeYaz(odeme, sunucu)), hatAnahtari(id))
 }

@@ -1,7 +1,7 @@
 import type { QueryKey } from '@tanstack/react-query'
 import { useState } from 'react'
 import { yeniKimlik } from '@/crypto'
-import { useYazma } from '@/ui'
+import { useKonusuzIs } from '@/ui'
 import { type Gonderim, kayitGonderici } from './kayitGonderici'
 import { useGonderimNobeti } from './useGonderimNobeti'
 
@@ -9,5 +9,5 @@ import { useGonderimNobeti } from './useGonderimNobeti'
 export function useYeniKayit<Form, Kayit>(gonderim: Gonderim<Form, Kayit>, anahtar: QueryKey) {
   const [dene] = useState(() => kayitGonderici(yeniKimlik()))
   const nobette = useGonderimNobeti()
-  return useYazma((form: Form) => nobette(() => dene(form, gonderim)), anahtar)
+  return useKonusuzIs((form: Form) => nobette(() => dene(form, gonderim)), anahtar)
 }

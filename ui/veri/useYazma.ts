@@ -9,9 +9,9 @@ interface YazmaAyari<Girdi> {
   /**
    * What exists already and is decided about, as a rule by its id. The last decision holds, from whichever
    * screen: it is sent after the earlier ones and ends their repeats. Whoever opens a screen again finds
-   * the one that is under way. New records have no subject, and don't wait for one another.
+   * the one that is under way. Null stands for what `useKonusuzIs` is for.
    */
-  konu?: string
+  konu: string | null
   /** Which of several things under one subject it is: each has its own last decision. */
   hangi?: (girdi: Girdi) => string
   /** Where several writes share a subject, each has a name of its own. */
@@ -26,13 +26,13 @@ interface YazmaAyari<Girdi> {
  */
 export function useYazma<Girdi = void, Cevap = unknown>(
   yaz: (girdi: Girdi) => Promise<Cevap>,
-  anahtar?: QueryKey,
-  { gosterir = false, konu, hangi, is }: YazmaAyari<Girdi> = {},
+  anahtar: QueryKey | undefined,
+  { gosterir = false, konu, hangi, is }: YazmaAyari<Girdi>,
 ) {
   const onbellek = useQueryClient()
   const oturum = useOturumVarsa()?.api
   const [kendiSirasi] = useState(yazmaSirasi)
-  const sira = oturum && konu !== undefined ? konununSirasi(oturum, konu) : kendiSirasi
+  const sira = oturum && konu !== null ? konununSirasi(oturum, konu) : kendiSirasi
   const katilinan = useRef<Promise<unknown>>(undefined)
 
   const yenidenOku = async () => {
@@ -48,7 +48,7 @@ export function useYazma<Girdi = void, Cevap = unknown>(
       const suren = katilinan.current
       katilinan.current = undefined
       if (suren) return suren as Promise<Cevap>
-      const yazilan = { hangi: hangi?.(girdi), is, sonuncuGecer: konu !== undefined }
+      const yazilan = { hangi: hangi?.(girdi), is, sonuncuGecer: konu !== null }
       return sira.yaz(yazilan, girdi, async () => {
         try {
           const cevap = await yaz(girdi)
@@ -67,13 +67,24 @@ export function useYazma<Girdi = void, Cevap = unknown>(
 
   const { mutate } = yazma
   useLayoutEffect(() => {
-    const suren = konu === undefined ? undefined : sira.suren(is)
+    const suren = konu === null ? undefined : sira.suren(is)
     if (!suren) return
     katilinan.current = suren.cevap
     mutate(suren.girdi as Girdi)
   }, [konu, is, sira, mutate])
   return yazma
 }
+
+/**
+ * Work that no later decision can contradict: new records, look-ups, exports, what stays on this phone.
+ * Whatever changes something that the server has already says what, with `useYazma`.
+ */
+export const useKonusuzIs = <Girdi = void, Cevap = unknown>(
+  yap: (girdi: Girdi) => Promise<Cevap>,
+  anahtar?: QueryKey,
+) => useYazma(yap, anahtar, KONUSUZ)
+
+const KONUSUZ = { konu: null }
 
 export type Yazma<Girdi = void, Cevap = unknown> = ReturnType<typeof useYazma<Girdi, Cevap>>
 

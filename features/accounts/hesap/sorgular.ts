@@ -125,7 +125,7 @@ interface Yazilan {
 function useHesapYazma<Girdi, Cevap extends Yazilan>(
   yaz: (girdi: Girdi) => Promise<Cevap>,
   /** What exists already and is decided about. */
-  konu?: string,
+  konu: string | null,
 ) {
   const defter = useDefter()
   const { isletmeId } = useKanal()
@@ -208,7 +208,7 @@ export function useYeniHesap() {
     const hesap = await gonder(`/${id}/hareket`, { id: hareketId, ...ilk.govde, ...muhurlu.not })
     return { hesap, ic: icerik, not: { hareketId, metin: ilk.not }, onceki }
   }
-  return useHesapYazma((yeni: YeniHesap) => nobette(() => yaz(yeni)))
+  return useHesapYazma((yeni: YeniHesap) => nobette(() => yaz(yeni)), null)
 }
 
 const ayniHareket = (hareket: VeresiyeHareketi, govde?: VeresiyeHareketGovdesi) =>
@@ -222,13 +222,15 @@ export function useHareketYaz(hesapId: string) {
   const gonder = useGonder()
   const [id] = useState(yeniKimlik)
   const nobette = useGonderimNobeti()
-  const yazma = useHesapYazma(({ govde, not }: YeniHareket) =>
-    nobette(async () => {
-      const yer = buildAad(defter.hareketAad(isletmeId, id))
-      const muhurlu = await icerikMuhurle(anahtarla, yer, not ? { not } : null)
-      const hesap = await gonder(`/${hesapId}/hareket`, { id, ...govde, ...muhurlu })
-      return { hesap, not: { hareketId: id, metin: not } }
-    }),
+  const yazma = useHesapYazma(
+    ({ govde, not }: YeniHareket) =>
+      nobette(async () => {
+        const yer = buildAad(defter.hareketAad(isletmeId, id))
+        const muhurlu = await icerikMuhurle(anahtarla, yer, not ? { not } : null)
+        const hesap = await gonder(`/${hesapId}/hareket`, { id, ...govde, ...muhurlu })
+        return { hesap, not: { hareketId: id, metin: not } }
+      }),
+    null,
   )
   return { id, yazma }
 }
@@ -302,5 +304,5 @@ function useHareketIsi(hesapId: string, hareketId: string) {
 /** Notes that the customer has been reminded. */
 export function useHatirlatildi(hesapId: string) {
   const gonder = useGonder()
-  return useHesapYazma(async () => ({ hesap: await gonder(`/${hesapId}/hatirlat`, {}) }))
+  return useHesapYazma(async () => ({ hesap: await gonder(`/${hesapId}/hatirlat`, {}) }), null)
 }

@@ -4,7 +4,7 @@ import { type IstekFormuSonucu, istekAad, type KisiIcerigi } from '@/domain'
 import { istekAnahtari } from '@/features/devices'
 import { icerikMuhurle, useGonderimNobeti, useKanal } from '@/features/records'
 import { israrla, useIsletme, useOturum, yol } from '@/session'
-import { useYazma } from '@/ui'
+import { useKonusuzIs, useYazma } from '@/ui'
 
 interface YeniIstek {
   govde: NonNullable<IstekFormuSonucu['govde']> & {
@@ -24,7 +24,10 @@ export function useYeniIstek() {
     const muhurlu = await icerikMuhurle(anahtarla, buildAad(istekAad(isletmeId, id)), icerik)
     await israrla(() => api.post(yol`/shops/${isletmeId}/istek`, { id, ...govde, ...muhurlu }))
   }
-  const yazma = useYazma((yeni: YeniIstek) => nobette(() => yaz(yeni)), istekAnahtari(isletmeId))
+  const yazma = useKonusuzIs(
+    (yeni: YeniIstek) => nobette(() => yaz(yeni)),
+    istekAnahtari(isletmeId),
+  )
   return { ...yazma, id }
 }
 

@@ -119,7 +119,7 @@ export function useYeniKapora() {
     await yoluDenetle(odeme)
     await israrla(() => kaporaKasaya(api, isletmeId, id, odeme))
   }
-  const yazma = useKaporaYazma((yeni: YeniKapora) => nobette(() => yaz(yeni)))
+  const yazma = useKaporaYazma((yeni: YeniKapora) => nobette(() => yaz(yeni)), { konu: null })
   return { ...yazma, id, kaydedildi }
 }
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { AgdakiKayiplarYaniti } from '@/domain'
 import { cevapsiz, type Istemci, israrla, useIsletme, useOturum, yol } from '@/session'
-import { useOkuma, useYazma } from '@/ui'
+import { useKonusuzIs, useOkuma } from '@/ui'
 
 /** What all verified shops see of one another's reports. */
 const agAnahtari = (isletmeId: string) => ['shop', isletmeId, 'network', 'reports'] as const
@@ -39,7 +39,7 @@ export function useItirazEt(lookupId: string, imei: string) {
         ),
     }),
   )
-  return useYazma(itirazEt, agAnahtari(id))
+  return useKonusuzIs(itirazEt, agAnahtari(id))
 }
 
 interface ItirazSunucusu {

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { type Fatura, type GibSonucu, gibIstekGovdesi } from '@/domain'
-import { useYazma } from '@/ui'
+import { useKonusuzIs } from '@/ui'
 import { useSonSorgu } from '../useSonSorgu'
 import { type GibSonuc, gibKoduAl, gibSorgula } from './gibSorgula'
 
@@ -13,7 +13,7 @@ const bulguMu = (sonuc: GibSonucu): sonuc is GibBulgusu =>
 /** The question about one invoice: the picture's code, and the answer. */
 export function useGibSorgu(fatura: Fatura, bulundu?: (sonuc: GibBulgusu) => void) {
   const kod = useSonSorgu(gibKoduAl)
-  const sorgu = useYazma(gibSorgula)
+  const sorgu = useKonusuzIs(gibSorgula)
   const [yazilan, setYazilan] = useState('')
   const [gelen, setGelen] = useState<{ soru: string; yanit: GibSonuc } | null>(null)
 

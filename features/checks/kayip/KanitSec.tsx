@@ -1,5 +1,5 @@
 import { Disari } from '@/features/keys'
-import { FormHatasi, HataSatiri, Metin, SatirGrubu, useYazma } from '@/ui'
+import { FormHatasi, HataSatiri, Metin, SatirGrubu, useKonusuzIs } from '@/ui'
 import { fotografSec } from '../tarayici/fotograf'
 import { type Kanit, KanitBuyuk, kanitAcik } from './kanit'
 
@@ -14,7 +14,7 @@ interface Props {
 
 /** Takes the photo of an official paper. Only its being there is shown. */
 export function KanitSec({ kanit, degisti, hata }: Props) {
-  const secim = useYazma(async (kaynak: 'kamera' | 'galeri') => {
+  const secim = useKonusuzIs(async (kaynak: 'kamera' | 'galeri') => {
     if (kaynak === 'kamera' && !(await Disari.kameraIzni())) return 'izinYok'
     const uri = await (kaynak === 'kamera' ? fotografCek() : fotografSec(KALITE))
     if (uri) degisti({ uri })

@@ -14,7 +14,7 @@ import {
 } from '@/domain'
 import { icerikMuhurle, useAnahtarla } from '@/features/records'
 import { type Istemci, useIsletme, useOturum, yazVeBak, yol } from '@/session'
-import { useOkuma, useYazma } from '@/ui'
+import { useKonusuzIs, useOkuma, useYazma } from '@/ui'
 import { type Kanit, kanitMuhurle, kanitYukle } from './kanit'
 import { type GonderilenKayip, kayipGonderici } from './kayipGonderici'
 
@@ -87,14 +87,18 @@ export function useBelgeEkle(id: string) {
   const { api } = useOturum()
   const { id: isletmeId } = useIsletme()
   const isle = useKayipIslemi(id)
-  return useYazma(async ({ kind, ref, kanit }: Belge) => {
-    const fileId = await kanitYukle(api, isletmeId, await kanitMuhurle(kanit))
-    return isle(
-      'evidence',
-      { kind, ref, fileId },
-      (simdi) => simdi.evidenceKind === kind && simdi.evidenceRef === ref,
-    )
-  }, bildirimlerimAnahtari(isletmeId))
+  return useYazma(
+    async ({ kind, ref, kanit }: Belge) => {
+      const fileId = await kanitYukle(api, isletmeId, await kanitMuhurle(kanit))
+      return isle(
+        'evidence',
+        { kind, ref, fileId },
+        (simdi) => simdi.evidenceKind === kind && simdi.evidenceRef === ref,
+      )
+    },
+    bildirimlerimAnahtari(isletmeId),
+    { konu: `kayip ${id}`, is: 'belge' },
+  )
 }
 
 // --- Opening one
@@ -117,7 +121,7 @@ export function useKayipAc() {
       geriCek: (id) => api.post(yol`/shops/${isletmeId}/reports/${id}/close`, GERI_CEKILEN),
     }),
   )
-  return useYazma((yeni: YeniKayip) => {
+  return useKonusuzIs((yeni: YeniKayip) => {
     const { govde, magdur, kanit } = yeni
     return gonder(yeni, async () => {
       // Comes first: the photo's file goes as soon as the user leaves the form.
@@ -142,7 +146,7 @@ const GERI_CEKILEN = { reason: 'withdrawn' }
 export function useMagdurAc({ imei1, victimContactEnc }: DeviceReport) {
   const { id: isletmeId } = useIsletme()
   const anahtarla = useAnahtarla()
-  return useYazma(() =>
+  return useKonusuzIs(() =>
     anahtarla(({ ac }) =>
       ac<Magdur>(buildAad(magdurAad(isletmeId, imei1)), victimContactEnc ?? ''),
     ),

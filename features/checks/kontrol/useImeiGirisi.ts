@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Keyboard } from 'react-native'
 import { type CihazImeileri, type ImeiReading, imeiFromScanner } from '@/domain'
-import { useYazma } from '@/ui'
+import { useKonusuzIs } from '@/ui'
 import { fotografSec, goruntudenImei } from '../tarayici/fotograf'
 import { alanlariDenetle, type ImeiAlanlari, type ImeiYuvasi, okunaniYaz } from './imeiAlanlari'
 import type { ImeiKontrolu } from './useImeiKontrol'
@@ -29,7 +29,7 @@ export function useImeiGirisi(
   /** The field that was last read for. A choice among several numbers belongs there too. */
   const [taranan, setTaranan] = useState<ImeiYuvasi>('imei1')
   const [kamera, setKamera] = useState(false)
-  const foto = useYazma(fotografiOku)
+  const foto = useKonusuzIs(fotografiOku)
 
   function degistir(yeni: ImeiAlanlari) {
     setAlanlar(yeni)

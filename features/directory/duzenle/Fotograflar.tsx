@@ -15,8 +15,8 @@ import {
   Metin,
   Satir,
   Simge,
+  useKonusuzIs,
   useTema,
-  useYazma,
 } from '@/ui'
 import { fotoAdresi } from '../fotoAdresi'
 import { useSahipIslemleri } from './sorgular'
@@ -138,7 +138,7 @@ const KALITE = 0.7
 
 function useFotoEkle(yerId: string) {
   const { fotoEkle } = useSahipIslemleri(yerId)
-  const yukleme = useYazma(async (secilen: string) => {
+  const yukleme = useKonusuzIs(async (secilen: string) => {
     // What can't be read here is for the server to judge.
     const kucuk = await resmiKucult(secilen, EN_UZUN_PX, KALITE).catch(() => secilen)
     try {
@@ -150,7 +150,7 @@ function useFotoEkle(yerId: string) {
       for (const adres of new Set([secilen, kucuk])) void secimiSil(adres).catch(() => {})
     }
   })
-  const secim = useYazma(async () => {
+  const secim = useKonusuzIs(async () => {
     const foto = (await Disari.galeri(KALITE)).assets?.[0]
     if (foto) yukleme.mutate(foto.uri)
   })

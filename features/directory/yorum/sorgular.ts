@@ -2,7 +2,7 @@ import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query'
 import type { ReviewReportReason } from '@/contract/metinler'
 import type { YorumSayfasi, YorumumYaniti } from '@/domain'
 import { israrla, useOturum, yazVeBak, yol } from '@/session'
-import { cevabiGoster, useDonunceOku, useOkuma, useYazma } from '@/ui'
+import { cevabiGoster, useDonunceOku, useKonusuzIs, useOkuma, useYazma } from '@/ui'
 import { yerAnahtari } from '../sorgular'
 
 // What people say of a place.
@@ -90,7 +90,7 @@ export function useYanitYaz(yerId: string, yorumId: string) {
 export function useYorumSikayeti(yorumId: string) {
   const { api } = useOturum()
   // Nobody can look whether it has arrived, and the server may keep it twice.
-  return useYazma((reason: ReviewReportReason) =>
+  return useKonusuzIs((reason: ReviewReportReason) =>
     api.post(yol`/varnocular/yorumlar/${yorumId}/sikayet`, { reason }),
   )
 }

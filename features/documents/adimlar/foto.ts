@@ -4,7 +4,7 @@ import { fotografSec } from '@/features/checks'
 import { baytOku, Disari, DocFileTooLarge, dosyaSigmali } from '@/features/keys'
 import { beklenenFoto, fotoIste } from '@/platform/beklenenFoto'
 import { secimiSil } from '@/platform/dosya'
-import { hataMetni, useYazma } from '@/ui'
+import { hataMetni, useKonusuzIs } from '@/ui'
 
 // Photos of a draft. Until the document is issued, they lie in the app's folder unsealed.
 
@@ -33,7 +33,7 @@ interface Istek {
  * had closed the app behind the camera, the photo comes as soon as its form is open again.
  */
 export function useFotoAl(kime: string, koy: (adres: string, yer: number) => void) {
-  const { mutate, data, error, variables } = useYazma(async ({ kaynak, yer, gelen }: Istek) => {
+  const { mutate, data, error, variables } = useKonusuzIs(async ({ kaynak, yer, gelen }: Istek) => {
     const al = () => (kaynak === 'kamera' ? kameraIle() : fotografSec(KALITE))
     const adres = gelen ?? (await fotoIste({ kime, yer, kalite: KALITE }, al))
     if (adres) {

@@ -1,7 +1,7 @@
 import { denemeGoruldu } from '@/domain'
 import { tercih, useOturum } from '@/session'
 import { gorenleriCoz } from '@/shell'
-import { useOkuma, useYazma } from '@/ui'
+import { useKonusuzIs, useOkuma } from '@/ui'
 
 const ANAHTAR = ['tercih', 'denemeBelgesi'] as const
 
@@ -11,7 +11,7 @@ const oku = async () => gorenleriCoz(await tercih.oku('denemeBelgesi'))
 export function useDenemeGorenler() {
   const kullaniciId = useOturum().kullanici?.id
   const { data: gorenler } = useOkuma({ queryKey: ANAHTAR, queryFn: oku })
-  const { mutate: goruldu } = useYazma(async () => {
+  const { mutate: goruldu } = useKonusuzIs(async () => {
     if (!kullaniciId) return
     const onceki = await oku().catch(() => [])
     await tercih.yaz('denemeBelgesi', JSON.stringify(denemeGoruldu(kullaniciId, onceki)))

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { useKanal } from '@/features/records'
 import { useGuncelSozlesmeler } from '@/features/user'
 import { gorunumNedeni, useIsletmeGorunumu } from '@/session'
-import { useYazma } from '@/ui'
+import { useKonusuzIs } from '@/ui'
 import { baskiHazirla } from '../pdf'
 import { type DenetimAraligi, denetimHazirla } from './denetimCiktisi'
 
@@ -25,7 +25,7 @@ export function useDenetim() {
     setAsama(yeni)
   }
 
-  const cikti = useYazma(async (aralik: DenetimAraligi) => {
+  const cikti = useKonusuzIs(async (aralik: DenetimAraligi) => {
     if (!gorunum.data) return
     try {
       const baski = await baskiHazirla(kanal, gorunum.data, metinler.data)

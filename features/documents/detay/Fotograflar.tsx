@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Image, View } from 'react-native'
 import { space } from '@/design'
-import { FormHatasi, SatirGrubu, useTema, useYazma, Yukleniyor } from '@/ui'
+import { FormHatasi, SatirGrubu, useKonusuzIs, useTema, Yukleniyor } from '@/ui'
 import { type Kagit, topluMu } from '../kagitlar'
 import { KimlikFotosuSilme } from './KimlikFotosuSilme'
 import { onEk } from './kagit'
@@ -61,7 +61,7 @@ function useGorseller(kagit: Kagit, cihazinkiler: readonly string[]) {
   // Once it is deleted, on whatever phone, nobody goes on looking at it.
   if (kimlik && kimlik.dosya !== idPhoto) setKimlik(undefined)
 
-  const ac = useYazma(async (ne: 'foto' | 'kimlik') => {
+  const ac = useKonusuzIs(async (ne: 'foto' | 'kimlik') => {
     if (ne === 'foto') {
       const adresler = await oku('foto', cihazinkiler)
       setCihaz(adresler.map((adres, sira) => ({ ad: `Cihaz fotoğrafı ${sira + 1}`, adres })))

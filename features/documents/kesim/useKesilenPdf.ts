@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import type { KesilmisBelge } from '@/domain'
 import { type AcikKanal, belgelerAnahtari, useKanal } from '@/features/records'
-import { useYazma } from '@/ui'
+import { useKonusuzIs } from '@/ui'
 import { type Baski, baskiHazirla, type HazirPdf } from '../pdf'
 import type { KesimBilgisi } from '../sihirbaz'
 
@@ -24,7 +24,7 @@ export function useKesilenPdf<Kesilen>(
   const onbellek = useQueryClient()
   const [hazirlar] = useState(() => new Map<string, HazirPdf<KesilmisBelge>>())
 
-  const { mutateAsync, error, data } = useYazma(async (kesilen: Kesilen) => {
+  const { mutateAsync, error, data } = useKonusuzIs(async (kesilen: Kesilen) => {
     const baski = await baskiHazirla(kanal, gorunum, metinler)
     for (const { testID, hazirla } of kagitlar(kesilen)) {
       if (hazirlar.has(testID)) continue

@@ -4,7 +4,7 @@ import { type Kanal, useKanal } from '@/features/records'
 import { durumDinle } from '@/platform/uygulamaDurumu'
 import { ApiHatasi, cevapsiz, oturumBitti } from '@/session'
 import { useBirakilinca } from '@/shell'
-import { useYazma } from '@/ui'
+import { useKonusuzIs } from '@/ui'
 import { fotolariSil } from '../adimlar'
 import type { KesimBilgisi } from '../sihirbaz'
 import { retNedeni, STOKTA_YOK } from './ret'
@@ -54,7 +54,7 @@ export function useKesim<Kesilen>({
   const [agYok, setAgYok] = useState(false)
   const birakildi = useRef(false)
 
-  const kesim = useYazma(async () => {
+  const kesim = useKonusuzIs(async () => {
     try {
       const gonderilecek = () => kayit.sakla(true).catch(() => {})
       const kesilen = await kes(kanal, { asama: setAsama, gonderilecek })

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { bekleyenAnahtari, bekleyenSil, useKanal } from '@/features/records'
 import { eminMi } from '@/platform/soru'
-import { Bos, Dugme, HataDurumu, Sayfa, useYazma, Yukleniyor } from '@/ui'
+import { Bos, Dugme, HataDurumu, Sayfa, useKonusuzIs, Yukleniyor } from '@/ui'
 
 type Props<Hazir> = {
   /** Null where it has to be read first. */
@@ -16,7 +16,7 @@ type Props<Hazir> = {
 /** Gets ready what a form begins with. It is read once: from then on the form has it. */
 export function Hazirlik<Hazir>({ ilk, oku, kayitId, children }: Props<Hazir>) {
   const [hazir] = useState(ilk)
-  const okuma = useYazma(oku)
+  const okuma = useKonusuzIs(oku)
   const basla = useEffectEvent(() => {
     if (!hazir && okuma.isIdle) okuma.mutate()
   })
@@ -45,7 +45,7 @@ export function Hazirlik<Hazir>({ ilk, oku, kayitId, children }: Props<Hazir>) {
 /** The home screen would lead back to what doesn't open for a week. */
 function KaydiSil({ id, silindi }: { id: string; silindi: () => void }) {
   const { kullaniciId, isletmeId } = useKanal()
-  const silme = useYazma(
+  const silme = useKonusuzIs(
     () => bekleyenSil(kullaniciId, isletmeId, id),
     bekleyenAnahtari(kullaniciId, isletmeId),
   )

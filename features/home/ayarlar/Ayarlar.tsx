@@ -4,7 +4,7 @@ import { type Duzen, fmtAccount, ROLE_LABEL, tablodan } from '@/domain'
 import { useCikisSatiri } from '@/features/user'
 import { SURUM_METNI, useDestek, useIsletme, useIsletmeBaglami, useOturum } from '@/session'
 import { duzenSec, useDuzen, useGit } from '@/shell'
-import { FormHatasi, SatirGrubu, Sayfa, useTema, useYazma } from '@/ui'
+import { FormHatasi, SatirGrubu, Sayfa, useKonusuzIs, useTema } from '@/ui'
 import { useModulAcik } from '../moduller/modulSorgulari'
 import { KilitAyari } from './KilitAyari'
 
@@ -157,7 +157,7 @@ function Guvenlik() {
 
 function Gorunum() {
   const { tercih, tercihSec } = useTema()
-  const { mutate, error } = useYazma(tercihSec)
+  const { mutate, error } = useKonusuzIs(tercihSec)
   return (
     <>
       <SatirGrubu
@@ -181,7 +181,7 @@ const DUZENLER: readonly { id: Duzen; baslik: string }[] = [
 
 function DuzenSecimi() {
   const duzen = useDuzen()
-  const { mutate, error } = useYazma(duzenSec)
+  const { mutate, error } = useKonusuzIs(duzenSec)
   return (
     <>
       <SatirGrubu

@@ -19,8 +19,8 @@ import {
   SatirGrubu,
   Sayfa,
   Uyari,
+  useKonusuzIs,
   useOkuma,
-  useYazma,
 } from '@/ui'
 
 const IZIN_ANAHTARI = ['push', 'izin'] as const
@@ -50,7 +50,7 @@ export function AyarlarBildirim() {
 
 function BuTelefon({ izin }: { izin: BildirimIzni }) {
   const { api } = useOturum()
-  const acma = useYazma(async () => {
+  const acma = useKonusuzIs(async () => {
     if ((await izinIste()) === 'verildi') await israrla(() => jetonuKaydet(api))
   }, IZIN_ANAHTARI)
   const rozet = ROZETLER[izin]

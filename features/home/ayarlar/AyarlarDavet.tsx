@@ -5,7 +5,7 @@ import { Disari } from '@/features/keys'
 import { panoyaYaz } from '@/platform/pano'
 import { kagidaBas } from '@/platform/yazdir'
 import { useIsletme, useOturum, yol } from '@/session'
-import { Bekleme, Dugme, duyur, Kart, Metin, Sayfa, useOkuma, useYazma } from '@/ui'
+import { Bekleme, Dugme, duyur, Kart, Metin, Sayfa, useKonusuzIs, useOkuma } from '@/ui'
 
 /** How a shop brings its customers to the app. */
 export function AyarlarDavet() {
@@ -27,8 +27,8 @@ function Davet({ code, url }: MusteriDaveti) {
   const { name } = useIsletme()
   const [kopyalandi, setKopyalandi] = useState(false)
   // A second tap must not bring a second dialog.
-  const afis = useYazma(() => kagidaBas(davetAfisiHtml(name, code), 'afis'))
-  const cikartma = useYazma(() => kagidaBas(vitrinCikartmasiHtml(name, code), 'cikartma'))
+  const afis = useKonusuzIs(() => kagidaBas(davetAfisiHtml(name, code), 'afis'))
+  const cikartma = useKonusuzIs(() => kagidaBas(vitrinCikartmasiHtml(name, code), 'cikartma'))
 
   async function kopyala() {
     await panoyaYaz(url)

@@ -1,7 +1,7 @@
 import { useInfiniteQuery } from '@tanstack/react-query'
 import type { GelenSayfasi } from '@/domain'
 import { israrla, useIsletme, useOturum, yol } from '@/session'
-import { useDonunceOku, useOkuma, useYazma } from '@/ui'
+import { useDonunceOku, useKonusuzIs, useOkuma } from '@/ui'
 
 /** Everything that the inbox has read, the unread count of the home included. */
 const gelenAnahtari = (shopId: string) => ['shop', shopId, 'notifications'] as const
@@ -41,7 +41,7 @@ export function useOkunmamisSayisi(): number {
 export function useOkunduYap() {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useYazma(
+  return useKonusuzIs(
     (okunan: { ids: string[] } | { all: true }) =>
       israrla(() => api.post(yol`/shops/${id}/notifications/read`, okunan)),
     gelenAnahtari(id),

@@ -3,7 +3,7 @@ import type { ImeiCheckResult, SorguBaglami } from '@/domain'
 import { aktar } from '@/features/checks'
 import { enCok, useIsletme, useOturum, yol } from '@/session'
 import { type EkranYolu, useGit } from '@/shell'
-import { useYazma } from '@/ui'
+import { useKonusuzIs } from '@/ui'
 
 // What can be begun with a phone that has just been read.
 
@@ -60,7 +60,7 @@ export function useIsAc(imei: string, kontrol: CihazKontrolu | undefined) {
   const git = useGit()
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useYazma(async ({ yol: pathname, baglam }: CihazIsi) => {
+  return useKonusuzIs(async ({ yol: pathname, baglam }: CihazIsi) => {
     if (baglam && kontrol) {
       const { sonuc, zaman } = kontrol
       const adres = yol`/shops/${id}/imei-lookups/${sonuc.lookup.lookupId}/baglam`

@@ -10,7 +10,7 @@ import {
 import { aktar } from '@/features/checks'
 import { useIsletme, useOturum, yol } from '@/session'
 import { type Hedef, useAcikYol, useGit } from '@/shell'
-import { useYazma } from '@/ui'
+import { useKonusuzIs } from '@/ui'
 import { OKUNANLAR, type Okunan } from './kisayollar'
 
 /** Opens the job that each code is for, however it was read. */
@@ -123,7 +123,7 @@ function useKendiAcilanKamera(okur: boolean) {
 function useServisBul() {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useYazma(async (kod: string): Promise<string | null> => {
+  return useKonusuzIs(async (kod: string): Promise<string | null> => {
     const adres = yol`/shops/${id}/servis?q=${kod}&limit=5`
     const { tickets } = await api.get<ServisListesi>(adres)
     return tickets.find(({ code }) => code === kod)?.id ?? null

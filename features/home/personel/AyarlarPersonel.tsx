@@ -139,16 +139,18 @@ function Davetler({ davetler, soyle }: DavetlerProps) {
     <>
       <SatirGrubu
         baslik="Bekleyen davetler"
-        satirlar={davetler.map(({ id, phone, role, expiresAt }, sira) => ({
-          alt: [tablodan(ROLE_LABEL, role, null), `son gün ${fmtDate(expiresAt)}`]
+        satirlar={davetler.map((davet, sira) => ({
+          alt: [tablodan(ROLE_LABEL, davet.role, null), `son gün ${fmtDate(davet.expiresAt)}`]
             .filter(Boolean)
             .join(' · '),
-          baslik: fmtPhone(phone),
+          baslik: fmtPhone(davet.phone),
           sag: (
             <Dugme
               baslik="Geri al"
               devreDisi={geriAlma.isPending}
-              onPress={() => geriAlma.mutate(id, { onSuccess: () => soyle('Davet geri alındı') })}
+              onPress={() =>
+                geriAlma.mutate(davet, { onSuccess: () => soyle('Davet geri alındı') })
+              }
               testID={`davet-geri-${sira}`}
               tur="sade"
             />

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import type {
   DavetCevabi,
   Gelen,
+  GidenDavet,
   IsletmeUyesi,
   UyeCikarmaCevabi,
   UyelerCevabi,
@@ -21,7 +22,7 @@ export interface UyeYetkisi {
 /** What `kim` gives tells whose rights a write is about. `is` names the kind of write. */
 interface UyeIsi<Girdi> {
   is: string
-  kim: (girdi: Girdi, liste?: UyelerCevabi) => string
+  kim: (girdi: Girdi) => string
 }
 
 /**
@@ -36,17 +37,16 @@ function useUyeYazma<Girdi, Cevap>(
   const { api } = useOturum()
   const { id } = useIsletme()
   const onbellek = useQueryClient()
-  const bilinen = () => onbellek.getQueryData<UyelerCevabi>(uyelerAnahtari(id))
   return useYazma(
     (girdi: Girdi) => {
-      const onceki = bilinen()
+      const onceki = onbellek.getQueryData<UyelerCevabi>(uyelerAnahtari(id))
       return yazVeBak<Cevap | null>(
         () => yaz(girdi, api, id),
         async () => (onceki && oldu(girdi, await uyeleriOku(api, id), onceki) ? null : undefined),
       )
     },
     uyelerAnahtari(id),
-    { konu: `personel ${id}`, hangi: (girdi) => kim(girdi, bilinen()), is },
+    { konu: `personel ${id}`, hangi: kim, is },
   )
 }
 
@@ -64,17 +64,18 @@ export function useDavetEt() {
 
 export function useDavetGeriAl() {
   return useUyeYazma(
-    (davetId: string, api, id) => api.del(yol`/shops/${id}/invites/${davetId}`),
-    (davetId, { invites, members }, onceki) => {
-      const phone = onceki.invites.find(({ id }) => id === davetId)?.phone
+    async (davet: GidenDavet, api, id) => {
+      // A newer invitation may have taken the place of the one on the screen.
+      const { invites } = await uyeleriOku(api, id)
+      const acik = invites.find(({ phone }) => phone === davet.phone) ?? davet
+      return api.del(yol`/shops/${id}/invites/${acik.id}`)
+    },
+    ({ phone }, { invites, members }) => {
       // An invitation is gone as well once it has been accepted.
       const kabulEdildi = members.some((uye) => uye.active && uye.phone === phone)
-      return !kabulEdildi && !invites.some(({ id }) => id === davetId)
+      return !kabulEdildi && !invites.some((davet) => davet.phone === phone)
     },
-    {
-      is: 'geriAl',
-      kim: (davetId, liste) => liste?.invites.find(({ id }) => id === davetId)?.phone ?? davetId,
-    },
+    { is: 'geriAl', kim: ({ phone }) => phone },
   )
 }
 

@@ -11,7 +11,7 @@ import {
   Rozet,
   RozetliBaslik,
   useDuyuru,
-  useYazma,
+  useKonusuzIs,
 } from '@/ui'
 import { sifirlamaCihazi } from '../cihaz'
 import { KilitIstegi } from '../kilit/KilitKapisi'
@@ -99,7 +99,7 @@ function TelefonuEkle({ sifre: { isletme, sahip } }: { sifre: Sifre }) {
   const { api, kullanici } = useOturum()
   const kullaniciId = kullanici?.id ?? ''
   const onbellek = useQueryClient()
-  const ekleme = useYazma(async () => {
+  const ekleme = useKonusuzIs(async () => {
     // What is on screen may be old. A key that the server still lists must not be replaced.
     await sifirlamaCihazi(api, kullaniciId, isletme.id)
     await onbellek.invalidateQueries({ queryKey: yerelAnahtari(kullaniciId, isletme.id) })

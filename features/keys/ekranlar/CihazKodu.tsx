@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { GidenCihazKodu } from '@/domain'
 import { useIsletme, useOturum, yol } from '@/session'
-import { Dugme, FormHatasi, KodAlani, kodTamam, Metin, useYazma } from '@/ui'
+import { Dugme, FormHatasi, KodAlani, kodTamam, Metin, useKonusuzIs } from '@/ui'
 
 const GONDER_KIMLIGI = { approve: 'onayla-evet', revoke: 'kaldir-evet', reset: 'sifirla-evet' }
 
@@ -29,7 +29,7 @@ export function CihazKodu(props: Props) {
   const { id } = useIsletme()
   const [giden, setGiden] = useState<GidenCihazKodu>()
   const [kod, setKod] = useState('')
-  const gonderim = useYazma(async () => {
+  const gonderim = useKonusuzIs(async () => {
     setGiden(await api.post<GidenCihazKodu>(yol`/shops/${id}/devices/${deviceId}/code`, { action }))
     setKod('')
     // What was wrong with an earlier code no longer matters.

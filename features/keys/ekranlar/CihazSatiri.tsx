@@ -63,8 +63,9 @@ export function CihazSatiri(props: Props) {
   const kimin = buTelefon ? ' · bu telefon' : mine ? '' : ' · personel'
   const onaylanir = onaylar && !buTelefon && (status === 'pending' || eksik)
   const kaldirilir = kaldirir && !buTelefon && status !== 'revoked'
-  // A device that was approved after all, though the answer was lost, has nothing left to ask.
-  const kart = acik === 'onay' && !onaylanir ? null : acik
+  // What was done after all, though the answer was lost or came to a screen that was left, isn't asked again.
+  const yapilmis = acik === 'onay' ? !onaylanir : status === 'revoked'
+  const kart = yapilmis ? null : acik
   const kapat = () => ac(null)
   const ad = `${label ?? platformu}${kimin}`
   const onayAdi = eksik ? 'Yeni anahtarı ver' : 'Onayla'
@@ -130,18 +131,22 @@ function OnayKarti({ cihaz, kapat }: KartProps) {
   const { id } = useIsletme()
   // The keys go to the device whose fingerprint was compared, whatever the list says meanwhile.
   const [publicKey] = useState(cihaz.publicKey)
-  const onay = useYazma(async (kod: CihazKoduGirdisi) => {
-    const sdks = await sdkleriAc(api, kullanici?.id ?? '', id, true)
-    try {
-      const grants = anahtarAkisi
-        .grantsFor(sdks, publicKey)
-        .filter(({ keyVersion }) => cihaz.missingVersions.includes(keyVersion))
-      await api.post(yol`/shops/${id}/devices/${cihaz.id}/approve`, { grants, ...kod })
-    } finally {
-      wipeAll(sdks)
-    }
-    kapat()
-  }, cihazlarAnahtari(id))
+  const onay = useYazma(
+    async (kod: CihazKoduGirdisi) => {
+      const sdks = await sdkleriAc(api, kullanici?.id ?? '', id, true)
+      try {
+        const grants = anahtarAkisi
+          .grantsFor(sdks, publicKey)
+          .filter(({ keyVersion }) => cihaz.missingVersions.includes(keyVersion))
+        await api.post(yol`/shops/${id}/devices/${cihaz.id}/approve`, { grants, ...kod })
+      } finally {
+        wipeAll(sdks)
+      }
+      kapat()
+    },
+    cihazlarAnahtari(id),
+    { konu: cihaz.id, is: 'onayla' },
+  )
   return (
     <View style={ISLEM}>
       <Metin>
@@ -175,22 +180,26 @@ type KaldirmaProps = KartProps & Pick<Props, 'kaldirildi' | 'tekYetkili'>
 function KaldirmaKarti({ cihaz, kapat, kaldirildi, tekYetkili }: KaldirmaProps) {
   const { api, kullanici } = useOturum()
   const { id } = useIsletme()
-  const kaldirma = useYazma(async (kod: CihazKoduGirdisi | undefined) => {
-    // Two phones that remove each other would leave the shop with none.
-    if (kod && !(await buTelefonYetkili(api, kullanici?.id ?? '', id))) {
-      throw new ApiHatasi(409, 'cihaz_kaldirilmis', YETKI_KALKMIS)
-    }
-    await yazVeBak(
-      () => api.post(yol`/shops/${id}/devices/${cihaz.id}/revoke`, kod).then(() => true),
-      async () => {
-        const simdiki = (await cihazlariOku(api, id)).find((biri) => biri.id === cihaz.id)
-        return simdiki?.status === 'revoked' || undefined
-      },
-    )
-    kapat()
-    // A device that was refused never had a key. It needs no code, either.
-    if (kod) kaldirildi()
-  }, cihazlarAnahtari(id))
+  const kaldirma = useYazma(
+    async (kod: CihazKoduGirdisi | undefined) => {
+      // Two phones that remove each other would leave the shop with none.
+      if (kod && !(await buTelefonYetkili(api, kullanici?.id ?? '', id))) {
+        throw new ApiHatasi(409, 'cihaz_kaldirilmis', YETKI_KALKMIS)
+      }
+      await yazVeBak(
+        () => api.post(yol`/shops/${id}/devices/${cihaz.id}/revoke`, kod).then(() => true),
+        async () => {
+          const simdiki = (await cihazlariOku(api, id)).find((biri) => biri.id === cihaz.id)
+          return simdiki?.status === 'revoked' || undefined
+        },
+      )
+      kapat()
+      // A device that was refused never had a key. It needs no code, either.
+      if (kod) kaldirildi()
+    },
+    cihazlarAnahtari(id),
+    { konu: cihaz.id, is: 'kaldir' },
+  )
   const bekliyor = cihaz.status === 'pending'
   return (
     <View style={ISLEM}>

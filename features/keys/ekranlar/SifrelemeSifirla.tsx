@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router'
 import { useState } from 'react'
 import { anahtarAkisi } from '@/crypto'
 import { useIsletme, useOturum, yol } from '@/session'
-import { Bos, Dugme, Kart, Metin, Sayfa, Uyari, useYazma } from '@/ui'
+import { Bos, Dugme, Kart, Metin, Sayfa, Uyari, useKonusuzIs } from '@/ui'
 import { anahtariGonder } from '../anahtariGonder'
 import { sifirlamaCihazi, type YerelCihaz } from '../cihaz'
 import { KilitKapisi } from '../kilit/KilitKapisi'
@@ -85,7 +85,7 @@ function useSifirlama() {
   const anahtarDegisti = useAnahtarDegisti(id)
   const giden = useGidenAnahtar<ReturnType<typeof anahtarAkisi.reset>>()
 
-  const hazirlik = useYazma(async (kelimeler: string[]) => ({
+  const hazirlik = useKonusuzIs(async (kelimeler: string[]) => ({
     kelimeler,
     cihaz: await sifirlamaCihazi(api, kullaniciId, id),
   }))
@@ -97,7 +97,7 @@ function useSifirlama() {
     return anahtarAkisi.reset(id, yeniSurum, deviceId, publicKey, kelimeler)
   }
 
-  const sifirlama = useYazma(async (kod: CihazKoduGirdisi) => {
+  const sifirlama = useKonusuzIs(async (kod: CihazKoduGirdisi) => {
     if (!hazirlik.data) return
     const { kelimeler, cihaz } = hazirlik.data
     await giden.gonder(

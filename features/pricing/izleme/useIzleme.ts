@@ -8,7 +8,7 @@ import {
 } from '@/domain'
 import { formuEkle, kaydiSil } from '@/features/records'
 import { bildirimeHazirla, useOturum, yol } from '@/session'
-import { useOkuma, useYazma } from '@/ui'
+import { useKonusuzIs, useOkuma, useYazma } from '@/ui'
 
 // Phones that the server watches for somebody: their price alarms and the phones they own.
 
@@ -65,13 +65,14 @@ export function useIzlemeIslemleri<Y extends Yanit, Form extends IzlemeFormu>({
   if (kurulu.api !== api) setKurulu(kur)
   const { liste, formEkle } = kurulu
   return {
-    ekle: useYazma(async (form: Form) => {
+    ekle: useKonusuzIs(async (form: Form) => {
       await formEkle(form)
       void bildirimeHazirla(api)
     }, anahtar),
     sil: useYazma(
       (id: string) => Promise.all([kaydiSil(liste, id), bekle(EN_AZ_SILME_MS)]),
       anahtar,
+      { konu: adres, hangi: (id) => id },
     ),
   }
 }

@@ -4,10 +4,10 @@ import { useYazma } from '@/ui'
 import { kasaAnahtari } from '../kasa/anahtar'
 import { kaporaAnahtari } from './sorgular'
 
-/** A write to a deposit, whose money may stand in the cash book. `ayar` tells what it decides about. */
+/** A write to a deposit, whose money may stand in the cash book. */
 export function useKaporaYazma<Girdi = void, Cevap = unknown>(
   yaz: (girdi: Girdi) => Promise<Cevap>,
-  ayar?: Parameters<typeof useYazma<Girdi, Cevap>>[2],
+  ayar: Parameters<typeof useYazma<Girdi, Cevap>>[2],
 ) {
   const { id } = useIsletme()
   const onbellek = useQueryClient()

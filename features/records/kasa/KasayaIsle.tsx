@@ -48,8 +48,10 @@ function KasaKarti({ refId, satislar, tur, tutar, islendi, elleKalir, sonradan }
   const git = useGit()
   const [odeme, setOdeme] = useState<OdemeYolu>('nakit')
   const { acik: kaporali } = useEtkinKaporalar()
-  const isle = useKaporaYazma((method: OdemeYolu) =>
-    belgeyiKasayaIsle(api, id, { refId, satislar: kaporali ? satislar : [] }, method),
+  const isle = useKaporaYazma(
+    (method: OdemeYolu) =>
+      belgeyiKasayaIsle(api, id, { refId, satislar: kaporali ? satislar : [] }, method),
+    { konu: `belge kasasi ${refId}` },
   )
   const dir = tur === 'purchase' ? 'cikis' : 'giris'
   const kapali = isle.error instanceof ApiHatasi && isle.error.kod === GUN_KAPALI

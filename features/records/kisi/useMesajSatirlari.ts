@@ -3,7 +3,7 @@ import { Platform } from 'react-native'
 import { smsBaglantisi, whatsappBaglantisi } from '@/domain'
 import { Disari } from '@/features/keys'
 import { disariAc } from '@/platform/tarayici'
-import { type SatirGrubu, useYazma } from '@/ui'
+import { type SatirGrubu, useKonusuzIs } from '@/ui'
 
 type MesajYolu = 'sms' | 'whatsapp' | 'paylas'
 
@@ -32,7 +32,7 @@ export function useMesajSatirlari({
   testID,
   gonderildi,
 }: Mesaj): Pick<ComponentProps<typeof SatirGrubu>, 'satirlar'> & { hata: unknown } {
-  const gonderim = useYazma(async (yol: MesajYolu) => {
+  const gonderim = useKonusuzIs(async (yol: MesajYolu) => {
     const son = await tazele()
     if (son === null) return
     const sohbet = whatsappBaglantisi(telefon, son)

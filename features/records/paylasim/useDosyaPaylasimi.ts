@@ -2,7 +2,7 @@ import type { QueryKey } from '@tanstack/react-query'
 import type { KagitBoyu } from '@/domain'
 import { paylas } from '@/features/keys'
 import { pdfUret } from '@/platform/yazdir'
-import { useYazma } from '@/ui'
+import { useKonusuzIs } from '@/ui'
 
 /** A page that is printed into a PDF first, or a file as it is. */
 export type Paylasilan = {
@@ -19,7 +19,7 @@ export function useDosyaPaylasimi<Girdi = void>(
   hazirla: (girdi: Girdi) => Paylasilan | null | undefined | Promise<Paylasilan | null | undefined>,
   anahtar?: QueryKey,
 ) {
-  const { mutate, isPending, variables, error } = useYazma(async (girdi: Girdi) => {
+  const { mutate, isPending, variables, error } = useKonusuzIs(async (girdi: Girdi) => {
     const dosya = await hazirla(girdi)
     if (!dosya) return
     if ('bayt' in dosya) await paylas(dosya.ad, dosya.bayt, dosya.mime)

@@ -9,7 +9,7 @@ import {
 } from '@/domain'
 import { fisYaziciVar, yaziciyaYaz } from '@/platform/fisYazici'
 import { ApiHatasi, tercih } from '@/session'
-import { duyur, useOkuma, useYazma } from '@/ui'
+import { duyur, useKonusuzIs, useOkuma } from '@/ui'
 
 const ANAHTAR = ['tercih', 'yazici'] as const
 
@@ -22,7 +22,7 @@ export function useYazici() {
     queryFn: async () => yaziciKaydiCoz(await tercih.oku('yazici').catch(() => null)),
   })
   const { yazici, ayar } = kayit
-  const gonder = useYazma(async (satirlar: readonly FisSatiri[]) => {
+  const gonder = useKonusuzIs(async (satirlar: readonly FisSatiri[]) => {
     if (!yazici) {
       throw new ApiHatasi(409, 'yazici_yok', 'Önce Ayarlar → Fiş yazıcısı bölümünden yazıcı seçin.')
     }
@@ -41,7 +41,7 @@ export function useYazici() {
 /** Keeps what was chosen. Every screen shows it at once. */
 export function useYaziciKaydet() {
   const onbellek = useQueryClient()
-  const { mutate, error } = useYazma(async (kayit: YaziciKaydi) => {
+  const { mutate, error } = useKonusuzIs(async (kayit: YaziciKaydi) => {
     const metin = JSON.stringify(kayit)
     try {
       await tercih.yaz('yazici', metin)

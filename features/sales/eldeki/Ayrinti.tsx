@@ -17,7 +17,7 @@ import { belgeDosyasi, useSifre, veriAdresi } from '@/features/keys'
 import { CihazKaporasi, useKanal } from '@/features/records'
 import { yol } from '@/session'
 import { useGit } from '@/shell'
-import { Dugme, FormHatasi, Metin, Rozet, useBuyukYazi, useTema, useYazma, YanYana } from '@/ui'
+import { Dugme, FormHatasi, Metin, Rozet, useBuyukYazi, useKonusuzIs, useTema, YanYana } from '@/ui'
 import { StoktanCikar } from './StoktanCikar'
 import { cihazSozleri } from './sozler'
 
@@ -232,7 +232,7 @@ const FOTO = { aspectRatio: 0.75, borderRadius: radius.control, width: '31%' } a
 
 function useFotoOku(docId: string) {
   const { api, isletmeId, anahtarla } = useKanal()
-  return useYazma(async (): Promise<readonly string[]> => {
+  return useKonusuzIs(async (): Promise<readonly string[]> => {
     const belge = await api.get<TradeDoc>(yol`/shops/${isletmeId}/documents/${docId}`)
     const { photos } = belge.files
     if (!belge.lookupId || !photos.length) return []

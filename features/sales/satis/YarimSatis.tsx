@@ -1,7 +1,7 @@
 import { fisNoMetni, fmtTry } from '@/domain'
 import { useBekleyenler, useKanal } from '@/features/records'
 import { useGit } from '@/shell'
-import { Dugme, Uyari, useOkuma, useYazma } from '@/ui'
+import { Dugme, Uyari, useKonusuzIs, useOkuma } from '@/ui'
 import { useSatisKaydi } from './satisKaydi'
 import type { Satis } from './sepet'
 import { fisBul, satisAnahtari } from './sorgular'
@@ -11,8 +11,8 @@ export function YarimSatis({ surdur }: { surdur?: (satis: Satis) => void }) {
   const git = useGit()
   const { ozet, fis } = useYarimSatis()
   const kayit = useSatisKaydi()
-  const sil = useYazma(kayit.sil)
-  const geriGetir = useYazma(async (id: string) => {
+  const sil = useKonusuzIs(kayit.sil)
+  const geriGetir = useKonusuzIs(async (id: string) => {
     const satis = await kayit.oku(id)
     if (satis) surdur?.(satis)
     await kayit.sil(id)

@@ -2,7 +2,7 @@ import { type QueryClient, useQueryClient } from '@tanstack/react-query'
 import type { SatisGovdesi, SatisGunu, SatisKaydi } from '@/domain'
 import { type Kanal, kasaAnahtari, type Nobet, stokAnahtari, useKanal } from '@/features/records'
 import { cevapsiz, oturumBitti, useIsletme, useOturum, yazVeBak, yoksaNull, yol } from '@/session'
-import { useOkuma, useYazma } from '@/ui'
+import { useKonusuzIs, useOkuma, useYazma } from '@/ui'
 import { useSatisKaydi } from './satisKaydi'
 import type { Satis } from './sepet'
 
@@ -52,7 +52,7 @@ export function useFisKes({ nobette }: Nobet) {
   const { api, isletmeId } = kanal
   const onbellek = useQueryClient()
   const { sakla, sil } = useSatisKaydi()
-  return useYazma(async ({ satis, govde }: KesilecekFis) => {
+  return useKonusuzIs(async ({ satis, govde }: KesilecekFis) => {
     try {
       const onceki = await nobette(async () => {
         await sakla(satis, govde).catch(() => {})

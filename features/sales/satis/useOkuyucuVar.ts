@@ -1,7 +1,7 @@
 import { useCallback } from 'react'
 import { ekranKlavyesi } from '@/platform/sayfa'
 import { tercih } from '@/session'
-import { useOkuma, useYazma } from '@/ui'
+import { useKonusuzIs, useOkuma } from '@/ui'
 
 const ANAHTAR = ['tercih', 'okuyucu']
 
@@ -11,7 +11,7 @@ const ANAHTAR = ['tercih', 'okuyucu']
  */
 export function useOkuyucuVar() {
   const { data } = useOkuma({ queryKey: ANAHTAR, queryFn: () => tercih.oku('okuyucu') })
-  const { mutate } = useYazma(() => tercih.yaz('okuyucu', '1'), ANAHTAR)
+  const { mutate } = useKonusuzIs(() => tercih.yaz('okuyucu', '1'), ANAHTAR)
   return {
     okuyucuVar: !ekranKlavyesi || data === '1',
     okuyucuGoruldu: useCallback(() => data !== '1' && mutate(), [data, mutate]),

@@ -21,7 +21,7 @@ import {
   useGonderimNobeti,
 } from '@/features/records'
 import { type Istemci, useIsletme, useOturum, yoksaNull, yol } from '@/session'
-import { useOkuma, useYazma } from '@/ui'
+import { useKonusuzIs, useOkuma, useYazma } from '@/ui'
 
 export function useUrun(urunId: string) {
   const { api } = useOturum()
@@ -53,7 +53,7 @@ export function useYeniUrun() {
   const { id: isletmeId } = useIsletme()
   const [dene] = useState(() => kayitGonderici(yeniKimlik()))
   const nobette = useGonderimNobeti()
-  return useYazma(async (urun: UrunGovdesi) => {
+  return useKonusuzIs(async (urun: UrunGovdesi) => {
     let yeni: Kimlik | undefined
     const onceki = await nobette(() =>
       dene(urun, {
@@ -111,7 +111,7 @@ export function useStokIslemi(urunId: string, { nobette }: Nobet) {
   const { api } = useOturum()
   const { id: isletmeId } = useIsletme()
   const [yaz] = useState(() => islemYazici(api, yol`/shops/${isletmeId}/stok/urun/${urunId}`))
-  return useYazma((islem: StokIslemi) => nobette(() => yaz(islem)), stokAnahtari(isletmeId))
+  return useKonusuzIs((islem: StokIslemi) => nobette(() => yaz(islem)), stokAnahtari(isletmeId))
 }
 
 function islemYazici(api: Istemci, urunYolu: string) {

@@ -12,7 +12,7 @@ import {
 import { eminMi } from '@/platform/soru'
 import { useIsletme, useIsletmeBaglami, useOturum } from '@/session'
 import { useGit } from '@/shell'
-import { Grup, hataMetni, Satir, Uyari, useYazma } from '@/ui'
+import { Grup, hataMetni, Satir, Uyari, useKonusuzIs } from '@/ui'
 import { silinenServiseBak } from './bekleyenServis'
 import { useBekleyenServisGonderici } from './useBekleyenServisGonderici'
 
@@ -158,7 +158,7 @@ function useSil() {
   const { api, kullanici } = useOturum()
   const kullaniciId = kullanici?.id ?? ''
   const onbellek = useQueryClient()
-  const { mutate, data } = useYazma(async ({ ozet: { id, tur }, isletmeId }: Silinecek) => {
+  const { mutate, data } = useKonusuzIs(async ({ ozet: { id, tur }, isletmeId }: Silinecek) => {
     await bekleyenSil(kullaniciId, isletmeId, id)
     // The row goes at once, however long the server is asked.
     void onbellek.invalidateQueries({ queryKey: ['bekleyen', kullaniciId] })

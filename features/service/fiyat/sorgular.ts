@@ -66,7 +66,7 @@ export function useFiyatYaz(fiyat: TamirFiyati | undefined) {
       })
     },
     tamirAnahtari(id),
-    { konu: ilk?.id },
+    { konu: ilk?.id ?? null },
   )
 }
 
@@ -102,6 +102,6 @@ export function useFiyattanEkle(ekle: KalemGonderici, kayitId: string, usdTry: s
           api.post(yol`/shops/${id}/tamir-fiyat/${fiyatId}/servis`, { ticketId: kayitId, usdTry }),
       }),
     servisAnahtari(id),
-    { gosterir: true },
+    { gosterir: true, konu: null },
   )
 }

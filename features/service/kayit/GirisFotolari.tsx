@@ -83,7 +83,7 @@ function FotoEkle({ kayitId, dolu }: { kayitId: string; dolu: boolean }) {
       }
     },
     servisAnahtari(kanal.isletmeId),
-    { gosterir: true },
+    { gosterir: true, konu: null },
   )
   const { fotoAl, hata } = useFotoAl(`servis ${kayitId}`, (adres) => ekleme.mutate(adres))
   const mesgul = ekleme.isPending

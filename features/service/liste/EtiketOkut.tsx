@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { ServisListesi } from '@/domain'
 import { useIsletme, useOturum, yol } from '@/session'
-import { Dugme, FormHatasi, HataSatiri, useYazma } from '@/ui'
+import { Dugme, FormHatasi, HataSatiri, useKonusuzIs } from '@/ui'
 import { KodTarayici } from '../KodTarayici'
 import type { AcilanServis } from '../sorgular'
 
@@ -16,7 +16,7 @@ export function EtiketOkut({ eldekiler, ac }: Props) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const [kamera, setKamera] = useState(false)
-  const arama = useYazma(async (kod: string): Promise<string | null> => {
+  const arama = useKonusuzIs(async (kod: string): Promise<string | null> => {
     const ayni = ({ code }: { code: string }) => code === kod
     const eldeki = eldekiler.find(ayni)
     if (eldeki) return eldeki.id

@@ -12,7 +12,7 @@ import {
 } from '@/features/records'
 import * as titresim from '@/platform/titresim'
 import { cevapsiz, enCok, oturumBitti, yol } from '@/session'
-import { useYazma } from '@/ui'
+import { useKonusuzIs } from '@/ui'
 import { servisBeklet } from '../bekleyen/bekleyenServis'
 import { type AcilanServis, kayitAnahtari, servisAc, servisAnahtari, servisBul } from '../sorgular'
 import { imeiGarantisi, surenGaranti } from './useImeiGarantisi'
@@ -68,7 +68,7 @@ export function useServisAcma() {
   /** One that stays is found at the server before it is sent again. */
   const birak = () => bekleyenSil(kullaniciId, isletmeId, id).then(listeyiYenile, () => {})
 
-  return useYazma(async ({ form, satisaBagla }: Gelen): Promise<Acilis> => {
+  return useKonusuzIs(async ({ form, satisaBagla }: Gelen): Promise<Acilis> => {
     const yeni = { ...form, id }
     // The phone may close the app before there is an answer.
     await servisBeklet(kanal, yeni, formDonemi()).catch(() => {})

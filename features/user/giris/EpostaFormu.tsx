@@ -1,5 +1,5 @@
 import { type ComponentProps, type ReactNode, useState } from 'react'
-import { Dugme, FormHatasi, useAlanSirasi, useFormHatalari, useYazma } from '@/ui'
+import { Dugme, FormHatasi, useAlanSirasi, useFormHatalari, useKonusuzIs } from '@/ui'
 import { EpostaAlani, SifreAlani, YeniSifreAlani } from '../alanlar'
 import { epostaOku, yeniSifreHatasi } from './iletisim'
 
@@ -25,7 +25,7 @@ export function EpostaFormu(props: Props) {
   const { eposta, setEposta, sifre, epostaAlani, sifreAlani, gonder, dugme, children } = props
   const [yazilanSifre, setYazilanSifre] = useState('')
 
-  const gonderim = useYazma(async () => {
+  const gonderim = useKonusuzIs(async () => {
     const { email, hata } = epostaOku(eposta)
     const sifreHatasi = sifreHatasiBul(sifre, yazilanSifre, email)
     goster({ email: hata, password: sifreHatasi })

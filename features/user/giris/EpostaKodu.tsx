@@ -7,7 +7,7 @@ import {
   Metin,
   useAlanSirasi,
   useFormHatalari,
-  useYazma,
+  useKonusuzIs,
 } from '@/ui'
 import { YeniSifreAlani } from '../alanlar'
 import { yeniSifreHatasi } from './iletisim'
@@ -28,7 +28,7 @@ export function EpostaKodu({ istek, vazgec }: Props) {
   const [kod, setKod] = useState('')
   const [sifre, setSifre] = useState('')
 
-  const onay = useYazma(async () => {
+  const onay = useKonusuzIs(async () => {
     const giris = { challengeId, email, code: kod }
     if (kayit) return gir('/auth/email/verify', giris)
     const hata = yeniSifreHatasi(sifre, email)

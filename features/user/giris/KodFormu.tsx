@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Dugme, FormHatasi, KodAlani, kodTamam, Metin, useFormHatalari, useYazma } from '@/ui'
+import { Dugme, FormHatasi, KodAlani, kodTamam, Metin, useFormHatalari, useKonusuzIs } from '@/ui'
 
 type Props = {
   /** Where the code went. */
@@ -15,7 +15,7 @@ type Props = {
 /** Takes the code that went to a number or an address. */
 export function KodFormu({ hedef, etiket, baslik, gonder, geri, testID, dugmeID }: Props) {
   const [kod, setKod] = useState('')
-  const onay = useYazma(() => gonder(kod))
+  const onay = useKonusuzIs(() => gonder(kod))
   const { hatasi, formHatasi, degisti } = useFormHatalari(['code'], onay.error)
   return (
     <>

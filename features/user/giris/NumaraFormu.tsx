@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Dugme, FormHatasi, useFormHatalari, useYazma } from '@/ui'
+import { Dugme, FormHatasi, useFormHatalari, useKonusuzIs } from '@/ui'
 import { TelefonAlani } from '../alanlar'
 import { telefonOku } from './iletisim'
 
@@ -19,7 +19,7 @@ type Props = {
 /** Asks for a mobile number, to which a code then goes. */
 export function NumaraFormu(props: Props) {
   const { numara, setNumara, gonder, dugmeID, children, ...alan } = props
-  const gonderim = useYazma(async () => {
+  const gonderim = useKonusuzIs(async () => {
     const { phone, hata } = telefonOku(numara)
     goster({ phone: hata })
     if (phone) await gonder(phone)

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { type Saglayici, type SaglayicilarCevabi, type SaglayiciSayfasi, taninan } from '@/domain'
 import { Disari } from '@/features/keys'
 import { useOturum } from '@/session'
-import { Dugme, FormHatasi, HataSatiri, Metin, useOkuma, useYazma } from '@/ui'
+import { Dugme, FormHatasi, HataSatiri, Metin, useKonusuzIs, useOkuma } from '@/ui'
 import { donusuOku, GIRIS_DONUSU, SAGLAYICI_ADI, SAGLAYICILAR } from './saglayici'
 import { useGirisDenemesi } from './useGir'
 
@@ -18,7 +18,7 @@ export function SaglayiciGirisi() {
     tazelik: 600_000,
   })
 
-  const giris = useYazma(async (saglayici: Saglayici) => {
+  const giris = useKonusuzIs(async (saglayici: Saglayici) => {
     setSecilen(saglayici)
     setNeden('')
     const { surer, gir } = dene()

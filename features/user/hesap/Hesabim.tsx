@@ -4,7 +4,18 @@ import { type SimgeAdi, space, THEME_PREF_LABELS, THEME_PREFS } from '@/design'
 import { fmtPhone, type Kullanici } from '@/domain'
 import { SURUM_METNI, useIsletmeBaglami, useOturum } from '@/session'
 import { useGirisYap, useTanitim } from '@/shell'
-import { Dugme, FormHatasi, Grup, Kart, Metin, Satir, Sayfa, Simge, useTema, useYazma } from '@/ui'
+import {
+  Dugme,
+  FormHatasi,
+  Grup,
+  Kart,
+  Metin,
+  Satir,
+  Sayfa,
+  Simge,
+  useKonusuzIs,
+  useTema,
+} from '@/ui'
 import { useCikisSatiri } from './useCikisSatiri'
 
 /** Everything in the customer's part that is about the person rather than about phones. */
@@ -193,7 +204,7 @@ function useIsletmeyeGec() {
 
 function Gorunum() {
   const { tercih, tercihSec } = useTema()
-  const { mutate, error } = useYazma(tercihSec)
+  const { mutate, error } = useKonusuzIs(tercihSec)
   return (
     <>
       <Grup baslik="Görünüm" not={`sürüm ${SURUM_METNI}`}>

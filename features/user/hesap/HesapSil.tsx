@@ -38,14 +38,18 @@ async function hesapSilindi(api: Istemci): Promise<true | undefined> {
 
 function SilmeOnayi({ kapat }: { kapat: () => void }) {
   const { api, cikis } = useOturum()
-  const silme = useYazma(async () => {
-    await yazVeBak(
-      () => api.post('/me/delete', { confirm: true }).then(() => true),
-      () => hesapSilindi(api),
-    )
-    duyur('Hesabınız silindi')
-    await cikis()
-  })
+  const silme = useYazma(
+    async () => {
+      await yazVeBak(
+        () => api.post('/me/delete', { confirm: true }).then(() => true),
+        () => hesapSilindi(api),
+      )
+      duyur('Hesabınız silindi')
+      await cikis()
+    },
+    undefined,
+    { konu: 'hesap sil' },
+  )
   return (
     <Kart testID="hesap-sil-kart">
       <Uyari baslik="Hesabınız kalıcı olarak silinir" simge="exclamationmark.triangle" ton="danger">

@@ -8,7 +8,16 @@ import { Disari } from '@/features/keys'
 import { beklenenFoto, fotoIste } from '@/platform/beklenenFoto'
 import { dosyaOku, secimiSil } from '@/platform/dosya'
 import { gorunumAnahtari, isletmelerAnahtari, useOturum, yazVeBak, yol } from '@/session'
-import { duyur, FormHatasi, Grup, HataSatiri, Satir, useYazma, Yukleniyor } from '@/ui'
+import {
+  duyur,
+  FormHatasi,
+  Grup,
+  HataSatiri,
+  Satir,
+  useKonusuzIs,
+  useYazma,
+  Yukleniyor,
+} from '@/ui'
 
 const KAYNAKLAR = [
   { id: 'kamera', baslik: 'Fotoğrafını çek', simge: 'camera' },
@@ -42,24 +51,28 @@ export function LevhaYukle({ shopId, bitti }: Props) {
     return shop
   }
 
-  const yukleme = useYazma(async ({ uri, boyut = 0 }: Levha) => {
-    setUyari(undefined)
-    try {
-      // Not every picker tells the size, so the bytes are measured too.
-      const bayt = boyut > MAX_FILE_BYTES ? null : await dosyaOku(uri)
-      if (!bayt || bayt.length > MAX_FILE_BYTES) return setUyari("Dosya 5 MB'tan büyük olamaz.")
-      const isletme = await gonder(bayt)
-      onbellek.setQueryData(gorunumAnahtari(shopId), isletme)
-      void onbellek.invalidateQueries({ queryKey: isletmelerAnahtari })
-      duyur('Vergi levhası yüklendi')
-      bitti?.(isletme)
-    } finally {
-      // The copy has served its purpose, and whoever tries again picks anew.
-      await secimiSil(uri).catch(() => {})
-    }
-  })
-
   const kime = `levha ${shopId}`
+  const yukleme = useYazma(
+    async ({ uri, boyut = 0 }: Levha) => {
+      setUyari(undefined)
+      try {
+        // Not every picker tells the size, so the bytes are measured too.
+        const bayt = boyut > MAX_FILE_BYTES ? null : await dosyaOku(uri)
+        if (!bayt || bayt.length > MAX_FILE_BYTES) return setUyari("Dosya 5 MB'tan büyük olamaz.")
+        const isletme = await gonder(bayt)
+        onbellek.setQueryData(gorunumAnahtari(shopId), isletme)
+        void onbellek.invalidateQueries({ queryKey: isletmelerAnahtari })
+        duyur('Vergi levhası yüklendi')
+        bitti?.(isletme)
+      } finally {
+        // The copy has served its purpose, and whoever tries again picks anew.
+        await secimiSil(uri).catch(() => {})
+      }
+    },
+    undefined,
+    { konu: kime },
+  )
+
   const { mutate: yukle } = yukleme
   useEffect(() => {
     // The phone may have closed the app behind the camera.
@@ -69,7 +82,7 @@ export function LevhaYukle({ shopId, bitti }: Props) {
     )
   }, [kime, yukle])
 
-  const secim = useYazma(async (kaynak: Kaynak) => {
+  const secim = useKonusuzIs(async (kaynak: Kaynak) => {
     if (kaynak === 'kamera' && !(await Disari.kameraIzni())) {
       return setUyari('Kamera izni verilmedi. Fotoğraflardan ya da dosyadan yükleyebilirsiniz.')
     }

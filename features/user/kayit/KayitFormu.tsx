@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import type { IsletmeGorunumu, IsTuruSecimi, LegalDocument } from '@/domain'
 import { gorunumAnahtari, isletmelerAnahtari, useOturum } from '@/session'
-import { duyur, useAdimlar, useFormHatalari, useYazma } from '@/ui'
+import { duyur, useAdimlar, useFormHatalari, useKonusuzIs } from '@/ui'
 import { guncelSozlesmelerAnahtari } from '../sozlesme/sozlesmeSorgulari'
 import { useOnaylar } from '../sozlesme/useOnaylar'
 import { KAYIT_ADIMLARI } from './adimlar'
@@ -25,7 +25,7 @@ export function KayitFormu({ ilkForm, kaydedildi }: Props) {
   const [form, setForm] = useState(ilkForm)
   const onaylar = useOnaylar()
 
-  const kayit = useYazma(async (metinler: LegalDocument[]) => {
+  const kayit = useKonusuzIs(async (metinler: LegalDocument[]) => {
     try {
       const isletme = await isletmeKaydet(kayitGovdesi(form, isTuru, metinler))
       onbellek.setQueryData(gorunumAnahtari(isletme.id), isletme)

@@ -11,6 +11,7 @@ import {
   Metin,
   Satir,
   Sayfa,
+  useKonusuzIs,
   useYazma,
   Yukleniyor,
 } from '@/ui'
@@ -42,13 +43,18 @@ export function OnerilenModuller({ shopId, bitir }: Props) {
 }
 
 function ModulSecimi({ shopId, bitir, moduller }: Props & { moduller: IsletmeModulu[] }) {
-  const modulYaz = useModulYaz(shopId)
+  const yaz = useModulYaz(shopId)
+  const { mutateAsync: ac } = useYazma(
+    ({ modul, on }: { modul: string; on: boolean }) => yaz(modul, on),
+    undefined,
+    { konu: `moduller ${shopId}`, hangi: ({ modul }) => modul },
+  )
   const onbellek = useQueryClient()
   const [istenmeyenler, setIstenmeyenler] = useState<readonly string[]>([])
   const secilenler = moduller.filter(({ id }) => !istenmeyenler.includes(id))
 
-  const acma = useYazma(async () => {
-    for (const { id } of secilenler) await modulYaz(id, true)
+  const acma = useKonusuzIs(async () => {
+    for (const { id } of secilenler) await ac({ modul: id, on: true })
     void onbellek.invalidateQueries({ queryKey: isletmeAnahtari(shopId) })
     bitir()
   })

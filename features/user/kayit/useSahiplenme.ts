@@ -1,5 +1,5 @@
 import { israrla, useOturum, yol } from '@/session'
-import { useYazma } from '@/ui'
+import { useKonusuzIs } from '@/ui'
 import type { Yer } from './kayit'
 
 export type Sahiplenme = { ad: string; alindi: boolean; hata: unknown }
@@ -7,7 +7,7 @@ export type Sahiplenme = { ad: string; alindi: boolean; hata: unknown }
 /** Claims the directory place that someone came from, as soon as they have a shop to claim it for. */
 export function useSahiplenme({ sahiplen: yerId = '', ad = 'dükkân' }: Yer) {
   const { api } = useOturum()
-  const { mutate, isSuccess, error } = useYazma(
+  const { mutate, isSuccess, error } = useKonusuzIs(
     (shopId: string) =>
       israrla(() => api.post(yol`/varnocular/${yerId}/sahiplen`, { note: null, shopId })),
     ['bul', 'durum', yerId],

@@ -6,7 +6,7 @@ import {
   type SozlesmelerCevabi,
 } from '@/domain'
 import { type Istemci, useIsletmeBaglami, useOturum, yazVeBak, yol } from '@/session'
-import { useOkuma, useYazma } from '@/ui'
+import { useKonusuzIs, useOkuma } from '@/ui'
 
 const bekleyenSozlesmelerAnahtari = ['legal', 'pending'] as const
 export const guncelSozlesmelerAnahtari = ['legal', 'current'] as const
@@ -28,7 +28,7 @@ export function useSozlesmeOnayi() {
   const { api } = useOturum()
   const { isletme } = useIsletmeBaglami()
   const onbellek = useQueryClient()
-  return useYazma(async (metinler: readonly LegalDocument[]) => {
+  return useKonusuzIs(async (metinler: readonly LegalDocument[]) => {
     const kalanlar = ({ documents }: SozlesmelerCevabi) => ({
       documents: documents.filter(({ docKey }) => !metinler.some((m) => m.docKey === docKey)),
     })

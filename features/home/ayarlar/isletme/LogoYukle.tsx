@@ -6,7 +6,16 @@ import type { YuklemeCevabi } from '@/domain'
 import { fotografSec } from '@/features/checks'
 import { logoAdresi } from '@/features/documents'
 import { isletmeAnahtari, useOturum } from '@/session'
-import { FormHatasi, Grup, HataSatiri, Satir, useOkuma, useTema, useYazma, Yukleniyor } from '@/ui'
+import {
+  FormHatasi,
+  Grup,
+  HataSatiri,
+  Satir,
+  useKonusuzIs,
+  useOkuma,
+  useTema,
+  Yukleniyor,
+} from '@/ui'
 import { logoBaytlari } from './logoBaytlari'
 import { type IsletmeProps, useIsletmeYazma } from './sorgular'
 
@@ -64,13 +73,13 @@ function useLogo(isletmeId: string) {
     const { shop } = await api.yukle<YuklemeCevabi>(`${adres}/logo`, bayt)
     return shop
   })
-  const yukleme = useYazma(async (secilen: string) => {
+  const yukleme = useKonusuzIs(async (secilen: string) => {
     const bayt = await logoBaytlari(secilen)
     if (bayt.length > MAX_FILE_BYTES) return 'buyuk'
     await gonderme.mutateAsync(bayt)
   }, logoAnahtari(isletmeId))
   const kaldirma = useIsletmeYazma('logo', (api, adres) => api.del(`${adres}/logo`), 'kaldir')
-  const secim = useYazma(async () => {
+  const secim = useKonusuzIs(async () => {
     kaldirma.reset()
     const secilen = await fotografSec(0.85)
     if (secilen) yukleme.mutate(secilen)

@@ -1,13 +1,13 @@
 import type { QueryKey } from '@tanstack/react-query'
 import { type BluetoothDurumu, yaziciIzni } from '@/platform/fisYazici'
 import { ayarlariAc } from '@/platform/tarayici'
-import { Bos, Dugme, FormHatasi, Uyari, useYazma } from '@/ui'
+import { Bos, Dugme, FormHatasi, Uyari, useKonusuzIs } from '@/ui'
 
 type Props = { durum: BluetoothDurumu | undefined; durumAnahtari: QueryKey }
 
 /** What keeps this phone from its printer, and the way out. */
 export function BluetoothUyarisi({ durum, durumAnahtari }: Props) {
-  const izin = useYazma(yaziciIzni, durumAnahtari)
+  const izin = useKonusuzIs(yaziciIzni, durumAnahtari)
   if (durum === 'yok') {
     return (
       <Bos baslik="Bu telefonda Bluetooth yok" simge="printer" testID="yazici-bt-yok">

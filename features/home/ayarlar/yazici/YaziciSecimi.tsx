@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { YaziciBilgisi } from '@/domain'
 import { yaziciAra } from '@/platform/fisYazici'
-import { Bos, Dugme, FormHatasi, SatirGrubu, useYazma } from '@/ui'
+import { Bos, Dugme, FormHatasi, SatirGrubu, useKonusuzIs } from '@/ui'
 
 type Props = {
   yazici: YaziciBilgisi | null
@@ -13,7 +13,7 @@ type Props = {
 /** The printer that was chosen, and those that are around. */
 export function YaziciSecimi({ yazici, sec, aranabilir }: Props) {
   const [bulunanlar, setBulunanlar] = useState<readonly YaziciBilgisi[]>()
-  const arama = useYazma(async () => setBulunanlar(await yaziciAra()))
+  const arama = useKonusuzIs(async () => setBulunanlar(await yaziciAra()))
   return (
     <>
       {yazici ? (

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { sirYanindaBas } from '@/platform/yazdir'
-import { Dugme, Kart, Metin, useYazma } from '@/ui'
+import { Dugme, Kart, Metin, useKonusuzIs } from '@/ui'
 import { RECOVERY_CARD_HTML, RECOVERY_REVEAL_WAIT_SEC } from '../../kurtarmaIfadesi'
 import { KelimeTablosu } from './KelimeTablosu'
 
@@ -15,7 +15,7 @@ type Props = {
 export function GosterAdimi({ kelimeler, arkada, devam }: Props) {
   const [acik, setAcik] = useState(false)
   const kalan = useBekleme(acik)
-  const yazdirma = useYazma(() => sirYanindaBas(RECOVERY_CARD_HTML, 'anahtarKarti'))
+  const yazdirma = useKonusuzIs(() => sirYanindaBas(RECOVERY_CARD_HTML, 'anahtarKarti'))
   const sayac = acik && kalan > 0 ? ` (${kalan})` : ''
   return (
     <>

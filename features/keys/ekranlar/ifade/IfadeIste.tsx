@@ -2,7 +2,7 @@ import type { QueryKey } from '@tanstack/react-query'
 import { type PropsWithChildren, type ReactNode, useState } from 'react'
 import { View } from 'react-native'
 import { anahtarAkisi } from '@/crypto'
-import { Dugme, FormHatasi, Kart, Metin, Sayfa, useYazma, type Yazma } from '@/ui'
+import { Dugme, FormHatasi, Kart, Metin, Sayfa, useKonusuzIs, type Yazma } from '@/ui'
 import { RECOVERY_SUPPORT_NOTICE } from '../../kurtarmaIfadesi'
 import { BekleyenKart, cizilsin } from '../bekleme'
 import { EkranKorumasi } from './EkranKorumasi'
@@ -17,7 +17,7 @@ export function useIfadeIslemi<Sonuc>(
   islem: (kelimeler: string[]) => Promise<Sonuc>,
   anahtar?: QueryKey,
 ): IfadeIslemi<Sonuc> {
-  return useYazma(async (kelimeler: string[]) => {
+  return useKonusuzIs(async (kelimeler: string[]) => {
     anahtarAkisi.checkPhrase(kelimeler)
     await cizilsin()
     const sonuc = await islem(kelimeler)

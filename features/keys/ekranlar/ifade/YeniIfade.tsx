@@ -1,6 +1,6 @@
 import { type PropsWithChildren, useState } from 'react'
 import { anahtarAkisi } from '@/crypto'
-import { Metin, Uyari, useYazma } from '@/ui'
+import { Metin, Uyari, useKonusuzIs } from '@/ui'
 import { RECOVERY_SUPPORT_NOTICE } from '../../kurtarmaIfadesi'
 import { DogrulaAdimi } from './DogrulaAdimi'
 import { EkranKorumasi } from './EkranKorumasi'
@@ -53,7 +53,7 @@ export function YeniIfade(props: Props) {
   const { ifade, yenileme, uygunMu, tamam, hata, mesgul, birak, testID, children } = props
   const { adim, kelimeler, not, git, bastan } = ifade
   const [arkada, setArkada] = useState(false)
-  const baslama = useYazma(async () => {
+  const baslama = useKonusuzIs(async () => {
     if (await uygunMu()) git('goster')
   })
 

@@ -21,7 +21,7 @@ export function useKalemEkle(ekle: KalemGonderici, kayitId: string) {
       })
     },
     servisAnahtari(isletmeId),
-    { gosterir: true },
+    { gosterir: true, konu: null },
   )
 }
 
@@ -64,7 +64,7 @@ export function useStoktanEkle(ekle: KalemGonderici, kayitId: string, usdTry: st
       return { onceki, alinan }
     },
     servisAnahtari(isletmeId),
-    { gosterir: true },
+    { gosterir: true, konu: null },
   )
 }
 

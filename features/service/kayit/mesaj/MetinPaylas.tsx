@@ -1,9 +1,9 @@
 import { Disari } from '@/features/keys'
-import { Dugme, FormHatasi, useYazma } from '@/ui'
+import { Dugme, FormHatasi, useKonusuzIs } from '@/ui'
 
 /** Hands a text to the app that the user then picks. */
 export function MetinPaylas({ metin, testID }: { metin: string; testID: string }) {
-  const paylasim = useYazma(() => Disari.paylas(metin))
+  const paylasim = useKonusuzIs(() => Disari.paylas(metin))
   return (
     <>
       <Dugme

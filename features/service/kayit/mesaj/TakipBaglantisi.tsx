@@ -9,7 +9,7 @@ import {
   teslimHatirlatma,
 } from '@/domain'
 import { cevapsiz, useIsletme, useOturum, yol } from '@/session'
-import { Dugme, FormHatasi, Grup, Kart, Metin, Uyari, useYazma } from '@/ui'
+import { Dugme, FormHatasi, Grup, Kart, Metin, Uyari, useKonusuzIs } from '@/ui'
 import { type AcilanServis, smsAnahtari } from '../../sorgular'
 import { MetinPaylas } from './MetinPaylas'
 import { mesajNumarasi } from './numara'
@@ -107,7 +107,7 @@ function Hatirlatma({ baslik, aciklama, not }: TeslimHatirlatmasi) {
 function useTakipSms(kayitId: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
-  return useYazma(
+  return useKonusuzIs(
     (phone: string) => api.post(yol`/shops/${id}/servis/${kayitId}/sms`, { phone }),
     smsAnahtari(id),
   )

@@ -3,7 +3,7 @@ import { buildAad, yeniKimlik } from '@/crypto'
 import { type GidenMesaj, type GidenMesajlar, type SmsMesajIcerigi, smsMesajAad } from '@/domain'
 import { icerikleriAc, icerikMuhurle, kayitGonderici, useKanal } from '@/features/records'
 import { yol } from '@/session'
-import { useOkuma, useYazma } from '@/ui'
+import { useKonusuzIs, useOkuma } from '@/ui'
 import { smsAnahtari } from '../../sorgular'
 
 /** The text messages that the shop itself wrote for a repair, with what they said. */
@@ -39,7 +39,7 @@ interface YeniMesaj {
 export function useMesajGonder(kayitId: string) {
   const { api, isletmeId, anahtarla } = useKanal()
   const [dene, setDene] = useState(() => kayitGonderici(yeniKimlik()))
-  return useYazma(async (mesaj: YeniMesaj) => {
+  return useKonusuzIs(async (mesaj: YeniMesaj) => {
     const onceki = await dene(mesaj, {
       async gonder(id, { yazilan: text, icerik }) {
         const muhurlu = await icerikMuhurle(anahtarla, buildAad(smsMesajAad(isletmeId, id)), icerik)
