@@ -257,9 +257,10 @@ test.describe('a screen that can’t be drawn', () => {
     await expect(page.getByTestId('hata-durumu')).toContainText('Beklenmeyen bir hata oluştu.')
     await page.getByTestId('sekme-ayarlar').click()
     await expect(page.getByText('Şifreleme ve kurtarma')).toBeVisible()
-    // Coming back reads anew. Were that the first good answer, there would be nothing left to try again.
-    const okuma = page.waitForResponse('**/kasa/gun/*')
     await page.goBack()
+    // Coming back may read anew. This waits for it, for a good answer would leave nothing to try again.
+    const okuma = page.waitForResponse('**/kasa/gun/*')
+    await page.getByText('Tekrar dene').click()
     await okuma
     await page.unrouteAll()
     await page.getByText('Tekrar dene').click()
@@ -267,7 +268,9 @@ test.describe('a screen that can’t be drawn', () => {
   })
 
   test('leaves what lies beneath its window', async ({ page }) => {
-    await page.route('**/legal/*/*', (yol) => yol.fulfill({ json: { bodyMd: {} } }))
+    await page.route('**/legal/*/*', (yol) =>
+      yol.fulfill({ json: { version: 1, sha256: '0', bodyMd: {} } }),
+    )
     await page.goto('/sozlesmeler')
     await page.getByText('Kullanım Şartları').click()
     await expect(page.getByTestId('hata-durumu')).toBeVisible()

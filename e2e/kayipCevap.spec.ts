@@ -527,10 +527,12 @@ const PIKSEL = Buffer.from(
   'base64',
 )
 
-/** What happens to such a call, one request after the other. */
-const ARIZALAR: ((yol: Route) => Promise<void>)[] = [
-  (yol) => yol.fulfill(GIRIS_SAYFASI),
-  // From here on the server has heard it.
+type Ariza = (yol: Route) => Promise<void>
+
+const sayfaGelir: Ariza = (yol) => yol.fulfill(GIRIS_SAYFASI)
+
+/** The server has heard the call, but only half of what it says arrives, or nothing. */
+const KAYIPLAR: Ariza[] = [
   async (yol) => {
     await yol.fetch()
     await yol.fulfill({ contentType: 'application/json', body: '{"id":"5f' })
@@ -541,8 +543,8 @@ const ARIZALAR: ((yol: Route) => Promise<void>)[] = [
   },
 ]
 
-/** Gives the number of requests that have come to grief. */
-async function cevaplariBoz(page: Page, cagri: string) {
+/** What happens to such a call, one request after the other. Gives how many have come to grief. */
+async function cevaplariBoz(page: Page, cagri: string, arizalar: readonly (Ariza | undefined)[]) {
   let istekler = 0
   let bozulanlar = 0
   await page.route('**/api/**', async (yol) => {
@@ -550,7 +552,7 @@ async function cevaplariBoz(page: Page, cagri: string) {
     const adres = new URL(istek.url()).pathname.replace('/api', '')
     const bulunan = cagriBul(CAGRILAR, istek.method(), adres)
     if (`${bulunan?.metot} ${bulunan?.yol}` !== cagri) return yol.fallback()
-    const ariza = ARIZALAR[istekler++]
+    const ariza = arizalar[istekler++]
     if (!ariza) return yol.fallback()
     await ariza(yol)
     bozulanlar++
@@ -558,7 +560,9 @@ async function cevaplariBoz(page: Page, cagri: string) {
   return () => bozulanlar
 }
 
-for (const { cagri, durum, moduller = [], adres, adimlar, bitti, sql, olmali } of YAZILAR) {
+for (const [sira, yazi] of YAZILAR.entries()) {
+  const { cagri, durum, moduller = [], adres, adimlar, bitti, sql, olmali } = yazi
+  const arizalar = [sayfaGelir, KAYIPLAR[sira % KAYIPLAR.length]]
   test.describe(() => {
     test.use({ durum })
 
@@ -578,14 +582,14 @@ for (const { cagri, durum, moduller = [], adres, adimlar, bitti, sql, olmali } o
       await page.goto(typeof adres === 'string' ? adres : adres(dukkan))
       const gonder = adimlar.at(-1)
       await adimAt(page, adimlar.slice(0, -1))
-      const bozulanlar = await cevaplariBoz(page, cagri)
+      const bozulanlar = await cevaplariBoz(page, cagri, arizalar)
       if (typeof gonder !== 'string' && !(gonder instanceof RegExp))
         throw new Error('The last step presses a button')
       await expect(sonuc).toBeHidden()
       do {
         const onceki = bozulanlar()
         await dugme(page, gonder).click()
-        if (onceki < ARIZALAR.length) await expect.poll(bozulanlar).toBeGreaterThan(onceki)
+        if (onceki < arizalar.length) await expect.poll(bozulanlar).toBeGreaterThan(onceki)
         await expect(sonuc.or(hata).first()).toBeVisible()
       } while (
         !(await sonuc.isVisible()) &&

@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises'
 import type { Download } from '@playwright/test'
 import { ayBasi, ayKaydir, fmtTry, uuidHali, xlsxOku } from '@/domain'
 import { modulAyarla, oturumAc } from '@/server'
-import { cevabiKaybet, type Dukkan, expect, test } from './fikstur'
+import { type Dukkan, expect, test } from './fikstur'
 
 test.use({ durum: 'servis' })
 
@@ -77,7 +77,11 @@ test('the day comes at the owner’s hour, and opens on its own screen', async (
   // It shows before it is stored, and must not get lost as well.
   await expect(page.getByTestId('gunsonu-saat-arti')).toBeEnabled()
   // The answer is lost, though not what was asked.
-  await cevabiKaybet(page, '**/daily/settings')
+  await page.route('**/daily/settings', async (yol) => {
+    if (yol.request().method() === 'GET') return yol.continue()
+    await yol.fetch()
+    await yol.abort()
+  })
   await page.getByTestId('gunsonu-saat-arti').click()
   await expect(page.getByRole('alert')).toContainText('Sunucuya ulaşılamadı')
   await page.unroute('**/daily/settings')
