@@ -3,7 +3,9 @@ import { imzala } from './imza'
 
 // Steps that every document's form has.
 
-export const dugme = (page: Page, ad: string) => page.getByTestId(ad).click()
+/** Screens beneath the one in front keep theirs. */
+export const dugme = (page: Page, ad: string) =>
+  page.getByTestId(ad).filter({ visible: true }).click()
 
 export async function ileri(page: Page, adim: string) {
   await dugme(page, 'adim-ileri')

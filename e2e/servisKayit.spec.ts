@@ -203,6 +203,7 @@ test('what staff correct after a lost answer isn’t called saved', async ({ bro
   await kapama
   await page.unroute('**/kalem')
   await dukkan.bagla(page.context())
+  await page.getByTestId('kalem-maliyet-alan').click()
   await page.getByTestId('kalem-maliyet-alan').fill('950')
   await page.getByTestId('kalem-kaydet').click()
   await expect(page.getByTestId('kalem-stok-notu')).toContainText('değiştirdikleriniz eklenmedi')

@@ -208,7 +208,7 @@ test('an empty form goes without a word, and one with something in it is found a
   await expect(ad).toHaveValue(MUSTERI.ad)
   expect(sorulanlar).toEqual([])
   await geri(page)
-  await expect(page.getByTestId('ana-alim')).toBeVisible()
+  await expect(page.getByTestId('ana-alim').filter({ visible: true })).toBeVisible()
   expect(sorulanlar).toHaveLength(1)
 })
 
