@@ -4,7 +4,7 @@
  * server, such as a host's page or the sign-in of a café's network, counts as none.
  */
 import { type Alan, CAGRILAR, cagriBul } from '@/contract/metinler'
-import { uuidHali } from '@/domain'
+import { jsonOku, uuidHali } from '@/domain'
 import { type AlanHatasi, ApiHatasi } from './apiHatasi'
 
 export interface GelenCevap {
@@ -55,7 +55,7 @@ export function cevabiOku(
   yol: string,
   { durum, tur, json, bayt }: GelenCevap,
 ): unknown {
-  const deger = json === null ? undefined : coz(json)
+  const deger = json === null ? undefined : jsonOku(json)
   const yabanci = bayt.length > 0 || (Boolean(json) && deger === undefined)
   if (durum < 200 || durum > 299) {
     // A gateway in front of the server refuses what is too large with a page of its own.
@@ -81,15 +81,6 @@ export function cevabiOku(
 export function tamamla<Deger>(yol: string, deger: Deger): Deger {
   const beklenen = listedeki('GET', yol)
   return beklenen && beklenen !== 'dosya' ? (tamHali(deger, beklenen) as Deger) : deger
-}
-
-/** Undefined for what is no JSON. */
-function coz(json: string): unknown {
-  try {
-    return JSON.parse(json)
-  } catch {
-    return undefined
-  }
 }
 
 const GECICI_DURUMLAR = [502, 503, 504]

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useRef } from 'react'
-import type { KodCevabi } from '@/domain'
+import { jsonOku, type KodCevabi } from '@/domain'
 import { gizli, useOturum } from '@/session'
 import { useBirakilinca } from '@/shell'
 import { useOkuma } from '@/ui'
@@ -30,19 +30,11 @@ const OMUR_MS = 600_000
 async function oku(kullaniciId: string | null): Promise<YarimKod | null> {
   const metin = await gizli.oku(AD)
   if (!metin) return null
-  const kayit = coz(metin)
+  const kayit = jsonOku(metin) as Kayit | null | undefined
   const yasar = kayit && Math.abs(Date.now() - kayit.zaman) < OMUR_MS
   if (yasar && kayit.kullaniciId === kullaniciId) return kayit
   await gizli.sil(AD)
   return null
-}
-
-function coz(metin: string): Kayit | null {
-  try {
-    return JSON.parse(metin)
-  } catch {
-    return null
-  }
 }
 
 /** The code that is being waited for on this phone. Undefined until that is known. */
