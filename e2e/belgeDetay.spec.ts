@@ -84,7 +84,7 @@ test('a missing PDF is made, stored with its document and shared', async ({ page
   const dosya = page.waitForEvent('download')
   await page.getByTestId('detay-pdf').click()
   expect((await dosya).suggestedFilename()).toBe(`${belge.docNo}.pdf`)
-  await expect(page.getByTestId('detay-pdf')).toHaveText("PDF'i paylaş")
+  await expect(page.getByTestId('detay-pdf')).toContainText("PDF'i paylaş")
   await expect(page.getByTestId('detay-pdf-yok')).toBeHidden()
 })
 

@@ -8,6 +8,7 @@ import {
 } from '@playwright/test'
 import { isiYap, oturumAc, sonKod, Veritabani } from '@/server'
 import { dinle } from '@/server/dinle'
+import { PdfBasici } from '@/server/pdf'
 import { DURUMLAR, type Durum, type DurumAdi } from './durumlar'
 
 /**
@@ -59,7 +60,12 @@ export const GIRIS_SAYFASI = {
   body: '<h1>İnternet için giriş yapın</h1>',
 }
 
-export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: HazirVeri }>({
+interface Isciler {
+  hazirVeri: HazirVeri
+  pdf: PdfBasici
+}
+
+export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, Isciler>({
   durum: ['misafir', { option: true }],
   taklit: [{}, { option: true }],
   yeniKurulum: [false, { option: true }],
@@ -73,7 +79,16 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
     { scope: 'worker' },
   ],
 
-  dukkan: async ({ durum, hazirVeri, launchOptions }, kullan, sinama) => {
+  pdf: [
+    async ({ launchOptions }, kullan) => {
+      const pdf = new PdfBasici(launchOptions.executablePath)
+      await kullan(pdf)
+      await pdf.kapat()
+    },
+    { scope: 'worker' },
+  ],
+
+  dukkan: async ({ durum, hazirVeri, pdf }, kullan, sinama) => {
     const { kopya, bilgi } = veriHazirla(hazirVeri, durum)
     const db = new Veritabani()
     db.yukle(kopya)
@@ -93,7 +108,7 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, { hazirVeri: Hazi
       saat: simdi,
       uygulama: process.env.UYGULAMA ?? 'dist/web',
       port: 0,
-      chromium: launchOptions.executablePath,
+      pdf,
       arizaOldu: (hata) => arizalar.push(hata),
       siki: { listedeYok: (ne) => listedeYok.add(ne), baskaYazim: baskaYerde },
     })
@@ -209,7 +224,7 @@ const IKI_KEZ = Boolean(process.env.IKI_KEZ)
 
 /** Whoever taps where they have just tapped looks first what has come up there. Playwright alone is faster than that. */
 function bakarakDokun(page: Page) {
-  void page.addInitScript(() => {
+  const hazirla = page.addInitScript(() => {
     const yaz = ({ clientX, clientY }: MouseEvent) =>
       Object.assign(globalThis, { __dokunulan: [clientX, clientY] })
     document.addEventListener('pointerup', yaz, true)
@@ -217,6 +232,8 @@ function bakarakDokun(page: Page) {
     const odagiBirak = (olay: MouseEvent) => olay.detail > 1 && olay.preventDefault()
     document.addEventListener('mousedown', odagiBirak, true)
   })
+  // A journey may end while a window is still opening.
+  hazirla.catch(() => {})
   const dokunan: Locator & { bakar?: true } = Object.getPrototypeOf(page.locator('html'))
   if (dokunan.bakar) return
   dokunan.bakar = true
@@ -437,10 +454,11 @@ export async function cevaptaKopar(page: Page, { kopar }: Dukkan, adres: string)
 /** As a thumb does it, however busy this machine is: the second tap falls on whatever stands there by then. */
 export async function ciftDokun(dugme: Locator, araMs = 150) {
   const page = dugme.page()
+  const parmak = await page.context().newCDPSession(page)
   await dugme.hover()
   await bak(dugme)
+  // Whatever comes between this look and the tap lets the tap miss.
   const { x = 0, y = 0, width = 0, height = 0 } = (await dugme.boundingBox()) ?? {}
-  const parmak = await page.context().newCDPSession(page)
   let timestamp = Date.now() / 1000
   for (const clickCount of [1, 2]) {
     for (const type of ['mousePressed', 'mouseReleased'] as const) {

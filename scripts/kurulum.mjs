@@ -102,11 +102,14 @@ export async function paketleriKur() {
   dur(`The packages could not be installed: ${neden}`)
 }
 
+/** A Chromium without windows. Journeys take a third less with it than with a whole browser. */
+const PENCERESIZ = 'chromium-headless-shell'
+
 /** The path of a Chromium that this machine has. */
 export async function chromiumBul() {
   const { CHROMIUM, PATH } = ORTAM
   if (CHROMIUM) return CHROMIUM
-  const adlar = ['chromium', 'chromium-browser', 'google-chrome']
+  const adlar = [PENCERESIZ, 'chromium', 'chromium-browser', 'google-chrome']
   const yollar = PATH.split(delimiter).flatMap((klasor) => adlar.map((ad) => join(klasor, ad)))
   const { chromium } = await import('@playwright/test')
   return [...yollar, chromium.executablePath()].find((yol) => existsSync(yol))
@@ -114,10 +117,11 @@ export async function chromiumBul() {
 
 export async function chromiumKur() {
   const hazir = await chromiumBul()
-  if (hazir) return hazir
+  const kurabilir = process.getuid?.() === 0
+  if (hazir && (ORTAM.CHROMIUM || hazir.endsWith(PENCERESIZ) || !kurabilir)) return hazir
   console.log('Installing Chromium…')
-  if (process.getuid?.() === 0 && (await calistir(['apt-get', 'update'])).kod === 0) {
-    await calistir(['apt-get', 'install', '-y', 'chromium'])
+  if (kurabilir && (await calistir(['apt-get', 'update'])).kod === 0) {
+    await calistir(['apt-get', 'install', '-y', PENCERESIZ])
   }
   if (!(await chromiumBul())) await calistir(['playwright', 'install', 'chromium'])
   return (

@@ -7,6 +7,7 @@ import { parseArgs } from 'node:util'
 import { dinle } from './dinle'
 import { gidenler, gidenSatiri } from './giden'
 import { ORNEK_PERSONEL, ORNEK_SAHIP, ornekDukkanKur } from './ornek'
+import { PdfBasici } from './pdf'
 import { SEMA } from './sunucu'
 import { Veritabani } from './veritabani'
 import { vaktiGeleniYap } from './zamanliIsler'
@@ -115,7 +116,7 @@ try {
     uygulama: 'dist/web',
     port: PORT,
     agda: values.ag,
-    chromium: process.env.CHROMIUM,
+    pdf: new PdfBasici(process.env.CHROMIUM),
     arizaOldu: arizayiYaz,
     siki: { listedeYok: listedeYokuYaz() },
   })

@@ -4,7 +4,7 @@ import { getConnInfo } from '@hono/node-server/conninfo'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { type Context, Hono } from 'hono'
 import { disSiteler } from './disSiteler'
-import { PdfBasici, type SayfaBoyu } from './pdf'
+import type { PdfBasici, SayfaBoyu } from './pdf'
 import { listeyeTut, type SikiAyari } from './siki'
 import { type SunucuAyari, sunucuKur } from './sunucu'
 
@@ -15,7 +15,8 @@ export interface DinlemeAyari extends SunucuAyari {
   port: number
   /** Lets other devices of the same network in too. */
   agda?: boolean
-  chromium?: string
+  /** Without it there is nothing to print with. */
+  pdf?: PdfBasici
   /** Holds the interface to the table of calls. */
   siki?: SikiAyari
 }
@@ -40,13 +41,12 @@ export async function dinle({
   uygulama,
   port,
   agda,
-  chromium,
+  pdf,
   siki,
   ...ayar
 }: DinlemeAyari): Promise<Dinleyen> {
   const sunucuApi = sunucuKur(ayar)
   const api = siki ? listeyeTut(sunucuApi, siki) : sunucuApi
-  const pdf = new PdfBasici(chromium)
   const site = new Hono()
   site.all('/api/*', async (c) => {
     const cevap = await api.fetch(c.req.raw, { arayan: getConnInfo(c).remote.address ?? '' })
@@ -54,12 +54,14 @@ export async function dinle({
     cevap.headers.set('date', new Date(ayar.saat?.() ?? Date.now()).toUTCString())
     return cevap
   })
-  site.post('/__gelistirme/pdf', async (c) => {
-    const { html, ...boy } = await c.req.json<{ html: string } & SayfaBoyu>()
-    return c.body((await pdf.bas(html, boy)) as Uint8Array<ArrayBuffer>, 200, {
-      'content-type': 'application/pdf',
+  if (pdf) {
+    site.post('/__gelistirme/pdf', async (c) => {
+      const { html, ...boy } = await c.req.json<{ html: string } & SayfaBoyu>()
+      return c.body((await pdf.bas(html, boy)) as Uint8Array<ArrayBuffer>, 200, {
+        'content-type': 'application/pdf',
+      })
     })
-  })
+  }
   site.route('/__gelistirme/site', disSiteler())
   // The browser's map loads its worker by address, so the builder leaves that out.
   site.use('/maplibre-gl/dist/*', serveStatic({ root: 'node_modules' }))
@@ -76,12 +78,10 @@ export async function dinle({
   })
   return {
     adres: `http://${YEREL}:${(sunucu.address() as AddressInfo).port}`,
-    kapat: async () => {
-      await pdf.kapat()
-      await new Promise((bitti) => {
-        sunucu.close(bitti)
+    kapat: () =>
+      new Promise((bitti) => {
+        sunucu.close(() => bitti())
         if ('closeAllConnections' in sunucu) sunucu.closeAllConnections()
-      })
-    },
+      }),
   }
 }
