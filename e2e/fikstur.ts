@@ -270,12 +270,10 @@ async function bak(dugme: Locator) {
 
 /** What is tapped fast on purpose. */
 const hizliMi = (dugme: Locator) =>
-  dugme.evaluate(
-    (oge) =>
-      oge.closest('[role=checkbox], [role=switch], [aria-current], [aria-pressed]') !== null ||
-      /azalt|artir|eksi|arti\b|^(kasa-gun|satis-gun|gunsonu|hat-ay)-(geri|ileri)$/.test(
-        oge.closest('[data-testid]')?.getAttribute('data-testid') ?? '',
-      ),
+  dugme.evaluate((oge) =>
+    /azalt|artir|eksi|arti\b|-sayfa-|^(kasa-gun|satis-gun|gunsonu|hat-ay)-(geri|ileri)$/.test(
+      oge.closest('[data-testid]')?.getAttribute('data-testid') ?? '',
+    ),
   )
 
 /**

@@ -44,7 +44,7 @@ test.describe('a shop', () => {
     hat.resolve()
     await gelen
     await expect(page.getByTestId('fiyat-alis')).toHaveText(saglam)
-    await page.getByTestId('fiyat-ekran-kirik-evet').click()
+    await page.getByTestId('fiyat-ekran-kirik-evet').dblclick()
     await expect(page.getByTestId('fiyat-alis')).not.toHaveText(saglam)
     await page.getByTestId('oneri-neden').click()
     await expect(page.getByTestId('oneri-neden-liste')).toContainText('Ekran kırık−\u2060%30')

@@ -24,7 +24,7 @@ async function alinaniSec(page: Page, imei: string, fiyat: string) {
 
 async function imzalat(page: Page) {
   await dugme(page, 'beyan-alim')
-  await dugme(page, 'beyan-satis')
+  await page.getByTestId('beyan-satis').dblclick()
   await imzala(page)
 }
 

@@ -30,7 +30,6 @@ export function Onay({ etiket, secili, degistir, oku, testID }: Props) {
       <Basilan
         aria-checked={secili}
         aria-label={etiket}
-        hizli
         olcek={0.985}
         onPress={() => {
           setDegisti(true)

@@ -24,8 +24,6 @@ export function SecimDugmesi({ ad, etiket, secili, onPress, style, testID }: Pro
       aria-current={secili}
       aria-label={etiket}
       aria-selected={secili}
-      // Whoever has chosen by mistake takes it back at once.
-      hizli
       onPress={onPress}
       role="button"
       style={({ pressed }) => [

@@ -53,7 +53,6 @@ function Yuvarlak({ acik, degistir, ad, testID, children }: YuvarlakProps) {
     <Pressable
       aria-checked={acik}
       aria-label={ad}
-      hizli
       onPress={degistir}
       role="switch"
       style={[DAIRE, acik && { backgroundColor: BEYAZ }]}

@@ -21,7 +21,6 @@ export function Hap({ ad, etiket, secili, onPress, esit = false, testID }: Props
       // Browsers read a button's state only this way.
       aria-pressed={secili}
       aria-selected={secili}
-      hizli
       onPress={onPress}
       role="button"
       style={{
