@@ -1,4 +1,4 @@
-import { Children, type ComponentProps, memo, type ReactElement, type ReactNode } from 'react'
+import { type ComponentProps, memo, type ReactElement, type ReactNode } from 'react'
 import { type FlatListProps, View } from 'react-native'
 import { radius } from '@/design'
 import { useTema } from '../tema/Tema'
@@ -38,5 +38,6 @@ export const KartHucresi = memo(
     once.cellKey === simdi.cellKey && ayni(hucreProps(once.children), hucreProps(simdi.children)),
 )
 
+/** The list puts a separator after each row, here none. */
 const hucreProps = (cocuklar: ReactNode) =>
-  (Children.toArray(cocuklar)[0] as ReactElement<HucreProps<unknown>>).props
+  (cocuklar as [ReactElement<HucreProps<unknown>>, ReactNode])[0].props

@@ -140,15 +140,9 @@ function SatirIci({
   const gider = onPress && !yikici && secili === undefined && acilir === undefined
   return (
     <>
-      {gorsel && <View style={[GORSEL, { marginRight: space[3] }]}>{gorsel}</View>}
+      {gorsel && <View style={GORSEL}>{gorsel}</View>}
       {simge && (
-        <View style={{ marginRight: space[3] }}>
-          <SimgeKaro
-            ad={simge}
-            boyut={SIMGE_BOYU}
-            ton={yikici ? 'red' : (ton ?? simgeTonu(simge))}
-          />
-        </View>
+        <SimgeKaro ad={simge} boyut={SIMGE_BOYU} ton={yikici ? 'red' : (ton ?? simgeTonu(simge))} />
       )}
       <View
         style={[
@@ -184,6 +178,7 @@ const GORSEL = { alignItems: 'center', width: SIMGE_BOYU } as const
 const SATIR = {
   alignItems: 'center',
   flexDirection: 'row',
+  gap: space[3],
   minHeight: hitTarget,
   paddingLeft: space[4],
 } as const

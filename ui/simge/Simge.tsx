@@ -1,6 +1,6 @@
 import { isLoaded, loadAsync } from 'expo-font'
 import { useSyncExternalStore } from 'react'
-import { Text, View } from 'react-native'
+import { Text } from 'react-native'
 import kodlar from '@/assets/simgeler/kodlar.json'
 import { DOLU_SIMGELER, SIMGELER } from '@/design'
 import { useTema } from '../tema/Tema'
@@ -42,21 +42,21 @@ export function Simge({ ad, boyut = 20, renk }: SimgeProps) {
   const tema = useTema()
   const hazir = useSyncExternalStore(bekle, () => yuklendi)
   return (
-    <View aria-hidden style={{ width: boyut, height: boyut }}>
-      {hazir && (
-        <Text
-          allowFontScaling={false}
-          selectable={false}
-          style={{
-            color: renk ?? tema.renk.accent,
-            fontFamily: DOLU_SIMGELER.includes(ad) ? 'simgeler-dolu' : 'simgeler',
-            fontSize: boyut,
-            lineHeight: boyut,
-          }}
-        >
-          {String.fromCodePoint(kodlar[SIMGELER[ad]])}
-        </Text>
-      )}
-    </View>
+    <Text
+      allowFontScaling={false}
+      aria-hidden
+      selectable={false}
+      style={{
+        color: renk ?? tema.renk.accent,
+        flexShrink: 0,
+        fontFamily: DOLU_SIMGELER.includes(ad) ? 'simgeler-dolu' : 'simgeler',
+        fontSize: boyut,
+        height: boyut,
+        lineHeight: boyut,
+        width: boyut,
+      }}
+    >
+      {hazir && String.fromCodePoint(kodlar[SIMGELER[ad]])}
+    </Text>
   )
 }
