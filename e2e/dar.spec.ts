@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { REHBER_KONUMU } from '@/server'
+import { REHBER_KONUMU, stokDoldur } from '@/server'
 import { expect, test } from './fikstur'
 
 // The narrowest phone, with its text at twice the size.
@@ -30,8 +30,14 @@ const bolunenler = (page: Page) =>
     return bulunan
   })
 
-test('no word, amount or IMEI breaks in large text', async ({ page }) => {
+test('no word, amount or IMEI breaks in large text', async ({ page, dukkan }) => {
+  const { db, isletmeId: shopId, sahipId: userId } = dukkan
+  stokDoldur(db, { shopId, userId }, dukkan.simdi())
+  const urun = db.tek<{ barcode: string }>('SELECT barcode FROM stock_products')
   await buyut(page)
+  await page.goto(`/satis?barkod=${urun?.barcode}`)
+  await page.getByTestId('satis-satir-0').waitFor()
+  await expect.poll(() => bolunenler(page)).toEqual([])
   await page.goto('/servis')
   await page
     .getByTestId(/^servis-takvim-rozet-/)
@@ -51,6 +57,28 @@ test('no word, amount or IMEI breaks in large text', async ({ page }) => {
     .first()
     .waitFor()
   await expect.poll(() => bolunenler(page)).toEqual([])
+})
+
+test.describe('on a short phone', () => {
+  test.use({ viewport: { width: 320, height: 568 } })
+
+  test('a long error leaves its button within reach', async ({ page, context, dukkan }) => {
+    await buyut(page)
+    await page.goto('/servis/yeni')
+    await page.getByTestId('servis-cihaz').fill('Pixel 4')
+    await page.getByTestId('servis-ad').fill('Ayşe Kaya')
+    await page.getByTestId('servis-telefon').fill('05321239876')
+    await page.getByTestId('servis-ariza').fill('Ekran kırık')
+    await page.evaluate(() => {
+      Cache.prototype.put = () => Promise.reject(new Error('QuotaExceededError'))
+    })
+    await dukkan.kopar(context)
+    await page.getByTestId('servis-kaydet').click()
+    await page.getByTestId('servis-saklanmadi').waitFor()
+    await dukkan.bagla(context)
+    await page.getByTestId('servis-kaydet').click()
+    await expect(page).toHaveURL(/\/servis\/kayit/)
+  })
 })
 
 test.describe('a customer', () => {

@@ -91,7 +91,7 @@ export function Dugme({
           simge && <Simge ad={simge} boyut={kucuk ? 15 : 17} renk={renk[on]} />
         )}
         <Metin
-          maxFontSizeMultiplier={dugmeYaziSiniri(baslik, yaziBoyu)}
+          maxFontSizeMultiplier={dugmeYaziSiniri(baslik, yaziBoyu, mesgul || simge !== undefined)}
           style={{
             color: renk[on],
             flexShrink: 1,

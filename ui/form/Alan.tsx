@@ -4,8 +4,8 @@ import { font, hitTarget, space } from '@/design'
 import { useYarimIs } from '@/session'
 import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
-import { TextInput } from '../yazi/yazi'
-import { YAZI_SINIRI } from '../yazi/yaziSiniri'
+import { TextInput, useBuyukYazi } from '../yazi/yazi'
+import { YAZI_SINIRI, yerTutucuSigar } from '../yazi/yaziSiniri'
 import { girdiKutusu } from './girdiKutusu'
 import { HataSatiri } from './HataSatiri'
 
@@ -18,9 +18,24 @@ type Props = ComponentProps<typeof TextInput> & {
 }
 
 /** A labelled text field with its error or hint; other properties go to the text input. */
-export function Alan({ etiket, hata, hatali = Boolean(hata), ipucu, style, ...girdi }: Props) {
+export function Alan({
+  etiket,
+  hata,
+  hatali = Boolean(hata),
+  ipucu,
+  placeholder,
+  style,
+  ...girdi
+}: Props) {
   const { renk, koyu } = useTema()
   const aciklama = useId()
+  const sinir =
+    girdi.maxFontSizeMultiplier ??
+    // A phone number has to fit its line.
+    (girdi.keyboardType === 'phone-pad' ? YAZI_SINIRI.baslik : YAZI_SINIRI.govde)
+  const sigar = !useBuyukYazi() || !placeholder || yerTutucuSigar(placeholder, sinir)
+  // What the field would cut off stands under it.
+  const altYazi = [!sigar && placeholder, ipucu].filter(Boolean).join('\n')
   const [yazildi, setYazildi] = useState(false)
   useYarimIs(yazildi)
   return (
@@ -30,15 +45,13 @@ export function Alan({ etiket, hata, hatali = Boolean(hata), ipucu, style, ...gi
       </Metin>
       <TextInput
         // Phones read the hint with the field. Browsers lack it and follow the ids.
-        accessibilityHint={hata ?? ipucu}
+        accessibilityHint={hata ?? altYazi}
         aria-describedby={aciklama}
         aria-invalid={hatali}
         aria-label={etiket}
         keyboardAppearance={koyu ? 'dark' : 'light'}
-        // A phone number has to fit its line.
-        maxFontSizeMultiplier={
-          girdi.keyboardType === 'phone-pad' ? YAZI_SINIRI.baslik : YAZI_SINIRI.govde
-        }
+        maxFontSizeMultiplier={sinir}
+        placeholder={sigar ? placeholder : undefined}
         placeholderTextColor={renk.textTertiary}
         {...girdi}
         onChangeText={(metin) => {
@@ -61,9 +74,9 @@ export function Alan({ etiket, hata, hatali = Boolean(hata), ipucu, style, ...gi
       {hata ? (
         <HataSatiri id={aciklama}>{hata}</HataSatiri>
       ) : (
-        ipucu && (
+        altYazi !== '' && (
           <Metin id={aciklama} tur="dipnot">
-            {ipucu}
+            {altYazi}
           </Metin>
         )
       )}

@@ -5,6 +5,7 @@ import { buyukHarf } from '@/domain'
 import { HataSatiri } from '../form/HataSatiri'
 import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
+import { grupBasligiSiniri } from '../yazi/yaziSiniri'
 
 type Props = PropsWithChildren<{
   baslik?: string
@@ -47,7 +48,12 @@ export function Grup({ baslik, ozelAd, not, hata, children, style, testID }: Pro
 
 export function GrupBasligi({ children, ozelAd }: { children: string; ozelAd?: boolean }) {
   return (
-    <Metin role="heading" style={KENAR} tur="dipnot">
+    <Metin
+      maxFontSizeMultiplier={grupBasligiSiniri(children)}
+      role="heading"
+      style={KENAR}
+      tur="dipnot"
+    >
       {ozelAd ? children : buyukHarf(children)}
     </Metin>
   )

@@ -35,7 +35,7 @@ type Props = {
   secili?: boolean
   /** A row that opens in place: whether it is open. */
   acilir?: boolean
-  /** The title's line limit. */
+  /** The title's line limit. Large text gets twice as many. */
   baslikSatiri?: number
   testID?: string
 }
@@ -114,7 +114,8 @@ function SatirIci({
   baslikSatiri,
 }: Props) {
   const { renk } = useTema()
-  const sagAltta = useBuyukYazi() && Boolean(sag)
+  const buyukYazi = useBuyukYazi()
+  const sagAltta = buyukYazi && Boolean(sag)
   const sagdaki = (
     <DugmeKonusu value={baslik}>
       <Icerik>{sag}</Icerik>
@@ -125,7 +126,7 @@ function SatirIci({
       <View style={{ flex: 1, gap: sagAltta ? 4 : 1 }}>
         <Metin
           maxFontSizeMultiplier={satirYaziSiniri(baslik)}
-          numberOfLines={baslikSatiri}
+          numberOfLines={baslikSatiri && baslikSatiri * (buyukYazi ? 2 : 1)}
           style={yikici && { color: renk.danger }}
         >
           {baslik}

@@ -1,8 +1,9 @@
 import type { PropsWithChildren, ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
 import { useTema } from '../tema/Tema'
+import { useBuyukYazi } from '../yazi/yazi'
 import type { useKlavye } from './useKlavye'
 
 type Props = PropsWithChildren<{
@@ -15,6 +16,18 @@ type Props = PropsWithChildren<{
 export function SayfaCercevesi({ klavye: { sayfa, altBoyu, bosluk }, alt, children }: Props) {
   const { renk } = useTema()
   const guvenliAlt = useSafeAreaInsets().bottom
+  const buyukYazi = useBuyukYazi()
+  const cubuk = {
+    backgroundColor: renk.bg,
+    borderColor: renk.separator,
+    borderTopWidth: StyleSheet.hairlineWidth,
+  }
+  const cubukIci = {
+    gap: space[2],
+    paddingBottom: space[3] + (bosluk ? 0 : guvenliAlt),
+    paddingHorizontal: space[4],
+    paddingTop: space[3],
+  }
   return (
     <View ref={sayfa} style={{ backgroundColor: renk.bg, flex: 1, paddingBottom: bosluk }}>
       {children}
@@ -22,22 +35,22 @@ export function SayfaCercevesi({ klavye: { sayfa, altBoyu, bosluk }, alt, childr
         onLayout={({ nativeEvent }) => {
           altBoyu.current = nativeEvent.layout.height
         }}
+        style={buyukYazi && { maxHeight: '60%' }}
       >
-        {alt && (
-          <View
-            style={{
-              backgroundColor: renk.bg,
-              borderColor: renk.separator,
-              borderTopWidth: StyleSheet.hairlineWidth,
-              gap: space[2],
-              paddingBottom: space[3] + (bosluk ? 0 : guvenliAlt),
-              paddingHorizontal: space[4],
-              paddingTop: space[3],
-            }}
-          >
-            {alt}
-          </View>
-        )}
+        {alt &&
+          (buyukYazi ? (
+            // With a long error the bar would push its own button off a short phone.
+            <ScrollView
+              alwaysBounceVertical={false}
+              contentContainerStyle={cubukIci}
+              keyboardShouldPersistTaps="handled"
+              style={cubuk}
+            >
+              {alt}
+            </ScrollView>
+          ) : (
+            <View style={[cubuk, cubukIci]}>{alt}</View>
+          ))}
       </View>
     </View>
   )

@@ -11,6 +11,7 @@ it.each([
   ['+%8', '+\u2060%8'],
   ['iPhone 13 Pro, A-12, 05-03', 'iPhone 13 Pro, A-12, 05-03'],
   ['SMS: +90 532 111 22 33', 'SMS: +90\u00a0532 111\u00a022\u00a033'],
+  ['0532 111 22 33', '0532 111\u00a022\u00a033'],
   ['-', '-'],
 ])('sets %j as %j', (yazi, beklenen) => {
   expect(dizgi(yazi)).toBe(beklenen)

@@ -5,6 +5,7 @@ import {
   dugmeYaziSiniri,
   satirYaziSiniri,
   yerDarMi,
+  yerTutucuSigar,
 } from './yaziSiniri'
 
 it('counts as large text from one and a half on', () => {
@@ -19,10 +20,13 @@ it.each([
   expect(yerDarMi(genislik, olcek)).toBe(dar)
 })
 
-it('lets the label of a button grow as far as its longest word fits', () => {
-  const [kisa, uzun] = ['Kod ekle', 'Onaylamıyorum'].map((baslik) => dugmeYaziSiniri(baslik, 17))
-  expect(kisa).toBe(2)
-  expect(13 * 17 * 0.58 * (uzun ?? 0)).toBeLessThan(241)
+it.each([
+  ['Kod ekle', false, 2],
+  ['Onaylamıyorum', false, 1.87],
+  ['Onaylamıyorum', true, 1.67],
+  ['Kasaya işle (+44.000,00 ₺)', false, 1.74],
+])('lets the label %j of a button grow, with an icon: %s', (baslik, simgeli, kat) => {
+  expect(dugmeYaziSiniri(baslik, 17, simgeli)).toBeCloseTo(kat, 2)
 })
 
 it.each([
@@ -31,6 +35,14 @@ it.each([
   ['ayse.kaya.telefon@ornek.com.tr', 1.4],
 ])('lets the row title %j grow %d times', (baslik, kat) => {
   expect(satirYaziSiniri(baslik)).toBeCloseTo(kat, 2)
+})
+
+it.each([
+  ['15 haneli IMEI', 1.4, true],
+  ['15 haneli IMEI (*#06#)', 1.4, false],
+  ['ör. iPhone 13 Pro', 2, false],
+])('a field has room for the placeholder %j at %d times its size: %s', (metin, kat, sigar) => {
+  expect(yerTutucuSigar(metin, kat)).toBe(sigar)
 })
 
 it.each([

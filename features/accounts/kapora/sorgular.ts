@@ -131,7 +131,7 @@ const baskaYolla = (odeme: OdemeYolu) =>
   new ApiHatasi(
     409,
     BASKA_BILGIYLE,
-    `Ayırmanın parası kasaya “${ODEME_ADI[odeme]}” olarak işlenmiş. Yanlışsa kasada o hareketi iptal edip ayırmanın ekranından yeniden işleyin.`,
+    `Ayırmanın parası kasaya “${ODEME_ADI[odeme]}” olarak işlenmiş. Yanlışsa kasada o hareketi iptal edip ayırma kaydından yeniden işleyin.`,
   )
 
 export type KaporaKapanisi = 'sold' | 'refunded' | 'kept'

@@ -1,7 +1,6 @@
-import { View } from 'react-native'
 import { font } from '@/design'
 import { fmtDate, fmtTry, fmtUsd, type KarSatisi, markaModel, type ProfitLine } from '@/domain'
-import { Metin, paraTonu, Satir, useTema } from '@/ui'
+import { Metin, paraTonu, Satir, SatirSonu, useTema } from '@/ui'
 
 interface Props {
   satis: KarSatisi
@@ -32,13 +31,13 @@ const modelYazisi = ({ storageGb, ...ad }: NonNullable<KarSatisi['model']>) =>
 function Kazanc({ profitTry, profitUsd }: Extract<ProfitLine, { known: true }>) {
   const { renk } = useTema()
   return (
-    <View style={{ alignItems: 'flex-end' }}>
+    <SatirSonu>
       <Metin sayi style={{ color: renk[paraTonu(profitTry)], fontWeight: font.weight.semibold }}>
         {fmtTry(profitTry)}
       </Metin>
       <Metin sayi tur="dipnot">
         {fmtUsd(profitUsd)}
       </Metin>
-    </View>
+    </SatirSonu>
   )
 }

@@ -28,7 +28,9 @@ export function EdevletSonucKutusu({ s, imei, on }: Props) {
     return (
       <View style={{ alignItems: 'center' }} testID={`${on}edevlet-bekle`}>
         <Yukleniyor />
-        <Metin tur="ikincil">e-Devlet'e soruluyor…</Metin>
+        <Metin style={{ textAlign: 'center' }} tur="ikincil">
+          e-Devlet'e soruluyor…
+        </Metin>
       </View>
     )
   }

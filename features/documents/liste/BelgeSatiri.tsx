@@ -11,7 +11,7 @@ import {
   type IslemYonu,
   tablodan,
 } from '@/domain'
-import { Metin, Rozet, Satir, SatirSonu } from '@/ui'
+import { Metin, Rozet, Satir, SatirSonu, useBuyukYazi } from '@/ui'
 import type { ListedekiBelge } from './listedekiBelge'
 
 type Props = {
@@ -25,13 +25,14 @@ export const BelgeSatiri = memo(({ belge, ac, son }: Props) => {
   const { docNo, kind, status, createdAt, priceTry, deviceCount, hasPdf, kisi, cihaz } = belge
   const { label, tone } = tablodan(DOC_STATUS_LABEL, status, DURUMU_BILINMIYOR)
   const tur = tablodan(deviceCount === null ? TEK : TOPLU, kind, YABANCI)
-  const an = ayrilmaz(fmtAn(createdAt))
+  const an = fmtAn(createdAt)
+  const tekSatir = useBuyukYazi() ? an : ayrilmaz(an)
   return (
     <Satir
       alt={cihaz ?? undefined}
       baslik={kisi ?? `${docNo} · ${tur.ad}`}
       baslikSatiri={2}
-      dip={kisi ? `${tur.ad} · ${docNo} · ${an}` : `${acilmamaNedeni(belge)} · ${an}`}
+      dip={kisi ? `${tur.ad} · ${docNo} · ${tekSatir}` : `${acilmamaNedeni(belge)} · ${tekSatir}`}
       onPress={() => ac(belge)}
       sag={
         <SatirSonu>

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { bekleyenAnahtari, bekleyenSil, useKanal } from '@/features/records'
 import { eminMi } from '@/platform/soru'
-import { Bos, Dugme, HataDurumu, Sayfa, useKonusuzIs, Yukleniyor } from '@/ui'
+import { Bos, Dugme, HataDurumu, Metin, Sayfa, useKonusuzIs, Yukleniyor } from '@/ui'
 
 type Props<Hazir> = {
   /** Null where it has to be read first. */
@@ -58,12 +58,17 @@ function KaydiSil({ id, silindi }: { id: string; silindi: () => void }) {
     if (silinsin) silme.mutate(undefined, { onSuccess: silindi })
   }
   return (
-    <Dugme
-      baslik="Kaydı sil"
-      mesgul={silme.isPending}
-      onPress={sil}
-      testID="bekleyen-sil"
-      tur="sade"
-    />
+    <>
+      <Metin style={{ textAlign: 'center' }} tur="dipnot">
+        Yeniden deneyince de açılmıyorsa kayıt bozulmuş olabilir; silip belgeyi baştan girin.
+      </Metin>
+      <Dugme
+        baslik="Kaydı sil"
+        mesgul={silme.isPending}
+        onPress={sil}
+        testID="bekleyen-sil"
+        tur="sade"
+      />
+    </>
   )
 }

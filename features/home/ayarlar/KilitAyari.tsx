@@ -1,8 +1,6 @@
 import { useState } from 'react'
-import { View } from 'react-native'
-import { space } from '@/design'
 import { KILIT_SURELERI, useKilit } from '@/features/keys'
-import { Grup, HataSatiri, hataMetni, SatirGrubu, Yukleniyor } from '@/ui'
+import { Grup, hataMetni, SatirGrubu, Yukleniyor } from '@/ui'
 
 const PAROLA_YOK =
   'Bu telefonda ekran kilidi yok. Telefonun Ayarlar → Face ID ve Parola bölümünden bir parola belirleyin.'
@@ -32,31 +30,30 @@ export function KilitAyari() {
   }
 
   return (
-    <View style={{ gap: space[2] }}>
-      <SatirGrubu
-        baslik="Uygulama kilidi"
-        not={
-          zorunlu
-            ? 'Bu telefonda müşteri bilgileri açılabildiği için kilit kapatılamaz. Açılışta ve seçtiğiniz süre sonunda Face ID ya da telefon parolası istenir.'
-            : 'Açıksa uygulamaya girerken Face ID ya da telefon parolası istenir. Müşteri bilgisi ve alım-satım belgesi için zorunludur.'
-        }
-        satirlar={[
-          {
-            alt: zorunlu ? 'Şifreli veriler bu telefonda' : undefined,
-            baslik: 'Kapalı',
-            onPress: zorunlu ? undefined : () => sec(null),
-            secili: sure === null,
-            testID: 'kilit-kapali',
-          },
-          ...KILIT_SURELERI.map(({ ms, etiket }) => ({
-            baslik: etiket,
-            onPress: () => kilitSureSec(ms),
-            secili: ms === sure,
-            testID: `kilit-sure-${ms}`,
-          })),
-        ]}
-      />
-      {hata && <HataSatiri testID="kilit-ayar-hata">{hata}</HataSatiri>}
-    </View>
+    <SatirGrubu
+      baslik="Uygulama kilidi"
+      hata={hata ?? undefined}
+      not={
+        zorunlu
+          ? 'Bu telefonda müşteri bilgileri açılabildiği için kilit kapatılamaz. Açılışta ve seçtiğiniz süre sonunda Face ID ya da telefon parolası istenir.'
+          : 'Açıksa uygulamaya girerken Face ID ya da telefon parolası istenir. Müşteri bilgisi ve alım-satım belgesi için zorunludur.'
+      }
+      satirlar={[
+        {
+          alt: zorunlu ? 'Şifreli veriler bu telefonda' : undefined,
+          baslik: 'Kapalı',
+          onPress: zorunlu ? undefined : () => sec(null),
+          secili: sure === null,
+          testID: 'kilit-kapali',
+        },
+        ...KILIT_SURELERI.map(({ ms, etiket }) => ({
+          baslik: etiket,
+          onPress: () => kilitSureSec(ms),
+          secili: ms === sure,
+          testID: `kilit-sure-${ms}`,
+        })),
+      ]}
+      testID="kilit-ayar"
+    />
   )
 }

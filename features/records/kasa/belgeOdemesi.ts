@@ -46,7 +46,7 @@ export function belgeyiKasayaIsle(
         throw new ApiHatasi(
           hata.durum,
           'kapora_gun_kapali',
-          'Satış kasaya işlendi, ama kaporası düşülemeden bugünün kasası kapandı. Kaporayı yarın ayırmanın ekranından düşün.',
+          'Satış kasaya işlendi, ama kaporası düşülemeden bugünün kasası kapandı. Kaporayı yarın ayırma kaydından düşün.',
         )
       })
     }

@@ -3,7 +3,7 @@ import { font } from '@/design'
 import { AGING_DAYS, fmtTry, type KaporaKaydi } from '@/domain'
 import { type AcilanEslesme, BekleyenMusteri, type ElimdekiSatir } from '@/features/devices'
 import { AyrildiRozeti } from '@/features/records'
-import { MarkaLogo, Metin, Rozet, Satir, useTema } from '@/ui'
+import { MarkaLogo, Metin, Rozet, Satir, SatirSonu, useTema } from '@/ui'
 import { Ayrinti } from './Ayrinti'
 import { cihazSozleri, modelAdi } from './sozler'
 
@@ -32,7 +32,7 @@ export function CihazSatiri({ s, logo, kapora, bekleyen, acik, acKapat, son }: P
         gorsel={<MarkaLogo boyut={26} logo={logo} marka={o.marka} />}
         onPress={() => acKapat(i.deviceId)}
         sag={
-          <View style={{ alignItems: 'flex-end', gap: 3 }}>
+          <SatirSonu>
             <Metin sayi>{i.purchasePriceTry ? fmtTry(i.purchasePriceTry) : '-'}</Metin>
             {kapora ? (
               <AyrildiRozeti kapora={kapora} testID={`stok-ayrili-${i.deviceId}`} />
@@ -47,7 +47,7 @@ export function CihazSatiri({ s, logo, kapora, bekleyen, acik, acKapat, son }: P
             ) : (
               <Metin tur="dipnot">{cihazSozleri(i).satirda}</Metin>
             )}
-          </View>
+          </SatirSonu>
         }
         son={son && !acik}
       />

@@ -60,7 +60,7 @@ export const SepetKarti = memo(({ satir, sira, hata, degistir, cikar }: Props) =
       </YanYana>
       <View style={[SIRA, altAlta && { flexWrap: 'wrap' }]}>
         <Adet degistir={degistir} satir={satir} sira={sira} />
-        <View style={{ flex: 1 }}>
+        <View style={altAlta ? { flexGrow: 1 } : { flex: 1 }}>
           {typeof stok === 'number' && <Metin tur="dipnot">{`Stokta ${stok}`}</Metin>}
         </View>
         <Dugme

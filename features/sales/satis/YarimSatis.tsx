@@ -87,7 +87,7 @@ export function YarimSatis({ surdur }: { surdur?: (satis: Satis) => void }) {
       testID="yarim-satis"
       ton="warning"
     >
-      {`${etiket}. Uygulama yanıt gelmeden kapanmıştı ve sunucuya ulaşılamıyor; öğrenilmeden yeniden girmeyin.`}
+      {`${etiket}. Uygulama yanıt gelmeden kapanmıştı ve sunucuya ulaşılamıyor; sonuç belli olmadan yeniden girmeyin.`}
     </Uyari>
   )
 }
