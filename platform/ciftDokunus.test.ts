@@ -45,6 +45,7 @@ describe('two taps', () => {
       [{ an: 0, sonu: 'yok' }, { an: 200 }],
       [true, false],
     ],
+    ['one that the phone tells of twice', [{ an: 9, sonu: 'yok' }, { an: 9 }], [true, true]],
     ['after the phone’s clock began anew', [{ an: 9_000 }, { an: 200 }], [true, true]],
   ])('%s', (_, parmaklar, sayilan) => {
     const sonuc = parmaklar.map((parmak) => {
@@ -67,8 +68,11 @@ describe('two taps', () => {
   })
 
   it('leave a later key or screen reader alone', () => {
-    dokun({ an: performance.now() })
-    dokun({ an: performance.now() + 150 })
+    const an = performance.now()
+    // The phone is busy, and hears of both only now.
+    vi.advanceTimersByTime(3000)
+    dokun({ an })
+    dokun({ an: an + 150 })
     expect(modul.azOnceSayilirMi()).toBe(false)
     vi.advanceTimersByTime(2000)
     expect(modul.azOnceSayilirMi()).toBe(true)

@@ -33,14 +33,21 @@ export function ikinciMi({ basladi, bitti, kaydirdi }: Dokunus, yeni: Yer): bool
 
 let sira = 0
 let sonuncu: (Dokunus & { ikinci: boolean }) | undefined
+/** A busy phone hears late of a touch, and as late of what it has pressed. */
+let duyuldu = 0
 
 /** The screen was touched, wherever: the first of two taps may have fallen on something that is gone by the second. */
 export function dokundu(yer: Yer): void {
+  duyuldu = performance.now()
+  // Where two fingers come down at once, iPhones tell twice of the same one.
+  const { an, x, y } = sonuncu?.basladi ?? {}
+  if (yer.an === an && yer.x === x && yer.y === y) return
   sira += 1
   sonuncu = { basladi: yer, bitti: yer, ikinci: sonuncu !== undefined && ikinciMi(sonuncu, yer) }
 }
 
 export function birakti(yer: Yer): void {
+  duyuldu = performance.now()
   if (sonuncu) sonuncu.bitti = yer
 }
 
@@ -64,7 +71,7 @@ const ARKADAN_GELEN_MS = 1000
 
 /** The same for what the phone reports without its touch. Long after it, a screen reader or a key has pressed. */
 export const azOnceSayilirMi = (): boolean =>
-  !sonuncu?.ikinci || performance.now() - sonuncu.bitti.an > ARKADAN_GELEN_MS
+  !sonuncu?.ikinci || performance.now() - duyuldu > ARKADAN_GELEN_MS
 
 /** The least that it takes to read a question and answer it. */
 const OKUMA_MS = 500
