@@ -15,7 +15,7 @@ export interface Alan {
 export type Alanlar = ReadonlyMap<string, Alan> | '*'
 
 /** What the server makes of a request that arrives twice, where that is said. */
-export type Tekrar = 'ayni' | 'ret' | 'ikinci'
+type Tekrar = 'ayni' | 'ret' | 'ikinci'
 
 export interface Cagri {
   metot: string

@@ -1,7 +1,7 @@
 import type { Surface } from './sabitler'
 import type { AdminPermission } from './yoneticiRolleri'
 
-export interface ModuleMenuEntry {
+interface ModuleMenuEntry {
   id: string
   label: string
   path: string
@@ -15,7 +15,7 @@ export interface ModuleMenuEntry {
   adminPermissions?: readonly AdminPermission[]
 }
 
-export interface ModuleJob {
+interface ModuleJob {
   id: string
   label: string
   everyMinutes: number

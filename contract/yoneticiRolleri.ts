@@ -19,7 +19,7 @@ export type AdminPermission = keyof typeof ADMIN_PERMISSION_LABELS
 export const ADMIN_PERMISSIONS = Object.keys(ADMIN_PERMISSION_LABELS) as AdminPermission[]
 
 export const ADMIN_ROLES = ['owner', 'partner', 'sales'] as const
-export type AdminRole = (typeof ADMIN_ROLES)[number]
+type AdminRole = (typeof ADMIN_ROLES)[number]
 
 export const ADMIN_ROLE_LABELS: Record<AdminRole, string> = {
   owner: 'Sahip',

@@ -12,7 +12,7 @@ import { type Sodium, sodium as varsayilan } from './sodyum'
 export type KeyMap = Map<number, Uint8Array>
 
 /** A shop data key as the server keeps it for the phrase. */
-export interface RecoveryItem {
+interface RecoveryItem {
   keyVersion: number
   recoverySalt: string
   recoveryWrapped: string
@@ -25,8 +25,7 @@ export interface Grant {
   wrappedKey: string
 }
 
-export type KeyflowErrorCode =
-  'no_material' | 'wrong_phrase' | 'missing_versions' | 'device_not_listed'
+type KeyflowErrorCode = 'no_material' | 'wrong_phrase' | 'missing_versions' | 'device_not_listed'
 
 export class KeyflowError extends Error {
   override readonly name = 'KeyflowError'
@@ -58,7 +57,7 @@ export function wipeAll(anahtarlar: Map<unknown, Uint8Array> | null | undefined)
   anahtarlar.clear()
 }
 
-export type Keyflow = ReturnType<typeof createKeyflow>
+type Keyflow = ReturnType<typeof createKeyflow>
 
 export function createKeyflow(sodium: Sodium = varsayilan) {
   const crypto = createCrypto(sodium)

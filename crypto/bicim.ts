@@ -3,7 +3,7 @@
 import { sodium } from './sodyum'
 
 /** First byte of every sealed field and of both halves of a sealed file. */
-export const ENC_FORMAT = 1
+const ENC_FORMAT = 1
 /** First byte of a file sealed to a public key. */
 export const SEALED_FORMAT = 2
 export const MAX_FILE_BYTES = 5 * 1024 * 1024
@@ -25,8 +25,7 @@ export const SODIUM = {
 const BASLIK_BOYU = 1 + 2 + SODIUM.AEAD_NPUBBYTES
 const BASE64_STANDART = 1
 
-export type CryptoErrorCode =
-  'input' | 'format' | 'unknown_key_version' | 'decrypt' | 'file_too_large'
+type CryptoErrorCode = 'input' | 'format' | 'unknown_key_version' | 'decrypt' | 'file_too_large'
 
 export class CryptoError extends Error {
   override readonly name = 'CryptoError'
@@ -36,7 +35,7 @@ export class CryptoError extends Error {
   }
 }
 
-export interface Payload {
+interface Payload {
   keyVersion: number
   nonce: Uint8Array
   ciphertext: Uint8Array

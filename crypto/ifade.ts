@@ -16,7 +16,7 @@ type RandomBytes = (adet: number) => Uint8Array
 
 const siralar = new Map(WORDLIST.map((kelime, sira) => [kelime.slice(0, BASLANGIC_HARFI), sira]))
 
-export type PhraseErrorCode = 'word_count' | 'unknown_word' | 'checksum'
+type PhraseErrorCode = 'word_count' | 'unknown_word' | 'checksum'
 
 export class PhraseError extends Error {
   override readonly name = 'PhraseError'

@@ -26,7 +26,7 @@ export interface KeyPair {
   privateKey: Uint8Array
 }
 
-export interface ShopKeys {
+interface ShopKeys {
   data: Uint8Array
   bidx: Uint8Array
   file: Uint8Array

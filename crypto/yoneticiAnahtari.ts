@@ -5,7 +5,7 @@ import { b64, CryptoError, SODIUM, wipe } from './bicim'
 import { createCrypto, type KeyPair } from './kripto'
 import { type Sodium, sodium as varsayilan } from './sodyum'
 
-export const ADMIN_KEY_MIN_PASSPHRASE = 12
+const ADMIN_KEY_MIN_PASSPHRASE = 12
 
 /** Public key for evidence photos, in Base64. Without it the app takes no evidence photos. */
 export const ADMIN_EVIDENCE_PUBLIC_KEY: string | null =
@@ -16,7 +16,7 @@ const BICIM = 'varnocu-admin-key'
 const EN_COK_ISLEM = 10
 const EN_COK_BELLEK = 1024 * 1024 * 1024
 
-export interface AdminKeyFile {
+interface AdminKeyFile {
   format: typeof BICIM
   v: 1
   publicKey: string

@@ -20,7 +20,7 @@ const KIVRIM = 'M14.5 2.75V5.5a2 2 0 0 0 2 2h2.75'
 const ONAY = 'M8.75 14.25l2.25 2.25 4.25-4.75'
 
 /** A page with a folded corner and a check mark, drawn as strokes. */
-export const logoMark = { viewBox: '0 0 24 24', paths: [SAYFA, KIVRIM, ONAY] } as const
+const logoMark = { viewBox: '0 0 24 24', paths: [SAYFA, KIVRIM, ONAY] } as const
 
 export function logoSvg(renk: string = light.accent, boyut = 64): string {
   const yollar = logoMark.paths.map((yol) => `<path d="${yol}"/>`).join('')

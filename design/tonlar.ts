@@ -1,4 +1,4 @@
-export const TINTS = [
+const TINTS = [
   'blue',
   'indigo',
   'teal',

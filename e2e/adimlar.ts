@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
+import { expect } from './fikstur'
 
 /** Test ids and names to press, fields with their text, and what an earlier step must have brought first. */
 export type Adim = string | RegExp | [alan: string, metin: string] | { gelsin: string }
@@ -22,4 +23,15 @@ export async function adimAt(page: Page, adimlar: readonly Adim[]) {
     else if (typeof adim === 'object' && 'gelsin' in adim) await dugme(page, adim.gelsin).waitFor()
     else await dugme(page, adim).click()
   }
+}
+
+/** Leads the running app to a screen by its path. */
+export async function ekranAc(page: Page, yol: string) {
+  await page.evaluate((yeni) => {
+    document.title = ''
+    history.pushState(null, '', yeni)
+    dispatchEvent(new PopStateEvent('popstate'))
+  }, yol)
+  // Only screens name the page.
+  await expect(page, yol).toHaveTitle(/./)
 }

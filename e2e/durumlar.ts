@@ -41,7 +41,7 @@ export interface Durum {
 }
 
 export const SAHIP_TELEFONU = '+905321112233'
-export const PERSONEL_TELEFONU = '+905324445566'
+const PERSONEL_TELEFONU = '+905324445566'
 
 function dukkan(db: Veritabani, simdi: number): Durum {
   veritabaniKur(db, simdi)

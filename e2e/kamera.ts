@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import bwipjs, { type RenderOptions } from 'bwip-js/node'
 
 /** What an encoder draws: its name for the kind of code, and the text. */
-export type Kod = Pick<RenderOptions, 'bcid' | 'text'>
+type Kod = Pick<RenderOptions, 'bcid' | 'text'>
 
 /** Puts a camera into the phone that sees whatever is held before it. Called before the app starts. */
 export async function kameraTak(page: Page) {

@@ -5,6 +5,7 @@ import { BILDIRIM_TURLERI, kullaniciKur, modulAyarla, oturumAc, uyeEkle } from '
 import { MODULLER } from '@/server/moduller'
 import { ekranKarari } from '@/shell/kapi'
 import { ROTALAR, rotaBul } from '@/shell/rotalar'
+import { ekranAc } from './adimlar'
 import { type Dukkan, expect, test } from './fikstur'
 
 // Every way into the app has a screen behind it.
@@ -21,13 +22,7 @@ test('each screen of the route table opens', async ({ page }) => {
   await page.goto('/')
   await expect(page.getByTestId('sekme-ana')).toBeVisible()
   for (const { yol } of ROTALAR.filter(({ erisim }) => erisim !== 'public')) {
-    await page.evaluate((yeni) => {
-      document.title = ''
-      history.pushState(null, '', yeni)
-      dispatchEvent(new PopStateEvent('popstate'))
-    }, yol)
-    // Only screens name the page.
-    await expect(page, yol).toHaveTitle(/./)
+    await ekranAc(page, yol)
     await expect(page.getByText('Bu ekran için yetkiniz yok'), yol).toHaveCount(0)
   }
 })

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { ROTALAR } from '@/shell/rotalar'
+import { ekranAc } from './adimlar'
 import { expect, test } from './fikstur'
 
 // Newer servers may send words that this version doesn't know. Each costs its own label and nothing else.
@@ -68,13 +69,7 @@ test('a word that is new to the app takes no screen down', async ({ page, dukkan
   await expect(page.getByTestId('sekme-ana')).toBeVisible()
   const ekranlar = ROTALAR.flatMap(({ yol, erisim }) => (erisim === 'public' ? [] : yol))
   for (const yol of [...ekranlar, ...ayrintilar]) {
-    await page.evaluate((yeni) => {
-      document.title = ''
-      history.pushState(null, '', yeni)
-      dispatchEvent(new PopStateEvent('popstate'))
-    }, yol)
-    // Only screens name the page.
-    await expect(page, yol).toHaveTitle(/./)
+    await ekranAc(page, yol)
     await expect(page.getByLabel('Yükleniyor').filter({ visible: true }), yol).toHaveCount(0)
     const metin = await gorunenMetin(page)
     expect.soft(metin, yol).not.toMatch(/undefined|NaN|\[object|Beklenmeyen bir hata/)

@@ -35,7 +35,7 @@ export interface HaritaKaynagi extends Omit<GeoJSONSourceSpecification, 'type' |
   katmanlar: readonly HaritaKatmani[]
 }
 
-export interface HaritaGorunumu {
+interface HaritaGorunumu {
   merkez: HaritaNoktasi
   zoom: number
   sinir: Sinir
@@ -43,7 +43,7 @@ export interface HaritaGorunumu {
   elle: boolean
 }
 
-export interface Bosluk {
+interface Bosluk {
   top: number
   right: number
   bottom: number

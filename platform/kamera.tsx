@@ -4,7 +4,6 @@ import { Camera } from 'expo-camera'
 export {
   type Fotografci,
   Kamera,
-  type KameraProps,
   type KodTuru,
 } from './kameraGoruntusu'
 

@@ -1,24 +1,13 @@
 /** The phone's own check of its user: fingerprint, face or the device passcode. */
 import * as LocalAuthentication from 'expo-local-authentication'
 
-export type KimlikTuru = 'parmakIzi' | 'yuz' | 'iris'
-
 export type DogrulamaSonucu = { tamam: true } | { tamam: false; kod: string }
 
-export type DogrulamaMetinleri = { mesaj: string; vazgec: string; parola: string }
+type DogrulamaMetinleri = { mesaj: string; vazgec: string; parola: string }
 
 /** 0 when the phone has no screen lock, 1 with a passcode, above that with biometrics. */
 export function guvenlikSeviyesi(): Promise<number> {
   return LocalAuthentication.getEnrolledLevelAsync()
-}
-
-export async function kimlikTurleri(): Promise<KimlikTuru[]> {
-  const adlar: Record<LocalAuthentication.AuthenticationType, KimlikTuru> = {
-    [LocalAuthentication.AuthenticationType.FINGERPRINT]: 'parmakIzi',
-    [LocalAuthentication.AuthenticationType.FACIAL_RECOGNITION]: 'yuz',
-    [LocalAuthentication.AuthenticationType.IRIS]: 'iris',
-  }
-  return (await LocalAuthentication.supportedAuthenticationTypesAsync()).map((tur) => adlar[tur])
 }
 
 /** Asks the user to unlock; the device passcode always serves as well. */

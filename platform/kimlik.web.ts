@@ -1,14 +1,10 @@
-import type { DogrulamaSonucu, KimlikTuru } from './kimlik'
+import type { DogrulamaSonucu } from './kimlik'
 import { taklit } from './taklit.web'
 
 const cevaplar = [...(taklit('kimlikCevaplari') ?? [])]
 
 export async function guvenlikSeviyesi(): Promise<number> {
   return taklit('guvenlikSeviyesi') ?? 1
-}
-
-export async function kimlikTurleri(): Promise<KimlikTuru[]> {
-  return taklit('kimlikTurleri') ?? []
 }
 
 export async function kimlikSor(): Promise<DogrulamaSonucu> {

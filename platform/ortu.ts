@@ -3,26 +3,25 @@
  * screen of the system's own. Whatever wants to waits until the user is back and has the app before them.
  */
 
+import { haberci } from '@/domain'
+
 let ortulu = false
 let onde = true
-const dinleyiciler = new Set<() => void>()
-const cikisDinleyicileri = new Set<() => void>()
+const ortuHabercisi = haberci()
+const cikisHabercisi = haberci()
 const bekleyenler: { gec: () => void; vazgec: (neden: Error) => void }[] = []
 
 export const ortuluMu = (): boolean => ortulu
 
 /** Hears when the cover falls or lifts; gives the operation that ends it. */
-export function ortuyuDinle(degisti: () => void): () => void {
-  dinleyiciler.add(degisti)
-  return () => void dinleyiciler.delete(degisti)
-}
+export const ortuyuDinle = ortuHabercisi.dinle
 
 /** For the lock, which knows whether the app is covered, and whether it is in front. */
 export function ortuyuBildir(yeni: { ortulu: boolean; onde: boolean }): void {
   const degisti = yeni.ortulu !== ortulu
   ;({ ortulu, onde } = yeni)
   if (!ortulu && onde) for (const { gec } of bekleyenler.splice(0)) gec()
-  if (degisti) for (const dinleyici of dinleyiciler) dinleyici()
+  if (degisti) ortuHabercisi.haberVer()
 }
 
 /** Whoever is still waiting has lost their user: nobody else may see what they wanted to show. */
@@ -41,13 +40,10 @@ export async function ortuKalkinca<Sonuc>(ac: () => Promise<Sonuc>): Promise<Son
 /** Runs an action that leads out of the app, so that coming back from it doesn't lock the app. */
 export function disarida<Sonuc>(ac: () => Promise<Sonuc>): Promise<Sonuc> {
   return ortuKalkinca(() => {
-    for (const dinleyici of cikisDinleyicileri) dinleyici()
+    cikisHabercisi.haberVer()
     return ac()
   })
 }
 
 /** Hears each such action as it begins; gives the operation that ends it. */
-export function disariDinle(basladi: () => void): () => void {
-  cikisDinleyicileri.add(basladi)
-  return () => void cikisDinleyicileri.delete(basladi)
-}
+export const disariDinle = cikisHabercisi.dinle

@@ -11,7 +11,7 @@ import type { CanliOkuma, YaziciBilgisi } from '@/domain'
 import type { Bildirim, BildirimIzni, Jeton } from './bildirim'
 import type { BluetoothDurumu } from './fisYazici'
 import type { GuncellemeDurumu } from './guncelleme'
-import type { DogrulamaSonucu, KimlikTuru } from './kimlik'
+import type { DogrulamaSonucu } from './kimlik'
 import type { KameraDurumu } from './metinTanima'
 import type { Sistem } from './uygulama'
 import type { UygulamaDurumu } from './uygulamaDurumu'
@@ -36,7 +36,6 @@ export type Taklit = {
   guvenlikSeviyesi?: number
   /** Answers of the unlock prompt in turn, of which the last one stays; success without any. */
   kimlikCevaplari?: DogrulamaSonucu[]
-  kimlikTurleri?: KimlikTuru[]
   kameraIzni?: boolean
   /** Whether the system would ask again after a refusal. */
   kameraSorulabilir?: boolean

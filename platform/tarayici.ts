@@ -4,7 +4,7 @@ import * as WebBrowser from 'expo-web-browser'
 import { disAdresiDenetle, WEB_ADRESI } from './disAdres'
 import { disarida, ortuKalkinca } from './ortu'
 
-export type TarayiciSecenekleri = {
+type TarayiciSecenekleri = {
   /** As a sheet over the screen and without the reader mode, as forms need it. */
   form?: boolean
 }

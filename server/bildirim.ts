@@ -28,13 +28,13 @@ const SEMA = `
     WHERE readAt IS NULL;
 `
 
-export interface Bildirim {
+interface Bildirim {
   kind: BildirimTuru
   /** What the text needs, and the ids of the record that the notification opens. */
   veri?: Record<string, unknown>
 }
 
-export interface IsletmeBildirimi extends Bildirim {
+interface IsletmeBildirimi extends Bildirim {
   shop: string
   /** Which members it is for. Left out: all of them. */
   kime?: (uye: Uyelik & { userId: string }) => boolean

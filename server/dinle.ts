@@ -8,7 +8,7 @@ import type { PdfBasici, SayfaBoyu } from './pdf'
 import { listeyeTut, type SikiAyari } from './siki'
 import { type SunucuAyari, sunucuKur } from './sunucu'
 
-export interface DinlemeAyari extends SunucuAyari {
+interface DinlemeAyari extends SunucuAyari {
   /** Folder of the exported browser build. */
   uygulama: string
   /** 0 takes any free port. */
@@ -21,7 +21,7 @@ export interface DinlemeAyari extends SunucuAyari {
   siki?: SikiAyari
 }
 
-export interface Dinleyen {
+interface Dinleyen {
   adres: string
   kapat: () => Promise<void>
 }

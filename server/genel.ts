@@ -13,7 +13,7 @@ const SEMA = `
     inviteCode TEXT, via TEXT, userId TEXT REFERENCES users (id) ON DELETE SET NULL);
 `
 
-export interface Ayarlar {
+interface Ayarlar {
   destek: DestekBilgisi
   surum: SurumPolitikasi
   reklam: { viewsPerCredit: number }

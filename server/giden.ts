@@ -14,7 +14,7 @@ export const GIDEN_SEMASI = `
 `
 const SAKLANAN_MS = SAAT
 
-export interface Gonderi {
+interface Gonderi {
   channel: 'sms' | 'eposta' | 'push'
   /** Phone number, e-mail address or push token. */
   recipient: string
@@ -23,7 +23,7 @@ export interface Gonderi {
   data?: string
 }
 
-export interface Giden extends Gonderi {
+interface Giden extends Gonderi {
   id: number
   sentAt: number
 }

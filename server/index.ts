@@ -8,9 +8,7 @@ export {
 export { BELGE_IMEILERI, belgeOrnekleri } from './belge'
 export { BILDIRIM_TURLERI } from './bildirimMetni'
 export { EDEVLET_IMEILERI } from './disSiteler'
-export { ayarYaz } from './genel'
 export { gidenler, sonKod } from './giden'
-export { SunucuHatasi } from './hata'
 export {
   AG_IMEILERI,
   agDoldur,
@@ -29,7 +27,6 @@ export {
   uyeEkle,
   yenilikYayinla,
 } from './isletme'
-export { kasaDoldur } from './kasa'
 export { pazarDoldur } from './katalog'
 export { isletmeKur, kullaniciKur, veritabaniKur } from './kurulum'
 export { oturumAc } from './oturum'
@@ -44,6 +41,6 @@ export {
 export { SERVIS_ORNEKLERI, servisOrnekleri } from './servis'
 export { metinYayinla } from './sozlesme'
 export { stokDoldur } from './stok'
-export { type SunucuAyari, sunucuKur } from './sunucu'
+export { sunucuKur } from './sunucu'
 export { Veritabani } from './veritabani'
 export { isiYap } from './zamanliIsler'

@@ -16,7 +16,7 @@ export function veritabaniKur(db: Veritabani, simdi: number): void {
   metinleriYayinla(db, simdi)
 }
 
-export interface KurulanKullanici {
+interface KurulanKullanici {
   /** In the "+90" form. */
   phone: string
   name?: string

@@ -2,7 +2,7 @@ import { attributionManifest, directoryManifest, pricingManifest } from '@/contr
 import type { IsletmeUi, Izin } from '@/domain'
 import type { Rol } from './yollar'
 
-export interface MenuKaydi extends Required<Omit<IsletmeUi['menu'][number], 'moduleId'>> {
+interface MenuKaydi extends Required<Omit<IsletmeUi['menu'][number], 'moduleId'>> {
   /** Place among all menu entries. */
   order: number
   /** Permission without which the member doesn't see it; none for everyone. */

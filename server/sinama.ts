@@ -12,7 +12,7 @@ export interface Cevap {
   govde: any
 }
 
-export type Iste = (metot: Metot, yol: string, govde?: unknown) => Promise<Cevap>
+type Iste = (metot: Metot, yol: string, govde?: unknown) => Promise<Cevap>
 
 export function sunucuDene(baslangic = '2026-03-02T09:00:00Z') {
   let simdi = Date.parse(baslangic)

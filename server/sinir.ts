@@ -10,7 +10,7 @@ export const SINIR_SEMASI = `
   CREATE INDEX attempts_key ON attempts (key, at);
 `
 
-export interface Sinir {
+interface Sinir {
   enCok: number
   /** At most a day. */
   sureMs: number

@@ -5,7 +5,7 @@ import type { Veritabani } from './veritabani'
 export type Metot = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
 
 /** What a call may carry. Anything a schema doesn't name never reaches the handler. */
-export interface Kural<G = undefined, S = undefined> {
+interface Kural<G = undefined, S = undefined> {
   govde?: ZodType<G>
   sorgu?: ZodType<S>
   /** Raw bytes instead of JSON, at most this many. */
@@ -64,7 +64,7 @@ export class Dosya {
 /** Handlers are synchronous: a write runs whole inside one transaction. Nothing returned means 204. */
 export type Isleyici<I> = (istek: I) => unknown
 
-export type Erisim = 'acik' | 'hesap' | 'isletme'
+type Erisim = 'acik' | 'hesap' | 'isletme'
 
 export interface YolKaydi {
   metot: Metot

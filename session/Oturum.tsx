@@ -12,7 +12,7 @@ import {
   useRef,
   useState,
 } from 'react'
-import type { GirisCevabi, Kullanici, KullaniciCevabi } from '@/domain'
+import { type GirisCevabi, haberci, type Kullanici, type KullaniciCevabi } from '@/domain'
 import { onPlandaGoster } from '@/platform/bildirim'
 import { ApiHatasi } from './apiHatasi'
 import { AYAR } from './ayar'
@@ -25,7 +25,7 @@ import { oturumdanAyril, oturumuReddet, vedalariTamamla, yarimCikisiBitir } from
 /** "okunamadi": the phone's store doesn't tell whether somebody is signed in. */
 export type OturumDurumu = 'aciliyor' | 'girisYok' | 'acik' | 'baglantiYok' | 'okunamadi'
 
-export type Oturum = {
+type Oturum = {
   durum: OturumDurumu
   /** The server may be asked: somebody is signed in, or a stored session is just being taken up again. */
   sorulabilir: boolean
@@ -50,21 +50,16 @@ export type Oturum = {
 }
 
 let oturumDustu = () => {}
-const retDinleyicileri = new Set<(yol: string) => void>()
+const retHabercisi = haberci<[yol: string]>()
 
 /** Hears the path of each call that the user has no right to; gives the operation that ends it. */
-export function retDinle(dinleyici: (yol: string) => void): () => void {
-  retDinleyicileri.add(dinleyici)
-  return () => void retDinleyicileri.delete(dinleyici)
-}
+export const retDinle = retHabercisi.dinle
 
 const telefon = istemciKur({
   tabanUrl: AYAR.apiUrl,
   depo: oturumJetonu,
   oturumDustu: () => oturumDustu(),
-  yetkiYok: (yol) => {
-    for (const dinleyici of retDinleyicileri) dinleyici(yol)
-  },
+  yetkiYok: retHabercisi.haberVer,
 })
 
 /**

@@ -3,7 +3,7 @@
  * keys, the refresh token, and named secrets with an index of their names. The index exists so that
  * a fresh installation can remove what an earlier one left behind.
  */
-import { jsonOku } from '@/domain'
+import { haberci, jsonOku } from '@/domain'
 import * as guvenliDepo from '@/platform/guvenliDepo'
 import { kurulumZamani } from '@/platform/uygulama'
 import { DepoHatasi } from './depoHatasi'
@@ -32,7 +32,7 @@ const TERCIHLER = [
   'duzen',
 ] as const
 
-export type TercihAdi = (typeof TERCIHLER)[number]
+type TercihAdi = (typeof TERCIHLER)[number]
 
 const YENILEME = 'vr.oturum.yenileme'
 const DIZIN = 'vr.dizin'
@@ -115,11 +115,7 @@ export const tokenDeposu: JetonDeposu = {
   yaz: (jeton) => sirayla(() => yazVeyaSil(YENILEME, jeton || null)),
 }
 
-const dinleyiciler = new Set<() => void>()
-
-function degisti() {
-  for (const dinleyici of dinleyiciler) dinleyici()
-}
+const { haberVer: degisti, dinle } = haberci()
 
 /** Named secrets. `kati` ones are readable only while the phone is unlocked. */
 export const gizli = {
@@ -160,10 +156,7 @@ export const gizli = {
   },
 
   /** Hears every change; gives the operation that ends it. */
-  dinle(dinleyici: () => void): () => void {
-    dinleyiciler.add(dinleyici)
-    return () => void dinleyiciler.delete(dinleyici)
-  },
+  dinle,
 }
 
 /** The store bears this installation's mark, or the phone doesn't tell when that was. */

@@ -5,9 +5,9 @@ import { type DestekBilgisi, whatsappBaglantisi } from '@/domain'
 import { disariAc } from '@/platform/tarayici'
 import { useOturumVarsa } from './Oturum'
 
-export type Destek = { ac: () => void; saat: string | null }
+type Destek = { ac: () => void; saat: string | null }
 
-export function destekIlkMesaj(isletmeAdi?: string | null): string {
+function destekIlkMesaj(isletmeAdi?: string | null): string {
   return isletmeAdi
     ? `Merhaba, ${isletmeAdi} adına yazıyorum.`
     : 'Merhaba, Varnocu hakkında yazıyorum.'

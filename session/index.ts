@@ -1,18 +1,11 @@
-export { type AlanHatasi, ApiHatasi, oturumBitti, reddedildi, yoksaNull } from './apiHatasi'
+export { ApiHatasi, oturumBitti, reddedildi, yoksaNull } from './apiHatasi'
 export { aralikli } from './aralikli'
 export { AYAR, SURUM_METNI, TELEFON_ADI } from './ayar'
-export {
-  type BildirimIzni,
-  bildirimeHazirla,
-  izinDurumu,
-  izinIste,
-  jetonuBirak,
-  jetonuKaydet,
-} from './bildirim'
+export { type BildirimIzni, bildirimeHazirla, izinDurumu, izinIste, jetonuKaydet } from './bildirim'
 export { tamamla } from './cevap'
 export { DepoHatasi } from './depoHatasi'
-export { dizinEksik, gizli, kurulumuDogrula, tercih } from './depolar'
-export { type Destek, destekIlkMesaj, useDestek } from './destek'
+export { dizinEksik, gizli, tercih } from './depolar'
+export { useDestek } from './destek'
 export { enCok } from './enCok'
 export {
   gorunumAnahtari,
@@ -33,7 +26,6 @@ export {
 export type { Istemci } from './istemci'
 export { useDegisimNobeti, useYarimIs, useYarimIsVar } from './nobet'
 export {
-  type Oturum,
   type OturumDurumu,
   OturumSaglayici,
   oturumuUyandir,

@@ -15,7 +15,7 @@ export type JetonDeposu = {
   yaz(jeton: string | null): Promise<void>
 }
 
-export type IstemciAyari = {
+type IstemciAyari = {
   /** Without a trailing slash. */
   tabanUrl: string
   depo: JetonDeposu

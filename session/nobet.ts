@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useSyncExternalStore } from 'react'
+import { haberci } from '@/domain'
 
 const yarimIsler = new Set<object>()
-const dinleyiciler = new Set<() => void>()
+const { haberVer, dinle } = haberci()
 
 /**
  * Work that would be lost, were the app to start anew now: typed and not saved, on its way to the server, or
@@ -11,21 +12,13 @@ export function useYarimIs(yarim: boolean): void {
   useEffect(() => {
     if (!yarim) return
     const is = {}
-    const bildir = () => {
-      for (const dinleyici of dinleyiciler) dinleyici()
-    }
     yarimIsler.add(is)
-    bildir()
+    haberVer()
     return () => {
       yarimIsler.delete(is)
-      bildir()
+      haberVer()
     }
   }, [yarim])
-}
-
-function dinle(degisti: () => void) {
-  dinleyiciler.add(degisti)
-  return () => void dinleyiciler.delete(degisti)
 }
 
 const yarimIsVarMi = () => yarimIsler.size > 0

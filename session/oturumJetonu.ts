@@ -3,6 +3,7 @@
  * the store gets the newest state as soon as it takes it, and until then the user can be told.
  */
 import { useSyncExternalStore } from 'react'
+import { haberci } from '@/domain'
 import { tokenDeposu } from './depolar'
 import type { JetonDeposu } from './istemci'
 
@@ -15,16 +16,11 @@ let bekleyen: { jeton: string | null } | null = null
 let bilinen: string | null = null
 
 let eksik: OturumEksigi | null = null
-const dinleyiciler = new Set<() => void>()
+const { haberVer, dinle } = haberci()
 
 function eksikOldu(yeni: OturumEksigi | null): void {
   eksik = yeni
-  for (const dinleyici of dinleyiciler) dinleyici()
-}
-
-function dinle(dinleyici: () => void): () => void {
-  dinleyiciler.add(dinleyici)
-  return () => void dinleyiciler.delete(dinleyici)
+  haberVer()
 }
 
 const eksigiOku = () => eksik

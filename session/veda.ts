@@ -48,7 +48,10 @@ async function cik(ad: string, ayrilan: TelefonIstemcisi): Promise<boolean> {
   return duyuldu
 }
 
-/** The app may have ended, or the store failed, before the token of a session was deleted that had been left. */
+/**
+ * Completes a sign-out that was cut short. The token is still stored, but it is also noted as one that was left, so
+ * nobody is signed in with it.
+ */
 export async function yarimCikisiBitir(): Promise<void> {
   const jeton = await oturumJetonu.oku()
   if (!jeton) return

@@ -3,6 +3,7 @@
  * the launch to finish, and for an update that is about to restart the app.
  */
 import { useSyncExternalStore } from 'react'
+import { haberci } from '@/domain'
 
 export interface OtaBildirimi {
   asama: 'iniyor' | 'yeniden'
@@ -12,7 +13,7 @@ export interface OtaBildirimi {
   arkaPlanaAl?: () => void
 }
 
-export interface AcilisDurumu {
+interface AcilisDurumu {
   bitti: boolean
   /** The lock's automatic prompts wait for an update. */
   tutuluyor: boolean
@@ -20,11 +21,11 @@ export interface AcilisDurumu {
 }
 
 let durum: AcilisDurumu = { bitti: false, tutuluyor: false, ota: null }
-const dinleyiciler = new Set<() => void>()
+const { haberVer, dinle } = haberci()
 
 function degistir(yeni: Partial<AcilisDurumu>) {
   durum = { ...durum, ...yeni }
-  for (const dinleyici of dinleyiciler) dinleyici()
+  haberVer()
 }
 
 /** The splash screen is gone and the app is on screen. */
@@ -48,10 +49,7 @@ export function acilisDurumu(): AcilisDurumu {
 }
 
 /** Hears every change; gives the operation that ends it. */
-export function acilisDinle(dinleyici: () => void): () => void {
-  dinleyiciler.add(dinleyici)
-  return () => void dinleyiciler.delete(dinleyici)
-}
+export const acilisDinle = dinle
 
 export function useAcilisDurumu(): AcilisDurumu {
   return useSyncExternalStore(acilisDinle, acilisDurumu, acilisDurumu)

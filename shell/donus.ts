@@ -8,7 +8,7 @@ function takimBul(sekme: string): readonly Sekme[] | undefined {
 }
 
 /** The tab that going back from the target should return to, when both lie in one tab bar. */
-export function donusSekmesi(nereden: string, nereye: string): string | undefined {
+function donusSekmesi(nereden: string, nereye: string): string | undefined {
   const kaynak = rotaBul(nereden)?.sekme
   const hedef = rotaBul(nereye)?.sekme
   if (!kaynak || !hedef || kaynak === hedef) return undefined

@@ -1,15 +1,15 @@
 import { useSyncExternalStore } from 'react'
-import { type Duzen, varsayilanDuzen } from '@/domain'
+import { type Duzen, haberci, varsayilanDuzen } from '@/domain'
 import { derleme, sistem, yapi } from '@/platform/uygulama'
 import { tercih } from '@/session'
 
 // One value for the whole app: the tab bar, the stacks and several screens follow it together.
 let duzen = varsayilanDuzen({ platform: sistem, derleme, kanal: yapi.otaKanal })
-const izleyenler = new Set<() => void>()
+const { haberVer, dinle } = haberci()
 
 function degistir(yeni: Duzen) {
   duzen = yeni
-  for (const izleyen of izleyenler) izleyen()
+  haberVer()
 }
 
 /** Read as the app starts, or the tab bar would first be drawn in the other layout. */
@@ -26,13 +26,8 @@ export async function duzenSec(yeni: Duzen): Promise<void> {
   degistir(yeni)
 }
 
-function izle(izleyen: () => void) {
-  izleyenler.add(izleyen)
-  return () => void izleyenler.delete(izleyen)
-}
-
 const oku = () => duzen
 
 export function useDuzen(): Duzen {
-  return useSyncExternalStore(izle, oku, oku)
+  return useSyncExternalStore(dinle, oku, oku)
 }

@@ -3,16 +3,7 @@ export { duzenSec, useDuzen } from './duzen'
 export { EkranKapisi } from './EkranKapisi'
 export { useAcikYol, useEkranRouter, useGit } from './gezinti'
 export { useGirisYap } from './giris'
-export {
-  type EkranYolu,
-  type Hedef,
-  ISLETME_DOSYALARI,
-  MISAFIR_DOSYALARI,
-  ROTALAR,
-  type RotaKaydi,
-  rota,
-  rotaBul,
-} from './rotalar'
+export { type EkranYolu, type Hedef, ISLETME_DOSYALARI, MISAFIR_DOSYALARI, rota } from './rotalar'
 export { gorenleriCoz, useTanitim } from './tanitim'
 export { UyelikDaveti } from './UyelikDaveti'
 export { useBirakilinca } from './useBirakilinca'

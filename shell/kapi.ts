@@ -8,7 +8,7 @@ export interface UyeBaglami {
   izinler: readonly Izin[]
 }
 
-export type KapiKarari = { acik: true } | { acik: false; neden: string; modul?: string }
+type KapiKarari = { acik: true } | { acik: false; neden: string; modul?: string }
 
 /** Whether a member may open a shop screen. The module comes first: its answer is the useful one. */
 export function ekranKarari(

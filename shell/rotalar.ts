@@ -266,7 +266,7 @@ export const ROTALAR = [
   ]),
 ]
 
-export type Parametreler = Record<string, string | number | string[] | undefined>
+type Parametreler = Record<string, string | number | string[] | undefined>
 
 /** A screen with what it is to show. */
 export interface Hedef {

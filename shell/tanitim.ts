@@ -111,7 +111,7 @@ export function varnocuHedefi(durum: {
     : { yol: '/giris', sonra: '/isletmeler' }
 }
 
-export interface TanitimBaglami {
+interface TanitimBaglami {
   /** Shows an intro now, whether or not it has been seen. */
   goster: (tur: TanitimTuru) => void
 }

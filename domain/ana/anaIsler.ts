@@ -7,12 +7,12 @@ import { yolIcinde } from './duzen'
 // follows use, frozen for the day so that nothing moves under a busy finger, or the user's own order.
 
 /** A pinned top with fewer jobs is filled up by use. */
-export const ANA_UST_EN_AZ = 4
+const ANA_UST_EN_AZ = 4
 export const ANA_UST_EN_COK = 10
 /** When a count gets here all are halved, so that new habits can overtake old ones. */
-export const ANA_SAYAC_TAVAN = 200
+const ANA_SAYAC_TAVAN = 200
 
-export const ANA_GRUP_SIRASI: readonly string[] = [
+const ANA_GRUP_SIRASI: readonly string[] = [
   'Belge',
   'IMEI ağı',
   'Fiyat',
@@ -135,7 +135,7 @@ export function anaDondur(
   return { ...tercih, donuk: { gun: bugun, ust: ust.map(({ id }) => id) } }
 }
 
-export interface AnaGrubu<T> {
+interface AnaGrubu<T> {
   grup: string
   isler: T[]
 }

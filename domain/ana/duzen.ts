@@ -3,9 +3,9 @@
 export type Duzen = 'eski' | 'yeni'
 
 /** The first native build whose default is the new layout. */
-export const YENI_DUZEN_DERLEMESI: Readonly<Record<string, number>> = { android: 23, ios: 20 }
+const YENI_DUZEN_DERLEMESI: Readonly<Record<string, number>> = { android: 23, ios: 20 }
 
-export interface DuzenOrtami {
+interface DuzenOrtami {
   platform: string
   derleme?: string | null
   kanal?: string | null
@@ -18,7 +18,7 @@ export function varsayilanDuzen({ platform, derleme, kanal }: DuzenOrtami): Duze
   return esik !== undefined && Number.isInteger(sayi) && sayi >= esik ? 'yeni' : 'eski'
 }
 
-export const DUZEN_BOLUMLERI = ['bugun', 'isler', 'okut', 'kasa', 'dukkan'] as const
+const DUZEN_BOLUMLERI = ['bugun', 'isler', 'okut', 'kasa', 'dukkan'] as const
 export type DuzenBolumu = (typeof DUZEN_BOLUMLERI)[number]
 
 export const DUZEN_BOLUM_ADI: Readonly<Record<DuzenBolumu, string>> = {

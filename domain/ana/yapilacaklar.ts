@@ -26,7 +26,7 @@ export interface Yapilacak {
   eylem: boolean
 }
 
-export interface Yapilacaklar {
+interface Yapilacaklar {
   /** Null once every step is done. */
   hazirlik: { biten: number; toplam: number } | null
   maddeler: Yapilacak[]

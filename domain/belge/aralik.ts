@@ -51,7 +51,7 @@ export function rangeFor(donem: RangePreset, simdi: Zaman): Aralik {
 /** The moment at which a day begins. */
 export const gunBasi = (gun: string) => new Date(`${gun}T00:00:00+03:00`).toISOString()
 
-export const AUDIT_MAX_DAYS = 400
+const AUDIT_MAX_DAYS = 400
 
 /** Why the audit can't cover these days; null when it can. */
 export function auditRangeError(ilk: string, son: string, bugun: string): string | null {

@@ -29,13 +29,13 @@ export interface IlanGirdisi
   dukkan: { ad: string; ilce: string | null; il: string | null } | null
 }
 
-export interface Ilan {
+interface Ilan {
   baslik: string
   aciklama: string
 }
 
 /** Marketplaces cut longer titles. */
-export const ILAN_BASLIK_SINIR = 70
+const ILAN_BASLIK_SINIR = 70
 
 type Parca = string | number | false | null | undefined
 

@@ -1,5 +1,5 @@
-export { type EtiketGirdisi, ilanCihazAdi } from './etiket'
+export type { EtiketGirdisi } from './etiket'
 export * from './fiyat'
-export { type Ilan, type IlanGirdisi, ilanMetni, ilanPanoMetni } from './ilan'
+export { type IlanGirdisi, ilanMetni, ilanPanoMetni } from './ilan'
 export { ETIKET_A4_ADET, type EtiketDuzeni, vitrinEtiketHtml } from './sayfa'
 export { etiketlerFisSatirlari } from './yazici'

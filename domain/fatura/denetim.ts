@@ -32,7 +32,7 @@ export interface KarekodDegerlendirmesi {
 }
 
 /** Until it is so many days old, the seller may cancel an invoice. */
-export const FATURA_IPTAL_GUNU = 8
+const FATURA_IPTAL_GUNU = 8
 
 type Sonuc = [durum: KontrolDurumu, metin: string]
 

@@ -17,9 +17,9 @@ export function faturaGirdisi({ satici, no, tarih, senaryo, odenecek }: Fatura):
   }
 }
 
-export type FaturaHatalari = Partial<Record<FaturaAlani, string>>
+type FaturaHatalari = Partial<Record<FaturaAlani, string>>
 
-export type FaturaDuzeltmesi = { ok: true; fatura: Fatura } | { ok: false; hatalar: FaturaHatalari }
+type FaturaDuzeltmesi = { ok: true; fatura: Fatura } | { ok: false; hatalar: FaturaHatalari }
 
 export function faturaDuzelt(fatura: Fatura, form: FaturaFormu): FaturaDuzeltmesi {
   const bosluksuz = (metin: string) => metin.replace(/\s/g, '')

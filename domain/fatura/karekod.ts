@@ -74,8 +74,7 @@ function oranOku(yazilan: string): number | null {
   return oran ? Number(oran.replace(',', '.')) : null
 }
 
-export type KarekodSonucu =
-  { ok: true; fatura: Fatura } | { ok: false; error: 'bos' | 'karekod_degil' }
+type KarekodSonucu = { ok: true; fatura: Fatura } | { ok: false; error: 'bos' | 'karekod_degil' }
 
 export function karekodOku(metin: string): KarekodSonucu {
   if (!metin.trim()) return { ok: false, error: 'bos' }

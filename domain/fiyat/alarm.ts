@@ -2,7 +2,7 @@ import { fmtTryKisa, type TlTutar } from '../temel/bicim'
 import type { Yabanci } from '../temel/gelen'
 
 /** A fall of the cheapest new price, or a move of the used price in either direction. */
-export const ALARM_TURLERI = ['new_below', 'used_change'] as const
+const ALARM_TURLERI = ['new_below', 'used_change'] as const
 export type AlarmTuru = (typeof ALARM_TURLERI)[number]
 
 /** The most alarms of one user. */

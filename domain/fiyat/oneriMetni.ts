@@ -40,7 +40,7 @@ const YURT_DISI_HAVUZU = new Map([
 ])
 
 /** What a price rests on besides the shops' trades. */
-export type FiyatDayanagi = 'used_base' | 'ref' | null
+type FiyatDayanagi = 'used_base' | 'ref' | null
 
 const DAYANAK_ADI = { used_base: 'tavsiye fiyat', ref: 'sıfır fiyatı ve cihazın durumu' } as const
 

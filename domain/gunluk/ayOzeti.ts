@@ -7,7 +7,7 @@ import type { AyToplamlari } from './cevaplar'
 // What a month has brought, worked out from its totals and set beside the month before it.
 
 /** Buying goods is no expense: what they cost is taken off where they are sold. */
-export const MAL_ALIMI_KATEGORILERI: readonly string[] = ['Cihaz alışı', 'Tedarikçi ödemesi']
+const MAL_ALIMI_KATEGORILERI: readonly string[] = ['Cihaz alışı', 'Tedarikçi ödemesi']
 
 export interface AyKalemi {
   anahtar: 'cihaz' | 'servis' | 'aksesuar' | 'hat' | 'gider'
@@ -174,14 +174,7 @@ function notlar(
 }
 
 /** Whether nothing at all has happened in a month. */
-export function ayOzetiBos({
-  purchases,
-  sales,
-  service,
-  accessory,
-  line,
-  cash,
-}: AyToplamlari): boolean {
+function ayOzetiBos({ purchases, sales, service, accessory, line, cash }: AyToplamlari): boolean {
   return [
     purchases.count,
     sales.count,

@@ -9,11 +9,11 @@ import type { AyBelgeleri, AySonuOzeti } from './ayOzeti'
 
 // The month summary for the accountant, as a workbook and on paper.
 
-export type OzetTablosu = RaporTablosu
+type OzetTablosu = RaporTablosu
 
 export const ayOzetiDosyaAdi = (ay: string, uzanti: 'xlsx' | 'pdf') => `ay-ozeti-${ay}.${uzanti}`
 
-export function ayOzetiTablolari(ozet: AySonuOzeti): OzetTablosu[] {
+function ayOzetiTablolari(ozet: AySonuOzeti): OzetTablosu[] {
   const { kalemler, netKar, oncekiNetKar, netFark, alim, satis, giderler, kasa } = ozet
   const belge = (ad: string, { adet, tutar, oncekiTutar, fark }: AyBelgeleri) => [
     ad,

@@ -51,7 +51,7 @@ export interface HatAyOzeti {
   bySeller?: HatSaticisi[]
 }
 
-export interface HatKesintisi {
+interface HatKesintisi {
   /** That of the sale. */
   id: string
   operatorId: string

@@ -8,7 +8,7 @@ import { suAn } from '../temel/suAn'
 // What the shop or a member means to reach in a month.
 
 /** Units sold, or commission in lira. */
-export type HedefOlcusu = 'qty' | 'try'
+type HedefOlcusu = 'qty' | 'try'
 
 /** What a target counts. Without an operator or a kind it counts all of them. */
 export interface HedefKonusu {
@@ -37,7 +37,7 @@ export function isGunleri(ay: string, simdi: Zaman = suAn()): { toplam: number; 
   return { toplam: gunler.length, kalan: gunler.filter((gun) => gun >= bugunku).length }
 }
 
-export interface HedefDurumu {
+interface HedefDurumu {
   /** In percent; above 100 once the goal is passed. */
   oran: number
   kalan: string

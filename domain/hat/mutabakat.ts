@@ -30,7 +30,7 @@ export function mutabakat(
   return { durum: durum(), fark: tlYaz(fark) }
 }
 
-export interface OdemeGirisi {
+interface OdemeGirisi {
   tutar: string
   /** "2026-03-05"; empty when none was typed. */
   tarih: string

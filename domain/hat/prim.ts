@@ -5,7 +5,7 @@ import { type Degisenler, ustuneYaz } from './degisen'
 // The commission table of a month: what an operator pays for each unit, and what of it goes to the
 // one who sold it.
 
-export interface PrimSatiri {
+interface PrimSatiri {
   dukkan: string
   /** Empty for nothing. */
   personel: string
@@ -68,7 +68,7 @@ export const yazilacakTutar = (tutar: TlTutar | null): string =>
 /** Rows stand under their operator and kind. */
 export const primAnahtari = (operatorId: string, kindId: string) => `${operatorId}:${kindId}`
 
-export type PrimGirisleri = Readonly<Record<string, PrimGirisi>>
+type PrimGirisleri = Readonly<Record<string, PrimGirisi>>
 
 export function primGirisleri(satirlar: readonly HatPrimSatiri[]): PrimGirisleri {
   const giris = ({ shopTry, staffTry }: Pick<HatPrimSatiri, 'shopTry' | 'staffTry'>) => ({

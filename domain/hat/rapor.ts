@@ -23,16 +23,11 @@ export interface HatRaporGirdisi {
   satislar: readonly HatSatisKaydi[]
 }
 
-export type HatRaporTablosu = RaporTablosu
+type HatRaporTablosu = RaporTablosu
 
 export const hatRaporDosyaAdi = (ay: string, uzanti: 'xlsx' | 'pdf') => `hat-satis-${ay}.${uzanti}`
 
-export function hatSatisDurumu({
-  canceledAt,
-  cancelReason,
-  clawedAt,
-  priced,
-}: HatSatisKaydi): string {
+function hatSatisDurumu({ canceledAt, cancelReason, clawedAt, priced }: HatSatisKaydi): string {
   if (canceledAt) return cancelReason ? `İptal: ${cancelReason}` : 'İptal'
   if (clawedAt) return 'Operatör iptal etti'
   return priced ? '' : 'Tutar yok'

@@ -40,7 +40,7 @@ export interface HatSatisIcerigi {
 
 export const BOS_HAT_ICERIGI: HatSatisIcerigi = { numara: null, ad: null, not: null }
 
-export const HAT_ICERIK_SURUMU = 1
+const HAT_ICERIK_SURUMU = 1
 
 /** Where a sale's sealed customer belongs. Copied to another sale it doesn't open. */
 export const hatAad = (shopId: string, satisId: string) => ({
@@ -75,7 +75,7 @@ export function hatNumarasi(rakamlar: string): string {
   return numara.ok ? fmtPhone(numara.phone) : rakamlar
 }
 
-export interface ArananHatSatisi {
+interface ArananHatSatisi {
   operator: string
   tur: string
   /** The phone number of who sold it. */

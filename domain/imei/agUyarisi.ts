@@ -6,9 +6,8 @@ import { olayAdi } from './etiketler'
 // What a shop reads after it looked up an IMEI in the network.
 
 export const OVERRIDE_CONFIRM = 'Uyarıyı gördüm, kontrol ettim, devam ediyorum'
-export const NOT_VERIFIED_TEXT =
-  'Sorgu kaydedildi. Sonuçlar dükkanınız doğrulandıktan sonra görünür.'
-export const UNBACKED_SUFFIX = 'Bu bildirim resmi bir belgeyle desteklenmemiştir.'
+const NOT_VERIFIED_TEXT = 'Sorgu kaydedildi. Sonuçlar dükkanınız doğrulandıktan sonra görünür.'
+const UNBACKED_SUFFIX = 'Bu bildirim resmi bir belgeyle desteklenmemiştir.'
 
 const TEMIZ =
   'Ağda bu IMEI için aktif bildirim yok. Bu, cihazın temiz olduğu anlamına gelmez; e-Devlet IMEI sorgusu ve iCloud/FRP kontrolünü yapmayı unutmayın.'
@@ -16,7 +15,7 @@ const ITIRAZLI = 'Bu IMEI için bir bildirim var ancak şu an itiraz incelemesin
 const NE_YAPMALI =
   "İşlem yapmadan önce cihazın durumunu kontrol edin. Kendiniz müdahale etmeyin; şüpheli bir durum varsa 155'i arayın."
 
-export interface UyariParcasi {
+interface UyariParcasi {
   text: string
   strong?: boolean
 }

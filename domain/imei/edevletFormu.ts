@@ -24,7 +24,7 @@ export const EDEVLET_BEKLEME = { ilkMs: 1000, araMs: 8000, enCok: 10 } as const
 
 // --- The form
 
-export interface EdevletFormu {
+interface EdevletFormu {
   /** Only good together with the cookies of its page. */
   token: string | null
   /** The address of the picture whose code has to be typed. */
@@ -77,7 +77,7 @@ export function bekletiyorMu(html: string): boolean {
   return etiketler(html).some((etiket) => siniflar(etiket).includes('asyncRequired'))
 }
 
-export interface EdevletBeklemesi {
+interface EdevletBeklemesi {
   url: string
   govde: string
 }
@@ -100,7 +100,7 @@ export function edevletBeklemeOku(html: string): EdevletBeklemesi | null {
   }
 }
 
-export type EdevletBeklemeYaniti = { durum: 'suruyor' | 'hata' } | { durum: 'bitti'; adres: string }
+type EdevletBeklemeYaniti = { durum: 'suruyor' | 'hata' } | { durum: 'bitti'; adres: string }
 
 export function edevletBeklemeYaniti(json: unknown): EdevletBeklemeYaniti {
   const { requestStatus, redirectURL } = kayitMi(json) ? json : {}

@@ -18,7 +18,7 @@ import { imeiFromText } from './imeiOku'
 
 // What the state's register answered, read from a page that was made for people.
 
-export interface EdevletAlani {
+interface EdevletAlani {
   ad: string
   deger: string
 }

@@ -1,6 +1,6 @@
-export type ImeiHatasi = 'empty' | 'non_digit' | 'length' | 'luhn'
+type ImeiHatasi = 'empty' | 'non_digit' | 'length' | 'luhn'
 
-export type ImeiSonucu = { ok: true; imei: string; tac: string } | { ok: false; error: ImeiHatasi }
+type ImeiSonucu = { ok: true; imei: string; tac: string } | { ok: false; error: ImeiHatasi }
 
 export const IMEI_ERROR_TEXT: Record<ImeiHatasi, string> = {
   empty: 'IMEI numarasını yazın.',
@@ -10,7 +10,7 @@ export const IMEI_ERROR_TEXT: Record<ImeiHatasi, string> = {
 }
 
 /** Drops what people and labels put between the digit groups. */
-export function normalizeImei(yazilan: string): string {
+function normalizeImei(yazilan: string): string {
   return yazilan.replace(/[\s\-./]/g, '')
 }
 
@@ -34,7 +34,7 @@ export function validateImei(yazilan: string): ImeiSonucu {
   return { ok: true, imei, tac: imei.slice(0, 8) }
 }
 
-export interface ImeiCifti {
+interface ImeiCifti {
   imei1: ImeiSonucu
   /** Null when no second number was given. */
   imei2: ImeiSonucu | null

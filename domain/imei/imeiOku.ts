@@ -94,7 +94,7 @@ export function boxesToLines(kutular: readonly TextBox[]): string[] {
   )
 }
 
-export type OkuyucuSonucu = { ok: true; read: ImeiReading } | { ok: false; error: string }
+type OkuyucuSonucu = { ok: true; read: ImeiReading } | { ok: false; error: string }
 
 /** Reads what a barcode or a hand-held reader delivered; the error is a text for the user. */
 export function imeiFromScanner(okunan: string): OkuyucuSonucu {

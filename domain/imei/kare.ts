@@ -54,7 +54,7 @@ export function gorunenKare(kare: KameraKaresi): CanliOkuma {
   }
 }
 
-export function alandakiKutular(kutular: readonly TextBox[], alan: OkumaAlani): TextBox[] {
+function alandakiKutular(kutular: readonly TextBox[], alan: OkumaAlani): TextBox[] {
   return kutular.filter((kutu) => {
     const x = kutu.x + kutu.w / 2
     const y = 1 - (kutu.y + kutu.h / 2)
@@ -62,7 +62,7 @@ export function alandakiKutular(kutular: readonly TextBox[], alan: OkumaAlani): 
   })
 }
 
-export type YaziKarari =
+type YaziKarari =
   | { tur: 'imei'; sonuc: ImeiReading }
   /** To be compared with the next reading. After any other verdict the key is forgotten. */
   | { tur: 'bekle'; anahtar: string }
@@ -75,7 +75,7 @@ export function yaziyiDegerlendir(sonuc: ImeiReading, sonAnahtar: string | null)
   return anahtar === sonAnahtar ? { tur: 'imei', sonuc } : { tur: 'bekle', anahtar }
 }
 
-export type KareKarari = YaziKarari | { tur: 'imeisiz_barkod' }
+type KareKarari = YaziKarari | { tur: 'imeisiz_barkod' }
 
 export function kareyiDegerlendir(
   { barkodlar, kutular }: CanliOkuma,

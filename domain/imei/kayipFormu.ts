@@ -57,7 +57,7 @@ export const magdurAad = (shopId: string, imei1: string) => ({
   schemaVersion: 1,
 })
 
-export type KayipFormuHatalari = Partial<
+type KayipFormuHatalari = Partial<
   Record<
     // The server's own names, and those that only the phone knows.
     | 'imei1'
@@ -73,7 +73,7 @@ export type KayipFormuHatalari = Partial<
   >
 >
 
-export type KayipDenetimi =
+type KayipDenetimi =
   | { ok: false; hatalar: KayipFormuHatalari }
   | { ok: true; govde: KayipGovdesi; magdur: Magdur | null }
 

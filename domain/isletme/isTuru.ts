@@ -1,9 +1,9 @@
 // What kind of business a shop is: it decides which job the app puts forward.
 
 export const DUKKAN_TURLERI = ['varnocu', 'operator'] as const
-export type DukkanTuru = (typeof DUKKAN_TURLERI)[number]
+type DukkanTuru = (typeof DUKKAN_TURLERI)[number]
 
-export const DUKKAN_TURU_ADI: Readonly<Record<DukkanTuru, string>> = {
+const DUKKAN_TURU_ADI: Readonly<Record<DukkanTuru, string>> = {
   varnocu: 'Varnocu',
   operator: 'Operatör bayisi',
 }
@@ -20,7 +20,7 @@ export const OPERATOR_ADI: Readonly<Record<Operator, string>> = {
 /** The job put forward in the tab bar. */
 export type AnaIsTusu = 'imei' | 'servis' | 'hat' | 'stok'
 
-export const ANA_IS_TUSLARI: Readonly<Record<string, { is: AnaIsTusu; modul: string }>> = {
+const ANA_IS_TUSLARI: Readonly<Record<string, { is: AnaIsTusu; modul: string }>> = {
   ikinci_el: { is: 'imei', modul: 'network' },
   tamirci: { is: 'servis', modul: 'service' },
   operator_bayi: { is: 'hat', modul: 'operator' },
@@ -56,15 +56,14 @@ export interface IsTuruSecimi {
   operatorler: readonly string[]
 }
 
-export interface IsTuruGovdesi {
+interface IsTuruGovdesi {
   mainActivity?: string
   activities: string[]
   kind: DukkanTuru
   operators: string[]
 }
 
-export type IsTuruSonucu =
-  { tamam: true; govde: IsTuruGovdesi } | { tamam: false; hata: 'operator' }
+type IsTuruSonucu = { tamam: true; govde: IsTuruGovdesi } | { tamam: false; hata: 'operator' }
 
 /** The fields that save a shop's kind of business. An operator's dealer must name its operators. */
 export function isTuruGovdesi({ ana, isler, operatorler }: IsTuruSecimi): IsTuruSonucu {

@@ -7,7 +7,7 @@ const DAKIKA = 60_000
 const SAAT = 60 * DAKIKA
 const GUN = 24 * SAAT
 
-export type OnayHedefi = {
+type OnayHedefi = {
   /** By when the plate is to be reviewed. */
   hedef: Date
   bekleyenDk: number

@@ -62,7 +62,7 @@ export interface KasaHareketi {
   enc?: string | null
 }
 
-export const KASA_ICERIK_SURUMU = 1
+const KASA_ICERIK_SURUMU = 1
 
 /** Where a move's sealed note belongs. Copied to another move it doesn't open. */
 export const kasaAad = (shopId: string, hareketId: string) => ({
@@ -160,7 +160,7 @@ export function kasaKaynakAdi({
   return kaynak.numarali && refNo ? `${kaynak.numarali} ${refNo}` : kaynak.ad
 }
 
-export interface ArananHareket {
+interface ArananHareket {
   kategori: string
   yol: Gelen<OdemeYolu>
   tutar: TlTutar

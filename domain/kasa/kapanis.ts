@@ -5,7 +5,7 @@ import { type KasaHareketi, kasaKaynakAdi } from './hareket'
 
 // A day of the cash book: what may still change in it, and the count of the drawer that closes it.
 
-export interface KasaGunuDurumu {
+interface KasaGunuDurumu {
   gun: string
   /** The business day of the server, not of the phone. */
   bugun: string
@@ -60,7 +60,7 @@ export function gerekceOku(yazilan: string): string | null {
 }
 
 /** Counted minus expected: negative when cash is missing, null while the count can't be read. */
-export function kapanisFarki(beklenen: TlTutar, sayilan: string): TlTutar | null {
+function kapanisFarki(beklenen: TlTutar, sayilan: string): TlTutar | null {
   const sayim = tlSayi(sayilan)
   return sayim && tlYaz(sayim.minus(beklenen))
 }

@@ -10,7 +10,7 @@ import { acikKategoriler, type KasaKategorisi } from './hareket'
 // by itself.
 
 /** Not decided yet, written to the cash book, or skipped. */
-export type SabitGiderAyi = 'bekliyor' | 'odendi' | 'atlandi'
+type SabitGiderAyi = 'bekliyor' | 'odendi' | 'atlandi'
 
 export interface SabitGider {
   id: string
@@ -39,9 +39,9 @@ const DURUMLAR = [
 ] as const
 export type SabitGiderDurumu = (typeof DURUMLAR)[number]
 
-export const SABIT_YAKLASIYOR_GUN = 3
+const SABIT_YAKLASIYOR_GUN = 3
 
-export interface SabitGiderVadesi {
+interface SabitGiderVadesi {
   durum: SabitGiderDurumu
   /** The day it is due this month. */
   vade: string
@@ -56,7 +56,7 @@ export interface SabitGiderSatiri extends SabitGiderVadesi {
   gider: SabitGider
 }
 
-export function aydakiGun(yil: number, ay: number): number {
+function aydakiGun(yil: number, ay: number): number {
   return new Date(Date.UTC(yil, ay, 0)).getUTCDate()
 }
 

@@ -64,7 +64,7 @@ export interface SifirTeklifi {
   color: string | null
 }
 
-export type UreticiFiyati = Pick<SifirTeklifi, 'store' | 'priceTry' | 'observedAt' | 'url'>
+type UreticiFiyati = Pick<SifirTeklifi, 'store' | 'priceTry' | 'observedAt' | 'url'>
 
 export interface RenkTeklifi extends SifirTeklifi {
   color: string

@@ -8,7 +8,7 @@ export function webAdresi(adres: string | null | undefined): string | null {
   return adres && /^https?:\/\//i.test(adres) ? adres : null
 }
 
-export interface DisFiyatBaglantisi {
+interface DisFiyatBaglantisi {
   site: 'akakce' | 'cimri' | 'epey'
   ad: string
   url: string

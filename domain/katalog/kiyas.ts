@@ -146,7 +146,7 @@ function enIyiler(puanlar: Puanlar): boolean[] {
   return puanlar.map((puan) => !hepsiAyni && puan === enIyi)
 }
 
-export interface KiyasSatiri {
+interface KiyasSatiri {
   ad: string
   /** One entry for each phone, as in the flags below; null when it isn't known. */
   degerler: (string | null)[]

@@ -1,3 +1,2 @@
 export { farkMetni } from './tablo'
 export * from './xlsx'
-export { crc32, zipOku, zipStored } from './zip'

@@ -160,7 +160,7 @@ const kacir = (metin: string) =>
 const EN_UZUN_AD = 31
 
 /** A title without what the name of a sheet can't have. */
-export function sayfaAdi(baslik: string): string {
+function sayfaAdi(baslik: string): string {
   return (
     baslik
       .replace(/[[\]:*?/\\]/g, ' ')

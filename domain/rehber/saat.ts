@@ -16,7 +16,7 @@ export const CALISMA_GUNLERI = [
 ] as const
 export type CalismaGunu = (typeof CALISMA_GUNLERI)[number]
 
-export const KISA_GUNLER = ['Pzt', 'Sal', 'Çar', 'Per', 'Cum', 'Cmt', 'Paz'] as const
+const KISA_GUNLER = ['Pzt', 'Sal', 'Çar', 'Per', 'Cum', 'Cmt', 'Paz'] as const
 
 /** A day that is missing or has no text is unknown. Outside records write theirs in words of their own. */
 export type CalismaSaatleri = Partial<Record<CalismaGunu, string[]>>
@@ -117,7 +117,7 @@ function araligiBul(yazilan: string): Aralik[] {
 const saatYaz = (dakika: number) =>
   [Math.floor(dakika / 60) % 24, dakika % 60].map((sayi) => `${sayi}`.padStart(2, '0')).join(':')
 
-export interface AcikMi {
+interface AcikMi {
   acik: boolean
   metin: string
 }

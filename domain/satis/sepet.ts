@@ -61,7 +61,7 @@ export function satirToplami({
   return toplam.isNegative() ? null : toplam
 }
 
-export interface FisToplami {
+interface FisToplami {
   ara: TlTutar
   indirim: TlTutar
   toplam: TlTutar

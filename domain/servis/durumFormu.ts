@@ -78,7 +78,7 @@ export function yeniDurumFormu(kayit: ServisKaydi): DurumFormu {
   }
 }
 
-export interface DurumGovdesi {
+interface DurumGovdesi {
   status: ServisDurumu
   /** The customer reads it in the app. */
   note?: string

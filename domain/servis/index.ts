@@ -22,7 +22,6 @@ export * from './ucret/fiyatListesi'
 export {
   acikKalemler,
   BOS_KALEM_FORMU,
-  type KalemFormu,
   type KalemGovdesi,
   KUR_YOK_METNI,
   kalemFormuDenetle,

@@ -36,7 +36,7 @@ export function servisTeslimKonusu(
   return ok ? JSON.stringify([adimlar, acikKalemler(items)]) : null
 }
 
-export const SERVIS_TESLIM_SURESI_MS = 7 * 86_400_000
+const SERVIS_TESLIM_SURESI_MS = 7 * 86_400_000
 
 /** Whether a closed repair can still get the record that it lacks. */
 export function servisTeslimSuresiVar(

@@ -74,7 +74,7 @@ export function elleHatalari(
 const PIL = /^(?:\d{1,2}|100)$/
 
 /** What the server may read of the phone. */
-export interface ElleAlanlari {
+interface ElleAlanlari {
   tac: string
   catalogId?: string
   priceTry?: TlTutar

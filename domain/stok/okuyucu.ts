@@ -3,7 +3,7 @@ import { barkodMu } from './barkod'
 // Hand-held readers type like a keyboard and end each code with Enter. Only their speed tells them from people.
 
 /** What has come into a field at once: mostly one letter. Busy phones tell of several keys together. */
-export interface Vurus {
+interface Vurus {
   metin: string
   /** When the last of its keys was pressed, in milliseconds by the clock of whoever took them. */
   an: number

@@ -45,7 +45,7 @@ export const BASLANGIC_KATEGORILER = [
   'Diğer',
 ] as const
 
-export const HAREKET_ADI = {
+const HAREKET_ADI = {
   giris: 'Mal girişi',
   sayim: 'Sayım farkı',
   satis: 'Satış',
@@ -73,7 +73,7 @@ export interface StokHareketi {
   ticket: { id: string; no: number } | null
 }
 
-export type StokDurumu = 'yok' | 'az' | 'var'
+type StokDurumu = 'yok' | 'az' | 'var'
 
 export function stokDurumu(qty: number, minQty: number): StokDurumu {
   if (qty <= 0) return 'yok'
@@ -86,7 +86,7 @@ export const DURUM_TONU: Readonly<Record<StokDurumu, DurumTonu>> = {
   var: 'neutral',
 }
 
-export interface BirimKar {
+interface BirimKar {
   kar: TlTutar
   /** Per cent of the sale price; null for what is given away. */
   marj: string | null

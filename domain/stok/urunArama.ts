@@ -67,7 +67,7 @@ export function urunAra<Urun extends ArananUrun>(
   return urunDizini(urunler, kategoriAdi).ara(sorgu)
 }
 
-export const SERVIS_PARCA_SINIRI = 8
+const SERVIS_PARCA_SINIRI = 8
 
 type ArananParca = ArananUrun & Pick<StokUrunu, 'active'>
 

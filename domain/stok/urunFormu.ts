@@ -34,7 +34,7 @@ export type UrunGovdesi = Pick<
   'categoryId' | 'name' | 'barcode' | 'sellTry' | 'buyTry' | 'minQty'
 > & { qty?: number }
 
-export type UrunHatalari = Partial<Record<keyof UrunFormuGirdisi, string>>
+type UrunHatalari = Partial<Record<keyof UrunFormuGirdisi, string>>
 
 type UrunFormuSonucu = { hatalar: UrunHatalari; govde: UrunGovdesi | null }
 

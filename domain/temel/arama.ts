@@ -26,7 +26,7 @@ export function katla(metin: string): string {
 }
 
 /** A row, folded once for many searches. */
-export interface KatliSatir {
+interface KatliSatir {
   ad: string
   /** The name and the extra text, in which every query word must occur. */
   metin: string
@@ -67,12 +67,12 @@ export function aramaPuani(
   return puanla(satirKatla(ad, ek), kelimeler(sorgu))
 }
 
-export interface Bulunan<T> {
+interface Bulunan<T> {
   satir: T
   puan: number
 }
 
-export interface AramaDizini<T> {
+interface AramaDizini<T> {
   /** Matches with their rank, best first; equal ranks keep the list's order. */
   ara(sorgu: string): Bulunan<T>[]
   /** Matches in the list's own order. */

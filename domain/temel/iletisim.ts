@@ -1,17 +1,17 @@
 // One rule for phone numbers, e-mail addresses and passwords, so that every end stores the same form.
 
-export type TelefonSonucu =
+type TelefonSonucu =
   { ok: true; phone: string } | { ok: false; error: 'empty' | 'invalid' | 'not_mobile' }
 
-export type EpostaSonucu = { ok: true; email: string } | { ok: false; error: 'empty' | 'invalid' }
+type EpostaSonucu = { ok: true; email: string } | { ok: false; error: 'empty' | 'invalid' }
 
-export type PasswordProblem = 'blank' | 'short' | 'long' | 'same_as_email'
+type PasswordProblem = 'blank' | 'short' | 'long' | 'same_as_email'
 
 export const EMAIL_RE = /^[a-z0-9._%+-]+@[a-z0-9-]+(?:\.[a-z0-9-]+)+$/
 export const EMAIL_MAX = 254
 const EMAIL_MIN = 6
 
-export const PASSWORD_MIN = 8
+const PASSWORD_MIN = 8
 export const PASSWORD_MAX = 128
 
 export const PASSWORD_PROBLEM_TEXT: Record<PasswordProblem, string> = {

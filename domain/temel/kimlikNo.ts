@@ -1,4 +1,4 @@
-export type TcKimlikSonucu =
+type TcKimlikSonucu =
   | { ok: true; tc: string }
   | { ok: false; error: 'empty' | 'non_digit' | 'length' | 'leading_zero' | 'checksum' }
 
@@ -21,7 +21,7 @@ export function validateTcKimlik(yazilan: string): TcKimlikSonucu {
   return { ok: true, tc }
 }
 
-export type VergiNoSonucu =
+type VergiNoSonucu =
   | { ok: true; taxNo: string; kind: 'vkn' | 'tckn' }
   | { ok: false; error: 'empty' | 'non_digit' | 'length' | 'checksum' }
 

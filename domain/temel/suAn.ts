@@ -6,6 +6,8 @@ let fark = 0
 /** The server's time now, or at a moment that this device has noted by its own clock. */
 export const suAn = (buradaki = Date.now()) => buradaki + fark
 
+export const suAnIso = () => new Date(suAn()).toISOString()
+
 /** HTTP tells the time in whole seconds. */
 const SANIYE = 1000
 

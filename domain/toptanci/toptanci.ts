@@ -49,7 +49,7 @@ export const TOPTANCI_IPTAL_NEDENLERI = {
   diger: 'Diğer',
 } as const
 
-export const TOPTANCI_ICERIK_SURUMU = 1
+const TOPTANCI_ICERIK_SURUMU = 1
 
 /** Where a wholesaler's sealed content belongs. Copied to another account it doesn't open. */
 export const toptanciAad = (shopId: string, toptanciId: string) => ({

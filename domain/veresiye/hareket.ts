@@ -25,7 +25,7 @@ export const vadeGunu = (vade: VadeSecimi, simdi: Zaman = suAn()): string =>
 const VERESIYE_EN_UZUN_VADE = 365
 const EN_UZUN_NOT = 120
 
-export interface VeresiyeHareketFormu {
+interface VeresiyeHareketFormu {
   tur: VeresiyeTuru
   tutar: string
   /** A day, or empty. */

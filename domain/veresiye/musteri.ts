@@ -10,7 +10,7 @@ export const VERESIYE_IPTAL_NEDENLERI = {
   diger: 'Diğer',
 } as const
 
-export const VERESIYE_ICERIK_SURUMU = 1
+const VERESIYE_ICERIK_SURUMU = 1
 
 /** Where an account's sealed content belongs. Copied to another account it doesn't open. */
 export const veresiyeHesapAad = (shopId: string, hesapId: string) => ({
@@ -27,7 +27,7 @@ export const veresiyeHareketAad = (shopId: string, hareketId: string) => ({
   schemaVersion: VERESIYE_ICERIK_SURUMU,
 })
 
-export interface VeresiyeHatirlatmasi extends VeresiyeOzeti {
+interface VeresiyeHatirlatmasi extends VeresiyeOzeti {
   /** The customer's whole name, of which the first word is used. */
   ad: string
   dukkan: string

@@ -22,7 +22,7 @@ export type FisSatiri =
 
 // --- How documents write them
 
-export type Bicim = Omit<Extract<FisSatiri, { t: 'metin' }>, 't' | 'metin'>
+type Bicim = Omit<Extract<FisSatiri, { t: 'metin' }>, 't' | 'metin'>
 
 export const ORTA: Bicim = { hiza: 'orta' }
 export const ORTA_KALIN: Bicim = { hiza: 'orta', kalin: true }

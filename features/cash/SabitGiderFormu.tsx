@@ -23,7 +23,7 @@ interface Props {
 /** Belongs to one expense: another one gets another form. */
 export function SabitGiderFormu({ gider, kategoriler, acmaHatasi, bitti }: Props) {
   const kayit = useSabitGiderYaz(gider?.id ?? 'yeni')
-  // What wasn't typed here isn't sent, though another phone may change it meanwhile.
+  // As it was when the form opened: only what was changed here is sent, not what another phone has changed since.
   const [ilk] = useState(gider)
   const { form, degistir, alan, hatasi, formHatasi, hatalariGoster } = useYaziFormu({
     baslangic: () => doldur(gider),

@@ -7,7 +7,6 @@ import {
   type KasaFormuSonucu,
   type KasaGunu,
   type KasaHareketi,
-  type KasaKatalogu,
   type KasaKategorisi,
   kasaAad,
   type SabitGider,
@@ -21,6 +20,8 @@ import {
   icerikleriAc,
   icerikMuhurle,
   kasaAnahtari,
+  kasaGununuOku,
+  kasaKatalogunuOku,
   kayitDegistirici,
   useAnahtarla,
   useYeniKayit,
@@ -44,7 +45,7 @@ interface HareketIcerigi {
 /** A move with its note, which is null where there is none or it doesn't open here. */
 export type AcilanHareket = KasaHareketi & { ic: HareketIcerigi | null }
 
-export type AcilanGun = KasaGunu<AcilanHareket>
+type AcilanGun = KasaGunu<AcilanHareket>
 
 // --- Reads
 
@@ -53,7 +54,7 @@ export function useKasaKatalog() {
   const { id } = useIsletme()
   return useOkuma({
     queryKey: [...kasaAnahtari(id), 'katalog'],
-    queryFn: () => api.get<KasaKatalogu>(yol`/shops/${id}/kasa/katalog`),
+    queryFn: () => kasaKatalogunuOku(api, id),
   })
 }
 
@@ -84,7 +85,7 @@ export function useKasaGunu(gun: string, sifreAcik: boolean, enabled = true) {
   return useOkuma({
     queryKey: [...kasaAnahtari(id), 'gun', gun, sifreAcik],
     queryFn: async (): Promise<AcilanGun> => {
-      const cevap = await api.get<KasaGunu>(yol`/shops/${id}/kasa/gun/${gun}`)
+      const cevap = await kasaGununuOku(api, id, gun)
       const moves = await icerikleriAc<HareketIcerigi, KasaHareketi>(
         sifreAcik ? anahtarla : null,
         cevap.moves,
@@ -124,7 +125,7 @@ export function useYeniHareket(bugun: string) {
         await api.post(yol`/shops/${isletmeId}/kasa/hareket`, { id, ...govde, ...muhurlu })
       },
       bul: async (id) => {
-        const { moves } = await api.get<KasaGunu>(yol`/shops/${isletmeId}/kasa/gun/${bugun}`)
+        const { moves } = await kasaGununuOku(api, isletmeId, bugun)
         return moves.find((hareket) => hareket.id === id)
       },
     },
@@ -141,7 +142,7 @@ export function useHareketIptal(gun: string, hareketId = '') {
       yazVeBak<unknown>(
         () => api.post(yol`/shops/${id}/kasa/hareket/${hareketId}/iptal`, { reason }),
         async () => {
-          const { moves } = await api.get<KasaGunu>(yol`/shops/${id}/kasa/gun/${gun}`)
+          const { moves } = await kasaGununuOku(api, id, gun)
           return moves.find((hareket) => hareket.id === hareketId && hareket.canceledAt)
         },
       ),
@@ -162,7 +163,7 @@ type Sayim = NonNullable<KapanisFormuSonucu['govde']> & {
 export function useGunuKapat(gun: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
-  const oku = () => api.get<KasaGunu>(yol`/shops/${id}/kasa/gun/${gun}`)
+  const oku = () => kasaGununuOku(api, id, gun)
   return useYazma(
     async ({ beklenen, ...sayim }: Sayim) => {
       const { closed, expectedCash } = await oku()
@@ -198,7 +199,7 @@ export function useKategoriYaz() {
       adYaz(kategori, {
         gonder: () => api.post(yol`/shops/${id}/kasa/kategori`, kategori),
         oku: async () => {
-          const { categories } = await api.get<KasaKatalogu>(yol`/shops/${id}/kasa/katalog`)
+          const { categories } = await kasaKatalogunuOku(api, id)
           return categories.filter(({ dir }) => dir === kategori.dir)
         },
       }),

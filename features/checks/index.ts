@@ -1,8 +1,5 @@
 export { ImeiAg } from './ag/ImeiAg'
 export { Calindi } from './Calindi'
-export { EdevletSonucKutusu, edevletDisarida } from './edevlet/EdevletSonucKutusu'
-export { edevletAlinamadi, edevletKisa } from './edevlet/edevletMetni'
-export { type Edevlet, useEdevlet } from './edevlet/useEdevlet'
 export { FaturaBilgileri } from './fatura/FaturaBilgileri'
 export { FaturaDogrula } from './fatura/FaturaDogrula'
 export { KarekodKontrolleri } from './fatura/KarekodKontrolleri'
@@ -17,15 +14,7 @@ export { Imei } from './kontrol/Imei'
 export { ImeiCheck } from './kontrol/ImeiCheck'
 export { Kontrol } from './kontrol/Kontrol'
 export { BarkodTarayici } from './tarayici/BarkodTarayici'
-export {
-  AYAR_YOLU,
-  fotografSec,
-  goruntudenImei,
-  HAKKINDA_EKRANI,
-  OKUMA_HATASI,
-} from './tarayici/fotograf'
-export { KameraDugmeleri } from './tarayici/KameraDugmeleri'
+export { fotografSec } from './tarayici/fotograf'
 export { KodOkuyucu, OkuyucuKutusu } from './tarayici/OkuyucuKutusu'
 export { type QrTaramasi, QrTarayici } from './tarayici/QrTarayici'
 export { Tarayici } from './tarayici/Tarayici'
-export type { DigerKodlar } from './tarayici/tarama'

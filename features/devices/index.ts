@@ -2,6 +2,5 @@
 export * from './elimdeki'
 export * from './istek'
 export { MarkaIzgarasi } from './MarkaIzgarasi'
-export type { StokTaramasi } from './okunanCihaz'
 export { StokListesi } from './StokListesi'
-export { stoguAc, stoguOku, useStokCihazlari } from './useStokCihazlari'
+export { stoguAc, stoguOku, stoktakileriOku, useStokCihazlari } from './useStokCihazlari'

@@ -1,8 +1,12 @@
 import type { StockDevice, StokCihazlariYaniti, StokKaydi, TradeDevice } from '@/domain'
 import { type Anahtarlik, cihazAc } from '@/features/keys'
 import { type AcikKanal, cihazStokuAnahtari, useAnahtarla } from '@/features/records'
-import { aralikli, useIsletme, useOturum, yol } from '@/session'
+import { aralikli, type Istemci, useIsletme, useOturum, yol } from '@/session'
 import { useOkuma } from '@/ui'
+
+/** The phones in stock as they are now, with nothing opened. */
+export const stoktakileriOku = async (api: Istemci, isletmeId: string): Promise<StockDevice[]> =>
+  (await api.get<StokCihazlariYaniti>(yol`/shops/${isletmeId}/documents/stock`)).devices
 
 /** Opens the record of each phone; one that doesn't open is null. */
 export const stoguAc = <Cihaz extends Pick<StockDevice, 'imeiBidx' | 'encPayload'>>(
@@ -18,12 +22,9 @@ export const stoguAc = <Cihaz extends Pick<StockDevice, 'imeiBidx' | 'encPayload
     }
   })
 
-/** The phones in stock as they are now. */
-export async function stoguOku({ api, isletmeId, anahtarlik }: AcikKanal): Promise<StokKaydi[]> {
-  const adres = yol`/shops/${isletmeId}/documents/stock`
-  const { devices } = await api.get<StokCihazlariYaniti>(adres)
-  return stoguAc(anahtarlik, isletmeId, devices)
-}
+/** The same with their records. */
+export const stoguOku = async ({ api, isletmeId, anahtarlik }: AcikKanal): Promise<StokKaydi[]> =>
+  stoguAc(anahtarlik, isletmeId, await stoktakileriOku(api, isletmeId))
 
 /** The phones in stock with their records, of which one that doesn't open is null. */
 export function useStokCihazlari(enabled = true) {
@@ -33,7 +34,7 @@ export function useStokCihazlari(enabled = true) {
   return useOkuma({
     queryKey: cihazStokuAnahtari(id),
     queryFn: async (): Promise<StokKaydi[]> => {
-      const { devices } = await api.get<StokCihazlariYaniti>(yol`/shops/${id}/documents/stock`)
+      const devices = await stoktakileriOku(api, id)
       if (!devices.length) return []
       return anahtarla((anahtarlik) => stoguAc(anahtarlik, id, devices))
     },

@@ -86,7 +86,7 @@ export function useArama(metin: string, konum: Konum | null, il: string | null) 
     tazelik: 5 * DAKIKA,
     oncekiKalsin: true,
   })
-  /** Also while the text that was typed last still waits to be asked for. */
+  /** Holds from the last key on, though the server is only asked after a pause. */
   const araniyor = okuma.isFetching || aranan !== katla(metin)
   return { okuma, araniyor }
 }

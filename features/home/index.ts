@@ -1,8 +1,6 @@
 export { Isler } from './acikIsler/Isler'
 export { AnaGiris } from './ana/AnaGiris'
 export { AnaDuzenle } from './anaIsler/duzenle/AnaDuzenle'
-export type { AnaIs } from './anaIsler/isListesi'
-export { useAnaIsler } from './anaIsler/useAnaIsler'
 export { Ayarlar } from './ayarlar/Ayarlar'
 export { AyarlarBildirim } from './ayarlar/AyarlarBildirim'
 export { AyarlarDavet } from './ayarlar/AyarlarDavet'

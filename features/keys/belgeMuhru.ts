@@ -15,7 +15,7 @@ import {
 } from '@/domain'
 import type { Anahtarlik } from './anahtarlik'
 
-export type MuhurlenenBelge = {
+type MuhurlenenBelge = {
   payload: TradeDocPayload
   imeiBidx: string
   /** The device isn't in stock yet, so its record is sealed as well. */

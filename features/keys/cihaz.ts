@@ -39,7 +39,7 @@ type CihazAnahtari = AnahtarCifti & { deviceId: string }
 export type YerelCihaz = Pick<CihazAnahtari, 'deviceId' | 'publicKey'>
 
 /** This phone holds no device key for the user and the shop. */
-export class CihazYok extends Error {
+class CihazYok extends Error {
   override readonly name = 'CihazYok'
 
   constructor() {
@@ -127,7 +127,7 @@ async function yeniCift(kullaniciId: string, isletmeId: string): Promise<Anahtar
     gizli.oku(ad, true).then(ciftiCoz),
     yerelCihaz(kullaniciId, isletmeId),
   ])
-  // One that has its device already couldn't be deleted then.
+  // A pair whose device is already known here was only left behind: it couldn't be deleted.
   if (kayitli && kayitli.publicKey !== eski?.publicKey) return kayitli
   const { publicKey, privateKey } = kripto.deviceKeyPair()
   const yeni = { publicKey: b64.enc(publicKey), privateKey: b64.enc(privateKey) }

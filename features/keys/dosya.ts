@@ -21,7 +21,7 @@ export function veriAdresi(mime: string, bayt: Uint8Array): string {
   return `data:${mime};${VERI_ISARETI}${b64.enc(bayt)}`
 }
 
-export function veriAdresindenBayt(adres: string): Uint8Array {
+function veriAdresindenBayt(adres: string): Uint8Array {
   const isaret = adres.indexOf(VERI_ISARETI)
   if (isaret < 0) throw new Error('veri_adresi')
   return b64.dec(adres.slice(isaret + VERI_ISARETI.length))
@@ -118,7 +118,7 @@ export async function belgeDosyasi(
 }
 
 /** Device photos of a batch belong to their own line of it. */
-export type TopluDosya = { tur: TopluDosyaTuru } | { tur: 'foto'; lookupId: string }
+type TopluDosya = { tur: TopluDosyaTuru } | { tur: 'foto'; lookupId: string }
 
 export async function topluDosyasi(
   api: Istemci,

@@ -2,7 +2,7 @@
 import { gizli } from '@/session'
 
 /** One due date put off. */
-export type Erteleme = {
+type Erteleme = {
   /** The due date as the server sent it. */
   vade: string
   sayi: number
@@ -14,7 +14,7 @@ const ERTELEME_SURESI_MS = 86_400_000
 /** After this many the reminder stays. */
 const KALICI_ESIK = 3
 
-export type Hatirlatma = { goster: false } | { goster: true; kalici: boolean }
+type Hatirlatma = { goster: false } | { goster: true; kalici: boolean }
 
 export function hatirlatma(
   vade: string | null,

@@ -1,6 +1,5 @@
 export { type Anahtarlik, anahtarla } from './anahtarlik'
 export { belgeAc, belgeMuhurle, cihazAc, topluAc, topluMuhurle } from './belgeMuhru'
-export { CihazYok, sdkleriAc } from './cihaz'
 export {
   baytOku,
   belgeDosyasi,
@@ -11,7 +10,6 @@ export {
   topluPdfYukle,
   topluSifreliYukle,
   veriAdresi,
-  veriAdresindenBayt,
 } from './dosya'
 export { DocFileTooLarge, dosyaSigmali } from './dosyaMuhru'
 export {
@@ -25,7 +23,6 @@ export {
 } from './ekranlar'
 export { ertelemeOku, ertelemeYaz, hatirlatma } from './hatirlatma'
 export { Disari } from './kilit/disari'
-export type { KilitSonucu } from './kilit/durum'
 export { KilitKapisi } from './kilit/KilitKapisi'
 export { KilitSaglayici, useKilit, useKilitSerbest } from './kilit/KilitSaglayici'
 export { KILIT_SURELERI } from './kilit/kurallar'

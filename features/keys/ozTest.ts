@@ -5,7 +5,7 @@
 import { buildAad, createCrypto, type Sodium } from '@/crypto'
 import { toHex } from './anahtarlik'
 
-export const VEKTOR = {
+const VEKTOR = {
   bidx: 'bc3cb491600f89b55972081036507ba9',
   payload:
     '01000121ab2434cf4c2936e8150ec94acc23ed2533907542de2a7e809411b2687a5f3d3904e70730641210a043c0a837910de3b1fa3f6c24ce59c83b6db403819670eca707674b0e8f9b657cdd6b563dd223b242f2d03e4bc132',
@@ -18,7 +18,7 @@ export const VEKTOR = {
     '010001825cb550ccd0cf8896213993f8cf1a60db1b713115438b15539baa61ce9c2ae561c78661a7644f30d492be8dcf060147102a443a9e459f27f59aa63ade1e96a032f7684f51377896',
 } as const
 
-export type OzTestSonucu = { ad: string; ok: boolean; hata?: string }
+type OzTestSonucu = { ad: string; ok: boolean; hata?: string }
 
 const SDK = sirali(32, 1)
 const ENTROPI = sirali(16, 0xa0)

@@ -18,7 +18,7 @@ const METINLER = {
 interface Props {
   ne: keyof typeof METINLER
   ay: string
-  /** Only a month that has nothing yet. Draw this all the same: it still tells how the copy went. */
+  /** The month has nothing yet, so another one can be copied. Draw this in any case: it also tells how a copy went. */
   bos: boolean
   soyle: (mesaj: string) => void
 }

@@ -51,7 +51,7 @@ export function OdemeFormu({ ad, taraf, ay, kayitlar, kapat }: Props) {
   const [hata, setHata] = useState<string | null>(null)
   // Those that the user knew of when the form was opened.
   const [gorulenler, setGorulenler] = useState(() => kayitlar.map(({ id }) => id))
-  // It would come up behind the tab bar, where the button was.
+  // The question takes the button's place at the page's end, where the tab bar would cover it.
   const soruYeri = useUsteGetir(Boolean(yazma.data?.length))
   const duzeltme = form.tur === 'duzeltme'
   const adi = operatorun ? 'Yatan' : 'Ödeme'

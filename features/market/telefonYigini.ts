@@ -13,7 +13,7 @@ const misafirYigini = (kok: MisafirKoku) =>
     model: `${kok}/model`,
     karsilastir: `${kok}/karsilastir`,
     ozellik: `${kok}/ozellik`,
-    // Only one of the tabs has a chooser.
+    // The same from every tab: only one of them has this screen.
     oner: '/telefonlar/sec',
     kacEder: `${kok}/kac-eder`,
     alarm: `${kok}/alarm`,

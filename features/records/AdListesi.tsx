@@ -60,7 +60,7 @@ export function YeniAd<Girdi>({
 }
 
 /** What an existing name is written with. */
-export interface YazilanAd extends Adli {
+interface YazilanAd extends Adli {
   id: string
   active: boolean
 }

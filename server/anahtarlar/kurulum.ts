@@ -33,7 +33,7 @@ interface TelefonSahibi {
   kullaniciId: string
 }
 
-export interface KurulanSifreleme extends TelefonSahibi {
+interface KurulanSifreleme extends TelefonSahibi {
   /** Twelve words with a right checksum. Left out: new ones. */
   kelimeler?: readonly string[]
 }

@@ -10,7 +10,7 @@ export const SURUM_SEMASI = `
     lostAt TEXT, PRIMARY KEY (shopId, keyVersion));
 `
 
-export type KurtarmaKaydi = RenewRecoveryBody['items'][number]
+type KurtarmaKaydi = RenewRecoveryBody['items'][number]
 
 interface Surum extends KurtarmaKaydi {
   createdAt: string

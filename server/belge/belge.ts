@@ -32,7 +32,7 @@ export interface BelgeSatiri {
   encPayload: string | null
 }
 
-export type BelgeAlanlari = BelgeKosulu &
+type BelgeAlanlari = BelgeKosulu &
   BelgeKontrolleri &
   Pick<TradeDoc, 'edevletCheckedAt' | 'invoiceCheck'>
 

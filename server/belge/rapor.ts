@@ -40,7 +40,7 @@ export const belgeKesenler = (db: Veritabani, shopId: string, { from, to }: Done
     to,
   )
 
-export type SatilanCihaz = KarSatisi & ProfitSale
+type SatilanCihaz = KarSatisi & ProfitSale
 
 type SatilanSatiri = Omit<SatilanCihaz, 'salePriceTry' | 'purchasePriceTry' | 'model'> & {
   sale: number

@@ -120,7 +120,7 @@ export const telefon = async (kind: IslemYonu, imei: string, degisen: object = {
   photoFileIds: [] as string[],
   ...degisen,
 })
-export const imzali = async () => ({
+const imzali = async () => ({
   keyVersion: 1,
   customerTcBidx: GIZLI_TC,
   customerEnc: muhur(),

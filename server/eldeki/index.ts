@@ -8,7 +8,7 @@ import { ELDEKI_SEMASI, stokCihazlari } from './stok'
 export { type IslemGoren, stogaAl, stokIziniSil, stoktanCikar } from './belgeyle'
 export { elleEkle } from './elle'
 export { anahtarlar, CihazAlanlari, korIndeks, soylenmemis, TacField } from './govde'
-export { eldekiTelefon, stoguIzle, stokCihazlari } from './stok'
+export { eldekiTelefon, stoguIzle } from './stok'
 
 const ELDEKI = { modul: 'insights', izin: 'insights.stock.view' } as const
 

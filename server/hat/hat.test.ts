@@ -50,9 +50,9 @@ async function islem([operator, tur]: Islem) {
   return { operatorId: bul(operators, operator), kindId: bul(kinds, tur) }
 }
 
-async function sat(kisi: Kisi, ne: Islem, qty = 1, ek = {}) {
+async function sat(kisi: Kisi, ne: Islem, qty = 1) {
   const id = crypto.randomUUID()
-  const { durum } = await yaz(kisi, 'satis', { id, ...(await islem(ne)), qty, ...ek })
+  const { durum } = await yaz(kisi, 'satis', { id, ...(await islem(ne)), qty })
   expect(durum).toBe(200)
   return id
 }

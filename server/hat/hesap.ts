@@ -8,7 +8,7 @@ import { kademeliToplam, type Prim, primler } from './tablo'
  * the month's end. Amounts are in kuruş.
  */
 
-export interface SayilanSatis {
+interface SayilanSatis {
   userId: string
   operatorId: string
   kindId: string
@@ -20,7 +20,7 @@ export interface SayilanSatis {
   kademe: Prim
 }
 
-export interface KesilenSatis {
+interface KesilenSatis {
   id: string
   userId: string
   operatorId: string

@@ -44,7 +44,7 @@ export interface Prim {
   staff: number
 }
 
-export interface PrimKademesi extends Prim {
+interface PrimKademesi extends Prim {
   /** Every unit after so many earns these amounts. */
   afterQty: number
 }

@@ -21,14 +21,14 @@ async function kodIste(yol: string, govde: { phone?: string; email?: string; pas
 const ben = async ({ govde }: Cevap) =>
   (await sunucu.jetonla(govde.accessToken)('GET', '/auth/me')).govde.user
 
-async function telefonlaGir(phone = TELEFON) {
-  const kod = await kodIste('/auth/otp', { phone })
-  return sunucu.misafir('POST', '/auth/verify', { ...kod, phone })
+async function telefonlaGir() {
+  const kod = await kodIste('/auth/otp', { phone: TELEFON })
+  return sunucu.misafir('POST', '/auth/verify', { ...kod, phone: TELEFON })
 }
 
-async function epostaylaKaydol(email = EPOSTA) {
-  const kod = await kodIste('/auth/email/register', { email, password: SIFRE })
-  return sunucu.misafir('POST', '/auth/email/verify', { ...kod, email })
+async function epostaylaKaydol() {
+  const kod = await kodIste('/auth/email/register', { email: EPOSTA, password: SIFRE })
+  return sunucu.misafir('POST', '/auth/email/verify', { ...kod, email: EPOSTA })
 }
 
 async function saglayiciylaGir(email: string) {

@@ -18,7 +18,7 @@ const GECERLI_MS = 10 * DAKIKA
 const DENEME_HAKKI = 5
 const GONDERIM_SINIRI = { enCok: 5, sureMs: 10 * DAKIKA }
 
-export interface KodIstegi {
+interface KodIstegi {
   /** What the code allows. A code asked for one thing opens nothing else. */
   amac: string
   /** Phone number or e-mail address. */

@@ -12,7 +12,7 @@ export const KULLANICI_SEMASI = `
 `
 
 /** The two things that someone can sign in with. */
-export type Iletisim = 'phone' | 'email'
+type Iletisim = 'phone' | 'email'
 
 export function kullaniciOku(db: Veritabani, id: string): Kullanici {
   const kullanici = db.tek<Kullanici>('SELECT id, name, phone, email FROM users WHERE id = ?', id)

@@ -60,7 +60,7 @@ interface Dukkan {
   userId: string
 }
 
-export interface AgGecmisi {
+interface AgGecmisi {
   bizim: Dukkan
   /** A shop of another province. */
   komsu: Dukkan

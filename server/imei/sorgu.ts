@@ -28,7 +28,7 @@ export const SORGU_BAGLAMLARI = [
   'manual',
 ] as const satisfies readonly SorguBaglami[]
 
-export interface YeniSorgu {
+interface YeniSorgu {
   shopId: string
   userId: string
   imei: string

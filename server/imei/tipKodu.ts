@@ -29,7 +29,7 @@ export function imeiModeli(db: Veritabani, imei: string): ImeiLookup['tac'] {
   return ogrenilen ? { ...ogrenilen, source: 'learned' } : null
 }
 
-export interface OgrenilenModel {
+interface OgrenilenModel {
   shopId: string
   tac: string
   /** The phone that the shop picked for it. */

@@ -20,7 +20,8 @@ async function onaylar() {
 }
 
 /** Someone who has accepted the owner's invitation. */
-async function personel(shopId: string, phone = '+905334445566') {
+async function personel(shopId: string) {
+  const phone = '+905334445566'
   const uye = sunucu.kisi(phone, 'Ali Demir')
   const davet = { phone, role: 'staff' }
   await sahip.iste('POST', `/shops/${shopId}/invites`, davet)

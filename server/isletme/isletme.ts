@@ -199,7 +199,7 @@ const sutunlar = (bilgi: Record<string, string | string[] | undefined>) =>
       ]),
   )
 
-export type IsletmeDosyasi = 'levha' | 'logo'
+type IsletmeDosyasi = 'levha' | 'logo'
 
 export function dosyaYaz(
   db: Veritabani,

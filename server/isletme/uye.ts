@@ -49,7 +49,7 @@ interface Davet {
   acceptedBy: string | null
 }
 
-export interface YeniUye {
+interface YeniUye {
   shopId: string
   userId: string
   role: Rol

@@ -22,7 +22,7 @@ import { kurus } from './tutar'
 /** Seals a record for its place, as a phone of the shop does. */
 export type Muhurleyici = (yer: AadParts, icerik: object) => { enc: string; keyVersion: number }
 
-export interface KasaGecmisi {
+interface KasaGecmisi {
   shopId: string
   sahipId: string
   /** Who sells beside the owner. */

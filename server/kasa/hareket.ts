@@ -185,7 +185,7 @@ interface HareketAlanlari {
   repeatKey?: string | null
 }
 
-export interface HareketSatiri extends HareketAlanlari {
+interface HareketSatiri extends HareketAlanlari {
   id: string
   at: string
   source?: KasaKaynagi

@@ -44,7 +44,7 @@ import {
 } from './sabitGider'
 
 export { ayinGiderleri, gununNeti, kasaAyi } from './ay'
-export { type GecmisOdeme, type KasaGecmisi, kasaDoldur, type Muhurleyici } from './doldur'
+export { type GecmisOdeme, kasaDoldur, type Muhurleyici } from './doldur'
 export {
   hareketIptalEt,
   hareketYaz,

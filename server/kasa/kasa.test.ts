@@ -176,8 +176,8 @@ it('asks for a fixed expense every month until it is paid or skipped', async () 
   const { id } = (await gonder(sahip, 'sabit', { ...gider, categoryId: kira })).govde.items[0]
   const baskaGun = { ...gider, categoryId: kira, dayOfMonth: 5 }
   expect((await gonder(sahip, 'sabit', baskaGun)).durum).toBe(400)
-  const isaretle = (action: string, month: string, moveId = crypto.randomUUID()) =>
-    gonder(sahip, `sabit/${id}/isaret`, { action, month, moveId })
+  const isaretle = (action: string, month: string) =>
+    gonder(sahip, `sabit/${id}/isaret`, { action, month, moveId: crypto.randomUUID() })
   const durum = async () => {
     const [{ thisMonth, prevMonth }] = (await oku(sahip, 'sabit')).items
     return [prevMonth, thisMonth]

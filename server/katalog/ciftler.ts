@@ -2,7 +2,7 @@ import { katla } from '@/domain'
 
 // Finds models that entered the phone catalog twice under slightly different names.
 
-export const CIFT_GEREKCE_ETIKET = {
+const CIFT_GEREKCE_ETIKET = {
   harf: 'Büyük/küçük harf farkı',
   bosluk: 'Boşluk/tire farkı',
   galaxy: '"Galaxy" öneki',
@@ -11,14 +11,14 @@ export const CIFT_GEREKCE_ETIKET = {
   marka_modelde: 'Marka adı model adında',
   alt_marka: 'Alt marka ayrı marka olarak girilmiş',
 } as const
-export type CiftGerekcesi = keyof typeof CIFT_GEREKCE_ETIKET
+type CiftGerekcesi = keyof typeof CIFT_GEREKCE_ETIKET
 
 interface Ad {
   brand: string
   model: string
 }
 
-export interface KatalogCifti<Model extends Ad> {
+interface KatalogCifti<Model extends Ad> {
   a: Model
   b: Model
   gerekceler: CiftGerekcesi[]

@@ -1,6 +1,6 @@
 // What the entries of the phone catalog lack, so that somebody can fill it in.
 
-export const KATALOG_EKSIKLER = [
+const KATALOG_EKSIKLER = [
   'fiyatsiz',
   'renksiz',
   'ozelliksiz',
@@ -8,7 +8,7 @@ export const KATALOG_EKSIKLER = [
   'tarihsiz',
   'otomatik',
 ] as const
-export type KatalogEksigi = (typeof KATALOG_EKSIKLER)[number]
+type KatalogEksigi = (typeof KATALOG_EKSIKLER)[number]
 
 export const KATALOG_EKSIK_ETIKET: Readonly<Record<KatalogEksigi, string>> = {
   fiyatsiz: 'Fiyatsız',
@@ -19,14 +19,14 @@ export const KATALOG_EKSIK_ETIKET: Readonly<Record<KatalogEksigi, string>> = {
   otomatik: 'Otomatik eklenen',
 }
 
-export interface KatalogSatiri {
+interface KatalogSatiri {
   id: string
   refNewPriceTry: string | null
   colors: readonly string[]
   releaseDate: string | null
 }
 
-export interface ModelBilgisi {
+interface ModelBilgisi {
   hasSpecs: boolean
   /** Which curve its value follows. */
   family: string | null

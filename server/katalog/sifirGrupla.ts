@@ -1,6 +1,6 @@
 import type { SifirSatiri } from '@/domain'
 
-export interface MarkaGrubu {
+interface MarkaGrubu {
   brand: string
   models: { model: string; rows: SifirSatiri[] }[]
 }

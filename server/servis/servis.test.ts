@@ -65,8 +65,8 @@ async function ac(alanlar?: object): Promise<string> {
   return govde.id
 }
 const kayit = (id: string, kim = sahip) => oku(`servis/${id}`, kim)
-const gecir = (id: string, status: string, ek: object = {}, kim = usta) =>
-  gonder(kim, `servis/${id}/durum`, { status, ...ek })
+const gecir = (id: string, status: string, ek: object = {}) =>
+  gonder(usta, `servis/${id}/durum`, { status, ...ek })
 async function gotur(id: string, ...durumlar: string[]) {
   for (const status of durumlar) expect((await gecir(id, status)).durum, status).toBe(200)
 }

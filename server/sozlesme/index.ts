@@ -20,7 +20,7 @@ const SEMA = `
     PRIMARY KEY (userId, docKey, version, shopId));
 `
 
-export interface YeniMetin {
+interface YeniMetin {
   docKey: string
   title: string
   bodyMd: string

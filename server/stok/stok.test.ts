@@ -157,8 +157,8 @@ it('refuses what the forms refuse, and what belongs to another shop', async () =
 it('gives repairs their parts and takes each back once, also when none was counted', async () => {
   const parca = await urun({ name: 'Batarya', sellTry: '900.00', buyTry: '400.00', qty: 1 })
   await gonder(sahip, 'urun', parca)
-  const servis = (yol: string, govde: object = {}, kisi = usta) =>
-    kisi.iste('POST', `/shops/${shopId}/servis${yol}`, govde)
+  const servis = (yol: string, govde: object = {}) =>
+    usta.iste('POST', `/shops/${shopId}/servis${yol}`, govde)
   const ticketId = crypto.randomUUID()
   const enc = Buffer.from([1, 0, 1, ...Array(60).fill(7)]).toString('base64')
   await servis('', { id: ticketId, deviceLabel: 'iPhone 13', keyVersion: 1, enc })

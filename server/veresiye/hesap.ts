@@ -48,7 +48,7 @@ export interface HesapSatiri {
   enc: string
 }
 
-export interface HesapYeri {
+interface HesapYeri {
   shopId: string
   defter: Defter
   id: string | undefined

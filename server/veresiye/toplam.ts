@@ -8,7 +8,7 @@ export interface SayilanHareket {
 }
 
 /** What an account comes to, in kuruş. Its phones work the balance out of the first three. */
-export interface HesapToplami {
+interface HesapToplami {
   borc: number
   odenen: number
   /** The debts whose day has passed, whatever has been paid of them. */

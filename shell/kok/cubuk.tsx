@@ -28,7 +28,7 @@ export function Cubuk({ children }: PropsWithChildren) {
   )
 }
 
-export interface DugmeProps {
+interface DugmeProps {
   ad: string
   simge: SimgeAdi
   secili: boolean

@@ -25,7 +25,7 @@ async function kurulumKimligi(): Promise<string> {
   return yeni
 }
 
-export function olcumAdimlari(durum: {
+function olcumAdimlari(durum: {
   bugun: string
   sonGun: string | null
   kullaniciId: string | null

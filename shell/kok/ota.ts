@@ -1,9 +1,9 @@
 /** A mere check for updates keeps the curtain down no longer than this. */
-export const KONTROL_SINIRI_MS = 3000
+const KONTROL_SINIRI_MS = 3000
 /** After this long a download may go on behind the app. */
-export const INDIRME_SINIRI_MS = 120_000
+const INDIRME_SINIRI_MS = 120_000
 
-export type OtaAsamasi = 'kontrol' | 'iniyor' | 'yeniden' | 'geriSay' | 'yok'
+type OtaAsamasi = 'kontrol' | 'iniyor' | 'yeniden' | 'geriSay' | 'yok'
 
 /** What the update service's state means for the user, `gecenMs` after the app's start. */
 export function otaAsamasi(durum: {

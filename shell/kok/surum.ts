@@ -7,7 +7,7 @@ export interface SurumPolitikasi {
   updateUrl: string
 }
 
-export type SurumDurumu = 'zorunlu' | 'var' | 'guncel'
+type SurumDurumu = 'zorunlu' | 'var' | 'guncel'
 
 export function surumDurumu(
   kurulu: number | null,

@@ -1,6 +1,6 @@
 import type { HostInstance } from 'react-native'
 
-export interface Cerceve {
+interface Cerceve {
   x: number
   y: number
   en: number

@@ -8,6 +8,7 @@ import {
   useState,
 } from 'react'
 import type { HostInstance } from 'react-native'
+import { haberci } from '@/domain'
 
 interface SayfaKaydirmasi {
   /** Hears each scroll of the page, until the answer is called. */
@@ -31,30 +32,22 @@ export const useSayfaKaydirmasi = () => useContext(KaydirmaBaglami)
 
 /** The page's own end of it. */
 export function useKaydirmaYayini(hareketler: Partial<Omit<SayfaKaydirmasi, 'dinle'>> = {}) {
-  const [duyanlar] = useState(() => new Set<() => void>())
+  const [{ haberVer, dinle }] = useState(() => haberci())
   const [baglam] = useState<SayfaKaydirmasi>(() => ({
-    dinle: (duy) => {
-      duyanlar.add(duy)
-      return () => duyanlar.delete(duy)
-    },
+    dinle,
     usteGetir: () => {},
     izle: () => {},
     ...hareketler,
   }))
-  return {
-    baglam,
-    kaydirildi: () => {
-      for (const duy of duyanlar) duy()
-    },
-  }
+  return { baglam, kaydirildi: haberVer }
 }
 
 /**
  * For an element that the page brings to its top as soon as `gerekli` holds. A search box, for one: what it
  * finds stands under it, where the keyboard would cover it.
  *
- * What may also be needed without a press, because of what is typed or of another phone, names its `basis`:
- * a count of the presses that ask for it. No page moves under somebody's fingers.
+ * Where `gerekli` may also come to hold by itself, while somebody types or because of another phone, `basis` counts
+ * the presses that ask for the element. The page moves only with those.
  */
 export function useUsteGetir(gerekli: boolean, basis?: number) {
   const { usteGetir } = useSayfaKaydirmasi()

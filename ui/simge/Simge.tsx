@@ -3,6 +3,7 @@ import { useSyncExternalStore } from 'react'
 import { Text } from 'react-native'
 import kodlar from '@/assets/simgeler/kodlar.json'
 import { DOLU_SIMGELER, SIMGELER } from '@/design'
+import { haberci } from '@/domain'
 import { useTema } from '../tema/Tema'
 import type { SimgeProps } from './simgeProps'
 
@@ -13,14 +14,13 @@ const YAZITIPLERI = {
 }
 
 // A screen has dozens of icons, which wait for the fonts together.
-const bekleyenler = new Set<() => void>()
+const { haberVer, dinle } = haberci()
 let yuklendi = Object.keys(YAZITIPLERI).every(isLoaded)
 let yukleniyor = false
 
-function bekle(haberVer: () => void) {
-  bekleyenler.add(haberVer)
+function bekle(duy: () => void) {
   void simgeleriYukle()
-  return () => void bekleyenler.delete(haberVer)
+  return dinle(duy)
 }
 
 /** Begun before the first screen, it has its icons at once. */
@@ -30,7 +30,7 @@ export async function simgeleriYukle() {
   try {
     await loadAsync(YAZITIPLERI)
     yuklendi = true
-    for (const haberVer of bekleyenler) haberVer()
+    haberVer()
   } catch {
     // The next icon tries again.
   } finally {

@@ -3,7 +3,7 @@ import { Animated, Platform, type StyleProp, type ViewStyle } from 'react-native
 import { azHareket } from './azHareket'
 
 /** How a notice enters: it fades in while it rises to its place. */
-export const GIRIS = { sureMs: 260, yukselme: 8 } as const
+const GIRIS = { sureMs: 260, yukselme: 8 } as const
 
 type Props = PropsWithChildren<{ style?: StyleProp<ViewStyle>; testID?: string }>
 

@@ -17,7 +17,7 @@ import { pencereyiHazirla, renkDuzeniSec } from './pencere'
 pencereyiHazirla()
 hareketTercihiniIzle()
 
-export type Tema = {
+type Tema = {
   renk: Palet
   koyu: boolean
   tercih: TemaTercihi

@@ -74,7 +74,7 @@ function yerineGecer(yeni: unknown, eski: unknown): boolean {
   return Object.entries(Object(eski)).every(([ad, deger]) => ad in alanlar && yalin(deger))
 }
 
-export type YazmaSirasi = ReturnType<typeof yazmaSirasi>
+type YazmaSirasi = ReturnType<typeof yazmaSirasi>
 
 const oturumlar = new WeakMap<Istemci, Map<string, YazmaSirasi>>()
 

@@ -56,7 +56,10 @@ export function useOkuyucu({ value = '', maxLength, ...girdi }: Girdi): Girdi {
   }
 }
 
-/** People may type no more than the field takes: the room for a code is the reader's. Tell it of longer texts. */
+/**
+ * Cuts what a person has typed beyond the field's own limit, which is raised to leave room for a reader's code. The
+ * caller notes in what it gets back whether the text has become longer.
+ */
 function useFazlasiniAl({ value = '', maxLength = value.length, onChangeText }: Girdi) {
   const uzadi = useRef(false)
   const kisalt = useEffectEvent(() => onChangeText?.(value.slice(0, maxLength)))

@@ -3,7 +3,7 @@ import { font } from '@/design'
 /** How far the phone's text size may enlarge each kind of text. */
 export const YAZI_SINIRI = { govde: 2, baslik: 1.6, buyuk: 1.4, sekme: 1.25, rozet: 1.6 } as const
 
-export const BUYUK_YAZI_ESIGI = 1.5
+const BUYUK_YAZI_ESIGI = 1.5
 
 export function buyukYaziMi(fontScale: number): boolean {
   return fontScale >= BUYUK_YAZI_ESIGI

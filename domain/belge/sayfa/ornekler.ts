@@ -20,7 +20,7 @@ export const DUKKAN: ShopHeader = {
   logoDataUri: null,
 }
 
-export const KISI: Party = {
+const KISI: Party = {
   fullName: 'Ayşe Kaya',
   tcNo: '10000000146',
   birthDate: '1990-03-05',

@@ -14,7 +14,7 @@ export function kalemTutari(yazilan: string): TlTutar | null {
   return SIFIR.test(yazilan.replace(/\s|₺|TL/gi, '')) ? '0.00' : parsePriceTry(yazilan)
 }
 
-export interface KalemFormu {
+interface KalemFormu {
   tur: KalemTuru
   ad: string
   adet: string

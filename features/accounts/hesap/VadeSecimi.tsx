@@ -5,7 +5,7 @@ import { AdliSecim, HataSatiri, Metin } from '@/ui'
 import { useDefter } from './defter'
 
 /** The day belongs to the moment of the choice: midnight may pass before the form is saved. */
-export interface Vade {
+interface Vade {
   secim: Secilen
   /** Empty for a debt that is never overdue. */
   gun: string

@@ -93,7 +93,7 @@ export function KapanisOnayi({ kapora, kapanis, children, ...onay }: OnayProps) 
   const { mesgul, hata, onayla, vazgec } = onay
   const { baslik, metin } =
     kapanis === 'sold' && kapora.saleDocId ? SATILAN_CIHAZ : KAPANISLAR[kapanis]
-  // It stands at the page's end, and most of it would lie below.
+  // The card opens at the page's end, mostly below the screen's edge.
   const yer = useUsteGetir(true)
   return (
     <View ref={yer}>

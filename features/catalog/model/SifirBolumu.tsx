@@ -53,7 +53,7 @@ function DisFiyatlar({ telefon: { brand, model, storageGb } }: { telefon: Misafi
       satirlar={disFiyatBaglantilari(brand, model, storageGb).map(({ site, ad, url }) => ({
         baslik: ad,
         onPress: tarayicidaAcan(url),
-        // There it would stand under the title, all by itself.
+        // In large text the icon would get a line of its own under the title.
         sag: !buyukYazi && <Simge ad="arrow.up.right.square" boyut={15} />,
         testID: `sifir-dis-${site}`,
       }))}

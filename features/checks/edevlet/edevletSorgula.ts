@@ -12,11 +12,11 @@ import {
   edevletYanitOku,
   imeiFromText,
   jsonOku,
-  suAn,
+  suAnIso,
 } from '@/domain'
 import { FORM_TURU, siteResmi, siteSayfasi } from '../siteIstegi'
 
-export interface EdevletSorgusu {
+interface EdevletSorgusu {
   imei: string
   /** The answer to the portal's picture. */
   kod?: { token: string; deger: string }
@@ -51,7 +51,7 @@ export async function edevletSorgula(
 
 /** A result whose page has told nothing yet. */
 function sonuc(imei: string, ham: string, kod?: EdevletKodu): EdevletSonucu {
-  return { ...edevletYanitOku(''), ham, imei, an: new Date(suAn()).toISOString(), kod }
+  return { ...edevletYanitOku(''), ham, imei, an: suAnIso(), kod }
 }
 
 /** The portal keeps one answer per visitor. It may still be that of the number asked before. */

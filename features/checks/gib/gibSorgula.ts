@@ -9,7 +9,7 @@ import {
 import { FORM_TURU, siteResmi, siteSayfasi } from '../siteIstegi'
 
 /** The picture that guards the tax authority's form. */
-export interface GibKodu {
+interface GibKodu {
   /** The form's number, which goes back with the code. */
   imageId: string
   resim: string

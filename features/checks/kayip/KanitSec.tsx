@@ -8,7 +8,7 @@ const KALITE = 0.6
 interface Props {
   kanit: Kanit | undefined
   degisti: (kanit: Kanit | undefined) => void
-  /** What is wrong with there being no photo. */
+  /** Said where the photo is missing. */
   hata?: string
 }
 

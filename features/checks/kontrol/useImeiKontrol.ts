@@ -9,7 +9,7 @@ import {
   kontrolSonucu,
   type SorguBaglami,
   type SorulanCihaz,
-  suAn,
+  suAnIso,
   uyariSayisi,
 } from '@/domain'
 import { useOturum, yol } from '@/session'
@@ -67,7 +67,7 @@ export function useImeiKontrol({ shopId, baglam, hazir }: KontrolAyari) {
     not: karar.not ?? edevletNotu(yanit),
     notYaz: (not: string) => degistir({ not }),
     edevletSec: (result: NonNullable<KontrolKarari['edevlet']>['result']) =>
-      degistir({ edevlet: { result, checkedAt: new Date(suAn()).toISOString() } }),
+      degistir({ edevlet: { result, checkedAt: suAnIso() } }),
     onayla: (onay: boolean) => degistir({ onaylanan: onay && sonuc ? uyariSayisi(sonuc) : 0 }),
   }
 }

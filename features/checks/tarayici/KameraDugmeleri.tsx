@@ -2,7 +2,7 @@ import { View } from 'react-native'
 import { font, hitTarget, space } from '@/design'
 import { Metin, Pressable, Simge } from '@/ui'
 
-export interface KameraDugmesi {
+interface KameraDugmesi {
   acik: boolean
   degistir: () => void
 }

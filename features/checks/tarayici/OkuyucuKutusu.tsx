@@ -9,7 +9,7 @@ type KodProps = {
   /** Takes the code or refuses it, and says so; null for a blank one. */
   oku: (metin: string) => OkuyucuKarari | null
   ipucu: string
-  /** It has taken the focus by itself, and phones scroll the page to what they focus. */
+  /** Called when the field has taken the focus by itself: phones scroll the page to it, which may have to be undone. */
   odaklandi?: () => void
   testID?: string
 }

@@ -10,12 +10,11 @@ import { type AcilanCihaz, elimdekiSatir } from './satir'
 const eldekilerAnahtari = (isletmeId: string) => ['shop', isletmeId, 'insights', 'stock'] as const
 
 /** The phones on hand and their sums, with nothing opened. */
-export function useEldekiler(enabled = true) {
+export function useEldekiler() {
   const { api, isletmeId } = useKanal()
   return useOkuma({
     queryKey: eldekilerAnahtari(isletmeId),
     queryFn: () => api.get<EldekilerYaniti>(yol`/shops/${isletmeId}/insights/stock`),
-    enabled,
   })
 }
 

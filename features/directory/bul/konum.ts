@@ -22,7 +22,7 @@ export function konumIstegi({ verildi, sorulabilir }: KonumIzni): 'al' | 'sor' |
 const YENI_MS = 10 * 60_000
 const BEKLEME_MS = 8000
 
-export interface BulunanKonum {
+interface BulunanKonum {
   konum: Konum
   /** From longer ago, as the phone couldn't tell where it is now. */
   eski: boolean

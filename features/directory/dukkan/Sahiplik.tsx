@@ -62,7 +62,7 @@ function Sahibi({ yer, durum }: { yer: Place; durum: PlaceStatus | undefined }) 
   )
 }
 
-/** What there is to know but nothing to do. */
+/** The row for a state in which the user can only wait or read; none where there is something to do. */
 function hal(durum: PlaceStatus | undefined, calisan = false): Satir | undefined {
   if (durum?.claimStatus === 'pending') {
     return durum.claimWaitsShop

@@ -9,7 +9,7 @@ import { useEtkinKaporalar } from '@/features/records'
  */
 export function useEldekiKaydi({ tur, stok, imei }: Taslak): string | undefined {
   const yazilan = tur === 'sale' && !stok ? imei : null
-  // Only deposits ask for it.
+  // Only deposits need the entry, so without any the stock isn't read.
   const { cihaz: kaporalar } = useEtkinKaporalar()
   const { data } = useStokCihazlari(yazilan !== null && kaporalar.size > 0)
   const [bulunan, setBulunan] = useState<{ imei1: string; id: string }>()

@@ -116,7 +116,7 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
             {...taslak}
             {...yasal}
             adim={adim}
-            arandi={akis.deneme}
+            arandi={akis.arandi}
             bilgi={bilgi}
             ileri={() => akis.ilerle(kes)}
             oneri={oneri}
@@ -126,7 +126,7 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
       {/* It goes on working on every step. */}
       <ImeiAlani
         {...taslak}
-        arandi={adim === 'imei' ? akis.deneme : 0}
+        arandi={adim === 'imei' ? akis.arandi : 0}
         bekledi={baslangic.tamamdi}
         devralinan={baslangic.devralinan}
         gorunur={adim === 'imei'}

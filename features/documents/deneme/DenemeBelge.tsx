@@ -32,14 +32,14 @@ export function DenemeBelge() {
   })
   if (bitti) return <Bitti />
 
-  const { adim, goster } = akis
+  const { adim, arandi } = akis
   const bitir = () => {
     setBitti(true)
     goruldu()
   }
   const ileri = () => akis.ilerle(bitir)
   const icerikler: Record<DenemeAdimi, () => ReactNode> = {
-    kisi: () => <KisiAdimi bugun={bugun()} goster={goster} ileri={ileri} set={set} t={t} />,
+    kisi: () => <KisiAdimi bugun={bugun()} goster={arandi > 0} ileri={ileri} set={set} t={t} />,
     imei: () => <OrnekSorgu />,
     cihaz: () => <CihazAdimi set={set} t={t} tac={null} />,
     fiyat: () => <Fiyat ileri={ileri} set={set} t={t} />,

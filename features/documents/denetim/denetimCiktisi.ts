@@ -2,7 +2,7 @@ import {
   auditCsv,
   auditReportHtml,
   type DenetimGirdisi,
-  suAn,
+  suAnIso,
   type TradeDocRow,
   todayIstanbul,
 } from '@/domain'
@@ -42,7 +42,7 @@ export async function denetimHazirla(
   const { api, isletmeId } = kanal
   const israrliHat = { ...kanal, api: israrli(api) }
   const kagitlar = await araliktakiler(israrliHat, { from, to })
-  const generatedAt = new Date(suAn()).toISOString()
+  const generatedAt = suAnIso()
   const pdfler: Uint8Array[] = []
   const hepsi: DenetimGirdisi[] = []
   let bakilan = 0

@@ -1,8 +1,8 @@
-import { useEffect, useRef, useState } from 'react'
+import { useState } from 'react'
 import { useKanal } from '@/features/records'
 import { useGuncelSozlesmeler } from '@/features/user'
 import { gorunumNedeni, useIsletmeGorunumu } from '@/session'
-import { useKonusuzIs } from '@/ui'
+import { useEkranda, useKonusuzIs } from '@/ui'
 import { baskiHazirla } from '../pdf'
 import { type DenetimAraligi, denetimHazirla } from './denetimCiktisi'
 
@@ -13,13 +13,7 @@ export function useDenetim() {
   const metinler = useGuncelSozlesmeler()
   const [asama, setAsama] = useState<string | null>(null)
 
-  const ekranda = useRef(true)
-  useEffect(() => {
-    ekranda.current = true
-    return () => {
-      ekranda.current = false
-    }
-  }, [])
+  const ekranda = useEkranda()
   function ilerle(yeni: string) {
     if (!ekranda.current) throw new Error('ekrandan_cikildi')
     setAsama(yeni)

@@ -47,7 +47,7 @@ export function KagitKasasi({ kagit }: { kagit: Kagit }) {
 
 const takasin = (kagit: Kagit) => !topluMu(kagit) && kagit.swap !== null
 
-/** Only what was posted from a paper goes back with it. */
+/** Cancelling a paper takes back only the money that was posted from it, not what was entered by hand. */
 export function ElleYazilan({ kagit }: { kagit: Kagit }) {
   const islenir = useKasayaIslenir()
   const { data: odeme } = useKagitOdemesi(kagit, islenir)

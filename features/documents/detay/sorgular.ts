@@ -1,9 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import {
   bugun,
-  type KasaGunu,
   type KasaHareketi,
-  type KasaKatalogu,
   type SatisGarantiYaniti,
   type TradeBatch,
   type TradeBatchPayload,
@@ -23,6 +21,8 @@ import {
   belgelerAnahtari,
   garantiAnahtari,
   kasaAnahtari,
+  kasaGununuOku,
+  kasaKatalogunuOku,
   useKanal,
 } from '@/features/records'
 import {
@@ -79,9 +79,9 @@ export function useKagitOdemesi({ docNo, createdAt }: Kagit, enabled: boolean) {
   return useOkuma({
     queryKey: [...kasaAnahtari(isletmeId), 'kagit', docNo],
     queryFn: async (): Promise<KasaHareketi | null> => {
-      const { today } = await api.get<KasaKatalogu>(yol`/shops/${isletmeId}/kasa/katalog`)
+      const { today } = await kasaKatalogunuOku(api, isletmeId)
       for (const gun of new Set([bugun(createdAt), today])) {
-        const { moves } = await api.get<KasaGunu>(yol`/shops/${isletmeId}/kasa/gun/${gun}`)
+        const { moves } = await kasaGununuOku(api, isletmeId, gun)
         const odeme = moves.find(
           ({ source, refNo, canceledAt }) =>
             // A trade-in's difference names both papers.

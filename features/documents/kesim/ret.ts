@@ -1,6 +1,7 @@
-import { type StokCihazlariYaniti, sorguYenilenmeli, type Taslak } from '@/domain'
+import { sorguYenilenmeli, type Taslak } from '@/domain'
+import { stoktakileriOku } from '@/features/devices'
 import type { Kanal } from '@/features/records'
-import { ApiHatasi, reddedildi, yol } from '@/session'
+import { ApiHatasi, reddedildi } from '@/session'
 import type { BelgeAkisi } from '../sihirbaz'
 
 /** The network says something else of a phone than its check does. */
@@ -16,9 +17,8 @@ export async function retNedeni(
 ): Promise<unknown> {
   const secilenler = taslaklar.flatMap(({ stok }) => stok?.id ?? [])
   if (!secilenler.length || !reddedildi(hata) || sorguYenilenmeli(hata.kod)) return hata
-  const adres = yol`/shops/${isletmeId}/documents/stock`
-  const okunan = await api.get<StokCihazlariYaniti>(adres).catch(() => null)
-  const eldekiler = okunan?.devices.map(({ id }) => id)
+  const stok = await stoktakileriOku(api, isletmeId).catch(() => null)
+  const eldekiler = stok?.map(({ id }) => id)
   if (!eldekiler || secilenler.every((id) => eldekiler.includes(id))) return hata
   return new ApiHatasi(hata.durum, STOKTA_YOK, hata.message, hata.alanlar)
 }

@@ -42,7 +42,7 @@ export function Hazirlik<Hazir>({ ilk, oku, kayitId, children }: Props<Hazir>) {
   )
 }
 
-/** The home screen would lead back to what doesn't open for a week. */
+/** For a form that doesn't open: as long as it is kept, the home screen leads back to it. */
 function KaydiSil({ id, silindi }: { id: string; silindi: () => void }) {
   const { kullaniciId, isletmeId } = useKanal()
   const silme = useKonusuzIs(

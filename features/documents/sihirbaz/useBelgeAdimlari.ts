@@ -38,7 +38,7 @@ export function useBelgeAdimlari<Adim extends string>(
     git(hatali)
     setDuzeltilen([hatali, ...digerleri])
   }
-  const goster = denenen?.adim === adim
+  const arandi = denenen?.adim === adim ? denenen.kez : 0
 
   return {
     adim,
@@ -49,11 +49,9 @@ export function useBelgeAdimlari<Adim extends string>(
     geri,
     /** To steps where one thing each has to be put right. From there the way on skips what is done. */
     geriGonder,
-    /** Fields may show what is wrong with them. */
-    goster,
-    eksik: goster ? eksik(adim) : null,
     /** How often the user has wanted to leave the step forward while something was missing. */
-    deneme: goster ? denenen.kez : 0,
+    arandi,
+    eksik: arandi ? eksik(adim) : null,
     /** Goes on to the next step, or ends the form, once nothing is lacking. */
     ilerle(bitir: () => void) {
       if (eksik(adim)) return dene(adim)

@@ -138,7 +138,7 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
             {...yari}
             {...yasal}
             adim={adim}
-            arandi={akis.deneme}
+            arandi={akis.arandi}
             bilgi={bilgi}
             ileri={() => akis.ilerle(kes)}
             // Each phone has fields of its own.
@@ -155,7 +155,7 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
       )}
       {/* Both go on asking while the other steps are filled in. */}
       <ImeiAlani
-        arandi={akis.adim === 'alim-imei' ? akis.deneme : 0}
+        arandi={akis.adim === 'alim-imei' ? akis.arandi : 0}
         gorunur={akis.adim === 'alim-imei'}
         onEk="takas-alim-"
         sayac={sorguSayaci}
@@ -163,7 +163,7 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
         t={alim}
       />
       <ImeiAlani
-        arandi={akis.adim === 'satis-imei' ? akis.deneme : 0}
+        arandi={akis.adim === 'satis-imei' ? akis.arandi : 0}
         gorunur={akis.adim === 'satis-imei'}
         onEk="takas-satis-"
         sayac={sorguSayaci}

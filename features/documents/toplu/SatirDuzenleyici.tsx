@@ -54,10 +54,10 @@ export function SatirDuzenleyici({ satir, sira, kur, set, kapat, cikar }: Props)
     >
       {/* Goes on asking while the other steps are filled in. */}
       <Gizlenen gorunur={akis.adim === 'imei'}>
-        <SatirImei arandi={akis.adim === 'imei' ? akis.deneme : 0} satir={satir} set={set} />
+        <SatirImei arandi={akis.adim === 'imei' ? akis.arandi : 0} satir={satir} set={set} />
       </Gizlenen>
       {akis.adim === 'cihaz' && (
-        <CihazAdimi arandi={akis.deneme} set={set} t={t} tac={t.imei?.lookup.tac ?? null} />
+        <CihazAdimi arandi={akis.arandi} set={set} t={t} tac={t.imei?.lookup.tac ?? null} />
       )}
       {akis.adim === 'kontrol' && <KontrolAdimi set={set} t={t} />}
       {akis.adim === 'fiyat' && (

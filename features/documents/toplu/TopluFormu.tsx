@@ -169,7 +169,7 @@ export function TopluFormu({ baslangic, bilgi, yeni }: Props) {
         <TaslakAdimi
           {...yasal}
           adim={adim}
-          arandi={akis.deneme}
+          arandi={akis.arandi}
           bilgi={bilgi}
           ileri={() => akis.ilerle(kes)}
           oneri={null}

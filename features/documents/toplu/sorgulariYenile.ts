@@ -10,7 +10,7 @@ import { ApiHatasi, yol } from '@/session'
 import { SONUC_DEGISTI } from '../kesim'
 
 interface Secenekler {
-  /** Also those that should still hold. */
+  /** Looks up all phones again, also those whose check should still hold. */
   hepsi: boolean
   asama: (asama: string) => void
   /** Gets the rows after each answer: what comes in the way later doesn't take it back. */

@@ -16,7 +16,7 @@ type TurKimligi = 'acik' | 'servis' | 'belge' | 'ayrilan' | 'istek' | 'hat'
 interface Tur {
   id: TurKimligi
   ad: string
-  /** It is there for who may open one of these. */
+  /** Whoever may open one of these screens gets this list. */
   yollar: readonly EkranYolu[]
   Ekran: ComponentType
 }

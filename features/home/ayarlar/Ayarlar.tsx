@@ -1,10 +1,9 @@
 import { type Href, useRouter } from 'expo-router'
-import { THEME_PREF_LABELS, THEME_PREFS } from '@/design'
 import { type Duzen, fmtAccount, ROLE_LABEL, tablodan } from '@/domain'
-import { useCikisSatiri } from '@/features/user'
+import { TemaSecimi, useCikisSatiri } from '@/features/user'
 import { SURUM_METNI, useDestek, useIsletme, useIsletmeBaglami, useOturum } from '@/session'
 import { duzenSec, useDuzen, useGit } from '@/shell'
-import { FormHatasi, SatirGrubu, Sayfa, useKonusuzIs, useTema } from '@/ui'
+import { FormHatasi, SatirGrubu, Sayfa, useKonusuzIs } from '@/ui'
 import { useModulAcik } from '../moduller/modulSorgulari'
 import { KilitAyari } from './KilitAyari'
 
@@ -16,7 +15,7 @@ export function Ayarlar() {
       <BildirimVeYazici />
       <Guvenlik />
       <KilitAyari />
-      <Gorunum />
+      <TemaSecimi />
       <DuzenSecimi />
       <Destek />
       <Hesap />
@@ -152,25 +151,6 @@ function Guvenlik() {
         },
       ]}
     />
-  )
-}
-
-function Gorunum() {
-  const { tercih, tercihSec } = useTema()
-  const { mutate, error } = useKonusuzIs(tercihSec)
-  return (
-    <>
-      <SatirGrubu
-        baslik="Görünüm"
-        satirlar={THEME_PREFS.map((secenek) => ({
-          baslik: THEME_PREF_LABELS[secenek],
-          onPress: () => mutate(secenek),
-          secili: secenek === tercih,
-          testID: `tema-${secenek}`,
-        }))}
-      />
-      <FormHatasi hata={error} />
-    </>
   )
 }
 

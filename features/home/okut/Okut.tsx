@@ -30,7 +30,7 @@ export function Okut() {
           )}
           <KodOkuyucu
             ipucu="USB ya da Bluetooth okuyucuyla okuttuğunuz kod kendi işini açar."
-            // Who comes back reads on.
+            // A new field on each return to the screen: it begins with the focus, ready for the reader.
             key={kamera.donus}
             oku={okutma.okuyucu}
             testID="okut-okuyucu"

@@ -12,7 +12,7 @@ export const OKUNANLAR = {
 
 export type Okunan = keyof typeof OKUNANLAR
 
-export interface OkutKisayolu {
+interface OkutKisayolu {
   id: string
   baslik: string
   yol: EkranYolu

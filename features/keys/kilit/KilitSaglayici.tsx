@@ -21,7 +21,7 @@ import {
   sureSec,
 } from './kilit'
 
-export type KilitBaglami = {
+type KilitBaglami = {
   /** The lock's settings have been read. */
   hazir: boolean
   /** The delay in force, in milliseconds; null while the lock is off. */

@@ -1,4 +1,5 @@
 /** The app lock of this run: brings the phone's events to the state machine and does what it says. */
+import { haberci } from '@/domain'
 import {
   type DogrulamaSonucu,
   guvenlikSeviyesi,
@@ -32,17 +33,14 @@ const METINLER = {
 
 let durum = BASLANGIC
 let saat: ReturnType<typeof setTimeout> | undefined
-const dinleyiciler = new Set<() => void>()
+const { haberVer, dinle } = haberci()
 
 export function kilitDurumu(): KilitDurumu {
   return durum
 }
 
 /** Hears every change; gives the operation that ends it. */
-export function kilidiDinle(dinleyici: () => void): () => void {
-  dinleyiciler.add(dinleyici)
-  return () => void dinleyiciler.delete(dinleyici)
-}
+export const kilidiDinle = dinle
 
 /** How long the phone has slept while the app was away: its counter may stand still meanwhile. */
 let uyunan = 0
@@ -65,7 +63,7 @@ export function bildir(olay: KilitOlayi): void {
   clearTimeout(saat)
   const sonraki = sonrakiSaat(durum)
   if (sonraki !== null) saat = setTimeout(() => bildir({ tur: 'saat' }), sonraki - simdi())
-  for (const dinleyici of dinleyiciler) dinleyici()
+  haberVer()
 }
 
 let oncekiniBirak = () => {}

@@ -1,6 +1,5 @@
 export {
   type BekleyenFormu,
-  type BekleyenKayit,
   type BekleyenOzet,
   bekleyenOku,
   bekleyenSil,
@@ -9,9 +8,9 @@ export {
   eskiBekleyenleriSil,
 } from './depo'
 export { formDonemi, yeniFormDonemi } from './formDonemi'
-export type { Ek } from './klasor'
 export {
   bekleyenAnahtari,
+  bekleyenlerAnahtari,
   useBekleyenler,
-  useDigerBekleyenler,
+  useTumBekleyenler,
 } from './useBekleyenler'

@@ -1,7 +1,7 @@
 import { bekleyenAc, bekleyenMuhurle, sodium } from '@/crypto'
 
 /** A record's body, or the attachment of that name. */
-export type Parca = 'kayit' | `ek-${string}`
+type Parca = 'kayit' | `ek-${string}`
 
 export type KayitMuhru = ReturnType<typeof kayitMuhru>
 

@@ -4,9 +4,12 @@ import { useOkuma } from '@/ui'
 import { type BekleyenOzet, bekleyenListe } from './depo'
 import { formDonemi } from './formDonemi'
 
+/** All that waits for a user, in whichever shop. */
+export const bekleyenlerAnahtari = (kullaniciId: string) => ['bekleyen', kullaniciId] as const
+
 /** Whoever saves or deletes a waiting record has what lies under this key read again. */
 export const bekleyenAnahtari = (kullaniciId: string, isletmeId: string) =>
-  ['bekleyen', kullaniciId, isletmeId] as const
+  [...bekleyenlerAnahtari(kullaniciId), isletmeId] as const
 
 /** What of the chosen shop waits on this phone to be sent, oldest first. */
 export function useBekleyenler() {
@@ -24,13 +27,12 @@ interface IsletmeBekleyeni {
   ozet: BekleyenOzet
 }
 
-/** What waits for the user's other shops, where they may not work again before it is too old. */
-export function useDigerBekleyenler() {
+function useDigerBekleyenler() {
   const kullaniciId = useOturum().kullanici?.id ?? ''
   const { id } = useIsletme()
   const digerleri = (useIsletmeBaglami().isletmeler ?? []).filter((biri) => biri.id !== id)
   return useOkuma({
-    queryKey: [...bekleyenAnahtari(kullaniciId, 'digerleri'), digerleri.map((biri) => biri.id)],
+    queryKey: [...bekleyenlerAnahtari(kullaniciId), 'digerleri', digerleri.map((biri) => biri.id)],
     queryFn: async () => {
       const bekleyenler: IsletmeBekleyeni[] = []
       for (const isletme of digerleri) {
@@ -40,4 +42,15 @@ export function useDigerBekleyenler() {
       return bekleyenler
     },
   })
+}
+
+/**
+ * What waits for any of the user's shops, the chosen one's first: they may not work in the others again before it
+ * is too old.
+ */
+export function useTumBekleyenler(): IsletmeBekleyeni[] {
+  const isletme = useIsletme()
+  const { data: buradakiler = [] } = useBekleyenler()
+  const { data: digerleri = [] } = useDigerBekleyenler()
+  return [...buradakiler.map((ozet) => ({ isletme, ozet })), ...digerleri]
 }

@@ -1,13 +1,7 @@
-import {
-  dusulecekKaporalar,
-  type KaporaKaydi,
-  type KasaGunu,
-  type KasaHareketi,
-  type KasaKatalogu,
-  type OdemeYolu,
-} from '@/domain'
+import { dusulecekKaporalar, type KaporaKaydi, type KasaHareketi, type OdemeYolu } from '@/domain'
 import { ApiHatasi, type Istemci, israrla, reddedildi, yol } from '@/session'
 import { kaporaKasaya } from '../kapora/kasaya'
+import { kasaGununuOku, kasaKatalogunuOku } from './oku'
 
 export type BelgeOdemesi = {
   /** A document, a trade-in or a batch. */
@@ -61,8 +55,8 @@ export const GUN_KAPALI = 'gun_kapali'
 async function gunKapandi(api: Istemci, isletmeId: string, hata: unknown): Promise<boolean> {
   if (!reddedildi(hata)) return false
   try {
-    const { today } = await api.get<KasaKatalogu>(yol`/shops/${isletmeId}/kasa/katalog`)
-    return (await api.get<KasaGunu>(yol`/shops/${isletmeId}/kasa/gun/${today}`)).closed
+    const { today } = await kasaKatalogunuOku(api, isletmeId)
+    return (await kasaGununuOku(api, isletmeId, today)).closed
   } catch {
     return false
   }

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
-import type { StokCihazlariYaniti } from '@/domain'
+import { stoktakileriOku } from '@/features/devices'
 import { kaydiSil } from '@/features/records'
 import { isletmeAnahtari, useIsletme, useOturum, yol } from '@/session'
 import { Alan, Dugme, duyur, FormHatasi, useYazma } from '@/ui'
@@ -17,10 +17,9 @@ export function StoktanCikar({ cihazId }: { cihazId: string }) {
   const neden = yazilan.trim()
   const cikarma = useYazma(
     async (reason: string) => {
-      const adres = yol`/shops/${id}/documents/stock`
       const stok = {
-        oku: async () => (await api.get<StokCihazlariYaniti>(adres)).devices,
-        sil: () => api.post(`${adres}/${cihazId}/remove`, { reason }),
+        oku: () => stoktakileriOku(api, id),
+        sil: () => api.post(yol`/shops/${id}/documents/stock/${cihazId}/remove`, { reason }),
       }
       await kaydiSil(stok, cihazId)
       // The row goes as soon as the list knows of it.

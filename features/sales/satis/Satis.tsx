@@ -199,7 +199,7 @@ type KalemlerProps = { sepet: Sepet; bosalt: () => void }
 function Kalemler({ sepet: { sepet, hata, degistir, cikar }, bosalt }: KalemlerProps) {
   return sepet.map((satir, sira) => (
     <SepetKarti
-      // What comes into an emptied cart is another customer's.
+      // Without its last line the sale is given up: what is added then is another customer's.
       cikar={sepet.length > 1 ? cikar : bosalt}
       degistir={degistir}
       hata={hata?.anahtar === satir.anahtar ? hata.metin : undefined}

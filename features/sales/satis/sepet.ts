@@ -39,7 +39,7 @@ interface Gonderilen {
 export type Stoklar = ReadonlyMap<string, number>
 
 /** All in one way, which follows the total; or amounts that were typed. */
-export type Odeme = OdemeYolu | Partial<Record<OdemeYolu, string>>
+type Odeme = OdemeYolu | Partial<Record<OdemeYolu, string>>
 
 export function yeniSatis(): Satis {
   const id = yeniKimlik()

@@ -10,7 +10,7 @@ import type { Satis } from './sepet'
 export const satisAnahtari = (isletmeId: string) => ['shop', isletmeId, 'satis'] as const
 
 /** A receipt moves products and money, so all that shows them is read again. */
-export function satisSonrasi(onbellek: QueryClient, isletmeId: string): void {
+function satisSonrasi(onbellek: QueryClient, isletmeId: string): void {
   for (const anahtar of [satisAnahtari, stokAnahtari, kasaAnahtari]) {
     void onbellek.invalidateQueries({ queryKey: anahtar(isletmeId) })
   }
@@ -38,7 +38,7 @@ export function useFis(fisId: string) {
 export const fisBul = ({ api, isletmeId }: Pick<Kanal, 'api' | 'isletmeId'>, fisId: string) =>
   yoksaNull(api.get<SatisKaydi>(yol`/shops/${isletmeId}/satis/${fisId}`))
 
-export interface KesilecekFis {
+interface KesilecekFis {
   satis: Satis
   govde: Omit<SatisGovdesi, 'id'>
 }

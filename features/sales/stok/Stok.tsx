@@ -196,7 +196,7 @@ function UrunSatiri({ urun, kategori, son, ac, testID }: SatirProps) {
   )
 }
 
-/** What the search finds only has the code somewhere in its own. */
+/** Stands above the products that the search finds: their codes are longer, and only contain this one. */
 function BarkodYok({ barkod }: { barkod: string }) {
   return (
     <Uyari

@@ -108,7 +108,7 @@ function YeniUrun({ barkod, kategoriler }: Kategoriler & { barkod: string }) {
 
 function Degistirme({ urun, kategoriler }: Kategoriler & { urun: StokUrunu }) {
   const router = useEkranRouter()
-  // An earlier change may still be on its way, or another phone's: what wasn't typed here isn't sent.
+  // As it was when the form opened: only what was changed here is sent, not what another phone has changed since.
   const [ilk] = useState(urun)
   const kayit = useUrunDegistir(ilk)
   return (

@@ -3,11 +3,11 @@ import { fmtAn, type Isletme, tablodan } from '@/domain'
 import {
   type BekleyenFormu,
   type BekleyenOzet,
+  bekleyenlerAnahtari,
   bekleyenSil,
   bekleyenSonu,
   isletmeKanali,
-  useBekleyenler,
-  useDigerBekleyenler,
+  useTumBekleyenler,
 } from '@/features/records'
 import { eminMi } from '@/platform/soru'
 import { useIsletme, useIsletmeBaglami, useOturum } from '@/session'
@@ -27,14 +27,11 @@ function silinecek(ozet: BekleyenOzet): string {
 /** What waits on this phone to be sent. Repairs go by themselves while this is on the screen. */
 export function BekleyenKayitlar({ yalniz }: { yalniz?: 'servis' }) {
   const redler = useBekleyenServisGonderici()
-  const { id: isletmeId } = useIsletme()
-  const { data: buradakiler = [] } = useBekleyenler()
-  const { data: digerleri = [] } = useDigerBekleyenler()
+  const secilen = useIsletme()
   const { sil, sonuc } = useSil()
-  const bekleyenler = [
-    ...buradakiler.map((ozet) => ({ ozet, isletme: null })),
-    ...digerleri,
-  ].filter(({ ozet }) => (yalniz ? ozet.tur === yalniz : ozet.tur !== 'satis'))
+  const bekleyenler = useTumBekleyenler().filter(({ ozet }) =>
+    yalniz ? ozet.tur === yalniz : ozet.tur !== 'satis',
+  )
   return (
     <>
       {sonuc && sonuc !== 'silindi' && (
@@ -55,8 +52,9 @@ export function BekleyenKayitlar({ yalniz }: { yalniz?: 'servis' }) {
           not="Bu telefonda şifreli duruyor, bir hafta içinde gönderilmezse silinir."
         >
           {bekleyenler.map(({ ozet, isletme }, sira) => {
-            const satir = { isletme, ozet, son: sira === bekleyenler.length - 1 }
-            const silinir = () => sil({ ozet, isletmeId: isletme?.id ?? isletmeId })
+            const baska = isletme.id === secilen.id ? null : isletme
+            const satir = { baska, ozet, son: sira === bekleyenler.length - 1 }
+            const silinir = () => sil({ ozet, isletmeId: isletme.id })
             if (ozet.tur === 'servis') {
               return <ServisSatiri {...satir} key={ozet.id} red={redler[ozet.id]} sil={silinir} />
             }
@@ -75,8 +73,8 @@ export function BekleyenKayitlar({ yalniz }: { yalniz?: 'servis' }) {
 
 type SatirProps = {
   ozet: BekleyenOzet
-  /** Null for the chosen one. */
-  isletme: Isletme | null
+  /** The shop that it waits for, where that isn't the chosen one. */
+  baska: Isletme | null
   son: boolean
 }
 
@@ -86,13 +84,13 @@ type ServisProps = SatirProps & {
   sil: () => void
 }
 
-const nerede = (isletme: Isletme | null) => (isletme ? `${isletme.name} · ` : '')
+const nerede = (baska: Isletme | null) => (baska ? `${baska.name} · ` : '')
 
-function ServisSatiri({ ozet, isletme, red, sil, son }: ServisProps) {
+function ServisSatiri({ ozet, baska, red, sil, son }: ServisProps) {
   const durum = red ? hataMetni(red) : `${fmtAn(ozet.zaman)} · bağlantı gelince gönderilecek`
   return (
     <Satir
-      alt={`${nerede(isletme)}${durum}${silinecek(ozet)}`}
+      alt={`${nerede(baska)}${durum}${silinecek(ozet)}`}
       baslik={`Servis · ${ozet.etiket}`}
       onPress={sil}
       simge="tray.and.arrow.up"
@@ -113,16 +111,16 @@ const FORMLAR = {
 
 type BelgeProps = SatirProps & { form: (typeof FORMLAR)[BekleyenFormu] }
 
-function BelgeSatiri({ ozet, isletme, form: { ad, pathname }, son }: BelgeProps) {
+function BelgeSatiri({ ozet, baska, form: { ad, pathname }, son }: BelgeProps) {
   const { id, etiket, zaman } = ozet
   const git = useGit()
   const { sec } = useIsletmeBaglami()
-  const yapilacak = isletme ? 'bu işletmeye geçip kesmeyi tamamlayın' : 'açıp kesmeyi tamamlayın'
+  const yapilacak = baska ? 'bu işletmeye geçip kesmeyi tamamlayın' : 'açıp kesmeyi tamamlayın'
   return (
     <Satir
-      alt={`${nerede(isletme)}${fmtAn(zaman)} · ${yapilacak}${silinecek(ozet)}`}
+      alt={`${nerede(baska)}${fmtAn(zaman)} · ${yapilacak}${silinecek(ozet)}`}
       baslik={`${ad} · ${etiket}`}
-      onPress={() => (isletme ? sec(isletme.id) : git({ pathname, params: { bekleyen: id } }))}
+      onPress={() => (baska ? sec(baska.id) : git({ pathname, params: { bekleyen: id } }))}
       simge="tray.and.arrow.up"
       son={son}
       testID="bekleyen-belge"
@@ -131,14 +129,14 @@ function BelgeSatiri({ ozet, isletme, form: { ad, pathname }, son }: BelgeProps)
 }
 
 /** Damaged on the phone, or kept by another version of the app that knew more. */
-function AcilmayanSatiri({ ozet, isletme, sil, son }: Omit<ServisProps, 'red'>) {
+function AcilmayanSatiri({ ozet, baska, sil, son }: Omit<ServisProps, 'red'>) {
   const neden =
     ozet.tur === 'bozuk'
       ? 'telefonda bozulmuş, açılamıyor; yeniden girin ve bunu silin'
       : 'uygulamanın başka bir sürümünden, burada açılamıyor; güncelleyin ya da silin'
   return (
     <Satir
-      alt={`${nerede(isletme)}${fmtAn(ozet.zaman)} · ${neden}${silinecek(ozet)}`}
+      alt={`${nerede(baska)}${fmtAn(ozet.zaman)} · ${neden}${silinecek(ozet)}`}
       baslik={ozet.etiket ? `Kayıt · ${ozet.etiket}` : 'Açılamayan kayıt'}
       onPress={sil}
       simge="exclamationmark.triangle"
@@ -161,7 +159,7 @@ function useSil() {
   const { mutate, data } = useKonusuzIs(async ({ ozet: { id, tur }, isletmeId }: Silinecek) => {
     await bekleyenSil(kullaniciId, isletmeId, id)
     // The row goes at once, however long the server is asked.
-    void onbellek.invalidateQueries({ queryKey: ['bekleyen', kullaniciId] })
+    void onbellek.invalidateQueries({ queryKey: bekleyenlerAnahtari(kullaniciId) })
     if (tur !== 'servis') return 'silindi'
     return silinenServiseBak(isletmeKanali(api, kullaniciId, isletmeId), id)
   })

@@ -48,7 +48,7 @@ async function gonder(kanal: Kanal, id: string): Promise<void> {
 }
 
 /** What became of a repair that was deleted here. */
-export type SilmeSonucu = 'silindi' | 'gitmis' | 'bilinmiyor'
+type SilmeSonucu = 'silindi' | 'gitmis' | 'bilinmiyor'
 
 /** Call this once it is deleted: a try may have been on its way, or an earlier one have lost its answer. */
 export async function silinenServiseBak(kanal: Kanal, id: string): Promise<SilmeSonucu> {

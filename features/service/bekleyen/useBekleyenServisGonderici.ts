@@ -1,13 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useCallback, useEffectEvent, useState } from 'react'
-import {
-  bekleyenAnahtari,
-  isletmeKanali,
-  useBekleyenler,
-  useDigerBekleyenler,
-} from '@/features/records'
+import { bekleyenlerAnahtari, isletmeKanali, useTumBekleyenler } from '@/features/records'
 import { durumDinle } from '@/platform/uygulamaDurumu'
-import { useIsletme, useOturum } from '@/session'
+import { useOturum } from '@/session'
 import { useOndeyken } from '@/ui'
 import { servisAnahtari } from '../sorgular'
 import { bekleyenServisGonder } from './bekleyenServis'
@@ -26,38 +21,33 @@ let gonderiliyor = false
 export function useBekleyenServisGonderici(): Redler {
   const { api, kullanici } = useOturum()
   const kullaniciId = kullanici?.id ?? ''
-  const { id: secilenId } = useIsletme()
   const onbellek = useQueryClient()
-  const { data: buradakiler = [] } = useBekleyenler()
-  const { data: digerleri = [] } = useDigerBekleyenler()
-  const isletmesi = new Map([
-    ...buradakiler.flatMap(({ tur, id }) => (tur === 'servis' ? [[id, secilenId] as const] : [])),
-    ...digerleri.flatMap(({ isletme, ozet }) =>
-      ozet.tur === 'servis' ? [[ozet.id, isletme.id] as const] : [],
-    ),
-  ])
+  const isletmeler = new Map(
+    useTumBekleyenler()
+      .filter(({ ozet }) => ozet.tur === 'servis')
+      .map(({ isletme, ozet }) => [ozet.id, isletme.id]),
+  )
   const [redler, setRedler] = useState<Redler>({})
 
   const gonder = useEffectEvent(async () => {
     if (gonderiliyor) return
     gonderiliyor = true
     try {
-      const sonuc = await siraylaGonder([...isletmesi.keys()], (id) =>
-        bekleyenServisGonder(isletmeKanali(api, kullaniciId, isletmesi.get(id) ?? secilenId), id),
+      const sonuc = await siraylaGonder(isletmeler, (id, isletmeId) =>
+        bekleyenServisGonder(isletmeKanali(api, kullaniciId, isletmeId), id),
       )
       setRedler((onceki) => ({ ...onceki, ...sonuc.redler }))
       if (!sonuc.giden) return
-      for (const isletmeId of new Set(isletmesi.values())) {
-        void onbellek.invalidateQueries({ queryKey: bekleyenAnahtari(kullaniciId, isletmeId) })
+      void onbellek.invalidateQueries({ queryKey: bekleyenlerAnahtari(kullaniciId) })
+      for (const isletmeId of new Set(isletmeler.values())) {
         void onbellek.invalidateQueries({ queryKey: servisAnahtari(isletmeId) })
       }
-      void onbellek.invalidateQueries({ queryKey: bekleyenAnahtari(kullaniciId, 'digerleri') })
     } finally {
       gonderiliyor = false
     }
   })
 
-  const bekleyenler = [...isletmesi.keys()].join()
+  const bekleyenler = [...isletmeler.keys()].join()
   useOndeyken(
     useCallback(() => {
       if (!bekleyenler) return

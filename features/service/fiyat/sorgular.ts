@@ -54,7 +54,7 @@ export function useFiyatYaz(fiyat: TamirFiyati | undefined) {
   const { id } = useIsletme()
   const [ekle] = useState(() => formuEkle(fiyatListesi(api, id)))
   const [degistir] = useState(kayitDegistirici)
-  // What wasn't typed here isn't sent, though another phone may change it meanwhile.
+  // As it was when the form opened: only what was changed here is sent, not what another phone has changed since.
   const [ilk] = useState(fiyat)
   return useYazma(
     async (govde: TamirFiyatGovdesi) => {

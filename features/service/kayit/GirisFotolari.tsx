@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useState } from 'react'
 import { Image, View } from 'react-native'
 import { radius, space } from '@/design'
 import { type Kimlik, SERVIS_FOTO_SINIRI, type ServisKaydi, servisAcik } from '@/domain'
@@ -15,6 +15,7 @@ import {
   Kart,
   Pencere,
   Pressable,
+  useEkranda,
   useTema,
   useYazma,
   YanYana,
@@ -55,13 +56,7 @@ const GITMEDI = {
 function FotoEkle({ kayitId, dolu }: { kayitId: string; dolu: boolean }) {
   const kanal = useKanal()
   const goster = useYazilaniGoster(kayitId)
-  const ekranda = useRef(true)
-  useEffect(() => {
-    ekranda.current = true
-    return () => {
-      ekranda.current = false
-    }
-  }, [])
+  const ekranda = useEkranda()
   // Whoever has left the repair sees no error here, and the phone may be opened by then.
   const gonder = async (adres: string): Promise<Kimlik> => {
     try {

@@ -7,6 +7,7 @@ import { Bekleme, Bos, Sayfa, Uyari } from '@/ui'
 import { DurumGecmisi } from '../DurumGecmisi'
 import { SatisaBaglanamadi } from '../SatisaBaglanamadi'
 import { type AcilanServis, kayitKimligiMi, useServisKaydi } from '../sorgular'
+import { useCikisSorusu } from '../useCikisSorusu'
 import { Atama } from './Atama'
 import { DurumHaberi } from './durum/DurumHaberi'
 import { DurumuDegistir } from './durum/DurumuDegistir'
@@ -26,7 +27,6 @@ import { SatistanGaranti, useKaydinSatisi } from './SatistanGaranti'
 import { ServisKasasi } from './ServisKasasi'
 import { Takipciler } from './Takipciler'
 import { TeslimTutanagi } from './teslim/TeslimTutanagi'
-import { useTutanakNobeti } from './teslim/useTutanakNobeti'
 import { UcretVeTeslim } from './UcretVeTeslim'
 
 /** One repair, and all that is done to it until the phone is out of the shop. */
@@ -55,6 +55,12 @@ function Kayit() {
   )
 }
 
+/** A customer who has left can't sign again. */
+const TUTANAK_GITMEDI = {
+  baslik: 'Teslim tutanağı henüz gönderilmedi',
+  metin: 'Çıkarsanız teslim alanın adı ve imzası silinir; yeniden almanız gerekir.',
+}
+
 type SayfaProps = { kayit: AcilanServis; okuma: UseQueryResult<AcilanServis> }
 
 function KayitSayfasi({ kayit, okuma }: SayfaProps) {
@@ -62,7 +68,7 @@ function KayitSayfasi({ kayit, okuma }: SayfaProps) {
   const sahip = useIsletme().role === 'owner'
   const akis = useDurumAkisi(kayit)
   const { id, status, ic } = kayit
-  useTutanakNobeti(akis.tutanakBekliyor || akis.imzaYolda)
+  useCikisSorusu(akis.tutanakBekliyor || akis.imzaYolda, TUTANAK_GITMEDI)
 
   const kapali = servisKapali(status)
   const simdi = suAn(okuma.dataUpdatedAt)

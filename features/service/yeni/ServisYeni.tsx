@@ -7,6 +7,7 @@ import { cevapsiz } from '@/session'
 import { useEkranRouter } from '@/shell'
 import { Dugme, duyur, FormHatasi, Metin, Sayfa, Uyari } from '@/ui'
 import { SatisaBaglanamadi } from '../SatisaBaglanamadi'
+import { useCikisSorusu } from '../useCikisSorusu'
 import { CihazAyrintisi } from './CihazAyrintisi'
 import { CihazinHali } from './CihazinHali'
 import { GarantiDonusu, useGarantiDonusu } from './GarantiDonusu'
@@ -15,7 +16,6 @@ import { TeslimAlinan } from './TeslimAlinan'
 import { UcretVeSoz } from './UcretVeSoz'
 import { useImeiGarantisi } from './useImeiGarantisi'
 import { useImeiOkuma } from './useImeiOkuma'
-import { useSaklanmadiNobeti } from './useSaklanmadiNobeti'
 import { useServisAcma } from './useServisAcma'
 import { useServisFormu } from './useServisFormu'
 
@@ -26,6 +26,11 @@ export function ServisYeni() {
       <TeslimFormu />
     </BelgeKapisi>
   )
+}
+
+const SAKLANMADI = {
+  baslik: 'Kayıt saklanmadı',
+  metin: 'Çıkarsanız yazdıklarınız kaybolur.',
 }
 
 function TeslimFormu() {
@@ -43,7 +48,7 @@ function TeslimFormu() {
 
   // A repair that this phone keeps is no error.
   const saklanmadi = cevapsiz(acma.error)
-  useSaklanmadiNobeti(saklanmadi)
+  useCikisSorusu(saklanmadi, SAKLANMADI)
   const listeyeDon = () => router.dismissTo('/servis')
 
   function kaydet() {

@@ -3,6 +3,7 @@ import {
   BOS_SERVIS_FORMU,
   bugun,
   gunKaydir,
+  haberci,
   type Kur,
   normalizeTrMobile,
   type ServisFormu,
@@ -48,17 +49,14 @@ export const sozGunu = (soz: SozGunu) => (soz === 'yok' ? '' : gunKaydir(bugun()
 /** Holds what is typed outside the screen's own state: a key press redraws one field, not the form. */
 function formDeposu() {
   let form: Form = { ...BOS_SERVIS_FORMU, soz: 'yok' }
-  const duyanlar = new Set<() => void>()
+  const { haberVer, dinle } = haberci()
   return {
     oku: () => form,
     yaz(degisen: Partial<Form>) {
       form = { ...form, ...degisen }
-      for (const duy of duyanlar) duy()
+      haberVer()
     },
-    dinle(duy: () => void) {
-      duyanlar.add(duy)
-      return () => duyanlar.delete(duy)
-    },
+    dinle,
   }
 }
 

@@ -1,21 +1,11 @@
 import { useRouter } from 'expo-router'
 import { View } from 'react-native'
-import { type SimgeAdi, space, THEME_PREF_LABELS, THEME_PREFS } from '@/design'
+import { type SimgeAdi, space } from '@/design'
 import { fmtPhone, type Kullanici } from '@/domain'
 import { SURUM_METNI, useIsletmeBaglami, useOturum } from '@/session'
 import { useGirisYap, useTanitim } from '@/shell'
-import {
-  Dugme,
-  FormHatasi,
-  Grup,
-  Kart,
-  Metin,
-  Satir,
-  Sayfa,
-  Simge,
-  useKonusuzIs,
-  useTema,
-} from '@/ui'
+import { Dugme, Grup, Kart, Metin, Satir, Sayfa, Simge } from '@/ui'
+import { TemaSecimi } from './TemaSecimi'
 import { useCikisSatiri } from './useCikisSatiri'
 
 /** Everything in the customer's part that is about the person rather than about phones. */
@@ -28,7 +18,7 @@ export function Hesabim() {
       {girisli ? <Uyelik /> : <UyeOlun />}
       <TamirVeYardim girisli={girisli} />
       <IsletmeYolu girisli={girisli} />
-      <Gorunum />
+      <TemaSecimi not={`sürüm ${SURUM_METNI}`} />
       {girisli && (
         <Grup>
           <Satir {...cikis} son />
@@ -200,25 +190,4 @@ function useIsletmeyeGec() {
   return async () => {
     if (await gorunumSec(false)) router.dismissTo(isletme ? '/' : '/isletmeler')
   }
-}
-
-function Gorunum() {
-  const { tercih, tercihSec } = useTema()
-  const { mutate, error } = useKonusuzIs(tercihSec)
-  return (
-    <>
-      <Grup baslik="Görünüm" not={`sürüm ${SURUM_METNI}`}>
-        {THEME_PREFS.map((secenek, sira) => (
-          <Satir
-            baslik={THEME_PREF_LABELS[secenek]}
-            key={secenek}
-            onPress={() => mutate(secenek)}
-            secili={secenek === tercih}
-            son={sira === THEME_PREFS.length - 1}
-          />
-        ))}
-      </Grup>
-      <FormHatasi hata={error} />
-    </>
-  )
 }

@@ -32,7 +32,7 @@ export function telefonBul(db: Veritabani, catalogId: string): FiyatTelefonu | u
   return db.tek(`${TELEFONLAR} AND c.id = ?`, catalogId)
 }
 
-export interface FiyatDayanagi
+interface FiyatDayanagi
   extends Pick<CatalogPriceFacts, 'refNewPriceTry' | 'refProxy' | 'usedBase' | 'refurbCapTry'> {
   /** What the answer tells of the new price. */
   ref: NewPriceRef | null

@@ -83,7 +83,7 @@ export function modelAdi(brand: string, model: string): string {
   return `iPhone ${ad.replace(/[\p{L}\p{N}]+/gu, (soz) => URUN_SOZLERI[katla(soz)] ?? soz)}`
 }
 
-export function kayit(yazilan: string): ConditionBody['registration'] | null {
+function kayit(yazilan: string): ConditionBody['registration'] | null {
   const metin = katla(yazilan)
   if (!metin || metin === 'kayitli') return 'import_registered'
   if (metin.includes('pasaport')) return 'passport_registered'

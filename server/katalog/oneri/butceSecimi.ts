@@ -26,7 +26,7 @@ export interface SecimAdayi extends Teklif {
   kayip: DegerKaybi
 }
 
-export interface ButceSecimi {
+interface ButceSecimi {
   oneriler: { id: string; gerekceler: string[] }[]
   /** Models that the budget allows. */
   butcede: number

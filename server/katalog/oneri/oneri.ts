@@ -38,7 +38,7 @@ export interface OneriIstegi {
   zorunlular: readonly OnerZorunlusu[]
 }
 
-export interface Oneri {
+interface Oneri {
   id: string
   tur: 'sifir' | 'ikinci'
   fiyatTry: TlTutar
@@ -47,7 +47,7 @@ export interface Oneri {
   gerekceler: string[]
 }
 
-export interface OneriSonucu {
+interface OneriSonucu {
   /** Best first. */
   oneriler: Oneri[]
   /** Models that the budget allows. */

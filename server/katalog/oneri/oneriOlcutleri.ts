@@ -57,7 +57,7 @@ export function kalanDestek({ ozellikler, cikis }: Telefon, simdi: Zaman): numbe
 }
 
 /** Values of different versions, such as those of a benchmark, can't be compared. */
-export interface SurumluDeger {
+interface SurumluDeger {
   n: number
   surum: string
 }

@@ -46,7 +46,7 @@ export function renkKelimesi(kelime: string): boolean {
 }
 
 /** The words of a title that name a colour, as they stand there. */
-export function obekBul(baslik: string): string | null {
+function obekBul(baslik: string): string | null {
   const kelimeler = ayiricisiz(baslik).split(/\s+/).filter(Boolean)
   const katlilar = kelimeler.map(katla)
   const kelime = (yer: number) => katlilar[yer] ?? ''

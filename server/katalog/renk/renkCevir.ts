@@ -87,7 +87,7 @@ const TONLAR = new Map([
   ['natural', 'Natürel'],
 ])
 
-export interface CevrilenRenk {
+interface CevrilenRenk {
   ad: string
   cevrildi: boolean
 }

@@ -19,7 +19,7 @@ export const DETAY_ALANLARI = [
   'addressComponents',
 ].join(',')
 
-export const AYLIK_DETAY_SINIRI = 980
+const AYLIK_DETAY_SINIRI = 980
 export const ILCE_DETAY_SINIRI = 25
 
 export const kalanDetay = (kullanilan: number, sinir = AYLIK_DETAY_SINIRI) =>

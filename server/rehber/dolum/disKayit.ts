@@ -29,7 +29,7 @@ export interface DisYer {
   status: string | null
 }
 
-export type AtlamaNedeni =
+type AtlamaNedeni =
   'bozuk_satir' | 'kimlik_yok' | 'ad_yok' | 'konum_yok' | 'turkiye_disi' | 'varnocu_degil'
 
 export type DisYerSonucu =

@@ -35,7 +35,7 @@ export const ilceSirasi = (tablo: IlceTablosu): Ilce[] =>
     .sort(([a], [b]) => TURK_ALFABESI.compare(a, b))
     .flatMap(([il, ilceler]) => ilceler.map((ilce) => ({ il, ilce })))
 
-export interface SonTarama extends Ilce {
+interface SonTarama extends Ilce {
   at: string
 }
 
@@ -64,13 +64,13 @@ export function geceMi(an: number): boolean {
 // --- When to stop
 
 /** Latest runs that all failed, that all found nothing, that all found less than half. */
-export const DURMA_DUSEN = 3
-export const DURMA_BOS = 5
-export const DURMA_AZ = 3
+const DURMA_DUSEN = 3
+const DURMA_BOS = 5
+const DURMA_AZ = 3
 /** Half of a few places says nothing. */
-export const AZ_ESIK = 4
+const AZ_ESIK = 4
 /** How a run's error begins when the scanner was shown a verification page. */
-export const GOOGLE_ENGELI = 'Google engeli'
+const GOOGLE_ENGELI = 'Google engeli'
 
 const EN_UZUN_HATA = 150
 

@@ -6,15 +6,15 @@ import type { PazarlamaKanali } from './metin'
 
 /** When and how many messages go out, and what they cost. */
 
-export const PAZARLAMA_SAAT = { bas: 9, son: 20 } as const
-export const PAZARLAMA_ZAMAN_EN_COK_GUN = 31
+const PAZARLAMA_SAAT = { bas: 9, son: 20 } as const
+const PAZARLAMA_ZAMAN_EN_COK_GUN = 31
 
 export function pazarlamaSaatiMi(an: number): boolean {
   const saat = istanbulSaati(an)
   return saat >= PAZARLAMA_SAAT.bas && saat < PAZARLAMA_SAAT.son
 }
 
-export type ZamanHatasi = 'gecersiz' | 'gecmis' | 'cok_ileri' | 'saat_disi'
+type ZamanHatasi = 'gecersiz' | 'gecmis' | 'cok_ileri' | 'saat_disi'
 
 export function pazarlamaZamanHatasi(an: number | null, simdi: number): ZamanHatasi | null {
   if (an === null || Number.isNaN(an)) return 'gecersiz'
@@ -29,7 +29,7 @@ export const pazarlamaVarsayilanZaman = (simdi: number) =>
 
 // --- How many a day
 
-export interface GonderimSiniri {
+interface GonderimSiniri {
   gunluk: number
   /** A new sender begins with so many a day … */
   isinmaBas: number | null
@@ -60,7 +60,7 @@ export function pazarlamaGunlukSinir(
 }
 
 /** Nobody writes to people second after second. */
-export const WHATSAPP_ARALIK_SN = { min: 45, max: 120 } as const
+const WHATSAPP_ARALIK_SN = { min: 45, max: 120 } as const
 
 export function whatsappAralikSn(x: number): number {
   const { min, max } = WHATSAPP_ARALIK_SN

@@ -2,9 +2,9 @@ import { SITE_ALANI, smsAscii, WHATSAPP_EN_UZUN, YAPIMCI } from '@/domain'
 
 /** What is written to the shops of the directory: variants, names, and how to be left alone. */
 
-export const PAZARLAMA_KANALLARI = ['email', 'sms', 'whatsapp'] as const
+const PAZARLAMA_KANALLARI = ['email', 'sms', 'whatsapp'] as const
 export type PazarlamaKanali = (typeof PAZARLAMA_KANALLARI)[number]
-export type TelefonKanali = Exclude<PazarlamaKanali, 'email'>
+type TelefonKanali = Exclude<PazarlamaKanali, 'email'>
 
 export const PAZARLAMA_KANAL_ADLARI: Readonly<Record<PazarlamaKanali, string>> = {
   email: 'E-posta',
@@ -26,7 +26,7 @@ export const PAZARLAMA_ALT_VARSAYILAN: Readonly<Record<PazarlamaKanali, string>>
 
 // --- Variants and names
 
-export type Rastgele = () => number
+type Rastgele = () => number
 
 const AYRACLI = /\{([^{}]*)\}/g
 
@@ -49,10 +49,10 @@ export function cesitSayisi(metin: string): number {
   return gruplar.length > 0 ? gruplar.reduce((carpim, adet) => carpim * adet) : 0
 }
 
-export const MAIL_FIELDS = ['{dukkan}', '{ilce}', '{il}'] as const
+const MAIL_FIELDS = ['{dukkan}', '{ilce}', '{il}'] as const
 
 /** The place that is written to. */
-export interface Alici {
+interface Alici {
   name: string
   il: string | null
   ilce: string | null
@@ -82,12 +82,12 @@ interface TelefonMesaji {
   r?: Rastgele
 }
 
-export function telefonAltBilgi(kanal: TelefonKanali, alt: string, retUrl: string): string {
+function telefonAltBilgi(kanal: TelefonKanali, alt: string, retUrl: string): string {
   const metin = `${alt.trim()} ${retUrl}`
   return kanal === 'sms' ? smsAscii(metin) : `—\n${metin}`
 }
 
-export function telefonMetni({ kanal, govde, yer, alt, retUrl, r }: TelefonMesaji): string {
+function telefonMetni({ kanal, govde, yer, alt, retUrl, r }: TelefonMesaji): string {
   const metin = personalize(metniCesitle(govde, r), yer).trim()
   const altBilgi = telefonAltBilgi(kanal, alt, retUrl)
   return kanal === 'sms' ? `${smsAscii(metin)} ${altBilgi}`.trim() : `${metin}\n\n${altBilgi}`
@@ -95,7 +95,7 @@ export function telefonMetni({ kanal, govde, yer, alt, retUrl, r }: TelefonMesaj
 
 const TEK_SMS = 155
 const SMS_PARCASI = 153
-export const SMS_PAZARLAMA_EN_COK_PARCA = 3
+const SMS_PAZARLAMA_EN_COK_PARCA = 3
 
 /** Networks add a few signs, so a message counts as longer than it is. */
 export function smsParcaSayisi({ length }: string): number {
@@ -105,7 +105,7 @@ export function smsParcaSayisi({ length }: string): number {
 
 const SMS_HARFLERI = /^[\w "!#$%&'()*+,\-./:;<=>?@\n]*$/
 
-export type MetinHatasi = 'bos' | 'uzun' | 'karakter'
+type MetinHatasi = 'bos' | 'uzun' | 'karakter'
 
 export function telefonMetniHatasi(kanal: TelefonKanali, metin: string): MetinHatasi | null {
   if (!metin.trim()) return 'bos'
@@ -114,7 +114,7 @@ export function telefonMetniHatasi(kanal: TelefonKanali, metin: string): MetinHa
   return smsParcaSayisi(metin) > SMS_PAZARLAMA_EN_COK_PARCA ? 'uzun' : null
 }
 
-export interface TelefonOnizlemesi {
+interface TelefonOnizlemesi {
   metin: string
   karakter: number
   parca: number | null

@@ -11,7 +11,7 @@ export interface Aday {
   kumeId?: number
 }
 
-export type DokunusSecimi =
+type DokunusSecimi =
   | { tur: 'kume'; merkez: HaritaNoktasi; kumeId: number }
   | { tur: 'tek' | 'liste'; merkez: HaritaNoktasi; yerIdleri: string[] }
 

@@ -5,7 +5,7 @@ import { yay } from './yay'
 type Isaretler = HaritaKaynagi['data']
 
 /** From these zooms on, what is paid for no longer hides in clusters. */
-export type Kademe = 0 | 15 | 16
+type Kademe = 0 | 15 | 16
 
 export function ayrilmaKademesi(zoom: number): Kademe {
   if (zoom >= 16) return 16
@@ -14,12 +14,12 @@ export function ayrilmaKademesi(zoom: number): Kademe {
 
 type Oncelik = 0 | 1 | 2
 
-export function oncelik({ sponsored, pro }: Pick<Place, 'sponsored' | 'pro'>): Oncelik {
+function oncelik({ sponsored, pro }: Pick<Place, 'sponsored' | 'pro'>): Oncelik {
   if (sponsored) return 2
   return pro ? 1 : 0
 }
 
-export const kumeDisi = (oncelik: Oncelik, kademe: Kademe) =>
+const kumeDisi = (oncelik: Oncelik, kademe: Kademe) =>
   (oncelik === 2 && kademe >= 15) || (oncelik === 1 && kademe >= 16)
 
 /** The pins that may gather in clusters, and those that stand out. */

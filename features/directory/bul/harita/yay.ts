@@ -8,7 +8,7 @@ const YARICAP_M = 6
 
 const ENLEM_M = 111_320
 
-export interface Yayilan<Yer> extends Konum {
+interface Yayilan<Yer> extends Konum {
   yer: Yer
 }
 

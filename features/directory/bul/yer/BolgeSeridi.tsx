@@ -78,7 +78,7 @@ export function BolgeSeridi({ yerler, ad, sec, tumu }: Props) {
   )
 }
 
-export function SeritKarti({ p, onPress }: { p: Place; onPress: () => void }) {
+function SeritKarti({ p, onPress }: { p: Place; onPress: () => void }) {
   const kart = useReklamGorulme(p)
   const uzaklik = uzakligi(p)
   return (

@@ -6,11 +6,10 @@ type Props = {
   baslik: string
   onPress: () => void
   birincil?: boolean
-  testID?: string
 }
 
 /** One of a few buttons that share a row: an icon above its label. */
-export function HizliDugme({ simge, baslik, onPress, birincil = false, testID }: Props) {
+export function HizliDugme({ simge, baslik, onPress, birincil = false }: Props) {
   const { renk } = useTema()
   const buyukYazi = useBuyukYazi()
   const on = birincil ? renk.onAccent : renk.accent
@@ -32,7 +31,6 @@ export function HizliDugme({ simge, baslik, onPress, birincil = false, testID }:
         opacity: basili ? 0.75 : 1,
         padding: space[1],
       })}
-      testID={testID}
     >
       <Simge ad={simge} boyut={18} renk={on} />
       <Metin

@@ -1,6 +1,6 @@
 // Where the rows of a list stand while one of them is dragged.
 
-export interface Suruklenen {
+interface Suruklenen {
   nereden: number
   /** How many rows there are. */
   adet: number

@@ -147,7 +147,7 @@ function EkleFormu({ markalar }: { markalar: readonly PhoneBrand[] }) {
       />
       {secim.elle && <ElleModelAlanlari {...alanlar} />}
       {(belli || oldu) && (
-        // Another model is still the phone with this number.
+        // What was entered about the phone stays while its model is chosen anew.
         <Gizlenen gorunur={belli}>
           <RenkAlani {...alanlar} renkler={renkler} />
           <View style={{ gap: space[1] }}>

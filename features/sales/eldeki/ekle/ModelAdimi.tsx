@@ -7,7 +7,7 @@ import { AramaKutusu, Bekleme, Grup, MarkaLogo, SatirGrubu, Simge } from '@/ui'
 import { Cipler, Kutucuk, KutucukIzgara } from './Secenekler'
 
 /** Which phone it is, as far as that has been chosen. */
-export interface ModelSecimi {
+interface ModelSecimi {
   marka: PhoneBrand | null
   /** The catalog lacks it, so its name is typed. */
   elle: boolean

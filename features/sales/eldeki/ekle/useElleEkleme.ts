@@ -7,15 +7,14 @@ import {
   elleKaydi,
   NO_RATE_TEXT,
   type StockDevice,
-  type StokCihazlariYaniti,
   stoktaBul,
 } from '@/domain'
-import { stoguAc } from '@/features/devices'
+import { stoguAc, stoktakileriOku } from '@/features/devices'
 import { kurAl, useKur } from '@/features/market'
 import { useKanal, useYeniKayit } from '@/features/records'
 import { ApiHatasi, isletmeAnahtari, yazVeBak, yol } from '@/session'
 
-export interface Eklenen {
+interface Eklenen {
   form: ElleFormu
   imeiler: CihazImeileri
 }
@@ -30,8 +29,7 @@ export function useElleEkleme() {
   /** What was entered, by the record that was sealed of it. An entry with such a record is this form's own. */
   const [gidenler] = useState(() => new Map<string, string>())
 
-  const eldekiler = async () =>
-    (await api.get<StokCihazlariYaniti>(yol`/shops/${isletmeId}/documents/stock`)).devices
+  const eldekiler = () => stoktakileriOku(api, isletmeId)
   const bizimki = async () => (await eldekiler()).find(({ encPayload }) => gidenler.has(encPayload))
 
   async function gonder({ form, imeiler }: Eklenen): Promise<void> {

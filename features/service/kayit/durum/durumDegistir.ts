@@ -89,7 +89,7 @@ function girildigiGibi(
   const an = (zaman?: string | null) => (zaman ? Date.parse(zaman) : null)
   return (
     (govde.priceFinalTry ?? priceFinalTry) === priceFinalTry &&
-    // None may be kept as null.
+    // The server may keep "no warranty" as null.
     (govde.warrantyDays ?? warrantyDays ?? 0) === (warrantyDays ?? 0) &&
     (!odeme || !cash || odeme === cash.method) &&
     (govde.note ?? null) === (events.at(-1)?.note ?? null) &&

@@ -11,7 +11,7 @@ import {
   servisKapali,
   servisSonrakiAdim,
   servisTamirsiz,
-  suAn,
+  suAnIso,
 } from '@/domain'
 import { kasaAnahtari, stokAnahtari, useKanal } from '@/features/records'
 import { cevapsiz } from '@/session'
@@ -41,7 +41,7 @@ export function useDurumAkisi(kayit: AcilanServis) {
   const tutanak = useYazma(
     async (teslim: ServisTeslimKaydi) => {
       await teslimGonder(kanal, id, teslim)
-      goster(() => ({ delivery: { signedAt: new Date(suAn()).toISOString() } }))
+      goster(() => ({ delivery: { signedAt: suAnIso() } }))
     },
     anahtar,
     { gosterir: true, konu: `teslim ${id}` },
@@ -57,7 +57,7 @@ export function useDurumAkisi(kayit: AcilanServis) {
       const method = buradan && odeme && !olan?.cash ? await kasayaIsle(odeme) : null
       if (teslim && !olan?.delivery) await tutanak.mutateAsync(teslim).catch(() => {})
       goster((simdiki) => {
-        const yeni = olan ?? gecirilmis(simdiki, gecirilecek, new Date(suAn()).toISOString())
+        const yeni = olan ?? gecirilmis(simdiki, gecirilecek, suAnIso())
         const { priceFinalTry: amountTry } = yeni
         return {
           ...yeni,

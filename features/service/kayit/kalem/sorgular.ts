@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import type { AlinanParca, KalemGovdesi, ServisKalemi, StokUrunu } from '@/domain'
-import { suAn } from '@/domain'
+import { suAnIso } from '@/domain'
 import { stokAnahtari, useKanal } from '@/features/records'
 import { yol } from '@/session'
 import { useYazma } from '@/ui'
@@ -76,7 +76,7 @@ export function useKalemIptal(kayitId: string) {
   return useYazma(
     async ({ id, productId }: ServisKalemi) => {
       await kalemIptalEt(kanal, kayitId, id)
-      const voidedAt = new Date(suAn()).toISOString()
+      const voidedAt = suAnIso()
       goster(({ items }) => ({
         items: items.map((kalem) => (kalem.id === id ? { ...kalem, voidedAt } : kalem)),
       }))
