@@ -28,8 +28,9 @@ export default defineConfig({
         },
       },
     ],
-    // Some derive keys for real, which takes its time on a small or busy machine.
-    testTimeout: 60_000,
-    hookTimeout: 60_000,
+    // Some derive keys for real or play a shop's whole year. Only what is stuck fails: a busy machine may take ten
+    // times as long.
+    testTimeout: 240_000,
+    hookTimeout: 240_000,
   },
 })

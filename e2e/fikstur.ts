@@ -10,6 +10,7 @@ import { isiYap, oturumAc, sonKod, Veritabani } from '@/server'
 import { dinle } from '@/server/dinle'
 import { PdfBasici } from '@/server/pdf'
 import { DURUMLAR, type Durum, type DurumAdi } from './durumlar'
+import { BASLANGIC, gercekAn, saatiKaydir } from './saat'
 
 /**
  * Every journey gets a server, a clock and data of its own, in a named state:
@@ -89,6 +90,7 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, Isciler>({
   ],
 
   dukkan: async ({ durum, hazirVeri, pdf }, kullan, sinama) => {
+    saatiKaydir(BASLANGIC - gercekAn())
     const { kopya, bilgi } = veriHazirla(hazirVeri, durum)
     const db = new Veritabani()
     db.yukle(kopya)
@@ -151,7 +153,9 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, Isciler>({
 
   context: async ({ browser, context, dukkan, taklit, yeniKurulum, bozukEkran }, kullan) => {
     const hatalar: Error[] = []
+    const saatFarki = Date.now() - gercekAn()
     const izle = (telefon: BrowserContext) => {
+      telefon.addInitScript(saatiKaydir, saatFarki).catch(() => {})
       telefon.on('weberror', (olay) => hatalar.push(olay.error()))
       telefon.on('page', acilisiBekle)
       telefon.on('page', bakarakDokun)
@@ -240,7 +244,7 @@ function bakarakDokun(page: Page) {
   const { click } = dokunan
   dokunan.click = async function (this: Locator, ayar) {
     const gel = () => click.call(this, { ...ayar, trial: true })
-    if (Date.now() - sonDokunus < BAKIS_MS) {
+    if (gercekAn() - sonDokunus < BAKIS_MS) {
       await gel()
       await bak(this)
     }
@@ -249,7 +253,7 @@ function bakarakDokun(page: Page) {
       if (!(await hizliMi(this))) return ciftDokun(this)
     }
     await click.call(this, ayar)
-    sonDokunus = Date.now()
+    sonDokunus = gercekAn()
   }
   // Both taps come at once, before the app has drawn anything.
   dokunan.dblclick = async function (this: Locator) {
@@ -264,7 +268,7 @@ async function bak(dugme: Locator) {
     const { x, y, width, height } = oge.getBoundingClientRect()
     return Math.hypot(x + width / 2 - __dokunulan[0], y + height / 2 - __dokunulan[1]) < 40
   })
-  const kalan = sonDokunus + BAKIS_MS - Date.now()
+  const kalan = sonDokunus + BAKIS_MS - gercekAn()
   if (ayniYerde && kalan > 0) await dugme.page().waitForTimeout(kalan)
 }
 
@@ -362,7 +366,7 @@ let sonVurus = 0
 async function yaz(page: Page, metin: string, aralikSn: number) {
   const klavye = await page.context().newCDPSession(page)
   // Hands need a moment to begin.
-  sonVurus = Math.max(sonVurus, Date.now() / 1000) + 0.5
+  sonVurus = Math.max(sonVurus, gercekAn() / 1000) + 0.5
   for (const text of [...metin, '\r']) {
     sonVurus += aralikSn
     const tus = { key: text === '\r' ? 'Enter' : text, timestamp: sonVurus }
@@ -457,7 +461,7 @@ export async function ciftDokun(dugme: Locator, araMs = 150) {
   await bak(dugme)
   // Whatever comes between this look and the tap lets the tap miss.
   const { x = 0, y = 0, width = 0, height = 0 } = (await dugme.boundingBox()) ?? {}
-  let timestamp = Date.now() / 1000
+  let timestamp = gercekAn() / 1000
   for (const clickCount of [1, 2]) {
     for (const type of ['mousePressed', 'mouseReleased'] as const) {
       const yer = { x: x + width / 2, y: y + height / 2 }
@@ -474,7 +478,7 @@ export async function ciftDokun(dugme: Locator, araMs = 150) {
     timestamp += Math.max(araMs / 1000 - 0.05, 0.05)
   }
   await parmak.detach()
-  sonDokunus = Math.max(Date.now(), timestamp * 1000)
+  sonDokunus = Math.max(gercekAn(), timestamp * 1000)
 }
 
 export { expect }

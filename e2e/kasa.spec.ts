@@ -1,22 +1,18 @@
 import type { Page } from '@playwright/test'
-import { bugun, gunAdi, gunBasi } from '@/domain'
-import { oturumAc, Veritabani } from '@/server'
-import { dinle } from '@/server/dinle'
-import { ORNEK_SAHIP, ornekDukkanKur } from '@/server/ornek'
+import { bugun, gunAdi } from '@/domain'
 import {
   cevabiKaybet,
   ciftDokun,
-  depoyaKoy,
   duyurulur,
   expect,
   geri,
   sabirliOl,
   telefonAc,
+  telefondaOl,
   test,
 } from './fikstur'
 
-const SAAT = 3_600_000
-const GUN = 24 * SAAT
+const GUN = 86_400_000
 
 test.use({ durum: 'ekip' })
 
@@ -217,6 +213,20 @@ test('a new move is shown, or said to be missing', async ({ page, dukkan }) => {
   await expect(page.getByTestId('kasa-hareket-0')).toContainText('−40,00 ₺')
   await expect(page.getByTestId('kasa-hareket-1')).toBeHidden()
   await expect(page.getByTestId('kasa-gun')).toContainText('Bugün')
+
+  // And over a form whose answer got lost: what was entered then lies on the day before.
+  await cevabiKaybet(page, '**/kasa/hareket')
+  await hareketYaz(page, { yon: 'giris', tutar: '700', kategori: 'Servis' })
+  await expect(page.getByRole('alert')).toContainText('Sunucuya ulaşılamadı')
+  await page.unroute('**/kasa/hareket')
+  dukkan.ilerlet(GUN)
+  await page.clock.setFixedTime(dukkan.simdi())
+  const yeniGun = page.waitForResponse('**/kasa/katalog')
+  for (const durum of ['background', 'active']) await telefondaOl(page, 'uygulamaDurumu', durum)
+  await (await yeniGun).finished()
+  await page.getByTestId('kasa-tutar').fill('70')
+  await page.getByTestId('kasa-kaydet').click()
+  await expect(page.getByTestId('kasa-onceki')).toContainText('+700,00 ₺')
 })
 
 test('a phone whose clock is a day behind counts and closes the day of the shop', async ({
@@ -302,40 +312,24 @@ test('screen readers hear what is wrong, what is chosen and what was saved', asy
   await expect(page.getByRole('alert')).toBeHidden()
 })
 
-test('the demonstration shop has traded today, and its owner reads the notes', async ({
-  browser,
-}) => {
-  // The phone derives the shop's key from its recovery words, which takes seconds.
-  test.slow()
-  const db = new Veritabani()
-  // Before it opens, a shop hasn't traded yet.
-  const simdi = Date.parse(gunBasi(bugun())) + 18 * SAAT
-  ornekDukkanKur(db, simdi)
-  const sunucu = await dinle({
-    db,
-    saat: () => simdi,
-    uygulama: process.env.UYGULAMA ?? 'dist/web',
-    port: 0,
-  })
-  const bul = <Satir>(sql: string, ...degerler: string[]) =>
-    db.tek<Satir>(sql, ...degerler) as Satir
-  const sahip = bul<{ id: string }>('SELECT id FROM users WHERE phone = ?', ORNEK_SAHIP.phone)
-  const telefon = await browser.newContext({ baseURL: sunucu.adres })
-  await depoyaKoy(telefon, {
-    'vr.tercih.tanitim': '1',
-    'vr.tercih.isletmeTanitimi': JSON.stringify([sahip.id]),
-    'vr.oturum.yenileme': oturumAc(db, sahip.id, simdi).refreshToken,
-  })
-  await telefon.clock.setFixedTime(simdi)
-  const page = await telefon.newPage()
+test.describe('the demonstration shop', () => {
+  test.use({ durum: 'ornek' })
 
-  const { id, day } = bul<Record<'id' | 'day', string>>(
-    'SELECT id, day FROM cash_moves WHERE enc NOT NULL',
-  )
-  await page.goto(`/kasa/hareket?id=${id}&gun=${day}`)
-  await expect(page.getByTestId('kasa-hareket-not')).toBeVisible({ timeout: 60_000 })
-  await page.goto('/kasa')
-  await expect(page.getByTestId('kasa-hareket-0')).toBeVisible()
-  await telefon.close()
-  await sunucu.kapat()
+  test('has traded today, and its owner reads the notes on a new phone', async ({
+    page,
+    browser,
+    dukkan,
+  }) => {
+    // The phone derives the shop's key from its recovery words, which takes seconds.
+    test.slow()
+    await page.goto('/kasa')
+    await expect(page.getByTestId('kasa-hareket-0')).toBeVisible()
+
+    const yeni = await telefonAc(browser, dukkan, dukkan.sahipId)
+    const notlu = dukkan.db.tek<Record<'id' | 'day', string>>(
+      'SELECT id, day FROM cash_moves WHERE enc NOT NULL',
+    )
+    await yeni.goto(`/kasa/hareket?id=${notlu?.id}&gun=${notlu?.day}`)
+    await expect(yeni.getByTestId('kasa-hareket-not')).toBeVisible()
+  })
 })

@@ -51,10 +51,10 @@ export function KasaYeni() {
 
 type FormProps = { katalog: KasaKatalogu; yon: KasaYonu }
 
-function HareketFormu({ katalog: { categories, owner, today }, yon }: FormProps) {
+function HareketFormu({ katalog: { categories, owner }, yon }: FormProps) {
   const router = useEkranRouter()
   const sifreAcik = useHatSifre()
-  const kayit = useYeniHareket(today)
+  const kayit = useYeniHareket()
   const { form, degistir, alan, hatasi, formHatasi, hatalariGoster } = useYaziFormu({
     baslangic: BOS_FORM,
     alanlar: ALANLAR,

@@ -1,7 +1,9 @@
 import { useState } from 'react'
 import { buildAad, yeniKimlik } from '@/crypto'
 import {
+  bugun,
   fmtTry,
+  gunKaydir,
   type KapanisFormuSonucu,
   type KasaAyi,
   type KasaFormuSonucu,
@@ -113,8 +115,7 @@ type YeniHareket = Pick<KasaFormuSonucu, 'icerik'> & {
   govde: NonNullable<KasaFormuSonucu['govde']>
 }
 
-/** Moves are entered on the server's business day, so that is where an earlier attempt lies. */
-export function useYeniHareket(bugun: string) {
+export function useYeniHareket() {
   const { api } = useOturum()
   const { id: isletmeId } = useIsletme()
   const anahtarla = useAnahtarla()
@@ -125,8 +126,12 @@ export function useYeniHareket(bugun: string) {
         await api.post(yol`/shops/${isletmeId}/kasa/hareket`, { id, ...govde, ...muhurlu })
       },
       bul: async (id) => {
-        const { moves } = await kasaGununuOku(api, isletmeId, bugun)
-        return moves.find((hareket) => hareket.id === id)
+        // Midnight may have passed between the attempts.
+        for (const gun of [bugun(), gunKaydir(bugun(), -1)]) {
+          const { moves } = await kasaGununuOku(api, isletmeId, gun)
+          const hareket = moves.find((aday) => aday.id === id)
+          if (hareket) return hareket
+        }
       },
     },
     kasaAnahtari(isletmeId),

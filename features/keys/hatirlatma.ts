@@ -1,4 +1,5 @@
 /** The reminder to check the recovery phrase, and how often it may be put off. */
+import { suAn } from '@/domain'
 import { gizli } from '@/session'
 
 /** One due date put off. */
@@ -53,7 +54,7 @@ export async function ertelemeYaz(
   isletmeId: string,
   vade: string,
 ): Promise<Erteleme> {
-  const yeni = ertele(vade, await ertelemeOku(kullaniciId, isletmeId), Date.now())
+  const yeni = ertele(vade, await ertelemeOku(kullaniciId, isletmeId), suAn())
   await gizli.yaz(kayitAdi(kullaniciId, isletmeId), JSON.stringify(yeni))
   return yeni
 }

@@ -146,9 +146,9 @@ export function hatDoldur(
     const sonraki = ayKaydir(ay, 1)
     const { operators = [], staff } = hatMutabakati(db, { shopId, ay, goren: sahipId, sahip: true })
     const ode = (kime: { operatorId: string } | { userId: string }, tutar: string, gun: string) => {
-      if (kurus(tutar) <= 0 || gun > sonGun) return
-      const note = 'operatorId' in kime ? `Ekstre ${ay}` : 'Havale'
       const at = `${gun}T09:00:00.000Z`
+      if (kurus(tutar) <= 0 || at > iso(simdi)) return
+      const note = 'operatorId' in kime ? `Ekstre ${ay}` : 'Havale'
       odemeEkle(db, { shopId, month: ay, at, ...kime, day: gun, amount: kurus(tutar), note })
     }
     for (const { userId, earned } of staff) ode({ userId }, earned, `${sonraki}-05`)

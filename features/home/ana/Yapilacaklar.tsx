@@ -4,6 +4,7 @@ import { View } from 'react-native'
 import { type SimgeAdi, space, type Ton } from '@/design'
 import {
   type IsletmeGorunumu,
+  suAn,
   type Yapilacak,
   type YapilacaklarGirdisi,
   yapilacaklar,
@@ -131,7 +132,7 @@ function useDogrulama(
     queryFn: () => ertelemeOku(kullaniciId, shopId),
   })
   const dogrulama =
-    yetkili && isSuccess ? hatirlatma(vade, erteleme, Date.now()) : ({ goster: false } as const)
+    yetkili && isSuccess ? hatirlatma(vade, erteleme, suAn()) : ({ goster: false } as const)
 
   async function ertele() {
     if (vade) onbellek.setQueryData(queryKey, await ertelemeYaz(kullaniciId, shopId, vade))
