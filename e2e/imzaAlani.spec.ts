@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './fikstur'
+import { ciftDokun, expect, test } from './fikstur'
 import { denemeyiImzayaGetir } from './imza'
 
 test.use({ durum: 'belge' })
@@ -37,7 +37,7 @@ test('a customer signs, thinks again, and turns the phone in between', async ({ 
   const kaydet = page.getByTestId('imza-kaydet')
   const bos = page.getByText('Önce imzalayın.')
 
-  await page.getByTestId('imza-al').click()
+  await ciftDokun(page.getByTestId('imza-al'))
   await kaydet.click()
   await expect(bos).toBeVisible()
   await ciz(page, true)

@@ -27,6 +27,8 @@ const RESIM_OLCEGI = 2
 const EN_BUYUK_RESIM = { en: 900, boy: 240 }
 // A mere dot isn't to be shown as large as a signature.
 const EN_KUCUK_ALAN = { en: 120, boy: 40 }
+// Whoever opened this page with a double tap touches it, too, but hasn't begun to sign.
+const CIFT_DOKUNUS_MS = 300
 
 const tuval = document.querySelector('canvas')
 const kalem = tuval.getContext('2d')
@@ -124,7 +126,7 @@ function noktaEkle({ clientX, clientY }) {
 }
 
 tuval.addEventListener('pointerdown', (olay) => {
-  if (!olay.isPrimary || olay.button !== 0) return
+  if (!olay.isPrimary || olay.button !== 0 || olay.timeStamp < CIFT_DOKUNUS_MS) return
   tuval.setPointerCapture(olay.pointerId)
   cizenParmak = olay.pointerId
   cizgiler.push([])
