@@ -12,6 +12,7 @@ it.each([
   ['iPhone 13 Pro, A-12, 05-03', 'iPhone 13 Pro, A-12, 05-03'],
   ['SMS: +90 532 111 22 33', 'SMS: +90\u00a0532 111\u00a022\u00a033'],
   ['0532 111 22 33', '0532 111\u00a022\u00a033'],
+  ['USB-C kablo, 1 m', 'USB-C kablo, 1\u00a0m'],
   ['-', '-'],
 ])('sets %j as %j', (yazi, beklenen) => {
   expect(dizgi(yazi)).toBe(beklenen)

@@ -1,7 +1,7 @@
 import { Children, type ReactNode } from 'react'
 import { YAZI_SINIRI } from './yaziSiniri'
 
-const BIRIMLI = /(\d) (?=[₺$]|[KMGT]B\b|adet|gün|hafta|ay|yıl|saat|dk|km)/g
+const BIRIMLI = /(\d) (?=[₺$]|[KMGT]B\b|adet|gün|hafta|ay|yıl|saat|dk|[ckm]?m\b|W\b|mAh)/g
 const GUNLU = /(\d) (?=Ocak|Şubat|Mart|Nisan|Mayıs|Haziran|Temmuz|Ağustos|Eylül|Ekim|Kasım|Aralık)/g
 const ULKE = /\+90 (?=\d)/g
 const NUMARA = /(0\d{3}|\+90\u00a0\d{3}) (\d{3}) (\d{2}) (\d{2})/g
