@@ -4,7 +4,8 @@ import { defineConfig } from '@playwright/test'
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
-  workers: 4,
+  // The unit tests and bundles of `npm test` need the rest of the machine.
+  workers: '75%',
   forbidOnly: Boolean(process.env.CI),
   // Only what is stuck fails: a busy machine may take ten times as long.
   timeout: 240_000,

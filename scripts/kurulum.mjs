@@ -121,7 +121,9 @@ export async function chromiumKur() {
   if (hazir && (ORTAM.CHROMIUM || hazir.endsWith(PENCERESIZ) || !kurabilir)) return hazir
   console.log('Installing Chromium…')
   if (kurabilir && (await calistir(['apt-get', 'update'])).kod === 0) {
-    await calistir(['apt-get', 'install', '-y', PENCERESIZ])
+    const { kod } = await calistir(['apt-get', 'install', '-y', PENCERESIZ])
+    // Not every Debian has it.
+    if (kod !== 0 && !hazir) await calistir(['apt-get', 'install', '-y', 'chromium'])
   }
   if (!(await chromiumBul())) await calistir(['playwright', 'install', 'chromium'])
   return (
