@@ -1,4 +1,5 @@
 import { useCallback, useRef } from 'react'
+import { useOnde } from './useOnde'
 import { useOndeyken } from './useOndeyken'
 
 /**
@@ -6,20 +7,19 @@ import { useOndeyken } from './useOndeyken'
  * leaves whatever stands in front, and an answer may come while somebody works in another tab.
  */
 export function useDonunce(): (ayril: () => void) => void {
-  const onde = useRef(false)
+  const onde = useOnde()
   const bekleyen = useRef<() => void>(undefined)
   useOndeyken(
     useCallback(() => {
-      onde.current = true
       bekleyen.current?.()
       bekleyen.current = undefined
-      return () => {
-        onde.current = false
-      }
     }, []),
   )
-  return useCallback((ayril) => {
-    if (onde.current) ayril()
-    else bekleyen.current = ayril
-  }, [])
+  return useCallback(
+    (ayril) => {
+      if (onde.current) ayril()
+      else bekleyen.current = ayril
+    },
+    [onde],
+  )
 }
