@@ -317,7 +317,7 @@ POST= /shops/:shop/servis
       id deviceLabel priceEstimateTry usdTry promisedAt publicNote warrantyOf keyVersion enc > ${SERVIS}
 GET   /shops/:shop/servis/uygulama-musterileri  > total last30d
 GET   /shops/:shop/servis/:ticket          > ${SERVIS}
-PATCH /shops/:shop/servis/:ticket          enc keyVersion > ${SERVIS}
+PATCH /shops/:shop/servis/:ticket          enc keyVersion
 POST! /shops/:shop/servis/:ticket/durum    status note warrantyDays outsideDueAt priceFinalTry usdTry
 POST  /shops/:shop/servis/:ticket/atama    userId
 POST+ /shops/:shop/servis/:ticket/kalem    kind label qty unitPriceTry unitCostTry usdTry
@@ -362,8 +362,8 @@ GET   /shops/:shop/kasa/sabit
 POST! /shops/:shop/kasa/sabit              id categoryId amountTry method dayOfMonth active
 POST  /shops/:shop/kasa/sabit/:expense/isaret  month action moveId
 POST= /shops/:shop/kasa/belge              refId method > ${KASA_HAREKETI}
-POST= /shops/:shop/kasa/kapora             reservationId method > id
-POST! /shops/:shop/kasa/servis             ticketId method > *
+POST= /shops/:shop/kasa/kapora             reservationId method
+POST! /shops/:shop/kasa/servis             ticketId method
 
 # SIM lines
 GET   /shops/:shop/operator/katalog

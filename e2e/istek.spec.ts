@@ -84,3 +84,32 @@ test('a request that has just been written opens on a slow line', async ({ page 
     await geri(page)
   }
 })
+
+test('a phone that a deposit keeps is offered to nobody else', async ({ page, dukkan }) => {
+  await page.goto('/istek/yeni')
+  await page.getByTestId('istek-model').fill('iphone 13')
+  await page.getByTestId('istek-ad').fill('Mert Can Işık')
+  await page.getByTestId('istek-telefon').fill('0533 111 22 33')
+  await dugme(page, 'istek-kaydet')
+  await page.goto('/istek')
+  await expect(page.getByTestId('istek-0')).toContainText('Elinizde var')
+
+  const { db, isletmeId: shopId } = dukkan
+  modulAyarla(db, shopId, 'reserve', true)
+  const ayrilan = { shopId, label: 'iPhone 13', qty: 1, deposit: 100_000, dueOn: '2040-01-01' }
+  for (const cihaz of db.hepsi<{ id: string; imeiBidx: string; encPayload: string }>(
+    'SELECT id, imeiBidx, encPayload FROM stock_devices WHERE onHand',
+  )) {
+    db.ekle('reserve_reservations', {
+      ...ayrilan,
+      id: crypto.randomUUID(),
+      deviceId: cihaz.id,
+      imeiBidx: cihaz.imeiBidx,
+      createdAt: new Date().toISOString(),
+      keyVersion: 1,
+      enc: cihaz.encPayload,
+    })
+  }
+  await page.reload()
+  await expect(page.getByTestId('istek-0')).toContainText('Aranıyor')
+})

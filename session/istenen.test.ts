@@ -13,6 +13,7 @@ it.each([
   ['GET', '/shops/x/kapora', [{ id: B }]],
   ['POST', '/shops/x/servis', { id: B }],
   ['GET', `/shops/x/logo`, undefined],
+  ['GET', `/shops/${A}/ui?surface=mobile`, { id: B, modules: [] }],
 ])('takes what %s %s gives', (yontem, yol, cevap) => {
   expect(istenen(yontem, yol, cevap)).toBe(cevap)
 })

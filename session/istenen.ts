@@ -1,12 +1,16 @@
+import { CAGRILAR, cagriBul } from '@/contract/metinler'
 import { ApiHatasi } from './apiHatasi'
 
 type Kimlikli = { id?: unknown; product?: { id?: unknown } } | null | undefined
 
-/** What a read gives. A record is asked for by its id: a reply that names another one is none. */
+/**
+ * What a read gives. A record is asked for by its id: a reply that names another one is none. Servers may give
+ * other things ids of their own, so only those count that the table of calls lists.
+ */
 export function istenen(yontem: string, yol: string, cevap: unknown): unknown {
   const kayit = cevap as Kimlikli
   const id = kayit?.id ?? kayit?.product?.id
-  if (yontem !== 'GET' || typeof id !== 'string') return cevap
+  if (yontem !== 'GET' || typeof id !== 'string' || !kayitMi(yol)) return cevap
   const kimlik = encodeURIComponent(id).toLowerCase()
   if (yol.toLowerCase().split(/[/?]/).includes(kimlik)) return cevap
   throw new ApiHatasi(
@@ -14,4 +18,10 @@ export function istenen(yontem: string, yol: string, cevap: unknown): unknown {
     'baska_kayit',
     'Sunucu başka bir kaydı gönderdi. Birkaç saniye sonra tekrar deneyin.',
   )
+}
+
+function kayitMi(yol: string): boolean {
+  const cevap = cagriBul(CAGRILAR, 'GET', yol.replace(/\?.*/, ''))?.cevap
+  if (!cevap || cevap === 'dosya' || cevap.alanlar === '*') return false
+  return cevap.alanlar.has('id') || cevap.alanlar.has('product')
 }

@@ -5,15 +5,15 @@ import { belgeYok, type Kagit, kagitBul, kagitOzeti } from './kagit'
 
 /**
  * Each phone on a paper is a document of its own. A single one has its paper's id and number; those of a
- * batch have their own. `tradedAt` is its place in the order of trade, and `deviceId` the stock entry that
- * it made or sold. `fields` holds what the server only hands back.
+ * batch have their own. `tradedAt` is its place in the order of trade, `deviceId` the stock entry that it
+ * made or sold, and `returnedAt` when a sold phone came back. `fields` holds what the server only hands back.
  */
 export const BELGE_SEMASI = `
   CREATE TABLE trade_documents (
     id TEXT PRIMARY KEY, paperId TEXT NOT NULL REFERENCES trade_papers (id), line INTEGER NOT NULL,
     docNo TEXT NOT NULL, amount INTEGER NOT NULL, lookupId TEXT REFERENCES imei_lookups (id),
-    catalogId TEXT REFERENCES catalog (id), tradedAt TEXT NOT NULL, deviceId TEXT, imeiBidx TEXT, photos TEXT NOT NULL,
-    fields TEXT NOT NULL, encPayload TEXT, UNIQUE (paperId, line));
+    catalogId TEXT REFERENCES catalog (id), tradedAt TEXT NOT NULL, deviceId TEXT, returnedAt TEXT,
+    imeiBidx TEXT, photos TEXT NOT NULL, fields TEXT NOT NULL, encPayload TEXT, UNIQUE (paperId, line));
   CREATE INDEX trade_documents_imei ON trade_documents (imeiBidx);
 `
 

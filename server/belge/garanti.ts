@@ -29,15 +29,12 @@ interface GarantiliSatis extends Pick<Kagit, 'id' | 'docNo' | 'status'> {
   days: number
   startsOn: string
   endsOn: string
-  /** When the shop bought the phone back. */
+  /** When the phone came back to the shop. */
   returnedAt: string | null
 }
 
 const GARANTILI_SATIS = `
-  p.id, p.docNo, p.status, w.days, w.startsOn, w.endsOn, (
-    SELECT MIN(r.createdAt) FROM trade_documents b JOIN trade_papers r ON r.id = b.paperId
-    WHERE b.imeiBidx = d.imeiBidx AND b.tradedAt > d.tradedAt AND r.shopId = p.shopId
-      AND r.kind = 'purchase' AND r.status = 'issued') AS returnedAt
+  p.id, p.docNo, p.status, w.days, w.startsOn, w.endsOn, d.returnedAt
   FROM sale_warranties w JOIN trade_papers p ON p.id = w.docId
   JOIN trade_documents d ON d.id = w.docId`
 

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { BelgeKesimi, TakasKesimi, TopluKesim } from '@/domain'
+import { yanlisNumaralariUnut } from '../eldeki'
 import { alanHatasi, cakisma, SunucuHatasi } from '../hata'
 import { yenidenKesileninKaporasi } from '../kapora/mahsup'
 import { kurus, tl } from '../kasa'
@@ -39,7 +40,7 @@ export function belgeKes(
   const { deviceId } = belgeYaz(db, belge, { line: 1, docNo: kagit.docNo, invoiceCheck })
   if (replaces) {
     const degisen = { yeni: id, eski: replaces }
-    yenidenKesileninKaporasi(db, kesen, degisen, an)
+    yenidenKesildi(db, kesen, degisen, an)
     garantiyiDevret(db, degisen)
   }
   return {
@@ -48,6 +49,17 @@ export function belgeKes(
     retainUntil: kagit.retainUntil,
     ...(govde.kind === 'purchase' && { deviceId }),
   }
+}
+
+/** What follows once all phones of a paper stand on the one that takes its place. */
+function yenidenKesildi(
+  db: Veritabani,
+  kesen: Kesen,
+  degisen: { yeni: string; eski: string },
+  an: string,
+): void {
+  yenidenKesileninKaporasi(db, kesen, degisen, an)
+  yanlisNumaralariUnut(db, degisen)
 }
 
 /** Both documents or neither. */
@@ -91,7 +103,7 @@ export function topluKes(db: Veritabani, kesen: Kesen, govde: TopluGovde, an: st
       const yeri = { line, docNo: `${kagit.docNo}-${line}`, invoiceCheck: 'none' } as const
       hangiCihaz(line, () => belgeYaz(db, belge, yeri))
     })
-    if (replaces) yenidenKesileninKaporasi(db, kesen, { yeni: id, eski: replaces }, an)
+    if (replaces) yenidenKesildi(db, kesen, { yeni: id, eski: replaces }, an)
   }
   const kagit = kagitBul(db, { shopId, id, tur: 'toplu' })
   return {

@@ -64,10 +64,9 @@ export function stogaAl(db: Veritabani, islem: IslemGoren): string {
  * had it, when that is known.
  */
 export function stoktanCikar(db: Veritabani, islem: IslemGoren): number | undefined {
-  const { kagit, documentId, tradedAt, telefon } = islem
+  const { kagit, documentId, tradedAt, telefon, replaces } = islem
   const { shopId, createdAt } = kagit
   const hangisi = { shopId, imeiBidx: telefon.imeiBidx }
-  yanlisNumarayiUnut(db, islem)
   const eldeki = eldekiTelefon(db, shopId, hangisi)
   if (telefon.deviceId && !eldeki) {
     throw cakisma(
@@ -77,7 +76,7 @@ export function stoktanCikar(db: Veritabani, islem: IslemGoren): number | undefi
   }
   const sat = () => stoguIzle(db, hangisi)
   const { satilanlar, eldekiler } = sat()
-  let satilan = satilanlar.get(documentId)
+  let satilan = satilanlar.get(documentId)?.gelis
   if (satilan?.varsayilan && eldekiler.some(({ belgeli }) => belgeli)) {
     // Written anew for a phone whose purchase came onto paper only after the cancelled sale.
     belgesizleriSil(db, [satilan])
@@ -93,26 +92,47 @@ export function stoktanCikar(db: Veritabani, islem: IslemGoren): number | undefi
       const gelis = { tradedAt: hemenOnce, acquiredAt: createdAt, saleId: documentId }
       gelisYaz(db, { ...kaydi(islem), ...gelis })
     }
-    satilan = sat().satilanlar.get(documentId)
+    satilan = sat().satilanlar.get(documentId)?.gelis
   }
+  db.yaz(
+    `UPDATE stock_devices SET saleId = ? WHERE shopId = ? AND imeiBidx = ? AND ${KAGITTAN_BILINEN}`,
+    documentId,
+    shopId,
+    telefon.imeiBidx,
+    replaces,
+  )
   if (!eldeki || !satilan) return undefined
   return Math.floor((Date.parse(createdAt) - Date.parse(satilan.acquiredAt)) / GUN)
 }
 
-/** Of a sale that is written anew for another phone, the first one was only a mistyped number. */
-function yanlisNumarayiUnut(db: Veritabani, { telefon, replaces }: IslemGoren): void {
-  const yanlis = db.tek<Telefon & { id: string }>(
-    'SELECT id, shopId, imeiBidx FROM stock_devices WHERE saleId = ? AND imeiBidx <> ?',
-    replaces,
-    telefon.imeiBidx,
+/** Phones of which only a certain paper tells that the shop had them. */
+const KAGITTAN_BILINEN = 'saleId IN (SELECT id FROM trade_documents WHERE paperId = ?)'
+
+/**
+ * Forgets numbers that were only mistyped, once their sale has been written anew. What differs in anything but
+ * its number is another phone: the first one came back, as one did that is kept for somebody.
+ */
+export function yanlisNumaralariUnut(
+  db: Veritabani,
+  { eski, yeni }: { eski: string; yeni: string },
+): void {
+  const yanlislar = db.hepsi<Telefon & { id: string }>(
+    `SELECT s.id, s.shopId, s.imeiBidx FROM stock_devices s
+     WHERE onHand AND ${KAGITTAN_BILINEN}
+       AND NOT EXISTS (SELECT 1 FROM reserve_reservations r
+         WHERE r.shopId = s.shopId AND r.imeiBidx = s.imeiBidx AND r.status = 'active')
+       AND EXISTS (SELECT 1 FROM trade_documents d WHERE d.paperId = ?
+         AND d.imeiBidx NOT IN (SELECT imeiBidx FROM trade_documents WHERE paperId = ?)
+         AND NOT EXISTS (SELECT 1 FROM json_each(s.fields) alan
+           WHERE alan.key <> 'modelSource' AND alan.value IS NOT d.fields ->> alan.key))`,
+    eski,
+    yeni,
+    eski,
   )
-  if (!yanlis) return
-  const { eldekiler } = stoguIzle(db, yanlis)
-  belgesizleriSil(
-    db,
-    eldekiler.filter(({ id }) => id === yanlis.id),
-  )
-  stoguIzle(db, yanlis)
+  for (const yanlis of yanlislar) {
+    db.yaz('DELETE FROM stock_devices WHERE id = ?', yanlis.id)
+    stoguIzle(db, yanlis)
+  }
 }
 
 /**

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, describe, expect, it } from 'vitest'
 import {
   alim,
   can,
@@ -15,6 +15,7 @@ import {
   kod,
   muhur,
   oku,
+  type Satir,
   sahip,
   satis,
   stoktan,
@@ -128,6 +129,9 @@ it.each([
 
   // --- Never bought
   ['sold without a purchase', 'S', YOK],
+  ['sold while its purchase waited for a line', 'S a', YOK],
+  ['… and come back', 'S a xS', BELGELI],
+  ['… and sold once more', 'S a T', YOK],
   ['… and come back', 'S xS', ELLE],
   ['… and sold anew', 'S xS yS', YOK],
   ['… and bought late, before the sale was written anew', 'S xS a yS', YOK],
@@ -169,12 +173,39 @@ it.each([
   expect(secilen.map(({ id }: Eldeki) => id)).toEqual(eldekiler.map(({ deviceId }) => deviceId))
 })
 
-it('forgets a phone that was only a mistyped number, once its sale is written anew', async () => {
-  const { docId } = await kesildi(await satis(ikinci))
-  await iptal(`documents/${docId}`)
-  expect(await stok(ikinci)).toHaveLength(1)
-  await kesildi(await satis(ilk, { replaces: docId }))
-  expect(await stok(ikinci)).toEqual([])
+describe('a sale that is written anew for another number', () => {
+  type Anew = (eski: string) => Promise<string>
+  const tek =
+    (imei: string, degisen: object = {}): Anew =>
+    async (eski) =>
+      (await kesildi(await satis(imei, { ...degisen, ...(eski && { replaces: eski }) }))).docId
+  const cift =
+    (imei: string): Anew =>
+    async (eski) => {
+      const lines: [Satir, Satir] = [await telefon('sale', ucuncu), await telefon('sale', imei)]
+      const govde = await toplu(lines, eski ? { replaces: eski } : {})
+      return (await iste(sahip, 'POST', 'document-batches', govde)).govde.batchId
+    }
+
+  it.each<[string, Anew[], string, number]>([
+    ['forgets the mistyped one', [tek(ikinci), tek(ilk)], 'documents', 0],
+    ['… after it was corrected otherwise', [tek(ikinci), tek(ikinci), tek(ilk)], 'documents', 0],
+    ['… of a batch', [cift(ikinci), cift(ilk)], 'document-batches', 0],
+    [
+      'keeps a phone that came back',
+      [tek(ikinci), tek(ilk, { batteryHealth: 99 })],
+      'documents',
+      1,
+    ],
+  ])('%s', async (_, kesimler, yol, kalan) => {
+    let eski = ''
+    for (const kes of kesimler) {
+      if (eski) expect((await iptal(`${yol}/${eski}`)).durum).toBe(200)
+      eski = await kes(eski)
+    }
+    expect(await stok(ikinci)).toHaveLength(kalan)
+    expect(await stok(ucuncu)).toEqual([])
+  })
 })
 
 it('sells a phone once, to the first of two that try', async () => {

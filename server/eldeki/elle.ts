@@ -88,5 +88,6 @@ export function elleCikar(
     )
   }
   belgesizleriSil(db, eldekiler)
+  stoguIzle(db, kayit)
   db.ekle('stock_removals', { id, shopId, userId, at: iso(simdi), reason })
 }

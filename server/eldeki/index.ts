@@ -5,7 +5,13 @@ import { CikarmaGovdesi, ElleGovdesi } from './govde'
 import { eldekiler } from './liste'
 import { ELDEKI_SEMASI, stokCihazlari } from './stok'
 
-export { type IslemGoren, stogaAl, stokIziniSil, stoktanCikar } from './belgeyle'
+export {
+  type IslemGoren,
+  stogaAl,
+  stokIziniSil,
+  stoktanCikar,
+  yanlisNumaralariUnut,
+} from './belgeyle'
 export { elleEkle } from './elle'
 export { anahtarlar, CihazAlanlari, korIndeks, soylenmemis, TacField } from './govde'
 export { eldekiTelefon, stoguIzle } from './stok'

@@ -26,6 +26,8 @@ type Satir = Pick<StockDevice, 'imeiBidx' | 'encPayload'> &
     amount: number | null
     fields: string
     registration: Registration | null
+    /** Whether its model is still in the catalog. */
+    active: number | null
   } & { [Ad in 'brand' | 'model' | 'storageGb']: CatalogEntry[Ad] | null }
 
 /** The phones on hand, the latest first, with what each has cost and what it would bring today. */
@@ -37,7 +39,7 @@ export function eldekiler(db: Veritabani, shopId: string, simdi: number): Eldeki
       `SELECT s.id AS deviceId, s.imeiBidx, s.encPayload, tac, acquiredAt, s.amount, s.fields,
          d.id AS purchaseDocId, docNo AS purchaseDocNo, lookupId AS purchaseLookupId,
          d.encPayload AS purchaseEnc, d.fields ->> 'edevletResult' AS registration,
-         brand, model, storageGb
+         brand, model, storageGb, active
        FROM stock_devices s LEFT JOIN trade_documents d ON d.id = purchaseId
        LEFT JOIN catalog c ON c.id = s.fields ->> 'catalogId'
        LEFT JOIN phone_models m ON m.id = modelId
@@ -45,11 +47,12 @@ export function eldekiler(db: Veritabani, shopId: string, simdi: number): Eldeki
       shopId,
     )
     .map((satir): StockInsightItem => {
-      const { amount, fields, registration, brand, model, storageGb, ...cihaz } = satir
+      const { amount, fields, registration, brand, model, storageGb, active, ...cihaz } = satir
       const { catalogId, modelSource, ...kosul }: CihazAlani = JSON.parse(fields)
       const tacModeli = imeiModeli(db, satir.tac)
       const soru =
         catalogId &&
+        active &&
         // Nobody has asked the register about a phone that was entered by hand.
         kosulunSorusu(kosul, { catalogId, registration: registration ?? 'import_registered' })
       const fiyat = soru ? fiyatla(db, soru, city, simdi) : null

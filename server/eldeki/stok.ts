@@ -48,7 +48,7 @@ export function gelisYaz(db: Veritabani, { fields, ...gelis }: YeniGelis): strin
 
 /**
  * Works out anew where a phone is, after anything that has happened to it or to its papers. Each sale then
- * names the entry that it sold.
+ * names the entry that it sold, and when that came back.
  */
 export function stoguIzle(db: Veritabani, { shopId, imeiBidx }: Telefon) {
   const gelisler = db.hepsi<Gelis>(
@@ -75,8 +75,13 @@ export function stoguIzle(db: Veritabani, { shopId, imeiBidx }: Telefon) {
     shopId,
     imeiBidx,
   )
-  for (const [satisId, gelis] of satilanlar) {
-    db.yaz('UPDATE trade_documents SET deviceId = ? WHERE id = ?', gelis?.id, satisId)
+  for (const [satisId, { gelis, dondu }] of satilanlar) {
+    db.yaz(
+      'UPDATE trade_documents SET deviceId = ?, returnedAt = ? WHERE id = ?',
+      gelis?.id,
+      dondu,
+      satisId,
+    )
   }
   return { eldekiler, satilanlar }
 }

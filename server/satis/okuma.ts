@@ -117,7 +117,9 @@ export function satisGunu(
 export function aksesuarAyi(db: Veritabani, shopId: string, ay: string) {
   const toplam = db.tek<{ count: number; total: number; cost: number; unknownCost: number }>(
     `SELECT count(*) AS count, coalesce(sum(total), 0) AS total, coalesce(sum(cost), 0) AS cost,
-       count(*) FILTER (WHERE NOT costKnown) AS unknownCost
+       count(*) FILTER (WHERE NOT costKnown AND EXISTS (
+         SELECT 1 FROM json_each(lines) k JOIN json_each(costs) m ON m.key = k.key
+         WHERE k.value ->> 'productId' IS NOT NULL AND m.value IS NULL)) AS unknownCost
      FROM sale_receipts WHERE shopId = ? AND day BETWEEN ? AND ? AND canceledAt IS NULL`,
     shopId,
     `${ay}-01`,

@@ -226,7 +226,7 @@ it('tells what was earned with the lines whose cost was known that day', async (
     count: 3,
     totalTry: '340.00',
     costTry: '160.00',
-    unknownCost: 2,
+    unknownCost: 1,
   })
   expect(aksesuarAyi(sunucu.db, shopId, '2026-02')).toMatchObject({ count: 0, totalTry: '0.00' })
   const kisiler = gununFisleri(sunucu.db, shopId, '2026-03-02')

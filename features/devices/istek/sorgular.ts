@@ -12,7 +12,13 @@ import {
   type KisiIcerigi,
   type StokKaydi,
 } from '@/domain'
-import { icerikleriAc, useAcilir, useHatSifre, useKanal } from '@/features/records'
+import {
+  icerikleriAc,
+  useAcilir,
+  useEtkinKaporalar,
+  useHatSifre,
+  useKanal,
+} from '@/features/records'
 import { israrla, useIsletme, useIsletmeBaglami, useOturum, usePermission, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 import { useStokCihazlari } from '../useStokCihazlari'
@@ -68,11 +74,19 @@ const eslesenCihazlar = (stok: readonly StokKaydi[]): EslesenCihaz[] =>
     return { id, etiket: deviceLabel(c), marka, model, storageGb, alisTry: priceTry }
   })
 
-/** The phones on hand, as far as this phone may know what they are. */
+/**
+ * The phones on hand that a customer may be told of, as far as this phone may know what they are: none that a
+ * deposit keeps for another one.
+ */
 export function useEslesenCihazlar(enabled: boolean): readonly EslesenCihaz[] {
   const sifreAcik = useHatSifre()
   const { data } = useStokCihazlari(enabled && sifreAcik)
-  return useMemo(() => (data && sifreAcik ? eslesenCihazlar(data) : HIC), [data, sifreAcik])
+  const { cihaz: ayrilanlar } = useEtkinKaporalar()
+  return useMemo(
+    () =>
+      data && sifreAcik ? eslesenCihazlar(data.filter(({ s }) => !ayrilanlar.has(s.id))) : HIC,
+    [data, sifreAcik, ayrilanlar],
+  )
 }
 
 /** How many phones on hand fit each request, by its id; a request that none fits has no entry. */
