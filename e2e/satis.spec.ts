@@ -1,6 +1,7 @@
 import type { Page, Route } from '@playwright/test'
 import { bugun } from '@/domain'
 import {
+  CEVAP_YOK,
   cevabiKaybet,
   type Dukkan,
   duyurulur,
@@ -294,6 +295,33 @@ test('sells what no shelf holds, and says what is missing', async ({ page, dukka
     `/satis?barkod=${dukkan.db.tek<{ barcode: string }>('SELECT barcode FROM stock_products WHERE name = ?', KILIF)?.barcode}`,
   )
   await expect(page.getByTestId('satis-satir-0')).toContainText(KILIF)
+})
+
+test('a receipt that was taken back after its answer got lost is cut anew', async ({
+  page,
+  browser,
+  dukkan,
+}) => {
+  const onceki = stokta(dukkan, KABLO) ?? 0
+  await tezgahaGec(page)
+  await okut(page, barkodu(dukkan, KABLO))
+  await page.getByTestId('satis-tek-nakit').click()
+  await cevabiKaybet(page, '**/satis')
+  await page.getByTestId('satis-kes').click()
+  await expect(page.getByRole('alert')).toContainText(CEVAP_YOK)
+
+  const sahip = await telefonAc(browser, dukkan, dukkan.sahipId)
+  await sahip.goto('/satis/fisler')
+  await sahip.getByTestId('satis-fis-1').click()
+  await sahip.getByTestId('satis-iptal-gerekce').fill('Yeniden kesilecek')
+  await sahip.getByTestId('satis-iptal').click()
+  await expect(sahip.getByTestId('satis-iptal-bilgi')).toBeVisible()
+
+  await page.unroute('**/satis')
+  await page.getByTestId('satis-kes').click()
+  await expect(page.getByTestId('satis-fis-kalem-0')).toContainText(KABLO)
+  await expect(page.getByTestId('satis-iptal-bilgi')).toBeHidden()
+  expect(stokta(dukkan, KABLO)).toBe(onceki - 1)
 })
 
 test('the counter says that the day is over before a cart is full', async ({ page, dukkan }) => {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { ApiHatasi } from '@/session'
-import { kayitGonderici } from './kayitGonderici'
+import { duranKayit, kayitGonderici } from './kayitGonderici'
 
 /** A server that keeps what it hears, and whose answers get lost while `kopuk`. */
 function sunucu() {
@@ -47,6 +47,36 @@ it.each([
   Object.assign(kanal, { kopuk: false, duyar: true })
   expect(await dene(sonra, gonderim)).toBe(cevap)
   expect([...kayitlar]).toEqual([['hareket', kayitli]])
+})
+
+it('enters anew what was cancelled after its answer got lost', async () => {
+  const kayitlar = new Map<string, { canceledAt: string | null }>()
+  let kopuk = true
+  const gonderim = {
+    gonder: async (id: string) => {
+      if (!kayitlar.has(id)) kayitlar.set(id, { canceledAt: null })
+      if (kopuk) throw new Error('ag_hatasi')
+    },
+    bul: async (id: string) => kayitlar.get(id),
+  }
+  const ilk = '0b9f4a52-7f2e-4c3b-9d59-0c8a1e7fffff'
+  const dene = kayitGonderici(ilk)
+  for (const _ of ['once', 'and again']) {
+    await expect(dene({}, gonderim)).rejects.toThrow('ag_hatasi')
+    for (const kayit of kayitlar.values()) kayit.canceledAt = '2026-03-02'
+  }
+  kopuk = false
+  expect(await dene({}, gonderim)).toBe(null)
+  expect([...kayitlar.values()].map(({ canceledAt }) => canceledAt === null)).toEqual([
+    false,
+    false,
+    true,
+  ])
+  // The next run of the app finds the same one.
+  expect(await duranKayit(ilk, gonderim.bul)).toEqual({
+    id: '0b9f4a52-7f2e-4c3b-9d59-0c8a1e800001',
+    kayit: { canceledAt: null },
+  })
 })
 
 it('sends again by itself what got no answer', async () => {

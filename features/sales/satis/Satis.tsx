@@ -81,10 +81,10 @@ function Tezgah({ urunler, okuma }: Props) {
     kesim.mutate(
       { satis, govde },
       {
-        onSuccess(onceki) {
+        onSuccess({ fisId, onceki }) {
           if (onceki) return
           kesildi(govde.lines)
-          donunce(() => git({ pathname: '/satis/fis', params: { id: satis.id } }))
+          donunce(() => git({ pathname: '/satis/fis', params: { id: fisId } }))
         },
         onError(hata) {
           if (!cevapsiz(hata)) sepet.reddedildi()
@@ -94,7 +94,7 @@ function Tezgah({ urunler, okuma }: Props) {
     )
   }
 
-  const onceki = kesim.data
+  const onceki = kesim.data?.onceki
   if (onceki) return <OncekiFis fis={onceki} yeniSatis={() => kesildi(onceki.lines)} />
   const cubuk = sepet.sepet.length > 0 && <SatisCubugu kes={kes} kesim={kesim} sepet={sepet} />
   return (

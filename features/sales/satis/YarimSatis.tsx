@@ -1,5 +1,5 @@
 import { fisNoMetni, fmtTry } from '@/domain'
-import { useBekleyenler, useKanal } from '@/features/records'
+import { duranKayit, useBekleyenler, useKanal } from '@/features/records'
 import { useGit } from '@/shell'
 import { Dugme, Uyari, useKonusuzIs, useOkuma } from '@/ui'
 import { useSatisKaydi } from './satisKaydi'
@@ -21,7 +21,7 @@ export function YarimSatis({ surdur }: { surdur?: (satis: Satis) => void }) {
   const { id, etiket } = ozet
 
   if (fis.data) {
-    const { no, totalTry } = fis.data
+    const { id: fisId, no, totalTry } = fis.data
     return (
       <Uyari
         baslik="Son satışın fişi kesilmiş"
@@ -31,7 +31,7 @@ export function YarimSatis({ surdur }: { surdur?: (satis: Satis) => void }) {
               baslik="Fişi aç"
               onPress={() => {
                 sil.mutate(id)
-                git({ pathname: '/satis/fis', params: { id } })
+                git({ pathname: '/satis/fis', params: { id: fisId } })
               }}
               testID="yarim-satis-fis"
               tur="ikincil"
@@ -99,7 +99,7 @@ function useYarimSatis() {
   const ozet = data.find(({ tur }) => tur === 'satis')
   const fis = useOkuma({
     enabled: ozet !== undefined,
-    queryFn: () => fisBul(kanal, ozet?.id ?? ''),
+    queryFn: async () => (await duranKayit(ozet?.id ?? '', (id) => fisBul(kanal, id))).kayit,
     queryKey: [...satisAnahtari(kanal.isletmeId), 'yarim', ozet?.id],
   })
   return { ozet, fis }

@@ -44,8 +44,8 @@ interface KesilecekFis {
 }
 
 /**
- * `data` is the receipt that an earlier attempt left at the server, before the cart changed. With people
- * waiting, nobody waits until the products have been read again.
+ * Gives the receipt's id, and as `onceki` the one that an earlier attempt left at the server, before the cart
+ * changed. With people waiting, nobody waits until the products have been read again.
  */
 export function useFisKes({ nobette }: Nobet) {
   const kanal = useKanal()
@@ -53,16 +53,20 @@ export function useFisKes({ nobette }: Nobet) {
   const onbellek = useQueryClient()
   const { sakla, sil } = useSatisKaydi()
   return useKonusuzIs(async ({ satis, govde }: KesilecekFis) => {
+    let fisId = satis.id
     try {
       const onceki = await nobette(async () => {
         await sakla(satis, govde).catch(() => {})
         return satis.dene(govde, {
-          gonder: (id) => api.post(yol`/shops/${isletmeId}/satis`, { id, ...govde }),
+          gonder(id) {
+            fisId = id
+            return api.post(yol`/shops/${isletmeId}/satis`, { id, ...govde })
+          },
           bul: (id) => fisBul(kanal, id),
         })
       })
       sil(satis.id).catch(() => {})
-      return onceki
+      return { fisId, onceki }
     } catch (hata) {
       // The cart is gone with the session.
       if (!cevapsiz(hata) && !oturumBitti(hata)) sil(satis.id).catch(() => {})
