@@ -25,7 +25,7 @@ it.each<{ ne: string; sepet: Partial<SepetSatiri>[]; kalan: [ad: string, adet: n
   },
 ])('the next sale begins with what came in after two were sold: $ne', ({ sepet, kalan }) => {
   const satis = sepet.reduce(satirEkle, yeniSatis())
-  const sonraki = sonrakiSatis(satis, [{ name: 'Kılıf', qty: 2 }])
+  const sonraki = sonrakiSatis(satis, [{ name: 'Kılıf', qty: 2 }], [])
   expect(sonraki.sepet.map(({ ad, adet, indirim }) => [ad, adet, indirim])).toEqual(
     kalan.map((satir) => [...satir, '']),
   )
@@ -37,6 +37,15 @@ it('knows a line by every name that it went out with', () => {
     gonderildi(satirDegistir(satis, 's1', { ad }), new Map())
   const satis = ['Cam', 'Cam takma', 'Cam ve takma'].reduce(adlandir, satirEkle(yeniSatis()))
   for (const name of ['Cam', 'Cam takma', 'Cam ve takma']) {
-    expect(sonrakiSatis(satis, [{ name, qty: 1 }]).sepet).toEqual([])
+    expect(sonrakiSatis(satis, [{ name, qty: 1 }], []).sepet).toEqual([])
   }
+})
+
+it('gives the next customer the product’s own price', () => {
+  const satir = { urunId: 'kilif', ad: 'Kılıf', adet: 2, birim: '99' }
+  const satis = satirEkle(yeniSatis(), satir)
+  const urunler = [{ id: 'kilif', sellTry: '250.00' }]
+  expect(sonrakiSatis(satis, [{ name: 'Kılıf', qty: 1 }], urunler).sepet).toMatchObject([
+    { adet: 1, birim: '250,00' },
+  ])
 })

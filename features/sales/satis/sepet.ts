@@ -91,10 +91,14 @@ export function gonderildi(satis: Satis, stoklar: Stoklar): Satis {
   }
 }
 
-/** The next sale: what has come into the cart since `kesilen` was sent off for its receipt. */
+/**
+ * The next sale: what has come into the cart since `kesilen` was sent off for its receipt. The price that one
+ * customer has haggled for isn't the next one's.
+ */
 export function sonrakiSatis(
   { sepet, eklenen, gonderilen }: Satis,
   kesilen: readonly { name: string; qty: number }[],
+  urunler: readonly Pick<StokUrunu, 'id' | 'sellTry'>[],
 ): Satis {
   const satilan = new Map<string, number>()
   for (const { name, qty } of kesilen) {
@@ -109,7 +113,10 @@ export function sonrakiSatis(
     const bunda = Math.min(satilan.get(ad) ?? 0, satir.adet)
     if (!bunda) return [satir]
     satilan.set(ad, (satilan.get(ad) ?? 0) - bunda)
-    return bunda < satir.adet ? [{ ...satir, adet: satir.adet - bunda, indirim: '' }] : []
+    if (bunda === satir.adet) return []
+    const urun = urunler.find(({ id }) => id === satir.urunId)
+    const birim = urun ? virgullu(urun.sellTry) : satir.birim
+    return [{ ...satir, adet: satir.adet - bunda, birim, indirim: '' }]
   })
   return { ...yeniSatis(), sepet: kalan, eklenen }
 }

@@ -69,7 +69,7 @@ export function useSepet(urunler: readonly StokUrunu[], kesiliyor: boolean) {
     gonderildi: () => setSatis((onceki) => gonderildi(onceki, stoklar)),
     reddedildi: () => setSatis(({ gonderilen, ...onceki }) => onceki),
     kesildi: (kalemler: Parameters<typeof sonrakiSatis>[1]) =>
-      setSatis((onceki) => sonrakiSatis(onceki, kalemler)),
+      setSatis((onceki) => sonrakiSatis(onceki, kalemler, urunler)),
   }
 }
 
