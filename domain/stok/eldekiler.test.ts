@@ -1,5 +1,7 @@
 import { describe, expect, it } from 'vitest'
+import type { BelgeKosulu } from '../belge/cevaplar'
 import {
+  bugunkuGarantiyle,
   elindeMetni,
   markaAdi,
   markaGruplari,
@@ -16,6 +18,19 @@ it.each([
   [1, '2026-03-09T06:00:00Z', 'Elinizde, 1 gündür'],
 ])('after %i whole days since %s says "%s"', (daysInStock, acquiredAt, metin) => {
   expect(elindeMetni({ daysInStock, acquiredAt }, '2026-03-10')).toBe(metin)
+})
+
+const YENI = { deviceKind: 'new_af', warrantyMonthsLeft: 24 } as const
+
+it.each<[string, Partial<BelgeKosulu>, unknown]>([
+  ['2026-01-31T09:00:00Z', { warrantyMonthsLeft: 2, warrantyType: 'shop' }, [1, 'shop']],
+  ['2026-01-05T09:00:00Z', { warrantyMonthsLeft: 5, warrantyType: 'shop' }, [3, 'shop']],
+  ['2025-11-20T09:00:00Z', { warrantyMonthsLeft: 2, warrantyType: 'shop' }, [0, 'none']],
+  ['2025-11-20T09:00:00Z', { warrantyMonthsLeft: null, warrantyType: 'shop' }, [null, 'shop']],
+  ['2025-11-20T09:00:00Z', { ...YENI, warrantyType: 'shop' }, [24, 'shop']],
+])('of a phone that came on %s with %j a warranty of %j is left', (acquiredAt, kosul, kalan) => {
+  const cihaz = bugunkuGarantiyle({ acquiredAt, ...kosul }, '2026-03-10')
+  expect([cihaz.warrantyMonthsLeft, cihaz.warrantyType]).toEqual(kalan)
 })
 
 const MARKALAR = ['Apple', 'Samsung', 'Xiaomi']

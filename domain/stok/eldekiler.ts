@@ -1,4 +1,5 @@
 import { Decimal } from 'decimal.js'
+import type { BelgeKosulu } from '../belge/cevaplar'
 import { katla } from '../temel/arama'
 import { type TlTutar, todayIstanbul } from '../temel/bicim'
 import { adSirasi } from '../temel/siralama'
@@ -24,6 +25,29 @@ export function elindeMetni(
 ): string {
   if (daysInStock > 0) return `Elinizde, ${daysInStock} gündür`
   return `Elinizde, ${todayIstanbul(acquiredAt) === bugun ? 'bugün' : 'dün'} alındı`
+}
+
+type Garantili = Partial<
+  Pick<BelgeKosulu, 'deviceKind' | 'warrantyType' | 'warrantyMonthsLeft'>
+> & { acquiredAt: string | null }
+
+/**
+ * A phone on hand as it is today: what its maker's warranty had left was noted when it came in. That of a new
+ * phone begins with its sale.
+ */
+export function bugunkuGarantiyle<Cihaz extends Garantili>(cihaz: Cihaz, bugun: string): Cihaz {
+  const { deviceKind, warrantyMonthsLeft: yazilan, acquiredAt } = cihaz
+  if (!yazilan || !acquiredAt || (deviceKind && deviceKind !== 'used')) return cihaz
+  const warrantyMonthsLeft = Math.max(yazilan - gecenAy(todayIstanbul(acquiredAt), bugun), 0)
+  return { ...cihaz, warrantyMonthsLeft, ...(!warrantyMonthsLeft && { warrantyType: 'none' }) }
+}
+
+/** Whole months from one day to another. */
+function gecenAy(ilk: string, son: string): number {
+  const [ilkAy = 0, sonAy = 0] = [ilk, son].map(
+    (gun) => 12 * Number(gun.slice(0, 4)) + Number(gun.slice(5, 7)),
+  )
+  return sonAy - ilkAy - Number(son.slice(8) < ilk.slice(8))
 }
 
 // --- Brands

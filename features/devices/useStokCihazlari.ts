@@ -1,12 +1,21 @@
-import type { StockDevice, StokCihazlariYaniti, StokKaydi, TradeDevice } from '@/domain'
+import {
+  bugun,
+  bugunkuGarantiyle,
+  type StockDevice,
+  type StokCihazlariYaniti,
+  type StokKaydi,
+  type TradeDevice,
+} from '@/domain'
 import { type Anahtarlik, cihazAc } from '@/features/keys'
 import { type AcikKanal, cihazStokuAnahtari, useAnahtarla } from '@/features/records'
 import { aralikli, type Istemci, useIsletme, useOturum, yol } from '@/session'
 import { useOkuma } from '@/ui'
 
 /** The phones in stock as they are now, with nothing opened. */
-export const stoktakileriOku = async (api: Istemci, isletmeId: string): Promise<StockDevice[]> =>
-  (await api.get<StokCihazlariYaniti>(yol`/shops/${isletmeId}/documents/stock`)).devices
+export async function stoktakileriOku(api: Istemci, isletmeId: string): Promise<StockDevice[]> {
+  const stok = await api.get<StokCihazlariYaniti>(yol`/shops/${isletmeId}/documents/stock`)
+  return stok.devices.map((cihaz) => bugunkuGarantiyle(cihaz, bugun()))
+}
 
 /** Opens the record of each phone; one that doesn't open is null. */
 export const stoguAc = <Cihaz extends Pick<StockDevice, 'imeiBidx' | 'encPayload'>>(

@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import type { EldekilerYaniti, StockInsightItem } from '@/domain'
+import { bugun, bugunkuGarantiyle, type EldekilerYaniti, type StockInsightItem } from '@/domain'
 import { type Anahtarlik, belgeAc, cihazAc } from '@/features/keys'
 import { useMarkalar } from '@/features/market'
 import { useKanal } from '@/features/records'
@@ -14,7 +14,11 @@ export function useEldekiler() {
   const { api, isletmeId } = useKanal()
   return useOkuma({
     queryKey: eldekilerAnahtari(isletmeId),
-    queryFn: () => api.get<EldekilerYaniti>(yol`/shops/${isletmeId}/insights/stock`),
+    queryFn: async () => {
+      const eldekiler = await api.get<EldekilerYaniti>(yol`/shops/${isletmeId}/insights/stock`)
+      const items = eldekiler.items.map((cihaz) => bugunkuGarantiyle(cihaz, bugun()))
+      return { ...eldekiler, items }
+    },
   })
 }
 
