@@ -1,4 +1,5 @@
-import { betikler, betiksiz, duzMetin, etiketler, oznitelik } from '../temel/htmlOku'
+import { betikler, betiksiz, etiketler, oznitelik } from '../temel/htmlOku'
+import { parcaMetni, sayfaOku } from '../temel/sayfaOku'
 
 // The tax authority's page shows most answers by its scripts. Nothing of them is run: this finds the texts that
 // are shown as soon as the page is there, and leaves out what the page might only say some time.
@@ -32,7 +33,7 @@ export function betikMetinleri(html: string): string[] {
   )
 }
 
-const GOSTEREN = /alert\s*\(|innerHTML\s*=/
+const GOSTEREN = /\b(?:alert|write|html|text|append)\s*\(|\b(?:innerHTML|innerText|textContent)\s*=/
 
 /** What surely happens in a script. */
 interface Betik {
@@ -51,7 +52,7 @@ interface Blok {
 
 // Each search for a closing quote ends at the line's end or at the next quote.
 const PARCA =
-  /(\/\*[\s\S]*?(?:\*\/|$)|(?:\/\/|<!--)[^\r\n]*)|(alert\s*\(|innerHTML\s*=)|"([^"\\\r\n]*(?:\\.[^"\\\r\n]*)*)"?|'([^'\\\r\n]*(?:\\.[^'\\\r\n]*)*)'?|\bfunction\s+([\w$]+)|(\b(?:if|else|case)\b)|[{};]/g
+  /(\/\*[\s\S]*?(?:\*\/|$)|(?:\/\/|<!--)[^\r\n]*)|(\b(?:alert|write|html|text|append)\s*\(|\b(?:innerHTML|innerText|textContent)\s*=)|"([^"\\\r\n]*(?:\\.[^"\\\r\n]*)*)"?|'([^'\\\r\n]*(?:\\.[^'\\\r\n]*)*)'?|\bfunction\s+([\w$]+)|(\b(?:if|else|case)\b)|[{};]/g
 
 /** "goster()", "onload = goster", "$(goster)" */
 const CAGRI = /(?<![\w$])[\w$]+(?![\w$])(?=\s*\()|(?=[\w$])(?<=\(\s*|\bonload\s*=\s*)[\w$]+/g
@@ -80,13 +81,18 @@ function betikOku(betik: string): Betik {
       const blok = bloklar.pop()
       if (blok?.islev) islevler.push([blok.islev, betik.slice(blok.bas, index)])
     } else if (yazi !== undefined && calisir) {
-      const metin = duzMetin(yazi.replace(/\\[nrt]/g, ' ').replace(/\\(.)/g, '$1'))
+      const html = yazi.replace(/\\[nrt]/g, ' ').replace(/\\(.)/g, '$1')
+      const metin = sayfaOku(html, null, () => null)
+        .parcalar.map(parcaMetni)
+        .join(' ')
       const [, alan] = /([\w$]+)\s*\(\s*$/.exec(kod.slice(-EN_UZUN_AD)) ?? []
+      const onceki = metinler.at(-1)
       if (gosterir && !kod.trim()) metinler.push({ metin })
+      else if (gosterir && onceki && /^\s*\+[^?:=&|]*$/.test(kod)) onceki.metin += ` ${metin}`
       else if (alan) metinler.push({ metin, islev: alan })
     }
     if (aciklama) continue
-    gosterir = Boolean(gosteren)
+    gosterir = Boolean(gosteren) || (gosterir && yazi !== undefined)
     if (yeniIslev || parca === '{') islev = yeniIslev
     kosullu = !/^[{};]$/.test(parca) && (kosullu || Boolean(kosul))
   }

@@ -71,10 +71,63 @@ describe('the answer page', () => {
       'Fatura iptal edilmiştir',
       'iptal',
     ],
+    [
+      '<script>kutu.innerHTML = "Fatura " + no + " sistemde kayıtlıdır." + "<p>İptal edilmiştir</p>"</script>',
+      'Fatura sistemde kayıtlıdır. İptal edilmiştir',
+      'iptal',
+    ],
+    [
+      `<div id="errordiv">Fatura sistemde kayıtlıdır</div><script>$('#not').text('Hükümsüzdür')</script>`,
+      'Fatura sistemde kayıtlıdır Hükümsüzdür',
+      'bilinmiyor',
+    ],
+    [
+      '<p>Sorgulanan fatura sistemde kayıtlıdır!</p><table><tr><td>İPTAL</td></tr></table>',
+      'Sorgulanan fatura sistemde kayıtlıdır! İPTAL',
+      'iptal',
+    ],
     ['<p>Bakım</p>', null, 'bilinmiyor'],
     ['', null, 'bilinmiyor'],
   ])('%j', (html, metin, sonuc) => {
     expect(gibYanitOku(html)).toEqual({ metin, sonuc })
+  })
+
+  const formlu = (
+    cevap: string,
+  ) => `<html><body><ul><li><a>Ana Sayfa</a></li><li><a>İptal/İtiraz İşlemleri</a></li></ul>
+      <h2>e-ARŞİV FATURA SORGULAMA</h2>${cevap}
+      <form><input type="hidden" name="imageID" value="7"><table><tr><td>Fatura No</td><td><input name="FATURAID"></td></tr>
+      <tr><td>Güvenlik Kodu</td><td><img src="?cfimg=1"><input name="captcha_code"></td></tr></table><input type="submit" value="Gönder"><input type="reset" value="İptal"></form>
+      <p>FATURA SORGULAMASINDA: Ödenecek tutar kuruşuyla girilmelidir. Satıcının iptal edilen faturaları görüntülenmez. Faturanın iptal edilip edilmediğini sorgulayabilirsiniz.</p>
+      <footer>© Gelir İdaresi Başkanlığı. Bu sayfa 2014 yılında hazırlanmıştır.</footer></body></html>`
+  it.each([
+    '<div id="errordiv">Sorgulanan fatura sistemde kayıtlıdır!</div>',
+    '<div id="errordiv"></div><table id="showSorgusonuc"><tr><td>Fatura Durumu</td><td>Kayıtlıdır</td></tr></table>',
+    '<p>Sorgulanan fatura, D&amp;R tarafından Başkanlığımıza ulaştırılmıştır!</p>',
+    '<script>kutu.innerHTML = "Fatura sistemde <b>kayıtlıdır</b>"</script>',
+  ])('loses nothing of a page that finds an invoice by %j', (cevap) => {
+    const sayfa = formlu(cevap)
+    expect(gibYanitOku(sayfa).sonuc).toBe('bulundu')
+    const SUCLAR = [
+      'Ancak geçersiz kılınmıştır.',
+      '<p>Fatura hükümsüzdür.</p>',
+      '<p>Ancak tutarı farklıdır.</p>',
+      '<tr><td>İptal</td><td><img src=/1.png alt=Evet></td></tr>',
+      '<p>İptal: <input type=checkbox checked></p>',
+      "<input value='İPTAL EDİLDİ'>",
+      "<span title='Sahte belge'>!</span>",
+    ]
+    const yerler = Array.from(
+      sayfa.matchAll(/(?<=>)(?!kutu)|(?=<)(?!<\/script)/g),
+      ({ index }) => index,
+    )
+    const kacanlar = SUCLAR.flatMap((suc) =>
+      yerler
+        .filter((yer) => yer > sayfa.indexOf('<body') && yer <= sayfa.indexOf('</body'))
+        .map((yer) => `${sayfa.slice(0, yer)} ${suc} ${sayfa.slice(yer)}`)
+        .filter((suclu) => gibYanitOku(suclu).sonuc === 'bulundu'),
+    )
+    expect(kacanlar).toEqual([])
   })
 
   it.each([

@@ -1,6 +1,8 @@
-import { betiksiz, duzMetin, ogeler, oznitelik } from '../temel/htmlOku'
+import { katla } from '../temel/arama'
+import { oznitelik } from '../temel/htmlOku'
+import { DUGME, parcaMetni, sayfaOku } from '../temel/sayfaOku'
 import { betikMetinleri } from './gibBetigi'
-import { type GibSonucu, gibSinifla } from './gibSonucu'
+import { type GibSonucu, gibSinifla, supheliMi } from './gibSonucu'
 
 // What the tax authority's site says to a query, read from a page that was made for people.
 
@@ -27,24 +29,30 @@ export interface GibYaniti {
 }
 
 export function gibYanitOku(html: string): GibYaniti {
-  const sayfa = betiksiz(html)
-  const bulunanlar = [...kutuMetinleri(sayfa), ...betikMetinleri(html)].filter(Boolean)
-  const metinler = [...new Set(bulunanlar.length ? bulunanlar : sayfaMetni(sayfa))]
+  const { parcalar } = sayfaOku<Yer>(html, 'sayfa', yeri)
+  const metinleri = (aranan: Yer) => parcalar.filter(({ yer }) => yer === aranan).map(parcaMetni)
+  const bulunanlar = [...metinleri('yanit'), ...betikMetinleri(html)].filter(Boolean)
+  const sayfa = metinleri('sayfa').join('\n')
+  const cumle = bulunanlar.length > 0 ? null : CUMLE.exec(sayfa)
+  // Wherever it stands: "Fatura hükümsüzdür."
+  const digerleri = [
+    ...sayfa.replace(cumle?.[0] ?? '', '\n').split(/\s*\n\s*|(?<=[.!?])\s+/),
+    ...metinleri('dugme').filter((metin) => !MENU.test(katla(metin))),
+  ].filter(supheliMi)
+  const metinler = [...new Set([...bulunanlar, ...(cumle ?? []), ...digerleri])]
   return { sonuc: gibSinifla(metinler.join('\n')), metin: metinler.join(' ') || null }
 }
 
-function kutuMetinleri(sayfa: string): string[] {
-  return ['errordiv', 'showSorgusonuc'].map((id) => {
-    const [kutu] = ogeler(sayfa, 'div', (etiket) => oznitelik(etiket, 'id') === id)
-    return kutu ? duzMetin(kutu.ic) : ''
-  })
+/** The boxes that the site answers in, what leads on from here, and all else. */
+type Yer = 'yanit' | 'dugme' | 'sayfa'
+
+function yeri(etiket: string, disi: Yer): Yer {
+  const id = oznitelik(etiket, 'id')
+  if (disi === 'yanit' || id === 'errordiv' || id === 'showSorgusonuc') return 'yanit'
+  return DUGME.test(etiket) ? 'dugme' : disi
 }
 
-/** The answer in the page's text, with a cancellation that is told after it. */
-function sayfaMetni(sayfa: string): string[] {
-  const yazi = duzMetin(sayfa)
-  const cumle =
-    /Sorgulanan\s[^!]{10,400}!(?:[^!]{0,150}(?:[iİ]ptal|bu fatura)[^!]{0,150}!?)?/i.exec(yazi) ??
-    /Sorgulanan\s.{10,400}?(?=\s*FATURA SORGULAMASINDA|$)/.exec(yazi)
-  return cumle ? [cumle[0]] : []
-}
+const MENU = /^iptal(?: et|(?: ?\/ ?itiraz)? islemleri)?$/
+
+/** The answer in the page's text. What follows it is read like all the rest. */
+const CUMLE = /Sorgulanan\s[^!\n]{10,400}!|Sorgulanan\s.{10,400}?(?=\s*FATURA SORGULAMASINDA|\n|$)/

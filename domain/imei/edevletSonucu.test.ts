@@ -19,12 +19,20 @@ it.each([
   ['Kayıtsız değildir', null],
   ['Kaçak cihaz, kaydı yok', 'unregistered'],
   ['Kayıtlı. Zimmet kaydı bulunmamaktadır', null],
+  // A query that failed accuses no phone.
   ['Kayıt bulunamadı, daha sonra tekrar deneyiniz', null],
+  ['BTK sisteminden yanıt alınamadı. IMEI kaydı bulunamadı.', null],
+  ['BTK sistemine ulaşılamadığından IMEI kaydı bulunamadı', null],
+  ['Sistem bakımda. Kayıt yok.', null],
+  ['Kurumdaki yoğunluk nedeniyle kayıt bulunamadı', null],
+  ['Girdiğiniz IMEI numarasına ait kayıt bulunamadı. Sonuçlar bilgi amaçlıdır.', 'unregistered'],
   ['Kayit disi', 'unregistered'],
   ['IMEI kaydı bulunmamaktadır', 'unregistered'],
   ['IMEI kaydı bulunmaktadır', null],
   ['PASAPORT İLE KAYITLI', 'passport_registered'],
   ['İthalat yoluyla kayıt', 'import_registered'],
+  ['İTHALAT YOLUYLA KAYDEDİLEN IMEI', 'import_registered'],
+  ['Pasaport ile kaydedilen', 'passport_registered'],
   ['İthalat yoluyla kayıt edilen IMEI.', 'import_registered'],
   ['Kayıt türü: Bireysel. Kaynak: İthalat', null],
   ['İthal edilmiştir', null],
@@ -44,6 +52,9 @@ it.each([
   ['Kayıp kaydı bulunmaktadır. İthalat yoluyla kayıtlı.', null],
   ['İthalat yoluyla kayıtlıydı', null],
   ['İthalat yoluyla kayıtlı, iletişime kapalı', null],
+  ['İthalat yoluyla kayıtlı. Çalıntı cihazlar arasında yer almaktadır.', null],
+  ['İthalat yoluyla kayıtlı. Çalıntı cihazların kaydında yer almaktadır.', null],
+  ['İthalat yoluyla kayıtlı. Çalıntı durumunda.', null],
 ])('takes %j for %s', (metin, beklenen) => {
   expect(edevletSinifla(metin)).toBe(beklenen)
 })

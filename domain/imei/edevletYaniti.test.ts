@@ -44,6 +44,7 @@ describe('the result page', () => {
   const BOS = { metin: null, durum: null, oneri: null, hata: false, bekliyor: false }
   it.each([
     ['', BOS],
+    ['<main>Hizmet geçici olarak kapalıdır.</main>', BOS],
     ['<i class="asyncRequired"></i>', { ...BOS, bekliyor: true }],
     ['<div class="errorContainer" style="display: none">Hata</div>', BOS],
     [
@@ -59,7 +60,7 @@ describe('the result page', () => {
     ['<p>GÜVENLİK KODU</p>', { kodIstedi: true }],
     ['<input name="captcha_name">', { kodIstedi: true }],
     // Unfinished pages.
-    ['<dt>Durum</dt><dd>Kayıtlı', BOS],
+    ['<dt>Kaynak</dt><dd>İthalat</dd><dt>Durum</dt><dd>Kayıtlı', { oneri: null, okunmali: true }],
     ['<!-- <dt>Durum</dt><dd>Kayıtlı</dd>', BOS],
   ])('%j', (sayfa, beklenen) => {
     expect(edevletYanitOku(sayfa)).toMatchObject(beklenen)
@@ -89,11 +90,8 @@ describe('the result page', () => {
       null,
     ],
     [kutuda('<ul><li>Kayıtlı, ithalat</li><li>Çalıntı</li><li>Klon: Yok</li></ul>'), null],
-    // What contradicts itself, speaks of phones in general, or isn't the register's answer.
+    // What contradicts itself, or isn't the register's answer.
     [`${KAYITLI}${not('Kayıp kaydı bulunmaktadır')}`, null],
-    [`${KAYITLI}${not('Kayıtsız telefonlar 120 gün sonra kapanır')}`, null],
-    [`${KAYITLI}${not('Kayıp/çalıntı telefonlar haberleşmeye kapatılmaktadır')}`, null],
-    [`${KAYITLI}${not('Kayıp/Çalıntı İhbar Hattı: 112')}`, null],
     [`${KAYITLI}${not('Pasaport ile kayıtlı')}`, null],
     [`${KAYITLI}<div class="errorContainer">Kayıt bilgileri</div>`, null],
     ['<dl><dt>Kayıt durumu</dt><dd>Sürüyor</dd><dt>İthalatçı</dt><dd>Ada</dd></dl>', null],
@@ -168,11 +166,31 @@ describe('the result page', () => {
   it.each([
     'Bu hizmet BTK tarafından verilmektedir.',
     'Bu bilgiler resmi belge yerine geçmez, hukuki sonuç doğurmaz.',
+    'Sonuçlar bilgi amaçlıdır, resmi belge niteliği taşımaz.',
+    'Sorgulama sonucu aşağıda yer almaktadır.',
     'Sorgulama işleminiz 12.05.2026 tarihinde yapılmıştır.',
     'Sorgulanan IMEI için kayıp/çalıntı ihbarı bulunmamaktadır.',
     'Cihaz kullanıma açıktır.',
-    'Bilgi Teknolojileri ve İletişim Kurumu Başkanlığı',
+    "Bilgi Teknolojileri ve İletişim Kurumu Başkanlığı'na ait bilgiler",
+    'Detaylı bilgi için www.btk.gov.tr adresini ziyaret ediniz.',
+    'Detaylı bilgi için <a href="/">BTK’nın internet sitesini</a> ziyaret ediniz.',
+    'Kayıtsız telefonlar 120 gün sonra kapanır.',
+    'Kayıp/çalıntı ihbarı yapılan cihazlar haberleşmeye kapatılmaktadır.',
+    'Kayıp/Çalıntı İhbar Hattı: 112',
   ])('clears a phone beside %j', (metin) => {
+    for (const sayfa of [KAYITLI + not(metin), KAYITLI + serbest(metin), kutuda(KAYITLI + metin)]) {
+      expect(edevletYanitOku(sayfa).oneri).toBe('import_registered')
+    }
+  })
+
+  it.each([
+    'Detaylı bilgi için BTK Tüketici İletişim Merkezi’ni (444 0 120) arayabilirsiniz.',
+    'Telefonunuzun IMEI numarasını *#06# tuşlayarak öğrenebilirsiniz.',
+    'Çalıntı ihbarında bulunmak için 112 numaralı hattı arayınız.',
+    'Cihazınızın kayıp olması durumunda 112’yi arayınız.',
+    'İkinci el cihaz almadan önce IMEI numarasını sorgulayınız.',
+    'Pasaportla kaydedilen cihazlar devredilemez.',
+  ])('clears a phone on a page that tells everybody %j', (metin) => {
     for (const yer of [not, serbest]) {
       expect(edevletYanitOku(KAYITLI + yer(metin)).oneri).toBe('import_registered')
     }
@@ -191,30 +209,59 @@ describe('the result page', () => {
     'Kaydı bulunan cihaz mühürlüdür',
   ])('never clears a phone beside %j', (metin) => {
     const durumda = KAYITLI.replace('Kayıtlı', `Kayıtlı. ${metin}`)
-    for (const sayfa of [KAYITLI + not(metin), KAYITLI + serbest(metin), durumda]) {
+    const yaninda = kutuda(KAYITLI) + serbest(metin)
+    for (const sayfa of [KAYITLI + not(metin), KAYITLI + serbest(metin), yaninda, durumda]) {
       expect(edevletYanitOku(sayfa).oneri).toBeNull()
     }
   })
 
-  it('clears a phone on a page with all that surrounds an answer', () => {
-    const sayfa = `<!doctype html><html><head><title>IMEI Sorgulama</title></head><body>
+  const PORTAL = `<!doctype html><html><head><title>IMEI Sorgulama</title></head><body>
       <noscript><p class="warningContainer">JavaScript kapalı.</p></noscript>
-      <header><a href="/">Kayıp/Çalıntı İhbarı</a></header>
-      <div style="display:none"><p class="warningContainer">Oturumunuz kapanacak.</p></div>
+      <header><a href="/" title="Ana Sayfa"><img src="/logo.png"></a> <a>Kayıp/Çalıntı İhbarı</a></header>
+      <div style="display:none"><p class="warningContainer">Oturumunuz 1 dakika içinde kapatılacaktır.</p></div>
       <main><h1>IMEI Sorgulama</h1>
         <p>Telefonunuzun kayıp ya da çalıntı olup olmadığını öğrenebilirsiniz.</p>
         <div class="infoContainer"><span class="icon"></span><div>Sorgulama sonucu aşağıdadır.</div></div>
-        <div class="resultContainer"><h2>Sorgu Sonucu</h2><table>
+        <form><input type="hidden" name="token" value="{A-1}"><div class="resultContainer"><h2>Sorgu Sonucu</h2><table>
           <tr><th>IMEI</th><td>356938035643809</td></tr>
           <tr><th>Durum</th><td>IMEI NUMARASI KAYITLI</td></tr>
-          <tr><th>Kaynak</th><td>İTHALAT YOLUYLA KAYITLI</td></tr>
-          <tr><th>Sorgu Tarihi</th><td>12.05.2026</td></tr>
-          <tr><th>Marka / Model</th><td>Marka: APPLE, Model Bilgileri: A2633</td></tr>
-        </table><a href="/imei-sorgulama">Yeni Sorgulama</a></div>
-        <div class="infoContainer">Bu hizmet Bilgi Teknolojileri ve İletişim Kurumu iş birliği ile e-Devlet
+          <tr><th>Kaynak</th><td>İTHALAT YOLUYLA KAYDEDİLEN IMEI</td></tr>
+          <tr><th>Marka / Model</th><td>Marka:APPLE Pazar Adı:iPhone 13 Model Bilgileri:A2633</td></tr>
+        </table><input type="submit" value="Yeni Sorgulama"></div></form>
+        <div class="infoContainer">Bu hizmet Bilgi Teknolojileri ve İletişim Kurumu işbirliği ile e-Devlet
           Kapısı altyapısı üzerinden sunulmaktadır.</div>
-      </main><footer>e-Devlet Kapısı 2008 yılında açılmıştır.</footer></body></html>`
-    expect(edevletYanitOku(sayfa)).toMatchObject({ oneri: 'import_registered', okunmali: false })
+      </main><footer>Türksat tarafından geliştirilmiştir.</footer></body></html>`
+  const YERLESIM = `<body><table><tr><td><ul><li><a>Ana Sayfa</a></li></ul></td><td>IMEI Sorgulama<table>
+      <tr><td>IMEI</td><td>356938035643809</td></tr><tr><td>Durum</td><td>Kayıtlı</td></tr>
+      <tr><td>Kaynak</td><td>Pasaport ile kaydedilen</td></tr></table></td></tr></table></body>`
+  it.each([
+    [PORTAL, 'import_registered'],
+    [YERLESIM, 'passport_registered'],
+  ])('loses nothing of a page that would clear a phone: %j', (sayfa, temiz) => {
+    expect(edevletYanitOku(sayfa)).toMatchObject({ oneri: temiz, okunmali: false })
+    const SUCLAR = [
+      'Çalıntı ihbarı nedeniyle haberleşmeye kapatılmıştır',
+      '<p>Cihaz blokelidir.</p>',
+      '<p>Çalıntı ihbarı <b>mevcuttur.</b></p>',
+      '<tr><td></td><td>KAYIP/ÇALINTI İHBARI İLE KAPATILMIŞ</td></tr>',
+      '<tr><td colspan="2">Çalıntı</td></tr>',
+      '<tr><td>Çalıntı:</td><td><input type="checkbox" checked></td></tr>',
+      '<dt>Çalıntı</dt><dd><img src="/1.png" alt="Evet"></dd>',
+      '<dt>Çalıntı</dt><dd><i class="tik"></i></dd>',
+      '<p>Haberleşme: <input value="KAPALI" disabled></p>',
+      '<textarea>Kara listededir</textarea>',
+      '<select><option>&Ccedil;al&#305;nt&imath;</option></select>',
+      '<span title="Klonlanmıştır">!</span>',
+    ]
+    const bas = sayfa.indexOf('</noscript>') + 1 || sayfa.indexOf('<body>')
+    const yerler = Array.from(sayfa.matchAll(/(?<=>)|(?=<)/g), ({ index }) => index)
+    const kacanlar = SUCLAR.flatMap((suc) =>
+      yerler
+        .filter((yer) => yer > bas && yer <= sayfa.indexOf('</body>'))
+        .map((yer) => `${sayfa.slice(0, yer)} ${suc} ${sayfa.slice(yer)}`)
+        .filter((suclu) => /_reg/.test(edevletYanitOku(suclu).oneri ?? '')),
+    )
+    expect(kacanlar).toEqual([])
   })
 
   it.each([
@@ -226,6 +273,7 @@ describe('the result page', () => {
     '</div ',
     'klon ',
     'cihazlar ',
+    '1.',
   ])(
     'can’t be made to stall by half a million letters of %j',
     (parca) => {

@@ -1,19 +1,10 @@
 import type { Registration } from '../fiyat/cihazDurumu'
 import { katla } from '../temel/arama'
-import { cumleler } from '../temel/cumle'
-import {
-  betiksiz,
-  duzMetin,
-  etiketler,
-  type Oge,
-  ogeler,
-  oznitelik,
-  paragraflar,
-  parcasiz,
-  siniflar,
-} from '../temel/htmlOku'
+import { betiksiz, duzMetin, etiketler, oznitelik, siniflar } from '../temel/htmlOku'
+import { tekBosluk } from '../temel/metin'
+import { DUGME, type Parca, RESIM, sayfaOku } from '../temel/sayfaOku'
 import { bekletiyorMu } from './edevletFormu'
-import { anlasilirMi, edevletSinifla } from './edevletSonucu'
+import { anlasilirMi, duyuruMu, edevletSinifla, supheliMi, telefondanMi } from './edevletSonucu'
 import { imeiFromText } from './imeiOku'
 
 // What the state's register answered, read from a page that was made for people.
@@ -60,19 +51,23 @@ export interface EdevletSonucu extends EdevletYaniti {
 
 export function edevletYanitOku(html: string): EdevletYaniti {
   const sayfa = betiksiz(html)
-  const { alanlar, kalan } = alanlariAyir(gizlisiz(sayfa))
-  const { mesajlar, parcalar, iddialar, hataVar } = mesajlariOku(kalan, alanlar.length > 0)
+  const { parcalar, yarim } = sayfaOku<Yer>(sayfa, { cevre: false }, yeri)
+  const alanlar = alanlariOku(parcalar)
+  const { mesajlar, hataVar, supheliVar } = mesajlariOku(parcalar, alanlar.length > 0)
   const satirlar = [...alanlar.map(satir), ...mesajlar]
   // Which phone is which, nobody can tell.
   const karisik = imeiFromText(satirlar).candidates.length > 1
 
   const durum = alanlar.find(({ ad }) => katla(ad).includes('durum'))
   const kaynak = alanlar.find(({ ad }) => katla(ad).includes('kaynak'))
-  const anlatanlar = alanlar.filter((alan) => !bosMu(alan) && !adMi(alan))
-  const digerleri = anlatanlar.filter((alan) => alan !== durum).map(satir)
-  const okunmali =
-    karisik || hataVar || yarimMi(sayfa) || ![...digerleri, ...parcalar].every(anlasilirMi)
+  const anlatanlar = alanlar.filter((alan) => !adMi(alan) && !bosMu(alan))
+  const digerleri = alanlar.filter((alan) => alan !== durum)
+  const okunmali = karisik || hataVar || yarim || supheliVar || !digerleri.every(bilinenAlanMi)
 
+  // Beside fields, a notice may be about anything: "Kayıp/Çalıntı İhbar Hattı: 112".
+  const iddialar = mesajlar.filter(
+    (soz) => alanlar.length === 0 || anlasilirMi(soz) || telefondanMi(soz),
+  )
   const bulunan = edevletSinifla(
     [...anlatanlar.filter(suclayabilirMi).map(satir), ...iddialar].join('\n'),
   )
@@ -91,66 +86,38 @@ export function edevletYanitOku(html: string): EdevletYaniti {
   }
 }
 
-/** The line was lost on the way, and with it what may have stood further down. */
-function yarimMi(sayfa: string): boolean {
-  return ['html', 'body', 'table', 'dl'].some(
-    (ad) => etiketler(sayfa, ad).length > 0 && ogeler(sayfa, ad).length === 0,
-  )
+// --- Where on the page something stands
+
+interface Yer {
+  /** Around the answer: the page's edges, ways on from here, and what isn't shown. */
+  cevre: boolean
+  /** The box that the portal tells it in. */
+  kutu?: { ad: string }
 }
 
-/** A hidden box that holds fields is one that the page's script is about to show. */
-function gizlisiz(sayfa: string): string {
-  const gizliler = ogeler(sayfa, 'div|p|span|ul|section', (etiket) =>
-    /display\s*:\s*none/i.test(oznitelik(etiket, 'style') ?? ''),
-  )
-  return parcasiz(
-    sayfa,
-    gizliler.filter(({ ic }) => !/<(?:dd|td)[\s>]/i.test(ic)),
-  )
+const GIZLI: Yer = { cevre: true }
+const GIZLI_MI = /\shidden(?=[\s=/>])|display\s*:\s*none/i
+const CEVRE = /^<(?:head|header|footer|nav|aside)(?=[\s>])/i
+const SONUC = 'resultContainer'
+const HATA = /^(?:errorContainer|fieldError)$/
+const KUTU = /^(?:(?:error|warning|info|success|result)Container|fieldError)$/
+
+function yeri(etiket: string, disi: Yer): Yer {
+  if (disi === GIZLI || GIZLI_MI.test(etiket)) return GIZLI
+  if (CEVRE.test(etiket) || DUGME.test(etiket)) return { ...disi, cevre: true }
+  const ad = siniflar(etiket).find((sinif) => KUTU.test(sinif))
+  return ad ? { ...disi, kutu: { ad } } : disi
 }
 
 // --- Fields
 
-interface Cift {
-  ad: string
-  deger: string
-  bas: number
-  son: number
-}
-
-/** The named values, and the page without them. */
-function alanlariAyir(sayfa: string): { alanlar: EdevletAlani[]; kalan: string } {
-  const ciftler = [...tanimlar(sayfa), ...tabloSatirlari(sayfa)]
-  const alanlar = ciftler.flatMap((cift) => {
-    const ad = duzMetin(cift.ad).replace(/ ?:$/, '')
-    const deger = duzMetin(cift.deger)
-    return ad && deger ? { ad, deger } : []
-  })
-  return {
-    alanlar,
-    kalan: parcasiz(
-      sayfa,
-      ciftler.sort((a, b) => a.bas - b.bas),
+/** Lists come before tables. */
+function alanlariOku(parcalar: readonly Parca<Yer>[]): EdevletAlani[] {
+  return [true, false].flatMap((liste) =>
+    parcalar.flatMap(({ ad, metin, tanim }) =>
+      ad && metin && tanim === liste ? { ad: ad.replace(/ ?:$/, ''), deger: metin } : [],
     ),
-  }
-}
-
-function tanimlar(sayfa: string): Cift[] {
-  const ogeleri = ogeler(sayfa, 'dt|dd')
-  return ogeleri.flatMap((oge, sira) => {
-    const sonraki = ogeleri[sira + 1]
-    if (oge.ad !== 'dt' || sonraki?.ad !== 'dd') return []
-    if (sayfa.slice(oge.son, sonraki.bas).trim()) return []
-    return { ad: oge.ic, deger: sonraki.ic, bas: oge.bas, son: sonraki.son }
-  })
-}
-
-function tabloSatirlari(sayfa: string): Cift[] {
-  return ogeler(sayfa, 'tr').flatMap(({ ic, bas, son }) => {
-    const [baslik, hucre, ...digerleri] = ogeler(ic, 'th|td')
-    if (!baslik || hucre?.ad !== 'td' || digerleri.length > 0) return []
-    return { ad: baslik.ic, deger: hucre.ic, bas, son }
-  })
+  )
 }
 
 function satir({ ad, deger }: EdevletAlani): string {
@@ -169,18 +136,22 @@ function bosMu({ deger }: EdevletAlani): boolean {
   return /^[\p{Pd}\s]+$/u.test(deger)
 }
 
-/** What somebody named, which may be called anything: "Klon". */
+function bilinenAlanMi(alan: EdevletAlani): boolean {
+  return adMi(alan) || anlasilirMi(satir(alan)) || (bosMu(alan) && !supheliMi(alan.ad))
+}
+
+/** What somebody named, which may be called anything: "Pasaport". */
 const ADLAR =
-  /^(?:(?:ticari )?marka|(?:marka )?model(?: (?:adi|bilgileri|bilgisi))?|pazar(?:lama)? (?:adi|ismi)|(?:cihaz|urun|ticari) adi|(?:uretici|ithalatci)(?: (?:adi|firma))?|(?:seri|sorgu|islem) no|tac|renk)$/
+  /(?:^| )(?:marka|model(?: (?:adi|bilgileri|bilgisi))?|pazar(?:lama)? (?:adi|ismi)|(?:cihaz|urun|ticari) adi|(?:uretici|ithalatci)(?: (?:adi|firma))?|(?:seri|sorgu|islem) no|tac|renk)$/
 
-const adEtiketiMi = (etiket: string) => ADLAR.test(katla(etiket.replace(/[^\p{L}\p{N}]+/gu, ' ')))
-
-/** A remark is no name, "A2633 (ÇALINTI)", and neither is a field that stands in the same cell. */
-function adMi({ ad, deger }: EdevletAlani): boolean {
-  const not = /[([][^\d)\]]*(?:[)\]]|$)|kayip|calinti|kapa[lt]/.test(katla(deger))
-  const icindekiler = deger.split(':').slice(0, -1)
+/** A remark is no name, "A2633 (ÇALINTI)", and neither is another field in the same cell. */
+function adMi(alan: EdevletAlani): boolean {
+  const { ad, deger } = alan
+  const etiketler = [ad, ...deger.split(':').slice(0, -1)]
   return (
-    !not && [ad, ...icindekiler.map((soz) => soz.split(/[,;]/).at(-1) ?? '')].every(adEtiketiMi)
+    !/[([][^\d)\]]*(?:[)\]]|$)/.test(deger) &&
+    !supheliMi(satir(alan)) &&
+    etiketler.every((etiket) => ADLAR.test(katla(etiket.replace(/[^\p{L}\p{N}]+/gu, ' '))))
   )
 }
 
@@ -191,58 +162,40 @@ function suclayabilirMi({ ad }: EdevletAlani): boolean {
 
 // --- Messages
 
-const HATA_SINIFLARI = ['errorContainer', 'fieldError']
-const MESAJ_SINIFLARI = [...HATA_SINIFLARI, 'warningContainer', 'infoContainer', 'successContainer']
-
-const sinifli = (aranan: readonly string[]) => (etiket: string) =>
-  siniflar(etiket).some((sinif) => aranan.includes(sinif))
-
-/** What the page says beside its fields, whole and in its parts. */
-function mesajlariOku(sayfa: string, alanVar: boolean) {
-  const kutular = ogeler(sayfa, 'div|p|span|ul', sinifli(MESAJ_SINIFLARI))
-  const kutusuz = parcasiz(sayfa, kutular)
-  const sonuclar = ogeler(kutusuz, 'div|p|span|ul', sinifli(['resultContainer']))
-  // Beside fields, the rest is only worth reading where it isn't understood.
-  const kalanlar = alanVar ? kalanSozler(kutusuz, sonuclar).filter((soz) => !anlasilirMi(soz)) : []
-  const okunanlar = alanVar ? kutular : [...kutular, ...sonuclar]
-  const mesajlar = [...okunanlar.map(({ ic }) => duzMetin(ic)), ...kalanlar].filter(Boolean)
-  return {
-    mesajlar: [...new Set(mesajlar)],
-    parcalar: [...okunanlar.flatMap(({ ic }) => paragraflar(ic)), ...kalanlar],
-    // Beside fields, a notice may be about anything: "Kayıp/Çalıntı İhbar Hattı: 112".
-    iddialar: mesajlar.filter((soz) => !alanVar || anlasilirMi(soz) || telefondanMi(soz)),
-    hataVar: kutular.some(({ etiket, ic }) => duzMetin(ic) && sinifli(HATA_SINIFLARI)(etiket)),
+/** What the page says beside its fields: the texts of its boxes, and whatever else may matter. */
+function mesajlariOku(parcalar: readonly Parca<Yer>[], alanVar: boolean) {
+  const sonucVar = parcalar.some(({ yer }) => yer.kutu?.ad === SONUC)
+  // Any other page is no answer, whatever it says: "Hizmet geçici olarak kapalıdır."
+  const yanitVar = alanVar || parcalar.some(({ yer }) => yer.kutu)
+  const mesajlar = new Map<unknown, string>()
+  let hataVar = false
+  let supheliVar = false
+  for (const { ad, metin, yer } of parcalar) {
+    if (ad && metin) continue
+    // Beside fields, the result's box is no message.
+    const kutu = ad || (alanVar && yer.kutu?.ad === SONUC) ? undefined : yer.kutu
+    const supheli = ad ? supheliMi(ad) : !gecerMi(metin, yer, alanVar && !sonucVar)
+    if (kutu || (supheli && yanitVar)) {
+      const soz = ad || metin.replaceAll(RESIM, '')
+      mesajlar.set(kutu ?? soz, `${mesajlar.get(kutu ?? soz) ?? ''} ${soz}`)
+    }
+    hataVar ||= HATA.test(kutu?.ad ?? '')
+    supheliVar ||= supheli
   }
+  const metinler = Array.from(mesajlar.values(), tekBosluk).filter(Boolean)
+  return { mesajlar: [...new Set(metinler)], hataVar, supheliVar }
 }
 
-/** What the result's box says beside the fields, and what the page around it tells of this phone. */
-function kalanSozler(sayfa: string, sonuclar: readonly Oge[]): string[] {
-  const cevresi = paragraflar(baglantisiz(parcasiz(sayfa, sonuclar)))
-  return [
-    ...sonuclar.flatMap(({ ic }) => paragraflar(baglantisiz(ic))),
-    ...(sonuclar.length > 0 ? cevresi.filter(telefondanMi) : cevresi),
-  ]
+/** Whether something that isn't a field leaves the phone its good name. The nearer to the answer, the stricter. */
+function gecerMi(soz: string, { cevre, kutu }: Yer, kutusuz: boolean): boolean {
+  if (cevre) return !supheliMi(soz, true) || HIZMET_ADI.test(katla(soz))
+  if (kutu && kutu.ad !== 'infoContainer') return anlasilirMi(soz)
+  // Pictures only adorn notices.
+  return kutu || kutusuz ? duyuruMu(soz.replaceAll(RESIM, '')) : !supheliMi(soz)
 }
 
-const KENARLAR = ['header', 'footer', 'nav']
-
-/** Without the page's edges and the ways on from here: "Yeni sorgulama". */
-function baglantisiz(html: string): string {
-  const gezinme = ogeler(html, 'header|footer|nav|aside|select|a|button')
-  return parcasiz(
-    html,
-    gezinme.filter(({ ad, ic }) => KENARLAR.includes(ad) || !telefondanMi(duzMetin(ic))),
-  )
-}
-
-/** Names this phone, or tells what has become of it: "kapatılmıştır". */
-function telefondanMi(metin: string): boolean {
-  return cumleler(metin).some((soz) =>
-    /\b(?:bu|sorgulanan|sorguladiginiz) (?:imei|cihaz|telefon|numara)|(?:m[iu]st[iu]r|kapali(?:dir)?)$/.test(
-      soz,
-    ),
-  )
-}
+/** Links lead to other services. */
+const HIZMET_ADI = /^kayip ?\/ ?calinti ihbari?(?: bildirimi)?$/
 
 // --- The security code
 

@@ -6,9 +6,13 @@ import { gorunenMetin, tekBosluk } from './metin'
 /** Their dots end no sentence: "Ada Tic. Ltd. Şti." */
 const KISALTMA = /\b(?:t\.c|a\.s|ltd|sti|tic|san|paz|no)\./g
 
-/** What differs from answer to answer: numbers of phones and invoices, days, hours, amounts. */
+/** "BTK'nın", "No'lu". But "kaydı'sız" keeps what it says. */
+const EK =
+  /(?<=[a-z\d])['’](?:n?[iu]n|[ny]?[aeiu]|n?[dt][ae]n?|yl[ae]|l[iu]|s[iu](?:n[aeiu]n?)?)(?![a-z])/g
+
+/** What differs from answer to answer: numbers of phones and invoices, days, hours, amounts. And official sites. */
 const DEGER =
-  /\b(?:[a-z\d]{0,3}\d{10,}|\d{1,2}[./-]\d{1,2}[./-]\d{4}|\d{4}-\d\d-\d\d|\d{1,2}:\d\d(?::\d\d)?|\d[\d.]*[.,]\d\d)\b/g
+  /\b(?:[a-z\d]{0,3}\d{10,}|\d{1,2}[./-]\d{1,2}[./-]\d{4}|\d{4}-\d\d-\d\d|\d{1,2}:\d\d(?::\d\d)?|\d[\d.]{0,20}[.,]\d\d)\b|(?:https?:\/\/)?[\w.-]{1,40}\.gov\.tr(?:\/\S{0,200})?/g
 
 /** One that goes on is two: "kapatılmıştır, itiraz hakkı yoktur", "kaçak cihaz, kaydı yok". */
 const SON = /[;!?·•]|\.(?!\d)|(?<=[dt][iu]r),|, (?=kay(?:it|di))|\bolup (?!olma)/
@@ -23,7 +27,9 @@ export function cumleler(metin: string): string[] {
     .flatMap((satir) =>
       katla(satir)
         .replace(KISALTMA, (kisaltma) => kisaltma.replaceAll('.', ' '))
-        .replace(/: ?\p{Pd}(?= |$)/gu, ' yok ')
+        .replace(EK, '')
+        .replace(/: ?(?:\p{Pd}|☐)(?= |$)/gu, ' yok ')
+        .replaceAll('☑', ' evet ')
         .replace(DEGER, ' ')
         .split(SON),
     )
@@ -34,6 +40,10 @@ export function cumleler(metin: string): string[] {
 /** Ways to say no, at the end of a sentence or as the whole value of a field. */
 export const YOK =
   '(?:yok(?:tur)?|hayir|h|degil(?:dir)?|temiz(?:dir)?|(?:bulun|rastlan|yer al|yapil)(?:m[iu]yor|a?ma(?:di|mis(?:tir)?|maktadir)))'
+
+/** The site couldn't answer, and what else it says may not hold: "Yanıt alınamadı. Kayıt yok." */
+export const ALINAMADI =
+  /teknik|hata|bakim|(?<!bulun|rastlan)[ae]m(?:[ae](?:d|m[iu]s|m[ae]kta|y[ae]n)|[iu]yor)/
 
 /** How sentences end that hold for phones and invoices in general, or ask for something. */
 export const GENEL = /(?:(?<![dt])[iu]r|(?<!\bv)[ae]r|m[ae]z|[iu]n[iu]z)$|l[ae]r\b.*m[ae]kt[ae]dir$/

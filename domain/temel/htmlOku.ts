@@ -11,11 +11,11 @@ interface Acilis {
   son: number
 }
 
-interface Isaret extends Acilis {
+export interface Isaret extends Acilis {
   kapanis: boolean
 }
 
-function* isaretler(html: string, adlar: string): Generator<Isaret> {
+export function* isaretler(html: string, adlar: string): Generator<Isaret> {
   let okunan = 0
   const desen = new RegExp(`<(/?)(${adlar})(?![\\w-])`, 'gi')
   for (const { 1: egik, 2: ad = '', index: bas } of html.matchAll(desen)) {
@@ -67,19 +67,9 @@ export function ogeler(
     })
 }
 
-/** A page without some stretches of it, in the page's order. */
-export function parcasiz(html: string, parcalar: readonly { bas: number; son: number }[]): string {
-  let okunan = 0
-  const kalanlar = parcalar.map(({ bas, son }) => {
-    const kalan = html.slice(okunan, bas)
-    okunan = Math.max(okunan, son)
-    return kalan
-  })
-  return [...kalanlar, html.slice(okunan)].join(' ')
-}
-
 /** An attribute with its character references resolved. */
 export function oznitelik(etiket: string, ad: string): string | undefined {
+  if (!etiket.includes('=')) return undefined
   const desen = new RegExp(`\\s${ad}\\s*=\\s*(?:"([^"]*)"|'([^']*)'|([^\\s"'>]+))`, 'i')
   const [, ciftTirnakli, tekTirnakli, ciplak] = desen.exec(etiket) ?? []
   const deger = ciftTirnakli ?? tekTirnakli ?? ciplak
@@ -100,6 +90,17 @@ const VARLIKLAR = new Map([
   ['thinsp', ' '],
   ['prime', '′'],
   ['Prime', '″'],
+  ['shy', '\u00ad'],
+  ...Object.entries({
+    ccedil: 'ç',
+    gbreve: 'ğ',
+    imath: 'ı',
+    inodot: 'ı',
+    ouml: 'ö',
+    scedil: 'ş',
+    uuml: 'ü',
+  }),
+  ...Object.entries({ Ccedil: 'Ç', Gbreve: 'Ğ', Idot: 'İ', Ouml: 'Ö', Scedil: 'Ş', Uuml: 'Ü' }),
 ])
 const SON_KOD_NOKTASI = 0x10ffff
 
@@ -141,14 +142,6 @@ function etiketsiz(html: string): string {
 /** The text of a piece of a page, on one line. */
 export function duzMetin(html: string): string {
   return tekBosluk(varlikCoz(etiketsiz(html)))
-}
-
-const SATIR_ICI = 'a|b|i|u|em|strong|small|span|font|br|img'
-const BLOK = new RegExp(`</?(?!(?:${SATIR_ICI})[\\s/>])[a-z][^>]*(?:>|$)`, 'i')
-
-/** The text of a piece of a page, a paragraph, a heading or a cell each. */
-export function paragraflar(html: string): string[] {
-  return html.split(BLOK).map(duzMetin).filter(Boolean)
 }
 
 const KOPYA_SINIRI = 4000

@@ -71,7 +71,8 @@ const formdanMi = (c: Context) => c.req.header('referer')?.includes('/imei-sorgu
 
 const sayfa = (govde: string, bilgi = '') =>
   `<!doctype html><html lang="tr"><head><title>IMEI Sorgulama</title></head><body${bilgi}>
-    <header>Güvenlik numarası ile giriş</header>${govde}</body></html>`
+    <header>Güvenlik numarası ile giriş <a href="/">Kayıp/Çalıntı İhbarı</a></header>
+    ${govde}</body></html>`
 
 function form({ token, sorulan }: Ziyaret, hata?: string): string {
   const kod = `<img class="captchaImage" src="/captcha?t=1&amp;r=2" alt="">
@@ -92,7 +93,7 @@ const bekleme = ({ token }: Ziyaret) =>
 
 const KAYITLAR: Record<string, [durum: string, kaynak: string]> = {
   [EDEVLET_IMEILERI.kayip]: ['Kayıp/çalıntı ihbarı nedeniyle kapatılmıştır', '-'],
-  [EDEVLET_IMEILERI.pasaportlu]: ['Kayıtlı', 'Pasaport ile kayıt'],
+  [EDEVLET_IMEILERI.pasaportlu]: ['Kayıtlı', 'PASAPORT İLE KAYDEDİLEN IMEI'],
   [EDEVLET_IMEILERI.kayitsiz]: ['Kayıtlı değil', '-'],
 }
 
@@ -104,8 +105,9 @@ function sonuc(imei: string): string {
   if (imei === EDEVLET_IMEILERI.aksayan) {
     return sayfa('<div class="errorContainer">Sistem şu an yanıt veremiyor.</div>')
   }
-  const [durum, kaynak] = KAYITLAR[imei] ?? ['Kayıtlı', 'İthalat']
+  const [durum, kaynak] = KAYITLAR[imei] ?? ['Kayıtlı', 'İTHALAT YOLUYLA KAYDEDİLEN IMEI']
   return sayfa(`<div class="resultContainer"><dl class="compact">
     <dt>IMEI</dt><dd>${imei}</dd><dt>Durum</dt><dd>${durum}</dd><dt>Kaynak</dt><dd>${kaynak}</dd>
-  </dl></div>`)
+  </dl></div>
+  <div class="infoContainer">Sonuçlar bilgi amaçlıdır, resmi belge niteliği taşımaz.</div>`)
 }
