@@ -1,4 +1,5 @@
 import type { Browser, Page } from '@playwright/test'
+import { BELGE_IMEILERI } from '@/server'
 import { SAHIP_TELEFONU } from './durumlar'
 import {
   cevabiKaybet,
@@ -66,6 +67,19 @@ async function koduGir(page: Page, dukkan: Dukkan) {
   await tamam.click()
   // The form stays until the code has done its part.
   await expect(tamam).toBeHidden()
+}
+
+/** Goes on where the owner has typed that the old records are given up, and gives the new words. */
+async function sifirla(page: Page, dukkan: Dukkan): Promise<string[]> {
+  await page.getByTestId('sifirla-anladim').click()
+  await page.getByTestId('sifirla-devam').click()
+  const kelimeler = await kelimeleriAl(page)
+  await kelimeleriYaz(page, kelimeler)
+  await page.getByTestId('dogrula').click()
+  await page.getByTestId(/^sifirla-evet-/).click()
+  await koduGir(page, dukkan)
+  await page.getByTestId('sifirla-bitti').click()
+  return kelimeler
 }
 
 async function notYaz(page: Page, not: string) {
@@ -182,7 +196,7 @@ test.describe('a shop without encryption', () => {
 })
 
 test.describe('a shop whose records are sealed', () => {
-  test.use({ durum: 'ekip' })
+  test.use({ durum: 'belge' })
 
   test('gets them back on a new phone with the words on its card', async ({
     page: kayip,
@@ -276,17 +290,14 @@ test.describe('a shop whose records are sealed', () => {
     await expect(yeni.getByTestId('sifirla-baska-cihaz')).toContainText('Yetkili bir cihazınız var')
     await yeni.getByTestId('sifirla-yazi').fill('sifirla ')
     await expect(yeni.getByTestId('sifirla-devam-neden')).toHaveText('Önce kutuyu işaretleyin.')
-    await yeni.getByTestId('sifirla-anladim').click()
-    await yeni.getByTestId('sifirla-devam').click()
-    await kelimeleriYaz(yeni, await kelimeleriAl(yeni))
-    await yeni.getByTestId('dogrula').click()
-    await yeni.getByTestId(/^sifirla-evet-/).click()
     // The answer is lost, so the phone asks what came of it.
     await cevabiKaybet(yeni, '**/keys/reset')
-    await koduGir(yeni, dukkan)
-    await yeni.getByTestId('sifirla-bitti').click()
+    await sifirla(yeni, dukkan)
     await notYaz(yeni, 'Sıfırlamadan sonra')
     await notlariOku(yeni, 'Sıfırlamadan sonra', SIFRELI)
+    // It was sold under warranty, and only the old key could tell so.
+    await yeni.goto(`/okut/cihaz?imei=${BELGE_IMEILERI.garantili}`)
+    await expect(yeni.getByTestId('cihaz-gecmis-kapali')).toBeVisible()
     await notlariOku(eski, SIFRELI, 'Sıfırlamadan önce')
 
     await yeni.goto('/ayarlar/cihazlar')
@@ -295,5 +306,45 @@ test.describe('a shop whose records are sealed', () => {
     await koduGir(yeni, dukkan)
     await expect(yeni.getByRole('button', { name: 'Yeni anahtarı ver' })).toHaveCount(1)
     await notlariOku(eski, 'Sıfırlamadan sonra', 'Sıfırlamadan önce')
+  })
+
+  test('keeps the last key to the old ones on a phone that gets the newest by the words', async ({
+    page: eski,
+    context,
+    browser,
+    dukkan,
+  }) => {
+    await depoyaKoy(context, dukkan.depo ?? {})
+    await notYaz(eski, 'Sıfırlamadan önce')
+    const kaybolacak = await telefonAc(browser, dukkan)
+    await kaybolacak.clock.install()
+    await kaybolacak.goto('/sifreleme/sifirla')
+    await kaybolacak.getByTestId('sifirla-yazi').fill('SIFIRLA')
+    const kelimeler = await sifirla(kaybolacak, dukkan)
+    await notYaz(kaybolacak, 'Sıfırlamadan sonra')
+
+    const yeni = await telefonAc(browser, dukkan)
+    await yeni.goto('/sifreleme/kurtarma')
+    await expect(yeni.getByTestId('kurtarma-eskiyi-acan')).toBeVisible()
+    await yeni.close()
+
+    // Nobody fills a form in that this phone can't seal.
+    await eski.goto('/belge/alim')
+    await expect(eski.getByTestId('anahtar-eksik')).toBeVisible()
+    await eski.goto('/ayarlar/cihazlar')
+    await eski.getByRole('button', { name: 'Yetkiyi kaldır, iPhone' }).click()
+    await eski.getByTestId(/^kaldir-evet-/).click()
+    await koduGir(eski, dukkan)
+    await eski.getByTestId('kaldirildi-anahtar').click()
+    await eski.getByTestId('anahtar-eksik-ac').click()
+    await kelimeleriYapistir(eski, kelimeler)
+    await eski.getByTestId('kurtar').click()
+    await eski.getByTestId(/^onayla-evet-/).click()
+    await cevabiKaybet(eski, '**/approve')
+    await koduGir(eski, dukkan)
+    await eski.getByTestId('kurtarma-donduruldu').waitFor()
+    await notYaz(eski, 'Yeni anahtarla')
+    await notlariOku(eski, 'Yeni anahtarla', 'Sıfırlamadan sonra', 'Sıfırlamadan önce')
+    await notlariOku(kaybolacak, SIFRELI, SIFRELI, SIFRELI)
   })
 })

@@ -1,5 +1,5 @@
 import { isletmeKur, kullaniciKur, oturumAc } from '@/server'
-import { cevabiKaybet, expect, geri, metinleriOnayla, test } from './fikstur'
+import { cevabiKaybet, expect, geri, metinleriOnayla, telefondaOl, test } from './fikstur'
 
 const TELEFON = '+905553334455'
 
@@ -110,6 +110,29 @@ test('a sign-in that was given up opens nothing when its answer comes', async ({
   await cikis
   await expect(page.getByTestId('eposta')).toHaveValue('deniz@')
   expect(db.hepsi('SELECT 1 FROM sessions')).toEqual([])
+})
+
+test.describe('a phone that signs out without a line', () => {
+  test.use({ durum: 'sahip', taklit: { bildirimIzni: 'verildi' } })
+
+  test('gets no more of the shop’s notifications once the line is back', async ({
+    page,
+    context,
+    dukkan,
+  }) => {
+    const jetonlar = () => dukkan.db.hepsi('SELECT 1 FROM push_tokens').length
+    await page.goto('/ayarlar')
+    await expect.poll(jetonlar).toBe(1)
+    await dukkan.kopar(context)
+    const haber = page.waitForRequest('**/auth/logout')
+    await page.getByTestId('cikis').click()
+    await haber
+    await dukkan.bagla(context)
+    await expect(async () => {
+      await telefondaOl(page, 'uygulamaDurumu', 'active')
+      expect(jetonlar()).toBe(0)
+    }).toPass()
+  })
 })
 
 test('an account opened by e-mail gets a phone number and a new password', async ({

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { BELGE_IMEILERI, isletmeKur, SERVIS_ORNEKLERI } from '@/server'
+import { AG_IMEILERI, BELGE_IMEILERI, isletmeKur, SERVIS_ORNEKLERI } from '@/server'
 import { SAHIP_TELEFONU } from './durumlar'
 import {
   cevabiKaybet,
@@ -16,6 +16,8 @@ import {
 import { kameraTak, kamerayaTut } from './kamera'
 
 test.use({ durum: 'servis' })
+
+const GUN = 86_400_000
 
 /** Types what a repair can't do without, as fast as the keyboard takes it. */
 async function teslimAl(page: Page, cihaz: string) {
@@ -104,6 +106,19 @@ test('without a network the phone keeps what comes in, and sends it once', async
   await page.getByTestId('hesabim-giris').click()
   await girisYap(page, dukkan, SAHIP_TELEFONU)
   await expect.poll(() => kayitlari(dukkan, 'Pixel 6')).toHaveLength(1)
+})
+
+test('a phone whose battery ran empty keeps what waits on it', async ({ page }) => {
+  await page.route('**/servis', (yol) =>
+    yol.request().method() === 'POST' ? yol.abort() : yol.fallback(),
+  )
+  await page.goto('/servis/yeni')
+  await teslimAl(page, 'Pixel 9')
+  await page.getByTestId('servis-kaydet').click()
+  await expect(bekleyen(page)).toContainText('Pixel 9')
+  await page.clock.install({ time: Date.parse('2015-01-01T00:00:00Z') })
+  await page.reload()
+  await expect(bekleyen(page)).toContainText('13 Oca 14:2')
 })
 
 test('a repair that the phone closes while it is being saved is opened after all', async ({
@@ -234,6 +249,41 @@ test('a phone that the shop had sold comes back under its warranty', async ({ pa
   await expect(page.getByTestId('garanti-donusu')).toContainText(`Kayıt ${satilan?.no}`)
   await expect(page.getByTestId('servis-telefon')).toHaveValue('0532 123 98 76')
   await expect(page.getByTestId('servis-satis-garanti')).toContainText('dükkân garantisi 3 ay')
+
+  // The sale knows the phone by the other one of its numbers.
+  const { temiz } = AG_IMEILERI
+  await page.goto(`/okut/cihaz?imei=${temiz}`)
+  await expect(page.getByTestId('cihaz-gecmis-yok')).toContainText("öbür IMEI'sini")
+  await page.goto(`/okut/cihaz?imei=${temiz}&imei2=${BELGE_IMEILERI.garantili}`)
+  await expect(page.getByTestId('cihaz-gecmis-garanti')).toBeVisible()
+  await page.getByTestId('cihaz-servis').click()
+  await expect(page.getByTestId('servis-satis-garanti')).toContainText('dükkân garantisi 3 ay')
+  // Typed anew, it may be another phone.
+  await page.getByTestId('servis-imei').fill('')
+  await page.getByTestId('servis-imei').fill(temiz)
+  await expect(page.getByText("Cihazın öbür IMEI'si varsa onu da deneyin.")).toBeVisible()
+})
+
+test('midnight passes over a promised day, and over home', async ({ page, context, dukkan }) => {
+  await page.clock.install()
+  const ana = await context.newPage()
+  await ana.goto('/')
+  const gecikenler = ana.getByTestId('bugun-servis-gecikti')
+  await expect(gecikenler).toContainText('1 servis kaydı gecikti')
+  await page.goto('/servis/yeni')
+  await teslimAl(page, 'Pixel 9')
+  await page.getByTestId('servis-teslim-1').click()
+  await expect(page.getByText('Söz verilen teslim günü: 14 Ocak')).toBeVisible()
+
+  dukkan.ilerlet(GUN)
+  await page.clock.fastForward(GUN)
+  await expect(page.getByText('Söz verilen teslim günü: 15 Ocak')).toBeVisible()
+  await expect(gecikenler).toContainText('2 servis kaydı gecikti')
+  await page.getByTestId('servis-kaydet').click()
+  await expect(page).toHaveURL(/\/servis\/kayit/)
+  expect(
+    dukkan.db.hepsi(`SELECT promisedAt FROM service_tickets WHERE deviceLabel = 'Pixel 9'`),
+  ).toEqual([{ promisedAt: expect.stringMatching(/^2027-01-15T/) }])
 })
 
 test('any phone in the shop is found at once', async ({ page, dukkan }) => {

@@ -1,6 +1,6 @@
 // What a checkout needs before anything else can run. Uses only Node itself.
 import { spawn } from 'node:child_process'
-import { existsSync, readFileSync } from 'node:fs'
+import { existsSync, readFileSync, renameSync, rmSync } from 'node:fs'
 import { constants } from 'node:os'
 import { delimiter, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
@@ -62,10 +62,24 @@ const TARAYICI = {
   EXPO_PUBLIC_SITE_ADRESI: '',
 }
 
-export const disaAktar = (platform) =>
-  calistir(['expo', 'export', '-p', platform, '--output-dir', `dist/${platform}`], {
+/** Builds beside the build that is there, which a server may just be showing, and then takes its place. */
+export async function disaAktar(platform) {
+  const hedef = join(KOK, 'dist', platform)
+  const [yeni, eski] = ['yeni', 'eski'].map((ad) => `${hedef}.${ad}-${process.pid}`)
+  const temizle = () => {
+    for (const klasor of [yeni, eski]) rmSync(klasor, { recursive: true, force: true })
+  }
+  process.once('exit', temizle)
+  const sonuc = await calistir(['expo', 'export', '-p', platform, '--output-dir', yeni], {
     env: platform === 'web' ? TARAYICI : undefined,
   })
+  if (sonuc.kod === 0) {
+    if (existsSync(hedef)) renameSync(hedef, eski)
+    renameSync(yeni, hedef)
+  }
+  temizle()
+  return sonuc
+}
 
 /** npm writes its own list of what is installed last, so a broken install never counts. */
 function paketlerKurulu() {

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import { once } from 'node:events'
-import { mkdirSync, rmSync } from 'node:fs'
+import { accessSync, constants, mkdirSync, readdirSync, rmSync } from 'node:fs'
 import { createServer } from 'node:net'
 import { networkInterfaces } from 'node:os'
 import { parseArgs } from 'node:util'
@@ -15,7 +15,7 @@ import { vaktiGeleniYap } from './zamanliIsler'
 /** `npm start`: the server with its demonstration shop, until it is stopped. */
 
 const KLASOR = '.veri'
-const PORT = Number(process.env.PORT ?? 4410)
+const PORT = Number(process.env.PORT || 4410)
 
 // SQLite's numbers of errors.
 const KILITLI = 5
@@ -30,22 +30,24 @@ const bosBirak = () => rmSync(KLASOR, { recursive: true, force: true })
 /** As long as it is open, no other server gets at the data. */
 function dosyayiAc(): Veritabani {
   mkdirSync(KLASOR, { recursive: true })
+  // What was left in the middle of its work SQLite opens to read, and fails only later.
+  for (const ad of ['.', ...readdirSync(KLASOR)]) accessSync(`${KLASOR}/${ad}`, constants.W_OK)
   const db = new Veritabani(`${KLASOR}/dukkan.sqlite`)
   db.calistir('PRAGMA locking_mode = EXCLUSIVE; BEGIN EXCLUSIVE; COMMIT')
   return db
 }
 
-/** Begins anew, unless the data is in use or this server couldn't start afterwards. */
-async function temizle(): Promise<void> {
+/** Fails where this server couldn't start, or would take the data from another one. */
+async function baslayabilmeli(temiz: boolean): Promise<void> {
   try {
     dosyayiAc().kapat()
   } catch (hata) {
-    if (sqliteKodu(hata) === KILITLI) throw hata
+    // Other faults go with the data.
+    if (!temiz || sqliteKodu(hata) === KILITLI || yazilamaz(hata)) throw hata
   }
   const deneme = createServer().listen(PORT, '127.0.0.1')
   await once(deneme, 'listening')
   await once(deneme.close(), 'close')
-  bosBirak()
 }
 
 function veriyiAc(): Veritabani {
@@ -93,6 +95,12 @@ function isleriYap(db: Veritabani): void {
 /** SQLite's own number for what went wrong, without its details. */
 const sqliteKodu = (hata: unknown) => ((hata as { errcode?: number }).errcode ?? 0) & 0xff
 
+function yazilamaz(hata: unknown): boolean {
+  const { code = '', message } = hata as NodeJS.ErrnoException
+  // SQLite tells of a missing right in words only.
+  return ['EACCES', 'EPERM'].includes(code) || /unable to open|readonly/.test(message)
+}
+
 /** What lets a phone of the same network find this server. */
 function telefonSatiri(): string {
   const adresler = Object.values(networkInterfaces()).flatMap((ag) => ag ?? [])
@@ -102,14 +110,18 @@ function telefonSatiri(): string {
     : 'This computer is in no network that a phone could reach it through.'
 }
 
-const { values } = parseArgs({
-  options: {
-    temiz: { type: 'boolean', default: false },
-    ag: { type: 'boolean', default: false },
-  },
-})
 try {
-  if (values.temiz) await temizle()
+  const { values } = parseArgs({
+    options: {
+      temiz: { type: 'boolean', default: false },
+      ag: { type: 'boolean', default: false },
+    },
+  })
+  // Before the app is built, the start only asks whether it would succeed.
+  const yalnizBak = Boolean(process.env.YALNIZ_BAK)
+  if (yalnizBak || values.temiz) await baslayabilmeli(values.temiz)
+  if (yalnizBak) process.exit()
+  if (values.temiz) bosBirak()
   const db = veriyiAc()
   const { adres } = await dinle({
     db,
@@ -144,6 +156,13 @@ function arizayiYaz(hata: unknown): void {
 function neden(hata: NodeJS.ErrnoException): string {
   const { code, message, stack } = hata
   const sqlite = sqliteKodu(hata)
+  if (code?.startsWith('ERR_PARSE_ARGS')) {
+    const yazilan = process.argv.slice(2).join(' ')
+    return `"npm start -- ${yazilan}" isn't known: there are --temiz and --ag.`
+  }
+  if (code === 'ERR_SOCKET_BAD_PORT') {
+    return `PORT=${process.env.PORT} is no port: give a number up to 65535, as in PORT=4411 npm start.`
+  }
   if (code === 'EADDRINUSE') {
     return `Port ${PORT} is in use: name another one with PORT=${PORT + 1} npm start.`
   }
@@ -156,9 +175,8 @@ function neden(hata: NodeJS.ErrnoException): string {
   if (BOZUK.includes(sqlite)) {
     return `The data in ${KLASOR}/ is damaged: "npm start -- --temiz" begins anew.`
   }
-  // SQLite tells of a missing right in words only.
-  if (code === 'EACCES' || code === 'EPERM' || /unable to open|readonly/.test(message)) {
-    return `The data in ${KLASOR}/ can't be written: check the rights of that folder.`
+  if (yazilamaz(hata)) {
+    return `The data in ${KLASOR}/ can't be written, as after a run with sudo: "sudo chown -R $(id -un) ." gives this folder back to you.`
   }
   return stack ?? message
 }

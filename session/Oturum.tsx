@@ -14,6 +14,7 @@ import {
 } from 'react'
 import { type GirisCevabi, haberci, type Kullanici, type KullaniciCevabi } from '@/domain'
 import { onPlandaGoster } from '@/platform/bildirim'
+import { durumDinle } from '@/platform/uygulamaDurumu'
 import { ApiHatasi } from './apiHatasi'
 import { AYAR } from './ayar'
 import { DepoHatasi } from './depoHatasi'
@@ -74,6 +75,8 @@ export async function oturumuUyandir(): Promise<boolean> {
   return girisli
 }
 
+const yarimVedalar = () => void vedalariTamamla().catch(() => {})
+
 function acilisSonucu(hata: unknown): OturumDurumu {
   if (hata instanceof DepoHatasi && hata.islem === 'oku') return 'okunamadi'
   return hata instanceof ApiHatasi && hata.agHatasi ? 'baglantiYok' : 'girisYok'
@@ -122,7 +125,7 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
     try {
       await kurulumuDogrula()
       await yarimCikisiBitir()
-      void vedalariTamamla().catch(() => {})
+      yarimVedalar()
       if (!(await telefon.yenilemeVar())) return setDurum('girisYok')
       setJetonlu(true)
       const oturum = telefon.buOturum()
@@ -143,6 +146,8 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
     yenidenDene()
   }, [yenidenDene])
 
+  useEffect(() => durumDinle((durum) => durum === 'active' && yarimVedalar()), [])
+
   const girisTamam = useCallback(
     async (cevap: GirisCevabi) => {
       // Nothing that an earlier user has read may outlive the sign-in.
@@ -151,6 +156,7 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
       kullaniciGuncelle(cevap.user)
       setApi(telefon.buOturum())
       setDurum('acik')
+      yarimVedalar()
     },
     [onbellek, kullaniciGuncelle],
   )

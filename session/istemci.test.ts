@@ -1,4 +1,5 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
+import { saatiDuy, suAn } from '@/domain'
 import { ApiHatasi } from './apiHatasi'
 import { istemciKur } from './istemci'
 
@@ -70,6 +71,8 @@ function beklet() {
   })
   return { cevap, birak }
 }
+
+const SAAT = 3_600_000
 
 const kodu = (is: Promise<unknown>) => is.then(() => null).catch((hata) => hata.kod)
 
@@ -394,6 +397,18 @@ describe('an answer that comes after the session has changed', () => {
     expect(oturumDustu).toHaveBeenCalledOnce()
     expect(await kodu(api.get('/b'))).toBe('oturum_gerekli')
   })
+})
+
+it.each([
+  ['the server itself', {}, 3 * SAAT],
+  ['a cache, a moment later', { age: '10' }, 3 * SAAT + 10_000],
+  ['a cache, weeks later', { age: '1814400' }, 0],
+])('learns the time from %s', async (_, basliklar, beklenen) => {
+  saatiDuy(Date.now(), Date.now(), Date.now())
+  const date = new Date(Date.now() + 3 * SAAT).toUTCString()
+  const { api } = kur(() => Response.json({}, { headers: { date, ...basliklar } }))
+  await api.acik('GET', '/a')
+  expect(suAn() - Date.now()).toBeCloseTo(beklenen, -4)
 })
 
 it.each([

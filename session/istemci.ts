@@ -40,6 +40,9 @@ type HamIstek = Icerik & { jeton?: string }
 /** What even a slow line carries in a second. A call may take so much longer as it has to send. */
 const YAVAS_HAT_BAYT = 16_000
 
+/** A cache on the way repeats answers for weeks, with the time at which the server gave them. */
+const ESKI_CEVAP_SN = 60
+
 /** Tokens count as expired this much early, so that none runs out on its way. */
 const ERKEN_YENILEME_SN = 30
 
@@ -92,7 +95,10 @@ export function istemciKur({
         signal: iptal.signal,
       })
       const [sunucudaki, duyuldu] = [Date.parse(bas.headers.get('date') ?? ''), Date.now()]
-      saatiAl = () => saatiDuy(sunucudaki, gonderildi, duyuldu)
+      const yasSn = Number(bas.headers.get('age') ?? 0)
+      if (yasSn < ESKI_CEVAP_SN) {
+        saatiAl = () => saatiDuy(sunucudaki + yasSn * 1000, gonderildi, duyuldu)
+      }
       geldi()
       cevap = await govdeyiAl(bas, geldi)
     } catch {

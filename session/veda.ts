@@ -10,9 +10,13 @@ import { cikisSaklanamadi, oturumJetonu } from './oturumJetonu'
 
 const ON_EK = 'vr.veda.'
 
+/** Whoever is just being told of a session may have renewed its token: the one that is kept could be outdated. */
+const surenler = new Set<string>()
+
 /** Leaves the session at once. Nobody waits for a server that may be out of reach. */
 export async function oturumdanAyril(api: TelefonIstemcisi): Promise<void> {
   const ad = ON_EK + Date.now()
+  surenler.add(ad)
   const jeton = await oturumJetonu.oku().catch(() => null)
   const notYazildi =
     jeton !== null &&
@@ -28,9 +32,11 @@ export async function oturumdanAyril(api: TelefonIstemcisi): Promise<void> {
       // Only the newest token is sure to end the session.
       if (yeni) await gizli.yaz(ad, yeni)
     },
-  }).then((duyuldu) => {
-    if (!duyuldu && !notYazildi) cikisSaklanamadi()
   })
+    .finally(() => surenler.delete(ad))
+    .then((duyuldu) => {
+      if (!duyuldu && !notYazildi) cikisSaklanamadi()
+    })
 }
 
 /** False when the server may not have heard. */
@@ -62,9 +68,20 @@ export async function yarimCikisiBitir(): Promise<void> {
 
 const vedalar = async () => (await gizli.adlar()).filter((ad) => ad.startsWith(ON_EK))
 
-/** Ends the sessions that the server hasn't heard of in an earlier run of the app. */
+/**
+ * Ends the sessions that were left without a line. Until then the server goes on sending this phone their shops'
+ * notifications. Call this whenever the line may be back.
+ */
 export async function vedalariTamamla(): Promise<void> {
-  for (const ad of await vedalar()) await jetonlaCik(ad, await gizli.oku(ad))
+  for (const ad of await vedalar()) {
+    if (surenler.has(ad)) continue
+    surenler.add(ad)
+    try {
+      await jetonlaCik(ad, await gizli.oku(ad))
+    } finally {
+      surenler.delete(ad)
+    }
+  }
 }
 
 /** Ends a session that this phone has never been in. */

@@ -1,5 +1,5 @@
 import type { PropsWithChildren } from 'react'
-import { KilitKapisi, type SifreDurumu, useSifre } from '@/features/keys'
+import { AnahtarKapisi, KilitKapisi, type SifreDurumu, useSifre } from '@/features/keys'
 import { SifrelemeYok } from '@/features/records'
 import { useGit } from '@/shell'
 import { Bos, Dugme, HataDurumu, Sayfa, Yukleniyor } from '@/ui'
@@ -21,12 +21,16 @@ const SOZLER = {
 type Props = PropsWithChildren<{
   /** What the screen behind is about. */
   ne?: keyof typeof SOZLER
+  /** It takes a new record. */
+  yeni?: boolean
 }>
 
-/** Opens a screen of sealed records only where this phone can read and write them. */
-export function BelgeKapisi({ ne = 'belge', children }: Props) {
+/** Opens a screen of sealed records only where this phone can read them, and write those that it takes. */
+export function BelgeKapisi({ ne = 'belge', yeni = false, children }: Props) {
   const { yukleniyor, hata, tazele, durum } = useSifre()
-  if (durum === 'yetkili') return <KilitKapisi>{children}</KilitKapisi>
+  if (durum === 'yetkili') {
+    return <KilitKapisi>{yeni ? <AnahtarKapisi>{children}</AnahtarKapisi> : children}</KilitKapisi>
+  }
   if (yukleniyor) {
     return (
       <Sayfa>

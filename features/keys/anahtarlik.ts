@@ -21,6 +21,8 @@ import { gecerliSurumler } from './surum'
 export interface Anahtarlik {
   /** The key version that seals, which travels beside every value sealed in the same call. */
   readonly surum: number
+  /** When a reset last gave keys up. Phones that were recorded before it can't be found by their numbers. */
+  readonly sifirlandi: string | null
   /** Whether the value's key version was given up and this phone has no key of it. */
   eskiMi(sifreli: string): boolean
   tcIndeks(tcNo: string): string
@@ -58,6 +60,7 @@ export async function anahtarla<Sonuc>(
 
     const eksik = gecerli.filter((surum) => !sdks.has(surum))
     const kayip = new Set(surumler.filter(({ lostAt }) => lostAt).map((surum) => surum.keyVersion))
+    const sifirlamalar = surumler.flatMap(({ lostAt }) => lostAt ?? []).sort()
 
     /** A phone that lacks a valid key must not write: others couldn't find or open the record. */
     function muhurSurumu(sira: 0 | -1): number {
@@ -74,6 +77,7 @@ export async function anahtarla<Sonuc>(
       get surum() {
         return muhurSurumu(-1)
       },
+      sifirlandi: sifirlamalar.at(-1) ?? null,
       eskiMi(sifreli) {
         try {
           const { keyVersion } = decodePayload(b64.dec(sifreli))

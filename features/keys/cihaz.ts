@@ -188,7 +188,7 @@ async function uygunCihaz(
 
 export function benimCihazim(
   cihazlar: readonly KayitliCihaz[],
-  deviceId: string,
+  deviceId: string | undefined,
 ): KayitliCihaz | undefined {
   return cihazlar.find(({ id, mine }) => id === deviceId && mine)
 }

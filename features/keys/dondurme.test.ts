@@ -33,7 +33,7 @@ beforeEach(async () => {
   anahtarlar = [ESKI]
   cihazlar = [BU, CALISAN, KAYIP]
   dondur.mockReset()
-  await borcYaz('elif', 'dukkan', BORC)
+  await borcYaz('elif', 'dukkan', BORC, ['kayip'])
 })
 
 it('sends the key that a recovery owes, once', async () => {
@@ -54,6 +54,11 @@ it('keeps it until the server has it', async () => {
 it.each<[string, string, () => void]>([
   ['a device has gone since', 'ifadeGerek', () => cihazlar.splice(1, 1)],
   ['a device has come since', 'ifadeGerek', () => cihazlar.push(cihaz('yeni', false))],
+  [
+    "the owner's second phone was approved first",
+    'ifadeGerek',
+    () => cihazlar.push(cihaz('ikinci', true)),
+  ],
   [
     'the words are others now',
     'ifadeGerek',

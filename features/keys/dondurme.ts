@@ -47,19 +47,28 @@ export async function dondurmeGonder(
 const borcAdi = (kullaniciId: string, isletmeId: string) =>
   `vr.dondurme.${kullaniciId}.${isletmeId}`
 
-export function borcYaz(kullaniciId: string, isletmeId: string, dondurme: Dondurme): Promise<void> {
-  return gizli.yaz(borcAdi(kullaniciId, isletmeId), JSON.stringify(dondurme))
-}
-
+/** With the phones that the recovery shuts out: while one of them is approved, it hasn't taken place. */
+type Borc = Dondurme & { kalkacaklar: readonly string[] }
 type BozukBorc = Pick<Dondurme, 'newVersion'> & { grants?: undefined }
 
+export function borcYaz(
+  kullaniciId: string,
+  isletmeId: string,
+  dondurme: Dondurme,
+  kalkacaklar: readonly string[] = [],
+): Promise<void> {
+  const borc: Borc = { ...dondurme, kalkacaklar }
+  return gizli.yaz(borcAdi(kullaniciId, isletmeId), JSON.stringify(borc))
+}
+
 /** Of a damaged note only the version that is owed counts; null when it doesn't even tell that. */
-function borcuCoz(kayit: string): Dondurme | BozukBorc | null {
+function borcuCoz(kayit: string): Borc | BozukBorc | null {
   const borc = jsonOku(kayit)
   if (!kayitMi(borc) || typeof borc.newVersion !== 'number') return null
-  const { newVersion, recoveryWrapped, recoverySalt, grants } = borc
-  const tam = recoveryWrapped && recoverySalt && Array.isArray(grants)
-  return tam ? (borc as Dondurme) : { newVersion }
+  const { newVersion, recoveryWrapped, recoverySalt, grants, kalkacaklar } = borc
+  if (!recoveryWrapped || !recoverySalt || !Array.isArray(grants)) return { newVersion }
+  // Earlier versions didn't note them.
+  return { ...(borc as Dondurme), kalkacaklar: Array.isArray(kalkacaklar) ? kalkacaklar : [] }
 }
 
 const sonSurum = (anahtarlar: readonly KurtarmaAnahtari[]) =>
@@ -90,25 +99,25 @@ export async function borcuOde(
     kurtarmaAnahtarlari(api, isletmeId),
     cihazlariOku(api, isletmeId),
   ])
-  const borc: Dondurme | BozukBorc = borcuCoz(kayit) ?? { newVersion: sonSurum(anahtarlar) + 1 }
+  const borc: Borc | BozukBorc = borcuCoz(kayit) ?? { newVersion: sonSurum(anahtarlar) + 1 }
   if (!anahtarlar.some(({ keyVersion }) => keyVersion >= borc.newVersion)) {
     if (!borc.grants) {
       // From the next new key on nothing is owed any more, whoever makes it.
       await gizli.yaz(ad, JSON.stringify(borc))
       return 'ifadeGerek'
     }
-    const alanlar = new Set(borc.grants.map(({ deviceId }) => deviceId))
+    const { kalkacaklar, ...dondurme } = borc
+    const alanlar = new Set(dondurme.grants.map(({ deviceId }) => deviceId))
     const yetkililer = cihazlar.filter(({ status }) => status === 'approved')
-    // The recovery would have shut out the owner's other phones, so it never took place.
-    if (yetkililer.some(({ id, mine }) => mine && !alanlar.has(id))) return 'yok'
+    if (yetkililer.some(({ id }) => kalkacaklar.includes(id))) return 'yok'
     const ayniCihazlar =
       yetkililer.length === alanlar.size && yetkililer.every(({ id }) => alanlar.has(id))
     const ayniIfade = anahtarlar.some(
-      ({ active, recoverySalt }) => active && recoverySalt === borc.recoverySalt,
+      ({ active, recoverySalt }) => active && recoverySalt === dondurme.recoverySalt,
     )
     if (!ayniCihazlar || !ayniIfade) return 'ifadeGerek'
     try {
-      await dondurmeGonder(api, isletmeId, borc)
+      await dondurmeGonder(api, isletmeId, dondurme)
     } catch (hata) {
       if (cevapsiz(hata)) throw hata
       return 'ifadeGerek'

@@ -13,6 +13,7 @@ export {
 } from './dosya'
 export { DocFileTooLarge, dosyaSigmali } from './dosyaMuhru'
 export {
+  AnahtarKapisi,
   AyarlarAnahtar,
   AyarlarCihazlar,
   Sifreleme,

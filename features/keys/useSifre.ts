@@ -3,7 +3,7 @@ import { useEffect } from 'react'
 import type { IsletmeGorunumu, KayitliCihaz } from '@/domain'
 import { cevapsiz, useIsletme, useIsletmeGorunumu, useOturum } from '@/session'
 import { useArada, useKonusuzIs, useOkuma } from '@/ui'
-import { cihazlariOku, type YerelCihaz, yerelCihaz } from './cihaz'
+import { benimCihazim, cihazlariOku, type YerelCihaz, yerelCihaz } from './cihaz'
 import { demoAc } from './demo'
 import { borcSirasi, borcuOde } from './dondurme'
 import { sifreDurumu } from './sifreDurumu'
@@ -46,7 +46,8 @@ export function useSifre() {
     tazelik: Number.POSITIVE_INFINITY,
     enabled: sahip && durum === 'yetkili',
   })
-  useArada(durum === 'bekliyor', SORU_ARASI_MS, () => cihazlar.refetch(SURENE_KATIL))
+  const { missingKey = false } = benimCihazim(bilinen.cihazlar, bilinen.yerel?.deviceId) ?? {}
+  useArada(durum === 'bekliyor' || missingKey, SORU_ARASI_MS, () => cihazlar.refetch(SURENE_KATIL))
   useArada(cevapsiz(borc.error), SORU_ARASI_MS, () => borc.refetch(SURENE_KATIL))
 
   const demoIstenir =

@@ -6,6 +6,7 @@ import {
 } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { View } from 'react-native'
+import { saatDuyulunca } from '@/domain'
 import { KilitSaglayici } from '@/features/keys'
 import { eskiBekleyenleriSil } from '@/features/records'
 import { acilisEkraniniTut } from '@/platform/acilis'
@@ -26,7 +27,7 @@ acilisEkraniniTut()
 void duzeniOku()
 void paylasilanlariSil().catch(() => {})
 void eskiSecimleriSil().catch(() => {})
-void eskiBekleyenleriSil().catch(() => {})
+void saatDuyulunca.then(eskiBekleyenleriSil).catch(() => {})
 
 // Answers that arrive together are drawn together.
 const bildirilecekler: (() => void)[] = []

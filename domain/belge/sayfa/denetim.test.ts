@@ -8,6 +8,7 @@ const BILGI = {
   to: '2026-04-01',
   generatedAt: '2026-04-02T09:00:00Z',
   skippedOld: 0,
+  bozuk: [],
 }
 
 const iptal = { status: 'cancelled', cancelReason: '-yanlış; tutar' } as const
@@ -46,6 +47,7 @@ it('holds each drawing once, and all that its papers refer to', async () => {
 it('says what a report lacks, and which part of one it is', async () => {
   expect(duzMetin(await rapor([]))).toContain('0 belge Hazırlanma: 02.04.2026 12:00 Bu aralıkta')
   expect(duzMetin(await rapor([], { ...BILGI, skippedOld: 2 }))).toContain('2 belge sıfırlanan')
+  expect(duzMetin(await rapor([], { ...BILGI, bozuk: ['A-7', 'T-2'] }))).toContain('A-7, T-2.')
   expect(duzMetin(await rapor([], { ...BILGI, bolum: 2 }))).toContain('01.04.2026 · 2. bölüm · 0')
 })
 

@@ -26,6 +26,8 @@ export interface DenetimBilgisi {
   generatedAt: string
   /** Documents that no phone can open since the shop's keys were reset. */
   skippedOld: number
+  /** The numbers of documents whose content is damaged. */
+  bozuk: readonly string[]
   /** Which part this is, where one paper can't hold all the documents. */
   bolum?: number
 }
@@ -125,7 +127,7 @@ export async function auditReportHtml(
 
 function kapak(
   shop: ShopHeader,
-  { from, to, generatedAt, skippedOld, bolum }: DenetimBilgisi,
+  { from, to, generatedAt, skippedOld, bozuk, bolum }: DenetimBilgisi,
   girdiler: readonly DenetimGirdisi[],
   ozetler: readonly Html[],
 ): Html {
@@ -151,6 +153,7 @@ ${
 }
 <p class="not">Çıktı işletmenin cihazında, şifreli belgeler çözülerek üretildi; çözülmüş içerik sunucuya gönderilmedi. Saklama süresi dolan belgeler bu çıktıda yer almaz.</p>
 ${skippedOld > 0 && html`<p class="not" data-testid="denetim-eski-not">${skippedOld} belge sıfırlanan eski kasa anahtarıyla şifreli olduğu için açılamadı ve bu çıktıda yer almıyor.</p>`}
+${bozuk.length > 0 && html`<p class="not" data-testid="denetim-bozuk-not">${bozuk.length} belgenin içeriği bozuk olduğu için açılamadı ve bu çıktıda yer almıyor: ${bozuk.join(', ')}.</p>`}
 </article>`
 }
 

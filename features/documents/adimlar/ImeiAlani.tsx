@@ -4,6 +4,7 @@ import {
   type ImeiCheckResult,
   imeiUygula,
   LOOKUP_STALE_TEXT,
+  suAn,
   type Taslak,
   yarimKontrol,
 } from '@/domain'
@@ -94,7 +95,7 @@ function Sorgu({
       baglam={tur}
       degisti={(sonuc) => {
         const devir = devralinan?.sonuc.lookup.lookupId === sonuc?.lookup.lookupId && devralinan
-        set((eski) => imeiUygula(eski, sonuc, devir ? devir.zaman : Date.now()))
+        set((eski) => imeiUygula(eski, sonuc, devir ? devir.zaman : suAn()))
       }}
       hazir={yarim ?? (sayac === 0 ? devralinan?.sonuc : undefined)}
       hemenSorgula={okunan !== null}

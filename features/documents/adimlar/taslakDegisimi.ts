@@ -4,6 +4,7 @@ import {
   devamNoktasi,
   imeiUygula,
   type StockDevice,
+  suAn,
   type Taslak,
   type TradeDevice,
 } from '@/domain'
@@ -72,6 +73,6 @@ export function sorguyuBirak(taslak: Taslak): Taslak {
  * step somebody else may have been named since the customer agreed.
  */
 export function tazeTaslak(taslak: Taslak, kisideKaldi: boolean): Taslak {
-  const taze = devamNoktasi(taslak, Date.now()).imeiOnceden ? taslak : sorguyuBirak(taslak)
+  const taze = devamNoktasi(taslak, suAn()).imeiOnceden ? taslak : sorguyuBirak(taslak)
   return kisideKaldi ? kisiyiBirak(taze) : taze
 }

@@ -7,6 +7,7 @@ import {
   DOC_KIND_LABEL,
   eksik,
   imzalanan,
+  suAn,
 } from '@/domain'
 import { AyriliUyari } from '@/features/records'
 import { ImeiAlani, SecimAdimi, secimiBirak, sorguyuBirak, useEldekiKaydi } from '../adimlar'
@@ -53,7 +54,7 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
     { ...bilinenler, bilgi, taslak: t, yerine: baslangic.yerine?.id ?? null },
     baslangic,
   )
-  const eksigi = (adim: BelgeAdimi) => eksik(adim, t, bugun(), Date.now())
+  const eksigi = (adim: BelgeAdimi) => eksik(adim, t, bugun(), suAn())
   const akis = useBelgeAdimlari(adimTanimlari(adimlar(t)), {
     birakmaSorusu: kesim.kaybolur ? birakmaSorusu('Belgeden çıkılsın mı?') : undefined,
     eksik: eksigi,

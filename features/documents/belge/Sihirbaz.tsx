@@ -10,7 +10,7 @@ import { kayittanDevam, yeniBelge, yerineBelge } from './baslangic'
 
 export function BelgeAlim() {
   return (
-    <BelgeKapisi>
+    <BelgeKapisi yeni>
       <Sihirbaz tur="purchase" />
     </BelgeKapisi>
   )
@@ -18,7 +18,7 @@ export function BelgeAlim() {
 
 export function BelgeSatis() {
   return (
-    <BelgeKapisi>
+    <BelgeKapisi yeni>
       <Sihirbaz tur="sale" />
     </BelgeKapisi>
   )

@@ -10,6 +10,7 @@ import {
   type IslemYonu,
   imzalanan,
   type MetinSurumleri,
+  suAn,
   type Taslak,
   type TradeDoc,
   type TradeDocPayload,
@@ -65,7 +66,7 @@ export function yeniBelge(tur: IslemYonu, imei?: string): Baslangic {
   if (!okunan.ok) return { taslak, kesici: belgeKesici() }
   return {
     taslak: { ...taslak, yeniCihaz: true, okunan: { imei1: okunan.imei, imei2: null } },
-    devralinan: aktar.sorguAl(okunan.imei, tur, Date.now()),
+    devralinan: aktar.sorguAl(okunan.imei, tur, suAn()),
     kesici: belgeKesici(),
   }
 }
@@ -120,7 +121,7 @@ export async function kayittanDevam(
     taslak: tazeTaslak(taslak, yarim && veri.adim === 'kisi'),
     kesici,
     kesilen,
-    adim: yarim ? (veri.adim ?? 'imza') : adimlar(taslak)[devamNoktasi(taslak, Date.now()).adim],
+    adim: yarim ? (veri.adim ?? 'imza') : adimlar(taslak)[devamNoktasi(taslak, suAn()).adim],
     tamamdi: !yarim,
     imzalanan: imzalanan([taslak], bugun()),
     surumler,

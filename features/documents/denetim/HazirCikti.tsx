@@ -3,7 +3,7 @@ import { Dugme, FormHatasi, Uyari } from '@/ui'
 import type { DenetimCiktisi } from './denetimCiktisi'
 
 /** The files of an export, to be shared. */
-export function HazirCikti({ ad, pdfler, csv, sayi, eski }: DenetimCiktisi) {
+export function HazirCikti({ ad, pdfler, csv, sayi, eski, bozuk }: DenetimCiktisi) {
   const { paylas, mesgul, hata } = useDosyaPaylasimi((dosya: Paylasilan) => dosya)
   const bolunmus = pdfler.length > 1
   return (
@@ -26,6 +26,16 @@ export function HazirCikti({ ad, pdfler, csv, sayi, eski }: DenetimCiktisi) {
         >
           Sıfırlanan eski kasa anahtarıyla şifreli oldukları için açılamadı. PDF'in ilk sayfasında
           da yazar.
+        </Uyari>
+      )}
+      {bozuk.length > 0 && (
+        <Uyari
+          baslik={`${bozuk.length} belgenin içeriği bozuk`}
+          simge="exclamationmark.triangle"
+          testID="denetim-bozuk"
+          ton="warning"
+        >
+          {`Açılamadığı için çıktıya girmedi: ${bozuk.join(', ')}. PDF'in ilk sayfasında da yazar.`}
         </Uyari>
       )}
       {pdfler.map((bayt, sira) => {

@@ -5,11 +5,12 @@ import { ApiHatasi, type Istemci } from '@/session'
 import { denetimHazirla } from './denetimCiktisi'
 
 const ESKI = 'belge-30'
+const BOZUK = 'belge-31'
 
 vi.mock('@/platform/yazdir', () => ({ pdfUret: async (html: string) => html }))
 vi.mock('../pdf', () => ({
   pdfGirdisi: async (_: unknown, doc: TradeDoc) => {
-    if (doc.id === ESKI) throw new Error('unknown_key_version')
+    if ([ESKI, BOZUK].includes(doc.id)) throw new Error('unknown_key_version')
     const payload = { party: { tcNo: '', phone: '', birthDate: '' }, device: {} }
     return { doc, payload, signatureDataUri: 'x'.repeat(1_000_000) }
   },
@@ -27,6 +28,7 @@ function dukkan() {
   const son = Date.parse('2026-04-01T00:00:00+03:00') - 1
   const belgeler = Array.from({ length: 500 }, (_, sira) => ({
     id: `belge-${sira}`,
+    docNo: `A-${sira}`,
     createdAt: new Date(son - sira * 6 * 3_600_000).toISOString(),
     status: sira === 3 ? 'purged' : 'issued',
     deviceCount: null,
@@ -63,19 +65,21 @@ it('takes each document of the days once, in as many files as they need', async 
   const asamalar: string[] = []
   const cikti = await hazirla('2026-02-01', '2026-03-30', (asama) => asamalar.push(asama))
 
-  // Four on each of 58 days, of which one doesn't open any more.
-  expect(cikti).toMatchObject({ ad: 'denetim-2026-02-01-2026-03-30', sayi: 231, eski: 1 })
-  expect(kayitlar).toEqual([{ from: '2026-02-01', to: '2026-03-30', count: 231 }])
-  expect(new TextDecoder().decode(cikti.csv).split('\r\n')).toHaveLength(1 + 231 + 1)
+  // Four on each of 58 days, of which one doesn't open any more, and one is damaged.
+  const sayilar = { sayi: 230, eski: 1, bozuk: ['A-31'] }
+  expect(cikti).toMatchObject({ ad: 'denetim-2026-02-01-2026-03-30', ...sayilar })
+  expect(kayitlar).toEqual([{ from: '2026-02-01', to: '2026-03-30', count: 230 }])
+  expect(new TextDecoder().decode(cikti.csv).split('\r\n')).toHaveLength(1 + 230 + 1)
   expect(asamalar[0]).toBe('1 / 232 belge açılıyor')
 
   const dosyalar = cikti.pdfler as unknown as { bilgi: DenetimBilgisi; belgeler: string[] }[]
   const eskidenYeniye = Array.from({ length: 232 }, (_, sira) => `belge-${235 - sira}`)
   expect(dosyalar.flatMap(({ belgeler }) => belgeler)).toEqual(
-    eskidenYeniye.filter((id) => id !== ESKI),
+    eskidenYeniye.filter((id) => id !== ESKI && id !== BOZUK),
   )
   expect(dosyalar.map(({ bilgi }) => bilgi.bolum)).toEqual(dosyalar.map((_, sira) => sira + 1))
   expect(dosyalar.map(({ bilgi }) => bilgi.skippedOld).filter(Boolean)).toEqual([1])
+  expect(dosyalar.flatMap(({ bilgi }) => bilgi.bozuk)).toEqual(['A-31'])
   expect(Math.max(...dosyalar.map(({ belgeler }) => belgeler.length))).toBeLessThan(15)
 })
 

@@ -9,7 +9,7 @@ import {
 import type { Anahtarlik } from '@/features/keys'
 import type { AcikKanal, Kanal } from '@/features/records'
 import { pdfUret } from '@/platform/yazdir'
-import { type Istemci, israrla, yol } from '@/session'
+import { ApiHatasi, type Istemci, israrla, yol } from '@/session'
 import { belgeleriOku, belgeOku, type Kagit, OKUMA_BOYU, topluOku } from '../kagitlar'
 import { type Baski, pdfGirdisi, topluPdfGirdisi } from '../pdf'
 
@@ -27,6 +27,8 @@ export interface DenetimCiktisi {
   sayi: number
   /** Documents that no phone can open since the shop's keys were reset. */
   eski: number
+  /** The numbers of documents whose content is damaged. */
+  bozuk: string[]
 }
 
 /** Hears what is being done. If it throws, nobody waits for the result any more, and the work ends. */
@@ -45,9 +47,10 @@ export async function denetimHazirla(
   const generatedAt = suAnIso()
   const pdfler: Uint8Array[] = []
   const hepsi: DenetimGirdisi[] = []
+  const bozuk: string[] = []
   let bakilan = 0
   do {
-    const { girdiler, sonraki } = await anahtarla((anahtarlik) =>
+    const { girdiler, bozuklar, sonraki } = await anahtarla((anahtarlik) =>
       bolumAc({ ...israrliHat, anahtarlik }, kagitlar, bakilan, ilerle),
     )
     const bolunur = pdfler.length > 0 || sonraki < kagitlar.length
@@ -55,7 +58,8 @@ export async function denetimHazirla(
       from,
       to,
       generatedAt,
-      skippedOld: sonraki - bakilan - girdiler.length,
+      skippedOld: sonraki - bakilan - girdiler.length - bozuklar.length,
+      bozuk: bozuklar,
       bolum: bolunur ? pdfler.length + 1 : undefined,
     }
     const html = await auditReportHtml(baslik, bilgi, girdiler, metinler, async () => {
@@ -65,6 +69,7 @@ export async function denetimHazirla(
     pdfler.push(await pdfUret(html))
     // The table needs no pictures, and thousands of them fill a phone's memory.
     hepsi.push(...girdiler.map((girdi) => ({ ...girdi, signatureDataUri: null })))
+    bozuk.push(...bozuklar)
     bakilan = sonraki
   } while (bakilan < kagitlar.length)
 
@@ -77,7 +82,8 @@ export async function denetimHazirla(
     pdfler,
     csv,
     sayi: hepsi.length,
-    eski: kagitlar.length - hepsi.length,
+    eski: kagitlar.length - hepsi.length - bozuk.length,
+    bozuk,
   }
 }
 
@@ -121,8 +127,9 @@ async function bolumAc(
   kagitlar: readonly KagitYeri[],
   bas: number,
   ilerle: Ilerle,
-): Promise<{ girdiler: DenetimGirdisi[]; sonraki: number }> {
+): Promise<{ girdiler: DenetimGirdisi[]; bozuklar: string[]; sonraki: number }> {
   const girdiler: DenetimGirdisi[] = []
+  const bozuklar: string[] = []
   let sonraki = bas
   let boy = 0
   while (sonraki < kagitlar.length && boy < EN_BUYUK_SAYFA) {
@@ -135,38 +142,51 @@ async function bolumAc(
     )
     for (const girdi of acilanlar) {
       if (!girdi) continue
+      if ('bozuk' in girdi) {
+        bozuklar.push(girdi.bozuk)
+        continue
+      }
       girdiler.push(girdi)
       boy += (girdi.signatureDataUri?.length ?? 0) + cihazSayisi(girdi) * CIHAZ_METNI
     }
     sonraki += siradakiler.length
   }
-  return { girdiler, sonraki }
+  return { girdiler, bozuklar, sonraki }
 }
 
 const cihazSayisi = (girdi: DenetimGirdisi) => ('lines' in girdi ? girdi.lines.length : 1)
+
+interface BozukKagit {
+  /** Its number. */
+  bozuk: string
+}
 
 /** Null for a document that was sealed under a key which the shop has given up. */
 async function kagitAc(
   kanal: AcikKanal,
   { id, deviceCount }: KagitYeri,
-): Promise<DenetimGirdisi | null> {
+): Promise<DenetimGirdisi | BozukKagit | null> {
   if (deviceCount === null) {
     const belge = await belgeOku(kanal, id)
-    return eskiyseYok(kanal.anahtarlik, belge, () => pdfGirdisi(kanal, belge))
+    return acilirsa(kanal.anahtarlik, belge, () => pdfGirdisi(kanal, belge))
   }
   const toplu = await topluOku(kanal, id)
-  return eskiyseYok(kanal.anahtarlik, toplu, () => topluPdfGirdisi(kanal, toplu))
+  return acilirsa(kanal.anahtarlik, toplu, () => topluPdfGirdisi(kanal, toplu))
 }
 
-async function eskiyseYok<Girdi>(
+/** One document that doesn't open costs none of the others. */
+async function acilirsa<Girdi>(
   anahtarlik: Anahtarlik,
-  { encPayload }: Kagit,
+  { docNo, encPayload }: Kagit,
   ac: () => Promise<Girdi>,
-): Promise<Girdi | null> {
+): Promise<Girdi | BozukKagit | null> {
   try {
     return await ac()
   } catch (hata) {
     if (encPayload && anahtarlik.eskiMi(encPayload)) return null
-    throw hata
+    if (hata instanceof ApiHatasi) throw hata
+    // This fails on a phone that lacks a key of the shop: then nothing tells that the document is damaged.
+    void anahtarlik.surum
+    return { bozuk: docNo }
   }
 }

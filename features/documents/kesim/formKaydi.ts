@@ -1,5 +1,5 @@
 import { yeniKimlik } from '@/crypto'
-import { bugun, type MetinSurumleri, resimleriAyir } from '@/domain'
+import { bugun, type MetinSurumleri, resimleriAyir, suAn } from '@/domain'
 import { baytOku, veriAdresi } from '@/features/keys'
 import { type BekleyenFormu, bekleyenOku, bekleyenYaz, type Kanal } from '@/features/records'
 import { enCok } from '@/session'
@@ -58,7 +58,7 @@ export function formuSakla(
   return bekleyenYaz(
     kullaniciId,
     isletmeId,
-    { ...ozet, tur: 'belge', zaman: Date.now() },
+    { ...ozet, tur: 'belge', zaman: suAn() },
     veri,
     Object.fromEntries(ekler),
   )

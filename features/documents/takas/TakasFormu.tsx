@@ -3,6 +3,7 @@ import {
   bugun,
   imzalanan,
   musterisiyle,
+  suAn,
   type TakasAdimi,
   type TakasTarafi,
   takasAdimlari,
@@ -58,7 +59,7 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
   const adimlar = takasAdimlari(alim, satis)
   const eksigi = (aranan: TakasAdimi['id']) => {
     const adim = adimlar.find(({ id }) => id === aranan)
-    return adim ? takasEksik(adim, alim, satis, bugun(), Date.now()) : null
+    return adim ? takasEksik(adim, alim, satis, bugun(), suAn()) : null
   }
   const akis = useBelgeAdimlari(adimlar, {
     birakmaSorusu: kesim.kaybolur ? birakmaSorusu('Takastan çıkılsın mı?') : undefined,

@@ -10,7 +10,7 @@ import { TakasFormu } from './TakasFormu'
 /** The customer gives one phone and takes another. */
 export function BelgeTakas() {
   return (
-    <BelgeKapisi>
+    <BelgeKapisi yeni>
       <TakasSihirbaz />
     </BelgeKapisi>
   )

@@ -3,6 +3,7 @@ import {
   EDEVLET_LABEL,
   imeiUygula,
   NETWORK_RESULT_SHORT,
+  suAn,
   type Taslak,
   type TopluSatir,
   yarimKontrol,
@@ -40,7 +41,7 @@ export function SatirImei({ satir: { t, onImei, okutuldu }, set, arandi }: Props
       arandi={arandi}
       baglam={t.tur}
       degisti={(sonuc) => {
-        const simdi = Date.now()
+        const simdi = suAn()
         set((eski) => imeiUygula(eski, sonuc, simdi))
       }}
       hazir={yarim ?? undefined}

@@ -34,7 +34,7 @@ function TopluSihirbaz({ tur }: { tur: IslemYonu }) {
   }
 
   return (
-    <BelgeKapisi>
+    <BelgeKapisi yeni>
       <KesimKapisi>
         {(bilgi) => {
           const form = (hazir: TopluBaslangici) => (

@@ -2,6 +2,7 @@ import {
   eskiSorgular,
   type ImeiLookup,
   sorguYenile,
+  suAn,
   type TopluSatir,
   type TopluTaslak,
 } from '@/domain'
@@ -24,7 +25,7 @@ export async function sorgulariYenile(
   { hepsi, asama, satirlariYaz }: Secenekler,
 ): Promise<readonly TopluSatir[]> {
   const yeniler = [...satirlar]
-  for (const sira of eskiSorgular(satirlar, hepsi ? Number.POSITIVE_INFINITY : Date.now())) {
+  for (const sira of eskiSorgular(satirlar, hepsi ? Number.POSITIVE_INFINITY : suAn())) {
     const satir = satirlar[sira]
     if (!satir?.t.imei) continue
     const yeri = `${sira + 1}. cihazın IMEI`
@@ -32,7 +33,7 @@ export async function sorgulariYenile(
     const { imei1, imei2 } = satir.t.imei
     const soru = { imei: imei1, context }
     const lookup = await api.post<ImeiLookup>(yol`/shops/${isletmeId}/imei-lookups`, soru)
-    const t = sorguYenile(satir.t, lookup, Date.now())
+    const t = sorguYenile(satir.t, lookup, suAn())
     yeniler[sira] = t
       ? { ...satir, t }
       : { ...satir, onImei: { imei1, imei2 }, okutuldu: true, t: { ...satir.t, imei: null } }

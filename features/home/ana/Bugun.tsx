@@ -11,7 +11,7 @@ import {
 import { useAcikIstekler, useUyanSayilari } from '@/features/devices'
 import { useIsletme, useOturum, yol } from '@/session'
 import { type Hedef, useAcikYol } from '@/shell'
-import { SatirGrubu, useOkuma } from '@/ui'
+import { SatirGrubu, useBugun, useOkuma } from '@/ui'
 
 export const bugunAnahtari = (shopId: string) => ['shop', shopId, 'daily', 'today'] as const
 
@@ -64,8 +64,9 @@ function useBugunSayilari() {
   const { api } = useOturum()
   const { id } = useIsletme()
   return useOkuma({
-    queryKey: bugunAnahtari(id),
+    queryKey: [...bugunAnahtari(id), useBugun()],
     queryFn: () => api.get<BugunSayilari>(yol`/shops/${id}/daily/today`),
+    oncekiKalsin: true,
   })
 }
 

@@ -1,18 +1,18 @@
 import {
+  type CihazImeileri,
   type EldekilerYaniti,
   elindeMetni,
   fmtDate,
   fmtTry,
   fmtTryAralik,
   type SaleWarranty,
-  type SatisGarantiYaniti,
   type StockInsightItem,
   satisGarantiGunAdi,
   stoktaBul,
   todayIstanbul,
 } from '@/domain'
 import { stoguAc } from '@/features/devices'
-import { useKanal } from '@/features/records'
+import { satisGarantisiBul, useKanal } from '@/features/records'
 import { yol } from '@/session'
 import { useAcikYol, useGit } from '@/shell'
 import { SatirGrubu, useOkuma } from '@/ui'
@@ -20,14 +20,14 @@ import { SatirGrubu, useOkuma } from '@/ui'
 const BASLIK = 'Bu dükkânda'
 
 /** What the shop itself knows of the phone: whether it has it, and whether it sold it. */
-export function DukkanGecmisi({ imei }: { imei: string }) {
+export function DukkanGecmisi(imeiler: CihazImeileri) {
   const git = useGit()
   const acikYol = useAcikYol()
   const [stok, belgeler] = [acikYol('/elimdeki-cihazlar'), acikYol('/belge/belge')]
-  const gecmis = useGecmis(imei, { stok, belgeler })
+  const gecmis = useGecmis(imeiler, { stok, belgeler })
   if (!stok && !belgeler) return null
   if (gecmis.data) {
-    const { eldeki, garanti } = gecmis.data
+    const { eldeki, garanti, kapaliVar } = gecmis.data
     return (
       <SatirGrubu
         baslik={BASLIK}
@@ -41,14 +41,27 @@ export function DukkanGecmisi({ imei }: { imei: string }) {
             onPress: () => git({ pathname: '/belge/belge', params: { id: garanti.docId } }),
           },
           !eldeki &&
-            !garanti && {
-              alt: [stok && 'stokta değil', belgeler && 'garantili satışı yok']
-                .filter(Boolean)
-                .join(', '),
-              baslik: 'Bu dükkânda kaydı yok',
-              simge: 'tray',
-              testID: 'cihaz-gecmis-yok',
-            },
+            !garanti &&
+            (kapaliVar
+              ? {
+                  alt: 'Sıfırlanan kasa anahtarıyla şifrelenen kayıtlar açılmıyor; garanti için satış belgesine bakın',
+                  baslik: 'Dükkân geçmişine bakılamadı',
+                  simge: 'lock',
+                  testID: 'cihaz-gecmis-kapali',
+                }
+              : {
+                  alt: [
+                    [stok && 'stokta değil', belgeler && 'garantili satışı yok']
+                      .filter(Boolean)
+                      .join(', '),
+                    !imeiler.imei2 && "varsa cihazın öbür IMEI'sini de okutun",
+                  ]
+                    .filter(Boolean)
+                    .join(' · '),
+                  baslik: imeiler.imei2 ? 'Bu dükkânda kaydı yok' : 'Bu numarayla kayıt yok',
+                  simge: 'tray',
+                  testID: 'cihaz-gecmis-yok',
+                }),
         ]}
       />
     )
@@ -117,27 +130,47 @@ function garantiSatiri({ docNo, days, endsOn, active, canceled }: SaleWarranty) 
   } as const
 }
 
-function useGecmis(imei: string, { stok, belgeler }: { stok: boolean; belgeler: boolean }) {
+function useGecmis(
+  imeiler: CihazImeileri,
+  { stok, belgeler }: { stok: boolean; belgeler: boolean },
+) {
   const { api, isletmeId, anahtarla } = useKanal()
+  const { imei1, imei2 } = imeiler
   return useOkuma({
-    queryKey: ['shop', isletmeId, 'okut', 'gecmis', imei, stok, belgeler],
+    queryKey: ['shop', isletmeId, 'okut', 'gecmis', imei1, imei2, stok, belgeler],
     queryFn: async () => {
       const items = stok
         ? (await api.get<EldekilerYaniti>(yol`/shops/${isletmeId}/insights/stock`)).items
         : []
-      const { eldeki, imeiBidx } = await anahtarla(async (anahtarlik) => {
-        const indeks = anahtarlik.imeiIndeks(imei)
-        const ilkiyle = items.find(({ imeiBidx }) => imeiBidx === indeks)
+      const { eldeki, indeksler, sifirlandi, kapaliVar } = await anahtarla(async (anahtarlik) => {
+        const indeksler = [imei1, imei2].flatMap((imei) =>
+          imei ? anahtarlik.imeiIndeks(imei) : [],
+        )
+        const { sifirlandi } = anahtarlik
+        const ilkiyle = items.find(({ imeiBidx }) => indeksler.includes(imeiBidx))
+        if (ilkiyle) return { eldeki: ilkiyle, indeksler, sifirlandi, kapaliVar: false }
         // The server knows a phone by its first IMEI alone, but either may have been read.
-        const okunan = { imei1: imei, imei2: null }
-        const eldeki =
-          ilkiyle ?? stoktaBul(await stoguAc(anahtarlik, isletmeId, items), okunan)?.s ?? null
-        return { eldeki, imeiBidx: eldeki?.imeiBidx ?? indeks }
+        const eldekiler = await stoguAc(anahtarlik, isletmeId, items)
+        return {
+          eldeki: stoktaBul(eldekiler, imeiler)?.s ?? null,
+          indeksler,
+          sifirlandi,
+          kapaliVar: sifirlandi !== null && eldekiler.some(({ c }) => c === null),
+        }
       })
-      const garanti = belgeler
-        ? await api.get<SatisGarantiYaniti>(yol`/shops/${isletmeId}/garanti/imei/${imeiBidx}`)
+      const satis = belgeler
+        ? await satisGarantisiBul(
+            { api, isletmeId },
+            eldeki ? [eldeki.imeiBidx, ...indeksler] : indeksler,
+            sifirlandi,
+          )
         : null
-      return { eldeki, garanti: garanti?.warranty ?? null }
+      return {
+        eldeki,
+        garanti: satis?.warranty ?? null,
+        /** Since a key reset something that may be of this phone can't be opened or found. */
+        kapaliVar: kapaliVar || satis?.eskisiVar === true,
+      }
     },
     enabled: stok || belgeler,
   })

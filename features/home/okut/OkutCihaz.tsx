@@ -1,6 +1,6 @@
 import { useLocalSearchParams, useRouter } from 'expo-router'
 import { useState } from 'react'
-import { anaIsTusu, markaModel, validateImei } from '@/domain'
+import { anaIsTusu, markaModel, suAn, validateImei } from '@/domain'
 import { ImeiCheck } from '@/features/checks'
 import { useIsletme, useIsletmeBaglami } from '@/session'
 import { useAcikYol, useGit } from '@/shell'
@@ -12,9 +12,13 @@ import { DukkanGecmisi } from './DukkanGecmisi'
 /** One phone, reached by its IMEI: its check, what the shop knows of it, and the jobs that may follow. */
 export function OkutCihaz() {
   const router = useRouter()
-  const { imei } = useLocalSearchParams<{ imei?: string }>()
-  const okunan = validateImei(imei ?? '')
-  if (okunan.ok) return <Cihaz imei={okunan.imei} key={okunan.imei} />
+  const params = useLocalSearchParams<{ imei?: string; imei2?: string }>()
+  const okunan = validateImei(params.imei ?? '')
+  const ikinci = validateImei(params.imei2 ?? '')
+  if (okunan.ok) {
+    const imei2 = ikinci.ok ? ikinci.imei : null
+    return <Cihaz imei={okunan.imei} imei2={imei2} key={okunan.imei} />
+  }
   return (
     <Sayfa>
       <Bos
@@ -29,13 +33,13 @@ export function OkutCihaz() {
   )
 }
 
-function Cihaz({ imei }: { imei: string }) {
+function Cihaz({ imei, imei2 }: { imei: string; imei2: string | null }) {
   const git = useGit()
   const acikYol = useAcikYol()
   const { id: shopId, mainActivity } = useIsletme()
   const { ui } = useIsletmeBaglami()
   const [kontrol, setKontrol] = useState<CihazKontrolu>()
-  const acma = useIsAc(imei, kontrol)
+  const acma = useIsAc({ imei1: imei, imei2 }, kontrol)
 
   const isler = CIHAZ_ISLERI.filter((is) => acikYol(is.yol))
   const tus = anaIsTusu(mainActivity, ui?.modules.map(({ id }) => id) ?? [])
@@ -63,7 +67,7 @@ function Cihaz({ imei }: { imei: string }) {
             if (!sonuc) return undefined
             // A later answer of the register doesn't make the lookup any younger.
             const ayni = onceki?.sonuc.lookup.lookupId === sonuc.lookup.lookupId
-            return { sonuc, zaman: ayni && onceki ? onceki.zaman : Date.now() }
+            return { sonuc, zaman: ayni && onceki ? onceki.zaman : suAn() }
           })
         }
         hemenSorgula
@@ -71,7 +75,7 @@ function Cihaz({ imei }: { imei: string }) {
         sabit={{ imei1: imei, imei2: null }}
         shopId={shopId}
       />
-      <DukkanGecmisi imei={imei} />
+      <DukkanGecmisi imei1={imei} imei2={imei2} />
       {tac && ara && acikYol('/fiyat') && <CihazFiyati tac={tac} />}
       <SatirGrubu
         baslik="Bu cihazla"

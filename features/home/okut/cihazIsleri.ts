@@ -1,5 +1,5 @@
 import type { SimgeAdi, Ton } from '@/design'
-import type { ImeiCheckResult, SorguBaglami } from '@/domain'
+import type { CihazImeileri, ImeiCheckResult, SorguBaglami } from '@/domain'
 import { aktar } from '@/features/checks'
 import { enCok, useIsletme, useOturum, yol } from '@/session'
 import { type EkranYolu, useGit } from '@/shell'
@@ -56,7 +56,7 @@ export interface CihazKontrolu {
 const BAGLAMA_SINIRI_MS = 5000
 
 /** Opens a job for the phone. A document takes the check over, so that nobody makes it twice. */
-export function useIsAc(imei: string, kontrol: CihazKontrolu | undefined) {
+export function useIsAc({ imei1: imei, imei2 }: CihazImeileri, kontrol: CihazKontrolu | undefined) {
   const git = useGit()
   const { api } = useOturum()
   const { id } = useIsletme()
@@ -70,6 +70,6 @@ export function useIsAc(imei: string, kontrol: CihazKontrolu | undefined) {
         () => {},
       )
     }
-    git({ pathname, params: { imei } })
+    git({ pathname, params: { imei, imei2: imei2 ?? undefined } })
   })
 }

@@ -53,8 +53,10 @@ export function useOkutma() {
       return false
     }
     if (karar.tur === 'imei') {
-      const { imei1 } = karar.sonuc
-      if (imei1) ac({ pathname: '/okut/cihaz', params: { imei: imei1 } })
+      const { imei1, imei2 } = karar.sonuc
+      if (imei1) {
+        ac({ pathname: '/okut/cihaz', params: { imei: imei1, imei2: imei2 ?? undefined } })
+      }
     } else if (karar.tur === 'fatura') {
       aktar.faturaKoy(karar.fatura)
       ac({ pathname: '/belge/fatura' })

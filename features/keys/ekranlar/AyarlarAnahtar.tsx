@@ -4,7 +4,9 @@ import { Bos, Grup, HataDurumu, Satir, Sayfa, useOkuma, Yukleniyor } from '@/ui'
 import { type Dondurme, dondurmeGonder, dondurmeHazirla } from '../dondurme'
 import { surumleriOku } from '../surum'
 import { useSifre } from '../useSifre'
+import { AnahtariEksik } from './AnahtarKapisi'
 import { useAnahtarDegisti, useGidenAnahtar } from './anahtarDegisimi'
+import { anahtariTam, buCihaz } from './anahtariTam'
 import { Bitti } from './Bitti'
 import { IfadeIste, useIfadeIslemi } from './ifade/IfadeIste'
 
@@ -32,6 +34,8 @@ export function AyarlarAnahtar() {
     return <Sayfa>{hata ? <HataDurumu hata={hata} yeniden={yeniden} /> : <Yukleniyor />}</Sayfa>
   }
   if (durum !== 'yetkili') return <Yetkisiz />
+  // A newer key alone wouldn't let it write.
+  if (!anahtariTam(buCihaz(sifre))) return <AnahtariEksik />
   return (
     <IfadeIste
       aciklama="Telefonunuz kaybolduysa ya da bir personel ayrıldıysa anahtarı yenileyin. Yenilemek için 12 kelimenizi yazın (ilk 4 harf yeterli)."

@@ -4,7 +4,7 @@ import { Bos, Dugme, Grup, Kart, Metin, Satir, Sayfa, Uyari } from '@/ui'
 import { RECOVERY_SUPPORT_NOTICE } from '../kurtarmaIfadesi'
 import { useSifre } from '../useSifre'
 import { AnahtariYenileyin } from './AnahtariYenileyin'
-import { anahtariTam, yalnizIfadeAcar } from './anahtariTam'
+import { anahtariTam, buCihaz } from './anahtariTam'
 import { BuTelefon } from './BuTelefon'
 import { SifreBekleniyor } from './SifreBekleniyor'
 
@@ -18,13 +18,12 @@ export function Sifreleme() {
   }
   const yetkiliSahip = sahip && durum === 'yetkili'
   // Without any device that holds the keys, the card above offers the same.
-  const kurtarilir =
-    sahip && cihazlar.some(anahtariTam) && (!yetkiliSahip || yalnizIfadeAcar(sifre))
+  const kurtarilir = sahip && cihazlar.some(anahtariTam) && !anahtariTam(buCihaz(sifre))
   return (
     <Sayfa yenile={tazele}>
       <BuTelefon sifre={sifre} />
       {borc === 'ifadeGerek' && <AnahtariYenileyin yetkili={yetkiliSahip} />}
-      {kurtarilir && <KurtarmaKarti />}
+      {kurtarilir && <KurtarmaKarti yetkili={yetkiliSahip} />}
       {yetkiliSahip && <KasaAnahtari sonraki={gorunum?.recoveryNextCheckAt ?? null} />}
       <CihazlarVeAnahtar sahip={sahip} yetkiliSahip={yetkiliSahip} />
       {sahip && (
@@ -67,16 +66,17 @@ function SahipKurmali() {
   )
 }
 
-function KurtarmaKarti() {
+function KurtarmaKarti({ yetkili }: { yetkili: boolean }) {
   const git = useGit()
   return (
     <Kart>
       <Metin role="heading" tur="baslik">
-        Yetkili cihazınız yok mu?
+        {yetkili ? 'Yeni anahtarı verecek cihaz yanınızda değil mi?' : 'Yetkili cihazınız yok mu?'}
       </Metin>
       <Metin tur="ikincil">
-        Bütün telefonlarınızı kaybettiyseniz 12 kelimelik kasa anahtarınızla bu telefonu açın. Eski
-        telefonlarınızın yetkisi kaldırılır ve şifreleme anahtarı yenilenir.
+        {yetkili
+          ? 'Bu telefon eksik anahtarı 12 kelimelik kasa anahtarınızla da alır. Açtığı eski kayıtları açmaya devam eder.'
+          : 'Bütün telefonlarınızı kaybettiyseniz 12 kelimelik kasa anahtarınızla bu telefonu açın. Eski telefonlarınızın yetkisi kaldırılır ve şifreleme anahtarı yenilenir.'}
       </Metin>
       <Dugme
         baslik="Kasa anahtarıyla aç"

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { anahtarAkisi, wipeAll } from '@/crypto'
-import type { KurtarmaSonucu } from '@/domain'
+import { anahtarAkisi, KeyflowError, wipeAll } from '@/crypto'
+import type { KayitliCihaz, KurtarmaSonucu } from '@/domain'
 import { cevapsiz, useIsletme, useOturum, yol } from '@/session'
 import { useGit } from '@/shell'
 import { Bos, Dugme, Sayfa, Uyari } from '@/ui'
@@ -10,9 +10,11 @@ import { type BorcSonucu, borcSirasi, borcuOde, borcYaz, dondurmeHazirla } from 
 import { KilitKapisi } from '../kilit/KilitKapisi'
 import { kurtarmaAnahtarlari } from '../surum'
 import { cihazlarAnahtari, useSifre, yerelAnahtari } from '../useSifre'
+import { AnahtarHaberi } from './AnahtarHaberi'
 import { useAnahtarDegisti } from './anahtarDegisimi'
-import { anahtariTam, buCihaz, yalnizIfadeAcar } from './anahtariTam'
+import { anahtariTam, buCihaz } from './anahtariTam'
 import { Bitti } from './Bitti'
+import { EksikAnahtar, useEksikAnahtar } from './EksikAnahtar'
 import { IfadeIste, useIfadeIslemi } from './ifade/IfadeIste'
 import { Kurulmamis } from './Kurulmamis'
 import { SifreBekleniyor } from './SifreBekleniyor'
@@ -30,7 +32,9 @@ function Kurtarma() {
   const git = useGit()
   const sifre = useSifre()
   const kurtarma = useKurtarma()
+  const eksikAnahtar = useEksikAnahtar()
 
+  if (!eksikAnahtar.hazirlik.isIdle) return <EksikAnahtar {...eksikAnahtar} />
   // An attempt without an answer may have opened the phone all the same.
   if (kurtarma.data || (kurtarma.isError && anahtariTam(buCihaz(sifre)))) {
     const { kaldirilan = 0, borc = sifre.borc } = kurtarma.data ?? {}
@@ -41,7 +45,9 @@ function Kurtarma() {
     const { yukleniyor, hata, durum } = sifre
     if (yukleniyor || hata || !durum) return <SifreBekleniyor {...sifre} />
     if (durum === 'kurulmamis') return <Kurulmamis />
-    if (durum === 'yetkili' && !yalnizIfadeAcar(sifre)) return <ZatenYetkili />
+    if (durum === 'yetkili') {
+      return anahtariTam(buCihaz(sifre)) ? <ZatenYetkili /> : <EksikAnahtar {...eksikAnahtar} />
+    }
   }
   return (
     <IfadeIste
@@ -51,6 +57,7 @@ function Kurtarma() {
       dugme="Bu telefonu aç"
       islem={kurtarma}
       testID="kurtar"
+      ust={sifre.cihazlar.some(eskiyiAcan) && <EskiyiAcanVar />}
     >
       <Dugme
         baslik="Kasa anahtarımı kaybettim"
@@ -60,6 +67,25 @@ function Kurtarma() {
         tur="sade"
       />
     </IfadeIste>
+  )
+}
+
+/** One of the owner's phones that a reset has passed over. Shut out, it loses the keys from before. */
+const eskiyiAcan = ({ mine, status, missingKey }: KayitliCihaz) =>
+  mine && status === 'approved' && missingKey
+
+function EskiyiAcanVar() {
+  return (
+    <Uyari
+      baslik="Eski kayıtları açan bir telefonunuz var"
+      simge="exclamationmark.triangle"
+      testID="kurtarma-eskiyi-acan"
+      ton="danger"
+    >
+      Kasa anahtarı sıfırlanmadan önceki kayıtlar yalnız onda açılıyor. Bu telefonu açarsanız onun
+      yetkisi kalkar, o kayıtlar bir daha açılmaz. O telefon elinizdeyse kelimeleri önce onda yazın,
+      sonra bu telefonu oradan onaylayın.
+    </Uyari>
   )
 }
 
@@ -87,8 +113,11 @@ function useKurtarma() {
     // The words come first: wrong ones must not cost the phone the keys that it still has.
     const sdks = anahtarAkisi.unlockWithPhrase(id, kelimeler, anahtarlar)
     try {
+      const bu = yerel && benimCihazim(cihazlar, yerel.deviceId)
       // An attempt without an answer may have opened it.
-      if (yerel && anahtariTam(benimCihazim(cihazlar, yerel.deviceId))) return 0
+      if (anahtariTam(bu)) return 0
+      // Approved meanwhile: enrolled anew it would lose the keys that it was given.
+      if (bu?.status === 'approved') throw new KeyflowError('missing_versions', bu.missingVersions)
 
       const { deviceId, publicKey } = await bekleyenCihaz(api, kullaniciId, id)
       // Whatever the line does from here on, the page goes on looking for this device.
@@ -98,13 +127,14 @@ function useKurtarma() {
       const yetkililer = cihazlar.filter(({ status }) => status === 'approved')
       const kalacaklar = [{ id: deviceId, publicKey }, ...yetkililer.filter(({ mine }) => !mine)]
       const dondurme = anahtarAkisi.rotate(id, kelimeler, anahtarlar, kalacaklar, deviceId)
-      await borcYaz(kullaniciId, id, dondurme)
+      const kalkacaklar = yetkililer.filter(({ mine }) => mine).map((cihaz) => cihaz.id)
+      await borcYaz(kullaniciId, id, dondurme, kalkacaklar)
 
       const govde = { deviceId, grants: anahtarAkisi.grantsFor(sdks, publicKey) }
       const cevap = await anahtariGonder(api, kullaniciId, id, Math.max(...sdks.keys()), () =>
         api.post<KurtarmaSonucu>(yol`/shops/${id}/recovery/restore`, govde),
       )
-      return cevap?.revokedDevices ?? yetkililer.filter(({ mine }) => mine).length
+      return cevap?.revokedDevices ?? kalkacaklar.length
     } finally {
       wipeAll(sdks)
     }
@@ -154,30 +184,4 @@ function Kurtarildi({ kaldirilan, borc }: Sonuc) {
       testID="kurtarma-bitti"
     />
   )
-}
-
-function AnahtarHaberi({ borc }: { borc: BorcSonucu | undefined }) {
-  switch (borc) {
-    case 'odendi':
-      return (
-        <Uyari simge="checkmark.circle" testID="kurtarma-donduruldu" ton="success">
-          Şifreleme anahtarı yenilendi: kayıp telefonlar bundan sonraki verileri açamaz.
-        </Uyari>
-      )
-    case 'ifadeGerek':
-      return (
-        <Uyari simge="exclamationmark.triangle" testID="kurtarma-dondurulmedi" ton="warning">
-          Şifreleme anahtarı yenilenemedi. Ayarlar → Şifreleme anahtarını yenile ekranından tekrar
-          deneyin.
-        </Uyari>
-      )
-    case undefined:
-      return (
-        <Uyari simge="clock" testID="kurtarma-dondurulecek" ton="warning">
-          Bağlantı koptu. Şifreleme anahtarı, bağlantı gelince kendiliğinden yenilenir.
-        </Uyari>
-      )
-    case 'yok':
-      return null
-  }
 }

@@ -20,14 +20,16 @@ export function TehlikeAdimi({ baskaYetkili, devam }: Props) {
   return (
     <>
       <Uyari
-        baslik="Eski belgeleriniz bir daha açılmaz"
+        baslik="Eski belgeleriniz ve müşteri kayıtlarınız bir daha açılmaz"
         simge="exclamationmark.triangle"
         testID="sifirla-tehlike"
         ton="danger"
       >
         Kasa anahtarını sıfırlarsanız bugüne kadar kestiğiniz belgelerdeki müşteri bilgileri,
-        imzalar, kimlik ve cihaz fotoğrafları ve PDF'ler hiçbir cihazda bir daha açılmaz. Biz de
-        açamayız. Belgeler listede kalır; numara, tarih ve tutar görünür.
+        imzalar, kimlik ve cihaz fotoğrafları ve PDF'ler hiçbir cihazda bir daha açılmaz. Veresiye
+        ve toptancı hesaplarındaki, kapora, istek, servis ve hat satışı kayıtlarındaki adlar,
+        telefonlar ve notlar da açılmaz. Biz de açamayız. Kayıtlar listede kalır; numara, tarih ve
+        tutar görünür.
       </Uyari>
       <Uyari
         baslik={baskaYetkili ? 'Yetkili bir cihazınız var' : 'Önce başka cihazınıza bakın'}
@@ -42,7 +44,7 @@ export function TehlikeAdimi({ baskaYetkili, devam }: Props) {
       <Grup>
         <Onay
           degistir={setAnladim}
-          etiket="Eski belgelerime erişemeyeceğimi anladım"
+          etiket="Eski belgelerime ve müşteri kayıtlarıma erişemeyeceğimi anladım"
           secili={anladim}
           testID="sifirla-anladim"
         />

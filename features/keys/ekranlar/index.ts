@@ -1,3 +1,4 @@
+export { AnahtarKapisi } from './AnahtarKapisi'
 export { AyarlarAnahtar } from './AyarlarAnahtar'
 export { AyarlarCihazlar } from './AyarlarCihazlar'
 export { Sifreleme } from './Sifreleme'

@@ -6,6 +6,8 @@ import {
   devamNoktasi,
   fotoEki,
   KIMLIK_EKI,
+  saatiDuy,
+  suAn,
   taslakAyir,
   taslakBirlestir,
 } from '@/domain'
@@ -29,7 +31,8 @@ const BEN = 'ben'
 const DUKKAN = 'dukkan'
 const ID = '0b8f5a52-7c1e-4a7e-9a39-1f2d3c4b5a69'
 const SIMDI = Date.parse('2026-03-17T12:00:00+03:00')
-const HAFTA = 604_800_000
+const GUN = 86_400_000
+const HAFTA = 7 * GUN
 
 type Kayit = BekleyenKayit<object>
 
@@ -48,6 +51,16 @@ const kayit = (not: string, ekler: Record<string, number[]> = {}): Kayit => ({
 })
 const okunacak = (ekler: Record<string, Uint8Array>) =>
   Object.fromEntries(Object.entries(ekler).map(([ad, bayt]) => [ad, { oku: async () => bayt }]))
+/** Before the server's clock counted. */
+async function eskiSurumleYaz(zaman: number) {
+  await yaz(kayit(''))
+  const anahtar = b64.dec((await gizli.oku(`vr.bekleyen.${BEN}.${DUKKAN}`, true)) ?? '')
+  const govde = new TextEncoder().encode(
+    JSON.stringify({ ozet: ozet({ zaman }), veri: {}, ekler: [] }),
+  )
+  const aad = `vr-bekleyen|v1|${BEN}|${DUKKAN}|${ID}|kayit`
+  disk.dosyalar.set(yer('kayit.bin'), bekleyenMuhurle(sodium, anahtar, aad, govde))
+}
 const yaz = ({ ozet, veri, ekler }: Kayit, kim = BEN) =>
   bekleyenYaz(kim, DUKKAN, ozet, veri, okunacak(ekler))
 const oku = (kim = BEN, id = ID) => bekleyenOku<object>(kim, DUKKAN, id)
@@ -62,8 +75,14 @@ const kaydinYerleri = ({ ekler }: Kayit) =>
 beforeEach(() => {
   disk.dosyalar.clear()
   disk.zaman = SIMDI
-  vi.useFakeTimers({ toFake: ['Date'], now: SIMDI })
+  saatOl(SIMDI)
 })
+
+/** The phone's clock tells this, and the server, if it is heard, the right time. */
+function saatOl(telefonda: number, sunucuda: number | null = telefonda) {
+  vi.useFakeTimers({ toFake: ['Date'], now: telefonda })
+  if (sunucuda !== null) saatiDuy(sunucuda, telefonda, telefonda)
+}
 
 it('keeps a document with its pictures until it is issued', async () => {
   const foto = 'file:///on.jpg'
@@ -121,7 +140,7 @@ it('writes the sealed format that stored records have', async () => {
     const muhurlu = disk.dosyalar.get(yer(`${dosya}.bin`)) ?? new Uint8Array()
     return bekleyenAc(sodium, anahtar, `vr-bekleyen|v1|${BEN}|${DUKKAN}|${ID}|${parca}`, muhurlu)
   }
-  const govde = { ozet: ozet(), veri: { not: 'a' }, ekler: ['foto0'] }
+  const govde = { ozet: ozet(), veri: { not: 'a' }, ekler: ['foto0'], sunucuSaati: true }
   expect(new TextDecoder().decode(ac('kayit'))).toBe(JSON.stringify(govde))
   expect(ac('ek-foto0')).toEqual(new Uint8Array([7]))
   expect(() => ac('ek-foto1', 'ek-foto0')).toThrow()
@@ -240,8 +259,33 @@ describe('a listing', () => {
       const id = ID.replace(/^./, String(sira))
       await yaz({ ...kayit(''), ozet: ozet({ id, etiket: `${fark}`, zaman: SIMDI + fark }) })
     }
-    expect(await etiketler()).toEqual([`${-HAFTA}`, '0', `${HAFTA}`])
-    expect(disk.dosyalar.size).toBe(3)
+    // What lies ahead was noted by a clock that was wrong.
+    expect(await etiketler()).toEqual([`${-HAFTA}`, '0', `${HAFTA}`, `${HAFTA + 1}`])
+    expect(disk.dosyalar.size).toBe(4)
+  })
+
+  const PIL_BITTI = Date.parse('2015-01-01T00:00:00Z')
+  const ILERI = SIMDI + 8 * GUN
+
+  it.each<[string, kayitta: number, acilista: number, boolean]>([
+    ['the battery had run empty', SIMDI, PIL_BITTI, false],
+    ['the clock is eight days ahead', SIMDI, ILERI, false],
+    ['the clock was ahead all the time', ILERI, ILERI, false],
+    ['the clock was ahead all the time, and an earlier version saved it', ILERI, ILERI, true],
+    ['the clock is ahead by now, and an earlier version saved it', SIMDI, ILERI, true],
+  ])('loses nothing where %s', async (_, kayitta, acilista, eski) => {
+    saatOl(kayitta, SIMDI)
+    if (eski) await eskiSurumleYaz(kayitta)
+    else await yaz({ ...kayit(''), ozet: ozet({ zaman: suAn() }) })
+    // Hours later the app starts, and the server isn't heard at first.
+    saatOl(acilista + GUN / 4, null)
+    await eskiBekleyenleriSil()
+    saatOl(acilista + GUN / 4, SIMDI + GUN / 4)
+    // The server tells whole seconds.
+    const zaman = expect.closeTo(SIMDI, -4)
+    expect(await bekleyenListe(BEN, DUKKAN)).toEqual([{ ...ozet(), zaman }])
+    saatOl(acilista + 3 * HAFTA, SIMDI + 3 * HAFTA)
+    expect(await etiketler()).toEqual([])
   })
 
   it('leaves a save alone that goes on meanwhile', async () => {
@@ -291,17 +335,17 @@ it('keeps what another user of the shop has waiting, for a week', async () => {
   await gizli.yaz(`vr.bekleyen.o.${DUKKAN}`, b64.enc(new Uint8Array(32)), true)
   expect([await oku('o'), await etiketler('o')]).toEqual([null, []])
   expect(await oku()).toEqual(kayit('benim'))
-  vi.setSystemTime(SIMDI + HAFTA + 1)
+  saatOl(SIMDI + HAFTA + 1)
   await etiketler('o')
   expect(yerler()).toEqual([])
 })
 
 it('ends after a week also where nobody lists the shop any more', async () => {
   await yaz(kayit('ayrılanın', { foto0: [1] }))
-  vi.setSystemTime(SIMDI + HAFTA)
+  saatOl(SIMDI + HAFTA)
   await eskiBekleyenleriSil()
   expect(disk.dosyalar.size).toBe(2)
-  vi.setSystemTime(SIMDI + HAFTA + 1)
+  saatOl(SIMDI + HAFTA + 1)
   await eskiBekleyenleriSil()
   expect(disk.dosyalar.size).toBe(0)
 })

@@ -1,5 +1,5 @@
 import { hazirla, wipe } from '@/crypto'
-import { type Gelen, type IslemYonu, jsonOku, kayitMi, taninan } from '@/domain'
+import { type Gelen, type IslemYonu, jsonOku, kayitMi, saatBilinir, suAn, taninan } from '@/domain'
 import { belgeOku, belgeZamani } from '@/platform/dosya'
 import { anahtarliIsletmeler, baskasiOlabilir, okumaAnahtarlari, yazmaAnahtari } from './anahtar'
 import {
@@ -31,7 +31,7 @@ export interface BekleyenOzet {
   alt: Gelen<BekleyenFormu> | null
   /** Names the phone in lists. */
   etiket: string
-  /** When it was saved, in milliseconds. */
+  /** When it was saved, in milliseconds of the server's clock. */
   zaman: number
   /** Of a draft that nobody has sent yet: the time in which its form was open, see `formDonemi`. */
   donem?: string
@@ -48,19 +48,29 @@ interface Govde {
   veri: unknown
   /** The attachments' names. */
   ekler: string[]
+  /** Its time is the server's. Earlier versions noted the phone's own. */
+  sunucuSaati?: boolean
+}
+
+/** A time by the phone's clock, which may have been right then and wrong now, or the other way round. */
+function telefonZamani(yazilan: number): number {
+  const duzeltilen = suAn(yazilan)
+  const uzaklik = (zaman: number) => Math.abs(suAn() - zaman)
+  return uzaklik(duzeltilen) < uzaklik(yazilan) ? duzeltilen : yazilan
 }
 
 /** Another version of the app may have written it. */
 function govdeCoz(bayt: Uint8Array, id: string, yazildi: number): Govde {
   const okunan = jsonOku(new TextDecoder().decode(bayt))
-  const { ozet, veri, ekler } = kayitMi(okunan) ? okunan : {}
+  const { ozet, veri, ekler, sunucuSaati } = kayitMi(okunan) ? okunan : {}
   const { etiket, zaman, ...digerleri } = kayitMi(ozet) ? ozet : {}
   return {
     ozet: {
       ...(digerleri as Omit<BekleyenOzet, 'etiket' | 'zaman'>),
       id,
       etiket: typeof etiket === 'string' ? etiket : '',
-      zaman: typeof zaman === 'number' ? zaman : yazildi,
+      zaman:
+        typeof zaman !== 'number' ? yazildi : sunucuSaati === true ? zaman : telefonZamani(zaman),
     },
     veri,
     ekler: Array.isArray(ekler) ? ekler : [],
@@ -69,13 +79,8 @@ function govdeCoz(bayt: Uint8Array, id: string, yazildi: number): Govde {
 
 const BEKLEYEN_OMRU_MS = 7 * 86_400_000
 
-/**
- * A clock that ran ahead without a network and is then put right costs no record; only one from another
- * time altogether tells no age.
- */
-function suresiDoldu({ zaman }: BekleyenOzet, simdi: number): boolean {
-  return Math.abs(simdi - zaman) > BEKLEYEN_OMRU_MS
-}
+/** Whatever a phone's clock says: a signed document can't be made again. */
+const suresiDoldu = (ozet: BekleyenOzet) => saatBilinir() && suAn() > bekleyenSonu(ozet)
 
 /** When the phone deletes it, in milliseconds. */
 export const bekleyenSonu = ({ zaman }: BekleyenOzet): number => zaman + BEKLEYEN_OMRU_MS
@@ -110,7 +115,7 @@ export function bekleyenYaz(
     const anahtar = await yazmaAnahtari(kullaniciId, isletmeId)
     try {
       const { muhurle } = kayitMuhru(anahtar, kullaniciId, isletmeId, ozet.id)
-      const govde: Govde = { ozet, veri, ekler: Object.keys(ekler) }
+      const govde: Govde = { ozet, veri, ekler: Object.keys(ekler), sunucuSaati: true }
       const muhurluGovde = muhurle('kayit', new TextEncoder().encode(JSON.stringify(govde)))
       const muhurluEkler = Object.entries(ekler).map(([ad, { oku, degismez }]) => ({
         ad,
@@ -123,6 +128,9 @@ export function bekleyenYaz(
     }
   })
 }
+
+const yazilmaZamani = async (klasor: string, id: string) =>
+  telefonZamani(await belgeZamani(klasor, govdeAdi(id)))
 
 /**
  * Null when this phone keeps no such record of the user, or can't open it. One that isn't whole is deleted; one
@@ -240,7 +248,7 @@ async function govdeyiAc(
     const muhur = kayitMuhru(anahtar, sahibi, isletmeId, id)
     const bayt = muhur.ac('kayit', muhurlu)
     if (!bayt) continue
-    return { sahibi, muhur, govde: govdeCoz(bayt, id, await belgeZamani(klasor, govdeAdi(id))) }
+    return { sahibi, muhur, govde: govdeCoz(bayt, id, await yazilmaZamani(klasor, id)) }
   }
   return null
 }
@@ -262,9 +270,9 @@ async function gozdenGecir(
     tur: 'bozuk',
     alt: null,
     etiket: '',
-    zaman: await belgeZamani(klasor, govdeAdi(id)),
+    zaman: await yazilmaZamani(klasor, id),
   }
-  if (suresiDoldu(ozet, Date.now())) {
+  if (suresiDoldu(ozet)) {
     await kayitSil(klasor, id)
     return null
   }

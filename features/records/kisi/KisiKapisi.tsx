@@ -1,5 +1,5 @@
 import type { PropsWithChildren } from 'react'
-import { useKilit, useSifre } from '@/features/keys'
+import { AnahtarKapisi, useKilit, useSifre } from '@/features/keys'
 import { Bos, HataDurumu, Sayfa, Yukleniyor } from '@/ui'
 import { SifrelemeYok } from '../SifrelemeYok'
 import { useHatSifre } from '../useHatSifre'
@@ -15,7 +15,7 @@ export function KisiKapisi({ ne, testID, children }: Props) {
   const acik = useHatSifre()
   const { yukleniyor, durum, hata, tazele } = useSifre()
   const { hazir } = useKilit()
-  if (acik) return children
+  if (acik) return <AnahtarKapisi>{children}</AnahtarKapisi>
   return (
     <Sayfa>
       {yukleniyor || !hazir ? (

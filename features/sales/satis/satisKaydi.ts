@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { fmtTry, type SatisGovdesi } from '@/domain'
+import { fmtTry, type SatisGovdesi, suAn } from '@/domain'
 import {
   bekleyenAnahtari,
   bekleyenOku,
@@ -33,7 +33,7 @@ export function useSatisKaydi() {
         tur: 'satis',
         alt: null,
         etiket: `${adet} adet · ${fmtTry(govde.totalTry)}`,
-        zaman: Date.now(),
+        zaman: suAn(),
         donem: formDonemi(),
       } as const
       const kayit: Kayit = { satis, govde }

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { fmtAn, type Isletme, tablodan } from '@/domain'
+import { fmtAn, type Isletme, suAn, tablodan } from '@/domain'
 import {
   type BekleyenFormu,
   type BekleyenOzet,
@@ -21,7 +21,7 @@ const GUN_MS = 86_400_000
 /** Said in time, for nobody can send it any more afterwards. */
 function silinecek(ozet: BekleyenOzet): string {
   const son = bekleyenSonu(ozet)
-  return son - Date.now() < 3 * GUN_MS ? ` · ${fmtAn(son)} silinir` : ''
+  return son - suAn() < 3 * GUN_MS ? ` · ${fmtAn(son)} silinir` : ''
 }
 
 /** What waits on this phone to be sent. Repairs go by themselves while this is on the screen. */

@@ -1,4 +1,4 @@
-import { BOS_YENI_SERVIS, eksigiTamamla, type YeniServis } from '@/domain'
+import { BOS_YENI_SERVIS, eksigiTamamla, suAn, type YeniServis } from '@/domain'
 import { bekleyenOku, bekleyenSil, bekleyenYaz, type Kanal } from '@/features/records'
 import { cevapsiz } from '@/session'
 import { servisAc, servisBul } from '../sorgular'
@@ -12,7 +12,7 @@ export function servisBeklet(
   donem?: string,
 ): Promise<void> {
   const { id, cihaz: etiket } = yeni
-  const ozet = { id, tur: 'servis', alt: null, etiket, zaman: Date.now(), donem } as const
+  const ozet = { id, tur: 'servis', alt: null, etiket, zaman: suAn(), donem } as const
   return bekleyenYaz(kullaniciId, isletmeId, ozet, yeni)
 }
 

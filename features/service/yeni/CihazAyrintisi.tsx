@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { fmtDate, type SaleWarranty, satisGarantiGunAdi } from '@/domain'
+import { type CihazImeileri, fmtDate, type SaleWarranty, satisGarantiGunAdi } from '@/domain'
 import { Tarayici } from '@/features/checks'
 import { AdliSecim, Dugme, Kart, Uyari } from '@/ui'
 import type { ServisTaslagi } from './useServisFormu'
@@ -7,19 +7,21 @@ import { Yazi } from './Yazi'
 
 type Props = SatisProps & {
   taslak: ServisTaslagi
-  imeiOku: (imei: string) => void
+  imeiOku: (okunan: CihazImeileri) => void
+  /** What the shop's sales don't tell of this phone. */
+  satisIpucu: string | undefined
 }
 
 /** Which phone it is, how it opens, and what came with it. */
-export function CihazAyrintisi({ taslak, imeiOku, ...satis }: Props) {
+export function CihazAyrintisi({ taslak, imeiOku, satisIpucu, ...satis }: Props) {
   const [kamera, setKamera] = useState(false)
   return (
     <Kart>
       <Tarayici
         acik={kamera}
-        bulundu={({ imei1 }) => {
+        bulundu={({ imei1, imei2 }) => {
           setKamera(false)
-          if (imei1) imeiOku(imei1)
+          if (imei1) imeiOku({ imei1, imei2 })
         }}
         kapat={() => setKamera(false)}
       />
@@ -28,6 +30,7 @@ export function CihazAyrintisi({ taslak, imeiOku, ...satis }: Props) {
         taslak={taslak}
         autoComplete="off"
         etiket="IMEI (isteğe bağlı)"
+        ipucu={satisIpucu}
         keyboardType="number-pad"
         testID="servis-imei"
       />

@@ -22,7 +22,7 @@ import { useServisFormu } from './useServisFormu'
 /** Takes a phone in at the counter. What a queue needs stands on top; the rest may stay empty. */
 export function ServisYeni() {
   return (
-    <BelgeKapisi ne="servis">
+    <BelgeKapisi ne="servis" yeni>
       <TeslimFormu />
     </BelgeKapisi>
   )
@@ -35,12 +35,12 @@ const SAKLANMADI = {
 
 function TeslimFormu() {
   const router = useEkranRouter()
-  const params = useLocalSearchParams<{ garanti?: string; imei?: string }>()
+  const params = useLocalSearchParams<{ garanti?: string; imei?: string; imei2?: string }>()
   const acma = useServisAcma()
   const taslak = useServisFormu(acma.error)
   const eskiKayit = useGarantiDonusu(params.garanti, taslak.degistir)
-  const imeiOku = useImeiOkuma(taslak, params.imei)
-  const satis = useImeiGarantisi(taslak)
+  const imeiOku = useImeiOkuma(taslak, params)
+  const { satis, ipucu } = useImeiGarantisi(taslak)
   const [satisaBagli, setSatisaBagli] = useState(true)
   const kur = useKur()
   // Drawing the rest takes a while, in which the first field can be typed into already.
@@ -57,6 +57,7 @@ function TeslimFormu() {
     acma.mutate(
       {
         form: { ...servis, garantiOf: eskiKayit?.data?.id ?? null },
+        imei2: taslak.depo.oku().imei2,
         satisaBagla: satisaBagli,
       },
       {
@@ -122,6 +123,7 @@ function TeslimFormu() {
             satis={satis}
             satisaBagla={setSatisaBagli}
             satisaBagli={satisaBagli}
+            satisIpucu={ipucu}
             taslak={taslak}
           />
           <CihazinHali taslak={taslak} />

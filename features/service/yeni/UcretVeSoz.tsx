@@ -2,7 +2,7 @@ import { View } from 'react-native'
 import { fmtDate, fmtKur } from '@/domain'
 import type { useKur } from '@/features/market'
 import { Kart, Metin, Secim } from '@/ui'
-import { type ServisTaslagi, sozGunu, useFormda } from './useServisFormu'
+import { type ServisTaslagi, useFormda } from './useServisFormu'
 import { Yazi } from './Yazi'
 
 const SOZLER = [
@@ -19,7 +19,7 @@ type Props = { taslak: ServisTaslagi; kur: Pick<ReturnType<typeof useKur>, 'data
 export function UcretVeSoz({ taslak, kur }: Props) {
   const soz = useFormda(taslak, (form) => form.soz)
   const yazildi = useFormda(taslak, (form) => form.tahmini !== '')
-  const gun = sozGunu(soz)
+  const gun = taslak.sozGunu(soz)
   return (
     <Kart>
       <Yazi

@@ -1,13 +1,14 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { yeniKimlik } from '@/crypto'
-import type { SaleWarranty, SatisGarantiYaniti, YeniServis } from '@/domain'
+import type { CihazImeileri, SaleWarranty, YeniServis } from '@/domain'
 import {
   bekleyenAnahtari,
   bekleyenSil,
   formDonemi,
   type Kanal,
   kayitGonderici,
+  type SatisGarantisi,
   useKanal,
 } from '@/features/records'
 import * as titresim from '@/platform/titresim'
@@ -21,6 +22,8 @@ type Form = Omit<YeniServis, 'id'>
 
 interface Gelen {
   form: Form
+  /** The phone's second number, where it was read. */
+  imei2: string | null
   /** To the document with which the shop had sold this phone, if it had. */
   satisaBagla: boolean
 }
@@ -57,8 +60,8 @@ export function useServisAcma() {
   }
 
   /** Who is quick has saved the repair before anybody knows that the phone was sold here. */
-  async function satisiBul(imei: string): Promise<SaleWarranty | null> {
-    const bilinen = { ...imeiGarantisi(kanal, imei), staleTime: Number.POSITIVE_INFINITY }
+  async function satisiBul(imeiler: CihazImeileri): Promise<SaleWarranty | null> {
+    const bilinen = { ...imeiGarantisi(kanal, imeiler), staleTime: Number.POSITIVE_INFINITY }
     return surenGaranti(await onbellek.fetchQuery(bilinen))
   }
 
@@ -68,7 +71,7 @@ export function useServisAcma() {
   /** One that stays is found at the server before it is sent again. */
   const birak = () => bekleyenSil(kullaniciId, isletmeId, id).then(listeyiYenile, () => {})
 
-  return useKonusuzIs(async ({ form, satisaBagla }: Gelen): Promise<Acilis> => {
+  return useKonusuzIs(async ({ form, imei2, satisaBagla }: Gelen): Promise<Acilis> => {
     const yeni = { ...form, id }
     // The phone may close the app before there is an answer.
     await servisBeklet(kanal, yeni, formDonemi()).catch(() => {})
@@ -90,15 +93,17 @@ export function useServisAcma() {
       )
       if (!bekletildi) throw hata
       await listeyiYenile()
-      const bilinen = onbellek.getQueryData<SatisGarantiYaniti>(
-        imeiGarantisi(kanal, form.icerik.imei ?? '').queryKey,
+      const bilinen = onbellek.getQueryData<SatisGarantisi>(
+        imeiGarantisi(kanal, { imei1: form.icerik.imei ?? '', imei2 }).queryKey,
       )
       return { id, durum: 'bekliyor', baglanmadi: satisaBagla && surenGaranti(bilinen) !== null }
     }
     titresim.basari()
-    const { imei } = form.icerik
+    const { imei: imei1 } = form.icerik
     const satis =
-      satisaBagla && imei ? await enCok(BEKLEME_SINIRI_MS, satisiBul(imei)).catch(() => null) : null
+      satisaBagla && imei1
+        ? await enCok(BEKLEME_SINIRI_MS, satisiBul({ imei1, imei2 })).catch(() => null)
+        : null
     const baglanmadi = satis !== null && !(await satisiBagla(kanal, id, satis.docId))
     void onbellek.invalidateQueries({ queryKey: servisAnahtari(isletmeId) })
     return { id, durum: 'acildi', baglanmadi }

@@ -1,7 +1,6 @@
 import { useState, useSyncExternalStore } from 'react'
 import {
   BOS_SERVIS_FORMU,
-  bugun,
   gunKaydir,
   haberci,
   type Kur,
@@ -11,7 +10,7 @@ import {
   UCRET_KURSUZ,
   type YeniServis,
 } from '@/domain'
-import { useAlanSirasi, useFormHatalari } from '@/ui'
+import { useAlanSirasi, useBugun, useFormHatalari } from '@/ui'
 
 /** The text fields from top to bottom. */
 const YAZI_ALANLARI = [
@@ -41,14 +40,19 @@ const hataAdi = (ad: string) => HATA_ADLARI[ad] ?? ad
 /** In how many days the phone is promised. */
 type SozGunu = 'yok' | '0' | '1' | '3' | '7'
 
-/** The promised day counts from today, and today may end while the form is open. */
-type Form = Omit<ServisFormu, 'teslim'> & { soz: SozGunu }
+/** The promised day counts from today, and today may end while the form is open: the day on screen is saved. */
+type Form = Omit<ServisFormu, 'teslim'> & {
+  soz: SozGunu
+  /** The phone's second number where both were read. It only helps to find the phone. */
+  imei2: string | null
+}
 
-export const sozGunu = (soz: SozGunu) => (soz === 'yok' ? '' : gunKaydir(bugun(), Number(soz)))
+const sozGunu = (soz: SozGunu, bugun: string) =>
+  soz === 'yok' ? '' : gunKaydir(bugun, Number(soz))
 
 /** Holds what is typed outside the screen's own state: a key press redraws one field, not the form. */
 function formDeposu() {
-  let form: Form = { ...BOS_SERVIS_FORMU, soz: 'yok' }
+  let form: Form = { ...BOS_SERVIS_FORMU, soz: 'yok', imei2: null }
   const { haberVer, dinle } = haberci()
   return {
     oku: () => form,
@@ -63,6 +67,7 @@ function formDeposu() {
 /** A phone that comes in, while it is written down. */
 export function useServisFormu(sunucuHatasi: unknown) {
   const [depo] = useState(formDeposu)
+  const bugun = useBugun()
   const { hatasi, formHatasi, goster, degisti } = useFormHatalari<string>(
     YAZI_ALANLARI.map(hataAdi),
     sunucuHatasi,
@@ -81,11 +86,12 @@ export function useServisFormu(sunucuHatasi: unknown) {
     /** Something is wrong with what was entered, and the field in question says what. */
     eksik: YAZI_ALANLARI.some((ad) => hatasi(hataAdi(ad))),
     degistir,
+    sozGunu: (soz: SozGunu) => sozGunu(soz, bugun),
 
     /** Gives what is to be sent, or shows what is wrong. */
     denetle(kur: Kur | null): Omit<YeniServis, 'id' | 'garantiOf'> | null {
-      const { soz, ...form } = depo.oku()
-      const denetim = servisFormuDenetle({ ...form, teslim: sozGunu(soz) }, bugun())
+      const { soz, imei2: _, ...form } = depo.oku()
+      const denetim = servisFormuDenetle({ ...form, teslim: sozGunu(soz, bugun) }, bugun)
       const kursuz = denetim.ok && denetim.tahminiTry && !kur
       const hatalar: Partial<Record<string, string>> = denetim.ok
         ? { ...(kursuz && { tahmini: UCRET_KURSUZ }) }
@@ -107,7 +113,7 @@ export function useServisFormu(sunucuHatasi: unknown) {
         hata: hatasi(hataAdi(ad)),
         onChangeText(yazilan: string) {
           const { telefon, ariza } = depo.oku()
-          degistir({ [ad]: yazilan })
+          degistir({ [ad]: yazilan, ...(ad === 'imei' && { imei2: null }) })
           // The keypad for numbers may lack a key that goes on.
           const bitti = ad === 'telefon' && telefonMu(yazilan) && !telefonMu(telefon)
           if (bitti && !ariza) sira.odaklan(yeri + 1)
