@@ -1,7 +1,7 @@
 import type { BrowserContext, Page } from '@playwright/test'
 import { AG_IMEILERI, BELGE_IMEILERI } from '@/server'
 import { alinaniYaz, dugme, ileri, imzalat, kisiyiYaz } from './belgeFormu'
-import { type Dukkan, expect, geri, telefondaOl, test } from './fikstur'
+import { type Dukkan, duyurulur, expect, geri, telefondaOl, test } from './fikstur'
 import { imzala } from './imza'
 import { kameraTak, kamerayaTut } from './kamera'
 
@@ -72,7 +72,7 @@ test('a phone is bought without a network, and its document issued half an hour 
   await imzalat(page)
 
   await dukkan.kopar(context)
-  await dugme(page, 'adim-ileri')
+  await duyurulur(page, 'Belge bu telefonda şifreli bekliyor', () => dugme(page, 'adim-ileri'))
   await expect(page.getByTestId('belge-bekliyor')).toBeVisible()
   // It lies on the phone, so one step back leaves the form, and nobody is asked.
   await geri(page)

@@ -37,9 +37,9 @@ test.describe('a shop', () => {
       await yol.continue()
     })
     await page.getByTestId('fiyat-ekran-kirik-evet').click()
-    await expect(page.locator('[aria-busy=true]')).toContainText(saglam)
+    await expect(page.getByTestId('fiyat-yenileniyor')).toContainText(saglam)
     await page.getByTestId('fiyat-ekran-kirik-evet').click()
-    await expect(page.locator('[aria-busy=true]')).toBeHidden()
+    await expect(page.getByTestId('fiyat-yenileniyor')).toBeHidden()
     const gelen = page.waitForResponse('**/price-suggestions')
     hat.resolve()
     await gelen

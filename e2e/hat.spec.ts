@@ -221,7 +221,7 @@ test('what the owner enters on two phones for one month is all there', async ({
   await page.getByTestId('mu-mesaj').waitFor()
   await digeri.getByTestId('mu-kaydet').click()
   await expect(digeri.getByTestId('mu-arada')).toContainText('1.500,00 ₺')
-  await expect(digeri.getByText('Arada kayıt girilmiş')).toBeInViewport()
+  await expect(digeri.getByTestId('mu-arada').getByText('Arada kayıt girilmiş')).toBeInViewport()
   await digeri.getByTestId('mu-kaydet').click()
   await expect(digeri.getByTestId('mu-mesaj')).toContainText('Turkcell: yatan kaydedildi')
   await expect(digeri.getByTestId('mu-op-0')).toContainText('Yatan 3.000,00 ₺')

@@ -18,7 +18,9 @@ test('a new user signs in by phone, registers a shop and signs out for good', as
   await page.getByTestId('kod-gonder').dblclick()
   await page.getByTestId('kod').fill('12 34')
   await expect(page.getByTestId('giris-yap')).toBeDisabled()
-  await page.getByTestId('kod').fill(sonKod(TELEFON))
+  // As an Arabic number pad types it.
+  const arapca = (rakam: string) => String.fromCharCode(0x660 + Number(rakam))
+  await page.getByTestId('kod').fill(sonKod(TELEFON).replace(/\d/g, arapca))
   expect(db.hepsi('SELECT 1 FROM outbox WHERE recipient = ?', TELEFON)).toHaveLength(1)
   await page.getByTestId('giris-yap').click()
 

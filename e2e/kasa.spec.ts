@@ -142,6 +142,8 @@ test('the owner corrects what a lost answer left, and pays the rent once', async
   await page.getByTestId('ana-kasa').click()
   await page.getByTestId('kasa-giris').waitFor()
   expect(await page.getByTestId('kasa-sabit-kart').isVisible()).toBe(true)
+  // Nobody has done anything here that it would answer.
+  await expect(page.getByTestId('duyuru')).toBeEmpty()
   await page.unroute('**/kasa/sabit')
   await page.reload()
   await ciftDokun(page.getByTestId('kasa-sabit-ac'))

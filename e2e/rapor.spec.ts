@@ -72,10 +72,23 @@ test('the day comes at the owner’s hour, and opens on its own screen', async (
   await page.goto('/gun-sonu')
   const saat = page.getByTestId('gunsonu-saat')
   await expect(saat).toHaveText('21:00')
-  await page.getByTestId('gunsonu-saat-arti').click()
+  const kaydedildi = () => expect(page.getByTestId('gunsonu-acik')).toBeEnabled()
+  let yaz = () => {}
+  const tutulan = new Promise<void>((birak) => {
+    yaz = birak
+  })
+  await page.route('**/daily/settings', async (yol) => {
+    await tutulan
+    await yol.continue()
+  })
+  await page.getByTestId('gunsonu-saat-eksi').click()
+  await expect(saat).toHaveText('20:00')
+  // It shows before it is stored, and what is tapped meanwhile counts.
+  await page.getByTestId('gunsonu-saat-arti').click({ clickCount: 2 })
   await expect(saat).toHaveText('22:00')
-  // It shows before it is stored, and must not get lost as well.
-  await expect(page.getByTestId('gunsonu-saat-arti')).toBeEnabled()
+  yaz()
+  await kaydedildi()
+  await page.unroute('**/daily/settings')
   // The answer is lost, though not what was asked.
   await page.route('**/daily/settings', async (yol) => {
     if (yol.request().method() === 'GET') return yol.continue()
@@ -89,7 +102,7 @@ test('the day comes at the owner’s hour, and opens on its own screen', async (
   await expect(saat).toHaveText('23:00')
   await page.getByTestId('gunsonu-saat-arti').click()
   await expect(saat).toHaveText('00:00')
-  await expect(page.getByTestId('gunsonu-saat-arti')).toBeEnabled()
+  await kaydedildi()
 
   dukkan.isYap('daily.summary')
   dukkan.isYap('daily.summary')

@@ -66,8 +66,7 @@ test('read, read, read, paid, receipt; and the next customer', async ({ page, du
   await page.getByTestId('satis-odeme-nakit').fill('150')
   await page.getByTestId('satis-kalan-kart').click()
   await expect(page.getByTestId('satis-odeme-kart')).toHaveValue('1000,00')
-  await page.getByTestId('satis-verilen').fill('200')
-  await expect(page.getByText('Para üstü 50,00 ₺')).toBeVisible()
+  await duyurulur(page, 'Para üstü 50,00 ₺', () => page.getByTestId('satis-verilen').fill('200'))
   await page.getByTestId('satis-kes').click()
   await expect(page.getByTestId('satis-fis-toplam')).toContainText('1.150,00 ₺')
   expect(kasada(dukkan)).toMatchObject([
@@ -280,7 +279,7 @@ test('sells what no shelf holds, and says what is missing', async ({ page, dukka
   await page.getByTestId('satis-birim-0').fill('50')
 
   // By name: two cables begin like this, so Enter can't choose.
-  await page.getByTestId('satis-ara').fill('örgülü')
+  await duyurulur(page, ' sonuç', () => page.getByTestId('satis-ara').fill('örgülü'))
   await page.getByTestId('satis-ara').press('Enter')
   await expect(page.getByTestId('satis-satir-1')).toContainText('Örgülü Lightning kablo')
   await page.getByTestId('satis-fis-indirimi').fill('20')
@@ -295,6 +294,11 @@ test('sells what no shelf holds, and says what is missing', async ({ page, dukka
     `/satis?barkod=${dukkan.db.tek<{ barcode: string }>('SELECT barcode FROM stock_products WHERE name = ?', KILIF)?.barcode}`,
   )
   await expect(page.getByTestId('satis-satir-0')).toContainText(KILIF)
+  // A busy phone tells of many taps before it draws anything.
+  await page.getByTestId('satis-artir-0').evaluate((tus: HTMLElement) => {
+    for (let kez = 0; kez < 4; kez++) tus.click()
+  })
+  await expect(page.getByTestId('satis-adet-0')).toHaveText('5')
 })
 
 test('a receipt that was taken back after its answer got lost is cut anew', async ({

@@ -5,6 +5,7 @@ import {
   cevabiKaybet,
   ciftDokun,
   type Dukkan,
+  duyurulur,
   expect,
   geri,
   girisYap,
@@ -156,7 +157,9 @@ test('a repair that neither the server nor the phone has kept isn’t left by ac
     Cache.prototype.put = () => Promise.reject(new Error('QuotaExceededError'))
   })
   await dukkan.kopar(context)
-  await page.getByTestId('servis-kaydet').click()
+  await duyurulur(page, 'Bu telefonda da saklanamadı', () =>
+    page.getByTestId('servis-kaydet').click(),
+  )
   await expect(page.getByTestId('servis-saklanmadi')).toBeVisible()
   const soru = page.waitForEvent('dialog')
   await Promise.all([soru.then((acilan) => acilan.dismiss()), page.goBack()])

@@ -4,6 +4,7 @@ import {
   cevaptaKopar,
   ciftDokun,
   type Dukkan,
+  duyurulur,
   expect,
   geri,
   okut,
@@ -103,8 +104,7 @@ test('the owner adds a product with a reader, fills its shelf and counts it', as
   await expect(page.getByTestId('stok-adet')).toContainText('Uyarı eşiği 3')
   // The next goods don't bring the old price back.
   await expect(page.getByTestId('stok-islem-maliyet')).toHaveValue('120,00')
-  await page.getByTestId('stok-kapat').click()
-  await expect(page.getByText('Ürün listede sonda durur')).toBeVisible()
+  await duyurulur(page, 'Satıştan kaldırıldı', () => page.getByTestId('stok-kapat').click())
   await expect(page.getByTestId('stok-kapat')).toContainText('Yeniden aç')
 })
 
@@ -112,7 +112,7 @@ test('staff find products, and see nothing that is the owner’s', async ({ brow
   const page = await telefonAc(browser, dukkan, dukkan.personelId)
   await page.goto('/stok')
   await page.getByTestId('stok-ara').click()
-  await okut(page, '8690001112223')
+  await duyurulur(page, 'Bu barkodla ürün yok', () => okut(page, '8690001112223'))
   await expect(page.getByTestId('stok-barkod-yok')).toContainText('8690001112223 kayıtlı değil')
   // Part of another product's code finds that product, which isn't the one in hand.
   await okut(page, barkodu(dukkan, KABLO).slice(0, -1))

@@ -67,6 +67,18 @@ describe('two taps', () => {
     expect([bas(2000), bas(2150, arti)]).toEqual([true, false])
   })
 
+  it('all count on a fast control where some have missed it', () => {
+    const arti: HizliTus = {}
+    const bas = (an: number) => {
+      dokun({ an })
+      return modul.sayilirMi(arti)
+    }
+    dokun({ an: 0 })
+    expect([bas(150), bas(300)]).toEqual([true, true])
+    dokun({ an: 450 })
+    expect([bas(600), bas(750)]).toEqual([true, true])
+  })
+
   it('leave a later key or screen reader alone', () => {
     const an = performance.now()
     // The phone is busy, and hears of both only now.

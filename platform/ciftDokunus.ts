@@ -32,6 +32,10 @@ export function ikinciMi({ basladi, bitti, kaydirdi }: Dokunus, yeni: Yer): bool
 }
 
 let sira = 0
+/** The first of the last touches that followed each other quickly in one place. */
+let dizininIlki = 0
+/** The last touch that has pressed something. */
+let basan = 0
 let sonuncu: (Dokunus & { ikinci: boolean }) | undefined
 /** A busy phone hears late of a touch, and as late of what it has pressed. */
 let duyuldu = 0
@@ -43,7 +47,9 @@ export function dokundu(yer: Yer): void {
   const { an, x, y } = sonuncu?.basladi ?? {}
   if (yer.an === an && yer.x === x && yer.y === y) return
   sira += 1
-  sonuncu = { basladi: yer, bitti: yer, ikinci: sonuncu !== undefined && ikinciMi(sonuncu, yer) }
+  const ikinci = sonuncu !== undefined && ikinciMi(sonuncu, yer)
+  if (!ikinci) dizininIlki = sira
+  sonuncu = { basladi: yer, bitti: yer, ikinci }
 }
 
 export function birakti(yer: Yer): void {
@@ -60,9 +66,14 @@ export interface HizliTus {
   sayilan?: number
 }
 
-/** Whether the touch that has just pressed something counts. Fast controls count all of a row that began on them. */
+/**
+ * Whether the touch that has just pressed something counts. Fast controls count all of a row that began on them;
+ * touches in it that missed them and pressed nothing don't matter.
+ */
 export function sayilirMi(hizli?: HizliTus): boolean {
-  const sayilir = !sonuncu?.ikinci || hizli?.sayilan === sira - 1
+  const surer = hizli !== undefined && (basan < dizininIlki || hizli.sayilan === basan)
+  const sayilir = !sonuncu?.ikinci || surer
+  basan = sira
   if (hizli && sayilir) hizli.sayilan = sira
   return sayilir
 }
@@ -70,8 +81,10 @@ export function sayilirMi(hizli?: HizliTus): boolean {
 const ARKADAN_GELEN_MS = 1000
 
 /** The same for what the phone reports without its touch. Long after it, a screen reader or a key has pressed. */
-export const azOnceSayilirMi = (): boolean =>
-  !sonuncu?.ikinci || performance.now() - duyuldu > ARKADAN_GELEN_MS
+export function azOnceSayilirMi(): boolean {
+  basan = sira
+  return !sonuncu?.ikinci || performance.now() - duyuldu > ARKADAN_GELEN_MS
+}
 
 /** The least that it takes to read a question and answer it. */
 const OKUMA_MS = 500
@@ -86,5 +99,6 @@ export async function okutarakSor(sor: () => Promise<boolean>): Promise<boolean>
   if (performance.now() - soruldu < OKUMA_MS) cevap = await sor()
   // The second half of a double tap on the answer falls on the app.
   dokundu({ an: performance.now(), x: Number.NaN, y: Number.NaN })
+  basan = sira
   return cevap
 }

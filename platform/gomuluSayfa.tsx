@@ -1,5 +1,6 @@
 /** A small page of our own inside a screen, for what needs a browser to draw it. */
 import { type Ref, useImperativeHandle, useRef, useState } from 'react'
+import { Platform, View } from 'react-native'
 import { WebView } from 'react-native-webview'
 
 export type SayfaElcisi = {
@@ -37,26 +38,33 @@ export function GomuluSayfa({ etiket, html, cevapGeldi, elci }: GomuluSayfaProps
     },
   }))
   return (
-    <WebView<object>
+    <View
       accessibilityLabel={etiket}
-      bounces={false}
-      key={dogus}
-      onContentProcessDidTerminate={yenidenAc}
-      onLoadEnd={yukleme.bitti}
-      onMessage={({ nativeEvent: { data, url } }) => {
-        // Our own page has no address on the network.
-        if (!/^https?:/.test(url)) cevapGeldi(data)
-      }}
-      onRenderProcessGone={yenidenAc}
-      onShouldStartLoadWithRequest={({ url }) => url === 'about:blank'}
-      // Any address that isn't listed here would open in the phone's browser.
-      originWhitelist={['*']}
-      overScrollMode="never"
-      ref={sayfa}
-      scrollEnabled={false}
-      setSupportMultipleWindows={false}
-      source={{ html }}
-      textZoom={100}
-    />
+      // An iPhone's screen reader then leaves the fingers to the page. Android has no such role, and would fail.
+      accessibilityRole={Platform.OS === 'ios' ? 'allowsDirectInteraction' : undefined}
+      accessible
+      style={{ flex: 1 }}
+    >
+      <WebView<object>
+        bounces={false}
+        key={dogus}
+        onContentProcessDidTerminate={yenidenAc}
+        onLoadEnd={yukleme.bitti}
+        onMessage={({ nativeEvent: { data, url } }) => {
+          // Our own page has no address on the network.
+          if (!/^https?:/.test(url)) cevapGeldi(data)
+        }}
+        onRenderProcessGone={yenidenAc}
+        onShouldStartLoadWithRequest={({ url }) => url === 'about:blank'}
+        // Any address that isn't listed here would open in the phone's browser.
+        originWhitelist={['*']}
+        overScrollMode="never"
+        ref={sayfa}
+        scrollEnabled={false}
+        setSupportMultipleWindows={false}
+        source={{ html }}
+        textZoom={100}
+      />
+    </View>
   )
 }

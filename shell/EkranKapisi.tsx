@@ -4,7 +4,7 @@ import { type PropsWithChildren, useEffect, useLayoutEffect } from 'react'
 import type { IsletmeUi } from '@/domain'
 import { ekranaGecildi } from '@/platform/sayfa'
 import { uiSorgusu, useIsletmeBaglami, useOturum } from '@/session'
-import { Bos, Dugme, HataDurumu, HataSiniri, Sayfa, YetkiYok, Yukleniyor } from '@/ui'
+import { Bos, Dugme, EylemIzi, HataDurumu, HataSiniri, Sayfa, YetkiYok, Yukleniyor } from '@/ui'
 import { donusRotaAdi } from './donus'
 import { useGit, uyeBaglami } from './gezinti'
 import { ekranKarari } from './kapi'
@@ -23,7 +23,13 @@ export function EkranKapisi({ yol, children }: PropsWithChildren<{ yol: EkranYol
   if (!useTekParametreler()) return null
   return (
     <HataSiniri>
-      {kayit.erisim === 'shop' ? <IsletmeKapisi kayit={kayit}>{children}</IsletmeKapisi> : children}
+      <EylemIzi>
+        {kayit.erisim === 'shop' ? (
+          <IsletmeKapisi kayit={kayit}>{children}</IsletmeKapisi>
+        ) : (
+          children
+        )}
+      </EylemIzi>
     </HataSiniri>
   )
 }

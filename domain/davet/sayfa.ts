@@ -1,6 +1,7 @@
 import { type Html, html, htmlSayfasi } from '../kagit/html'
 import { qrSvg } from '../kagit/karekod'
 import { davetBaglantisi, SITE_ADRESI } from '../kaynak/kaynak'
+import { kirp } from '../temel/metin'
 
 // What a shop hangs up to invite its customers to the app.
 
@@ -68,7 +69,7 @@ const UZUN_AD = 36
 const EN_UZUN_AD = 70
 
 function cikartma(dukkan: string, kod: string): Html {
-  const sigan = dukkan.length > EN_UZUN_AD ? `${dukkan.slice(0, EN_UZUN_AD).trimEnd()}…` : dukkan
+  const sigan = dukkan.length > EN_UZUN_AD ? `${kirp(dukkan, EN_UZUN_AD).trimEnd()}…` : dukkan
   return html`<main>
 <h1>Telefonunuz tamirde mi?<br>Uygulamadan takip edin</h1>
 <div class="karekod">${qrSvg(baskiBaglantisi(kod))}</div>

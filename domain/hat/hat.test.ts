@@ -49,6 +49,7 @@ describe('a sale', () => {
   it.each([
     ['TÜRK 532', icerik, true],
     ['inci 4455', icerik, true],
+    ['+90 532.111', icerik, true],
     ['turkcell 532', icerik, false],
     ['1112233', null, false],
     [' ', null, true],

@@ -2,6 +2,8 @@ import { Decimal } from 'decimal.js'
 import { katla } from '../temel/arama'
 import { fmtPhone, type TlTutar } from '../temel/bicim'
 import { normalizeTrMobile } from '../temel/iletisim'
+import { arananRakamlar, numaraKatla } from '../temel/kisi'
+import { kirp } from '../temel/metin'
 import { tlYaz } from '../temel/para'
 
 // One sale of SIM lines: what is typed, sealed, searched and shown of it.
@@ -63,8 +65,8 @@ export function hatIcerigi(
   }
   const icerik = {
     numara: rakamlar || null,
-    ad: ad.trim().slice(0, HAT_EN_UZUN.ad) || null,
-    not: not.trim().slice(0, HAT_EN_UZUN.not) || null,
+    ad: kirp(ad.trim(), HAT_EN_UZUN.ad) || null,
+    not: kirp(not.trim(), HAT_EN_UZUN.not) || null,
   }
   return { icerik: Object.values(icerik).some(Boolean) ? icerik : null, hata: null }
 }
@@ -93,13 +95,15 @@ export const hatKatla = (
   icerik: HatSatisIcerigi | null,
 ): KatliHatSatisi => ({
   metin: katla([operator, tur, satan, icerik?.ad, icerik?.not].filter(Boolean).join(' ')),
-  numara: icerik?.numara ?? null,
+  numara: icerik?.numara ? numaraKatla(icerik.numara) : null,
 })
 
 /** Finds sales in which every word of the search stands, or is a part of the customer's number. */
 export function hatArayan(sorgu: string): (satis: KatliHatSatisi) => boolean {
   const kelimeler = katla(sorgu).split(' ')
+  const rakamlar = arananRakamlar(sorgu)
   return ({ metin, numara }) =>
+    (rakamlar !== null && numara?.includes(rakamlar)) ||
     kelimeler.every(
       (kelime) => metin.includes(kelime) || (/^\d+$/.test(kelime) && numara?.includes(kelime)),
     )

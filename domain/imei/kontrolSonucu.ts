@@ -1,4 +1,5 @@
 import type { Registration } from '../fiyat/cihazDurumu'
+import { kirp } from '../temel/metin'
 import type { ImeiLookup } from './cevaplar'
 import type { EdevletSonucu } from './edevletYaniti'
 import { checkSummary, type KontrolOzeti } from './kontrolOzeti'
@@ -42,7 +43,7 @@ const EN_UZUN_NOT = 500
 export function edevletNotu(yanit: EdevletSonucu | null): string {
   if (!yanit || (yanit.oneri && yanit.oneri !== 'other')) return ''
   const soz = yanit.okunmali ? yanit.metin : (yanit.durum ?? yanit.metin)
-  return (soz ?? '').replaceAll('\n', ' · ').slice(0, EN_UZUN_NOT)
+  return kirp((soz ?? '').replaceAll('\n', ' · '), EN_UZUN_NOT)
 }
 
 /** Puts together what the network and the register (null: no usable answer) say of a phone, and its user. */

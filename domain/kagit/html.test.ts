@@ -10,6 +10,12 @@ it('escapes what comes from outside, once and in every place', () => {
   )
 })
 
+it('keeps an Arabic name apart from the number beside it', () => {
+  expect(String(html`<p>${'محمد'} ${'+90 533 777 88 99'}</p>`)).toBe(
+    '<p>\u200e\u2068محمد\u2069 +90 533 777 88 99</p>',
+  )
+})
+
 it('prints a zero, but nothing for what is missing', () => {
   expect(String(html`${0}|${null}|${undefined}|${false}|${[]}`)).toBe('0||||')
 })

@@ -1,6 +1,8 @@
 // Printed pages are HTML, written with `html`: whatever stands in its gaps is escaped, unless it was
 // written with `html` itself. So no text of a customer's can become part of a page's markup.
 
+import { yonleriAyir } from '../temel/metin'
+
 const VARLIKLAR: Record<string, string> = {
   '&': '&amp;',
   '<': '&lt;',
@@ -32,7 +34,7 @@ export function html(kalip: TemplateStringsArray, ...yazilanlar: Yazilan[]): Htm
 function yaz(yazilan: Yazilan): string {
   if (yazilan instanceof Html) return yazilan.toString()
   if (Array.isArray(yazilan)) return yazilan.map(yaz).join('')
-  return yazilan === false ? '' : escapeHtml(yazilan)
+  return yazilan === false ? '' : yonleriAyir(escapeHtml(yazilan))
 }
 
 /** Each on a line of its own, without those that are missing. */

@@ -1,4 +1,5 @@
 import type { TlTutar } from '../temel/bicim'
+import { kirp } from '../temel/metin'
 import { zipOku, zipStored } from './zip'
 
 // Workbooks for spreadsheet programs (Office Open XML), as plain as they can be: no formulas and no
@@ -161,12 +162,7 @@ const EN_UZUN_AD = 31
 
 /** A title without what the name of a sheet can't have. */
 function sayfaAdi(baslik: string): string {
-  return (
-    baslik
-      .replace(/[[\]:*?/\\]/g, ' ')
-      .trim()
-      .slice(0, EN_UZUN_AD) || 'Sayfa'
-  )
+  return kirp(baslik.replace(/[[\]:*?/\\]/g, ' ').trim(), EN_UZUN_AD) || 'Sayfa'
 }
 
 /** "Özet", "Özet 2": programs refuse a workbook with two sheets of one name, in whatever case. */
@@ -176,7 +172,7 @@ function ayriAdlar(basliklar: readonly string[]): string[] {
     const ilk = sayfaAdi(baslik)
     let ad = ilk
     for (let no = 2; alinanlar.has(ad.toLowerCase()); no++) {
-      ad = `${ilk.slice(0, EN_UZUN_AD - 3)} ${no}`
+      ad = `${kirp(ilk, EN_UZUN_AD - 3)} ${no}`
     }
     alinanlar.add(ad.toLowerCase())
     return ad

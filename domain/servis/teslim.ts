@@ -1,6 +1,7 @@
 import type { Gelen } from '../temel/gelen'
 import type { Zaman } from '../temel/istanbul'
 import { jsonOku, kayitMi } from '../temel/kayit'
+import { kirp } from '../temel/metin'
 import type { ServisDurumu } from './durum'
 import { type DurumFormu, type DurumSartlari, durumFormuDenetle } from './durumFormu'
 import {
@@ -61,7 +62,7 @@ export function servisTeslimOku(bayt: Uint8Array): ServisTeslimKaydi | null {
   const { alan, imza } = kayit
   return {
     v: SERVIS_TESLIM_SURUMU,
-    alan: (typeof alan === 'string' && alan.trim().slice(0, EN_UZUN_AD)) || null,
+    alan: (typeof alan === 'string' && kirp(alan.trim(), EN_UZUN_AD)) || null,
     imza: typeof imza === 'string' && imza.startsWith(PNG) ? imza : null,
   }
 }

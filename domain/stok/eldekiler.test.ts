@@ -86,6 +86,7 @@ describe('the search', () => {
     ['0532', {}, true],
     ['90532111', {}, true],
     ['3211122', {}, true],
+    ['+90 532.111 22', {}, true],
     // Too short to be looked up in a phone number, or no number at all.
     ['53', {}, false],
     ['0532a', {}, false],

@@ -2,6 +2,7 @@ import { Decimal } from 'decimal.js'
 import type { BelgeKosulu } from '../belge/cevaplar'
 import { katla } from '../temel/arama'
 import { type TlTutar, todayIstanbul } from '../temel/bicim'
+import { arananRakamlar } from '../temel/kisi'
 import { adSirasi } from '../temel/siralama'
 
 // The phones that a shop has on hand: grouped by brand, searched and sorted, alike on every screen.
@@ -120,11 +121,12 @@ function eslesen(sorgu: string): (cihaz: KatliCihaz) => boolean {
   const kelimeler = katla(sorgu)
     .split(' ')
     .map((kelime) => ({ kelime, numara: ulkeKodsuz(kelime) }))
+  const yazilanNumara = ulkeKodsuz(arananRakamlar(sorgu) ?? '')
+  const numaradan = (telefon: string, numara: string) =>
+    NUMARA_PARCASI.test(numara) && telefon.includes(numara)
   return ({ metin, telefon }) =>
-    kelimeler.every(
-      ({ kelime, numara }) =>
-        metin.includes(kelime) || (NUMARA_PARCASI.test(numara) && telefon.includes(numara)),
-    )
+    numaradan(telefon, yazilanNumara) ||
+    kelimeler.every(({ kelime, numara }) => metin.includes(kelime) || numaradan(telefon, numara))
 }
 
 /** Whether each typed word names the phone, its storage, its colour or who sold it to the shop. */

@@ -8,6 +8,7 @@ it.each([
   ['ŞARJ Aleti', 'sarj aleti'],
   ['Güncelleme', 'guncelleme'],
   ['âîû ÂÎÛ', 'aiu aiu'],
+  ['Ali’nin', "ali'nin"],
   ['Çiğ köfte İŞ Işık'.normalize('NFD'), 'cig kofte is isik'],
   ['İ'.toLowerCase(), 'i'],
 ])('folds %j to %j', (metin, beklenen) => {

@@ -20,6 +20,7 @@ export function katla(metin: string): string {
       .replace(/[İIı]|i\u0307/g, 'i')
       .toLowerCase()
       .replace(/[çğöşüâîû]/g, (harf) => SADE[harf] ?? harf)
+      .replace(/[\u2018\u2019\u02bc]/g, "'")
       .replace(/\s+/g, ' ')
       .trim()
   )

@@ -83,7 +83,7 @@ interface ArananKisi {
 }
 
 /** What people write between the digits of a phone number, or before that of a record. */
-const RAKAM_ARALARI = /[\s#+()-]/g
+const RAKAM_ARALARI = /[\s#+().-]/g
 
 /** The digits of a search that has nothing else in it, or null. */
 export function arananRakamlar(aranan: string): string | null {
@@ -92,7 +92,7 @@ export function arananRakamlar(aranan: string): string | null {
 }
 
 /** A number kept without its country code is found with it as well. */
-const numaraKatla = (numara: string) =>
+export const numaraKatla = (numara: string): string =>
   (normalizeTrPhoneAny(numara) ?? numara).replace(RAKAM_ARALARI, '')
 
 const dolu = (metin: string | null | undefined): metin is string => Boolean(metin)

@@ -92,6 +92,7 @@ function Secenekler({ stok, secili, dokun }: StokSecimi & { stok: readonly StokK
         <ListeAramasi
           ara={setYazilan}
           autoCorrect={false}
+          bulunan={bulunanlar.length}
           placeholder={
             marka && marka !== TUM_MARKALAR
               ? `${marka} içinde ara`

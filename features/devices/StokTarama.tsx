@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { CihazImeileri, ImeiReading, StokKaydi } from '@/domain'
 import { OkuyucuKutusu, Tarayici } from '@/features/checks'
-import { Dugme, Kart, Metin } from '@/ui'
+import { Dugme, Kart, Metin, useDuyuru } from '@/ui'
 import { okunaniSec, type StokSecimi, type StokTaramasi } from './okunanCihaz'
 
 type Props = {
@@ -15,6 +15,9 @@ export function StokTarama({ stok, secim, tarama }: Props) {
   const [kamera, setKamera] = useState(tarama.hemen ?? false)
   const [mesaj, setMesaj] = useState<string>()
   const [stokDisi, setStokDisi] = useState<CihazImeileri>()
+
+  const stoktaYok = stokDisi && !tarama.surekli
+  useDuyuru(stoktaYok ? 'Bu cihaz stokta yok' : null)
 
   function oku(okunan: ImeiReading) {
     const karar = okunaniSec(okunan, stok, secim, tarama)
@@ -48,12 +51,12 @@ export function StokTarama({ stok, secim, tarama }: Props) {
         tur="ikincil"
       />
       <OkuyucuKutusu okundu={oku} testID="stok-okuyucu" />
-      {stokDisi && !tarama.surekli && (
+      {stoktaYok && (
         <Kart testID="stok-okunan-yok">
           <Metin role="heading" tur="baslik">
             Bu cihaz stokta yok
           </Metin>
-          <Metin aria-live="polite" tur="ikincil">
+          <Metin tur="ikincil">
             {`IMEI ${[stokDisi.imei1, stokDisi.imei2].filter(Boolean).join(' · ')}. Alım belgesi kesilmemiş cihaz stokta olmayan cihaz olarak satılır.`}
           </Metin>
           <Dugme

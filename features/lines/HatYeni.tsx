@@ -28,6 +28,7 @@ import {
   SatirGrubu,
   Sayfa,
   Uyari,
+  useEnYeni,
   useYaziFormu,
   YanYana,
 } from '@/ui'
@@ -104,14 +105,17 @@ function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
     )
   }
 
+  const adetYaz = useEnYeni(form.adet, (adet) => degistir({ adet }))
+
   if (kayit.data) return <OncekiSatis katalog={katalog} satis={kayit.data} />
   if (!operatorler.length || !turler.length) return <SecenekYok sahip={katalog.owner} />
 
-  const adetDegistir = (fark: number) => {
-    const yazilan = Number.parseInt(form.adet, 10)
-    const adet = (Number.isNaN(yazilan) ? 1 : yazilan) + fark
-    degistir({ adet: String(Math.min(Math.max(adet, 1), EN_COK_HAT)) })
-  }
+  const adetDegistir = (fark: number) =>
+    adetYaz((onceki) => {
+      const yazilan = Number.parseInt(onceki, 10)
+      const adet = (Number.isNaN(yazilan) ? 1 : yazilan) + fark
+      return String(Math.min(Math.max(adet, 1), EN_COK_HAT))
+    })
   return (
     <Sayfa
       alt={

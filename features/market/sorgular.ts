@@ -13,6 +13,7 @@ import type {
   SifirSatiri,
   SifirYaniti,
 } from '@/domain'
+import { kirp } from '@/domain'
 import { useIsletme, useOturum, yol } from '@/session'
 import { useOkuma } from '@/ui'
 import { ikinciElFiyatlari, sifirFiyatlari, telefonKatalogu } from './dizinler'
@@ -165,7 +166,7 @@ const EN_UZUN_ARAMA = 60
 /** Searches the catalog at the server, from two letters on. */
 export function useKatalogAra(yazilan: string) {
   const { api } = useOturum()
-  const aranan = yazilan.normalize('NFC').trim().slice(0, EN_UZUN_ARAMA)
+  const aranan = kirp(yazilan.normalize('NFC').trim(), EN_UZUN_ARAMA)
   return useOkuma({
     queryKey: ['catalog', 'ara', aranan],
     queryFn: () => api.get<KatalogYaniti>(yol`/catalog?q=${aranan}&limit=${KATALOG_ARAMA_SINIRI}`),

@@ -5,7 +5,7 @@ import { font, space } from '@/design'
 import { useKilitSerbest } from '@/features/keys'
 import { guncellemeAcik, useGuncelleme, yenidenBaslat } from '@/platform/guncelleme'
 import { useYarimIsVar } from '@/session'
-import { Dugme, Metin, useTema } from '@/ui'
+import { Dugme, Metin, okuyucuyuGetir, useDuyuru, useTema } from '@/ui'
 import { acilisiTut, otaBildir } from '../acilis'
 import { arkaPlanSecenegi, ilerlemeMetni, otaAsamasi } from './ota'
 import { UstBant, useUstBant } from './UstBant'
@@ -103,6 +103,8 @@ function useGecenSure(suruyor: boolean): number {
   return simdi - BASLANGIC
 }
 
+const DUYURU = `Yeni sürüm hazır. Uygulama ${GERI_SAYIM_SN} saniye içinde yeniden başlatılacak.`
+
 /** The app restarts by itself soon, but never while the lock screen is up, or at the cost of somebody's work. */
 function GeriSayim({ baslat }: { baslat: () => void }) {
   const serbest = useKilitSerbest()
@@ -111,6 +113,7 @@ function GeriSayim({ baslat }: { baslat: () => void }) {
   const yarimIs = useYarimIsVar()
   const gonderiliyor = useIsMutating() > 0
   const suruyor = serbest && !iptal && !yarimIs && !gonderiliyor
+  useDuyuru(suruyor ? DUYURU : null, true)
 
   useEffect(() => {
     if (!suruyor) return
@@ -132,7 +135,13 @@ function GeriSayim({ baslat }: { baslat: () => void }) {
           simge="arrow.clockwise"
           testID="ota-yeni"
         >
-          <Dugme baslik="İptal" onPress={() => setIptal(true)} testID="ota-iptal" tur="sade" />
+          <Dugme
+            baslik="İptal"
+            onPress={() => setIptal(true)}
+            ref={okuyucuyuGetir}
+            testID="ota-iptal"
+            tur="sade"
+          />
           <Dugme baslik="Şimdi başlat" onPress={baslat} testID="ota-baslat" />
         </UstBant>
       ),

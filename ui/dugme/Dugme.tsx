@@ -1,4 +1,4 @@
-import { createContext, useContext } from 'react'
+import { type ComponentProps, createContext, useContext } from 'react'
 import { ActivityIndicator, View } from 'react-native'
 import { font, hitTarget, type RenkAdi, radius, type SimgeAdi, space } from '@/design'
 import { Simge } from '../simge/Simge'
@@ -32,6 +32,7 @@ type Props = {
   hizli?: boolean
   /** Why the button is disabled, shown under it. */
   neden?: string
+  ref?: ComponentProps<typeof Basilan>['ref']
   testID?: string
 }
 
@@ -49,6 +50,7 @@ export function Dugme({
   kucuk = false,
   hizli = false,
   neden,
+  ref,
   testID,
 }: Props) {
   const { renk } = useTema()
@@ -64,11 +66,13 @@ export function Dugme({
       accessibilityHint={gorunenNeden}
       aria-busy={mesgul}
       aria-disabled={kapali}
-      aria-label={etiket ?? (konu && `${baslik}, ${konu}`)}
+      // Where it has no name, Android says only that it's busy.
+      aria-label={etiket ?? (konu ? `${baslik}, ${konu}` : mesgul ? baslik : undefined)}
       disabled={kapali}
       hitSlop={kucuk ? 4 : undefined}
       hizli={hizli}
       onPress={() => onPress()}
+      ref={ref}
       role="button"
       stil={(basili) => [
         kucuk ? KUCUK : { ...NORMAL, minHeight: enAz },

@@ -5,6 +5,7 @@ import { SimgeKaro } from '../simge/SimgeKaro'
 import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
 import { useBuyukYazi } from '../yazi/yazi'
+import { yazisi } from '../yazi/yazisi'
 import { Basilan } from './Basilan'
 
 /** The grid that `Kisayol` tiles stand in, two to a line. */
@@ -38,7 +39,7 @@ export function Kisayol({ simge, ton, baslik, alt, onPress, sag, sik = false, te
   )
   return (
     <Basilan
-      aria-label={alt ? `${baslik}, ${alt}` : baslik}
+      aria-label={[baslik, yazisi(sag), alt].filter(Boolean).join(', ')}
       onPress={() => onPress()}
       role="button"
       stil={(basili) => [

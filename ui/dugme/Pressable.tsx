@@ -1,7 +1,9 @@
-import { type ComponentProps, useRef } from 'react'
+import { type ComponentProps, useContext, useRef } from 'react'
 import { Pressable as RNPressable } from 'react-native'
 import { type HizliTus, sayilirMi } from '@/platform/ciftDokunus'
 import { parmaklaMi } from '@/platform/dokunus'
+import { EkranEylemi } from '../tema/eylem'
+import { okunus } from './okunus'
 
 type Props = ComponentProps<typeof RNPressable> & {
   /** Tapped fast on purpose, as plus and minus are. Elsewhere two quick taps in one place count as one. */
@@ -11,13 +13,16 @@ type Props = ComponentProps<typeof RNPressable> & {
 /** What every control is made of. */
 export function Pressable({ hizli = false, onPress, ...props }: Props) {
   const tus = useRef<HizliTus>({})
+  const eylem = useContext(EkranEylemi)
   return (
     <RNPressable
-      {...props}
+      {...okunus(props)}
       onPress={
         onPress &&
         ((olay) => {
-          if (!parmaklaMi(olay) || sayilirMi(hizli ? tus.current : undefined)) onPress(olay)
+          if (parmaklaMi(olay) && !sayilirMi(hizli ? tus.current : undefined)) return
+          eylem.yapildi = true
+          onPress(olay)
         })
       }
     />

@@ -1,5 +1,7 @@
+import { useContext } from 'react'
 import { Switch } from 'react-native'
 import { azOnceSayilirMi } from '@/platform/ciftDokunus'
+import { EkranEylemi } from '../tema/eylem'
 import { useTema } from '../tema/Tema'
 
 type Props = {
@@ -14,13 +16,16 @@ type Props = {
 /** An on-off switch; it shows `acik`, whatever was pressed. */
 export function AcKapa({ etiket, acik, degistir, devreDisi = false, testID }: Props) {
   const { renk } = useTema()
+  const eylem = useContext(EkranEylemi)
   return (
     <Switch
       {...TOPUZ}
       accessibilityLabel={etiket}
       disabled={devreDisi}
       onValueChange={(yeni) => {
-        if (azOnceSayilirMi()) degistir(yeni)
+        if (!azOnceSayilirMi()) return
+        eylem.yapildi = true
+        degistir(yeni)
       }}
       testID={testID}
       trackColor={{ false: renk.separator, true: renk.accentFill }}

@@ -40,7 +40,13 @@ export function Alan({
   useYarimIs(yazildi)
   return (
     <View style={{ gap: 6 }}>
-      <Metin style={{ color: renk.text, fontWeight: font.weight.medium }} tur="dipnot">
+      <Metin
+        // The field says it.
+        accessible={false}
+        aria-hidden
+        style={{ color: renk.text, fontWeight: font.weight.medium }}
+        tur="dipnot"
+      >
         {etiket}
       </Metin>
       <TextInput

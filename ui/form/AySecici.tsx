@@ -3,6 +3,7 @@ import { ayAdi, ayBasi, ayKaydir } from '@/domain'
 import { Dugme } from '../dugme/Dugme'
 import { Metin } from '../yazi/Metin'
 import { useBuyukYazi } from '../yazi/yazi'
+import { useEnYeni } from './useEnYeni'
 
 interface Props {
   /** "2026-12" */
@@ -16,13 +17,14 @@ interface Props {
 export function AySecici({ ay, setAy, enGec = ayBasi() }: Props) {
   // In large text only the signs leave room for the month.
   const yalnizIsaret = useBuyukYazi()
+  const degistir = useEnYeni(ay, setAy)
   return (
     <View style={{ alignItems: 'center', flexDirection: 'row' }} testID="hat-ay">
       <Dugme
         baslik={yalnizIsaret ? '‹' : '‹ Önceki'}
         etiket="Önceki ay"
         hizli
-        onPress={() => setAy(ayKaydir(ay, -1))}
+        onPress={() => degistir((onceki) => ayKaydir(onceki, -1))}
         testID="hat-ay-geri"
         tur="sade"
       />
@@ -34,7 +36,7 @@ export function AySecici({ ay, setAy, enGec = ayBasi() }: Props) {
         devreDisi={ay >= enGec}
         etiket="Sonraki ay"
         hizli
-        onPress={() => setAy(ayKaydir(ay, 1))}
+        onPress={() => degistir((onceki) => (onceki < enGec ? ayKaydir(onceki, 1) : onceki))}
         testID="hat-ay-ileri"
         tur="sade"
       />

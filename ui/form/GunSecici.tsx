@@ -3,6 +3,7 @@ import { gunAdi, gunKaydir } from '@/domain'
 import { Dugme } from '../dugme/Dugme'
 import { useBugun } from '../veri/useBugun'
 import { Metin } from '../yazi/Metin'
+import { useEnYeni } from './useEnYeni'
 
 type Props = {
   /** "2026-12-17" */
@@ -16,13 +17,14 @@ type Props = {
 /** Leads from one business day to the next, as far as today. */
 export function GunSecici({ gun, sec, testID, tuslarID = testID }: Props) {
   const bugun = useBugun()
+  const degistir = useEnYeni(gun, sec)
   return (
     <View style={{ alignItems: 'center', flexDirection: 'row' }} testID={testID}>
       <Dugme
         baslik="‹"
         etiket="Önceki gün"
         hizli
-        onPress={() => sec(gunKaydir(gun, -1))}
+        onPress={() => degistir((onceki) => gunKaydir(onceki, -1))}
         testID={`${tuslarID}-geri`}
         tur="sade"
       />
@@ -34,7 +36,7 @@ export function GunSecici({ gun, sec, testID, tuslarID = testID }: Props) {
         devreDisi={gun >= bugun}
         etiket="Sonraki gün"
         hizli
-        onPress={() => sec(gunKaydir(gun, 1))}
+        onPress={() => degistir((onceki) => (onceki < bugun ? gunKaydir(onceki, 1) : onceki))}
         testID={`${tuslarID}-ileri`}
         tur="sade"
       />

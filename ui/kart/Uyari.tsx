@@ -1,14 +1,15 @@
-import { Children, type PropsWithChildren, type ReactNode, useEffect } from 'react'
+import type { PropsWithChildren, ReactNode } from 'react'
 import { View } from 'react-native'
 import { radius, type SimgeAdi, space } from '@/design'
 import { DugmeKonusu } from '../dugme/Dugme'
 import { Simge } from '../simge/Simge'
 import { DURUM_RENKLERI, type DurumTonu, uyariZemini } from '../tema/durumTonu'
-import { duyur } from '../tema/duyur'
 import { Giris } from '../tema/Giris'
 import { useTema } from '../tema/Tema'
+import { useSonucDuyurusu } from '../tema/useDuyuru'
 import { Icerik } from '../yazi/Icerik'
 import { Metin } from '../yazi/Metin'
+import { yazisi } from '../yazi/yazisi'
 
 type Props = PropsWithChildren<{
   ton?: DurumTonu
@@ -16,25 +17,27 @@ type Props = PropsWithChildren<{
   baslik?: string
   /** What to do now, as a rule a `Dugme`. */
   eylem?: ReactNode
+  /** It answers what was done before its screen opened. */
+  cevap?: boolean
   testID?: string
 }>
 
-/** A notice card. A success is read aloud as soon as it shows. */
+/**
+ * A notice card. One that comes up because of what its user has done is read aloud, and so are a success and an
+ * answer that are there from the first.
+ */
 export function Uyari({
   ton = 'accent',
   simge = 'info.circle',
   baslik,
   eylem,
+  cevap = false,
   children,
   testID,
 }: Props) {
   const { renk, koyu } = useTema()
-  const metin = [baslik, ...Children.toArray(children)]
-    .filter((parca) => typeof parca === 'string')
-    .join(' ')
-  useEffect(() => {
-    if (ton === 'success') duyur(metin)
-  }, [ton, metin])
+  const metin = [baslik?.replace(/[^.?!]$/, '$&.'), yazisi(children)].filter(Boolean).join(' ')
+  useSonucDuyurusu(metin, cevap || ton === 'success')
   return (
     <Giris
       style={{

@@ -5,15 +5,20 @@ import { Pressable } from '../dugme/Pressable'
 import { girdiKutusu } from '../form/girdiKutusu'
 import { Simge } from '../simge/Simge'
 import { useTema } from '../tema/Tema'
+import { useDuyuru } from '../tema/useDuyuru'
 import { TextInput, useBuyukYazi } from '../yazi/yazi'
 import { aramaYerTutucusu, YAZI_SINIRI } from '../yazi/yaziSiniri'
 
 type Props = Omit<ComponentProps<typeof TextInput>, 'value' | 'onChangeText'> & {
   deger: string
   degisti: (metin: string) => void
+  /** How many rows the text has found, for screen readers. */
+  bulunan?: number
 }
 
-export function AramaKutusu({ deger, degisti, placeholder, style, ...girdi }: Props) {
+export function AramaKutusu({ deger, degisti, bulunan, placeholder, style, ...girdi }: Props) {
+  const arandi = deger.trim() !== '' && bulunan !== undefined
+  useDuyuru(arandi ? (bulunan ? `${bulunan} sonuç` : 'Sonuç yok') : '')
   const { renk, koyu } = useTema()
   const buyukYazi = useBuyukYazi()
   return (

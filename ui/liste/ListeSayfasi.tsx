@@ -113,6 +113,7 @@ export function ListeSayfasi<Kayit>({
                       arama.yaziliyor?.()
                     }}
                     aria-label={arama.etiket ?? arama.placeholder}
+                    bulunan={bulunanlar.length}
                     ilk={sorgu}
                     girildi={arama.girildi}
                     key={arama.testID}

@@ -10,3 +10,9 @@ export function duyur(metin: string): void {
   // A new text is read even when its words are those of the last one.
   duyuruBolgesi.replaceChildren(metin)
 }
+
+/** Browsers read an alert aloud by themselves. */
+export function hataDuyur(_metin: string): void {}
+
+/** A browser's focus stays where somebody may be typing. */
+export function okuyucuyuGetir(): void {}

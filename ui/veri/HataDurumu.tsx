@@ -3,6 +3,7 @@ import { Dugme } from '../dugme/Dugme'
 import { Kart } from '../kart/Kart'
 import { YetkiYok } from '../sayfa/YetkiYok'
 import { Simge } from '../simge/Simge'
+import { useDuyuru } from '../tema/useDuyuru'
 import { Metin } from '../yazi/Metin'
 import { hataMetni } from './hataMetni'
 
@@ -17,6 +18,7 @@ type Props = {
 /** What a screen shows when its data didn't load. */
 export function HataDurumu({ hata, yeniden, metin = hataMetni(hata) }: Props) {
   const destek = useDestek()
+  useDuyuru(metin, true)
   if (hata instanceof ApiHatasi && hata.durum === 403) return <YetkiYok neden={metin} />
   return (
     <Kart style={{ alignItems: 'center' }} testID="hata-durumu">

@@ -35,7 +35,7 @@ type Props = Omit<ComponentProps<typeof Text>, 'onLongPress' | 'onPress'> & {
 export function Metin({ tur = 'govde', sayi = false, style, children, ...props }: Props) {
   const { renk } = useTema()
   const bicim = BICIMLER[tur]
-  const yazi = dizgi(children)
+  const yazi = dizgi(children, props.selectable ?? false)
   return (
     <Text
       maxFontSizeMultiplier={dizgiSiniri(yazi, bicim.sinir)}

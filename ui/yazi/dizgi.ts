@@ -1,4 +1,5 @@
 import { Children, type ReactNode } from 'react'
+import { yonleriAyir } from '@/domain'
 import { YAZI_SINIRI } from './yaziSiniri'
 
 const BIRIMLI = /(\d) (?=[₺$]|[KMGT]B\b|adet|gün|hafta|ay|yıl|saat|dk|[ckm]?m\b|W\b|mAh)/g
@@ -15,12 +16,12 @@ const UZUN_NUMARA = /\d{13}/
  * break at their hyphen, and the minus sign is a real one. Only what is all text is touched; styled parts inside
  * it are texts of their own.
  */
-export function dizgi(icerik: ReactNode): ReactNode {
+export function dizgi(icerik: ReactNode, kopyalanir = false): ReactNode {
   const parcalar = Children.toArray(icerik)
   const yazi = (parca: ReactNode) => typeof parca === 'string' || typeof parca === 'number'
   if (!parcalar.length || !parcalar.every(yazi)) return icerik
-  return parcalar
-    .join('')
+  const metin = parcalar.join('')
+  return (kopyalanir ? metin : yonleriAyir(metin))
     .replace(BIRIMLI, '$1\u00a0')
     .replace(GUNLU, '$1\u00a0')
     .replace(E_ONEKI, 'e\u2011')

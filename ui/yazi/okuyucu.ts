@@ -9,7 +9,7 @@ import {
   useState,
 } from 'react'
 import type { TextInput } from 'react-native'
-import { okuyucuIzi } from '@/domain'
+import { gorunenMetin, kirp, okuyucuIzi } from '@/domain'
 import { tusAni } from '@/platform/sayfa'
 
 interface OkuyucuYeri {
@@ -40,8 +40,9 @@ export function useOkuyucu({ value = '', maxLength, ...girdi }: Girdi): Girdi {
   return {
     maxLength: maxLength && maxLength + EN_UZUN_KOD,
     onChange(olay) {
-      uzadi.current = olay.nativeEvent.text.length > value.length
-      iz.degisti(olay.nativeEvent.text, {
+      const yazilan = gorunenMetin(olay.nativeEvent.text)
+      uzadi.current = yazilan.length > value.length
+      iz.degisti(yazilan, {
         an: tusAni(olay),
         yaz: (metin) => girdi.onChangeText?.(metin),
       })
@@ -62,7 +63,7 @@ export function useOkuyucu({ value = '', maxLength, ...girdi }: Girdi): Girdi {
  */
 function useFazlasiniAl({ value = '', maxLength = value.length, onChangeText }: Girdi) {
   const uzadi = useRef(false)
-  const kisalt = useEffectEvent(() => onChangeText?.(value.slice(0, maxLength)))
+  const kisalt = useEffectEvent(() => onChangeText?.(kirp(value, maxLength)))
   const fazla = value.length > maxLength
   // biome-ignore lint/correctness/useExhaustiveDependencies: each further key begins the pause anew.
   useEffect(() => {

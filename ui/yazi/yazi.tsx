@@ -1,7 +1,7 @@
 // Text and text input as the platform draws them, enlarged by the phone's own text size.
 import type { ComponentProps } from 'react'
 import { TextInput as RNTextInput, useWindowDimensions } from 'react-native'
-import { gorunenGirdi } from './gorunenGirdi'
+import { useGorunenGirdi } from './gorunenGirdi'
 import { useOkuyucu } from './okuyucu'
 import { useIlkOdak } from './ortu'
 import { buyukYaziMi, yerDarMi } from './yaziSiniri'
@@ -9,7 +9,7 @@ import { buyukYaziMi, yerDarMi } from './yaziSiniri'
 export { Text } from 'react-native'
 
 export function TextInput(girdi: ComponentProps<typeof RNTextInput>) {
-  const props = gorunenGirdi(girdi)
+  const props = useGorunenGirdi(girdi)
   return <RNTextInput {...props} {...useIlkOdak(props)} {...useOkuyucu(props)} />
 }
 

@@ -9,7 +9,7 @@ import {
   type TextInstance,
   type TextStyle,
 } from 'react-native'
-import { gorunenGirdi } from './gorunenGirdi'
+import { useGorunenGirdi } from './gorunenGirdi'
 import { useOkuyucu } from './okuyucu'
 import { useIlkOdak } from './ortu'
 import { buyukYaziMi, yerDarMi } from './yaziSiniri'
@@ -32,7 +32,7 @@ export function Text(props: TextProps) {
 }
 
 export function TextInput(girdi: ComponentProps<typeof RNTextInput>) {
-  const props = gorunenGirdi(girdi)
+  const props = useGorunenGirdi(girdi)
   const stil = buyut(props.style, props.maxFontSizeMultiplier)
   return <RNTextInput {...props} {...useIlkOdak(props)} {...useOkuyucu(props)} style={stil} />
 }

@@ -1,7 +1,7 @@
 import { html, htmlSayfasi } from '../../kagit/html'
 import { qrSvg } from '../../kagit/karekod'
 import { formatDateTr } from '../../temel/bicim'
-import { tekBosluk } from '../../temel/metin'
+import { kirp, tekBosluk } from '../../temel/metin'
 import type { ServisKaydi } from '../kayit'
 import { servisKoduMetni, servisTakipAdresi } from '../musteri/takipKodu'
 
@@ -40,7 +40,7 @@ const OLCULER: Readonly<
 export function etiketAriza(ariza: string, sinir: number): string {
   const metin = tekBosluk(ariza)
   if (metin.length <= sinir) return metin
-  return sinir ? `${metin.slice(0, sinir - 1).trimEnd()}…` : ''
+  return sinir ? `${kirp(metin, sinir - 1).trimEnd()}…` : ''
 }
 
 export function servisEtiketiHtml(

@@ -9,6 +9,7 @@ export function UrunListesi({ sec }: { sec: (urun: StokUrunu) => void }) {
   const [aranan, setAranan] = useState('')
   const satistakiler = useMemo(() => okuma.data?.filter(({ active }) => active), [okuma.data])
   const dizin = useMemo(() => urunDizini(satistakiler ?? [], () => null), [satistakiler])
+  const bulunanlar = dizin.ara(aranan)
 
   if (!satistakiler) return <Bekleme okumalar={[okuma]} />
   if (!satistakiler.length) {
@@ -20,11 +21,16 @@ export function UrunListesi({ sec }: { sec: (urun: StokUrunu) => void }) {
   }
   return (
     <>
-      <ListeAramasi ara={setAranan} placeholder="Ürün adı ya da barkod" testID="kapora-urun-ara" />
+      <ListeAramasi
+        ara={setAranan}
+        bulunan={bulunanlar.length}
+        placeholder="Ürün adı ya da barkod"
+        testID="kapora-urun-ara"
+      />
       <UzunGrup
         anahtar={({ id }) => id}
         baslik="Ürünler"
-        kayitlar={dizin.ara(aranan)}
+        kayitlar={bulunanlar}
         satir={(urun, sira, son) => (
           <Satir
             alt={fmtTry(urun.sellTry)}

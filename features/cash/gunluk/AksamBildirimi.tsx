@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { space } from '@/design'
 import { type GunSonuAyari, gunSonuSaati } from '@/domain'
-import { AcKapa, Bekleme, Dugme, FormHatasi, Metin, SatirGrubu } from '@/ui'
+import { AcKapa, Bekleme, Dugme, FormHatasi, Metin, SatirGrubu, useEnYeni } from '@/ui'
 import { useAksamAyari, useAksamAyariYaz } from './sorgular'
 
 /** Whether the owner is told of the day in the evening, and when. */
@@ -12,7 +12,8 @@ export function AksamBildirimi() {
 
 function Ayar({ kayitli }: { kayitli: GunSonuAyari }) {
   const yazma = useAksamAyariYaz(kayitli)
-  const ayar = { ...kayitli, ...(yazma.isPending && yazma.variables) }
+  const bekleyen = yazma.isPending && yazma.variables
+  const ayar = { ...kayitli, ...bekleyen }
   return (
     <>
       <SatirGrubu
@@ -33,7 +34,12 @@ function Ayar({ kayitli }: { kayitli: GunSonuAyari }) {
           },
           ayar.enabled && {
             baslik: 'Saat',
-            sag: <Saat ayar={ayar} mesgul={yazma.isPending} yaz={yazma.mutate} />,
+            sag: (
+              <Saat
+                saat={ayar.sendHour}
+                yaz={(sendHour) => yazma.mutate({ ...bekleyen, sendHour })}
+              />
+            ),
           },
         ]}
       />
@@ -42,19 +48,14 @@ function Ayar({ kayitli }: { kayitli: GunSonuAyari }) {
   )
 }
 
-interface SaatProps {
-  ayar: GunSonuAyari
-  mesgul: boolean
-  yaz: (degisen: Partial<GunSonuAyari>) => void
-}
-
-function Saat({ ayar, mesgul, yaz }: SaatProps) {
-  const kaydir = (saat: number) => yaz({ sendHour: (ayar.sendHour + saat) % 24 })
+/** Tapped on while the last hour is still being saved. */
+function Saat({ saat, yaz }: { saat: number; yaz: (saat: number) => void }) {
+  const degistir = useEnYeni(saat, yaz)
+  const kaydir = (fark: number) => degistir((onceki) => (onceki + fark) % 24)
   return (
     <View style={{ alignItems: 'center', flexDirection: 'row', gap: space[1] }}>
       <Dugme
         baslik="−"
-        devreDisi={mesgul}
         etiket="Bir saat erken"
         hizli
         kucuk
@@ -63,11 +64,10 @@ function Saat({ ayar, mesgul, yaz }: SaatProps) {
         tur="ikincil"
       />
       <Metin sayi style={{ minWidth: 64, textAlign: 'center' }} testID="gunsonu-saat">
-        {gunSonuSaati(ayar.sendHour)}
+        {gunSonuSaati(saat)}
       </Metin>
       <Dugme
         baslik="+"
-        devreDisi={mesgul}
         etiket="Bir saat geç"
         hizli
         kucuk

@@ -68,6 +68,7 @@ function TelefonBul({ secilenler, ekle, katalog }: BulProps) {
         {...kutu}
         aria-label="Karşılaştırmaya eklenecek telefonu ara"
         autoFocus
+        bulunan={katalog.data && bulunanlar.length}
         placeholder="Telefon ara (ör. iphone 16 128)"
         testID="kiyas-ara"
       />

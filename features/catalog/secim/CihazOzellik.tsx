@@ -31,6 +31,7 @@ function ModelSec({ yigin }: { yigin: TelefonYigini }) {
         {...kutu}
         aria-label="Model ara"
         autoFocus
+        bulunan={gorunenler.length}
         placeholder="Model ara (ör. galaxy a56)"
         testID="ozellik-ara"
       />

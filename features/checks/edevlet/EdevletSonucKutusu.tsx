@@ -4,10 +4,10 @@ import { type SimgeAdi, space } from '@/design'
 import { EDEVLET_IMEI_URL, type EdevletKodu, edevletKodTemizle, type Registration } from '@/domain'
 import { Disari } from '@/features/keys'
 import { panoyaYaz } from '@/platform/pano'
-import { Dugme, type DurumTonu, Metin, Uyari, useDuyuru, Yukleniyor } from '@/ui'
+import { Dugme, type DurumTonu, Metin, Uyari, Yukleniyor } from '@/ui'
 import { GuvenlikKodu } from '../GuvenlikKodu'
 import { KopyalaDugmesi } from '../KopyalaDugmesi'
-import { edevletAlinamadi, edevletHataMetni, edevletKisa } from './edevletMetni'
+import { edevletAlinamadi, edevletHataMetni } from './edevletMetni'
 import { KodOdagi } from './KodOdagi'
 import type { Edevlet } from './useEdevlet'
 
@@ -21,9 +21,7 @@ type Props = {
 
 /** What e-Devlet says about a phone, or what to do to hear it. */
 export function EdevletSonucKutusu({ s, imei, on }: Props) {
-  const buTelefonun = s.imei === imei
-  useDuyuru(buTelefonun && !s.isPending ? `e-Devlet sonucu: ${edevletKisa(s)}` : null, true)
-  if (!buTelefonun) return null
+  if (s.imei !== imei) return null
   if (s.isPending) {
     return (
       <View style={{ alignItems: 'center' }} testID={`${on}edevlet-bekle`}>
@@ -42,6 +40,7 @@ export function EdevletSonucKutusu({ s, imei, on }: Props) {
     <View style={{ gap: space[2] }}>
       <Uyari
         baslik="e-Devlet yanıtı"
+        cevap
         {...(oneri ? GORUNUMLER[oneri] : OLAGAN)}
         testID={`${on}edevlet-sonuc-${oneri ?? 'bilinmiyor'}`}
       >
@@ -70,6 +69,7 @@ function Alinamadi({ s, imei, on }: Props) {
     <View style={{ gap: space[2] }}>
       <Uyari
         baslik="e-Devlet sonucu alınamadı"
+        cevap
         simge="exclamationmark.triangle"
         testID={`${on}edevlet-hata`}
         ton="warning"
@@ -126,6 +126,7 @@ function KodKutusu({ s, imei, on, kod }: Props & { kod: EdevletKodu }) {
       {kod.yanlis ? (
         <Uyari
           baslik="Kod kabul edilmedi"
+          cevap
           simge="exclamationmark.triangle"
           testID={`${on}edevlet-kod-uyari`}
           ton="warning"
@@ -135,6 +136,7 @@ function KodKutusu({ s, imei, on, kod }: Props & { kod: EdevletKodu }) {
       ) : (
         <Uyari
           baslik="e-Devlet güvenlik kodu istiyor"
+          cevap
           testID={`${on}edevlet-kod-uyari`}
           ton="neutral"
         >

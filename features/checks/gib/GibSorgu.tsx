@@ -3,7 +3,7 @@ import { type SimgeAdi, space } from '@/design'
 import { type Fatura, GIB_FORM_URL, type GibSonucu, gibSorguAlanlari } from '@/domain'
 import { Disari } from '@/features/keys'
 import { panoyaYaz } from '@/platform/pano'
-import { Dugme, type DurumTonu, Grup, Satir, Uyari, useDuyuru } from '@/ui'
+import { Dugme, type DurumTonu, Grup, Satir, Uyari } from '@/ui'
 import { GuvenlikKodu } from '../GuvenlikKodu'
 import { KopyalaDugmesi } from '../KopyalaDugmesi'
 import { type GibBulgusu, useGibSorgu } from './useGibSorgu'
@@ -20,8 +20,6 @@ type Props = {
 export function GibSorgu({ fatura, on, sonuc }: Props) {
   const s = useGibSorgu(fatura, sonuc)
   const gorunum = s.yanit && GORUNUMLER[s.yanit.sonuc]
-  // A success has a notice, which screen readers announce by themselves.
-  useDuyuru(s.hata ?? (gorunum && gorunum.ton !== 'success' ? gorunum.baslik : null), true)
   const { saticiVkn, faturaNo, odenecek } = gibSorguAlanlari(fatura)
   return (
     <>

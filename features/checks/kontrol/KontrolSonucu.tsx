@@ -7,9 +7,8 @@ import {
   EDEVLET_RESULTS,
   type ImeiCheckResult,
   OVERRIDE_CONFIRM,
-  plain,
 } from '@/domain'
-import { Alan, type DurumTonu, Grup, Kart, Metin, Onay, Satir, Uyari, useDuyuru } from '@/ui'
+import { Alan, type DurumTonu, Grup, Kart, Metin, Onay, Satir, Uyari } from '@/ui'
 import { EdevletSonucKutusu, edevletDisarida } from '../edevlet/EdevletSonucKutusu'
 import { OzetSatiri } from './OzetSatiri'
 import type { ImeiKontrolu } from './useImeiKontrol'
@@ -88,9 +87,8 @@ const UYARI_TONU: Record<AgUyarisi['tone'], DurumTonu> = {
 type AgNotuProps = { baslik?: string; uyari: AgUyarisi; testID: string }
 
 function AgNotu({ baslik, uyari, testID }: AgNotuProps) {
-  useDuyuru(`${baslik}. ${plain(uyari)}`, true)
   return (
-    <Uyari baslik={baslik} simge={uyari.icon} testID={testID} ton={UYARI_TONU[uyari.tone]}>
+    <Uyari baslik={baslik} cevap simge={uyari.icon} testID={testID} ton={UYARI_TONU[uyari.tone]}>
       <Metin tur="ikincil">
         {uyari.parts.map(({ text, strong }) => (
           <Metin key={text} style={strong && { fontWeight: font.weight.semibold }} tur="ikincil">

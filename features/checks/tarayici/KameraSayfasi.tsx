@@ -3,7 +3,16 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
 import { ayarlariAc } from '@/platform/tarayici'
-import { Dugme, KoyuZemin, Metin, Pencere, useBuyukYazi, useOrtulu, YAZI_SINIRI } from '@/ui'
+import {
+  Dugme,
+  KoyuZemin,
+  Metin,
+  Pencere,
+  useBuyukYazi,
+  useDuyuru,
+  useOrtulu,
+  YAZI_SINIRI,
+} from '@/ui'
 import { KameraYerine } from './KameraYerine'
 import { useKameraIzni } from './useKameraIzni'
 
@@ -39,6 +48,7 @@ export function KameraSayfasi({ kapat, okunan, mesaj, children, secim, testID }:
   const acik = !useOrtulu() && izin?.verildi
   const buyukYazi = useBuyukYazi()
   const { height } = useWindowDimensions()
+  useDuyuru(mesaj)
   const ustunde = acik && !buyukYazi && height >= YETEN_BOY
   return (
     <View style={{ flex: 1, justifyContent: 'flex-end' }}>
@@ -57,7 +67,6 @@ export function KameraSayfasi({ kapat, okunan, mesaj, children, secim, testID }:
       <View style={[PANEL, ustunde && USTUNDE, { paddingBottom: alt + space[4] }]}>
         {izin?.verildi && secim}
         <Metin
-          aria-live="polite"
           // The frame above has to stay in sight.
           maxFontSizeMultiplier={YAZI_SINIRI.buyuk}
           style={{ textAlign: 'center' }}

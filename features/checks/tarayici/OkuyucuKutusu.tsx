@@ -3,7 +3,7 @@ import type { TextInputInstance } from 'react-native'
 import { type ImeiReading, type OkuyucuKarari, okuyucuKarari } from '@/domain'
 import * as titresim from '@/platform/titresim'
 import { tercih } from '@/session'
-import { Alan, Dugme, Metin } from '@/ui'
+import { Alan, Dugme, duyur, Metin } from '@/ui'
 
 type KodProps = {
   /** Takes the code or refuses it, and says so; null for a blank one. */
@@ -71,6 +71,7 @@ function OkuyucuAlani({ oku, ipucu, odaklandi, testID }: KodProps) {
     const yeni = oku(metin)
     if (!yeni) return
     setKarar(yeni)
+    duyur(yeni.mesaj)
     if (yeni.ok) titresim.basari()
     else titresim.hata()
     alan.current?.focus()
@@ -98,7 +99,7 @@ function OkuyucuAlani({ oku, ipucu, odaklandi, testID }: KodProps) {
         testID={testID}
       />
       {karar && (
-        <Metin aria-live="polite" testID={`${testID}-sonuc`} tur={karar.ok ? 'ikincil' : 'hata'}>
+        <Metin testID={`${testID}-sonuc`} tur={karar.ok ? 'ikincil' : 'hata'}>
           {karar.mesaj}
         </Metin>
       )}

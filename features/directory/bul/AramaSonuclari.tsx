@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { View } from 'react-native'
 import { aramaDizini, type IsletmeTuru, type Konum, type Place, taninan } from '@/domain'
-import { Bekleme, Bos, ListeSayfasi, Metin } from '@/ui'
+import { Bekleme, Bos, ListeSayfasi, Metin, useDuyuru } from '@/ui'
 import { useArama } from '../sorgular'
 import { DukkanSatiri } from './yer/DukkanSatiri'
 
@@ -33,6 +33,7 @@ export function AramaSonuclari({ metin, yerler, turler, konum, il, sec }: Props)
         .map(({ satir }) => satir),
     [dizin, metin, turler],
   )
+  useDuyuru(arama.araniyor ? null : `${bulunanlar.length} sonuç`, true)
   return (
     <View style={{ flex: 1 }} testID="bul-arama-sonuclari">
       <ListeSayfasi

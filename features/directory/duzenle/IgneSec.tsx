@@ -3,8 +3,9 @@ import { View } from 'react-native'
 import { radius } from '@/design'
 import type { Konum } from '@/domain'
 import { Harita, type HaritaKumandasi } from '@/platform/harita'
-import { useTema, Yukleniyor } from '@/ui'
+import { duyur, useTema, Yukleniyor } from '@/ui'
 import { useHaritaStili } from '../bul/harita/useHaritaStili'
+import { IGNE_EYLEMLERI, igneAdimi } from './igneAdimi'
 
 interface Props extends Konum {
   onMove: (konum: Konum) => void
@@ -25,8 +26,15 @@ export function IgneSec({ lat, lng, onMove }: Props) {
 
   return (
     <View
+      accessibilityActions={IGNE_EYLEMLERI}
       accessible
       aria-label={`İğne: ${lat.toFixed(BASAMAK)}, ${lng.toFixed(BASAMAK)}`}
+      onAccessibilityAction={({ nativeEvent: { actionName } }) => {
+        const adim = igneAdimi({ lat, lng }, actionName)
+        if (!adim) return
+        onMove({ lat: yuvarla(adim.konum.lat), lng: yuvarla(adim.konum.lng) })
+        duyur(adim.soz)
+      }}
       role="group"
       style={[KUTU, { backgroundColor: renk.surfaceAlt }]}
       testID="igne-harita"

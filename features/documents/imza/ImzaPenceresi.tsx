@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react'
-import { View } from 'react-native'
+import { useEffect, useRef, useState } from 'react'
+import { AccessibilityInfo, Platform, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { radius, space } from '@/design'
 import { GomuluSayfa, type SayfaElcisi } from '@/platform/gomuluSayfa'
@@ -42,6 +42,7 @@ function ImzaYuzeyi({ baslik, imzalandi, kapat }: Props) {
           {baslik}
         </Metin>
         <Metin tur="dipnot">Aşağıdaki beyaz alana parmağınızla imzalayın.</Metin>
+        {Platform.OS === 'android' && <OkuyucuylaImza />}
       </View>
       <View style={[YUZEY, { borderColor: renk.separator }]}>
         <GomuluSayfa
@@ -65,6 +66,22 @@ function ImzaYuzeyi({ baslik, imzalandi, kapat }: Props) {
       </YanYana>
       <Dugme baslik="Vazgeç" onPress={kapat} tur="sade" />
     </View>
+  )
+}
+
+/** Android's screen reader keeps one finger for itself. */
+function OkuyucuylaImza() {
+  const [acik, setAcik] = useState(false)
+  useEffect(() => {
+    void AccessibilityInfo.isScreenReaderEnabled().then(setAcik)
+    const dinleme = AccessibilityInfo.addEventListener('screenReaderChanged', setAcik)
+    return () => dinleme.remove()
+  }, [])
+  if (!acik) return null
+  return (
+    <Metin tur="dipnot">
+      Ekran okuyucu açıkken iki parmağınızla çizin ya da imza bitene kadar okuyucuyu durdurun.
+    </Metin>
   )
 }
 

@@ -1,6 +1,6 @@
 import { DocFileTooLarge } from '@/features/keys'
 import { cevapsiz } from '@/session'
-import { HataSatiri, hataMetni, Metin, Uyari, useUzadi } from '@/ui'
+import { HataSatiri, hataMetni, Metin, Uyari, useDuyuru, useUzadi } from '@/ui'
 
 type Props = {
   /** What is being done. */
@@ -15,16 +15,18 @@ export function KesimSonucu({ asama, hata, bekliyor = false }: Props) {
   // Without a network each new attempt ends at once: what is said of it would only flicker.
   const suruyor = useUzadi(asama !== null, KISA_DENEME_MS)
   const bekledigi = bekliyor && !suruyor
+  useDuyuru(bekledigi ? null : asama, true)
   return (
     <>
       {asama && !bekledigi && (
-        <Metin aria-live="polite" testID="asama" tur="dipnot">
+        <Metin testID="asama" tur="dipnot">
           {asama}…
         </Metin>
       )}
       {bekledigi ? (
         <Uyari
           baslik="İnternet yok"
+          cevap
           simge="wifi.exclamationmark"
           testID="belge-bekliyor"
           ton="warning"

@@ -2,7 +2,7 @@ import { memo } from 'react'
 import { ScrollView, View } from 'react-native'
 import { font, hitTarget, radius, space } from '@/design'
 import { sayfaDugmeleri } from '@/domain'
-import { Metin, Pressable, useTema } from '@/ui'
+import { Metin, Pressable, useEnYeni, useTema } from '@/ui'
 
 type Props = {
   sayfa: number
@@ -14,11 +14,14 @@ type Props = {
 
 /** The buttons that turn the pages of a list. */
 export const Sayfalar = memo(({ sayfa, sayfalar, sec, onEk }: Props) => {
-  const dugme = (yazi: string, ad: string, hedef: number) => (
+  const degistir = useEnYeni(sayfa, sec)
+  const adimla = (fark: 1 | -1) => () =>
+    degistir((onceki) => Math.min(Math.max(onceki + fark, 1), sayfalar))
+  const dugme = (yazi: string, ad: string, hedef: number, git = () => sec(hedef)) => (
     <SayfaDugmesi
       ad={ad}
       key={yazi}
-      sec={hedef >= 1 && hedef <= sayfalar && hedef !== sayfa ? () => sec(hedef) : undefined}
+      sec={hedef >= 1 && hedef <= sayfalar && hedef !== sayfa ? git : undefined}
       secili={hedef === sayfa}
       testID={`${onEk}-sayfa-${yazi}`}
       yazi={yazi}
@@ -27,7 +30,7 @@ export const Sayfalar = memo(({ sayfa, sayfalar, sec, onEk }: Props) => {
   return (
     // Where the pages don't all fit, they move between the two arrows.
     <View style={SIRA}>
-      {dugme('‹', 'Önceki sayfa', sayfa - 1)}
+      {dugme('‹', 'Önceki sayfa', sayfa - 1, adimla(-1))}
       <ScrollView
         contentContainerStyle={SIRA}
         horizontal
@@ -45,7 +48,7 @@ export const Sayfalar = memo(({ sayfa, sayfalar, sec, onEk }: Props) => {
           ),
         )}
       </ScrollView>
-      {dugme('›', 'Sonraki sayfa', sayfa + 1)}
+      {dugme('›', 'Sonraki sayfa', sayfa + 1, adimla(1))}
     </View>
   )
 })

@@ -16,6 +16,7 @@ import {
   Rozet,
   Satir,
   SatirGrubu,
+  useDuyuru,
   Yukleniyor,
 } from '@/ui'
 import { useYenilik } from '../ana/yenilik'
@@ -154,6 +155,7 @@ function AramaSonucu({ isler, sorgu, gorunus }: AramaProps) {
     ({ baslik }) => baslik,
     (is) => [gorunus(is).alt, grupAdi(is.grup)].filter(Boolean).join(' '),
   )
+  useDuyuru(`${bulunan.length} sonuç`, true)
   if (!bulunan.length) {
     return (
       <Bos baslik="Bu adla iş yok" simge="magnifyingglass" testID="ana-ara-bos">

@@ -38,7 +38,7 @@ export function Okut() {
         </Kart>
       )}
       {uyari && (
-        <Uyari simge="exclamationmark.triangle" testID="okut-uyari" ton="warning">
+        <Uyari cevap simge="exclamationmark.triangle" testID="okut-uyari" ton="warning">
           {uyari}
         </Uyari>
       )}

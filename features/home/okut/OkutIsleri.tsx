@@ -4,7 +4,7 @@ import { space } from '@/design'
 import { anaAra, anaIsTusu, GRUP_AD } from '@/domain'
 import { useIsletme, useIsletmeBaglami } from '@/session'
 import { type Hedef, useAcikYol } from '@/shell'
-import { AramaKutusu, Bos, Kisayol, KisayolIzgara, Metin, SatirGrubu } from '@/ui'
+import { AramaKutusu, Bos, Kisayol, KisayolIzgara, Metin, SatirGrubu, useDuyuru } from '@/ui'
 import type { AnaIs } from '../anaIsler/isListesi'
 import { useAnaIsler } from '../anaIsler/useAnaIsler'
 import { OKUT_KISAYOLLARI, OKUT_ONE_CIKAN } from './kisayollar'
@@ -75,6 +75,7 @@ function BulunanIsler({ isler, aranan, ac }: BulunanProps) {
     ({ baslik }) => baslik,
     ({ alt, grup }) => [alt, GRUP_AD[grup] ?? grup].filter(Boolean).join(' '),
   )
+  useDuyuru(`${bulunanlar.length} sonuç`, true)
   if (!bulunanlar.length) {
     return (
       <Bos baslik="Bu adla iş yok" simge="magnifyingglass">

@@ -1,4 +1,4 @@
-import { Kart, Metin, Yukleniyor } from '@/ui'
+import { Kart, Metin, useDuyuru, Yukleniyor } from '@/ui'
 
 const CIZIM_MS = 60
 
@@ -8,10 +8,11 @@ export function cizilsin(): Promise<void> {
 }
 
 export function BekleyenKart({ metin, testID }: { metin: string; testID?: string }) {
+  useDuyuru(metin, true)
   return (
     <Kart testID={testID}>
       <Yukleniyor />
-      <Metin accessibilityLiveRegion="polite" style={{ textAlign: 'center' }} tur="ikincil">
+      <Metin style={{ textAlign: 'center' }} tur="ikincil">
         {metin}
       </Metin>
     </Kart>

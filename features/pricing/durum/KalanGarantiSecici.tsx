@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { space } from '@/design'
 import { WARRANTY_MONTH_SHORTCUTS, WARRANTY_MONTHS_MAX } from '@/domain'
-import { Dugme, Metin, SecimDugmesi } from '@/ui'
+import { Dugme, Metin, SecimDugmesi, useEnYeni } from '@/ui'
 
 type Props = {
   /** Months as text; empty while nobody has said. */
@@ -13,13 +13,14 @@ type Props = {
 /** Asks how many months of warranty are left. */
 export function KalanGarantiSecici({ deger, degistir, testID }: Props) {
   const ay = sinirla(Math.trunc(Number(deger)) || 0)
+  const ayDegistir = useEnYeni(ay, (yeni) => degistir(`${yeni}`))
   const adim = (baslik: string, etiket: string, fark: 1 | -1, ad: string) => (
     <Dugme
       baslik={baslik}
       devreDisi={sinirla(ay + fark) === ay}
       etiket={etiket}
       hizli
-      onPress={() => degistir(`${sinirla(ay + fark)}`)}
+      onPress={() => ayDegistir((onceki) => sinirla(onceki + fark))}
       testID={`${testID}-${ad}`}
       tur="ikincil"
     />

@@ -19,7 +19,7 @@ import {
   type TlTutar,
   tablodan,
 } from '@/domain'
-import { Kart, Metin, Rozet, Uyari, useBuyukYazi } from '@/ui'
+import { Kart, Metin, Rozet, Uyari, useBuyukYazi, useDuyuru } from '@/ui'
 import { BekleyenKart } from '../BekleyenKart'
 import { NedenBuFiyat } from './NedenBuFiyat'
 import { useOneri } from './sorgular'
@@ -35,7 +35,10 @@ function Oneri({ body }: { body: SuggestionBody }) {
   if (!oneri.data) return <BekleyenKart okuma={oneri} />
   const { cevap, body: sorulan } = oneri.data
   return (
-    <View aria-busy={oneri.isFetching} style={oneri.isFetching && { opacity: 0.6 }}>
+    <View
+      style={oneri.isFetching && { opacity: 0.6 }}
+      testID={oneri.isFetching ? 'fiyat-yenileniyor' : undefined}
+    >
       {cevap.ok ? (
         <OneriKarti oneri={cevap} tur={sorulan.condition.deviceKind ?? 'used'} />
       ) : (
@@ -99,6 +102,9 @@ function SifirFiyati({ sifir, tahmini, tur }: SifirProps) {
 
 function Araliklar({ oneri }: { oneri: PriceSuggestion }) {
   const altAlta = useBuyukYazi()
+  const { buyMinTry, buyMaxTry, sellMinTry, sellMaxTry } = oneri
+  const alis = fmtTryAralik(buyMinTry, buyMaxTry)
+  useDuyuru(`Alış aralığı ${alis}, satış aralığı ${fmtTryAralik(sellMinTry, sellMaxTry)}`, true)
   const aralik = (baslik: string, minTry: TlTutar, maxTry: TlTutar, testID: string) => (
     <View style={[{ gap: space[1] }, !altAlta && { flex: 1 }]}>
       <Metin tur="dipnot">{baslik}</Metin>
@@ -112,8 +118,8 @@ function Araliklar({ oneri }: { oneri: PriceSuggestion }) {
   )
   return (
     <View style={{ flexDirection: altAlta ? 'column' : 'row', gap: space[3] }}>
-      {aralik('Alış aralığı', oneri.buyMinTry, oneri.buyMaxTry, 'fiyat-alis')}
-      {aralik('Satış aralığı', oneri.sellMinTry, oneri.sellMaxTry, 'fiyat-satis')}
+      {aralik('Alış aralığı', buyMinTry, buyMaxTry, 'fiyat-alis')}
+      {aralik('Satış aralığı', sellMinTry, sellMaxTry, 'fiyat-satis')}
     </View>
   )
 }

@@ -38,7 +38,13 @@ export function ModelSecimi<Satir extends HafizaliModel>({
   }
   return (
     <Sayfa>
-      <AramaKutusu {...kutu} aria-label={etiket} autoFocus testID={`${secim.onek}-ara`} />
+      <AramaKutusu
+        {...kutu}
+        aria-label={etiket}
+        autoFocus
+        bulunan={modeller.length}
+        testID={`${secim.onek}-ara`}
+      />
       {modeller.length > 0 ? (
         <ModelSatirlari
           {...secim}

@@ -12,7 +12,7 @@ import {
   tablodan,
 } from '@/domain'
 import { useMisafirIkinciEl } from '@/features/market'
-import { Dugme, Kart, Metin, Uyari, useDurulan } from '@/ui'
+import { Dugme, Kart, Metin, Uyari, useDurulan, useDuyuru } from '@/ui'
 import { BekleyenKart } from '../BekleyenKart'
 import { useTahmin } from './useTahmin'
 
@@ -26,7 +26,7 @@ export function TahminKarti({ body }: { body: SuggestionBody }) {
   if (!tahmin.data) return <BekleyenKart okuma={tahmin} />
   const yenileniyor = tahmin.isFetching || sorulan !== istek
   return (
-    <View aria-busy={yenileniyor} style={yenileniyor && { opacity: 0.6 }}>
+    <View style={yenileniyor && { opacity: 0.6 }}>
       {tahmin.data.ok ? (
         <Tahmin catalogId={body.catalogId} tahmin={tahmin.data} />
       ) : (
@@ -60,12 +60,14 @@ function Tahmin({ catalogId, tahmin }: { catalogId: string; tahmin: PriceEstimat
   const router = useRouter()
   const ikinciEl = useMisafirIkinciEl().data?.items.find((satir) => satir.catalogId === catalogId)
   const { ref, usedBase, rate } = tahmin
+  const aralik = fmtTryAralik(tahmin.buyMinTry, tahmin.buyMaxTry)
+  useDuyuru(`Varnocuların ödeyebileceği aralık ${aralik}`, true)
   return (
     <Kart testID="kac-sonuc">
       <View style={{ gap: space[1] }}>
         <Metin tur="dipnot">Varnocuların ödeyebileceği aralık</Metin>
         <Metin sayi testID="kac-alis" tur="buyuk">
-          {fmtTryAralik(tahmin.buyMinTry, tahmin.buyMaxTry)}
+          {aralik}
         </Metin>
       </View>
       <View style={{ gap: space[1] }}>

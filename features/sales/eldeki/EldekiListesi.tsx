@@ -61,6 +61,7 @@ export function EldekiListesi({ satirlar, markalar, markaAdlari, acilamadi, mark
       <View ref={aramaYeri}>
         <ListeAramasi
           ara={setYazilan}
+          bulunan={bulunanlar.length}
           placeholder={tekMarka ? `${marka} içinde ara` : 'Marka, model, renk ya da kimden alındı'}
           testID="stok-ara"
         />

@@ -26,6 +26,7 @@ import {
   Secim,
   Uyari,
   useBuyukYazi,
+  useDuyuru,
 } from '@/ui'
 import { kalaniOde, odemeYaz } from './sepet'
 import type { useFisKes } from './sorgular'
@@ -34,6 +35,7 @@ import type { Sepet } from './useSepet'
 type Props = { sepet: Sepet }
 
 export function FisToplamlari({ sepet: { satis, toplamlar, yaz } }: Props) {
+  useDuyuru(toplamlar ? `Ödenecek ${fmtTry(toplamlar.toplam)}` : '')
   return (
     <>
       <Kart>
@@ -70,6 +72,7 @@ export function OdemeKarti({ sepet: { satis, toplamlar, odemeler, yaz } }: Props
   const toplam = toplamlar?.toplam
   const yazilanlar = odemeler.filter(({ tutar }) => tutar.trim())
   const kalan = toplam ? odemeKalani(toplam, yazilanlar) : null
+  useDuyuru(kalanMetni(kalan) ?? '')
   return (
     <Grup baslik="Ödeme" not={kalanMetni(kalan)}>
       <Kart>
@@ -121,9 +124,10 @@ type ParaUstuProps = {
 
 /** Worked out once the payments add up. */
 function ParaUstu({ kalan, nakit, verilen, yaz }: ParaUstuProps) {
-  if (!nakit.trim()) return null
   const tutar = kalan === '0.00' && tlSayi(nakit)
   const ustu = tutar && verilen.trim() ? paraUstu(verilen, tlYaz(tutar)) : null
+  useDuyuru(ustu ? `Para üstü ${fmtTry(ustu)}` : '')
+  if (!nakit.trim()) return null
   return (
     <TutarAlani
       etiket="Müşterinin verdiği nakit (₺)"

@@ -174,6 +174,7 @@ function UrunEkleme({ okutma, satilanlar, serbestEkle }: EklemeProps) {
         {bilinmeyen !== '' && (
           <Uyari
             baslik="Bu barkodla ürün yok"
+            cevap
             simge="exclamationmark.triangle"
             testID="satis-barkod-yok"
             ton="warning"

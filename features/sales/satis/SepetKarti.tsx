@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { space } from '@/design'
 import { fmtTry, type SepetSatiri, satirToplami, tlYaz } from '@/domain'
 import { TutarAlani } from '@/features/records'
-import { Alan, Dugme, HataSatiri, Kart, Metin, useBuyukYazi, YanYana } from '@/ui'
+import { Alan, Dugme, HataSatiri, Kart, Metin, useBuyukYazi, useEnYeni, YanYana } from '@/ui'
 
 type Props = {
   satir: SepetSatiri
@@ -79,7 +79,8 @@ export const SepetKarti = memo(({ satir, sira, hata, degistir, cikar }: Props) =
 
 function Adet({ satir, sira, degistir }: Pick<Props, 'satir' | 'sira' | 'degistir'>) {
   const { anahtar, ad, adet } = satir
-  const ekle = (fark: number) => degistir(anahtar, { adet: Math.max(1, adet + fark) })
+  const adetDegistir = useEnYeni(adet, (yeni) => degistir(anahtar, { adet: yeni }))
+  const ekle = (fark: number) => adetDegistir((onceki) => Math.max(1, onceki + fark))
   return (
     <View style={ADET}>
       <Dugme

@@ -25,6 +25,7 @@ export function UrunAramasi({ kutu, dizin, yaziliyor, girildi, sec, children }: 
           setAranan(sorgu)
           yaziliyor()
         }}
+        bulunan={bulunanlar.length}
         girildi={(metin) => {
           const [ilk, ...digerleri] = bul(metin)
           girildi(metin, digerleri.length ? undefined : ilk)

@@ -201,6 +201,7 @@ function BarkodYok({ barkod }: { barkod: string }) {
   return (
     <Uyari
       baslik="Bu barkodla ürün yok"
+      cevap
       simge="exclamationmark.triangle"
       testID="stok-barkod-yok"
       ton="warning"

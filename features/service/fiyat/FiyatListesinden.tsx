@@ -51,6 +51,7 @@ function Secilecekler({ kayit, kur, ekleme, mesgul, eklendi, fiyatlar }: SecimPr
           : kurNotu(kur, 'Döviz kuru alınamadı; listeden şimdilik eklenemez.')}
       </Metin>
       <AramaKutusu
+        bulunan={adaylar.length}
         degisti={setAranan}
         deger={aranan}
         placeholder="ekran, batarya, şarj"

@@ -92,7 +92,7 @@ function KodSonucu({ durum, kod }: { durum: KodDurumu; kod: string }) {
   const girisli = useOturum().durum === 'acik'
   if (!durum.found || !durum.status || !durum.shop) {
     return (
-      <Uyari simge="exclamationmark.triangle" testID="servis-kod-yok" ton="warning">
+      <Uyari cevap simge="exclamationmark.triangle" testID="servis-kod-yok" ton="warning">
         {SERVIS_KOD_YOK}
       </Uyari>
     )

@@ -177,7 +177,7 @@ function AcikHarita({
               keyboardShouldPersistTaps="handled"
               style={{ flexGrow: 0 }}
             >
-              <DukkanKarti ac={ac} p={secili} />
+              <DukkanKarti ac={ac} kapat={() => sec(null)} p={secili} />
             </ScrollView>
           </View>
         ) : (

@@ -8,10 +8,10 @@ import { YerSimgesi } from './YerSimgesi'
 import { YuzenKart } from './YuzenKart'
 import { uzakligi, yerTanimi } from './yerTanimi'
 
-type Props = { p: Place; ac: (yer: Place) => void }
+type Props = { p: Place; ac: (yer: Place) => void; kapat: () => void }
 
 /** The place that was chosen on the map. */
-export function DukkanKarti({ p, ac }: Props) {
+export function DukkanKarti({ p, ac, kapat }: Props) {
   const { renk } = useTema()
   const saat = calismaDurumu(p.openHours)
   const uzaklik = uzakligi(p)
@@ -19,7 +19,11 @@ export function DukkanKarti({ p, ac }: Props) {
     <YuzenKart testID="bul-secili">
       <View style={{ flexDirection: 'row', gap: space[2] }}>
         <Pressable
+          // Others tap an empty spot of the map.
+          accessibilityActions={[{ name: 'kapat', label: 'Kartı kapat' }]}
           accessibilityHint="Dükkân ayrıntısı"
+          onAccessibilityAction={({ nativeEvent }) => nativeEvent.actionName === 'kapat' && kapat()}
+          onAccessibilityEscape={kapat}
           onPress={() => ac(p)}
           role="button"
           style={{ flex: 1, flexDirection: 'row', gap: space[3] }}

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { space } from '@/design'
 import { FIS_SUTUN, type YaziciAyari } from '@/domain'
-import { AcKapa, Dugme, Grup, Metin, Satir, Secim } from '@/ui'
+import { AcKapa, Dugme, Grup, Metin, Satir, Secim, useEnYeni } from '@/ui'
 
 type Props = { ayar: YaziciAyari; degistir: (ayar: YaziciAyari) => void }
 
@@ -59,7 +59,7 @@ const EN_BUYUK = 255
 
 function KodSayfasiNo({ ayar, degistir }: Props) {
   const no = ayar.kodSayfasiNo
-  const sec = (yeni: number) => degistir({ ...ayar, kodSayfasiNo: yeni })
+  const sec = useEnYeni(no, (yeni) => degistir({ ...ayar, kodSayfasiNo: yeni }))
   return (
     <Satir
       alt="Çoğu yazıcıda 13"
@@ -70,7 +70,7 @@ function KodSayfasiNo({ ayar, degistir }: Props) {
             baslik="Azalt"
             hizli
             kucuk
-            onPress={() => sec(Math.max(0, no - 1))}
+            onPress={() => sec((onceki) => Math.max(0, onceki - 1))}
             simge="minus"
             testID="yazici-kod-azalt"
             tur="sade"
@@ -82,7 +82,7 @@ function KodSayfasiNo({ ayar, degistir }: Props) {
             baslik="Artır"
             hizli
             kucuk
-            onPress={() => sec(Math.min(EN_BUYUK, no + 1))}
+            onPress={() => sec((onceki) => Math.min(EN_BUYUK, onceki + 1))}
             simge="plus"
             testID="yazici-kod-artir"
             tur="sade"

@@ -131,6 +131,7 @@ function Modeller({ marka, items, sec, elle }: ModellerProps) {
   return (
     <>
       <AramaKutusu
+        bulunan={bulunanlar.length}
         degisti={setYazilan}
         deger={yazilan}
         placeholder={`${marka} modeli ara`}

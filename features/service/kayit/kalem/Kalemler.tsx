@@ -15,7 +15,7 @@ import {
 } from '@/domain'
 import { useFormNobeti } from '@/features/records'
 import { cevapsiz } from '@/session'
-import { Dugme, FormHatasi, Grup, HataSatiri, Kart, Metin, Satir } from '@/ui'
+import { Dugme, FormHatasi, Grup, HataSatiri, Kart, Metin, Satir, useDuyuru } from '@/ui'
 import { KIMLIKSIZ } from '../../useKalemGonderici'
 import { KalemEkleFormu } from './KalemEkleFormu'
 import { useKalemIptal } from './sorgular'
@@ -32,6 +32,7 @@ export function Kalemler({ kayit, sahip }: Props) {
   const [acik, setAcik] = useState<string | null>(null)
   const [formAcik, setFormAcik] = useState(false)
   const [haber, setHaber] = useState<string>()
+  useDuyuru(haber ?? null)
   const [ekleniyor, setEkleniyor] = useState(false)
   const nobet = useFormNobeti()
   const iptal = useKalemIptal(kayit.id)
@@ -108,12 +109,7 @@ export function Kalemler({ kayit, sahip }: Props) {
         </HataSatiri>
       )}
       {haber && (
-        <Metin
-          aria-live="polite"
-          style={{ paddingHorizontal: space[4] }}
-          testID="kalem-stok-notu"
-          tur="dipnot"
-        >
+        <Metin style={{ paddingHorizontal: space[4] }} testID="kalem-stok-notu" tur="dipnot">
           {haber}
         </Metin>
       )}

@@ -56,7 +56,12 @@ function Parcalar({ kur, alma, mesgul, alindi, eklendi, katalog, urunler }: Parc
   return (
     <View style={{ gap: space[3] }} testID="kalem-stok">
       <Metin tur="dipnot">{`Stoktan · ${baslikNotu(kur)}`}</Metin>
-      <ListeAramasi ara={setAranan} placeholder="ekran, batarya, barkod" testID="kalem-stok-ara" />
+      <ListeAramasi
+        ara={setAranan}
+        bulunan={adaylar.length}
+        placeholder="ekran, batarya, barkod"
+        testID="kalem-stok-ara"
+      />
       {adaylar.map((urun, sira) => (
         <Dugme
           // In one line it fits no phone, and a dot would be left at the end of the first.
