@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { katla } from '@/domain'
 import { REHBER_KONUMU, REHBER_ORNEKLERI } from '@/server'
 import { acilanlar, type Dukkan, expect, geri, sabirliOl, telefondaOl, test } from './fikstur'
-import { haritaServisi } from './haritaServisi'
+import { haritaServisi, YOLLAR } from './haritaServisi'
 
 // The guest stands a few steps from where the places are measured from, and the server must not learn it.
 const KONUM = { latitude: REHBER_KONUMU.lat + 0.0003, longitude: REHBER_KONUMU.lng - 0.0004 }
@@ -367,7 +367,7 @@ test.describe('with a mouse', () => {
     test.use({ colorScheme: 'dark' })
 
     test('pins don’t wait for a slow map service', async ({ page, context }) => {
-      await haritaServisi(context)
+      const istenenler = await haritaServisi(context)
       const hat = Promise.withResolvers<void>()
       await context.route('**/styles/**', async (yol) => {
         await hat.promise
@@ -376,7 +376,7 @@ test.describe('with a mouse', () => {
       await page.goto('/')
       await expect(page.getByTestId('bul-bolge')).toBeVisible()
       hat.resolve()
-      await expect(page.getByText('Deneme haritası')).toBeVisible()
+      await expect.poll(() => istenenler).toContain(YOLLAR)
     })
 
     test('pins stand on plain ground while the map service is down', async ({

@@ -63,6 +63,26 @@ test.describe('a shop with an update on the phone', () => {
   })
 })
 
+test.describe('a shop whose app starts with an update', () => {
+  test.use({ durum: 'sahip', taklit: { guncelleme: { baslangicSuruyor: true } } })
+
+  test('still opens the notification that started it', async ({ page, dukkan }) => {
+    await page.goto('/')
+    await expect(page.getByTestId('ota-perde')).toBeVisible()
+    const id = '11111111-1111-4111-8111-111111111114'
+    await bildirimeDokun(page, { id, kind: 'shop.verified', shop: dukkan.isletmeId })
+    await expect(page).toHaveURL(/\/ayarlar\/isletme/)
+    // A phone doesn't begin where it was, as a browser does.
+    await page.route('**/ayarlar/isletme*', (yol) =>
+      yol.fulfill({ status: 302, headers: { location: '/' } }),
+    )
+    const yeniden = page.waitForEvent('load')
+    await telefondaOl(page, 'guncelleme', { bekliyor: true })
+    await yeniden
+    await expect(page).toHaveURL(/\/ayarlar\/isletme/)
+  })
+})
+
 test.describe('an iPhone', () => {
   test.use({ durum: 'sahip', taklit: { sistem: 'ios', derleme: '3' } })
 

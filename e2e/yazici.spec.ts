@@ -68,6 +68,15 @@ test.describe('settings', () => {
     await expect(page.getByTestId('yazici-gonderildi')).toBeHidden()
   })
 
+  test('say what an old phone needs to hear LE printers', async ({ page }) => {
+    await page.goto('/ayarlar/yazici')
+    await bluetooth(page, { konumIster: true, yazicilar: [] })
+    await page.getByTestId('yazici-izin-ver').click()
+    await page.getByTestId('yazici-ara').click()
+    await page.getByTestId('yazici-konumla').click()
+    await expect(page.getByTestId('yazici-konum')).toBeHidden()
+  })
+
   test('go back to what holds when a choice could not be kept', async ({ page, context }) => {
     await depoyaKoy(context, YAZICILI)
     await page.goto('/ayarlar/yazici')

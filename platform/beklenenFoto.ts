@@ -32,30 +32,42 @@ async function oku(): Promise<(Istek & { zaman: number }) | null> {
   return null
 }
 
-/** As far as this run of the app knows, the camera or a picker is open. */
-let acik = false
+type Adres = string | null | undefined
 
-/** Runs the camera or a picker for a form. */
-export async function fotoIste<Sonuc>(istek: Istek, ac: () => Promise<Sonuc>): Promise<Sonuc> {
-  const not = new TextEncoder().encode(JSON.stringify({ ...istek, zaman: Date.now() }))
-  await belgeYaz(...NOT, not).catch(() => {})
-  acik = true
+/** The camera or picker that this run of the app has open. */
+let acik: { kime: string; yer: number; adres: Promise<Adres>; devralan?: symbol } | null = null
+
+/** Runs the camera or a picker for a form, and gives the address of what it brings. */
+export async function fotoIste({ kalite, ...istek }: Istek, ac: () => Promise<Adres>) {
+  const not = { ...istek, kalite, zaman: Date.now() }
+  await belgeYaz(...NOT, new TextEncoder().encode(JSON.stringify(not))).catch(() => {})
+  const bu: NonNullable<typeof acik> = { ...istek, adres: ac() }
+  acik = bu
   try {
-    return await ac()
+    const adres = await bu.adres
+    return bu.devralan ? null : adres
   } finally {
-    acik = false
+    if (acik === bu) acik = null
     await belgeSil(...NOT).catch(() => {})
   }
 }
 
 /** The photo for which this form had the camera open when the phone closed the app. It is given once. */
 export async function beklenenFoto(kime: string): Promise<{ adres: string; yer: number } | null> {
+  // Only the screen was closed, and the form that asked is no longer on it.
+  if (acik?.kime === kime) return devral(acik)
   const istek = await oku()
   if (istek?.kime !== kime) return null
-  const adres = await kalanFoto(istek.kalite, acik ? null : istek.zaman)
-  if (acik && adres === null) return null
+  const adres = await kalanFoto(istek.kalite, istek.zaman)
   await belgeSil(...NOT)
   return adres === null ? null : { adres, yer: istek.yer }
+}
+
+async function devral(istek: NonNullable<typeof acik>) {
+  const ben = Symbol()
+  istek.devralan = ben
+  const adres = await istek.adres
+  return adres && istek.devralan === ben ? { adres, yer: istek.yer } : null
 }
 
 /** Deletes what an earlier run of the app has picked, but for a photo that is still awaited. */

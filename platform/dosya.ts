@@ -6,6 +6,11 @@ export function dosyaOku(adres: string): Promise<Uint8Array> {
   return new File(adres).bytes()
 }
 
+/** In bytes. Pickers tell that of the original, whatever they made of it. */
+export async function dosyaBoyu(adres: string): Promise<number> {
+  return new File(adres).size
+}
+
 export async function dosyaSil(adres: string): Promise<void> {
   const dosya = new File(adres)
   if (dosya.exists) dosya.delete()

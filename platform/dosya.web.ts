@@ -7,6 +7,10 @@ export async function dosyaOku(adres: string): Promise<Uint8Array> {
   return new Uint8Array(await (await fetch(adres)).arrayBuffer())
 }
 
+export async function dosyaBoyu(adres: string): Promise<number> {
+  return (await (await fetch(adres)).blob()).size
+}
+
 export async function dosyaSil(adres: string): Promise<void> {
   URL.revokeObjectURL(adres)
 }

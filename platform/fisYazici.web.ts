@@ -1,7 +1,7 @@
 import type { YaziciBilgisi } from '@/domain'
 import type { BluetoothDurumu } from './fisYazici'
 import { disarida } from './ortu'
-import { taklit, taklitBasildi } from './taklit.web'
+import { taklit, taklitBasildi, taklitEt } from './taklit.web'
 
 const YAKINDAKILER: YaziciBilgisi[] = [
   { id: 'ornek-klasik', ad: 'Örnek yazıcı 58 mm', tur: 'klasik' },
@@ -28,6 +28,14 @@ export async function yaziciDurumu(): Promise<BluetoothDurumu> {
 
 export async function yaziciAra(): Promise<YaziciBilgisi[]> {
   return [...yakindakiler()]
+}
+
+export async function konumsuzDuymaz(): Promise<boolean> {
+  return bluetooth().konumIster ?? false
+}
+
+export async function konumlaDuy(): Promise<void> {
+  await disarida(async () => taklitEt({ fisYazici: { ...bluetooth(), konumIster: false } }))
 }
 
 const BASMA_MS = 300

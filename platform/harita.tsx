@@ -32,7 +32,6 @@ export function Harita({
   ilk,
   enAzZoom,
   enCokZoom,
-  kunyeKenari,
   resimler,
   kaynaklar = [],
   konum,
@@ -76,8 +75,7 @@ export function Harita({
 
   return (
     <HaritaGorunumu
-      attribution
-      attributionPosition={{ bottom: kunyeKenari, left: kunyeKenari }}
+      attribution={false}
       compass={false}
       logo={false}
       mapStyle={altlikMetni}

@@ -1,6 +1,5 @@
 import { Asset } from 'expo-asset'
 import {
-  AttributionControl,
   type GeoJSONSource,
   Map as GlHarita,
   type LayerSpecification,
@@ -35,7 +34,6 @@ export default function HaritaGl({
   ilk,
   enAzZoom,
   enCokZoom,
-  kunyeKenari,
   resimler = {},
   kaynaklar = [],
   konum,
@@ -102,7 +100,7 @@ export default function HaritaGl({
       attributionControl: false,
       container: kutu.current as unknown as HTMLElement,
       dragRotate: false,
-      locale: { 'Map.Title': 'Harita', 'AttributionControl.ToggleAttribution': 'Künye' },
+      locale: { 'Map.Title': 'Harita' },
       maxZoom: enCokZoom,
       minZoom: enAzZoom,
       pitchWithRotate: false,
@@ -110,9 +108,6 @@ export default function HaritaGl({
     })
     gl.touchZoomRotate.disableRotation()
     gl.keyboard.disableRotation()
-    gl.addControl(new AttributionControl({ compact: true }), 'bottom-left')
-    const kunye = gl.getContainer().querySelector<HTMLElement>('.maplibregl-ctrl-attrib')
-    if (kunye) kunye.style.margin = `0 0 ${kunyeKenari}px ${kunyeKenari}px`
     gl.on('style.load', () => altlikGeldi(gl))
     gl.on('error', () => arizaOldu())
     gl.setMissingStyleImageResolver((ad) => resimVer(gl, ad))

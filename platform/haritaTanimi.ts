@@ -62,6 +62,7 @@ export interface HaritaKumandasi {
   acilma: (kaynakId: string, kumeId: number) => Promise<number>
 }
 
+/** The map names nobody who made it: whoever shows it does. */
 export interface HaritaProps {
   ref?: Ref<HaritaKumandasi>
   /** Null until it is known. */
@@ -72,8 +73,6 @@ export interface HaritaProps {
   ilk: IlkGorunum
   enAzZoom: number
   enCokZoom: number
-  /** From the map's lower left corner to the names of those who made it. */
-  kunyeKenari: number
   resimler?: Readonly<Record<string, ImageRequireSource>>
   /** From bottom to top. */
   kaynaklar?: readonly HaritaKaynagi[]

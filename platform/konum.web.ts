@@ -16,6 +16,11 @@ export async function konumIzniIste(): Promise<KonumIzni> {
   }
 }
 
+export const konumAcik = (): boolean => true
+
+/** A browser does that by itself. */
+export async function konumuAc(): Promise<void> {}
+
 export async function sonKonum(enEski = Number.POSITIVE_INFINITY): Promise<Nokta | null> {
   try {
     return await oku({ maximumAge: enEski, timeout: 0 })

@@ -1,4 +1,4 @@
-/** The system share sheet. Each operation ends when the sheet closes. */
+/** The system share sheet. */
 import * as Sharing from 'expo-sharing'
 import { Platform, Share } from 'react-native'
 import { disarida } from './ortu'
@@ -14,6 +14,7 @@ export type DosyaBilgisi = {
 /** Android's sheet closes as soon as an app is picked, which only then begins to read the file. */
 export const KAPANINCA_OKUNMUS = Platform.OS !== 'android'
 
+/** Ends when the sheet closes. */
 export function dosyaPaylas(
   adres: string,
   { mime, tipKimligi, baslik }: DosyaBilgisi,
@@ -23,6 +24,11 @@ export function dosyaPaylas(
   )
 }
 
+/** Ends when the sheet opens: iPhones never tell of one that was given up half way. */
 export async function metinPaylas(metin: string): Promise<void> {
-  await disarida(() => Share.share({ message: metin }))
+  await disarida(async () => {
+    const kapaninca = Share.share({ message: metin })
+    if (Platform.OS === 'android') await kapaninca
+    else kapaninca.catch(() => {})
+  })
 }

@@ -1,60 +1,86 @@
 /** Photos and files that the user picks or takes. */
 import * as DocumentPicker from 'expo-document-picker'
 import * as ImagePicker from 'expo-image-picker'
+import { Platform } from 'react-native'
 import { dosyaSil, sonCekilen } from './dosya'
 import { disarida } from './ortu'
 import { resmiKucult } from './resim'
 
 export type Secim<Dosya> = { canceled: false; assets: Dosya[] } | { canceled: true; assets: null }
 
-export type SecilenFoto = { uri: string; fileSize?: number }
+export type Secilen = { uri: string }
 
-export type SecilenDosya = { uri: string; size?: number }
-
-/** Asks for the camera; false when the user refuses. The camera opens only after a true. */
+/** Asks for the camera; false when the user refuses. */
 export async function kameraIzniIste(): Promise<boolean> {
   return (await disarida(ImagePicker.requestCameraPermissionsAsync)).granted
 }
 
-/** Takes one photo, compressed by a factor from 0 to 1. */
-export function fotoCek(kalite: number): Promise<Secim<SecilenFoto>> {
-  return disarida(() => ImagePicker.launchCameraAsync({ mediaTypes: 'images', quality: kalite }))
-}
+/** Up to Android 9 a photo is taken only with the right to write to the phone's storage. */
+const DEPOYA_YAZAR = Platform.OS === 'android' && Number(Platform.Version) < 29
 
-export function fotoSec(kalite: number): Promise<Secim<SecilenFoto>> {
-  return disarida(() =>
-    ImagePicker.launchImageLibraryAsync({
-      mediaTypes: 'images',
-      quality: kalite,
-      preferredAssetRepresentationMode:
-        ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
-    }),
-  )
+/** Asks for what `fotoCek` takes, which opens the camera only after a true. */
+export async function cekimIzniIste(): Promise<boolean> {
+  if (!(await kameraIzniIste())) return false
+  const depoIzni = () => ImagePicker.requestMediaLibraryPermissionsAsync(true)
+  return !DEPOYA_YAZAR || (await disarida(depoIzni)).granted
 }
 
 /** So many pixels of a photo's longer side show all that matters. */
 const EN_UZUN_PX = 4096
 
 /**
- * The photo that was taken or picked without the app being there. Where only its screen was closed, Android keeps
- * the answer. With the whole app it forgets who has asked, but what the camera has written since `zamandan` still
- * lies there, as large as it came. Without a time that isn't looked for: the camera may be at it.
+ * The pickers would open the whole picture to compress it, 800 MB of memory with some phones, and write place and
+ * phone into the copy again. So they give it as it is.
  */
-export async function kalanFoto(kalite: number, zamandan: number | null): Promise<string | null> {
-  const gelen = await ImagePicker.getPendingResultAsync().catch(() => null)
-  const secilen = gelen && 'assets' in gelen ? gelen.assets?.[0] : undefined
-  if (secilen) return secilen.uri
-  const cekilen = zamandan === null ? null : sonCekilen(zamandan)
-  if (!cekilen) return null
+const OLDUGU_GIBI: ImagePicker.ImagePickerOptions = {
+  mediaTypes: 'images',
+  quality: 1,
+  preferredAssetRepresentationMode:
+    ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Current,
+}
+
+async function kucult(adres: string, kalite: number, tur?: string): Promise<string> {
+  if (kalite === 1) return adres
   try {
-    return await resmiKucult(cekilen, EN_UZUN_PX, kalite)
+    return await resmiKucult(adres, EN_UZUN_PX, kalite, tur === 'image/png')
   } finally {
-    await dosyaSil(cekilen)
+    await dosyaSil(adres)
   }
 }
 
+async function kucukler(
+  gelen: ImagePicker.ImagePickerResult,
+  kalite: number,
+): Promise<Secim<Secilen>> {
+  const secilen = gelen.assets?.[0]
+  if (!secilen) return { canceled: true, assets: null }
+  const uri = await kucult(secilen.uri, kalite, secilen.mimeType)
+  return { canceled: false, assets: [{ uri }] }
+}
+
+/** Takes one photo, compressed by a factor from 0 to 1. With 1 it stays as it is. */
+export async function fotoCek(kalite: number): Promise<Secim<Secilen>> {
+  return kucukler(await disarida(() => ImagePicker.launchCameraAsync(OLDUGU_GIBI)), kalite)
+}
+
+export async function fotoSec(kalite: number): Promise<Secim<Secilen>> {
+  return kucukler(await disarida(() => ImagePicker.launchImageLibraryAsync(OLDUGU_GIBI)), kalite)
+}
+
+/**
+ * The photo that was taken or picked while the phone had closed the app. Sometimes Android keeps the answer; else it
+ * forgets who has asked, but what the camera has written since `zamandan` still lies there.
+ */
+export async function kalanFoto(kalite: number, zamandan: number): Promise<string | null> {
+  const gelen = await ImagePicker.getPendingResultAsync().catch(() => null)
+  const secilen = gelen && 'assets' in gelen ? gelen.assets?.[0] : undefined
+  if (secilen) return kucult(secilen.uri, kalite, secilen.mimeType)
+  const cekilen = sonCekilen(zamandan)
+  return cekilen && kucult(cekilen, kalite)
+}
+
 /** Lets the user pick a file of the given MIME types. */
-export function dosyaSec(turler: string[]): Promise<Secim<SecilenDosya>> {
+export function dosyaSec(turler: string[]): Promise<Secim<Secilen>> {
   return disarida(() =>
     DocumentPicker.getDocumentAsync({ type: turler, copyToCacheDirectory: true }),
   )

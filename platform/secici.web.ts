@@ -1,5 +1,5 @@
 import { disarida } from './ortu'
-import type { SecilenDosya, SecilenFoto, Secim } from './secici'
+import type { Secilen, Secim } from './secici'
 import { taklit } from './taklit.web'
 
 const sec = (turler: string) => disarida(() => secimAc(turler))
@@ -21,29 +21,25 @@ export function kameraIzniIste(): Promise<boolean> {
   return disarida(async () => taklit('kameraIzni') ?? true)
 }
 
-export async function fotoSec(): Promise<Secim<SecilenFoto>> {
-  const secim = await sec('image/*')
+export const cekimIzniIste = kameraIzniIste
+
+/** Gives addresses, as a phone does. */
+async function adresler(turler: string): Promise<Secim<Secilen>> {
+  const secim = await sec(turler)
   if (secim.canceled) return secim
-  const assets = secim.assets.map((dosya) => ({
-    uri: URL.createObjectURL(dosya),
-    fileSize: dosya.size,
-  }))
-  return { canceled: false, assets }
+  return {
+    canceled: false,
+    assets: secim.assets.map((dosya) => ({ uri: URL.createObjectURL(dosya) })),
+  }
 }
+
+export const fotoSec = (): Promise<Secim<Secilen>> => adresler('image/*')
 
 /** A picture file stands in for the camera's. */
 export const fotoCek = fotoSec
 
-export async function kalanFoto(_: number, zamandan: number | null): Promise<string | null> {
-  return (zamandan !== null && taklit('kalanFoto')) || null
+export async function kalanFoto(): Promise<string | null> {
+  return taklit('kalanFoto') ?? null
 }
 
-export async function dosyaSec(turler: string[]): Promise<Secim<SecilenDosya>> {
-  const secim = await sec(turler.join())
-  if (secim.canceled) return secim
-  const assets = secim.assets.map((dosya) => ({
-    uri: URL.createObjectURL(dosya),
-    size: dosya.size,
-  }))
-  return { canceled: false, assets }
-}
+export const dosyaSec = (turler: string[]): Promise<Secim<Secilen>> => adresler(turler.join())

@@ -52,6 +52,8 @@ export type Taklit = {
     durum?: BluetoothDurumu
     izinCevabi?: boolean
     yazicilar?: YaziciBilgisi[]
+    /** An old phone, which hears no LE printers without its location. */
+    konumIster?: boolean
   } | null
   /** The store's install referrer. */
   magazaKaynagi?: string

@@ -77,7 +77,9 @@ async function telefonProjeleri() {
     symlinkSync(join(KOK, 'node_modules'), join(kopya, 'node_modules'))
     const projeler = await calistir(['expo', 'prebuild', '--no-install'], { cwd: kopya })
     if (projeler.kod !== 0) return projeler
-    return await calistir(['node', 'scripts/magaza/izinler.mjs'], { cwd: kopya })
+    const izinler = await calistir(['node', 'scripts/magaza/izinler.mjs'], { cwd: kopya })
+    if (izinler.kod !== 0) return izinler
+    return await calistir(['node', 'scripts/magaza/projeler.mjs'], { cwd: kopya })
   } finally {
     rmSync(kopya, { recursive: true, force: true })
   }

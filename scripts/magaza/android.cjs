@@ -7,6 +7,7 @@ const {
   withAndroidManifest,
   withAndroidStyles,
   withMainActivity,
+  withMainApplication,
   withStringsXml,
 } = require('expo/config-plugins')
 
@@ -39,10 +40,29 @@ const ROZET_IZINLERI = [
 ]
 
 /**
- * An app that comes back from the recent ones is started with the link or the notification that once opened it,
- * and would open that again. A new one comes by itself afterwards.
+ * For each other change Android would close the app's only screen and all that is on it. A barcode reader that
+ * connects or falls asleep brings the first; for the rest React Native measures and draws anew by itself.
  */
-const ESKI_ACILIS = `    val gecmisten = (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
+const KENDI_UYAR = ['navigation', 'density', 'fontScale', 'locale', 'layoutDirection']
+
+/**
+ * Some connections die without a word. React Native waits on them as long as it takes, with every call and picture,
+ * unless it asks now and then whether somebody is there. A slow line that sends photos needs so long for its answer.
+ */
+const BAGLANTI_NABZI = `    com.facebook.react.modules.network.OkHttpClientProvider.setOkHttpClientFactory(
+      com.facebook.react.modules.network.OkHttpClientFactory {
+        com.facebook.react.modules.network.OkHttpClientProvider.createClientBuilder()
+          .pingInterval(15, java.util.concurrent.TimeUnit.SECONDS)
+          .build()
+      }
+    )`
+
+/**
+ * An app that comes back from the recent ones is started with the link or the notification that once opened it,
+ * and would open that again. A new one comes by itself afterwards. Nor counts the link of an earlier screen.
+ */
+const ESKI_ACILIS = `    expo.modules.linking.ExpoLinkingModule.initialURL = null
+    val gecmisten = (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
     if (savedInstanceState != null || gecmisten) {
       intent = android.content.Intent(android.content.Intent.ACTION_MAIN)
     }`
@@ -56,20 +76,23 @@ module.exports = function androidProjesi(config, { vurgu, koyuVurgu }) {
     }))
     // Otherwise a phone in Arabic would show the Turkish screens mirrored.
     Manifest.getMainApplicationOrThrow(degisen.modResults).$['android:supportsRtl'] = 'false'
+    const { $: ekran } = Manifest.getMainActivityOrThrow(degisen.modResults)
+    const uyulanlar = new Set([...ekran['android:configChanges'].split('|'), ...KENDI_UYAR])
+    ekran['android:configChanges'] = [...uyulanlar].join('|')
     return degisen
   })
 
-  config = withMainActivity(config, (degisen) => {
-    degisen.modResults.contents = CodeGenerator.mergeContents({
-      src: degisen.modResults.contents,
-      newSrc: ESKI_ACILIS,
-      tag: 'eski-acilis',
-      anchor: /super\.onCreate\(/,
-      offset: 0,
-      comment: '    //',
-    }).contents
+  const ekle = (tag, newSrc, anchor) => (degisen) => {
+    const src = degisen.modResults.contents
+    const yer = { tag, newSrc, anchor, offset: 0, comment: '    //' }
+    degisen.modResults.contents = CodeGenerator.mergeContents({ src, ...yer }).contents
     return degisen
-  })
+  }
+  config = withMainActivity(config, ekle('eski-acilis', ESKI_ACILIS, /super\.onCreate\(/))
+  config = withMainApplication(
+    config,
+    ekle('baglanti-nabzi', BAGLANTI_NABZI, /loadReactNative\(this\)/),
+  )
 
   // Pushes that name no channel get one with an English name while the app is in front.
   config = withStringsXml(config, (degisen) => {

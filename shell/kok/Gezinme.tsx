@@ -120,8 +120,7 @@ function useKaynakOlcumu() {
   }, [api, kullaniciId])
 
   useEffect(() => {
-    ilkBaglanti()
-      .then((adres) => baglantidanKaynak(api, adres))
+    baglantidanKaynak(api, ilkBaglanti())
       .then(() => magazadanKaynak(api))
       .catch(() => {})
     return baglantiDinle((adres) => baglantidanKaynak(api, adres))

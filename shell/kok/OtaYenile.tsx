@@ -3,6 +3,8 @@ import { useCallback, useEffect, useMemo, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { font, space } from '@/design'
 import { useKilitSerbest } from '@/features/keys'
+import { ilkBaglantiyiUnut } from '@/platform/baglanti'
+import { dokunusuSakla } from '@/platform/bekleyenDokunus'
 import { guncellemeAcik, useGuncelleme, yenidenBaslat } from '@/platform/guncelleme'
 import { useYarimIsVar } from '@/session'
 import { Dugme, Metin, okuyucuyuGetir, useDuyuru, useTema } from '@/ui'
@@ -56,9 +58,16 @@ function OtaPerdesi() {
     otaBildir(suruyor ? { asama, ilerleme, arkaPlanaAl } : null)
   }, [asama, ilerleme, arkaPlanaAlinir])
 
-  const baslat = useCallback(() => {
-    yenidenBaslat().catch(() => setBasarisiz(true))
-  }, [])
+  const baslat = useCallback(async () => {
+    try {
+      // What opened the app hasn't been seen under the curtain, and is old news afterwards.
+      if (perdeKalkti) ilkBaglantiyiUnut()
+      else await dokunusuSakla().catch(() => {})
+      await yenidenBaslat()
+    } catch {
+      setBasarisiz(true)
+    }
+  }, [perdeKalkti])
 
   useEffect(() => {
     if (asama !== 'yeniden') return

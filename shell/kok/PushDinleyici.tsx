@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useRouter } from 'expo-router'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { type BildirimVerisi, bildirimHedefi, bildirimVerisi } from '@/domain'
+import { bekleyenDokunus } from '@/platform/bekleyenDokunus'
 import {
   type Bildirim,
   dokunulanDinle,
@@ -125,6 +126,7 @@ function BildirimAcici({ bolum, kurulu }: Props) {
   useEffect(() => {
     const son = sonDokunulan()
     if (son) ac(son)
+    else void bekleyenDokunus().then((bekleyen) => bekleyen && ac(bekleyen))
   }, [isletmeler])
 
   // The screen belongs to a shop or to the customer's part, which may first have to be built.

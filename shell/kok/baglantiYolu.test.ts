@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { taklitEt } from '@/platform/taklit.web'
 import { baglantiYolu } from './baglantiYolu'
 
 it.each([
@@ -9,5 +10,12 @@ it.each([
   ['varnocu://oauthx', false],
   ['/servis?x=/oauth', false],
 ])('the sign-in of a provider ends with %s: %s', (path, giris) => {
-  expect(baglantiYolu({ path })).toBe(giris ? null : path)
+  expect(baglantiYolu({ path, initial: false })).toBe(giris ? null : path)
+})
+
+it('begins with the link that the phone holds, whatever Android names', () => {
+  const acilis = { path: 'varnocu://servis/ESKI', initial: true }
+  expect(baglantiYolu(acilis)).toBe('/')
+  taklitEt({ ilkBaglanti: 'varnocu://servis/YENI' })
+  expect(baglantiYolu(acilis)).toBe('varnocu://servis/YENI')
 })

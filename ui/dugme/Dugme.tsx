@@ -69,7 +69,7 @@ export function Dugme({
       // Where it has no name, Android says only that it's busy.
       aria-label={etiket ?? (konu ? `${baslik}, ${konu}` : mesgul ? baslik : undefined)}
       disabled={kapali}
-      hitSlop={kucuk ? 4 : undefined}
+      hitSlop={kucuk ? (tur === 'sade' ? KENARDA_PAY : 4) : undefined}
       hizli={hizli}
       onPress={() => onPress()}
       ref={ref}
@@ -136,8 +136,12 @@ const KUCUK = {
   paddingVertical: 6,
 } as const
 
-/** Without a ground of its own the label stands on the edge of the texts around it. */
-const KENARDA = { marginHorizontal: -6, paddingHorizontal: 6 }
+/**
+ * Without a ground of its own the label stands on the edge of the texts around it, and takes taps beyond that. A
+ * negative margin instead would make whatever holds the button too narrow for it.
+ */
+const KENARDA = { paddingHorizontal: 0 }
+const KENARDA_PAY = { bottom: 4, left: 10, right: 10, top: 4 }
 
 const SIRA = {
   alignItems: 'center',

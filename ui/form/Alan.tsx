@@ -17,6 +17,15 @@ type Props = ComponentProps<typeof TextInput> & {
   ipucu?: string
 }
 
+/** Number pads of iPhones lack the key, and get a bar with it that would otherwise speak English. */
+const TUS_ADLARI: Partial<Record<string, string>> = {
+  done: 'Bitti',
+  go: 'Git',
+  next: 'Sonraki',
+  search: 'Ara',
+  send: 'Gönder',
+}
+
 /** A labelled text field with its error or hint; other properties go to the text input. */
 export function Alan({
   etiket,
@@ -55,6 +64,7 @@ export function Alan({
         aria-describedby={aciklama}
         aria-invalid={hatali}
         aria-label={etiket}
+        inputAccessoryViewButtonLabel={TUS_ADLARI[girdi.returnKeyType ?? '']}
         keyboardAppearance={koyu ? 'dark' : 'light'}
         maxFontSizeMultiplier={sinir}
         placeholder={sigar ? placeholder : undefined}

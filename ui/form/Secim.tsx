@@ -20,9 +20,13 @@ type Props<Id extends string> = {
   sec: (id: Id) => void
 }
 
+/** So many letters stand side by side in any size. */
+const HEP_SIGAN_HARF = 12
+
 function SecimIci<Id extends string>({ etiket, secenekler, deger, sec }: Props<Id>) {
   const { renk } = useTema()
-  const altAlta = useBuyukYazi()
+  const enUzun = Math.max(...secenekler.map(({ ad }) => ad.length))
+  const altAlta = useBuyukYazi() && enUzun * secenekler.length > HEP_SIGAN_HARF
   // Among many, a long name would have to become very small in an equal share.
   const pay = (ad: string) => (secenekler.length > 3 ? ad.length + 2 : 1)
   return (
@@ -78,7 +82,7 @@ function SecimIci<Id extends string>({ etiket, secenekler, deger, sec }: Props<I
 }
 
 /**
- * A segmented choice between a few options. In large text each has a line of its own. Where `sec` stays the
+ * A segmented choice between a few options. In large text long ones have a line of their own. Where `sec` stays the
  * same, typing elsewhere on the screen leaves it as it is drawn.
  */
 export const Secim = memo(SecimIci) as typeof SecimIci

@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
 import { useTema } from '../tema/Tema'
-import { useBuyukYazi } from '../yazi/yazi'
 import type { useKlavye } from './useKlavye'
 
 type Props = PropsWithChildren<{
@@ -16,7 +15,6 @@ type Props = PropsWithChildren<{
 export function SayfaCercevesi({ klavye: { sayfa, altBoyu, bosluk }, alt, children }: Props) {
   const { renk } = useTema()
   const guvenliAlt = useSafeAreaInsets().bottom
-  const buyukYazi = useBuyukYazi()
   const cubuk = {
     backgroundColor: renk.bg,
     borderColor: renk.separator,
@@ -35,22 +33,19 @@ export function SayfaCercevesi({ klavye: { sayfa, altBoyu, bosluk }, alt, childr
         onLayout={({ nativeEvent }) => {
           altBoyu.current = nativeEvent.layout.height
         }}
-        style={buyukYazi && { maxHeight: '60%' }}
+        // With a long notice it would push its own button off a short phone, or the field that is typed into.
+        style={{ maxHeight: bosluk ? '50%' : '60%' }}
       >
-        {alt &&
-          (buyukYazi ? (
-            // With a long error the bar would push its own button off a short phone.
-            <ScrollView
-              alwaysBounceVertical={false}
-              contentContainerStyle={cubukIci}
-              keyboardShouldPersistTaps="handled"
-              style={cubuk}
-            >
-              {alt}
-            </ScrollView>
-          ) : (
-            <View style={[cubuk, cubukIci]}>{alt}</View>
-          ))}
+        {alt && (
+          <ScrollView
+            alwaysBounceVertical={false}
+            contentContainerStyle={cubukIci}
+            keyboardShouldPersistTaps="handled"
+            style={cubuk}
+          >
+            {alt}
+          </ScrollView>
+        )}
       </View>
     </View>
   )

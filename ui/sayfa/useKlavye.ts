@@ -1,6 +1,14 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { type HostInstance, Keyboard, TextInput } from 'react-native'
+import { type HostInstance, Keyboard, Platform, TextInput, useWindowDimensions } from 'react-native'
+import { useSafeAreaFrame } from 'react-native-safe-area-context'
 import { space } from '@/design'
+
+/** On iPhones a sheet begins further down than its screen, and what is in it is measured from its edge. */
+function useYaprakUstu(): number {
+  const pencere = useWindowDimensions().height
+  const yaprak = useSafeAreaFrame().height
+  return Platform.OS === 'ios' ? pencere - yaprak : 0
+}
 
 /**
  * Keeps a page's bottom bar and the field being typed into above the keyboard. Put `sayfa` on the
@@ -13,10 +21,11 @@ export function useKlavye(kaydir: (konum: number) => void) {
   const altBoyu = useRef(0)
   const [bosluk, setBosluk] = useState(0)
   const ortuleniGoster = useEffectEvent(kaydir)
+  const yaprakUstu = useYaprakUstu()
 
   useEffect(() => {
     const acildi = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => {
-      const klavyeUstu = endCoordinates.screenY
+      const klavyeUstu = endCoordinates.screenY - yaprakUstu
       sayfa.current?.measureInWindow((_x, y, _en, boy) => {
         setBosluk(Math.max(0, Math.round(y + boy - klavyeUstu)))
         // The next frame has the room that the scroll may need.
@@ -38,7 +47,7 @@ export function useKlavye(kaydir: (konum: number) => void) {
         if (ortulen > 0) ortuleniGoster(konum.current + ortulen)
       })
     }
-  }, [])
+  }, [yaprakUstu])
 
   return { sayfa, konum, altBoyu, bosluk }
 }

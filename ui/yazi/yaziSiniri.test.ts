@@ -13,9 +13,9 @@ it('counts as large text from one and a half on', () => {
 })
 
 it.each([
-  [390, 1.49, false],
-  [320, 1.2, false],
-  [320, 1.4, true],
+  [390, 1.3, false],
+  [360, 1.3, true],
+  [320, 1, false],
 ])('a phone %d wide has too little room at text size %d: %s', (genislik, olcek, dar) => {
   expect(yerDarMi(genislik, olcek)).toBe(dar)
 })

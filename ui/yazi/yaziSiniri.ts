@@ -9,7 +9,7 @@ export function buyukYaziMi(fontScale: number): boolean {
   return fontScale >= BUYUK_YAZI_ESIGI
 }
 
-const EN_AZ_YER = 250
+const EN_AZ_YER = 290
 
 /** On a narrow phone words break into pieces before its text counts as large. */
 export function yerDarMi(genislik: number, fontScale: number): boolean {

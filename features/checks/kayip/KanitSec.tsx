@@ -15,7 +15,7 @@ interface Props {
 /** Takes the photo of an official paper. Only its being there is shown. */
 export function KanitSec({ kanit, degisti, hata }: Props) {
   const secim = useKonusuzIs(async (kaynak: 'kamera' | 'galeri') => {
-    if (kaynak === 'kamera' && !(await Disari.kameraIzni())) return 'izinYok'
+    if (kaynak === 'kamera' && !(await Disari.cekimIzni())) return 'izinYok'
     const uri = await (kaynak === 'kamera' ? fotografCek() : fotografSec(KALITE))
     if (uri) degisti({ uri })
   })

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react'
 import type { Konum } from '@/domain'
 import { konumIstegi, konumuBul } from '@/features/directory'
-import { konumIzni, konumIzniIste } from '@/platform/konum'
+import { konumIzni, konumIzniIste, konumuAc } from '@/platform/konum'
 import { durumDinle } from '@/platform/uygulamaDurumu'
 
 type KonumHali =
@@ -14,6 +14,7 @@ async function bak(istendi: boolean): Promise<KonumHali> {
   let istek = konumIstegi(await konumIzni())
   if (istek === 'sor' && istendi) istek = (await konumIzniIste()).verildi ? 'al' : 'ayarlar'
   if (istek !== 'al') return { hal: istek }
+  if (istendi) await konumuAc().catch(() => {})
   const bulunan = await konumuBul()
   return bulunan ? { hal: 'var', ...bulunan } : { hal: 'alinamadi' }
 }

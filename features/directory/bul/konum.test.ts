@@ -4,6 +4,7 @@ import { konumBaslangici, konumuAl } from './konum'
 const telefon = vi.hoisted(() => ({
   konumIzni: vi.fn(),
   konumIzniIste: vi.fn(),
+  konumuAc: vi.fn(),
   sonKonum: vi.fn(),
   simdikiKonum: vi.fn(),
 }))
@@ -49,8 +50,20 @@ it.each([
   for (const [ad, cevap] of Object.entries({ ...normal, ...cevaplar })) {
     telefon[ad as keyof typeof telefon].mockImplementation(cevap)
   }
-  const alinan = konumuAl()
+  const alinan = konumuAl(true)
   await vi.advanceTimersByTimeAsync(8000)
   expect(await alinan).toEqual(konum)
   expect(ayarlariAc).toHaveBeenCalledTimes(hal === 'is refused for good' ? 1 : 0)
+})
+
+it('asks nobody anything unasked', async () => {
+  telefon.konumuAc.mockClear()
+  telefon.konumIzniIste.mockClear()
+  telefon.konumIzni.mockResolvedValueOnce(izinsiz)
+  expect(await konumuAl(false)).toBe(null)
+  telefon.konumIzni.mockResolvedValueOnce(izin)
+  telefon.sonKonum.mockResolvedValueOnce(yeni)
+  expect(await konumuAl(false)).toEqual(yeni)
+  expect(telefon.konumIzniIste).not.toHaveBeenCalled()
+  expect(telefon.konumuAc).not.toHaveBeenCalled()
 })

@@ -1,5 +1,12 @@
 import type { Konum } from '@/domain'
-import { type KonumIzni, konumIzni, konumIzniIste, simdikiKonum, sonKonum } from '@/platform/konum'
+import {
+  type KonumIzni,
+  konumIzni,
+  konumIzniIste,
+  konumuAc,
+  simdikiKonum,
+  sonKonum,
+} from '@/platform/konum'
 import { ayarlariAc } from '@/platform/tarayici'
 import { enCok } from '@/session'
 
@@ -40,17 +47,18 @@ export async function konumuBul(): Promise<BulunanKonum | null> {
 }
 
 /**
- * Where the phone is, for somebody who has asked to use that: may lead through the system's question, or
- * to its settings.
+ * Where the phone is, for a screen that may use it. Whoever has asked for that may be led through the system's
+ * questions, or to its settings.
  */
-export async function konumuAl(): Promise<Konum | null> {
+export async function konumuAl(istendi: boolean): Promise<Konum | null> {
   try {
     const istek = konumIstegi(await konumIzni())
     if (istek === 'ayarlar') {
-      await ayarlariAc()
+      if (istendi) await ayarlariAc()
       return null
     }
-    if (istek === 'sor' && !(await konumIzniIste()).verildi) return null
+    if (istek === 'sor' && !(istendi && (await konumIzniIste()).verildi)) return null
+    if (istendi) await konumuAc()
   } catch {
     // The permission can't be read. The position may still come.
   }

@@ -27,9 +27,9 @@ export function useKonum() {
   const serbest = useKilitSerbest()
   const basladi = useRef(false)
 
-  async function konumAl() {
+  async function konumAl(istendi: boolean) {
     setDurum((son) => (son.ad === 'yok' ? { ...son, araniyor: true } : { ad: 'soruluyor' }))
-    const konum = await konumuAl()
+    const konum = await konumuAl(istendi)
     setDurum(konum ? { ad: 'var', konum } : { ad: 'yok' })
   }
 
@@ -40,7 +40,7 @@ export function useKonum() {
       tercih.oku('konumSecimi').catch(() => null),
     ])
     const adim = konumBaslangici({ ...izin, ilSecildi: secim === IL })
-    if (adim === 'al') await konumAl()
+    if (adim === 'al') await konumAl(false)
     else setDurum({ ad: adim === 'il' ? 'yok' : 'aciklama' })
   })
   // The system's question must not stand over another screen, nor over the lock.
@@ -52,7 +52,7 @@ export function useKonum() {
   const konumBekler = durum.ad === 'yok' && !durum.uzakta && !durum.araniyor
   const onde = useEffectEvent(async () => {
     const { verildi } = await konumIzni().catch(() => ({ verildi: false }))
-    if (verildi) await konumAl()
+    if (verildi) await konumAl(false)
   })
   useEffect(() => {
     // From the system's settings the user may come back with the permission.
@@ -61,7 +61,7 @@ export function useKonum() {
 
   return {
     durum,
-    konumAl: () => void konumAl(),
+    konumAl: () => void konumAl(true),
     ilSec() {
       setDurum({ ad: 'yok', uzakta: durum.ad === 'var' })
       tercih.yaz('konumSecimi', IL).catch(() => {}) // Then the next start asks again.

@@ -4,6 +4,7 @@ import { radius } from '@/design'
 import type { Konum } from '@/domain'
 import { Harita, type HaritaKumandasi } from '@/platform/harita'
 import { duyur, useTema, Yukleniyor } from '@/ui'
+import { Kunye } from '../bul/harita/Kunye'
 import { useHaritaStili } from '../bul/harita/useHaritaStili'
 import { IGNE_EYLEMLERI, igneAdimi } from './igneAdimi'
 
@@ -51,11 +52,11 @@ export function IgneSec({ lat, lng, onMove }: Props) {
             enAzZoom={12}
             enCokZoom={20}
             ilk={{ merkez: [lng, lat], zoom: 17 }}
-            kunyeKenari={6}
             ref={kumanda}
             stil={stil}
             zemin={renk.surfaceAlt}
           />
+          <Kunye kenar={6} />
           <Igne />
         </>
       ) : (

@@ -12,7 +12,7 @@ const KALITE = 0.5
 
 /** Takes one photo and gives its address; null without permission or when none was taken. */
 async function kameraIle(): Promise<string | null> {
-  if (!(await Disari.kameraIzni())) return null
+  if (!(await Disari.cekimIzni())) return null
   const { assets } = await Disari.kamera(KALITE)
   return assets?.[0]?.uri ?? null
 }

@@ -1,5 +1,5 @@
 import { dosyaPaylas, metinPaylas } from '@/platform/paylasim'
-import { dosyaSec, fotoCek, fotoSec, kameraIzniIste } from '@/platform/secici'
+import { cekimIzniIste, dosyaSec, fotoCek, fotoSec, kameraIzniIste } from '@/platform/secici'
 import { girisOturumu, tarayiciAc } from '@/platform/tarayici'
 
 /** The ways to system screens outside the app. Coming back from them doesn't lock it. */
@@ -10,8 +10,10 @@ export const Disari = {
   girisOturumu,
   /** The photo library; the factor from 0 to 1 is the quality. */
   galeri: fotoSec,
-  /** Asked before `kamera`: the system's question covers the app as well. */
+  /** For the app's own camera. */
   kameraIzni: kameraIzniIste,
+  /** Asked before `kamera`: the system's question covers the app as well. */
+  cekimIzni: cekimIzniIste,
   kamera: fotoCek,
   /** The document picker, for files of the given MIME types. */
   dosya: dosyaSec,

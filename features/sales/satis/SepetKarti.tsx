@@ -58,9 +58,9 @@ export const SepetKarti = memo(({ satir, sira, hata, degistir, cikar }: Props) =
           value={indirim}
         />
       </YanYana>
-      <View style={[SIRA, altAlta && { flexWrap: 'wrap' }]}>
+      <View style={[SIRA, { flexWrap: 'wrap' }]}>
         <Adet degistir={degistir} satir={satir} sira={sira} />
-        <View style={altAlta ? { flexGrow: 1 } : { flex: 1 }}>
+        <View style={{ flexGrow: 1 }}>
           {typeof stok === 'number' && <Metin tur="dipnot">{`Stokta ${stok}`}</Metin>}
         </View>
         <Dugme

@@ -1,7 +1,7 @@
 import { useCanGoBack, useRouter } from 'expo-router'
 import { useState } from 'react'
 import { View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { brand, font, space } from '@/design'
 import { Dugme, Gizlenen, Kart, Metin, Sayfa, Secim, Simge } from '@/ui'
 import { EpostaGirisi } from './EpostaGirisi'
@@ -18,11 +18,14 @@ const YOLLAR = [
 export function Giris() {
   const bekleyen = useKodEkrani()
   return (
-    <Sayfa>
-      <Ust />
-      {bekleyen.kod !== undefined && <GirisKarti {...bekleyen} />}
-      <SaglayiciGirisi />
-    </Sayfa>
+    // On iPhones it stands in a sheet, where no status bar is.
+    <SafeAreaProvider>
+      <Sayfa>
+        <Ust />
+        {bekleyen.kod !== undefined && <GirisKarti {...bekleyen} />}
+        <SaglayiciGirisi />
+      </Sayfa>
+    </SafeAreaProvider>
   )
 }
 

@@ -6,7 +6,7 @@ import { space } from '@/design'
 import type { IsletmeGorunumu, YuklemeCevabi } from '@/domain'
 import { Disari } from '@/features/keys'
 import { beklenenFoto, fotoIste } from '@/platform/beklenenFoto'
-import { dosyaOku, secimiSil } from '@/platform/dosya'
+import { dosyaBoyu, dosyaOku, secimiSil } from '@/platform/dosya'
 import { gorunumAnahtari, isletmelerAnahtari, useOturum, yazVeBak, yol } from '@/session'
 import {
   duyur,
@@ -26,7 +26,6 @@ const KAYNAKLAR = [
 ] as const
 
 type Kaynak = (typeof KAYNAKLAR)[number]['id']
-type Levha = { uri: string; boyut?: number }
 
 const KALITE = 0.7
 const DOSYA_TURLERI = ['application/pdf', 'image/jpeg', 'image/png', 'image/heic']
@@ -53,20 +52,20 @@ export function LevhaYukle({ shopId, bitti }: Props) {
 
   const kime = `levha ${shopId}`
   const yukleme = useYazma(
-    async ({ uri, boyut = 0 }: Levha) => {
+    async (adres: string) => {
       setUyari(undefined)
       try {
-        // Not every picker tells the size, so the bytes are measured too.
-        const bayt = boyut > MAX_FILE_BYTES ? null : await dosyaOku(uri)
-        if (!bayt || bayt.length > MAX_FILE_BYTES) return setUyari("Dosya 5 MB'tan büyük olamaz.")
-        const isletme = await gonder(bayt)
+        if ((await dosyaBoyu(adres)) > MAX_FILE_BYTES) {
+          return setUyari("Dosya 5 MB'tan büyük olamaz.")
+        }
+        const isletme = await gonder(await dosyaOku(adres))
         onbellek.setQueryData(gorunumAnahtari(shopId), isletme)
         void onbellek.invalidateQueries({ queryKey: isletmelerAnahtari })
         duyur('Vergi levhası yüklendi')
         bitti?.(isletme)
       } finally {
         // The copy has served its purpose, and whoever tries again picks anew.
-        await secimiSil(uri).catch(() => {})
+        await secimiSil(adres).catch(() => {})
       }
     },
     undefined,
@@ -77,13 +76,13 @@ export function LevhaYukle({ shopId, bitti }: Props) {
   useEffect(() => {
     // The phone may have closed the app behind the camera.
     beklenenFoto(kime).then(
-      (foto) => foto && yukle({ uri: foto.adres }),
+      (foto) => foto && yukle(foto.adres),
       () => {},
     )
   }, [kime, yukle])
 
   const secim = useKonusuzIs(async (kaynak: Kaynak) => {
-    if (kaynak === 'kamera' && !(await Disari.kameraIzni())) {
+    if (kaynak === 'kamera' && !(await Disari.cekimIzni())) {
       return setUyari('Kamera izni verilmedi. Fotoğraflardan ya da dosyadan yükleyebilirsiniz.')
     }
     const levha = await fotoIste({ kime, yer: 0, kalite: KALITE }, () => levhaSec(kaynak))
@@ -125,11 +124,8 @@ export function LevhaYukle({ shopId, bitti }: Props) {
 const incelenir = ({ hasTaxDocument, verification }: IsletmeGorunumu) =>
   hasTaxDocument && verification === 'pending'
 
-async function levhaSec(kaynak: Kaynak): Promise<Levha | undefined> {
-  if (kaynak === 'dosya') {
-    const dosya = (await Disari.dosya(DOSYA_TURLERI)).assets?.[0]
-    return dosya && { uri: dosya.uri, boyut: dosya.size }
-  }
-  const foto = (await Disari[kaynak](KALITE)).assets?.[0]
-  return foto && { uri: foto.uri, boyut: foto.fileSize }
+async function levhaSec(kaynak: Kaynak): Promise<string | undefined> {
+  const { assets } =
+    kaynak === 'dosya' ? await Disari.dosya(DOSYA_TURLERI) : await Disari[kaynak](KALITE)
+  return assets?.[0]?.uri
 }

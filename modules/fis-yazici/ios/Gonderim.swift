@@ -8,13 +8,16 @@ private let baglantiSuresi = 15.0
 private let paketSuresi = 15.0
 /// Between packets that the printer doesn't confirm.
 private let ara = 0.03
-/// Many printers forget what they haven't printed yet when the connection ends.
-private let bitisSuresi = 1.0
+/// What a slow printer takes for each byte of our receipts and labels.
+private let baytSuresi = 0.005
+private let enKisaBitis = 1.0
 
 /// One document on its way to one printer, in packets that it can follow.
 internal final class Gonderim: NSObject, CBPeripheralDelegate {
   let yazici: CBPeripheral
+  private let boy: Int
   private var kalan: Data
+  private var baslangic = Date()
   private let bitti: (YaziciHatasi?) -> Void
   private var acik = true
   private var bagli = false
@@ -26,6 +29,7 @@ internal final class Gonderim: NSObject, CBPeripheralDelegate {
 
   init(_ yazici: CBPeripheral, _ baytlar: Data, _ bitti: @escaping (YaziciHatasi?) -> Void) {
     self.yazici = yazici
+    self.boy = baytlar.count
     self.kalan = baytlar
     self.bitti = bitti
   }
@@ -91,6 +95,7 @@ internal final class Gonderim: NSObject, CBPeripheralDelegate {
     if yer == nil {
       bitir("This device is no printer")
     } else {
+      baslangic = Date()
       gonder()
     }
   }
@@ -102,7 +107,9 @@ internal final class Gonderim: NSObject, CBPeripheralDelegate {
     if kalan.isEmpty {
       hepsiGitti = true
       bekci?.cancel()
-      DispatchQueue.main.asyncAfter(deadline: .now() + bitisSuresi) { self.bitir() }
+      // Many printers forget what they haven't printed yet when the connection ends.
+      let basilmamis = Double(boy) * baytSuresi - Date().timeIntervalSince(baslangic)
+      DispatchQueue.main.asyncAfter(deadline: .now() + max(enKisaBitis, basilmamis)) { self.bitir() }
       return
     }
     bekle(paketSuresi, "The printer takes no more")

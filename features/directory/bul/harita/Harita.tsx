@@ -15,6 +15,7 @@ import { DukkanKarti } from '../yer/DukkanKarti'
 import { UstUsteListe } from '../yer/UstUsteListe'
 import { ayrilmaKademesi, isaretle } from './isaretler'
 import { KonumaDon } from './KonumaDon'
+import { Kunye } from './Kunye'
 import { BASILAN_KATMANLAR } from './katmanlar'
 import { NabizliAltlik } from './NabizliAltlik'
 import { ISARET_RESIMLERI } from './resimler'
@@ -146,12 +147,12 @@ function AcikHarita({
         ilk={ilk}
         isaretler={isaretler}
         konum={useMemo(() => (merkez ? nokta(merkez) : undefined), [merkez])}
-        kunyeKenari={8}
         ref={kumanda}
         resimler={ISARET_RESIMLERI}
         secili={secili?.id}
         stil={stil}
       />
+      <Kunye kenar={8} />
       {merkez && (
         <KonumaDon
           onPress={() => kumanda.current?.git(nokta(merkez), { zoom: YAKIN_ZOOM, sure: sure(450) })}

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { YaziciBilgisi } from '@/domain'
-import { yaziciAra } from '@/platform/fisYazici'
-import { Bos, Dugme, FormHatasi, SatirGrubu, useKonusuzIs } from '@/ui'
+import { konumlaDuy, konumsuzDuymaz, yaziciAra } from '@/platform/fisYazici'
+import { Bos, Dugme, FormHatasi, SatirGrubu, Uyari, useKonusuzIs } from '@/ui'
 
 type Props = {
   yazici: YaziciBilgisi | null
@@ -13,7 +13,15 @@ type Props = {
 /** The printer that was chosen, and those that are around. */
 export function YaziciSecimi({ yazici, sec, aranabilir }: Props) {
   const [bulunanlar, setBulunanlar] = useState<readonly YaziciBilgisi[]>()
-  const arama = useKonusuzIs(async () => setBulunanlar(await yaziciAra()))
+  const [konumIster, setKonumIster] = useState(false)
+  const arama = useKonusuzIs(async () => {
+    setBulunanlar(await yaziciAra())
+    setKonumIster(await konumsuzDuymaz())
+  })
+  const konum = useKonusuzIs(async () => {
+    await konumlaDuy()
+    arama.mutate()
+  })
   return (
     <>
       {yazici ? (
@@ -58,7 +66,25 @@ export function YaziciSecimi({ yazici, sec, aranabilir }: Props) {
           tur="ikincil"
         />
       )}
-      <FormHatasi hata={arama.error} />
+      <FormHatasi hata={arama.error ?? konum.error} />
+      {konumIster && (
+        <Uyari
+          baslik="Yalnız eşlenmiş yazıcılar arandı"
+          eylem={
+            <Dugme
+              baslik="Konumla ara"
+              mesgul={konum.isPending}
+              onPress={() => konum.mutate()}
+              testID="yazici-konumla"
+            />
+          }
+          simge="location.fill"
+          testID="yazici-konum"
+        >
+          Bu telefon, Bluetooth LE yazıcıları yalnız konum açıkken ve konum izniyle bulur. Konumunuz
+          okunmaz.
+        </Uyari>
+      )}
       {bulunanlar?.length === 0 && (
         <Bos baslik="Yazıcı bulunamadı" simge="printer" testID="yazici-bulunamadi">
           Yazıcı açık ve yakında mı? Klasik yazıcıyı önce telefonun Bluetooth ayarından eşleyin,

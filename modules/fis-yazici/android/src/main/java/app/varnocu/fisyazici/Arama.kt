@@ -36,16 +36,20 @@ private val BASKA_CIHAZLAR = setOf(
   BluetoothClass.Device.Major.WEARABLE
 )
 
-/** The paired printers, and those that make themselves known within `sure` milliseconds. */
+/** The paired printers, and the LE ones that make themselves known within `sure` milliseconds. */
 @SuppressLint("MissingPermission")
-internal suspend fun yazicilariBul(adaptor: BluetoothAdapter, sure: Long): List<Map<String, String>> {
+internal suspend fun yazicilariBul(
+  adaptor: BluetoothAdapter,
+  sure: Long,
+  leIzinli: Boolean
+): List<Map<String, String>> {
   val eslenmisler = adaptor.bondedDevices.filter {
     it.type != BluetoothDevice.DEVICE_TYPE_LE &&
       it.bluetoothClass?.majorDeviceClass !in BASKA_CIHAZLAR
   }
   val adresler = eslenmisler.map { it.address }
-  val duyulanlar = try {
-    duyulanYazicilar(adaptor, sure)
+  val duyulanlar: Collection<ScanResult> = try {
+    if (leIzinli) duyulanYazicilar(adaptor, sure) else emptyList()
   } catch (hata: YaziciHatasi) {
     // The paired ones are known without a search.
     if (eslenmisler.isEmpty()) throw hata else emptyList()

@@ -11,6 +11,7 @@ import android.bluetooth.BluetoothGattCharacteristic.PROPERTY_WRITE
 import android.bluetooth.BluetoothGattCharacteristic.PROPERTY_WRITE_NO_RESPONSE
 import android.bluetooth.BluetoothProfile
 import android.content.Context
+import android.os.SystemClock
 import kotlinx.coroutines.CompletableDeferred
 import kotlinx.coroutines.delay
 import kotlinx.coroutines.withTimeoutOrNull
@@ -27,8 +28,9 @@ internal suspend fun bleYaz(baglam: Context, cihaz: BluetoothDevice, baytlar: By
   val baglanti = BleBaglantisi(baglam, cihaz)
   try {
     baglanti.ac()
+    val baslangic = SystemClock.elapsedRealtime()
     baglanti.yaz(baytlar)
-    delay(BITIS_MS)
+    basilmasiniBekle(baytlar, baslangic)
   } finally {
     baglanti.kapat()
   }

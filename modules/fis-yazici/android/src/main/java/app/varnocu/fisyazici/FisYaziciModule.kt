@@ -23,6 +23,14 @@ private val IZINLER =
   if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.S) {
     arrayOf(permission.BLUETOOTH_SCAN, permission.BLUETOOTH_CONNECT)
   } else {
+    arrayOf(permission.BLUETOOTH)
+  }
+
+/** Up to Android 11 whoever hears LE printers could tell from them where the phone is. */
+private val LE_IZINLERI =
+  if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.S) {
+    IZINLER
+  } else {
     arrayOf(permission.ACCESS_FINE_LOCATION)
   }
 
@@ -47,7 +55,9 @@ class FisYaziciModule : Module() {
 
     AsyncFunction("durum") Coroutine { -> durum() }
 
-    AsyncFunction("tara") Coroutine { sure: Long -> yazicilariBul(acikAdaptor(), sure) }
+    AsyncFunction("tara") Coroutine { sure: Long ->
+      yazicilariBul(acikAdaptor(), sure, izinli(LE_IZINLERI))
+    }
 
     AsyncFunction("yaz") Coroutine { id: String, tur: String, veri: String ->
       val cihaz = acikAdaptor().getRemoteDevice(id)
@@ -60,9 +70,11 @@ class FisYaziciModule : Module() {
 
   private fun durum(): String {
     val adaptor = adaptor ?: return "yok"
-    val izinli = appContext.permissions?.hasGrantedPermissions(*IZINLER) ?: false
-    return if (!izinli) "izin" else if (adaptor.isEnabled) "acik" else "kapali"
+    return if (!izinli(IZINLER)) "izin" else if (adaptor.isEnabled) "acik" else "kapali"
   }
+
+  private fun izinli(izinler: Array<String>): Boolean =
+    appContext.permissions?.hasGrantedPermissions(*izinler) ?: false
 
   private fun acikAdaptor(): BluetoothAdapter =
     adaptor?.takeIf { it.isEnabled } ?: throw YaziciHatasi("Bluetooth is off")

@@ -3,6 +3,7 @@ package app.varnocu.fisyazici
 import android.annotation.SuppressLint
 import android.bluetooth.BluetoothDevice
 import android.bluetooth.BluetoothSocket
+import android.os.SystemClock
 import java.io.IOException
 import java.util.UUID
 import kotlinx.coroutines.Dispatchers
@@ -19,11 +20,12 @@ private const val PAKET_BOYU = 512
 /** Sends a whole document to a paired printer. */
 internal suspend fun klasigeYaz(cihaz: BluetoothDevice, baytlar: ByteArray) {
   baglan(cihaz).use { soket ->
+    val baslangic = SystemClock.elapsedRealtime()
     for (paket in baytlar.paketler(PAKET_BOYU)) {
       soket.suresinde(PAKET_SURESI_MS) { outputStream.write(paket) }
       delay(ARA_MS)
     }
-    delay(BITIS_MS)
+    basilmasiniBekle(baytlar, baslangic)
   }
 }
 

@@ -1,0 +1,16 @@
+import { expect, it } from 'vitest'
+import { beklenenFoto, fotoIste } from './beklenenFoto'
+
+it('brings a photo to the form that has been drawn anew behind the camera, and only there', async () => {
+  const kamera = Promise.withResolvers<string>()
+  const eski = fotoIste({ kime: 'form', yer: 2, kalite: 1 }, () => kamera.promise)
+  await expect.poll(() => beklenenFoto('another')).toBe(null)
+  const yeniler = [beklenenFoto('form'), beklenenFoto('form')]
+  kamera.resolve('file:///foto.jpg')
+  expect(await Promise.all([eski, ...yeniler])).toEqual([
+    null,
+    null,
+    { adres: 'file:///foto.jpg', yer: 2 },
+  ])
+  expect(await beklenenFoto('form')).toBe(null)
+})
