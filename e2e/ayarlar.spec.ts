@@ -32,7 +32,7 @@ test.describe("the shop's own data", () => {
     await page.getByTestId('sekme-ayarlar').click()
     await expect(page.getByTestId('isletme-district')).toHaveValue('Kadıköy')
 
-    // On a slow line the owner types on meanwhile.
+    // On a slow line the owner can't type on: that wouldn't be saved.
     const { promise: yazildi, resolve: yazdi } = Promise.withResolvers<void>()
     await page.route(`**/api/shops/${isletmeId}`, async (yol) => {
       await yazildi
@@ -41,10 +41,9 @@ test.describe("the shop's own data", () => {
     const istek = page.waitForRequest((istek) => istek.method() === 'PATCH')
     await kaydet(page).click()
     expect((await istek).postDataJSON()).toEqual({ phone: '0212 555 44 33' })
-    await page.getByTestId('isletme-address').fill('Moda Cad. 42')
+    await expect(page.getByTestId('isletme-address')).not.toBeEditable()
     yazdi()
-    await expect(kaydet(page)).toBeEnabled()
-    await expect(page.getByTestId('isletme-address')).toHaveValue('Moda Cad. 42')
+    await page.getByTestId('isletme-address').fill('Moda Cad. 42')
     await kaydedilir(page)
     await expect(kaydet(page)).toBeDisabled()
     expect(db.tek('SELECT phone, district, address FROM shops WHERE id = ?', isletmeId)).toEqual({

@@ -212,6 +212,17 @@ test('what staff correct after a lost answer isn’t called saved', async ({ bro
   ).toEqual([{ cost: 90_000 }])
 })
 
+test('an item that comes too late for the bill doesn’t look added', async ({ page, dukkan }) => {
+  const { id } = ornek(dukkan, 'inceleniyor')
+  await page.goto(`/servis/kayit?id=${id}`)
+  await page.getByTestId('kalem-ekle').click()
+  await page.getByTestId('kalem-ad').fill('Batarya')
+  await page.getByTestId('kalem-ucret').fill('1.250')
+  dukkan.db.yaz("UPDATE service_tickets SET status = 'iade' WHERE id = ?", id)
+  await page.getByTestId('kalem-kaydet').click()
+  await expect(page.getByTestId('kalem-kapandi')).toBeInViewport()
+})
+
 test('nobody waits for what is read again', async ({ page, dukkan }) => {
   await page.goto(`/servis/kayit?id=${ornek(dukkan, 'inceleniyor').id}`)
   await sabirliOl(page)

@@ -6,8 +6,8 @@ import { ortuKalkinca } from './ortu'
 export type Soru = {
   baslik: string
   metin: string
-  /** The button that goes ahead. */
-  eylem: string
+  /** The button that goes ahead; none where the user only has to know. */
+  eylem?: string
   vazgec?: string
 }
 
@@ -16,15 +16,18 @@ export function eminMi(soru: Soru): Promise<boolean> {
   return ortuKalkinca(() => okutarakSor(() => sor(soru))).catch(() => false)
 }
 
-function sor({ baslik, metin, eylem, vazgec = 'Vazgeç' }: Soru): Promise<boolean> {
+function sor({
+  baslik,
+  metin,
+  eylem,
+  vazgec = eylem ? 'Vazgeç' : 'Tamam',
+}: Soru): Promise<boolean> {
   return new Promise((cevap) => {
+    const git = { text: eylem, style: 'destructive', onPress: () => cevap(true) } as const
     Alert.alert(
       baslik,
       metin,
-      [
-        { text: vazgec, style: 'cancel', onPress: () => cevap(false) },
-        { text: eylem, style: 'destructive', onPress: () => cevap(true) },
-      ],
+      [{ text: vazgec, style: 'cancel', onPress: () => cevap(false) }, ...(eylem ? [git] : [])],
       { cancelable: true, onDismiss: () => cevap(false) },
     )
   })

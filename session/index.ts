@@ -33,5 +33,13 @@ export {
   useOturumVarsa,
 } from './Oturum'
 export { jetonuSakla, type OturumEksigi, useOturumEksigi } from './oturumJetonu'
-export { birKez, cevapsiz, israrla, type Karar, kararla, yazVeBak } from './yazVeBak'
+export {
+  birKez,
+  cevapsiz,
+  israrla,
+  type Karar,
+  kararla,
+  tekrariBitince,
+  yazVeBak,
+} from './yazVeBak'
 export { yol } from './yol'

@@ -12,17 +12,15 @@ export const cevapsiz = (hata: unknown) =>
 
 const bekle = (ms: number) => new Promise((gec) => setTimeout(gec, ms))
 
-/** What a press of a button has begun, with all looks and repeats that belong to it. */
+/** What a press of a button has decided. */
 export interface Karar {
-  /** A later one about the same thing counts by now: this one isn't repeated. */
+  /** A later one about the same thing counts by now: what this one has begun isn't repeated. */
   gecti: boolean
-  /** Looks and repeats that may go on after it has been given up. */
-  suren: Promise<unknown>[]
 }
 
 let simdiki: Karar | undefined
 
-/** Runs `is` for a decision. What it begins before its first wait belongs to it. */
+/** Runs `is` for a decision. Only what it begins before its first wait hears that the decision has passed. */
 export function kararla<Cevap>(karar: Karar | undefined, is: () => Cevap): Cevap {
   const onceki = simdiki
   simdiki = karar
@@ -33,28 +31,37 @@ export function kararla<Cevap>(karar: Karar | undefined, is: () => Cevap): Cevap
   }
 }
 
+const surenler = new WeakMap<object, Promise<unknown>>()
+
+/**
+ * Ends with the last look or repeat of a write that was given up with this failure. Whoever writes about the same
+ * thing waits for it, or that repeat might come in last. The failure itself leads there, so no write has to see to
+ * it on its way.
+ */
+export const tekrariBitince = async (hata: unknown): Promise<unknown> => surenler.get(Object(hata))
+
 /**
  * Makes a write, and looks what holds before it says that this failed: the answer may have got lost, now or
  * at an earlier try, or another phone was faster. What `bak` finds then stands in for the answer. It gets
- * the failure, for some refusals are the last word.
+ * the failure, for some refusals are the last word, and whether it may still write.
  */
 export async function yazVeBak<Cevap>(
   yaz: () => Promise<Cevap>,
-  bak: (hata: unknown) => Promise<Cevap | undefined>,
+  bak: (hata: unknown, surer: () => boolean) => Promise<Cevap | undefined>,
 ): Promise<Cevap> {
   const karar = simdiki
   try {
     return await yaz()
   } catch (hata) {
     let birakildi = false
-    const bakis = sonucuAra(
-      () => kararla(karar, () => bak(hata)),
-      () => !birakildi && !karar?.gecti,
-    )
-    karar?.suren.push(bakis.catch(() => {}))
+    const surer = () => !birakildi && !karar?.gecti
+    const bakis = sonucuAra(() => kararla(karar, () => bak(hata, surer)), surer)
     const olan = await enCok(BAKMA_SINIRI_MS, bakis).catch(() => undefined)
     birakildi = true
-    if (olan === undefined) throw hata
+    if (olan === undefined) {
+      surenler.set(Object(hata), Promise.allSettled([bakis, tekrariBitince(hata)]))
+      throw hata
+    }
     return olan
   }
 }
@@ -86,10 +93,9 @@ export function birKez<Cevap>(
   yaz: () => Promise<Cevap>,
   bak: () => Promise<Cevap | undefined>,
 ): Promise<Cevap> {
-  const karar = simdiki
-  return yazVeBak(yaz, async (hata) => {
+  return yazVeBak(yaz, async (hata, surer) => {
     const olan = await bak()
-    return olan ?? (cevapsiz(hata) && !karar?.gecti ? yaz() : undefined)
+    return olan ?? (cevapsiz(hata) && surer() ? yaz() : undefined)
   })
 }
 

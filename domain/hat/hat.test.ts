@@ -15,7 +15,6 @@ import {
   mutabakat,
   odemeHatasi,
   odemeTutari,
-  primDegisenleri,
   primSatiriHatasi,
   primTablosu,
   yeniKademe,
@@ -146,19 +145,18 @@ describe('a commission table', () => {
     const yazilanlar = Object.fromEntries(
       Object.entries(degisen).map(([anahtar, prim]) => [anahtar, { ...prim, kademeler: [] }]),
     )
-    const sonuc = primDegisenleri(yazilanlar, kayitli, new Set(['a:1']))
-    expect(sonuc.hatalar).toEqual(Object.fromEntries(hatalar))
-    expect(primTablosu(kayitli, sonuc.degisenler)).toEqual(satirlar)
+    const sonuc = { hatalar: Object.fromEntries(hatalar), satirlar }
+    expect(primTablosu(kayitli, yazilanlar, ['a:1'])).toEqual(sonuc)
   })
 
-  it('keeps what another phone has saved meanwhile', () => {
-    const giris = (dukkan: string) => ({ dukkan, personel: '0', kademeler: [] })
-    // The first one was typed back to what it had been.
-    const yazilanlar = { 'a:1': giris('25,00'), 'c:1': giris('5') }
-    const { degisenler } = primDegisenleri(yazilanlar, kayitli, new Set())
-    const simdiki = { operatorId: 'a', kindId: '1', shopTry: '30.00', staffTry: '0.00', tiers: [] }
-    const yeni = { ...simdiki, operatorId: 'c', shopTry: '5.00' }
-    expect(primTablosu([simdiki], degisenler)).toEqual([simdiki, yeni])
+  it('keeps the cells that nobody has typed in', () => {
+    const yazilanlar = { 'b:1': { dukkan: '15' }, 'c:1': { dukkan: '5' } }
+    const yeni = { operatorId: 'c', kindId: '1', shopTry: '5.00', staffTry: '0.00', tiers: [] }
+    expect(primTablosu(kayitli, yazilanlar, []).satirlar).toEqual([
+      ilk,
+      { ...ikinci, shopTry: '15.00' },
+      yeni,
+    ])
   })
 })
 

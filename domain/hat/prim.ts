@@ -1,6 +1,5 @@
 import type { TlTutar } from '../temel/bicim'
 import { tlSayi, tlYaz } from '../temel/para'
-import { type Degisenler, ustuneYaz } from './degisen'
 
 // The commission table of a month: what an operator pays for each unit, and what of it goes to the
 // one who sold it.
@@ -124,38 +123,35 @@ function girisHatasi(giris: PrimGirisi): string | null {
   return primSatiriHatasi(giris.dukkan, giris.personel) ?? kademeHatasi(giris.kademeler)
 }
 
-/**
- * What typing has changed of the saved table; what is wrong stands under the rows' keys. A wrong entry that
- * nobody sees any more, because its operator or kind has been closed, changes nothing: it would stop the
- * table for good.
- */
-export function primDegisenleri(
-  yazilanlar: PrimGirisleri,
-  kayitli: readonly HatPrimSatiri[],
-  gorunenler: ReadonlySet<string>,
-): { hatalar: Record<string, string>; degisenler: Degisenler<HatPrimSatiri> } {
-  const kayitlilar = primGirisleri(kayitli)
-  const hatalar: Record<string, string> = {}
-  const degisenler: Record<string, HatPrimSatiri | null> = {}
-  for (const [anahtar, giris] of Object.entries(yazilanlar)) {
-    const hata = girisHatasi(giris)
-    const satir = satirYaz(anahtar, giris)
-    const eski = satirYaz(anahtar, kayitlilar[anahtar] ?? BOS_PRIM)
-    if (hata && gorunenler.has(anahtar)) hatalar[anahtar] = hata
-    if (!hata && JSON.stringify(satir) !== JSON.stringify(eski)) degisenler[anahtar] = satir
-  }
-  return { hatalar, degisenler }
+/** What was typed in the cells of each row, of which its steps are one. */
+export type PrimYazilari = Readonly<Record<string, Partial<PrimGirisi>>>
+
+interface YazilanTablo {
+  /** What is wrong with typed rows stands under their keys. */
+  hatalar: Readonly<Record<string, string>>
+  /** The whole table, as it is saved. */
+  satirlar: HatPrimSatiri[]
 }
 
-/** The whole table of the month, as it is saved. */
-export const primTablosu = (
+/**
+ * The table with what was typed in it. A wrong entry that nobody sees any more, because its operator or kind has been
+ * closed, changes nothing: it would stop the table for good.
+ */
+export function primTablosu(
   kayitli: readonly HatPrimSatiri[],
-  degisenler: Degisenler<HatPrimSatiri>,
-): HatPrimSatiri[] =>
-  ustuneYaz(
-    Object.entries(primGirisleri(kayitli)).flatMap(
-      ([anahtar, giris]) => satirYaz(anahtar, giris) ?? [],
-    ),
-    degisenler,
-    ({ operatorId, kindId }) => primAnahtari(operatorId, kindId),
+  yazilanlar: PrimYazilari,
+  gorunenler: readonly string[],
+): YazilanTablo {
+  const girisler: Record<string, PrimGirisi> = { ...primGirisleri(kayitli) }
+  const hatalar: Record<string, string> = {}
+  for (const [anahtar, yazilan] of Object.entries(yazilanlar)) {
+    const giris = { ...BOS_PRIM, ...girisler[anahtar], ...yazilan }
+    const hata = girisHatasi(giris)
+    if (!hata) girisler[anahtar] = giris
+    else if (gorunenler.includes(anahtar)) hatalar[anahtar] = hata
+  }
+  const satirlar = Object.entries(girisler).flatMap(
+    ([anahtar, giris]) => satirYaz(anahtar, giris) ?? [],
   )
+  return { hatalar, satirlar }
+}

@@ -131,7 +131,7 @@ function SayimFormu({ gun, kasaGunu, kapat }: FormProps) {
       <Dugme
         baslik="Gün sonunu kaydet"
         devreDisi={!govde}
-        mesgul={kapat.isPending}
+        yazma={kapat}
         neden={eksik ?? undefined}
         onPress={kaydet}
         testID="kasa-gun-sonu-kaydet"

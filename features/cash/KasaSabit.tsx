@@ -86,7 +86,7 @@ function Giderler({ giderler: { items, ozet }, kategoriler, kasaKapali }: Giderl
                   devreDisi={acma.isPending}
                   onPress={() =>
                     acma.mutate(
-                      { gider, yazilan: { active: true } },
+                      { giderId: gider.id, degisen: { active: true } },
                       {
                         onSuccess: () => duyur(`${gider.name} yeniden açıldı`),
                       },

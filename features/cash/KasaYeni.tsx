@@ -90,7 +90,7 @@ function HareketFormu({ katalog: { categories, owner }, yon }: FormProps) {
           <FormHatasi hata={formHatasi} />
           <Dugme
             baslik={yon === 'giris' ? 'Girişi kaydet' : 'Çıkışı kaydet'}
-            mesgul={kayit.isPending}
+            yazma={kayit}
             onPress={kaydet}
             testID="kasa-kaydet"
           />

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import {
   type SabitGiderFormu as Form,
   type KasaKategorisi,
@@ -6,7 +5,7 @@ import {
   sabitGiderFormu,
 } from '@/domain'
 import { KayitSecimi, OdemeSecimi, TutarAlani } from '@/features/records'
-import { Alan, Dugme, duyur, FormHatasi, Grup, Kart, useYaziFormu } from '@/ui'
+import { Alan, Dugme, duyur, FormHatasi, FormSiniri, Grup, Kart, useYaziFormu } from '@/ui'
 import { useSabitGiderYaz } from './sorgular'
 
 interface Props {
@@ -23,12 +22,11 @@ interface Props {
 /** Belongs to one expense: another one gets another form. */
 export function SabitGiderFormu({ gider, kategoriler, acmaHatasi, bitti }: Props) {
   const kayit = useSabitGiderYaz(gider?.id ?? 'yeni')
-  // As it was when the form opened: only what was changed here is sent, not what another phone has changed since.
-  const [ilk] = useState(gider)
-  const { form, degistir, alan, hatasi, formHatasi, hatalariGoster } = useYaziFormu({
+  const { form, degistir, degisen, alan, hatasi, formHatasi, hatalariGoster } = useYaziFormu({
     baslangic: () => doldur(gider),
     alanlar: ALANLAR,
     sunucuAdlari: SUNUCU_ADLARI,
+    hatasizlar: HATASIZLAR,
     sunucuHatasi: kayit.error,
     kaydet,
   })
@@ -45,7 +43,7 @@ export function SabitGiderFormu({ gider, kategoriler, acmaHatasi, bitti }: Props
     const { hatalar, govde } = sabitGiderFormu(form)
     hatalariGoster(hatalar)
     if (!govde) return
-    yaz(ilk ? { gider: ilk, yazilan: govde } : govde)
+    yaz(gider ? { giderId: gider.id, degisen: degisen(govde) } : govde)
   }
 
   const alanlar = (
@@ -70,7 +68,7 @@ export function SabitGiderFormu({ gider, kategoriler, acmaHatasi, bitti }: Props
     </Kart>
   )
   return (
-    <>
+    <FormSiniri>
       {gider ? (
         <Grup baslik={`${gider.name} değiştir`} ozelAd>
           {alanlar}
@@ -92,23 +90,23 @@ export function SabitGiderFormu({ gider, kategoriler, acmaHatasi, bitti }: Props
       <FormHatasi hata={formHatasi ?? acmaHatasi} />
       <Dugme
         baslik={gider ? 'Değişikliği kaydet' : 'Ekle'}
-        mesgul={kayit.isPending}
         onPress={kaydet}
         testID="sabit-kaydet"
+        yazma={kayit}
       />
       {gider && (
         <>
           <Dugme
             baslik="Artık ödemiyorum"
             devreDisi={kayit.isPending}
-            onPress={() => yaz({ gider, yazilan: { active: false } })}
+            onPress={() => yaz({ giderId: gider.id, degisen: { active: false } })}
             testID="sabit-kapat"
             tur="ikincil"
           />
           <Dugme baslik="Vazgeç" onPress={bitti} testID="sabit-vazgec" tur="sade" />
         </>
       )}
-    </>
+    </FormSiniri>
   )
 }
 
@@ -117,7 +115,9 @@ const SUNUCU_ADLARI = {
   kategoriId: 'categoryId',
   tutar: 'amountTry',
   gun: 'dayOfMonth',
+  yol: 'method',
 } as const
+const HATASIZLAR = ['yol'] as const
 
 const KATEGORI_YOK = "Tüm çıkış kategorileri tanımlı; yenisini Kasa → Kategoriler'den ekleyin."
 

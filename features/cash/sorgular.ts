@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { buildAad, yeniKimlik } from '@/crypto'
 import {
   bugun,
@@ -24,7 +23,7 @@ import {
   kasaAnahtari,
   kasaGununuOku,
   kasaKatalogunuOku,
-  kayitDegistirici,
+  kaydiDegistir,
   useAnahtarla,
   useYeniKayit,
 } from '@/features/records'
@@ -215,27 +214,37 @@ export function useKategoriYaz() {
 
 type YeniSabitGider = NonNullable<SabitGiderFormuSonucu['govde']>
 
+/** What a fixed expense is written with once it is there. Its category stays. */
+type YazilanGider = Omit<SabitGider, 'name' | 'categoryId' | 'thisMonth' | 'prevMonth'>
+
 interface SabitGiderDegisikligi {
-  /** As the screen shows it; none for a new one, of which each category has only one. */
-  gider: SabitGider
-  yazilan: Partial<YeniSabitGider> & { active?: boolean }
+  giderId: string
+  degisen: Partial<YazilanGider>
 }
 
 /** A fixed expense shows on the home screen and in the month's profit too. */
 export function useSabitGiderYaz(is: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
-  const [degistir] = useState(kayitDegistirici)
   const adres = yol`/shops/${id}/kasa/sabit`
   const giderler = async () => (await api.get<SabitGiderListesi>(adres)).items
   return useYazma(
     async (kayit: YeniSabitGider | SabitGiderDegisikligi) => {
-      if ('gider' in kayit) {
-        const { gider, yazilan } = kayit
-        return degistir(gider, yazilan, {
-          oku: async () => (await giderler()).find((duran) => duran.id === gider.id),
+      if ('giderId' in kayit) {
+        return kaydiDegistir<YazilanGider>(kayit.degisen, {
+          oku: async () =>
+            (await giderler()).find(
+              // One that has been stopped is opened first, or its new amount would never fall due.
+              ({ id, active }) => id === kayit.giderId && (active || 'active' in kayit.degisen),
+            ),
           yaz: ({ id, amountTry, method, dayOfMonth, active }) =>
-            api.post(adres, { id, amountTry, method, dayOfMonth, active }),
+            api.post(adres, {
+              id,
+              amountTry,
+              method,
+              dayOfMonth,
+              active,
+            } satisfies YazilanGider),
         })
       }
       return birKez<unknown>(
@@ -251,7 +260,7 @@ export function useSabitGiderYaz(is: string) {
     isletmeAnahtari(id),
     {
       konu: `sabit gider ${id}`,
-      hangi: (kayit) => ('gider' in kayit ? kayit.gider.id : kayit.categoryId),
+      hangi: (kayit) => ('giderId' in kayit ? kayit.giderId : kayit.categoryId),
       is,
     },
   )

@@ -14,12 +14,14 @@ import {
   ustuneYaz,
   yazilacakTutar,
 } from '@/domain'
+import { cevapsiz } from '@/session'
 import {
   AySecici,
   Bekleme,
   Bos,
   Dugme,
   FormHatasi,
+  FormSiniri,
   Grup,
   Metin,
   Satir,
@@ -119,12 +121,13 @@ function HedefListesi({ ay, katalog, veri, mesaj }: ListeProps) {
     kayit.mutate(yazilanlar, {
       onSuccess: ({ rows }) => {
         kaydedildi(yazilanlar)
-        setForm((simdiki) => (simdiki.form === form ? BOS_FORM : simdiki))
         mesaj.soyle(`${ayAdi(ay)}: ${rows} hedef kaydedildi`)
       },
     })
+  // Without an answer nobody knows what is stored, so what was put back has to go out again.
+  const belirsiz = cevapsiz(kayit.error) && Object.keys(yazilanlar).length > 0
   return (
-    <>
+    <FormSiniri>
       <AyKopyala ay={ay} bos={!kayitli.length && !liste.length} ne="hedef" soyle={mesaj.soyle} />
       {kayitli.length > 0 && <HedefKartlari ay={ay} katalog={katalog} veri={veri} />}
       {liste.length ? (
@@ -160,12 +163,12 @@ function HedefListesi({ ay, katalog, veri, mesaj }: ListeProps) {
       <FormHatasi hata={kayit.error} />
       <Dugme
         baslik={`${ayAdi(ay)} hedeflerini kaydet`}
-        devreDisi={!hedeflerDegisti(liste, kayitli)}
-        mesgul={kayit.isPending}
+        devreDisi={!belirsiz && !hedeflerDegisti(liste, kayitli)}
         onPress={kaydet}
         testID="hat-hedef-kaydet"
+        yazma={kayit}
       />
-    </>
+    </FormSiniri>
   )
 }
 

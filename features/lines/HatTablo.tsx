@@ -1,13 +1,12 @@
 import { useCallback, useMemo, useState } from 'react'
 import {
   ayAdi,
-  BOS_PRIM,
   type HatKatalogu,
   type HatPrimSatiri,
   type PrimGirisi,
   primAnahtari,
-  primDegisenleri,
   primGirisleri,
+  primTablosu,
 } from '@/domain'
 import {
   AySecici,
@@ -15,6 +14,7 @@ import {
   Bos,
   Dugme,
   FormHatasi,
+  FormSiniri,
   Grup,
   Metin,
   Sayfa,
@@ -83,15 +83,15 @@ interface FormProps {
 
 function TabloFormu({ ay, katalog, satirlar, soyle }: FormProps) {
   const kayit = useTabloKaydet(ay)
-  const { yazilanlar, yaz, kaydedildi } = useYazilanlar<PrimGirisi>()
+  const { yazilanlar, yaz, kaydedildi } = useYazilanlar<Partial<PrimGirisi>>()
   const [hatalar, setHatalar] = useState<Readonly<Record<string, string>>>({})
   const kayitlilar = useMemo(() => primGirisleri(satirlar), [satirlar])
   const girisDegistir = useCallback(
-    (anahtar: string, degisen: (giris: PrimGirisi) => PrimGirisi) => {
-      yaz(anahtar, (yazilan) => degisen(yazilan ?? kayitlilar[anahtar] ?? BOS_PRIM))
+    (anahtar: string, degisen: Partial<PrimGirisi>) => {
+      yaz(anahtar, (yazilan) => ({ ...yazilan, ...degisen }))
       setHatalar(({ [anahtar]: _duzeltilen, ...kalanlar }) => kalanlar)
     },
-    [yaz, kayitlilar],
+    [yaz],
   )
 
   const operatorler = katalog.operators.filter(({ active }) => active)
@@ -103,10 +103,11 @@ function TabloFormu({ ay, katalog, satirlar, soyle }: FormProps) {
     primAnahtari(operatorId, kindId)
 
   function kaydet() {
-    const sonuc = primDegisenleri(yazilanlar, satirlar, new Set(gorunenler.map(anahtari)))
-    setHatalar(sonuc.hatalar)
-    if (Object.keys(sonuc.hatalar).length) return
-    kayit.mutate(sonuc.degisenler, {
+    const yazilanTablo = { yazilanlar, gorunenler: gorunenler.map(anahtari) }
+    const bulunan = primTablosu(satirlar, yazilanlar, yazilanTablo.gorunenler).hatalar
+    setHatalar(bulunan)
+    if (Object.keys(bulunan).length) return
+    kayit.mutate(yazilanTablo, {
       onSuccess: ({ rows, filled }) => {
         kaydedildi(yazilanlar)
         soyle(`${rows} satır kaydedildi${filled ? ` · ${filled} satışın tutarı doldu` : ''}`)
@@ -127,7 +128,7 @@ function TabloFormu({ ay, katalog, satirlar, soyle }: FormProps) {
   }
   const hatalilar = gorunenler.filter((satir) => hatalar[anahtari(satir)])
   return (
-    <>
+    <FormSiniri>
       {kopya}
       {operatorler.map((operator, o) => (
         <Grup baslik={operator.name} key={operator.id} ozelAd>
@@ -137,7 +138,8 @@ function TabloFormu({ ay, katalog, satirlar, soyle }: FormProps) {
               <PrimKarti
                 anahtar={anahtar}
                 degistir={girisDegistir}
-                giris={yazilanlar[anahtar] ?? kayitlilar[anahtar] ?? BOS_PRIM}
+                kayitli={kayitlilar[anahtar]}
+                yazilan={yazilanlar[anahtar]}
                 hata={hatalar[anahtar]}
                 key={tur.id}
                 operator={operator.name}
@@ -157,10 +159,10 @@ function TabloFormu({ ay, katalog, satirlar, soyle }: FormProps) {
       <FormHatasi hata={kayit.error} />
       <Dugme
         baslik={`${ayAdi(ay)} tablosunu kaydet`}
-        mesgul={kayit.isPending}
         onPress={kaydet}
         testID="hat-tablo-kaydet"
+        yazma={kayit}
       />
-    </>
+    </FormSiniri>
   )
 }

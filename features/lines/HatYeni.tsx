@@ -121,12 +121,7 @@ function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
       alt={
         <>
           <FormHatasi hata={formHatasi} />
-          <Dugme
-            baslik="Satışı kaydet"
-            mesgul={kayit.isPending}
-            onPress={kaydet}
-            testID="hat-kaydet"
-          />
+          <Dugme baslik="Satışı kaydet" yazma={kayit} onPress={kaydet} testID="hat-kaydet" />
         </>
       }
     >

@@ -10,7 +10,7 @@ import {
   odemeMetni,
   type TlTutar,
 } from '@/domain'
-import { Dugme, type DurumTonu, Metin, Rozet, RozetliBaslik, useTema } from '@/ui'
+import { Dugme, type DurumTonu, FormSiniri, Metin, Rozet, RozetliBaslik, useTema } from '@/ui'
 import { AradaKayit, type KaydedilenOdeme, OdemeFormu } from './OdemeFormu'
 import type { OdemeTarafi } from './odemeYaz'
 
@@ -88,13 +88,15 @@ export function MutabakatKalemi(props: Props) {
         />
       )}
       {acik ? (
-        <OdemeFormu
-          ad={ad}
-          ay={props.ay}
-          kapat={props.formKapat}
-          kayitlar={kayitlar}
-          taraf={taraf}
-        />
+        <FormSiniri>
+          <OdemeFormu
+            ad={ad}
+            ay={props.ay}
+            kapat={props.formKapat}
+            kayitlar={kayitlar}
+            taraf={taraf}
+          />
+        </FormSiniri>
       ) : (
         duzenlenir && (
           <Dugme

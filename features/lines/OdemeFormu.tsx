@@ -138,7 +138,7 @@ export function OdemeFormu({ ad, taraf, ay, kayitlar, kapat }: Props) {
           testID="mu-vazgec"
           tur="sade"
         />
-        <Dugme baslik="Kaydet" mesgul={yazma.isPending} onPress={kaydet} testID="mu-kaydet" />
+        <Dugme baslik="Kaydet" yazma={yazma} onPress={kaydet} testID="mu-kaydet" />
       </YanYana>
     </View>
   )

@@ -1,7 +1,7 @@
 import { type ComponentProps, memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { space } from '@/design'
-import { KADEME_EN_COK, type Kademe, type PrimGirisi, yeniKademe } from '@/domain'
+import { BOS_PRIM, KADEME_EN_COK, type Kademe, type PrimGirisi, yeniKademe } from '@/domain'
 import { TutarAlani } from '@/features/records'
 import { Alan, Dugme, HataSatiri, Metin, useTema, YanYana } from '@/ui'
 
@@ -9,9 +9,11 @@ interface Props {
   anahtar: string
   operator: string
   tur: string
-  giris: PrimGirisi
+  kayitli?: PrimGirisi
+  /** The cells that were typed in. */
+  yazilan?: Partial<PrimGirisi>
   hata?: string
-  degistir: (anahtar: string, degisen: (giris: PrimGirisi) => PrimGirisi) => void
+  degistir: (anahtar: string, degisen: Partial<PrimGirisi>) => void
   son: boolean
   /** Its place in the table: "0-2". */
   yer: string
@@ -19,11 +21,10 @@ interface Props {
 
 /** One kind of sale of an operator. Drawn again only when it changes, so that typing stays quick. */
 export const PrimKarti = memo(
-  ({ anahtar, operator, tur, giris, hata, degistir, son, yer }: Props) => {
+  ({ anahtar, operator, tur, kayitli, yazilan, hata, degistir, son, yer }: Props) => {
     const { renk } = useTema()
-    const { dukkan, personel, kademeler } = giris
-    const yaz = (degisen: Partial<PrimGirisi>) =>
-      degistir(anahtar, (onceki) => ({ ...onceki, ...degisen }))
+    const { dukkan, personel, kademeler } = { ...BOS_PRIM, ...kayitli, ...yazilan }
+    const yaz = (degisen: Partial<PrimGirisi>) => degistir(anahtar, degisen)
     const kademeYaz = (sira: number, degisen: Partial<Kademe>) =>
       yaz({ kademeler: kademeler.map((k, i) => (i === sira ? { ...k, ...degisen } : k)) })
     const konu = `${operator}, ${tur}`

@@ -12,7 +12,6 @@ import {
   type HatKatalogu,
   type HatKaydi,
   type HatMutabakati,
-  type HatPrimSatiri,
   type HatPrimTablosu,
   type HatSatisFormuSonucu,
   type HatSatisIcerigi,
@@ -21,6 +20,7 @@ import {
   hatAad,
   hedefAnahtari,
   hedefSatiri,
+  type PrimYazilari,
   primTablosu,
   ustuneYaz,
 } from '@/domain'
@@ -34,7 +34,16 @@ import {
   useGonderimNobeti,
   useYeniKayit,
 } from '@/features/records'
-import { cevapsiz, israrla, tamamla, useIsletme, useOturum, yazVeBak, yol } from '@/session'
+import {
+  ApiHatasi,
+  cevapsiz,
+  israrla,
+  tamamla,
+  useIsletme,
+  useOturum,
+  yazVeBak,
+  yol,
+} from '@/session'
 import { useBugun, useKonusuzIs, useOkuma, useYazma } from '@/ui'
 import { gelirkenGoster } from './gelenAy'
 import { type AcilanHatSatisi, musterileriAc } from './musteriler'
@@ -223,20 +232,36 @@ export function useHatKatalogYaz() {
 // The server takes a month's list as a whole. Another phone may have changed it since it was shown, so what
 // was changed here goes into the list as it is by now.
 
+interface YazilanTablo {
+  yazilanlar: PrimYazilari
+  /** The rows on the screen. */
+  gorunenler: readonly string[]
+}
+
 export function useTabloKaydet(ay: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const adres = yol`/shops/${id}/operator/tablo/${ay}`
   return useYazma(
-    (degisenler: Degisenler<HatPrimSatiri>) =>
+    ({ yazilanlar, gorunenler }: YazilanTablo) =>
       israrla(async () => {
-        const rows = primTablosu((await api.get<HatPrimTablosu>(adres)).rows, degisenler)
+        const duran = await api.get<HatPrimTablosu>(adres)
+        const { hatalar, satirlar: rows } = primTablosu(duran.rows, yazilanlar, gorunenler)
+        if (Object.keys(hatalar).length) throw tabloDegisti()
         return api.put<{ rows: number; filled: number }>(adres, { rows })
       }),
     hatAnahtari(id),
     { konu: adres },
   )
 }
+
+/** What was typed here doesn't fit what another phone has saved in the same row. */
+const tabloDegisti = () =>
+  new ApiHatasi(
+    409,
+    'tablo_degisti',
+    'Tablo bu arada başka telefonda değişti. Satırlara bakıp yeniden kaydedin.',
+  )
 
 export function useHedefKaydet(ay: string) {
   const { api } = useOturum()

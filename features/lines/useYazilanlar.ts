@@ -1,4 +1,5 @@
 import { useCallback, useState } from 'react'
+import { useYarimIs } from '@/session'
 
 type Yazilanlar<Giris> = Readonly<Record<string, Giris>>
 
@@ -8,6 +9,7 @@ type Yazilanlar<Giris> = Readonly<Record<string, Giris>>
  */
 export function useYazilanlar<Giris>() {
   const [yazilanlar, setYazilanlar] = useState<Yazilanlar<Giris>>({})
+  useYarimIs(Object.keys(yazilanlar).length > 0)
   /** Puts the changed row last, so that new rows are listed in the order in which they were added. */
   const yaz = useCallback(
     (anahtar: string, degisen: (yazilan?: Giris) => Giris) =>

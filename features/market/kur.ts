@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { KurYaniti } from '@/domain'
 import { enCok, useIsletme, useOturum, yoksaNull, yol } from '@/session'
-import { useArada, useOkuma } from '@/ui'
+import { useArada, useEkranda, useOkuma } from '@/ui'
 
 const YENIDEN_SORMA_MS = 15_000
 
@@ -49,14 +49,19 @@ const yalnizKur = (denetle: (usdTry: string | null) => Denetim) =>
  */
 export function useKurluDenetim() {
   const kur = useKur()
+  const ekranda = useEkranda()
   const [bekliyor, setBekliyor] = useState(false)
 
   async function denetle<Sonuc extends Denetim>(bak: (usdTry: string | null) => Sonuc) {
     if (kur.data || !yalnizKur(bak)) return bak(kur.data?.usdTry ?? null)
     setBekliyor(true)
     const usdTry = await kurAl(kur)
+    // Who has closed the form meanwhile has given up what was pressed there: it goes no further.
+    if (!ekranda.current) return new Promise<never>(() => {})
     setBekliyor(false)
     return bak(usdTry)
   }
-  return { kur, bekliyor, denetle }
+  /** For the form's button: the form is on its way from here on. */
+  const bekleme = { isPending: bekliyor, gonderiliyor: bekliyor }
+  return { kur, bekleme, denetle }
 }

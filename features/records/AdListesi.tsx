@@ -50,7 +50,7 @@ export function YeniAd<Girdi>({
       <Dugme
         baslik="Ekle"
         devreDisi={!eklenir}
-        mesgul={kayit.isPending}
+        yazma={kayit}
         onPress={ekle}
         testID={`${testID}-ekle`}
         tur={tur}

@@ -50,13 +50,7 @@ export function GerekceFormu({
           value={gerekce}
         />
         <FormHatasi hata={yazma.error} />
-        <Dugme
-          baslik={dugme}
-          mesgul={yazma.isPending}
-          onPress={kaydet}
-          testID={testID}
-          tur="yikici"
-        />
+        <Dugme baslik={dugme} yazma={yazma} onPress={kaydet} testID={testID} tur="yikici" />
       </Kart>
     </Grup>
   )

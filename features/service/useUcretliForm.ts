@@ -1,5 +1,5 @@
 import type { Gelen, KalemTuru } from '@/domain'
-import { useYaziFormu } from '@/ui'
+import { type SunucuAdlari, useYaziFormu } from '@/ui'
 
 interface UcretliForm {
   tur: Gelen<KalemTuru>
@@ -8,11 +8,17 @@ interface UcretliForm {
   maliyet: string
 }
 
-type Secenekler<Form extends object> = Omit<Parameters<typeof useYaziFormu<Form>>[0], 'gorunur'>
+type Secenekler<Form extends object, Adlar extends SunucuAdlari<Form>> = Omit<
+  Parameters<typeof useYaziFormu<Form, Adlar>>[0],
+  'gorunur'
+>
 
 /** What is typed of a part or of labour with its price: for one repair, or for the shop's list. */
-export function useUcretliForm<Form extends UcretliForm>(secenekler: Secenekler<Form>) {
-  const yazilan = useYaziFormu({
+export function useUcretliForm<
+  Form extends UcretliForm,
+  const Adlar extends SunucuAdlari<Form> = Record<never, never>,
+>(secenekler: Secenekler<Form, Adlar>) {
+  const yazilan = useYaziFormu<Form, Adlar>({
     ...secenekler,
     gorunur: (ad, { tur }) => ad !== 'maliyet' || tur === 'parca',
   })

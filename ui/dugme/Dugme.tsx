@@ -8,6 +8,7 @@ import { Metin } from '../yazi/Metin'
 import { useBuyukYazi } from '../yazi/yazi'
 import { dugmeYaziSiniri } from '../yazi/yaziSiniri'
 import { Basilan } from './Basilan'
+import { type Gonderim, useFormuKilitle } from './formKilidi'
 
 type Tur = 'birincil' | 'ikincil' | 'sade' | 'yikici'
 
@@ -24,6 +25,12 @@ type Props = {
   etiket?: string
   onPress: () => void
   tur?: Tur
+  /**
+   * What it sends the form with that it stands in. It is busy until there is an answer, and the form takes no
+   * changes.
+   */
+  yazma?: Gonderim | readonly Gonderim[]
+  /** Busy with something else, beside which the form can be filled in. */
   mesgul?: boolean
   devreDisi?: boolean
   simge?: SimgeAdi
@@ -44,7 +51,8 @@ export function Dugme({
   etiket,
   onPress,
   tur = 'birincil',
-  mesgul = false,
+  yazma = [],
+  mesgul = [yazma].flat().some(({ isPending }) => isPending),
   devreDisi = false,
   simge,
   kucuk = false,
@@ -56,6 +64,7 @@ export function Dugme({
   const { renk } = useTema()
   const buyukYazi = useBuyukYazi()
   const konu = useContext(DugmeKonusu)
+  useFormuKilitle([yazma].flat().some(({ gonderiliyor }) => gonderiliyor))
   const { zemin, on, enAz } = TURLER[tur]
   const kapali = devreDisi || mesgul
   const yaziBoyu = kucuk ? 15 : font.size.headline

@@ -3,6 +3,7 @@ import { Pressable as RNPressable } from 'react-native'
 import { type HizliTus, sayilirMi } from '@/platform/ciftDokunus'
 import { parmaklaMi } from '@/platform/dokunus'
 import { EkranEylemi } from '../tema/eylem'
+import { useFormKilitli } from './formKilidi'
 import { okunus } from './okunus'
 
 type Props = ComponentProps<typeof RNPressable> & {
@@ -11,12 +12,14 @@ type Props = ComponentProps<typeof RNPressable> & {
 }
 
 /** What every control is made of. */
-export function Pressable({ hizli = false, onPress, ...props }: Props) {
+export function Pressable({ hizli = false, onPress, disabled, ...props }: Props) {
   const tus = useRef<HizliTus>({})
   const eylem = useContext(EkranEylemi)
+  const kilitli = useFormKilitli()
   return (
     <RNPressable
       {...okunus(props)}
+      disabled={disabled || kilitli}
       onPress={
         onPress &&
         ((olay) => {

@@ -1,6 +1,7 @@
 import { useContext } from 'react'
 import { Switch } from 'react-native'
 import { azOnceSayilirMi } from '@/platform/ciftDokunus'
+import { useFormKilitli } from '../dugme/formKilidi'
 import { EkranEylemi } from '../tema/eylem'
 import { useTema } from '../tema/Tema'
 
@@ -17,11 +18,12 @@ type Props = {
 export function AcKapa({ etiket, acik, degistir, devreDisi = false, testID }: Props) {
   const { renk } = useTema()
   const eylem = useContext(EkranEylemi)
+  const kilitli = useFormKilitli()
   return (
     <Switch
       {...TOPUZ}
       accessibilityLabel={etiket}
-      disabled={devreDisi}
+      disabled={devreDisi || kilitli}
       onValueChange={(yeni) => {
         if (!azOnceSayilirMi()) return
         eylem.yapildi = true

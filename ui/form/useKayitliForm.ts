@@ -1,35 +1,50 @@
 import { useState } from 'react'
+import { degisenAlanlar } from '@/domain'
+import { cevapsiz, useYarimIs } from '@/session'
 
-type Metinler = Record<string, string>
-
-/**
- * Texts that are typed over a stored record. A field that nobody has typed in follows what is stored, also
- * when another phone has changed that, and only what differs from it is there to be saved.
- */
-export function useKayitliForm<Form extends Metinler>(
-  kayitli: Form,
-  /** Sent without an answer: nobody knows whether the record has these now. */
-  belirsiz: Partial<Form> = {},
-) {
-  const [yazilan, setYazilan] = useState<Partial<Form>>({})
-  const ayni = (ad: string, metin?: string) => metin === kayitli[ad] && belirsiz[ad] === undefined
-  return {
-    form: { ...kayitli, ...yazilan } as Form,
-    degisenler: suz(yazilan, (ad, metin) => !ayni(ad, metin)),
-    degistir: (ad: keyof Form & string, metin: string) =>
-      setYazilan((onceki) =>
-        suz<Form>({ ...onceki, [ad]: metin }, (alan) => alan !== ad || !ayni(ad, metin)),
-      ),
-    /** What was typed on while these were on their way stays. */
-    kaydedildi: (gonderilen: Partial<Form>) =>
-      setYazilan((onceki) => suz(onceki, (ad, metin) => gonderilen[ad] !== metin)),
-  }
+interface Kayit<Form> {
+  error: unknown
+  isPending?: boolean
+  /** What was sent, where that is in the form's own words: a form that is opened again goes on with it. */
+  variables?: Partial<Form>
 }
 
-const suz = <Form extends Metinler>(
-  form: Partial<Form>,
-  kalir: (ad: string, metin?: string) => boolean,
-) =>
-  Object.fromEntries(
-    Object.entries(form).filter(([ad, metin]) => kalir(ad, metin)),
-  ) as Partial<Form>
+/**
+ * What is typed and chosen over a stored record. A field that nobody has touched follows what is stored, also when
+ * another phone has changed that. What was touched goes out as the form shows it, until it is known to be stored:
+ * typed back or not, the server may have something else by then.
+ */
+export function useKayitliForm<Form extends object>(
+  kayitli: Form,
+  { error, isPending, variables }: Kayit<Form>,
+  /** They can't be changed any more, and what was typed there until then doesn't count. */
+  kapaliAlanlar: readonly (keyof Form)[] = [],
+) {
+  const [yazilan, setYazilan] = useState<Partial<Form>>({})
+  /** Something was sent without an answer, and nobody knows what is stored. */
+  const [belirsiz, setBelirsiz] = useState(false)
+  if (!belirsiz && cevapsiz(error)) setBelirsiz(true)
+
+  const dokunulan: Partial<Form> = { ...((isPending || belirsiz) && variables), ...yazilan }
+  for (const ad of Object.keys(dokunulan) as (keyof Form)[]) {
+    // Whoever has touched an empty field and left it empty means nothing by that.
+    const bos = !belirsiz && dokunulan[ad] === '' && kayitli[ad] === ''
+    if (bos || kapaliAlanlar.includes(ad)) delete dokunulan[ad]
+  }
+  const degisenler = belirsiz ? dokunulan : degisenAlanlar<Partial<Form>>(kayitli, dokunulan)
+  const degisti = Object.keys(degisenler).length > 0
+  useYarimIs(degisti)
+  return {
+    form: { ...kayitli, ...dokunulan } as Form,
+    /** What goes out: all that was touched since it was last stored. */
+    dokunulan,
+    /** There is something to save. */
+    degisti,
+    degistir: (degisen: Partial<Form>) => setYazilan((onceki) => ({ ...onceki, ...degisen })),
+    /** For a form that stays open. What was typed before it was locked stays, too. */
+    kaydedildi(gonderilen: Partial<Form>) {
+      setYazilan((onceki) => degisenAlanlar<Partial<Form>>(gonderilen, onceki))
+      setBelirsiz(false)
+    },
+  }
+}

@@ -1,24 +1,37 @@
-import { useState } from 'react'
 import { useAlanSirasi } from './useAlanSirasi'
 import { useFormHatalari } from './useFormHatalari'
+import { useKayitliForm } from './useKayitliForm'
 
 type Yazilar<Form> = {
   [Ad in keyof Form]: Form[Ad] extends string ? Ad : never
 }[keyof Form] &
   string
 
-interface Secenekler<Form> {
+export type SunucuAdlari<Form> = { readonly [Ad in keyof Form]?: string | readonly string[] }
+
+/** What the server calls the form's fields. */
+type Gonderilen<Form, Adlar> = {
+  [Ad in keyof Form]: Ad extends keyof Adlar
+    ? Adlar[Ad] extends readonly (infer Biri)[]
+      ? Biri
+      : Adlar[Ad]
+    : Ad
+}[keyof Form]
+
+interface Secenekler<Form, Adlar, Ad> {
   /** What nobody has changed follows it: it may come from a record that is still being read again. */
   baslangic: Form | (() => Form)
   /** The text fields from top to bottom. */
-  alanlar: readonly Yazilar<Form>[]
+  alanlar: readonly Ad[]
   /** Only for forms that don't always show all of them. */
-  gorunur?: (ad: Yazilar<Form>, form: Form) => boolean
+  gorunur?: (ad: Ad, form: Form) => boolean
   /**
    * What the server calls a field, where that is something else. Fields that are chosen, not typed, stand
-   * here too if the screen says what is wrong with them.
+   * here too if the screen says what is wrong with them, or if they belong to a stored record.
    */
-  sunucuAdlari?: Partial<Record<keyof Form, string | readonly string[]>>
+  sunucuAdlari?: Adlar
+  /** Those of them about which the screen says nothing: the line under the form does. */
+  hatasizlar?: readonly (keyof Form)[]
   sunucuHatasi: unknown
   /** Enter in the last field. */
   kaydet: () => void
@@ -28,36 +41,53 @@ interface Secenekler<Form> {
  * A form made of text fields: what was typed, what is wrong with it, and Enter that leads on through it.
  * `alan` gives what an `Alan` needs.
  */
-export function useYaziFormu<Form extends object>({
+export function useYaziFormu<
+  Form extends object,
+  const Adlar extends SunucuAdlari<Form> = Record<never, never>,
+  Ad extends Yazilar<Form> = Yazilar<Form>,
+>({
   baslangic,
   alanlar,
   gorunur = () => true,
-  sunucuAdlari = {},
+  sunucuAdlari,
+  hatasizlar = [],
   sunucuHatasi,
   kaydet,
-}: Secenekler<Form>) {
-  const [girilen, setGirilen] = useState<Partial<Form>>({})
+}: Secenekler<Form, Adlar, Ad>) {
   const ilk = typeof baslangic === 'function' ? (baslangic as () => Form)() : baslangic
-  const form = { ...ilk, ...girilen }
+  const { form, dokunulan, degistir: yaz } = useKayitliForm(ilk, { error: sunucuHatasi })
   const gorunenler = alanlar.filter((ad) => gorunur(ad, form))
 
-  const hataAdlari = (ad: keyof Form) => [sunucuAdlari[ad] ?? String(ad)].flat()
-  const bilinenler = new Set([...alanlar, ...(Object.keys(sunucuAdlari) as (keyof Form)[])])
-  const hatalar = useFormHatalari<string>([...bilinenler].flatMap(hataAdlari), sunucuHatasi)
-  const hatasi = (ad: keyof Form) => hataAdlari(ad).map(hatalar.hatasi).find(Boolean)
+  const adlar: SunucuAdlari<Form> = sunucuAdlari ?? {}
+  const sunucudaki = (ad: keyof Form) => [adlar[ad] ?? String(ad)].flat()
+  const bilinenler = new Set([...alanlar, ...(Object.keys(adlar) as (keyof Form)[])])
+  const hatalilar = [...bilinenler].filter((ad) => !hatasizlar.includes(ad))
+  const hatalar = useFormHatalari<string>(hatalilar.flatMap(sunucudaki), sunucuHatasi)
+  const hatasi = (ad: keyof Form) => sunucudaki(ad).map(hatalar.hatasi).find(Boolean)
   const sira = useAlanSirasi(gorunenler.length, kaydet)
 
   function degistir(degisen: Partial<Form>) {
-    setGirilen((onceki) => ({ ...onceki, ...degisen }))
-    hatalar.degisti(...(Object.keys(degisen) as (keyof Form)[]).flatMap(hataAdlari))
+    yaz(degisen)
+    hatalar.degisti(...(Object.keys(degisen) as (keyof Form)[]).flatMap(sunucudaki))
   }
   return {
     form,
     degistir,
+    /**
+     * What of a record's new content was touched here since it was last stored. It takes only what the form has a
+     * field for: anything else would never be sent.
+     */
+    degisen<Govde extends object>(
+      govde: Govde & Record<Exclude<keyof Govde, Gonderilen<Form, Adlar>>, never>,
+    ): Partial<Govde> {
+      const giden = (Object.keys(dokunulan) as (keyof Form)[]).flatMap(sunucudaki)
+      const alanlari = Object.entries(govde).filter(([ad]) => giden.includes(ad))
+      return Object.fromEntries(alanlari) as Partial<Govde>
+    },
     hatasi,
     /** For the line under the form. */
     formHatasi: hatalar.formHatasi,
-    alan: (ad: Yazilar<Form>) => ({
+    alan: (ad: Ad) => ({
       ...sira.alan(gorunenler.indexOf(ad)),
       hata: hatasi(ad),
       onChangeText: (yazilan: string) => degistir({ [ad]: yazilan } as Partial<Form>),
@@ -67,7 +97,7 @@ export function useYaziFormu<Form extends object>({
     /** Puts what the form's own check has found under the fields, and leads to the first of them. */
     hatalariGoster(bulunan: Partial<Record<keyof Form, string>>) {
       const adlar = Object.keys(bulunan) as (keyof Form)[]
-      hatalar.goster(Object.fromEntries(adlar.map((ad) => [hataAdlari(ad)[0], bulunan[ad]])))
+      hatalar.goster(Object.fromEntries(adlar.map((ad) => [sunucudaki(ad)[0], bulunan[ad]])))
       // The field may have scrolled out of sight.
       sira.odaklan(gorunenler.findIndex((ad) => bulunan[ad]))
     },

@@ -1,6 +1,7 @@
 import type { PropsWithChildren } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { radius, space } from '@/design'
+import { FormSiniri } from '../dugme/formKilidi'
 import { useTema } from '../tema/Tema'
 
 type Props = PropsWithChildren<{ style?: StyleProp<ViewStyle>; testID?: string }>
@@ -21,7 +22,7 @@ export function Kart({ children, style, testID }: Props) {
       ]}
       testID={testID}
     >
-      {children}
+      <FormSiniri>{children}</FormSiniri>
     </View>
   )
 }

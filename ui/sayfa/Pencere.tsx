@@ -2,6 +2,7 @@ import { type PropsWithChildren, useState } from 'react'
 import { Modal } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { useYarimIs } from '@/session'
+import { AyriForm } from '../dugme/formKilidi'
 import { useOrtulu } from '../yazi/ortu'
 import { HataSiniri } from './HataSiniri'
 
@@ -42,7 +43,7 @@ export function Pencere({ acik, kapat, tur = 'tam', zemin, children }: Props) {
       <SafeAreaProvider style={zemin && { backgroundColor: zemin }}>
         {gorunur && (
           <HataSiniri kapat={kapat} tam>
-            {children}
+            <AyriForm>{children}</AyriForm>
           </HataSiniri>
         )}
       </SafeAreaProvider>

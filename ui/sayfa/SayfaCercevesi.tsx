@@ -2,6 +2,7 @@ import type { PropsWithChildren, ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
+import { FormSiniri } from '../dugme/formKilidi'
 import { useTema } from '../tema/Tema'
 import type { useKlavye } from './useKlavye'
 
@@ -12,7 +13,13 @@ type Props = PropsWithChildren<{
 }>
 
 /** What the scrolling part of a page stands in. */
-export function SayfaCercevesi({ klavye: { sayfa, altBoyu, bosluk }, alt, children }: Props) {
+export const SayfaCercevesi = (props: Props) => (
+  <FormSiniri>
+    <Cerceve {...props} />
+  </FormSiniri>
+)
+
+function Cerceve({ klavye: { sayfa, altBoyu, bosluk }, alt, children }: Props) {
   const { renk } = useTema()
   const guvenliAlt = useSafeAreaInsets().bottom
   const cubuk = {

@@ -1,6 +1,10 @@
 import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query'
-import { useLayoutEffect, useRef, useState } from 'react'
-import { enCok, useOturumVarsa } from '@/session'
+import { type RefObject, useLayoutEffect, useRef, useState } from 'react'
+import { eminMi, type Soru } from '@/platform/soru'
+import { ApiHatasi, cevapsiz, enCok, oturumBitti, useOturumVarsa } from '@/session'
+import type { Gonderim } from '../dugme/formKilidi'
+import { hataMetni } from './hataMetni'
+import { useEkranda } from './useEkranda'
 import { konununSirasi, yazmaSirasi } from './yazmaSirasi'
 
 interface YazmaAyari<Girdi> {
@@ -34,6 +38,7 @@ export function useYazma<Girdi = void, Cevap = unknown>(
   const [kendiSirasi] = useState(yazmaSirasi)
   const sira = oturum && konu !== null ? konununSirasi(oturum, konu) : kendiSirasi
   const katilinan = useRef<Promise<unknown>>(undefined)
+  const ekranda = useEkranda()
 
   const yenidenOku = async () => {
     if (!anahtar) return
@@ -43,23 +48,37 @@ export function useYazma<Girdi = void, Cevap = unknown>(
     const okuma = onbellek.invalidateQueries({ queryKey: anahtar })
     await enCok(OKUMA_SINIRI_MS, okuma).catch(() => {})
   }
+  function gonder(girdi: Girdi): Promise<Cevap> {
+    const yazilan = { hangi: hangi?.(girdi), is, sonuncuGecer: konu !== null }
+    const sonuc: Promise<Cevap> = sira.yaz(yazilan, girdi, async (karar) => {
+      try {
+        const cevap = await yaz(girdi)
+        const okuma = yenidenOku()
+        if (!gosterir) await okuma
+        return cevap
+      } catch (hata) {
+        const okuma = yenidenOku()
+        if (konu !== null && !karar.gecti && !oturumBitti(hata)) void gorulmediyseSor(hata, okuma)
+        throw hata
+      }
+    })
+    /** A decision may fail after its screen was left. Whoever made it hears of that wherever they are by then. */
+    async function gorulmediyseSor(hata: unknown, okuma: Promise<unknown>) {
+      // With what is gone, the place on the screen goes where the failure stands.
+      if (hata instanceof ApiHatasi && hata.durum === 404) await okuma.then(cizilince)
+      if (gorenler.get(sonuc)?.some(({ current }) => current)) return
+      if (await eminMi(gitmedi(hata))) gonder(girdi).catch(() => {})
+    }
+    return sonuc
+  }
   const yazma = useMutation({
+    onMutate: () => ({ katildi: katilinan.current !== undefined }),
     mutationFn: (girdi: Girdi) => {
-      const suren = katilinan.current
+      const suren = katilinan.current as Promise<Cevap> | undefined
       katilinan.current = undefined
-      if (suren) return suren as Promise<Cevap>
-      const yazilan = { hangi: hangi?.(girdi), is, sonuncuGecer: konu !== null }
-      return sira.yaz(yazilan, girdi, async () => {
-        try {
-          const cevap = await yaz(girdi)
-          const okuma = yenidenOku()
-          if (!gosterir) await okuma
-          return cevap
-        } catch (hata) {
-          void yenidenOku()
-          throw hata
-        }
-      })
+      const sonuc = suren ?? gonder(girdi)
+      gorenler.set(sonuc, [...(gorenler.get(sonuc) ?? []), ekranda])
+      return sonuc
     },
     // What was typed doesn't outlive its screen.
     gcTime: 0,
@@ -72,7 +91,8 @@ export function useYazma<Girdi = void, Cevap = unknown>(
     katilinan.current = suren.cevap
     mutate(suren.girdi as Girdi)
   }, [konu, is, sira, mutate])
-  return yazma
+  const gonderiliyor = yazma.isPending && !yazma.context?.katildi
+  return { ...yazma, gonderiliyor } as typeof yazma & Pick<Gonderim, 'gonderiliyor'>
 }
 
 /**
@@ -92,3 +112,16 @@ const OKUMA_SINIRI_MS = 8000
 
 /** Whoever waits for the read gets the one that takes its place. */
 const YERINE_YENISI = { revert: false, silent: true }
+
+/** The screens that show how a write ends, as long as they are there. */
+const gorenler = new WeakMap<Promise<unknown>, readonly Readonly<RefObject<boolean>>[]>()
+
+const CIZIM_MS = 300
+const cizilince = () => new Promise((gec) => setTimeout(gec, CIZIM_MS))
+
+/** Only what got no answer may go through when it is sent once more. */
+const gitmedi = (hata: unknown): Soru => ({
+  baslik: 'Son değişikliğiniz kaydedilmedi',
+  metin: hataMetni(hata),
+  ...(cevapsiz(hata) && { eylem: 'Yeniden dene' }),
+})

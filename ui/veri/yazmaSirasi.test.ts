@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { ApiHatasi, israrla } from '@/session'
 import { type YazmaKonusu, yazmaSirasi } from './yazmaSirasi'
 
@@ -14,8 +14,11 @@ function defter(konu: YazmaKonusu = {}) {
       gidenler.push(girdi)
       bitir.push((hata) => (hata ? olmadi(hata) : tamam(girdi)))
     })
-  const yaz = (girdi: unknown, ayri: YazmaKonusu = {}) =>
-    sira.yaz({ ...konu, ...ayri }, girdi, () => israrla(() => gonder(girdi)))
+  const yaz = (girdi: unknown, ayri: YazmaKonusu = {}, hazirlik?: Promise<void>) =>
+    sira.yaz({ ...konu, ...ayri }, girdi, async () => {
+      if (hazirlik) await hazirlik
+      return israrla(() => gonder(girdi))
+    })
   return { gidenler, bitir, yaz, sira }
 }
 
@@ -56,6 +59,13 @@ it('keeps apart what is about something else, or another kind of write', async (
 it.each<[string, YazmaKonusu, unknown, unknown, number]>([
   ['ends the repeats of what a later decision replaces', { sonuncuGecer: true }, true, false, 1],
   [
+    'repeats each of several pictures',
+    { sonuncuGecer: true },
+    new Uint8Array(2),
+    new Uint8Array(3),
+    2,
+  ],
+  [
     'repeats first what a later one leaves as it is',
     { sonuncuGecer: true },
     { ad: 'a' },
@@ -78,4 +88,24 @@ it.each<[string, YazmaKonusu, unknown, unknown, number]>([
   expect(gidenler.at(-1)).toEqual(sonra)
   bitir.at(-1)?.()
   await ikinci
+})
+
+it('lets no repeat of a write that was given up come after its correction', async () => {
+  vi.useFakeTimers()
+  const { yaz, gidenler, bitir } = defter({ sonuncuGecer: true })
+  const yanlis = yaz('0532', {}, Promise.resolve()).catch((hata) => hata)
+  await vi.advanceTimersByTimeAsync(0)
+  bitir[0]?.(cevapYok)
+  // Its repeat hangs, and nobody is kept waiting for that.
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(await yanlis).toBe(cevapYok)
+  const dogru = yaz('0533')
+  await vi.advanceTimersByTimeAsync(0)
+  expect(gidenler).toEqual(['0532', '0532'])
+  bitir[1]?.()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(gidenler.at(-1)).toBe('0533')
+  bitir[2]?.()
+  await dogru
+  vi.useRealTimers()
 })

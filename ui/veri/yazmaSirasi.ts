@@ -1,5 +1,5 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
-import { type Istemci, type Karar, kararla } from '@/session'
+import { type Istemci, type Karar, kararla, tekrariBitince } from '@/session'
 
 /** What a write is about. */
 export interface YazmaKonusu {
@@ -33,7 +33,7 @@ export function yazmaSirasi() {
     yaz<Girdi, Cevap>(
       { hangi, is, sonuncuGecer = false }: YazmaKonusu,
       girdi: Girdi,
-      yaz: () => Promise<Cevap>,
+      yaz: (karar: Karar) => Promise<Cevap>,
     ): Promise<Cevap> {
       const oncekiler = yazilar.filter((yazi) => yazi.hangi === hangi)
       const sonuncu = oncekiler.at(-1)
@@ -48,16 +48,16 @@ export function yazmaSirasi() {
           onceki.karar.gecti ||= onceki.is === is && yerineGecer(girdi, onceki.girdi)
         }
       }
-      const karar: Karar = { gecti: false, suren: [] }
-      const basla = () => kararla(karar, yaz)
+      const karar: Karar = { gecti: false }
+      const basla = () => kararla(karar, () => yaz(karar))
       const cevap = sonuncu ? sonuncu.bitti.then(basla) : basla()
       const bu: Yazi = { hangi, is, girdi, cevap, karar, suruyor: true, bitti: cevap }
-      const bitir = async () => {
+      const bitir = async (hata?: unknown) => {
         bu.suruyor = false
-        if (sonuncuGecer) await Promise.all(karar.suren)
+        if (sonuncuGecer) await tekrariBitince(hata)
         yazilar = yazilar.filter((yazi) => yazi !== bu)
       }
-      bu.bitti = cevap.then(bitir, bitir)
+      bu.bitti = cevap.then(() => bitir(), bitir)
       yazilar.push(bu)
       return cevap
     },
@@ -66,10 +66,10 @@ export function yazmaSirasi() {
 
 const yalin = (deger: unknown) => typeof deger !== 'object' || deger === null
 
-/** Lists, and what is made up of parts, may each hold only what was changed. */
+/** Lists, and what is made up of parts, may each hold only what was changed. Each picture is one of its own. */
 function yerineGecer(yeni: unknown, eski: unknown): boolean {
   if (yalin(yeni) || yalin(eski)) return true
-  if (Array.isArray(eski)) return false
+  if (Array.isArray(eski) || ArrayBuffer.isView(eski)) return false
   const alanlar = Object(yeni)
   return Object.entries(Object(eski)).every(([ad, deger]) => ad in alanlar && yalin(deger))
 }

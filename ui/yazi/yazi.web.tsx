@@ -9,6 +9,7 @@ import {
   type TextInstance,
   type TextStyle,
 } from 'react-native'
+import { useFormKilitli } from '../dugme/formKilidi'
 import { useGorunenGirdi } from './gorunenGirdi'
 import { useOkuyucu } from './okuyucu'
 import { useIlkOdak } from './ortu'
@@ -32,7 +33,8 @@ export function Text(props: TextProps) {
 }
 
 export function TextInput(girdi: ComponentProps<typeof RNTextInput>) {
-  const props = useGorunenGirdi(girdi)
+  const kilitli = useFormKilitli()
+  const props = useGorunenGirdi(kilitli ? { ...girdi, readOnly: true } : girdi)
   const stil = buyut(props.style, props.maxFontSizeMultiplier)
   return <RNTextInput {...props} {...useIlkOdak(props)} {...useOkuyucu(props)} style={stil} />
 }

@@ -112,7 +112,7 @@ export function HareketFormu({ hesap, tur, acilir, kapat }: Props) {
       <FormHatasi hata={formHatasi} />
       <Dugme
         baslik="Kaydet"
-        mesgul={yazma.isPending}
+        yazma={yazma}
         onPress={kaydet}
         simge="checkmark"
         testID={`${ad}-hareket-kaydet`}

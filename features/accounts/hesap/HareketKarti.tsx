@@ -4,7 +4,17 @@ import { space } from '@/design'
 import { fmtTry, type OdemeYolu, veresiyeIptalEdilebilir } from '@/domain'
 import { OdemeSecimi, useKasayaIslenir } from '@/features/records'
 import { cevapsiz } from '@/session'
-import { Dugme, duyur, FormHatasi, Kart, Metin, Satir, Uyari, useUsteGetir } from '@/ui'
+import {
+  Dugme,
+  duyur,
+  FormHatasi,
+  type Gonderim,
+  Kart,
+  Metin,
+  Satir,
+  Uyari,
+  useUsteGetir,
+} from '@/ui'
 import { useDefter } from './defter'
 import { type AcilanHareket, type AcilanHesap, useHareketIptal, useKasayaIsle } from './sorgular'
 
@@ -54,7 +64,7 @@ export function HareketKarti({ hesap, hareket, yazilir, kapat }: Props) {
                 devreDisi={iptal.isPending}
                 hata={isleme.error}
                 isle={(yol) => isleme.mutate(yol, bitti('Kasaya işlendi'))}
-                mesgul={isleme.isPending}
+                yazma={isleme}
               />
             )}
             {/* Another phone was faster, with another way of paying. */}
@@ -65,7 +75,7 @@ export function HareketKarti({ hesap, hareket, yazilir, kapat }: Props) {
                 hata={iptal.error}
                 iptalEt={(neden) => iptal.mutate(neden, bitti('Hareket iptal edildi'))}
                 kasada={Boolean(cash)}
-                mesgul={iptal.isPending}
+                yazma={iptal}
               />
             ) : (
               <Uyari simge="exclamationmark.triangle" testID={`${ad}-iptal-olmaz`} ton="warning">
@@ -87,7 +97,7 @@ export function HareketKarti({ hesap, hareket, yazilir, kapat }: Props) {
 }
 
 type IsProps = {
-  mesgul: boolean
+  yazma: Gonderim
   /** The other thing is being done. */
   devreDisi: boolean
   hata: unknown

@@ -48,14 +48,13 @@ type DuzenleProps = { hesapId: string; ic: HesapSahibi; kapat: () => void }
 
 function KimDuzenle({ hesapId, ic, kapat }: DuzenleProps) {
   const { ad, kimYolu, kim, kimOku } = useDefter()
-  const [ilk] = useState(ic)
-  const yazma = useKimDegistir(hesapId, ilk)
-  const { form, alan, formHatasi, hatalariGoster } = useYaziFormu({
+  const yazma = useKimDegistir(hesapId)
+  const { form, degisen, alan, formHatasi, hatalariGoster } = useYaziFormu({
     baslangic: {
-      ad: ilk.ad,
-      yetkili: ilk.yetkili ?? '',
-      telefon: ilk.telefon ? fmtPhone(ilk.telefon) : '',
-      not: ilk.not ?? '',
+      ad: ic.ad,
+      yetkili: ic.yetkili ?? '',
+      telefon: ic.telefon ? fmtPhone(ic.telefon) : '',
+      not: ic.not ?? '',
     },
     alanlar: kim.alanlar,
     sunucuHatasi: yazma.error,
@@ -66,7 +65,7 @@ function KimDuzenle({ hesapId, ic, kapat }: DuzenleProps) {
     const { hatalar, icerik } = kimOku(form)
     hatalariGoster(hatalar)
     if (!icerik) return
-    yazma.mutate(icerik, {
+    yazma.mutate(degisen(icerik), {
       onSuccess() {
         duyur(`${icerik.ad} kaydedildi`)
         kapat()
@@ -79,10 +78,10 @@ function KimDuzenle({ hesapId, ic, kapat }: DuzenleProps) {
       <FormHatasi hata={formHatasi} />
       <Dugme
         baslik="Kaydet"
-        mesgul={yazma.isPending}
         onPress={kaydet}
         simge="checkmark"
         testID={`${ad}-${kimYolu}-kaydet`}
+        yazma={yazma}
       />
       <Dugme baslik="Vazgeç" devreDisi={yazma.isPending} onPress={kapat} tur="sade" />
     </Kart>

@@ -71,7 +71,7 @@ function HesapFormu() {
           <FormHatasi hata={formHatasi} />
           <Dugme
             baslik="Kaydet"
-            mesgul={kayit.isPending}
+            yazma={kayit}
             onPress={kaydet}
             simge="checkmark"
             testID={`${ad}-kaydet`}

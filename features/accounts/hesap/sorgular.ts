@@ -3,7 +3,6 @@ import { useState } from 'react'
 import { type AadParts, buildAad, yeniKimlik } from '@/crypto'
 import {
   BOS_KISI_ICERIGI,
-  degisenAlanlar,
   type OdemeYolu,
   type VeresiyeHareketGovdesi,
   type VeresiyeHareketi,
@@ -18,12 +17,13 @@ import {
   icerikleriAc,
   icerikMuhurle,
   kasaAnahtari,
+  kaydiDegistir,
   useAcilir,
   useGonderimNobeti,
   useHatSifre,
   useKanal,
 } from '@/features/records'
-import { birKez, enCok, israrla, yol } from '@/session'
+import { ApiHatasi, birKez, enCok, israrla, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 import { type Defter, type HesapSahibi, useDefter } from './defter'
 
@@ -235,21 +235,27 @@ export function useHareketYaz(hesapId: string) {
   return { id, yazma }
 }
 
-/**
- * Changes what was typed over `ilk`, with which the form began. The rest is sealed as it stands by now: another
- * phone may have corrected the number meanwhile.
- */
-export function useKimDegistir(hesapId: string, ilk: HesapSahibi) {
-  const { hesapAad, kimYolu } = useDefter()
-  const { isletmeId, anahtarla } = useKanal()
-  const sorgu = useHesapSorgusu(hesapId)
-  const onbellek = useQueryClient()
-  const gonder = useGonder()
-  return useHesapYazma(async (yazilan: HesapSahibi) => {
-    const { ic: duran } = await onbellek.fetchQuery(sorgu)
-    const ic = duran ? { ...duran, ...degisenAlanlar(ilk, yazilan) } : yazilan
-    const muhurlu = await icerikMuhurle(anahtarla, buildAad(hesapAad(isletmeId, hesapId)), ic)
-    return { hesap: await gonder(`/${hesapId}/${kimYolu}`, muhurlu), ic }
+export function useKimDegistir(hesapId: string) {
+  const { ad, hesapAad, kim, kimYolu } = useDefter()
+  const { api, isletmeId, anahtarla } = useKanal()
+  const { queryFn: hesabiOku } = useHesapSorgusu(hesapId)
+  return useHesapYazma(async (degisen: Partial<HesapSahibi>) => {
+    let hesap: VeresiyeHesabi | undefined
+    const ic = await kaydiDegistir(degisen, {
+      async oku() {
+        const duran = await hesabiOku()
+        hesap = duran
+        // Nobody would know what is written over.
+        if (!duran.ic) throw new ApiHatasi(409, 'acilmiyor', `${kim.acilmiyor}.`)
+        return duran.ic
+      },
+      async yaz(yeni) {
+        const aad = buildAad(hesapAad(isletmeId, hesapId))
+        const muhurlu = await icerikMuhurle(anahtarla, aad, yeni)
+        hesap = await api.post(yol`/shops/${isletmeId}/${ad}/${hesapId}/${kimYolu}`, muhurlu)
+      },
+    })
+    return { hesap: hesap as VeresiyeHesabi, ic }
   }, `kim ${hesapId}`)
 }
 

@@ -32,7 +32,7 @@ const KURSUZ = 'Döviz kuru alınamadı; bütçeyi boş bırakın ya da biraz so
 
 function YeniIstek() {
   const router = useEkranRouter()
-  const { bekliyor, denetle } = useKurluDenetim()
+  const { bekleme, denetle } = useKurluDenetim()
   const kayit = useYeniIstek()
   const [sure, setSure] = useState<number>(ISTEK_VARSAYILAN_GUN)
   const sonGun = gunKaydir(bugun(), sure)
@@ -79,10 +79,10 @@ function YeniIstek() {
           )}
           <Dugme
             baslik="İstek yaz"
-            mesgul={kayit.isPending || bekliyor}
             onPress={kaydet}
             simge="checkmark"
             testID="istek-kaydet"
+            yazma={[kayit, bekleme]}
           />
         </>
       }

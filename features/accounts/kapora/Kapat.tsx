@@ -1,6 +1,6 @@
 import type { PropsWithChildren } from 'react'
 import { View } from 'react-native'
-import { Dugme, FormHatasi, Kart, Metin, SatirGrubu, useUsteGetir } from '@/ui'
+import { Dugme, FormHatasi, type Gonderim, Kart, Metin, SatirGrubu, useUsteGetir } from '@/ui'
 import type { AcilanKapora, KaporaKapanisi } from './sorgular'
 
 const KAPANISLAR = {
@@ -83,14 +83,14 @@ export function KapanisSecimi({
 type OnayProps = PropsWithChildren<{
   kapora: AcilanKapora
   kapanis: KaporaKapanisi
-  mesgul: boolean
+  yazma: Gonderim
   hata: unknown
   onayla: () => void
   vazgec: () => void
 }>
 
 export function KapanisOnayi({ kapora, kapanis, children, ...onay }: OnayProps) {
-  const { mesgul, hata, onayla, vazgec } = onay
+  const { yazma, hata, onayla, vazgec } = onay
   const { baslik, metin } =
     kapanis === 'sold' && kapora.saleDocId ? SATILAN_CIHAZ : KAPANISLAR[kapanis]
   // The card opens at the page's end, mostly below the screen's edge.
@@ -106,12 +106,12 @@ export function KapanisOnayi({ kapora, kapanis, children, ...onay }: OnayProps) 
         <FormHatasi hata={hata} />
         <Dugme
           baslik="Onayla"
-          mesgul={mesgul}
+          yazma={yazma}
           onPress={onayla}
           testID="kapora-onayla"
           tur={kapanis === 'refunded' ? 'yikici' : 'birincil'}
         />
-        <Dugme baslik="Vazgeç" devreDisi={mesgul} onPress={vazgec} tur="sade" />
+        <Dugme baslik="Vazgeç" devreDisi={yazma.isPending} onPress={vazgec} tur="sade" />
       </Kart>
     </View>
   )

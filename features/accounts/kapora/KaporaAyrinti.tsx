@@ -124,7 +124,7 @@ function Ayrinti({ kapora }: { kapora: AcilanKapora }) {
           <FormHatasi hata={isleme.error} />
           <Dugme
             baslik={islenecek.baslik}
-            mesgul={isleme.isPending || kapatma.isPending}
+            yazma={[isleme, kapatma]}
             onPress={() =>
               isleme.mutate(odeme, {
                 onSuccess: () => {
@@ -145,7 +145,7 @@ function Ayrinti({ kapora }: { kapora: AcilanKapora }) {
             hata={kapatma.error}
             kapanis={kapanis}
             kapora={kapora}
-            mesgul={kapatma.isPending}
+            yazma={kapatma}
             onayla={() => kapat(kapanis)}
             vazgec={() => {
               kapatma.reset()

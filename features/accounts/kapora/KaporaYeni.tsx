@@ -122,7 +122,7 @@ function YeniKapora() {
           <Dugme
             baslik="Ayır"
             devreDisi={oncekiId !== undefined}
-            mesgul={kayit.isPending}
+            yazma={kayit}
             onPress={kaydet}
             simge="tag"
             testID="kapora-kaydet"

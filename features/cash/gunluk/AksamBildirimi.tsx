@@ -11,7 +11,7 @@ export function AksamBildirimi() {
 }
 
 function Ayar({ kayitli }: { kayitli: GunSonuAyari }) {
-  const yazma = useAksamAyariYaz(kayitli)
+  const yazma = useAksamAyariYaz()
   const bekleyen = yazma.isPending && yazma.variables
   const ayar = { ...kayitli, ...bekleyen }
   return (

@@ -1,5 +1,4 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useState } from 'react'
 import {
   type AyOzetiCevabi,
   aySonuOzeti,
@@ -7,7 +6,7 @@ import {
   type GunSonuVerisi,
   sabitYazilmayan,
 } from '@/domain'
-import { kayitDegistirici } from '@/features/records'
+import { kaydiDegistir } from '@/features/records'
 import { useIsletme, useOturum, yol } from '@/session'
 import { useOkuma, useUzadi, useYazma } from '@/ui'
 import { useSabitGider } from '../sorgular'
@@ -58,21 +57,20 @@ export function useAksamAyari() {
   })
 }
 
-export function useAksamAyariYaz(ayar: GunSonuAyari) {
+export function useAksamAyariYaz() {
   const { api } = useOturum()
   const { id } = useIsletme()
   const onbellek = useQueryClient()
   const queryKey = ozetAnahtari(id, 'settings')
   const adres = yol`/shops/${id}/daily/settings`
-  const [degistir] = useState(kayitDegistirici)
   return useYazma(
-    async (yazilan: Partial<GunSonuAyari>) => {
-      const sunucu = {
+    async (degisen: Partial<GunSonuAyari>) => {
+      const ayar = await kaydiDegistir(degisen, {
         oku: () => api.get<GunSonuAyari>(adres),
-        yaz: ({ enabled, sendHour }: GunSonuAyari) =>
-          api.put<GunSonuAyari>(adres, { enabled, sendHour }),
-      }
-      onbellek.setQueryData(queryKey, await degistir(ayar, yazilan, sunucu))
+        yaz: ({ enabled, sendHour }) =>
+          api.put(adres, { enabled, sendHour } satisfies GunSonuAyari),
+      })
+      onbellek.setQueryData(queryKey, ayar)
     },
     queryKey,
     { gosterir: true, konu: `aksam ayari ${id}` },

@@ -60,7 +60,7 @@ export function Itiraz({ lookupId, imei }: Props) {
       <Dugme
         baslik="İtirazı gönder"
         devreDisi={reason.length < EN_KISA_GEREKCE}
-        mesgul={itiraz.isPending}
+        yazma={itiraz}
         onPress={() => itiraz.mutate(reason)}
         testID="itiraz-gonder"
       />

@@ -58,7 +58,7 @@ export function BelgeEkle({ kayip }: { kayip: DeviceReport }) {
       <Dugme
         baslik="Belgeyi gönder"
         devreDisi={ref.length < EN_KISA_NO || !kanit}
-        mesgul={ekleme.isPending}
+        yazma={ekleme}
         neden={
           ref.length < EN_KISA_NO
             ? 'Tutanak ya da başvuru numarasını yazın.'

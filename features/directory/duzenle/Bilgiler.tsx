@@ -1,10 +1,10 @@
 import { type ComponentProps, useState } from 'react'
 import { CALISMA_GUNLERI, type CalismaGunu, type SahipGorunumu } from '@/domain'
-import { cevapsiz } from '@/session'
 import {
   Alan,
   Dugme,
   FormHatasi,
+  FormSiniri,
   Grup,
   HataSatiri,
   Kart,
@@ -13,14 +13,7 @@ import {
   useFormHatalari,
   useKayitliForm,
 } from '@/ui'
-import {
-  type BilgiAlani,
-  FORM_ALANLARI,
-  type FormAlani,
-  type YerFormu,
-  yerFormu,
-  yerGovdesi,
-} from './form'
+import { type BilgiAlani, FORM_ALANLARI, type FormAlani, yerFormu, yerGovdesi } from './form'
 import { useSahipIslemleri } from './sorgular'
 
 const BILGILER: (ComponentProps<typeof Alan> & { id: BilgiAlani })[] = [
@@ -47,25 +40,17 @@ const BILGILER: (ComponentProps<typeof Alan> & { id: BilgiAlani })[] = [
 
 type Sonuc = { tur: 'kaydedildi' | 'ayni' } | { tur: 'saat'; gun: CalismaGunu }
 
-interface Props {
-  yer: SahipGorunumu
-  /** When it was read. */
-  okundu: number
-}
-
 /** What the owner types. A photo that is added meanwhile, or another phone, takes nothing of it away. */
-export function Bilgiler({ yer, okundu }: Props) {
-  const kayitli = yerFormu(yer)
+export function Bilgiler({ yer }: { yer: SahipGorunumu }) {
   const [sonuc, setSonuc] = useState<Sonuc>()
-  const [gonderilen, setGonderilen] = useState<Partial<YerFormu>>()
   const { bilgi: kayit } = useSahipIslemleri(yer.id)
-  const belirsiz = cevapsiz(kayit.error) && okundu < kayit.submittedAt ? gonderilen : undefined
-  const { form, degisenler, degistir: yaz, kaydedildi } = useKayitliForm(kayitli, belirsiz)
-  const hatalar = useFormHatalari<FormAlani>(FORM_ALANLARI, kayit.error)
+  const { error } = kayit
+  const { form, dokunulan, degisti, ...yazilan } = useKayitliForm(yerFormu(yer), { error })
+  const hatalar = useFormHatalari<FormAlani>(FORM_ALANLARI, error)
   const sira = useAlanSirasi(FORM_ALANLARI.length, kaydet)
 
-  function degistir(ad: FormAlani, yazilan: string) {
-    yaz(ad, yazilan)
+  function degistir(ad: FormAlani, metin: string) {
+    yazilan.degistir({ [ad]: metin })
     setSonuc(undefined)
     hatalar.degisti(ad)
   }
@@ -74,34 +59,33 @@ export function Bilgiler({ yer, okundu }: Props) {
 
   function kaydet() {
     if (adEksik) return
-    const bilinmeyen = Object.keys(belirsiz ?? {}).map((ad) => [ad, undefined])
-    const bulunan = yerGovdesi({ ...kayitli, ...Object.fromEntries(bilinmeyen) }, form)
-    if ('gun' in bulunan) return setSonuc({ tur: 'saat', gun: bulunan.gun })
-    if (!bulunan.govde) {
-      // A save whose answer got lost has arrived all the same.
-      setSonuc({ tur: kayit.isError ? 'kaydedildi' : 'ayni' })
+    if (!degisti) {
+      setSonuc({ tur: 'ayni' })
       return kayit.reset()
     }
+    const bulunan = yerGovdesi(dokunulan, form)
+    if ('gun' in bulunan) return setSonuc({ tur: 'saat', gun: bulunan.gun })
     setSonuc(undefined)
-    setGonderilen(degisenler)
-    const gunler = CALISMA_GUNLERI.filter((gun) => degisenler[gun] !== undefined)
-    const yazilan = { ...bulunan.govde, gunler }
-    kayit.mutate(yazilan, {
-      onSuccess() {
-        kaydedildi(form)
-        setSonuc({ tur: 'kaydedildi' })
+    const gunler = CALISMA_GUNLERI.filter((gun) => dokunulan[gun] !== undefined)
+    kayit.mutate(
+      { ...bulunan.govde, gunler },
+      {
+        onSuccess() {
+          yazilan.kaydedildi(dokunulan)
+          setSonuc({ tur: 'kaydedildi' })
+        },
       },
-    })
+    )
   }
 
   const alan = (ad: FormAlani) => ({
     ...sira.alan(FORM_ALANLARI.indexOf(ad)),
     hata: hatalar.hatasi(ad),
-    onChangeText: (yazilan: string) => degistir(ad, yazilan),
+    onChangeText: (metin: string) => degistir(ad, metin),
     value: form[ad],
   })
   return (
-    <>
+    <FormSiniri>
       <Grup
         baslik="Bilgiler"
         not="Değiştirdiğiniz bilgi haritada hemen görünür; Google'daki kayıt güncellense de sizinki kalır."
@@ -168,11 +152,11 @@ export function Bilgiler({ yer, okundu }: Props) {
       <Dugme
         baslik={kayit.isPending ? 'Kaydediliyor' : 'Kaydet'}
         devreDisi={adEksik}
-        mesgul={kayit.isPending}
         onPress={kaydet}
         testID="duzenle-kaydet"
+        yazma={kayit}
       />
-    </>
+    </FormSiniri>
   )
 }
 

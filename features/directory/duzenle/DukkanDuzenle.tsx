@@ -58,7 +58,7 @@ function Duzenleme({ id }: { id: string }) {
       <Fotograflar yer={yer} />
       <TurSecimi yer={yer} />
       <Yeri yer={yer} />
-      <Bilgiler okundu={okuma.dataUpdatedAt} yer={yer} />
+      <Bilgiler yer={yer} />
       <Dugme
         baslik="Dükkân sayfasına dön"
         onPress={() => router.dismissTo(sayfasi)}

@@ -17,7 +17,8 @@ export function TurSecimi({ yer }: { yer: SahipGorunumu }) {
           baslik: ISLETME_TURU_ADI[tur],
           devreDisi: bilgi.isPending,
           onPress: () => {
-            if (tur !== kayitli) bilgi.mutate({ businessType: tur })
+            // After a failure nobody knows what is stored.
+            if (tur !== kayitli || bilgi.isError) bilgi.mutate({ businessType: tur })
           },
           secili: tur === gorunen,
           simge: TUR_SIMGESI[tur],

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { Konum, SahipGorunumu } from '@/domain'
-import { Dugme, FormHatasi, Grup, Uyari } from '@/ui'
+import { Dugme, FormHatasi, FormSiniri, Grup, Uyari } from '@/ui'
 import { IgneSec } from './IgneSec'
 import { useSahipIslemleri } from './sorgular'
 
@@ -11,7 +11,7 @@ export function Yeri({ yer }: { yer: SahipGorunumu }) {
   const { lat, lng } = secilen ?? yer
   const oynadi = lat !== yer.lat || lng !== yer.lng
   return (
-    <>
+    <FormSiniri>
       <Grup
         baslik="Haritadaki yeri"
         not={
@@ -39,7 +39,7 @@ export function Yeri({ yer }: { yer: SahipGorunumu }) {
         <>
           <Dugme
             baslik={tasima.isPending ? 'Kaydediliyor' : 'İğneyi buraya taşı'}
-            mesgul={tasima.isPending}
+            yazma={tasima}
             onPress={() =>
               tasima.mutate(
                 { lat, lng },
@@ -57,6 +57,6 @@ export function Yeri({ yer }: { yer: SahipGorunumu }) {
           />
         </>
       )}
-    </>
+    </FormSiniri>
   )
 }

@@ -3,7 +3,6 @@ import {
   CALISMA_GUNLERI,
   type CalismaGunu,
   type CalismaSaatleri,
-  degisenAlanlar,
   fmtTrPhone,
   type SahipGorunumu,
   saatOku,
@@ -31,14 +30,12 @@ export function yerFormu(yer: SahipGorunumu): YerFormu {
 }
 
 type Sonuc =
-  /** Without a body nothing has changed. */
-  | { govde?: Partial<OwnerUpdateBody> }
+  | { govde: Partial<OwnerUpdateBody> }
   /** A day whose hours can't be read. */
   | { gun: CalismaGunu }
 
-/** Only what differs from what is known to be stored. One changed day brings the whole week along. */
-export function yerGovdesi(kayitli: Partial<YerFormu>, form: YerFormu): Sonuc {
-  const degisen = degisenAlanlar(kayitli, form)
+/** What is sent of a form in which `degisen` was typed. One day brings the whole week along. */
+export function yerGovdesi(degisen: Partial<YerFormu>, form: YerFormu): Sonuc {
   const govde: Partial<OwnerUpdateBody> = {}
   if (degisen.name !== undefined) govde.name = degisen.name
   for (const alan of ['phone', 'website', 'address'] as const) {
@@ -54,7 +51,7 @@ export function yerGovdesi(kayitli: Partial<YerFormu>, form: YerFormu): Sonuc {
     }
     govde.openHours = Object.keys(saatler).length > 0 ? saatler : null
   }
-  return Object.keys(govde).length > 0 ? { govde } : {}
+  return { govde }
 }
 
 /** The stored week with the typed days in it; null when nothing is known of any. */

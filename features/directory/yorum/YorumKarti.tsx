@@ -132,7 +132,7 @@ function YanitFormu(props: YanitFormuProps) {
         <Dugme
           baslik="Yanıtla"
           devreDisi={!yanit.trim() && !silinir}
-          mesgul={yazma.isPending}
+          yazma={yazma}
           onPress={() => yazma.mutate(yanit.trim() || null, { onSuccess: bitti })}
           testID={`yanit-gonder-${yorumId}`}
         />

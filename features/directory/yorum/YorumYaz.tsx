@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { View } from 'react-native'
 import { hitTarget, space } from '@/design'
 import type { Place, YorumKaydi } from '@/domain'
@@ -19,6 +18,7 @@ import {
   Sayfa,
   Uyari,
   useFormHatalari,
+  useKayitliForm,
   Yildiz,
 } from '@/ui'
 import { DukkanKapisi } from '../DukkanKapisi'
@@ -78,9 +78,11 @@ function YorumFormu({ yer, yorum }: { yer: Place; yorum: YorumKaydi | null }) {
   const router = useEkranRouter()
   const kayit = useYorumYaz(yer.id)
   const silme = useYorumYaz(yer.id)
-  // Only what was touched: the rest goes on following the review, which another phone may change.
-  const [degisen, setDegisen] = useState<{ puan?: number; metin?: string }>({})
-  const { puan = yorum?.rating ?? 0, metin = yorum?.body ?? '' } = degisen
+  const { form, dokunulan, degistir } = useKayitliForm(
+    { rating: yorum?.rating ?? 0, body: yorum?.body ?? '' },
+    { error: kayit.error },
+  )
+  const { rating: puan, body: metin } = form
   const hatalar = useFormHatalari(['rating', 'body'], kayit.error)
   const mesgul = kayit.isPending || silme.isPending
 
@@ -93,6 +95,11 @@ function YorumFormu({ yer, yorum }: { yer: Place; yorum: YorumKaydi | null }) {
       router.back()
     },
   })
+  function kaydet() {
+    const body = metin.trim() || null
+    const degisen = { ...dokunulan, ...(dokunulan.body !== undefined && { body }) }
+    kayit.mutate({ yorum: { rating: puan, body }, degisen }, kapat('Yorumunuz kaydedildi'))
+  }
   return (
     <Sayfa>
       <Metin role="heading" tur="buyuk">
@@ -113,7 +120,7 @@ function YorumFormu({ yer, yorum }: { yer: Place; yorum: YorumKaydi | null }) {
         hata={hatalar.hatasi('rating')}
         puan={puan}
         sec={(yeni) => {
-          setDegisen({ ...degisen, puan: yeni })
+          degistir({ rating: yeni })
           hatalar.degisti('rating')
         }}
       />
@@ -126,7 +133,7 @@ function YorumFormu({ yer, yorum }: { yer: Place; yorum: YorumKaydi | null }) {
             maxLength={EN_UZUN}
             multiline
             onChangeText={(yeni) => {
-              setDegisen({ ...degisen, metin: yeni })
+              degistir({ body: yeni })
               hatalar.degisti('body')
             }}
             placeholder="Fiyat, hız, ilgi… deneyiminizi anlatın"
@@ -140,22 +147,20 @@ function YorumFormu({ yer, yorum }: { yer: Place; yorum: YorumKaydi | null }) {
       <Dugme
         baslik={yorum ? 'Güncelle' : 'Yayınla'}
         devreDisi={!puan || silme.isPending}
-        mesgul={kayit.isPending}
         neden={puan ? undefined : 'Yayınlamak için yıldızla puan verin.'}
-        onPress={() =>
-          kayit.mutate({ rating: puan, body: metin.trim() || null }, kapat('Yorumunuz kaydedildi'))
-        }
+        onPress={kaydet}
         testID="yorum-kaydet"
+        yazma={kayit}
       />
       <FormHatasi hata={silme.error} />
       {(yorum || silme.isPending) && (
         <Dugme
           baslik="Yorumumu sil"
           devreDisi={mesgul}
-          mesgul={silme.isPending}
           onPress={() => silme.mutate(null, kapat('Yorumunuz silindi'))}
           testID="yorum-sil"
           tur="yikici"
+          yazma={silme}
         />
       )}
     </Sayfa>

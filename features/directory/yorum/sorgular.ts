@@ -43,9 +43,16 @@ export function useYorumum(yerId: string) {
   })
 }
 
-interface Yazilan {
+interface YorumIcerigi {
   rating: number
   body: string | null
+}
+
+interface Yazilan {
+  /** As the form shows it. */
+  yorum: YorumIcerigi
+  /** What of it was changed here. */
+  degisen: Partial<YorumIcerigi>
 }
 
 /** Null takes the review back. */
@@ -56,7 +63,11 @@ export function useYorumYaz(yerId: string) {
     async (yazilan: Yazilan | null) => {
       const adres = yol`/varnocular/${yerId}/yorumum`
       const kalan = yazilan
-        ? await israrla(() => api.put<YorumumYaniti>(adres, yazilan))
+        ? await israrla(async () => {
+            const { review } = await api.get<YorumumYaniti>(adres)
+            const { rating, body } = { ...(review ?? yazilan.yorum), ...yazilan.degisen }
+            return api.put<YorumumYaniti>(adres, { rating, body })
+          })
         : await yazVeBak<YorumumYaniti>(
             async () => {
               await api.del(adres)

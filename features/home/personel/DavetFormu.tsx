@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { type DavetSmsi, normalizeTrMobile, tablodan, type VerilenRol } from '@/domain'
-import { Alan, Dugme, FormHatasi, Kart, useFormHatalari } from '@/ui'
+import { Alan, Dugme, FormHatasi, FormSiniri, Kart, useFormHatalari } from '@/ui'
 import { useDavetEt } from './sorgular'
 import { BildirimYetkisi, RolSecimi } from './YetkiSecimi'
 
@@ -41,7 +41,7 @@ export function DavetFormu({ gonderildi, vazgec }: Props) {
   }
 
   return (
-    <>
+    <FormSiniri>
       <Kart>
         <Alan
           autoComplete="off"
@@ -65,11 +65,11 @@ export function DavetFormu({ gonderildi, vazgec }: Props) {
       <Dugme
         baslik={davet.isPending ? 'Gönderiliyor' : 'Davet gönder'}
         devreDisi={!numara.trim()}
-        mesgul={davet.isPending}
+        yazma={davet}
         onPress={gonder}
         testID="davet-gonder"
       />
       <Dugme baslik="Vazgeç" devreDisi={davet.isPending} onPress={vazgec} tur="sade" />
-    </>
+    </FormSiniri>
   )
 }

@@ -2,8 +2,7 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
 import type { IsletmeUyesi } from '@/domain'
-import { cevapsiz } from '@/session'
-import { Dugme, FormHatasi, Uyari, useTema, YanYana } from '@/ui'
+import { Dugme, FormHatasi, FormSiniri, Uyari, useKayitliForm, useTema, YanYana } from '@/ui'
 import { type UyeYetkisi, type useUyeCikar, useUyeDegistir } from './sorgular'
 import { BildirimYetkisi, RolSecimi } from './YetkiSecimi'
 
@@ -18,44 +17,36 @@ type Props = {
 /** Stands under the member's row: what they may do, and the way to part with them. */
 export function PersonelDuzenle({ uye, cikarma, bitti }: Props) {
   const { renk } = useTema()
-  // What nobody has touched here follows the member: another phone may change it.
-  const [degisen, setDegisen] = useState<Partial<UyeYetkisi>>({})
-  const kayitli: UyeYetkisi = {
-    role: uye.role === 'owner' ? 'staff' : uye.role,
-    canReport: uye.canReport,
-  }
-  const kayit = useUyeDegistir(uye)
-  const yolda = kayit.isPending ? kayit.variables : undefined
-  const { role, canReport } = { ...kayitli, ...yolda, ...degisen }
-  // Without an answer nobody knows what holds, so it can be sent again or taken back.
-  const degisti = role !== kayitli.role || canReport !== kayitli.canReport || cevapsiz(kayit.error)
-
+  const kayit = useUyeDegistir(uye.userId)
+  const { form, dokunulan, degisti, degistir } = useKayitliForm<UyeYetkisi>(
+    { role: uye.role === 'owner' ? 'staff' : uye.role, canReport: uye.canReport },
+    kayit,
+  )
   return (
     <View
       style={{ backgroundColor: renk.bg, gap: space[4], paddingVertical: space[4] }}
       testID="personel-duzenle"
     >
-      <RolSecimi deger={role} degistir={(yeni) => setDegisen({ ...degisen, role: yeni })} />
-      <BildirimYetkisi
-        acik={canReport}
-        degistir={(yeni) => setDegisen({ ...degisen, canReport: yeni })}
-      />
-      <FormHatasi hata={kayit.error ?? cikarma.error} />
-      <Dugme
-        baslik="Kaydet"
-        devreDisi={!degisti}
-        mesgul={kayit.isPending}
-        onPress={() => kayit.mutate(degisen, { onSuccess: () => bitti('Kaydedildi') })}
-        testID="personel-kaydet"
-      />
-      <Cikarma
-        cikar={() =>
-          cikarma.mutate(uye.userId, {
-            onSuccess: (cevap) => bitti(cikarmaMesaji(cevap?.devicesRevoked)),
-          })
-        }
-        mesgul={cikarma.isPending}
-      />
+      <FormSiniri>
+        <RolSecimi deger={form.role} degistir={(role) => degistir({ role })} />
+        <BildirimYetkisi acik={form.canReport} degistir={(canReport) => degistir({ canReport })} />
+        <FormHatasi hata={kayit.error ?? cikarma.error} />
+        <Dugme
+          baslik="Kaydet"
+          devreDisi={!degisti}
+          onPress={() => kayit.mutate(dokunulan, { onSuccess: () => bitti('Kaydedildi') })}
+          testID="personel-kaydet"
+          yazma={kayit}
+        />
+        <Cikarma
+          cikar={() =>
+            cikarma.mutate(uye.userId, {
+              onSuccess: (cevap) => bitti(cikarmaMesaji(cevap?.devicesRevoked)),
+            })
+          }
+          yazma={cikarma}
+        />
+      </FormSiniri>
     </View>
   )
 }
@@ -63,7 +54,7 @@ export function PersonelDuzenle({ uye, cikarma, bitti }: Props) {
 const cikarmaMesaji = (cihaz = 0) =>
   cihaz > 0 ? `Personel çıkarıldı, ${cihaz} cihaz yetkisi kaldırıldı` : 'Personel çıkarıldı'
 
-function Cikarma({ cikar, mesgul }: { cikar: () => void; mesgul: boolean }) {
+function Cikarma({ cikar, yazma }: { cikar: () => void; yazma: Props['cikarma'] }) {
   const [soruluyor, setSoruluyor] = useState(false)
   if (!soruluyor) {
     return (
@@ -84,14 +75,14 @@ function Cikarma({ cikar, mesgul }: { cikar: () => void; mesgul: boolean }) {
       <YanYana>
         <Dugme
           baslik="Çıkar"
-          mesgul={mesgul}
           onPress={cikar}
           testID="personel-cikar-onay"
           tur="yikici"
+          yazma={yazma}
         />
         <Dugme
           baslik="Vazgeç"
-          devreDisi={mesgul}
+          devreDisi={yazma.isPending}
           onPress={() => setSoruluyor(false)}
           tur="ikincil"
         />

@@ -1,5 +1,4 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useState } from 'react'
 import type {
   DavetCevabi,
   Gelen,
@@ -9,7 +8,7 @@ import type {
   UyelerCevabi,
   VerilenRol,
 } from '@/domain'
-import { kayitDegistirici, uyelerAnahtari, uyeleriOku } from '@/features/records'
+import { kaydiDegistir, uyelerAnahtari, uyeleriOku } from '@/features/records'
 import { type Istemci, useIsletme, useOturum, yazVeBak, yol } from '@/session'
 import { useYazma } from '@/ui'
 
@@ -79,22 +78,25 @@ export function useDavetGeriAl() {
   )
 }
 
-export function useUyeDegistir(uye: IsletmeUyesi) {
+export function useUyeDegistir(uyeId: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
-  const [degistir] = useState(kayitDegistirici)
   return useYazma(
     (yetki: Partial<UyeYetkisi>) =>
-      degistir(uye, yetki, {
+      kaydiDegistir<Pick<IsletmeUyesi, keyof UyeYetkisi>>(yetki, {
         async oku() {
           const { members } = await uyeleriOku(api, id)
-          return members.find(({ userId }) => userId === uye.userId)
+          // Who has left stays in the list.
+          return members.find(({ userId, active }) => active && userId === uyeId)
         },
-        yaz: ({ userId, role, canReport }) =>
-          api.patch(yol`/shops/${id}/members/${userId}`, { role, canReport }),
+        yaz: ({ role, canReport }) =>
+          api.patch(yol`/shops/${id}/members/${uyeId}`, {
+            role,
+            canReport,
+          } satisfies Record<keyof UyeYetkisi, unknown>),
       }),
     uyelerAnahtari(id),
-    { konu: `personel ${id}`, hangi: () => uye.userId, is: `degistir ${uye.userId}` },
+    { konu: `personel ${id}`, hangi: () => uyeId, is: `degistir ${uyeId}` },
   )
 }
 

@@ -42,7 +42,7 @@ export function CihazKodu(props: Props) {
       <>
         <Dugme
           baslik={gonderBaslik}
-          mesgul={gonderim.isPending}
+          yazma={gonderim}
           onPress={() => gonderim.mutate()}
           testID={`${GONDER_KIMLIGI[action]}-${deviceId}`}
           tur={tur}
@@ -76,7 +76,7 @@ export function CihazKodu(props: Props) {
       <Dugme
         baslik="Yeni kod gönder"
         devreDisi={islem.isPending}
-        mesgul={gonderim.isPending}
+        yazma={gonderim}
         onPress={() => gonderim.mutate()}
         testID={`cihaz-kod-yeni-${deviceId}`}
         tur="sade"

@@ -81,7 +81,7 @@ export function AlarmFormu({ telefon, yol }: { telefon: MisafirModel; yol: Alarm
       <Dugme
         baslik="Alarmı kur"
         devreDisi={tur === 'used_change' && !satis}
-        mesgul={kur.isPending}
+        yazma={kur}
         onPress={alarmiKur}
         simge="bell"
         testID="alarm-kur"

@@ -7,19 +7,28 @@ import {
   yilSonra,
   ymdTr,
 } from '@/domain'
-import { Alan, Dugme, FormHatasi, Kart, Metin, useAlanSirasi, useFormHatalari } from '@/ui'
+import {
+  Alan,
+  Dugme,
+  FormHatasi,
+  type Gonderim,
+  Kart,
+  Metin,
+  useAlanSirasi,
+  useFormHatalari,
+} from '@/ui'
 import { type TelefonBilgisi, type TelefonFormu, telefonFormu } from './telefonFormu'
 
 type Props = {
   form: TelefonFormu
   degistir: (degisen: Partial<TelefonFormu>) => void
   ekle: (bilgi: TelefonBilgisi) => void
-  mesgul: boolean
+  yazma: Gonderim
   hata: unknown
 }
 
 /** When the phone was bought, for how much, and until when it has its warranty. */
-export function BilgiAlanlari({ form, degistir, ekle, mesgul, hata }: Props) {
+export function BilgiAlanlari({ form, degistir, ekle, yazma, hata }: Props) {
   const hatalar = useFormHatalari(['alis', 'fiyat', 'garanti'], hata)
   const sira = useAlanSirasi(3, gonder)
   const alisGunu = parseDateTr(form.alis)
@@ -81,10 +90,10 @@ export function BilgiAlanlari({ form, degistir, ekle, mesgul, hata }: Props) {
       <FormHatasi hata={hatalar.formHatasi} />
       <Dugme
         baslik="Telefonu ekle"
-        mesgul={mesgul}
         onPress={gonder}
         simge="plus.circle"
         testID="telefon-ekle"
+        yazma={yazma}
       />
       <Metin tur="dipnot">
         IMEI ve kişisel bilgi istemiyoruz. En çok {TELEFON_SINIRI} telefon; Hesabım →

@@ -73,7 +73,7 @@ function EkleFormu({ catalogId, yol }: { catalogId: string | undefined; yol: Yol
         ekle={(bilgi) => ekle.mutate({ telefon, bilgi })}
         form={form}
         hata={ekle.error}
-        mesgul={ekle.isPending}
+        yazma={ekle}
       />
     </Sayfa>
   )

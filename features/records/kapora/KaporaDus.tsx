@@ -84,7 +84,7 @@ function KaporaKarti({ kapora, docId, tutar, odeme = 'nakit' }: KartProps) {
         {dusulur && (
           <Dugme
             baslik="Ayıran müşteriye satıldı, kaporayı düş"
-            mesgul={dusme.isPending}
+            yazma={dusme}
             onPress={() => dusme.mutate()}
             simge="tag"
             testID="bitti-kapora-dus"

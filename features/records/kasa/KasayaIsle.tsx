@@ -107,7 +107,7 @@ function KasaKarti({ refId, satislar, tur, tutar, islendi, elleKalir, sonradan }
         )}
         <Dugme
           baslik={`Kasaya işle ${ayrilmaz(`(${isaretli({ dir, amountTry: tutar })})`)}`}
-          mesgul={isle.isPending}
+          yazma={isle}
           onPress={() => isle.mutate(odeme, { onSuccess: ({ method }) => islendi?.(method) })}
           testID="bitti-kasa"
           tur="ikincil"

@@ -17,7 +17,17 @@ import { belgeDosyasi, useSifre, veriAdresi } from '@/features/keys'
 import { CihazKaporasi, useKanal } from '@/features/records'
 import { yol } from '@/session'
 import { useGit } from '@/shell'
-import { Dugme, FormHatasi, Metin, Rozet, useBuyukYazi, useKonusuzIs, useTema, YanYana } from '@/ui'
+import {
+  Dugme,
+  FormHatasi,
+  FormSiniri,
+  Metin,
+  Rozet,
+  useBuyukYazi,
+  useKonusuzIs,
+  useTema,
+  YanYana,
+} from '@/ui'
 import { StoktanCikar } from './StoktanCikar'
 import { cihazSozleri } from './sozler'
 
@@ -67,7 +77,11 @@ export function Ayrinti({ s, son }: Props) {
         />
       </YanYana>
       <CihazKaporasi ad={cihazAdi(o)} cihazId={deviceId} />
-      {i.source === 'manual' && <StoktanCikar cihazId={deviceId} />}
+      {i.source === 'manual' && (
+        <FormSiniri>
+          <StoktanCikar cihazId={deviceId} />
+        </FormSiniri>
+      )}
     </View>
   )
 }

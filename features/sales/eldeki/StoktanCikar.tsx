@@ -41,7 +41,6 @@ export function StoktanCikar({ cihazId }: { cihazId: string }) {
   return (
     <View style={{ gap: space[3] }}>
       <Alan
-        editable={!cikarma.isPending}
         etiket="Neden çıkarılıyor?"
         maxLength={200}
         onChangeText={setYazilan}
@@ -53,7 +52,7 @@ export function StoktanCikar({ cihazId }: { cihazId: string }) {
       <Dugme
         baslik="Stoktan çıkar"
         devreDisi={neden.length < EN_KISA_NEDEN}
-        mesgul={cikarma.isPending}
+        yazma={cikarma}
         onPress={() => cikarma.mutate(neden)}
         testID="stok-cikar-onay"
         tur="yikici"

@@ -162,7 +162,7 @@ function IslemFormu({ tur, urun, nobet, maliyet, sonuc, unut, bitti }: FormProps
       <FormHatasi hata={formHatasi} />
       <Dugme
         baslik={giris ? 'Girişi kaydet' : 'Sayımı kaydet'}
-        mesgul={islem.isPending}
+        yazma={islem}
         onPress={kaydet}
         testID="stok-islem-kaydet"
       />

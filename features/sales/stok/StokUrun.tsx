@@ -97,7 +97,7 @@ function Kunye({ urun, katalog }: { urun: StokUrunu; katalog: StokKatalogu }) {
 
 function SahipSatirlari({ urun }: { urun: StokUrunu }) {
   const git = useGit()
-  const degistirme = useUrunDegistir(urun)
+  const degistirme = useUrunDegistir(urun.id)
   return (
     <>
       <SatirGrubu

@@ -30,6 +30,7 @@ import {
   Satir,
   Sayfa,
   useYaziFormu,
+  type Yazma,
 } from '@/ui'
 import { useUrunDegistir, useYeniUrun } from './sorgular'
 
@@ -89,7 +90,6 @@ function YeniUrun({ barkod, kategoriler }: Kategoriler & { barkod: string }) {
   return (
     <UrunFormu
       baslangic={{ ad: '', kategoriId: '', barkod, satis: '', alis: '', esik: '', adet: '' }}
-      hata={kayit.error}
       kategoriler={kategoriler}
       kaydet={(govde) =>
         kayit.mutate(govde, {
@@ -100,7 +100,7 @@ function YeniUrun({ barkod, kategoriler }: Kategoriler & { barkod: string }) {
           },
         })
       }
-      mesgul={kayit.isPending}
+      yazma={kayit}
       yeni
     />
   )
@@ -108,9 +108,7 @@ function YeniUrun({ barkod, kategoriler }: Kategoriler & { barkod: string }) {
 
 function Degistirme({ urun, kategoriler }: Kategoriler & { urun: StokUrunu }) {
   const router = useEkranRouter()
-  // As it was when the form opened: only what was changed here is sent, not what another phone has changed since.
-  const [ilk] = useState(urun)
-  const kayit = useUrunDegistir(ilk)
+  const kayit = useUrunDegistir(urun.id)
   return (
     <UrunFormu
       baslangic={{
@@ -122,17 +120,16 @@ function Degistirme({ urun, kategoriler }: Kategoriler & { urun: StokUrunu }) {
         esik: String(urun.minQty),
         adet: '',
       }}
-      hata={kayit.error}
       kategoriler={kategoriler}
-      kaydet={(govde) =>
-        kayit.mutate(govde, {
+      kaydet={(_, degisen) =>
+        kayit.mutate(degisen, {
           onSuccess: () => {
             duyur('Ürün kaydedildi')
             router.back()
           },
         })
       }
-      mesgul={kayit.isPending}
+      yazma={kayit}
     />
   )
 }
@@ -153,26 +150,25 @@ type FormProps = Kategoriler & {
   /** Asks how many there are, which afterwards changes through moves. */
   yeni?: boolean
   baslangic: Required<UrunFormuGirdisi>
-  kaydet: (govde: UrunGovdesi) => void
-  mesgul: boolean
-  hata: unknown
+  kaydet: (urun: UrunGovdesi, degisen: Partial<UrunGovdesi>) => void
+  yazma: Yazma<UrunGovdesi> | Yazma<Partial<StokUrunu>>
 }
 
-function UrunFormu({ yeni = false, baslangic, kategoriler, kaydet, mesgul, hata }: FormProps) {
+function UrunFormu({ yeni = false, baslangic, kategoriler, kaydet, yazma }: FormProps) {
   const [kamera, setKamera] = useState(false)
-  const { form, formHatasi, degistir, alan, hatasi, hatalariGoster } = useYaziFormu({
+  const { form, formHatasi, degistir, degisen, alan, hatasi, hatalariGoster } = useYaziFormu({
     baslangic,
     alanlar: ALANLAR,
     gorunur: (ad) => yeni || ad !== 'adet',
     sunucuAdlari: SUNUCU_ADLARI,
-    sunucuHatasi: hata,
+    sunucuHatasi: yazma.error,
     kaydet: gonder,
   })
 
   function gonder() {
     const sonuc = urunFormu(yeni ? form : { ...form, adet: undefined })
     hatalariGoster(sonuc.hatalar)
-    if (sonuc.govde) kaydet(sonuc.govde)
+    if (sonuc.govde) kaydet(sonuc.govde, degisen(sonuc.govde))
   }
 
   return (
@@ -181,7 +177,7 @@ function UrunFormu({ yeni = false, baslangic, kategoriler, kaydet, mesgul, hata 
         alt={
           <>
             <FormHatasi hata={formHatasi} />
-            <Dugme baslik="Kaydet" mesgul={mesgul} onPress={gonder} testID="stok-kaydet" />
+            <Dugme baslik="Kaydet" onPress={gonder} testID="stok-kaydet" yazma={yazma} />
           </>
         }
       >

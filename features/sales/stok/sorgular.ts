@@ -14,7 +14,7 @@ import {
 import {
   adYaz,
   formuEkle,
-  kayitDegistirici,
+  kaydiDegistir,
   kayitGonderici,
   type Nobet,
   stokAnahtari,
@@ -70,15 +70,14 @@ export function useYeniUrun() {
   }, stokAnahtari(isletmeId))
 }
 
-export function useUrunDegistir(urun: StokUrunu) {
+export function useUrunDegistir(urunId: string) {
   const { api } = useOturum()
   const { id: isletmeId } = useIsletme()
-  const [degistir] = useState(kayitDegistirici)
   return useYazma(
-    (yazilan: Partial<StokUrunu>) =>
-      degistir(urun, yazilan, {
+    (degisen: Partial<StokUrunu>) =>
+      kaydiDegistir<StokUrunu>(degisen, {
         async oku() {
-          const adres = yol`/shops/${isletmeId}/stok/urun/${urun.id}`
+          const adres = yol`/shops/${isletmeId}/stok/urun/${urunId}`
           return (await api.get<UrunAyrintisi>(adres)).product
         },
         yaz: ({ id, categoryId, name, barcode, sellTry, buyTry, minQty, active }) =>
@@ -91,10 +90,11 @@ export function useUrunDegistir(urun: StokUrunu) {
             buyTry,
             minQty,
             active,
-          }),
+            // How many there are changes through moves alone.
+          } satisfies Omit<StokUrunu, 'qty'>),
       }),
     stokAnahtari(isletmeId),
-    { konu: `urun ${urun.id}` },
+    { konu: `urun ${urunId}` },
   )
 }
 

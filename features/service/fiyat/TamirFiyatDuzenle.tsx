@@ -12,7 +12,7 @@ import {
 } from '@/domain'
 import { useKurluDenetim } from '@/features/market'
 import { useEkranRouter } from '@/shell'
-import { Alan, Bekleme, Bos, Dugme, duyur, FormHatasi, Grup, Kart, Sayfa } from '@/ui'
+import { Alan, Bekleme, Bos, Dugme, duyur, FormHatasi, Grup, Kart, Sayfa, type Yazma } from '@/ui'
 import { KalemTuruSecimi } from '../KalemTuruSecimi'
 import { kurNotu } from '../kurNotu'
 import { useUcretliForm } from '../useUcretliForm'
@@ -43,30 +43,40 @@ const ALANLAR = ['model', 'islem', 'ucret', 'maliyet'] as const
 
 const SUNUCU_ADLARI = {
   islem: 'work',
+  tur: 'kind',
   // A price is refused for want of a rate as well.
   ucret: ['priceTry', 'usdTry'],
   maliyet: 'costTry',
 } as const
 
+const HATASIZLAR = ['tur'] as const
+
 type FormProps = { baslangic: TamirFiyatFormu; fiyat?: TamirFiyati }
 
 function FiyatFormu({ baslangic, fiyat }: FormProps) {
   const router = useEkranRouter()
-  const { kur, bekliyor, denetle } = useKurluDenetim()
-  const yazma = useFiyatYaz(fiyat)
+  const { kur, bekleme, denetle } = useKurluDenetim()
+  const yazma = useFiyatYaz(fiyat?.id)
   const kaldirma = useFiyatKaldir(fiyat?.id ?? '')
-  const { form, formHatasi, parca, degistir, turSec, alan, hatalariGoster } = useUcretliForm({
+  const ucretli = useUcretliForm({
     baslangic,
     alanlar: ALANLAR,
     sunucuAdlari: SUNUCU_ADLARI,
+    hatasizlar: HATASIZLAR,
     sunucuHatasi: yazma.error,
     kaydet,
   })
+  const { form, formHatasi, parca, degistir, degisen, turSec, alan, hatalariGoster } = ucretli
 
   async function kaydet() {
     const denetim = await denetle((usdTry) => tamirFiyatDenetle(form, usdTry))
     hatalariGoster(denetim.ok ? {} : denetim.hatalar)
-    if (denetim.ok) yazma.mutate(denetim.govde, { onSuccess: () => bitir('Fiyat kaydedildi') })
+    if (!denetim.ok) return
+    const { usdTry, ...fiyati } = denetim.govde
+    yazma.mutate(
+      { govde: denetim.govde, degisen: degisen(fiyati) },
+      { onSuccess: () => bitir('Fiyat kaydedildi') },
+    )
   }
   function bitir(sonuc: string) {
     duyur(sonuc)
@@ -80,10 +90,10 @@ function FiyatFormu({ baslangic, fiyat }: FormProps) {
           <FormHatasi hata={formHatasi ?? kaldirma.error} />
           <Dugme
             baslik="Kaydet"
-            mesgul={yazma.isPending || bekliyor}
             onPress={kaydet}
             simge="checkmark"
             testID="tamir-kaydet"
+            yazma={[yazma, bekleme]}
           />
         </>
       }
@@ -136,7 +146,7 @@ function FiyatFormu({ baslangic, fiyat }: FormProps) {
           kaldir={() =>
             kaldirma.mutate(undefined, { onSuccess: () => bitir('Fiyat listeden kaldırıldı') })
           }
-          mesgul={kaldirma.isPending}
+          yazma={kaldirma}
         />
       )}
     </Sayfa>
@@ -160,15 +170,15 @@ function IslemOnerileri({ sec }: { sec: (islem: string) => void }) {
   )
 }
 
-function Kaldir({ kaldir, mesgul }: { kaldir: () => void; mesgul: boolean }) {
+function Kaldir({ kaldir, yazma }: { kaldir: () => void; yazma: Yazma }) {
   const [soruldu, setSoruldu] = useState(false)
   return soruldu ? (
     <Dugme
       baslik="Evet, listeden kaldır"
-      mesgul={mesgul}
       onPress={kaldir}
       testID="tamir-kaldir-onay"
       tur="yikici"
+      yazma={yazma}
     />
   ) : (
     <Dugme

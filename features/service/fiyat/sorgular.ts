@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { TamirFiyatGovdesi, TamirFiyati } from '@/domain'
-import { formuEkle, kaydiSil, kayitDegistirici } from '@/features/records'
+import { formuEkle, kaydiDegistir, kaydiSil } from '@/features/records'
 import {
   type Istemci,
   useIsletme,
@@ -48,25 +48,28 @@ const fiyatListesi = (api: Istemci, isletmeId: string) => ({
   ayni: ayniFiyat,
 })
 
+interface YazilanFiyat {
+  /** As the form shows it. */
+  govde: TamirFiyatGovdesi
+  /** What of it was changed here. */
+  degisen: Partial<TamirFiyati>
+}
+
 /** Changes a price of the list, or adds one. */
-export function useFiyatYaz(fiyat: TamirFiyati | undefined) {
+export function useFiyatYaz(fiyatId?: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const [ekle] = useState(() => formuEkle(fiyatListesi(api, id)))
-  const [degistir] = useState(kayitDegistirici)
-  // As it was when the form opened: only what was changed here is sent, not what another phone has changed since.
-  const [ilk] = useState(fiyat)
   return useYazma(
-    async (govde: TamirFiyatGovdesi) => {
-      if (!ilk) return ekle(govde)
-      const { usdTry, ...yazilan } = govde
-      return degistir(ilk, yazilan, {
-        oku: async () => (await listeyiOku(api, id)).find((duran) => duran.id === ilk.id),
-        yaz: (kayit) => api.post(yol`/shops/${id}/tamir-fiyat`, { ...kayit, usdTry }),
+    async ({ govde, degisen }: YazilanFiyat) => {
+      if (!fiyatId) return ekle(govde)
+      return kaydiDegistir<TamirFiyati>(degisen, {
+        oku: async () => (await listeyiOku(api, id)).find((duran) => duran.id === fiyatId),
+        yaz: (fiyat) => api.post(yol`/shops/${id}/tamir-fiyat`, { ...fiyat, usdTry: govde.usdTry }),
       })
     },
     tamirAnahtari(id),
-    { konu: ilk?.id ?? null },
+    { konu: fiyatId ?? null },
   )
 }
 

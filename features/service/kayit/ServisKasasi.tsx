@@ -38,7 +38,7 @@ export function ServisKasasi({ kayit, akis }: Props) {
         <FormHatasi hata={isle.error} />
         <Dugme
           baslik="Kasaya işle"
-          mesgul={isle.isPending}
+          yazma={isle}
           onPress={() =>
             isle.mutate(odeme, {
               onSuccess: (olan) => olan === odeme && duyur('Kasaya işlendi'),

@@ -68,7 +68,7 @@ function KayitSayfasi({ kayit, okuma }: SayfaProps) {
   const sahip = useIsletme().role === 'owner'
   const akis = useDurumAkisi(kayit)
   const { id, status, ic } = kayit
-  useCikisSorusu(akis.tutanakBekliyor || akis.imzaYolda, TUTANAK_GITMEDI)
+  useCikisSorusu(akis.imza !== 'yok', TUTANAK_GITMEDI)
 
   const kapali = servisKapali(status)
   const simdi = suAn(okuma.dataUpdatedAt)

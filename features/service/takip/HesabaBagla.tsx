@@ -61,12 +61,7 @@ export function HesabaBagla({ kod, bitti }: Props) {
         />
       </Grup>
       <FormHatasi hata={baglama.error} />
-      <Dugme
-        baslik="Hesabıma bağla"
-        mesgul={baglama.isPending}
-        onPress={bagla}
-        testID="servis-bagla"
-      />
+      <Dugme baslik="Hesabıma bağla" yazma={baglama} onPress={bagla} testID="servis-bagla" />
     </>
   )
 }

@@ -106,7 +106,7 @@ function TeslimFormu() {
           )}
           <Dugme
             baslik={acma.isPending ? 'Kaydediliyor' : 'Kaydı aç'}
-            mesgul={acma.isPending}
+            yazma={acma}
             onPress={kaydet}
             testID="servis-kaydet"
           />

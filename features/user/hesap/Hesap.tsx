@@ -2,7 +2,7 @@ import { useFocusEffect } from 'expo-router'
 import { useCallback, useState } from 'react'
 import { fmtPhone, type Kullanici, tekBosluk } from '@/domain'
 import { useOturum } from '@/session'
-import { Dugme, FormHatasi, Grup, Kart, Satir, Sayfa, useFormHatalari } from '@/ui'
+import { Dugme, FormHatasi, Grup, Kart, Satir, Sayfa, useFormHatalari, useKayitliForm } from '@/ui'
 import { AdAlani } from '../alanlar'
 import { useKodEkrani } from '../giris/useYarimKod'
 import { HesapSil } from './HesapSil'
@@ -28,38 +28,28 @@ export function Hesap() {
 }
 
 function AdKarti({ ad }: { ad: string }) {
-  // Nothing until someone types: so an untouched field follows the account.
-  const [yazilan = ad, setYazilan] = useState<string>()
-  const kayit = useAdKaydi((kayitli) =>
-    // What was typed on meanwhile stays.
-    setYazilan((son) => (son && tekBosluk(son) === kayitli ? undefined : son)),
-  )
+  const kayit = useAdKaydi()
+  const { form, degisti, degistir, kaydedildi } = useKayitliForm({ ad }, { error: kayit.error })
   const { hatasi, formHatasi, degisti: duzeltildi } = useFormHatalari(['name'], kayit.error)
-  const yeniAd = tekBosluk(yazilan)
-  const degisti = yeniAd !== ad
-  const kaydet = () => degisti && kayit.mutate(yeniAd)
+  const kaydet = () =>
+    degisti && kayit.mutate(tekBosluk(form.ad), { onSuccess: () => kaydedildi(form) })
   return (
     <Kart testID="hesap-ad">
       <AdAlani
         hata={hatasi('name')}
         ipucu="Personel listesinde ve servis kayıtlarında görünür."
         onChangeText={(yeni) => {
-          setYazilan(yeni)
+          degistir({ ad: yeni })
           duzeltildi('name')
         }}
         onSubmitEditing={kaydet}
         returnKeyType="done"
         testID="hesap-ad-alan"
-        value={yazilan}
+        value={form.ad}
       />
       <FormHatasi hata={formHatasi} />
       {degisti && (
-        <Dugme
-          baslik="Adı kaydet"
-          mesgul={kayit.isPending}
-          onPress={kaydet}
-          testID="hesap-ad-kaydet"
-        />
+        <Dugme baslik="Adı kaydet" yazma={kayit} onPress={kaydet} testID="hesap-ad-kaydet" />
       )}
     </Kart>
   )

@@ -60,7 +60,7 @@ function SilmeOnayi({ kapat }: { kapat: () => void }) {
       <FormHatasi hata={silme.error} />
       <Dugme
         baslik={silme.isPending ? 'Siliniyor' : 'Kalıcı olarak sil'}
-        mesgul={silme.isPending}
+        yazma={silme}
         onPress={silme.mutate}
         testID="hesap-sil-onay"
         tur="yikici"

@@ -2,7 +2,7 @@ import { useOturum } from '@/session'
 import { duyur, useYazma } from '@/ui'
 import { useKullaniciYaz } from './useKullaniciYaz'
 
-export function useAdKaydi(kaydedildi: (ad: string) => void) {
+export function useAdKaydi(kaydedildi?: () => void) {
   const { api } = useOturum()
   const kullaniciYaz = useKullaniciYaz()
   return useYazma(
@@ -12,7 +12,7 @@ export function useAdKaydi(kaydedildi: (ad: string) => void) {
         (kullanici) => (kullanici.name ?? '') === name,
       )
       duyur('Adınız kaydedildi')
-      kaydedildi(name)
+      kaydedildi?.()
     },
     undefined,
     { konu: 'kullanici adi' },

@@ -36,7 +36,7 @@ export function KisiAdimi({ ad, degistir, ileri }: Props) {
         />
       </Kart>
       <FormHatasi hata={formHatasi} />
-      <Dugme baslik="Devam" mesgul={kayit.isPending} onPress={devam} testID="kurulum-devam" />
+      <Dugme baslik="Devam" yazma={kayit} onPress={devam} testID="kurulum-devam" />
     </KayitSayfasi>
   )
 }

@@ -88,7 +88,7 @@ function ModulSecimi({ shopId, bitir, moduller }: Props & { moduller: IsletmeMod
       <Dugme
         baslik={acmaEtiketi(acma.isPending, secilenler.length)}
         devreDisi={!secilenler.length}
-        mesgul={acma.isPending}
+        yazma={acma}
         neden="Açmak için en az bir modül seçin."
         onPress={acma.mutate}
         testID="oneri-ac"

@@ -52,7 +52,7 @@ function OnayVeKayit({
       <Dugme
         baslik={kayit.isPending ? 'Kaydediliyor' : 'İşletmeyi kaydet'}
         devreDisi={!metinler.every(isaretli)}
-        mesgul={kayit.isPending}
+        yazma={kayit}
         neden="Kaydetmek için bütün metinleri okuyup işaretleyin."
         onPress={() => kayit.mutate(metinler)}
         testID="kayit-gonder"

@@ -54,7 +54,7 @@ function OnayFormu({ metinler, oku }: OkuProps & { metinler: LegalDocument[] }) 
       <Dugme
         baslik="Onaylıyorum"
         devreDisi={!metinler.every(isaretli)}
-        mesgul={onay.isPending}
+        yazma={onay}
         neden="Onaylamak için bütün metinleri işaretleyin."
         onPress={() => onay.mutate(metinler)}
       />

@@ -62,7 +62,7 @@ export function YeniKayipFormu({ taahhut, metinleriOku }: Props) {
           <Dugme
             baslik="Bildirimi gönder"
             devreDisi={!onayli || kilitli}
-            mesgul={gonderim.isPending}
+            yazma={gonderim}
             neden={kilitli ? undefined : 'Göndermek için yukarıdaki taahhüdü onaylayın.'}
             onPress={gonder}
             testID="bildirim-gonder"

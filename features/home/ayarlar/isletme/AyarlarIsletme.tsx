@@ -25,7 +25,7 @@ export function AyarlarIsletme() {
       {gorunum ? (
         <>
           <Onay gorunum={gorunum} sahip={sahip} />
-          <Bilgiler gorunum={gorunum} okundu={okuma.dataUpdatedAt} sahip={sahip} />
+          <Bilgiler gorunum={gorunum} sahip={sahip} />
           <IsTuru gorunum={gorunum} sahip={sahip} />
           {sahip && taninan(ONAYSIZ, gorunum.verification) && <Levha gorunum={gorunum} />}
           <LogoYukle gorunum={gorunum} sahip={sahip} />

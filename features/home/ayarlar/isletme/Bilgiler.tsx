@@ -1,6 +1,5 @@
 import type { ComponentProps } from 'react'
 import { type IsletmeGorunumu, PROFIL_SINIRLARI, profilHatalari } from '@/domain'
-import { cevapsiz } from '@/session'
 import {
   Alan,
   Dugme,
@@ -42,39 +41,33 @@ const ALANLAR: Record<BilgiAdi, ComponentProps<typeof Alan> & { onaylanir?: true
 const bilgiFormu = (gorunum: IsletmeGorunumu) =>
   Object.fromEntries(ADLAR.map((ad) => [ad, gorunum[ad] ?? ''])) as BilgiFormu
 
-type Props = IsletmeProps & {
-  /** When the record was read. */
-  okundu: number
-}
-
 /** Names, tax identity and address, as documents print them. */
-export function Bilgiler({ gorunum, okundu, sahip }: Props) {
+export function Bilgiler({ gorunum, sahip }: IsletmeProps) {
   const { renk } = useTema()
   const kayit = useIsletmeYazma('isletme bilgisi', (api, adres, degisenler: Partial<BilgiFormu>) =>
     api.patch(adres, kirpilmis(degisenler)),
   )
-  const belirsiz = cevapsiz(kayit.error) && okundu < kayit.submittedAt
-  const { form, degisenler, degistir, kaydedildi } = useKayitliForm(
+  const onayli = gorunum.verification === 'verified'
+  const kapali = (ad: BilgiAdi) => !sahip || (onayli && ALANLAR[ad].onaylanir === true)
+  const acikAlanlar = ADLAR.filter((ad) => !kapali(ad))
+  const { form, dokunulan, degisti, degistir, kaydedildi } = useKayitliForm(
     bilgiFormu(gorunum),
-    belirsiz ? kayit.variables : undefined,
+    kayit,
+    ADLAR.filter(kapali),
   )
   const hatalar = useFormHatalari<BilgiAdi>(ADLAR, kayit.error)
-  const degisti = Object.keys(degisenler).length > 0
-
-  const onayli = gorunum.verification === 'verified'
-  const acikAlanlar = ADLAR.filter((ad) => sahip && !(onayli && ALANLAR[ad].onaylanir))
   const sira = useAlanSirasi(acikAlanlar.length, kaydet)
 
   function kaydet() {
     if (!degisti) return
-    const bulunan = profilHatalari(degisenler)
+    const bulunan = profilHatalari(dokunulan)
     hatalar.goster(bulunan)
     const ilkHatali = acikAlanlar.findIndex((ad) => ad in bulunan)
     // The field may have scrolled out of sight.
     if (ilkHatali >= 0) return sira.odaklan(ilkHatali)
-    kayit.mutate(degisenler, {
+    kayit.mutate(dokunulan, {
       onSuccess() {
-        kaydedildi(degisenler)
+        kaydedildi(dokunulan)
         duyur('Kaydedildi')
       },
     })
@@ -93,7 +86,7 @@ export function Bilgiler({ gorunum, okundu, sahip }: Props) {
             hata={hatalar.hatasi(ad)}
             key={ad}
             onChangeText={(metin) => {
-              degistir(ad, metin)
+              degistir({ [ad]: metin })
               hatalar.degisti(ad)
             }}
             style={!acik && { color: renk.textSecondary }}
@@ -107,9 +100,9 @@ export function Bilgiler({ gorunum, okundu, sahip }: Props) {
         <Dugme
           baslik="Kaydet"
           devreDisi={!degisti}
-          mesgul={kayit.isPending}
           onPress={kaydet}
           testID="isletme-kaydet"
+          yazma={kayit}
         />
       )}
     </Kart>

@@ -1,83 +1,100 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useState } from 'react'
 import { type IsletmeGorunumu, type IsTuruSecimi, isTuruGovdesi } from '@/domain'
 import { AnaIsSecici, IsSecici, modullerAnahtari, OperatorSecici } from '@/features/user'
 import { ApiHatasi } from '@/session'
-import { Dugme, FormHatasi } from '@/ui'
+import { Dugme, FormHatasi, FormSiniri, useKayitliForm } from '@/ui'
 import { type IsletmeProps, useIsletmeYazma } from './sorgular'
 
 const OPERATOR_SECIN = 'Bayisi olduğunuz operatörleri seçin.'
 
-const kayitliSecim = ({ mainActivity, activities, operators }: IsletmeGorunumu): IsTuruSecimi => ({
+/** Each activity and operator is a field of its own: another phone may choose one more meanwhile. */
+interface TurFormu {
+  ana?: string | null
+  [secenek: `${'is' | 'operator'} ${string}`]: boolean | undefined
+}
+
+const turFormu = ({ mainActivity, activities, operators }: IsletmeGorunumu): TurFormu => ({
   ana: mainActivity,
-  isler: activities.filter((is) => is !== mainActivity),
-  operatorler: operators,
+  ...secenekler('is', activities, (is) => is !== mainActivity),
+  ...secenekler('operator', operators, () => true),
 })
+
+const secenekler = (
+  ne: 'is' | 'operator',
+  idler: readonly string[],
+  secili: (id: string) => boolean,
+): TurFormu => Object.fromEntries(idler.map((id) => [`${ne} ${id}`, secili(id)]))
+
+function secimi({ ana, ...form }: TurFormu): IsTuruSecimi {
+  const secililer = (ne: string) =>
+    Object.entries(form).flatMap(([ad, secili]) =>
+      secili && ad.startsWith(`${ne} `) ? ad.slice(ne.length + 1) : [],
+    )
+  return { ana, isler: secililer('is'), operatorler: secililer('operator') }
+}
 
 /** What the shop lives from. Its tab bar and the modules that are offered to it follow. */
 export function IsTuru({ gorunum, sahip }: IsletmeProps) {
-  const { id } = gorunum
   const onbellek = useQueryClient()
-  // Until then each of the three shows what is stored.
-  const [secilen, setSecilen] = useState<Partial<IsTuruSecimi>>()
-  const kayit = useIsletmeYazma('is turu', async (api, adres, degisen: Partial<IsTuruSecimi>) => {
-    // What nobody has chosen here may have been changed on another phone.
-    const duran = kayitliSecim(await api.get<IsletmeGorunumu>(adres))
-    const operatorler = degisen.operatorler?.length ? degisen.operatorler : duran.operatorler
-    const yeni = isTuruGovdesi({ ...duran, ...degisen, operatorler })
+  const kayit = useIsletmeYazma('is turu', async (api, adres, degisen: Partial<TurFormu>) => {
+    const duran = turFormu(await api.get<IsletmeGorunumu>(adres))
+    const yeni = isTuruGovdesi(secimi({ ...duran, ...degisen }))
     if (!yeni.tamam) throw new ApiHatasi(409, 'operator_gerekli', OPERATOR_SECIN)
     return api.patch(adres, yeni.govde)
   })
-
-  const secim = { ...kayitliSecim(gorunum), ...secilen }
-  const { ana, isler, operatorler } = secim
-  const sonuc = isTuruGovdesi(secim)
-  const kilitli = !sahip || kayit.isPending
-  const sec = (yeni: Partial<IsTuruSecimi>) => setSecilen({ ...secilen, ...yeni })
+  const { form, dokunulan, degistir, kaydedildi } = useKayitliForm(turFormu(gorunum), kayit)
+  const { ana, isler, operatorler } = secimi(form)
+  const sonuc = isTuruGovdesi({ ana, isler, operatorler })
+  const secildi = Object.keys(dokunulan).length > 0
 
   function kaydet() {
-    if (!sonuc.tamam || !secilen) return
-    kayit.mutate(secilen, {
+    kayit.mutate(dokunulan, {
       onSuccess() {
-        setSecilen(undefined)
-        void onbellek.invalidateQueries({ queryKey: modullerAnahtari(id) })
+        kaydedildi(dokunulan)
+        void onbellek.invalidateQueries({ queryKey: modullerAnahtari(gorunum.id) })
       },
     })
   }
+  function sec(ne: 'is' | 'operator', onceki: readonly string[], yeni: readonly string[]) {
+    const cevrilenler = [...onceki, ...yeni].filter(
+      (id) => onceki.includes(id) !== yeni.includes(id),
+    )
+    degistir(secenekler(ne, cevrilenler, (id) => yeni.includes(id)))
+  }
 
   return (
-    <>
+    <FormSiniri>
       <AnaIsSecici
         baslik="İşletme türü"
         deger={ana}
-        degistir={(yeni) => sec({ ana: yeni, isler: isler.filter((is) => is !== yeni) })}
-        kilitli={kilitli}
+        degistir={(yeni) => degistir({ ...secenekler('is', [yeni], () => false), ana: yeni })}
+        kilitli={!sahip}
       />
       <IsSecici
         baslik="Başka yaptığınız işler"
         deger={isler}
-        degistir={(isler) => sec({ isler })}
+        degistir={(yeni) => sec('is', isler, yeni)}
         haric={ana}
-        kilitli={kilitli}
+        kilitli={!sahip}
       />
       {[ana, ...isler].includes('operator_bayi') && (
         <OperatorSecici
-          degistir={(operatorler) => sec({ operatorler })}
-          hata={secilen && !sonuc.tamam ? OPERATOR_SECIN : undefined}
-          kilitli={kilitli}
+          degistir={(yeni) => sec('operator', operatorler, yeni)}
+          hata={secildi && !sonuc.tamam ? OPERATOR_SECIN : undefined}
+          kilitli={!sahip}
           operators={operatorler}
         />
       )}
       <FormHatasi hata={kayit.error} />
-      {sahip && secilen && (
+      {sahip && secildi && (
         <Dugme
           baslik="İşletme türünü kaydet"
           devreDisi={!sonuc.tamam}
-          mesgul={kayit.isPending}
           onPress={kaydet}
           testID="tur-kaydet"
+          yazma={kayit}
         />
       )}
-    </>
+    </FormSiniri>
   )
 }

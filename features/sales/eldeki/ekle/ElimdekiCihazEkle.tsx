@@ -120,7 +120,7 @@ function EkleFormu({ markalar }: { markalar: readonly PhoneBrand[] }) {
       <Dugme
         baslik="Elimdeki cihazlara ekle"
         devreDisi={!imeiler || onaysiz || hatali}
-        mesgul={ekleme.isPending}
+        yazma={ekleme}
         neden={eksik(imeiler !== null, hatali)}
         onPress={kaydet}
         simge="checkmark"

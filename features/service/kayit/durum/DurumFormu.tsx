@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { space } from '@/design'
 import {
   bugun,
@@ -30,6 +29,7 @@ import {
   Metin,
   useAlanSirasi,
   useFormHatalari,
+  useKayitliForm,
 } from '@/ui'
 import type { AcilanServis } from '../../sorgular'
 import { DisServisAlanlari } from './DisServisAlanlari'
@@ -50,19 +50,19 @@ type Props = { kayit: AcilanServis; hedef: ServisDurumu; akis: DurumAkisi }
 /** Asks what the next status has to know. */
 export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
   const { ic } = kayit
-  const { bekliyor, denetle } = useKurluDenetim()
+  const { bekleme, denetle } = useKurluDenetim()
   const kasa = useKasayaIslenir()
-  const [girilen, setGirilen] = useState<Partial<Form>>({})
   // A price that nobody has typed follows the bill, which may grow while the form is open.
-  const form = { ...yeniDurumFormu(kayit), ...girilen }
-  const hatalar = useFormHatalari<string>(YAZI_ALANLARI.map(hataAdi), degisim.error)
+  const { error } = degisim
+  const { form, degistir: yaz } = useKayitliForm<Form>(yeniDurumFormu(kayit), { error })
+  const hatalar = useFormHatalari<string>(YAZI_ALANLARI.map(hataAdi), error)
   const sira = useAlanSirasi(YAZI_ALANLARI.length, () => {})
   const teslim = hedef === 'teslim_edildi'
   // The field in question may have scrolled out of sight.
   const eksik = [...YAZI_ALANLARI, 'yedekAlindi'].some((ad) => hatalar.hatasi(hataAdi(ad)))
 
   function degistir(degisen: Partial<Form>) {
-    setGirilen((onceki) => ({ ...onceki, ...degisen }))
+    yaz(degisen)
     hatalar.degisti(...Object.keys(degisen).map(hataAdi))
   }
   const alan = (ad: YaziAlani) => ({
@@ -140,9 +140,9 @@ export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
       <FormHatasi hata={hatalar.formHatasi} />
       <Dugme
         baslik={degisim.isPending ? 'Kaydediliyor' : `${SERVIS_DURUM_ADI[hedef]} olarak kaydet`}
-        mesgul={degisim.isPending || bekliyor}
         onPress={gonder}
         testID="durum-kaydet"
+        yazma={[degisim, bekleme]}
       />
     </Kart>
   )

@@ -9,8 +9,8 @@ type Props = Pick<ServisKaydi, 'status'> & { akis: DurumAkisi }
 export function DurumHaberi({ akis, status }: Props) {
   return (
     <>
-      {akis.aradaDegisti && <AradaDegisti akis={akis} status={status} />}
-      {akis.tutanakBekliyor && (
+      {akis.arada !== 'ayni' && <AradaDegisti akis={akis} status={status} />}
+      {akis.imza === 'gitmedi' && (
         <Uyari
           baslik="Teslim tutanağı gönderilemedi"
           simge="signature"
@@ -26,8 +26,8 @@ export function DurumHaberi({ akis, status }: Props) {
 }
 
 /** The form that was filled in may have stood far below, and gone. */
-function AradaDegisti({ akis: { gecKaldi, formGitti }, status }: Props) {
-  const yer = useUsteGetir(gecKaldi)
+function AradaDegisti({ akis: { arada }, status }: Props) {
+  const yer = useUsteGetir(arada === 'gecKaldi')
   return (
     <View ref={yer}>
       <Uyari
@@ -37,9 +37,7 @@ function AradaDegisti({ akis: { gecKaldi, formGitti }, status }: Props) {
         ton="warning"
       >
         {`Bu ekranda kaydın son hâli var.${
-          gecKaldi || formGitti
-            ? ' Burada girip kaydetmediğiniz durum bilgileri geçerli değil.'
-            : ''
+          arada !== 'degisti' ? ' Burada girip kaydetmediğiniz durum bilgileri geçerli değil.' : ''
         }`}
       </Uyari>
     </View>

@@ -21,6 +21,18 @@ import { teslimGonder } from '../ekler'
 import { servisiKasayaIsle } from '../kasayaIsle'
 import { durumDegistir, type Gecirilecek, gecirilmis } from './durumDegistir'
 
+/** How a change of status ended: it was made here, or another phone was faster. */
+type Sonuc = 'buradan' | 'gecKaldi'
+
+/**
+ * What others have done with the repair since something was last chosen here: nothing, or they have moved it on. By
+ * that the form that was open may have gone, or what was to be saved came too late.
+ */
+type Arada = 'ayni' | 'degisti' | 'formGitti' | 'gecKaldi'
+
+/** Where a signature of this screen is: there is none to send, it is on its way, or that has failed. */
+type Imza = 'yok' | 'yolda' | 'gitmedi'
+
 /** The form stands under the button for the next step, or under its row in the list of all steps. */
 type FormYeri = 'adim' | 'liste'
 
@@ -47,7 +59,10 @@ export function useDurumAkisi(kayit: AcilanServis) {
     { gosterir: true, konu: `teslim ${id}` },
   )
   const degisim = useYazma(
-    async ({ teslim, ...gecirilecek }: Gecirilecek & Pick<DurumAdimlari, 'teslim'>) => {
+    async ({
+      teslim,
+      ...gecirilecek
+    }: Gecirilecek & Pick<DurumAdimlari, 'teslim'>): Promise<Sonuc> => {
       const { icerik, odeme } = gecirilecek
       const { buradan, olan } = await durumDegistir(kanal, kayit, gecirilecek)
       if (servisTamirsiz(gecirilecek.govde.status)) {
@@ -66,7 +81,7 @@ export function useDurumAkisi(kayit: AcilanServis) {
           delivery: simdiki.delivery ?? yeni.delivery,
         }
       })
-      return buradan
+      return buradan ? 'buradan' : 'gecKaldi'
     },
     anahtar,
     { gosterir: true, konu: `durum ${id}` },
@@ -85,27 +100,31 @@ export function useDurumAkisi(kayit: AcilanServis) {
   // A signature stands under the statement of one closing, and not of another.
   const gecirilen = denenen?.govde.status === status ? denenen : null
   const imzalanan = tutanak.variables ?? gecirilen?.teslim ?? null
+
+  function imzaDurumu(): Imza {
+    if (delivery) return 'yok'
+    // Perhaps behind the status that it belongs to.
+    if (tutanak.isPending || (degisim.isPending && denenen?.teslim)) return 'yolda'
+    const bekler = imzalanan !== null && servisKapali(status)
+    return bekler && !mesgul && !tutanak.isSuccess ? 'gitmedi' : 'yok'
+  }
+  function aradaOlan(): Arada {
+    if (degisim.isPending) return 'ayni'
+    if (degisim.data === 'gecKaldi') return 'gecKaldi'
+    if (status === gorulen || status === denenen?.govde.status) return 'ayni'
+    return acik !== null && !yollar.includes(acik.hedef) ? 'formGitti' : 'degisti'
+  }
   return {
     degisim,
     tutanak,
     /** What was signed here for the status that holds, whether it could be sent or not. */
     imzalanan,
-    tutanakBekliyor:
-      imzalanan !== null && servisKapali(status) && !delivery && !mesgul && !tutanak.isSuccess,
-    /** What was signed here is on its way, perhaps behind the status that it belongs to. */
-    imzaYolda: !delivery && (tutanak.isPending || (degisim.isPending && Boolean(denenen?.teslim))),
+    imza: imzaDurumu(),
     /** How it was paid according to the form of the status that holds. */
     odeme: gecirilen?.odeme,
     /** Nothing else can be chosen while this is being saved. */
     mesgul,
-    /** It has moved since the user last chose something here, and not by what was entered last. */
-    aradaDegisti:
-      !degisim.isPending &&
-      (degisim.data === false || (status !== gorulen && status !== denenen?.govde.status)),
-    /** What was to be saved here came too late. */
-    gecKaldi: degisim.data === false,
-    /** The form that was open can't be saved any more, and has gone. */
-    formGitti: acik !== null && !yollar.includes(acik.hedef),
+    arada: aradaOlan(),
     /** The last status that was saved here. */
     kaydedilen,
     acikMi: (hedef: ServisDurumu, yer: FormYeri) => acik?.hedef === hedef && acik.yer === yer,
@@ -124,10 +143,10 @@ export function useDurumAkisi(kayit: AcilanServis) {
       degisim.mutate(
         { ...adimlar, denendi },
         {
-          onSuccess(buradan) {
+          onSuccess(sonuc) {
             setAcik(null)
             setGorulen(hedef)
-            if (!buradan) return
+            if (sonuc === 'gecKaldi') return
             setKaydedilen(hedef)
             duyur(`${SERVIS_DURUM_ADI[hedef]} olarak kaydedildi`)
           },

@@ -40,12 +40,12 @@ type Props = {
 }
 
 export function KalemEkleFormu({ kayit, sahip, nobet, bitti, ekleniyor }: Props) {
-  const { kur, bekliyor, denetle } = useKurluDenetim()
+  const { kur, bekleme, denetle } = useKurluDenetim()
   const gonderici = useKalemGonderici(kayit.id, nobet)
   const ekleme = useKalemEkle(gonderici, kayit.id)
   const listeden = useFiyattanEkle(gonderici, kayit.id, kur.data?.usdTry)
   const stoktan = useStoktanEkle(gonderici, kayit.id, kur.data?.usdTry)
-  const mesgul = bekliyor || [ekleme, listeden, stoktan].some(({ isPending }) => isPending)
+  const mesgul = [bekleme, ekleme, listeden, stoktan].some(({ isPending }) => isPending)
   const bildir = useEffectEvent(ekleniyor)
   useEffect(() => {
     bildir(mesgul)
@@ -125,9 +125,9 @@ export function KalemEkleFormu({ kayit, sahip, nobet, bitti, ekleniyor }: Props)
       <Dugme
         baslik={ekleme.isPending ? 'Ekleniyor' : 'Ekle'}
         devreDisi={mesgul}
-        mesgul={ekleme.isPending || bekliyor}
         onPress={ekle}
         testID="kalem-kaydet"
+        yazma={[ekleme, bekleme]}
       />
     </Kart>
   )

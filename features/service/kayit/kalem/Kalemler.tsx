@@ -1,4 +1,5 @@
 import { type ComponentProps, Fragment, useState } from 'react'
+import { View } from 'react-native'
 import { space } from '@/design'
 import {
   acikKalemler,
@@ -15,7 +16,17 @@ import {
 } from '@/domain'
 import { useFormNobeti } from '@/features/records'
 import { cevapsiz } from '@/session'
-import { Dugme, FormHatasi, Grup, HataSatiri, Kart, Metin, Satir, useDuyuru } from '@/ui'
+import {
+  Dugme,
+  FormHatasi,
+  Grup,
+  HataSatiri,
+  Kart,
+  Metin,
+  Satir,
+  useDuyuru,
+  useUsteGetir,
+} from '@/ui'
 import { KIMLIKSIZ } from '../../useKalemGonderici'
 import { KalemEkleFormu } from './KalemEkleFormu'
 import { useKalemIptal } from './sorgular'
@@ -34,9 +45,13 @@ export function Kalemler({ kayit, sahip }: Props) {
   const [haber, setHaber] = useState<string>()
   useDuyuru(haber ?? null)
   const [ekleniyor, setEkleniyor] = useState(false)
+  const [denendi, setDenendi] = useState(false)
   const nobet = useFormNobeti()
   const iptal = useKalemIptal(kayit.id)
   const kapali = !servisAcik(status)
+  const yarimKaldi = kapali && (acik !== null || formAcik)
+  // What was just pressed stood below a form that is gone by now.
+  const haberYeri = useUsteGetir(yarimKaldi && (denendi || iptal.isError))
 
   function ac(hangisi: string) {
     setAcik(acik === hangisi ? null : hangisi)
@@ -79,6 +94,7 @@ export function Kalemler({ kayit, sahip }: Props) {
             onPress={() =>
               nobet.birak(() => {
                 setFormAcik(!formAcik)
+                setDenendi(false)
                 setHaber(undefined)
               })
             }
@@ -93,7 +109,10 @@ export function Kalemler({ kayit, sahip }: Props) {
               setFormAcik(false)
               setHaber(not)
             }}
-            ekleniyor={setEkleniyor}
+            ekleniyor={(mesgul) => {
+              setEkleniyor(mesgul)
+              if (mesgul) setDenendi(true)
+            }}
             kayit={kayit}
             nobet={nobet}
             sahip={sahip}
@@ -101,12 +120,14 @@ export function Kalemler({ kayit, sahip }: Props) {
         )}
       </Grup>
       {/* A closed repair has no form any more. Without this, it would look as if the item had been saved. */}
-      {kapali && (acik || formAcik) && (
-        <HataSatiri style={{ paddingHorizontal: space[4] }} testID="kalem-kapandi">
-          {nobet.yanitsiz || cevapsiz(iptal.error)
-            ? 'Kayıt kapandı. Son kalem işleminize yanıt gelmedi; yapılmış olabilir. Bağlantı gelince listeden bakın.'
-            : 'Kayıt kapandı; burada yarım kalan kalem işlemi yapılmadı.'}
-        </HataSatiri>
+      {yarimKaldi && (
+        <View ref={haberYeri}>
+          <HataSatiri style={{ paddingHorizontal: space[4] }} testID="kalem-kapandi">
+            {nobet.yanitsiz || cevapsiz(iptal.error)
+              ? 'Kayıt kapandı. Son kalem işleminize yanıt gelmedi; yapılmış olabilir. Bağlantı gelince listeden bakın.'
+              : 'Kayıt kapandı; burada yarım kalan kalem işlemi yapılmadı.'}
+          </HataSatiri>
+        </View>
       )}
       {haber && (
         <Metin style={{ paddingHorizontal: space[4] }} testID="kalem-stok-notu" tur="dipnot">

@@ -115,7 +115,7 @@ function MesajFormu({ metin, yaz, numara, gonderim, gonderildi, vazgec }: FormPr
       <Dugme
         baslik={gonderim.isPending ? 'Gönderiliyor' : `Gönder · ${numara ? fmtPhone(numara) : ''}`}
         devreDisi={!giden || !numara}
-        mesgul={gonderim.isPending}
+        yazma={gonderim}
         onPress={gonder}
         testID="mesaj-gonder"
       />

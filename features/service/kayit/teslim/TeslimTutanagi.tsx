@@ -120,7 +120,7 @@ function SonradanImza({ akis: { tutanak, imzalanan }, status }: ImzaProps) {
       <Dugme
         baslik="İmzayı kaydet"
         devreDisi={!imza && !adYeter}
-        mesgul={tutanak.isPending}
+        yazma={tutanak}
         neden="Önce imza alın."
         onPress={() =>
           tutanak.mutate(

@@ -1,0 +1,397 @@
+import type { Page } from '@playwright/test'
+import { modulAyarla, SERVIS_ORNEKLERI } from '@/server'
+import { type Adim, adimAt, dugme, onde } from './adimlar'
+import type { DurumAdi } from './durumlar'
+import { CEVAP_YOK, type Dukkan, expect, geri, telefondaOl, test } from './fikstur'
+
+type Adres = string | ((dukkan: Dukkan) => string)
+
+/**
+ * Forms over what is stored already. While one stands open, another phone saves the same form; an answer gets lost;
+ * somebody wants to correct what is on its way. What people have chosen when they press "save" is what the shop has
+ * then, and whatever they didn't touch stays as the other phone has left it.
+ */
+interface Form {
+  durum: DurumAdi
+  modul?: string
+  /** Makes what is changed later, where the state has none. */
+  hazirlik?: { adres: Adres; adimlar: Adim[] }
+  adres: Adres
+  /** From there to the form. */
+  ac: Adim[]
+  /** It only follows another phone once it is opened again. */
+  acincaOkunur?: true
+  kaydet: string
+  /** A field with another value than it has at first, as it shows it. */
+  alan: Deger
+  /** Another one of the same form. */
+  baskasi?: Deger
+}
+
+type Deger =
+  | [alan: string, metin: string]
+  /** Rows or stars of which one is chosen: which one at first, and which one then. */
+  | { ilk: string; yeni: string }
+  /** It is switched over. */
+  | string
+
+const yer = (ad: 'bizim' | 'sahipsiz') => (dukkan: Dukkan) =>
+  `/harita/dukkan?id=${dukkan.yerler?.[ad]}`
+
+const FORMLAR: Record<string, Form> = {
+  'a product': {
+    durum: 'stok',
+    adres: '/stok',
+    ac: ['stok-urun-0', 'stok-duzenle'],
+    kaydet: 'stok-kaydet',
+    alan: ['stok-satis', '999,00'],
+    baskasi: ['stok-esik', '7'],
+  },
+  'a price for repairs': {
+    durum: 'servis',
+    hazirlik: {
+      adres: '/tamir-fiyat/duzenle',
+      adimlar: [
+        ['tamir-model', 'iPhone 11'],
+        ['tamir-islem', 'Ekran'],
+        ['tamir-ucret', '2.500'],
+        'tamir-kaydet',
+      ],
+    },
+    adres: '/tamir-fiyat',
+    ac: ['tamir-0'],
+    kaydet: 'tamir-kaydet',
+    alan: ['tamir-ucret', '3.000'],
+    baskasi: ['tamir-islem', 'Ekran değişimi'],
+  },
+  'a fixed expense': {
+    durum: 'ekip',
+    hazirlik: {
+      adres: '/kasa/sabit',
+      adimlar: [
+        'sabit-kategori-Kira',
+        ['sabit-tutar', '15000,00'],
+        ['sabit-gun', '1'],
+        'sabit-kaydet',
+        { gelsin: 'sabit-satir-Kira' },
+      ],
+    },
+    adres: '/kasa/sabit',
+    ac: ['sabit-satir-Kira'],
+    kaydet: 'sabit-kaydet',
+    alan: ['sabit-tutar', '18000,00'],
+    baskasi: ['sabit-gun', '5'],
+  },
+  'a member': {
+    durum: 'sahip',
+    adres: '/ayarlar/personel',
+    ac: ['personel-0'],
+    kaydet: 'personel-kaydet',
+    alan: { ilk: 'rol-staff', yeni: 'rol-technician' },
+    baskasi: 'personel-bildirim',
+  },
+  'the shop': {
+    durum: 'sahip',
+    adres: '/ayarlar/isletme',
+    ac: [],
+    kaydet: 'isletme-kaydet',
+    alan: ['isletme-district', 'Moda'],
+    baskasi: ['isletme-address', 'Çarşı Cd. 4'],
+  },
+  'the kind of shop': {
+    durum: 'sahip',
+    adres: '/ayarlar/isletme',
+    ac: [],
+    kaydet: 'tur-kaydet',
+    alan: 'is-tamirci',
+    baskasi: 'is-aksesuar',
+  },
+  'a customer on credit': {
+    durum: 'ekip',
+    modul: 'credit',
+    hazirlik: {
+      adres: '/veresiye/yeni',
+      adimlar: [['veresiye-ad', 'Ayşe Yılmaz'], 'veresiye-kaydet', { gelsin: 'veresiye-musteri' }],
+    },
+    adres: '/veresiye',
+    ac: ['veresiye-0', 'veresiye-musteri'],
+    kaydet: 'veresiye-musteri-kaydet',
+    alan: ['veresiye-telefon', '+90 532 111 22 33'],
+    baskasi: ['veresiye-musteri-not', 'Akşam gelir'],
+  },
+  'a wholesaler': {
+    durum: 'ekip',
+    modul: 'supplier',
+    hazirlik: {
+      adres: '/toptanci/yeni',
+      adimlar: [['toptanci-ad', 'Ege Aksesuar'], 'toptanci-kaydet', { gelsin: 'toptanci-bilgi' }],
+    },
+    adres: '/toptanci',
+    ac: ['toptanci-0', 'toptanci-bilgi'],
+    kaydet: 'toptanci-bilgi-kaydet',
+    alan: ['toptanci-yetkili', 'Selim Ak'],
+    baskasi: ['toptanci-bilgi-not', 'Salı gelir'],
+  },
+  'the own name': {
+    durum: 'sahip',
+    adres: '/hesap',
+    ac: [],
+    kaydet: 'hesap-ad-kaydet',
+    acincaOkunur: true,
+    alan: ['hesap-ad-alan', 'Elif Kaya Demir'],
+  },
+  'commissions of SIM lines': {
+    durum: 'ekip',
+    modul: 'operator',
+    hazirlik: {
+      adres: '/hat/tablo',
+      adimlar: [
+        ['hat-prim-0-0', '100'],
+        ['hat-pay-0-0', '10'],
+        'hat-tablo-kaydet',
+        { gelsin: 'hat-tablo-mesaj' },
+      ],
+    },
+    adres: '/hat/tablo',
+    ac: [],
+    kaydet: 'hat-tablo-kaydet',
+    alan: ['hat-prim-0-0', '120'],
+    baskasi: ['hat-pay-0-0', '25'],
+  },
+  'a shop in the directory': {
+    durum: 'rehberSahibi',
+    adres: yer('bizim'),
+    ac: ['dukkan-duzenle'],
+    kaydet: 'duzenle-kaydet',
+    alan: ['duzenle-ad', 'Kaya Doruk'],
+    baskasi: ['duzenle-adres', 'Moda Cd. 8'],
+  },
+  'a review': {
+    durum: 'rehberSahibi',
+    hazirlik: {
+      adres: yer('sahipsiz'),
+      adimlar: ['yorum-yaz', 'yildiz-2', 'yorum-kaydet', { gelsin: 'yorum-yaz' }],
+    },
+    adres: yer('sahipsiz'),
+    ac: ['yorum-yaz'],
+    kaydet: 'yorum-kaydet',
+    alan: ['yorum-metin', 'Hızlı ve temiz'],
+    baskasi: { ilk: 'yildiz-2', yeni: 'yildiz-5' },
+  },
+}
+
+/** Whether a row, star or switch is the chosen one. */
+const secili = (page: Page, ad: string) =>
+  dugme(page, ad).evaluate((oge) => {
+    const kutu = oge.matches('input') ? oge : oge.querySelector('input')
+    return kutu ? (kutu as HTMLInputElement).checked : oge.getAttribute('aria-current') === 'true'
+  })
+
+const oku = async (page: Page, deger: Deger): Promise<string | boolean> =>
+  Array.isArray(deger)
+    ? onde(page.getByTestId(deger[0])).inputValue()
+    : secili(page, typeof deger === 'string' ? deger : deger.yeni)
+
+async function yaz(page: Page, deger: Deger, yeni: string | boolean) {
+  if (Array.isArray(deger)) await onde(page.getByTestId(deger[0])).fill(String(yeni))
+  else if (typeof deger !== 'string') await dugme(page, yeni ? deger.yeni : deger.ilk).click()
+  else if ((await secili(page, deger)) !== yeni) await dugme(page, deger).click()
+}
+
+/** The other value of a field. */
+const digeri = (deger: Deger, ilk: string | boolean) => (Array.isArray(deger) ? deger[1] : !ilk)
+
+for (const [ad, form] of Object.entries(FORMLAR)) {
+  test.describe(() => {
+    test.use({ durum: form.durum })
+
+    test(`${ad} is saved as people see it`, async ({ page, context, dukkan }) => {
+      const { modul, hazirlik, alan, baskasi } = form
+      if (modul) modulAyarla(dukkan.db, dukkan.isletmeId, modul, true)
+      const git = (telefon: Page, adres: Adres) =>
+        telefon.goto(typeof adres === 'string' ? adres : adres(dukkan))
+      const ac = async (telefon: Page) => {
+        await git(telefon, form.adres)
+        await adimAt(telefon, form.ac)
+      }
+      const kaydet = async (telefon: Page) => {
+        const cevap = telefon.waitForResponse((gelen) => gelen.request().method() !== 'GET')
+        await dugme(telefon, form.kaydet).click()
+        expect((await cevap).ok()).toBe(true)
+      }
+      const gorunur = async (telefon: Page, olmali: object) =>
+        expect
+          .poll(async () => ({
+            alan: await oku(telefon, alan),
+            ...(baskasi && { baskasi: await oku(telefon, baskasi) }),
+          }))
+          .toEqual(olmali)
+
+      if (hazirlik) {
+        await git(page, hazirlik.adres)
+        await adimAt(page, hazirlik.adimlar)
+      }
+      const baska = await context.newPage()
+      await ac(page)
+      await ac(baska)
+      const ilk = {
+        alan: await oku(page, alan),
+        ...(baskasi && { baskasi: await oku(page, baskasi) }),
+      }
+      const yeni = {
+        alan: digeri(alan, ilk.alan),
+        ...(baskasi && { baskasi: digeri(baskasi, ilk.baskasi ?? '') }),
+      }
+
+      // The form shows what another phone has saved, and gets its old value back.
+      await yaz(baska, alan, yeni.alan)
+      if (baskasi) await yaz(baska, baskasi, yeni.baskasi ?? '')
+      await kaydet(baska)
+      if (form.acincaOkunur) await ac(page)
+      await telefondaOl(page, 'uygulamaDurumu', 'background')
+      await telefondaOl(page, 'uygulamaDurumu', 'active')
+      await gorunur(page, yeni)
+      await yaz(page, alan, ilk.alan)
+      await kaydet(page)
+      await ac(baska)
+      await gorunur(baska, { ...yeni, alan: ilk.alan })
+
+      // It doesn't know yet of what another phone has saved.
+      if (baskasi) {
+        await ac(page)
+        await yaz(baska, baskasi, ilk.baskasi ?? '')
+        await kaydet(baska)
+        await yaz(page, alan, yeni.alan)
+        await kaydet(page)
+        await ac(baska)
+        await gorunur(baska, { ...ilk, alan: yeni.alan })
+      }
+
+      // An answer gets lost, and the old value is put back.
+      await ac(page)
+      const onceki = await oku(page, alan)
+      await yaz(page, alan, onceki === ilk.alan ? yeni.alan : ilk.alan)
+      await page.route('**/api/**', async (yol) => {
+        if (yol.request().method() === 'GET') return yol.fallback()
+        await yol.fetch()
+        await dukkan.kopar(context)
+        await yol.abort()
+      })
+      await dugme(page, form.kaydet).click()
+      await expect(onde(page.getByText(CEVAP_YOK))).toBeVisible()
+      await page.unrouteAll()
+      await dukkan.bagla(context)
+      await yaz(page, alan, onceki)
+      await kaydet(page)
+      await ac(baska)
+      await gorunur(baska, { ...ilk, alan: onceki })
+
+      // While it is on its way, it takes no corrections.
+      await ac(page)
+      const hat = Promise.withResolvers<void>()
+      await page.route('**/api/**', async (yol) => {
+        if (yol.request().method() !== 'GET') await hat.promise
+        await yol.fallback()
+      })
+      await yaz(page, alan, ilk.alan === onceki ? yeni.alan : ilk.alan)
+      await dugme(page, form.kaydet).click()
+      const yeri = Array.isArray(alan) ? alan[0] : typeof alan === 'string' ? alan : alan.ilk
+      if (Array.isArray(alan)) await expect(onde(page.getByTestId(yeri))).not.toBeEditable()
+      else await expect(dugme(page, yeri)).toBeDisabled()
+      hat.resolve()
+    })
+  })
+}
+
+test.describe('a save that is out of sight', () => {
+  test.use({ durum: 'stok' })
+
+  test('is told of when it fails, and made after all', async ({ page }) => {
+    await page.goto('/stok')
+    await adimAt(page, ['stok-urun-0', 'stok-duzenle', ['stok-satis', '999']])
+    const hat = Promise.withResolvers<void>()
+    let kopuk = true
+    await page.route('**/stok/urun', async (yol) => {
+      await hat.promise
+      return kopuk ? yol.abort() : yol.fallback()
+    })
+    const istek = page.waitForRequest((giden) => giden.method() !== 'GET')
+    await page.getByTestId('stok-kaydet').click()
+    await istek
+    await geri(page)
+    const soru = page.waitForEvent('dialog')
+    hat.resolve()
+    const gelen = await soru
+    expect(gelen.message()).toContain('Son değişikliğiniz kaydedilmedi')
+    kopuk = false
+    await gelen.accept()
+    await expect(onde(page.getByText('999,00 ₺'))).toBeVisible()
+  })
+})
+
+test.describe('what is gone by now', () => {
+  test.use({ durum: 'sahip' })
+
+  test('is not called saved', async ({ page, dukkan: { db, personelId } }) => {
+    await page.goto('/ayarlar/personel')
+    await adimAt(page, ['personel-0', 'rol-technician'])
+    db.yaz('UPDATE members SET active = 0 WHERE userId = ?', personelId)
+    const soru = page.waitForEvent('dialog')
+    await page.getByTestId('personel-kaydet').click()
+    const gelen = await soru
+    expect(gelen.message()).toContain('kaldırılmış')
+    await gelen.accept()
+    await expect(page.getByTestId('personel-mesaj')).toBeHidden()
+  })
+})
+
+test.describe('a price that waits for the exchange rate', () => {
+  test.use({ durum: 'servis' })
+
+  test('goes nowhere once its form is closed', async ({ page, dukkan: { db } }) => {
+    const { cihaz } = SERVIS_ORNEKLERI.tamirde
+    const kayit = () =>
+      db.tek<{ id: string; status: string }>(
+        'SELECT id, status FROM service_tickets WHERE deviceLabel = ?',
+        cihaz,
+      )
+    const hat = Promise.withResolvers<void>()
+    await page.route('**/price-suggestions/rate', async (yol) => {
+      await hat.promise
+      await yol.fallback()
+    })
+    await page.goto(`/servis/kayit?id=${kayit()?.id}`)
+    await adimAt(page, ['servis-sonraki', ['durum-ucret', '15.000'], 'durum-kaydet'])
+    await expect(page.getByTestId('durum-ucret')).not.toBeEditable()
+    await page.getByTestId('servis-sonraki').click()
+    await expect(page.getByTestId('durum-formu')).toBeHidden()
+    const kur = page.waitForResponse('**/price-suggestions/rate')
+    hat.resolve()
+    await kur
+    await page.reload()
+    await page.getByTestId('servis-sonraki').waitFor()
+    expect(kayit()?.status).toBe('tamirde')
+  })
+})
+
+test.describe('a target that is being changed', () => {
+  test.use({ durum: 'ekip' })
+
+  test('stays in its form while the list is saved', async ({ page, dukkan }) => {
+    modulAyarla(dukkan.db, dukkan.isletmeId, 'operator', true)
+    await page.goto('/hat/hedef')
+    await adimAt(page, [
+      ['hat-hedef-deger', '40'],
+      'hat-hedef-ekle',
+      'hat-hedef-kaydet',
+      { gelsin: 'hat-hedef-mesaj' },
+      'hat-hedef-satir-0',
+      ['hat-hedef-deger', '55'],
+      'hat-hedef-kaydet',
+    ])
+    await expect(page.getByTestId('hat-hedef-mesaj')).toContainText('0 hedef kaydedildi')
+    await expect(page.getByTestId('hat-hedef-deger')).toHaveValue('55')
+    await adimAt(page, ['hat-hedef-ekle', 'hat-hedef-kaydet'])
+    await expect(page.getByTestId('hat-hedef-mesaj')).toContainText('1 hedef kaydedildi')
+  })
+})
