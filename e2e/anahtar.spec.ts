@@ -132,6 +132,11 @@ test.describe('a shop without encryption', () => {
       await dukkan.kopar(context)
       await yol.abort()
     })
+    // One of another tab shows no words either.
+    await birinci.getByTestId('sekme-ayarlar').click()
+    await expect(birinci.getByText('İşletme değiştir')).toBeVisible()
+    await telefondaOl(birinci, 'ekranGoruntusu')
+    await birinci.getByTestId('sekme-ana').click()
     await kelimeleriYaz(birinci, kelimeler)
     await birinci.getByTestId('dogrula').click()
     await birinci.getByText('işlem tamamlanmış olabilir').waitFor()

@@ -4,17 +4,18 @@ import { imzala } from './imza'
 // Steps that every document's form has.
 
 /** Screens beneath the one in front keep theirs. */
-export const dugme = (page: Page, ad: string) =>
-  page.getByTestId(ad).filter({ visible: true }).click()
+export const gorunen = (page: Page, ad: string) => page.getByTestId(ad).filter({ visible: true })
+
+export const dugme = (page: Page, ad: string) => gorunen(page, ad).click()
 
 export async function ileri(page: Page, adim: string) {
   await dugme(page, 'adim-ileri')
-  await expect(page.getByTestId('adim-baslik')).toHaveText(adim)
+  await expect(gorunen(page, 'adim-baslik')).toHaveText(adim)
 }
 
 /** Steps back as far as that one, one tap after the other. */
 export async function adimaDon(page: Page, adim: string) {
-  const baslik = page.getByTestId('adim-baslik')
+  const baslik = gorunen(page, 'adim-baslik')
   for (let su = await baslik.innerText(); su !== adim; su = await baslik.innerText()) {
     await dugme(page, 'adim-geri')
     await expect(baslik).not.toHaveText(su)
@@ -23,10 +24,10 @@ export async function adimaDon(page: Page, adim: string) {
 
 /** Somebody who shares neither number nor address, up to the notice that was shown to them. */
 export async function kisiyiYaz(page: Page, { ad, telefon }: { ad: string; telefon: string }) {
-  await page.getByTestId('kisi-ad').fill(ad)
+  await gorunen(page, 'kisi-ad').fill(ad)
   await dugme(page, 'kisi-tc-yok')
-  await page.getByTestId('kisi-dogum').fill('05.03.1990')
-  await page.getByTestId('kisi-tel').fill(telefon)
+  await gorunen(page, 'kisi-dogum').fill('05.03.1990')
+  await gorunen(page, 'kisi-tel').fill(telefon)
   await dugme(page, 'kisi-adres-paylasmadi')
   await ileri(page, 'Aydınlatma')
   await dugme(page, 'aydinlatma')
@@ -35,7 +36,7 @@ export async function kisiyiYaz(page: Page, { ad, telefon }: { ad: string; telef
 /** A phone that the shop takes in, from its lookup up to the step of its invoice. */
 export async function alinaniYaz(page: Page, form: 'belge' | 'takas-alim', imei: string) {
   await ileri(page, 'IMEI kontrolü')
-  await page.getByTestId(`${form}-imei-1`).fill(imei)
+  await gorunen(page, `${form}-imei-1`).fill(imei)
   await dugme(page, `${form}-imei-sorgula`)
   await dugme(page, `${form}-edevlet-import_registered`)
   await ileri(page, 'Cihaz bilgileri')

@@ -175,6 +175,19 @@ test.describe('the owner', () => {
     await expect(page.getByTestId('kasa-tutar')).toHaveValue('250')
   })
 
+  test('finds a window where a notification has interrupted it', async ({ page, dukkan }) => {
+    await page.goto('/satis')
+    await page.getByTestId('satis-kamera').click()
+    const kapat = page.getByTestId('barkod-tarayici-kapat')
+    await expect(kapat).toBeVisible()
+    const id = '11111111-1111-4111-8111-111111111114'
+    await bildirimeDokun(page, { id, kind: 'shop.verified', shop: dukkan.isletmeId })
+    await expect(page.getByTestId('isletme-name')).toBeVisible()
+    await expect(kapat).toBeHidden()
+    await page.getByTestId('sekme-ana').click()
+    await expect(kapat).toBeVisible()
+  })
+
   test('returns to the tab that a screen was opened from', async ({ page }) => {
     await page.goto('/ayarlar')
     // An impatient double tap opens the screen once.

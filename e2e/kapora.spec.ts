@@ -202,7 +202,16 @@ test('a reserved phone can be sold among others', async ({ page, dukkan }) => {
   }
   await ileri(page, 'Beyan ve imza')
   await imzalat(page)
+  // Until it is known which documents the deposits belong to, no money is posted.
+  const topluBelge = '**/document-batches/*'
+  await page.route(topluBelge, (yol) => yol.abort())
   await dugme(page, 'adim-ileri')
+  const yeniden = page.getByText('Tekrar dene')
+  await expect(yeniden).toBeVisible()
+  await expect(page.getByTestId('bitti-kasa')).toBeHidden()
+  await expect(page.getByTestId('bitti-pdf-hata')).toBeVisible()
+  await page.unroute(topluBelge)
+  await yeniden.click()
 
   await dugme(page, 'bitti-kasa-kart')
   await dugme(page, 'bitti-kasa')
@@ -216,7 +225,6 @@ test('a reserved phone can be sold among others', async ({ page, dukkan }) => {
     belge: 'giris kart 44000',
     kapora_mahsup: 'cikis kart 2000',
   })
-  await expect(page.getByTestId('bitti-pdf')).toBeVisible()
 })
 
 test('a deposit goes with its phone, closed elsewhere, sold anew and paid back', async ({

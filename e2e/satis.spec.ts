@@ -188,6 +188,36 @@ test('what became of a sale is known at the next start, when the phone closes th
   expect(stokta(dukkan, KILIF)).toBe(onceki - 2)
 })
 
+test('a sale that is refused while its user does something else is told, and kept', async ({
+  page,
+  dukkan,
+}) => {
+  await tezgahaGec(page)
+  await okut(page, barkodu(dukkan, KILIF))
+  await page.getByTestId('satis-tek-nakit').click()
+  const hat = Promise.withResolvers<void>()
+  await page.route('**/api/shops/*/satis', async (yol) => {
+    await hat.promise
+    await yol.continue()
+  })
+  await page.getByTestId('satis-kes').click()
+  await page.getByTestId('sekme-ayarlar').click()
+  dukkan.db.yaz('UPDATE stock_products SET qty = 0 WHERE name = ?', KILIF)
+  const soru = page.waitForEvent('dialog')
+  hat.resolve()
+  expect((await soru).message()).toContain('Son satış kaydedilmedi')
+  await (await soru).dismiss()
+
+  // Its screen goes on the way home, and the home screen has it still.
+  await page.getByTestId('sekme-ana').click()
+  await expect(page.getByTestId('satis-satir-0')).toBeVisible()
+  await page.getByTestId('sekme-ana').click()
+  await expect(page.getByTestId('yarim-satis')).toContainText(`${KILIF}: stokta 0 adet var.`)
+  await page.getByTestId('yarim-satis-surdur').click()
+  await page.getByTestId('yarim-satis-surdur').filter({ hasText: 'geri getir' }).click()
+  await expect(page.getByTestId('satis-satir-0')).toContainText(KILIF)
+})
+
 test('what a reader types is a code in every field, and what people type stays', async ({
   page,
   dukkan,

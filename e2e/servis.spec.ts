@@ -218,6 +218,67 @@ test('what waits for one shop goes while the user works in another, or says that
   await expect(page.getByTestId('bekleyen-gitmis').filter({ visible: true })).toBeVisible()
 })
 
+test('a repair that was deleted while its form still tries isn’t opened', async ({
+  page,
+  dukkan,
+}) => {
+  await page.clock.install()
+  await page.goto('/servis/yeni')
+  const servisler = '**/api/shops/*/servis'
+  const hat = Promise.withResolvers<void>()
+  const gidiyor = Promise.withResolvers<void>()
+  await page.route(servisler, (yol) => yol.abort())
+  await page.route(
+    servisler,
+    async (yol) => {
+      gidiyor.resolve()
+      await hat.promise
+      await yol.abort()
+    },
+    { times: 1 },
+  )
+  await teslimAl(page, 'Pixel 3')
+  await page.getByTestId('servis-kaydet').click()
+  await gidiyor.promise
+  await page.clock.fastForward(8000)
+  await expect(bekleyen(page)).toBeVisible()
+  page.once('dialog', (soru) => soru.accept())
+  await bekleyen(page).click()
+  await expect(bekleyen(page)).toBeHidden()
+
+  hat.resolve()
+  await page.unroute(servisler)
+  await page.getByTestId('servis-yeni').click()
+  await teslimAl(page, 'Pixel 2')
+  await page.clock.fastForward(3000)
+  await page.getByTestId('servis-kaydet').click()
+  await expect(page).toHaveURL(/\/servis\/kayit/)
+  expect(kayitlari(dukkan, 'Pixel 3')).toEqual([])
+})
+
+test('a repair that is refused while its user does something else is told, and kept', async ({
+  page,
+}) => {
+  await page.goto('/servis/yeni')
+  const hat = Promise.withResolvers<void>()
+  await page.route('**/api/shops/*/servis', async (yol) => {
+    await hat.promise
+    const error = { code: 'gecersiz', message: 'Cihazın adı çok uzun.' }
+    await yol.fulfill({ status: 422, json: { error } })
+  })
+  await teslimAl(page, 'Pixel 1')
+  const gidiyor = page.waitForRequest('**/api/shops/*/servis')
+  await page.getByTestId('servis-kaydet').click()
+  await gidiyor
+  await page.getByTestId('sekme-ayarlar').click()
+  const soru = page.waitForEvent('dialog')
+  hat.resolve()
+  expect((await soru).message()).toContain('Pixel 1: Cihazın adı çok uzun.')
+  await (await soru).accept()
+  await expect(page).toHaveURL(/\/servis\b/)
+  await expect(bekleyen(page)).toContainText('Cihazın adı çok uzun.')
+})
+
 test('a phone that the shop had sold comes back under its warranty', async ({ page, dukkan }) => {
   // The line is slow: the repair is saved before the phone knows of the sale.
   const hat = Promise.withResolvers<void>()

@@ -81,8 +81,8 @@ test('an intake photo that fails once its repair was left can be sent again', as
   await page.getByTestId('servis-foto-cek').click()
   await (await secici).setFiles({ name: 'on.png', mimeType: 'image/png', buffer: PIKSEL })
   await gonderim
-  await geri(page)
-  await expect(page.getByTestId('servis-fotolar')).toHaveCount(0)
+  await page.getByTestId('sekme-ayarlar').click()
+  await expect(page.getByTestId('servis-fotolar')).toBeHidden()
 
   page.on('dialog', (soru) => soru.accept())
   const sorulan = page.waitForEvent('dialog')
@@ -90,7 +90,7 @@ test('an intake photo that fails once its repair was left can be sent again', as
   cikildi.resolve()
   expect((await sorulan).message()).toContain('Giriş fotoğrafı yüklenemedi')
   await yeniden
-  await page.getByTestId(`servis-${no}`).click()
+  await page.getByTestId('sekme-ana').click()
   await expect(page.getByText('GİRİŞ FOTOĞRAFLARI (1/4)')).toBeVisible()
 
   // Behind the camera the phone closes the whole app.

@@ -88,9 +88,15 @@ test('the owner adds a product with a reader, fills its shelf and counts it', as
   await page.getByTestId('stok-islem-kaydet').click()
   await expect(page.getByText('Fark için gerekçe yazın')).toBeVisible()
   await page.getByTestId('stok-islem-neden').fill('Rafta yok')
+  // Another phone sells one before the count is saved.
+  dukkan.db.yaz("UPDATE stock_products SET qty = 16 WHERE name = 'Mat kılıf'")
+  await page.getByTestId('stok-islem-kaydet').click()
+  await expect(page.getByRole('alert')).toContainText('kayıtta şimdi 16 var')
+  await page.getByTestId('stok-islem-adet').fill('15')
+  await expect(page.getByText('Kayıtta 16 · fark −1')).toBeVisible()
   await page.getByTestId('stok-islem-kaydet').click()
   await expect(page.getByTestId('stok-islem-sonuc')).toContainText('Sayım farkı −1 yazıldı')
-  await expect(page.getByTestId('stok-adet')).toContainText('16 adet')
+  await expect(page.getByTestId('stok-adet')).toContainText('15 adet')
   await expect(page.getByTestId('stok-hareket-0')).toContainText('Rafta yok')
 
   await page.getByTestId('stok-islem-giris').click()

@@ -31,6 +31,11 @@ async function imzalat(page: Page) {
 /** The customer gives an iPhone 13 for 10.000 and takes an iPhone 15 for 38.500,50. */
 async function takasiYaz(page: Page) {
   await kisiyiYaz(page, { ad: 'Ayşe Karamanoğlu', telefon: '0532 987 65 43' })
+  await dugme(page, 'kimlik-riza')
+  const secici = page.waitForEvent('filechooser')
+  await dugme(page, 'kimlik-galeri')
+  const kimlik = { name: 'kimlik.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('kimlik') }
+  await (await secici).setFiles(kimlik)
   await alinaniYaz(page, 'takas-alim', temiz)
   await ileri(page, 'Fiyat')
   await page.getByTestId('fiyat').fill('10.000')
@@ -42,9 +47,14 @@ async function takasiYaz(page: Page) {
 }
 
 const kagitlar = ({ db }: Dukkan) =>
-  db.hepsi<{ kind: string; docNo: string; amount: number; pdf: string | null }>(
-    'SELECT kind, docNo, amount, pdf FROM trade_papers ORDER BY createdAt DESC',
-  )
+  db.hepsi<{
+    id: string
+    kind: string
+    docNo: string
+    amount: number
+    pdf: string | null
+    idPhoto: string | null
+  }>('SELECT * FROM trade_papers ORDER BY createdAt DESC')
 
 const IZLENENLER: readonly string[] = [temiz, sahibinAldigi, personelinAldigi]
 
@@ -151,4 +161,16 @@ test('a trade-in whose answer got lost isn’t made twice', async ({ page, conte
   await expect(page).toHaveURL(/\/kasa\/yeni\?yon=giris/)
   expect(kagitlar(dukkan)).toHaveLength(oncekiler + 2)
   expect(eldekiler(dukkan)).toEqual([temiz, personelinAldigi].sort())
+
+  // The customer withdraws the consent to the photo of their ID card, which both papers hold.
+  const fotolular = () =>
+    kagitlar(dukkan)
+      .slice(0, 2)
+      .filter(({ idPhoto }) => idPhoto)
+  expect(fotolular()).toHaveLength(2)
+  await page.goto(`/belgeler/belge?id=${satis?.id}`)
+  await dugme(page, 'kimlik-sil')
+  await dugme(page, 'kimlik-sil-onayla')
+  await expect(page.getByTestId('kimlik-silindi')).toBeVisible()
+  expect(fotolular()).toEqual([])
 })

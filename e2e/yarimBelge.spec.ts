@@ -114,9 +114,10 @@ test('a signed purchase outlives the session, and its form may be left while it 
   await dugme(page, 'adim-ileri')
   await expect(page.getByTestId('asama')).toContainText('Belge kesiliyor')
   await geri(page)
-  await expect(page.getByTestId('bekleyen-belge')).toBeVisible()
+  // Whoever opens it again meanwhile waits for what comes of it, and issues nothing of their own.
+  await dugme(page, 'bekleyen-belge')
   yolla()
-  await expect(page.getByTestId('bekleyen-belge')).toBeHidden()
+  await expect(page.getByTestId('bitti-no')).toBeVisible()
   expect(kagitSayisi(dukkan)).toBe(onceki + 1)
   const pdfsiz = () =>
     dukkan.db.hepsi('SELECT 1 FROM trade_papers WHERE createdAt > ? AND pdf IS NULL', basladi)
@@ -175,10 +176,34 @@ test('what the phone closes behind the camera goes on where it stood', async ({ 
   await dugme(page, 'toplu-ekle')
   await page.getByTestId('belge-imei-1').fill(AG_IMEILERI.temiz)
   await dugme(page, 'belge-imei-sorgula')
+  const onceki = await yatanlar(page)
   await dugme(page, 'belge-edevlet-import_registered')
-  await kapat(page)
+  await expect.poll(() => yatanlar(page)).not.toBe(onceki)
+  // This time the app has simply crashed.
+  await page.goto('/')
   await dugme(page, 'bekleyen-belge')
   await expect(page.getByTestId('toplu-cihaz-0')).toContainText(AG_IMEILERI.temiz)
+
+  await dugme(page, 'toplu-cihaz-0')
+  await dugme(page, 'satir-ileri')
+  await dugme(page, 'ekran-9')
+  await dugme(page, 'govde-8')
+  await dugme(page, 'satir-ileri')
+  await dugme(page, 'kontrol-account_signed_out')
+  await dugme(page, 'kontrol-frp_off')
+  await dugme(page, 'satir-ileri')
+  await page.getByTestId('fiyat').fill('14.000')
+  await dugme(page, 'satir-ileri')
+  const satirKamerasi = page.waitForEvent('filechooser')
+  await dugme(page, 'foto-1-kamera')
+  await satirKamerasi
+  await page.goto('/')
+  await dugme(page, 'bekleyen-belge')
+  // The photo is there, whether or not anybody looks at the phone again.
+  await expect.poll(() => yatanlar(page)).toContain('ek-')
+  await dugme(page, 'toplu-cihaz-0')
+  for (let adim = 0; adim < 4; adim++) await dugme(page, 'satir-ileri')
+  await expect(page.getByTestId('foto-1-kaldir')).toBeVisible()
 })
 
 test('an empty form goes without a word, and one with something in it is found again', async ({

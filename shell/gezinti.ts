@@ -1,8 +1,6 @@
 import { usePathname, useRouter } from 'expo-router'
 // The router tells nowhere else which screens hold unsaved work.
 import { useRoutesWithRemovalPrevented } from 'expo-router/build/global-state/removalPrevention'
-// The hook that it offers for this draws whoever uses it again with each step of navigation.
-import { useNavigation } from 'expo-router/build/react-navigation/core/useNavigation'
 import { useCallback, useLayoutEffect, useMemo } from 'react'
 import { type IsletmeBaglami, useIsletmeBaglami } from '@/session'
 import { useDonunce } from '@/ui'
@@ -33,21 +31,21 @@ export function AcikYol(): null {
  */
 export function useGit(): (hedef: EkranYolu | Hedef) => void {
   const router = useRouter()
-  const navigation = useNavigation()
-  return useCallback(
-    (hedef) => {
-      const yigin = navigation.getState()
-      const routes =
-        yigin && typeof hedef === 'string' && yarimiOneAl(yigin.routes, hedef, tutulanlar)
-      if (!routes) return router.push(donusluHedef(acikYol, hedef), { withAnchor: true })
-      navigation.dispatch({
-        type: 'RESET',
-        target: yigin.key,
-        payload: { ...yigin, routes, index: routes.length - 1 },
-      })
-    },
-    [router, navigation],
-  )
+  return useCallback((hedef) => ac(router, hedef), [router])
+}
+
+/**
+ * The same for a question that has come up over whatever the user was doing: the screen that asks may be in another
+ * tab by now, or gone.
+ */
+export function useKayitAc(): (hedef: Hedef) => void {
+  const router = useRouter()
+  return useCallback((hedef) => ac(router, hedef), [router])
+}
+
+function ac(router: ReturnType<typeof useRouter>, hedef: EkranYolu | Hedef): void {
+  if (yarimiOneAl(hedef, acikYol, tutulanlar)) return
+  router.push(donusluHedef(acikYol, hedef), { withAnchor: true })
 }
 
 /**

@@ -1,19 +1,132 @@
+import { navigationRef } from 'expo-router/build/global-state/navigationRef'
+import { useRoute } from 'expo-router/build/react-navigation/core/useRoute'
+import { useLayoutEffect, useState } from 'react'
+import { donusluHedef } from './donus'
+import { type EkranYolu, type Hedef, rotaBul } from './rotalar'
+import { useBirakilinca } from './useBirakilinca'
+
+// Forms stay open behind others, in whichever tab. Whoever opens one again gets to the screen where it lies.
+
 interface Ekran {
   key: string
   name: string
+  params?: Record<string, unknown>
+  state?: Yigin
+}
+
+interface Yigin {
+  key: string
+  type: string
+  index: number
+  routes: readonly Ekran[]
+}
+
+interface EkranYeri {
+  yol: string
+  ekran: Ekran
+  yigin: Yigin
+  sekme: Ekran
+  sekmeler: Yigin
+}
+
+/** The tabs in front, however deep they lie. */
+function acikSekmeler(): Yigin | undefined {
+  let yigin = navigationRef.isReady() ? (navigationRef.getRootState() as Yigin) : undefined
+  while (yigin && yigin.type !== 'tab') yigin = yigin.routes[yigin.index]?.state
+  return yigin
+}
+
+/** Every screen that is open in them, the lowest of each tab first. */
+function acikEkranlar(): EkranYeri[] {
+  const sekmeler = acikSekmeler()
+  if (!sekmeler) return []
+  return sekmeler.routes.flatMap((sekme) => {
+    const yigin = sekme.state
+    if (!yigin) return []
+    const klasor = sekme.name.startsWith('(') ? '' : `/${sekme.name}`
+    return yigin.routes.map((ekran) => {
+      const yol = `${klasor}/${ekran.name}`
+      return { yol, ekran, yigin, sekme, sekmeler }
+    })
+  })
+}
+
+/** By the key of the screen that has its form, the record that the phone keeps of it. */
+const kayitlar = new Map<string, string>()
+
+/** The shop's screens begin anew, and so do their keys. */
+export function kayitEkranlariniUnut(): void {
+  kayitlar.clear()
+}
+
+const kaydinEkrani = (kayitId: unknown) =>
+  acikEkranlar().find(({ ekran }) => kayitlar.get(ekran.key) === kayitId)
+
+/**
+ * Binds a record that the phone keeps to this screen, which has its form: there alone it is saved and sent. False
+ * where another screen has it already.
+ */
+export function useKayitEkrani(kayitId: string | undefined): boolean {
+  const { key } = useRoute()
+  const [bizde] = useState(() => !kayitId || (kaydinEkrani(kayitId)?.ekran.key ?? key) === key)
+  // It stays bound when the form is taken down: only the screen's own end, or another form on it, ends that.
+  useLayoutEffect(() => {
+    if (!bizde) return
+    if (kayitId) kayitlar.set(key, kayitId)
+    else kayitlar.delete(key)
+  }, [key, kayitId, bizde])
+  useBirakilinca(() => kayitlar.delete(key))
+  return bizde
+}
+
+/** The record whose form this screen had before something took it down, such as a lost approval. */
+export function useKalanKayit(): string | undefined {
+  const { key } = useRoute()
+  const [kalan] = useState(() => kayitlar.get(key))
+  return kalan
 }
 
 /**
- * The screens of a stack with the one on top that `yol` leads to, if it still lies there with unsaved work.
- * Its name is the path within its tab.
+ * Where a form lies that a target leads to: the one of the record that it names, or for a plain path one that was
+ * left there half filled, in whichever tab.
  */
-export function yarimiOneAl<Biri extends Ekran>(
-  ekranlar: readonly Biri[],
-  yol: string,
-  tutulanlar: ReadonlySet<string>,
-): Biri[] | undefined {
-  const yarim = ekranlar.findLast(
-    ({ key, name }) => tutulanlar.has(key) && yol.endsWith(`/${name}`),
+function yarimEkran(hedef: EkranYolu | Hedef, tutulanlar: ReadonlySet<string>) {
+  if (typeof hedef !== 'string') {
+    const bekleyen = hedef.params?.bekleyen
+    return bekleyen ? kaydinEkrani(bekleyen) : undefined
+  }
+  const yarimlar = acikEkranlar().filter(({ ekran }) => tutulanlar.has(ekran.key))
+  const { ekran: aranan } = rotaBul(hedef) ?? {}
+  return (
+    yarimlar.findLast(({ yol }) => yol === hedef) ??
+    yarimlar.findLast(({ yol }) => aranan && rotaBul(yol)?.ekran === aranan)
   )
-  return yarim && [...ekranlar.filter((ekran) => ekran !== yarim), yarim]
+}
+
+/** Brings up the form that a target leads to. False where there is none. */
+export function yarimiOneAl(
+  hedef: EkranYolu | Hedef,
+  acikYol: string,
+  tutulanlar: ReadonlySet<string>,
+): boolean {
+  const yer = yarimEkran(hedef, tutulanlar)
+  if (!yer) return false
+  const { yol, ekran, yigin, sekme, sekmeler } = yer
+  // Going back leads to where it was asked for this time.
+  const { don, ...params } = ekran.params ?? {}
+  const one = { ...ekran, params: { ...params, ...donusluHedef(acikYol, yol as EkranYolu).params } }
+  const routes = [...yigin.routes.filter((digeri) => digeri !== ekran), one]
+  navigationRef.dispatch({
+    type: 'RESET',
+    target: yigin.key,
+    payload: { ...yigin, routes, index: routes.length - 1 },
+  })
+  if (sekmeler.routes[sekmeler.index] !== sekme) {
+    navigationRef.dispatch({
+      type: 'JUMP_TO',
+      target: sekmeler.key,
+      payload: { name: sekme.name },
+    })
+  }
+  return true
 }

@@ -49,6 +49,8 @@ interface BelgeIcerigi {
 export interface TradeDocPayload extends BelgeIcerigi {
   device: TradeDevice
   invoice?: FaturaBilgisi
+  /** The lookup that the photos were sealed for, where it had grown old before the document was issued. */
+  photoLookupId?: string
 }
 
 export interface TradeBatchPayload extends BelgeIcerigi {

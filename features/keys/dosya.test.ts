@@ -72,6 +72,7 @@ it('opens each file under the place it was sealed for', async () => {
   const api = { get: vi.fn(async (yol: string) => yol) } as unknown as Istemci
   const anahtarlik = {
     dosyaAc: (aad: string, yol: unknown) => [aad, yol],
+    ac: () => ({ photoLookupId: 'l1' }),
   } as unknown as Anahtarlik
   const dosya = (tur: Parameters<typeof topluDosyasi>[5]) =>
     topluDosyasi(api, anahtarlik, 's', 'b', 'f', tur)
@@ -82,6 +83,16 @@ it('opens each file under the place it was sealed for', async () => {
     'trade_documents.file:l9/foto:s:1',
     yol,
   ])
+
+  // Its photos had gone up before the phone was looked up once more.
+  const belge = { id: 'd', lookupId: 'l9', encPayload: 'x' }
+  for (const [tur, yeri] of [
+    ['foto', 'l1/foto'],
+    ['imza', 'l9/imza'],
+  ] as const) {
+    const acilan = await belgeDosyasi(api, anahtarlik, 's', belge, 'f', tur)
+    expect(acilan).toContain(`trade_documents.file:${yeri}:s:1`)
+  }
 
   vi.mocked(api.get).mockClear()
   const imha = belgeDosyasi(api, anahtarlik, 's', { id: 'd', lookupId: null }, 'f', 'pdf')

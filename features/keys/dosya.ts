@@ -12,6 +12,7 @@ import { ortuKalkinca } from '@/platform/ortu'
 import { KAPANINCA_OKUNMUS } from '@/platform/paylasim'
 import { type Istemci, yol } from '@/session'
 import type { Anahtarlik } from './anahtarlik'
+import { belgeAc } from './belgeMuhru'
 import { Disari } from './kilit/disari'
 
 const VERI_ISARETI = 'base64,'
@@ -106,15 +107,18 @@ export async function belgeDosyasi(
   api: Istemci,
   anahtarlik: Anahtarlik,
   isletmeId: string,
-  belge: { id: string; lookupId?: string | null },
+  belge: { id: string; lookupId?: string | null; encPayload?: string | null },
   dosyaId: string,
   tur: BelgeDosyaTuru,
 ): Promise<Uint8Array> {
-  if (!belge.lookupId) throw new Error('belge_imha')
+  const { lookupId, encPayload } = belge
+  if (!lookupId) throw new Error('belge_imha')
+  const { photoLookupId = lookupId } =
+    tur === 'foto' && encPayload ? belgeAc(anahtarlik, isletmeId, lookupId, encPayload) : {}
   const sifreli = await api.get<Uint8Array>(
     yol`/shops/${isletmeId}/documents/${belge.id}/files/${dosyaId}`,
   )
-  return anahtarlik.dosyaAc(buildAad(docFileAad(isletmeId, belge.lookupId, tur)), sifreli)
+  return anahtarlik.dosyaAc(buildAad(docFileAad(isletmeId, photoLookupId, tur)), sifreli)
 }
 
 /** Device photos of a batch belong to their own line of it. */

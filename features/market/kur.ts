@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { KurYaniti } from '@/domain'
 import { enCok, useIsletme, useOturum, yoksaNull, yol } from '@/session'
-import { useArada, useEkranda, useOkuma } from '@/ui'
+import { useArada, useKapanmadi, useOkuma } from '@/ui'
 
 const YENIDEN_SORMA_MS = 15_000
 
@@ -49,7 +49,7 @@ const yalnizKur = (denetle: (usdTry: string | null) => Denetim) =>
  */
 export function useKurluDenetim() {
   const kur = useKur()
-  const ekranda = useEkranda()
+  const kapanmadi = useKapanmadi()
   const [bekliyor, setBekliyor] = useState(false)
 
   async function denetle<Sonuc extends Denetim>(bak: (usdTry: string | null) => Sonuc) {
@@ -57,7 +57,7 @@ export function useKurluDenetim() {
     setBekliyor(true)
     const usdTry = await kurAl(kur)
     // Who has closed the form meanwhile has given up what was pressed there: it goes no further.
-    if (!ekranda.current) return new Promise<never>(() => {})
+    if (!kapanmadi.current) return new Promise<never>(() => {})
     setBekliyor(false)
     return bak(usdTry)
   }

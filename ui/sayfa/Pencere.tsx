@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router'
 import { type PropsWithChildren, useState } from 'react'
 import { Modal } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
@@ -29,12 +30,15 @@ const TURLER = {
 
 /**
  * A window over the screen. What it holds begins anew each time it opens. One that is open when the app lock
- * falls stays beneath it, with all that was typed; none comes up beside the lock.
+ * falls stays beneath it, with all that was typed; none comes up beside the lock. It goes with its screen when
+ * something else comes to the front, such as what a notification opens, and is back with it: Android closes it
+ * then, and wouldn't tell.
  */
 export function Pencere({ acik, kapat, tur = 'tam', zemin, children }: Props) {
   const ortulu = useOrtulu()
+  const onde = useIsFocused()
   const [acildi, setAcildi] = useState(false)
-  const gorunur = acik && (acildi || !ortulu)
+  const gorunur = acik && onde && (acildi || !ortulu)
   if (gorunur !== acildi) setAcildi(gorunur)
   useYarimIs(gorunur)
   return (

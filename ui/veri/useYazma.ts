@@ -4,7 +4,7 @@ import { eminMi, type Soru } from '@/platform/soru'
 import { ApiHatasi, cevapsiz, enCok, oturumBitti, useOturumVarsa } from '@/session'
 import type { Gonderim } from '../dugme/formKilidi'
 import { hataMetni } from './hataMetni'
-import { useEkranda } from './useEkranda'
+import { useKapanmadi } from './useKapanmadi'
 import { konununSirasi, yazmaSirasi } from './yazmaSirasi'
 
 interface YazmaAyari<Girdi> {
@@ -38,7 +38,7 @@ export function useYazma<Girdi = void, Cevap = unknown>(
   const [kendiSirasi] = useState(yazmaSirasi)
   const sira = oturum && konu !== null ? konununSirasi(oturum, konu) : kendiSirasi
   const katilinan = useRef<Promise<unknown>>(undefined)
-  const ekranda = useEkranda()
+  const kapanmadi = useKapanmadi()
 
   const yenidenOku = async () => {
     if (!anahtar) return
@@ -77,7 +77,7 @@ export function useYazma<Girdi = void, Cevap = unknown>(
       const suren = katilinan.current as Promise<Cevap> | undefined
       katilinan.current = undefined
       const sonuc = suren ?? gonder(girdi)
-      gorenler.set(sonuc, [...(gorenler.get(sonuc) ?? []), ekranda])
+      gorenler.set(sonuc, [...(gorenler.get(sonuc) ?? []), kapanmadi])
       return sonuc
     },
     // What was typed doesn't outlive its screen.

@@ -4,16 +4,17 @@ import { hitTarget, radius, type SimgeAdi, space } from '@/design'
 import { FOTO_ACILARI } from '@/domain'
 import { Basilan, Dugme, Grup, HataSatiri, Metin, Simge, useTema } from '@/ui'
 import type { AdimProps } from './adim'
-import { FotoSahibi, fotoSil, useFotoAl } from './foto'
+import { cihazFotolari, FotoSahibi, fotoSil, useFotoAl } from './foto'
 
 /** Photos of the phone from its four sides. */
-export function FotoAdimi({ t: { fotolar, tur }, set }: AdimProps) {
+export function FotoAdimi({ t, set }: AdimProps) {
+  const { fotolar } = t
   const koy = (adres: string | null, yer: number) =>
     set((eski) => ({
       ...eski,
       fotolar: eski.fotolar.map((foto, sira) => (sira === yer ? adres : foto)),
     }))
-  const { fotoAl, hata } = useFotoAl(`${useContext(FotoSahibi)} ${tur} foto`, koy)
+  const { fotoAl, hata } = useFotoAl(cihazFotolari(useContext(FotoSahibi), t), koy)
   return (
     <>
       <Grup

@@ -20,6 +20,10 @@ async function kameraIle(): Promise<string | null> {
 /** Names the form whose photos these are, also after the next start. */
 export const FotoSahibi = createContext('')
 
+/** Names the photos of a phone, of which a form may have several. */
+export const cihazFotolari = (sahibi: string, { tur }: Pick<Taslak, 'tur'>) =>
+  `${sahibi} ${tur} foto`
+
 interface Istek {
   kaynak: 'kamera' | 'galeri'
   /** Which of several photos it is to be. */
@@ -58,6 +62,25 @@ export function useFotoAl(kime: string, koy: (adres: string, yer: number) => voi
           ? 'Kamera izni verilmedi ya da fotoğraf çekilmedi.'
           : error && hataMetni(error),
   }
+}
+
+/** The same for phones that no step shows now: the photo goes straight to the one of which it was taken. */
+export async function beklenenFotoyuKoy<Biri extends { id: string; t: Taslak }>(
+  telefonlar: readonly Biri[],
+): Promise<readonly Biri[]> {
+  for (const telefon of telefonlar) {
+    const { id, t } = telefon
+    const gelen = await beklenenFoto(cihazFotolari(id, t)).catch(() => null)
+    if (!gelen) continue
+    const sigar = await sigmazsaSil(gelen.adres).then(
+      () => true,
+      () => false,
+    )
+    if (!sigar) break
+    const fotolar = t.fotolar.map((foto, yer) => (yer === gelen.yer ? gelen.adres : foto))
+    return telefonlar.map((biri) => (biri === telefon ? { ...biri, t: { ...t, fotolar } } : biri))
+  }
+  return telefonlar
 }
 
 /** The customer is gone by the time the document would refuse it. */

@@ -9,8 +9,14 @@ import {
   imzalanan,
   suAn,
 } from '@/domain'
-import { AyriliUyari } from '@/features/records'
-import { ImeiAlani, SecimAdimi, secimiBirak, sorguyuBirak, useEldekiKaydi } from '../adimlar'
+import {
+  ImeiAlani,
+  SatisUyarilari,
+  SecimAdimi,
+  secimiBirak,
+  sorguyuBirak,
+  useEldekiKaydi,
+} from '../adimlar'
 import { useImzaKonusu } from '../imza'
 import { KesimSayfasi, retYolu, useBelgeKesimi, useKoruma, useYenidenDeneme } from '../kesim'
 import {
@@ -100,7 +106,7 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
       kesim={kesim}
       okuyucu={okuyucu}
       ust={DOC_KIND_LABEL[tur]}
-      uyari={adim === (t.stok ? 'secim' : 'imei') && <AyriliUyari cihazId={satilanId} />}
+      uyari={adim === (t.stok ? 'secim' : 'imei') && <SatisUyarilari cihazId={satilanId} t={t} />}
       yerine={baslangic.yerine}
     >
       {adim === 'secim' ? (
@@ -108,7 +114,7 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
       ) : adim === 'imza' ? (
         <>
           <Ozet t={t} />
-          <AyriliUyari cihazId={satilanId} />
+          <SatisUyarilari cihazId={satilanId} t={t} />
           <BeyanVeImza {...taslak} {...yasal} personel={personel} />
         </>
       ) : (

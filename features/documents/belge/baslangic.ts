@@ -113,16 +113,18 @@ export async function kayittanDevam(
   const kayit = await formuOku<BelgeKaydi>(kanal, id, tur)
   if (!kayit) return null
   const { veri, dosyalar, yarim } = kayit
-  const { surumler, personelAdi, denemeler, yerine } = veri
+  const { surumler, personelAdi, denemeler, yerine, adim = 'imza' } = veri
+  // One that waited to be sent may have been on its way to being corrected.
+  const tamamdi = !yarim && adim === 'imza'
   const taslak = taslakBirlestir(taslakTamamla(veri.taslak, tur), dosyalar)
   const kesici = belgeKesici(denemeler)
   const kesilen = await oncekiniBul(kesici.bul(kanal, { taslak, ...eskiGirdi(veri) }))
   return {
-    taslak: tazeTaslak(taslak, yarim && veri.adim === 'kisi'),
+    taslak: tazeTaslak(taslak, adim === 'kisi'),
     kesici,
     kesilen,
-    adim: yarim ? (veri.adim ?? 'imza') : adimlar(taslak)[devamNoktasi(taslak, suAn()).adim],
-    tamamdi: !yarim,
+    adim: tamamdi ? adimlar(taslak)[devamNoktasi(taslak, suAn()).adim] : adim,
+    tamamdi,
     imzalanan: imzalanan([taslak], bugun()),
     surumler,
     personelAdi,

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useKanal } from '@/features/records'
 import { useGuncelSozlesmeler } from '@/features/user'
 import { gorunumNedeni, useIsletmeGorunumu } from '@/session'
-import { useEkranda, useKonusuzIs } from '@/ui'
+import { useKapanmadi, useKonusuzIs } from '@/ui'
 import { baskiHazirla } from '../pdf'
 import { type DenetimAraligi, denetimHazirla } from './denetimCiktisi'
 
@@ -13,9 +13,9 @@ export function useDenetim() {
   const metinler = useGuncelSozlesmeler()
   const [asama, setAsama] = useState<string | null>(null)
 
-  const ekranda = useEkranda()
+  const kapanmadi = useKapanmadi()
   function ilerle(yeni: string) {
-    if (!ekranda.current) throw new Error('ekrandan_cikildi')
+    if (!kapanmadi.current) throw new Error('ekrandan_cikildi')
     setAsama(yeni)
   }
 

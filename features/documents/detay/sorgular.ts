@@ -192,20 +192,40 @@ export function useIptal(kagit: Kagit) {
   )
 }
 
+/** The other paper of a trade-in, to which the same person has agreed. */
+function takastakiEsi(kagit: Kagit): string | null {
+  if (topluMu(kagit) || !kagit.swap) return null
+  const { purchaseDocId, saleDocId } = kagit.swap
+  return kagit.id === saleDocId ? purchaseDocId : saleDocId
+}
+
+/** Each paper of a trade-in has a copy, and the consent that was withdrawn was one for both. */
 export function useKimlikSil(kagit: Kagit) {
   const { api } = useOturum()
+  const { id: isletmeId } = useIsletme()
+  const onbellek = useQueryClient()
   const { adres, anahtar } = useKagitYeri(kagit)
   const degisti = useKagitDegisti(kagit)
+
+  const sil = (adres: string) =>
+    yazVeBak(
+      () => api.del<Kagit>(`${adres}/id-photo`),
+      async () => {
+        const simdiki = await api.get<Kagit>(adres)
+        return simdiki.files.idPhoto ? undefined : simdiki
+      },
+    )
+
   return useYazma(
     async () => {
-      const fotosuz = await yazVeBak(
-        () => api.del<Kagit>(`${adres}/id-photo`),
-        async () => {
-          const simdiki = await api.get<Kagit>(adres)
-          return simdiki.files.idPhoto ? undefined : simdiki
-        },
-      )
-      degisti(fotosuz)
+      const esi = takastakiEsi(kagit)
+      // First, for as long as this one's photo stands it can be tried again.
+      if (esi) {
+        const esAdresi = kagitAdresi(isletmeId, 'belge', esi)
+        if ((await api.get<Kagit>(esAdresi)).files.idPhoto) await sil(esAdresi)
+        void onbellek.invalidateQueries({ queryKey: kagitAnahtari(isletmeId, 'belge', esi) })
+      }
+      degisti(await sil(adres))
     },
     anahtar,
     { konu: `kimlik sil ${kagit.id}` },

@@ -1,4 +1,5 @@
 import type { PropsWithChildren } from 'react'
+import { View } from 'react-native'
 import { space } from '@/design'
 import {
   DOC_STATUS_LABEL,
@@ -40,7 +41,12 @@ export function KesildiKarti({
             Saklama sonu: {fmtDate(retainUntil)}
           </Metin>
         )}
-        {status !== 'issued' && <Rozet ton={tone}>{label}</Rozet>}
+        {status !== 'issued' && (
+          // A badge alone would stand at the edge.
+          <View>
+            <Rozet ton={tone}>{label}</Rozet>
+          </View>
+        )}
       </Kart>
       {eskiHali && (
         <Uyari

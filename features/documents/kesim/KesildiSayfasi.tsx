@@ -2,11 +2,12 @@ import { useRouter } from 'expo-router'
 import type { ComponentProps, PropsWithChildren } from 'react'
 import type { IslemYonu, TlTutar } from '@/domain'
 import { KasayaIsle } from '@/features/records'
-import { Dugme, Sayfa } from '@/ui'
+import { Bekleme, Dugme, Sayfa } from '@/ui'
 import { useBelgeYolu } from '../useBelgeYolu'
 import { KesildiKarti } from './KesildiKarti'
 import { KesilenIsler } from './KesilenIsler'
 import { KesilenPdf } from './KesilenPdf'
+import { useGuncelDurum } from './useGuncelDurum'
 import type { KesilenPdfleri } from './useKesilenPdf'
 
 type Props = PropsWithChildren<
@@ -17,6 +18,8 @@ type Props = PropsWithChildren<
     tutar: TlTutar
     /** The document's own screen. */
     ekran: 'belge' | 'toplu'
+    /** What the paper's money rests on: until that is read, none is posted. */
+    dayanak?: ComponentProps<typeof Bekleme>['okumalar'][number]
     /** Begins another document of the same kind. */
     yeni: { baslik: string; onPress: () => void }
   }
@@ -32,18 +35,21 @@ export function KesildiSayfasi({
   yeni,
   alinan,
   satilan,
+  dayanak,
   children,
 }: Props) {
   const router = useRouter()
   const belgeYolu = useBelgeYolu()
-  const { id, status } = belge
+  const { id } = belge
+  const status = useGuncelDurum(ekran, belge)
   return (
     <Sayfa>
-      <KesildiKarti baslik={baslik} belge={belge}>
+      <KesildiKarti baslik={baslik} belge={{ ...belge, status }}>
         {children}
       </KesildiKarti>
       <KesilenPdf {...belge.pdf} />
-      {status === 'issued' && (
+      {status === 'issued' && dayanak && <Bekleme okumalar={[dayanak]} />}
+      {status === 'issued' && !dayanak && (
         <KesilenIsler alinan={alinan} satilan={satilan}>
           {(kasa) => <KasayaIsle {...kasa} refId={id} tur={tur} tutar={tutar} />}
         </KesilenIsler>

@@ -4,6 +4,7 @@ import {
   belgeIcerigi,
   type MetinSurumleri,
   type StokKaydi,
+  sorguYenilenmeli,
   stoktaBul,
   type Taslak,
   type TopluDosyaTuru,
@@ -12,7 +13,7 @@ import {
 import { stoguOku } from '@/features/devices'
 import { baytOku, belgeMuhurle, sifreliYukle, topluSifreliYukle } from '@/features/keys'
 import type { AcikKanal } from '@/features/records'
-import { cevapsiz } from '@/session'
+import { ApiHatasi, cevapsiz } from '@/session'
 
 export interface KesimGirdisi {
   taslak: Taslak
@@ -41,6 +42,7 @@ const DOSYA_OMRU_MS = 12 * 3_600_000
 /** Stores files sealed and gives their ids. What went up a while ago doesn't go up again. */
 export function dosyaYukleyici() {
   const yuklenenler = new Map<string, { id: string; an: number }>()
+  const fotoSorgulari = new Map<string, string>()
 
   async function yukle({ api, anahtarlik, isletmeId }: AcikKanal, dosya: Dosya): Promise<string> {
     const ayniDosya = JSON.stringify(dosya)
@@ -60,15 +62,34 @@ export function dosyaYukleyici() {
     try {
       return await istek()
     } catch (hata) {
-      if (!cevapsiz(hata)) yuklenenler.clear()
+      const dosyasizOlabilir = !cevapsiz(hata) && !sorguEskidi(hata)
+      if (dosyasizOlabilir) yuklenenler.clear()
       throw hata
     }
   }
 
-  return { yukle, gonder }
+  return {
+    yukle,
+    gonder,
+    /**
+     * The lookup that a phone's photos are sealed for: always its first. The photos of many phones may take so long
+     * that all lookups have to be renewed, and would never all be up in time.
+     */
+    fotoSorgusu(telefon: string, sorguId: string): string {
+      const ilk = fotoSorgulari.get(telefon) ?? sorguId
+      fotoSorgulari.set(telefon, ilk)
+      return ilk
+    },
+  }
 }
 
-export type DosyaYukle = ReturnType<typeof dosyaYukleyici>['yukle']
+/** The phone has to be looked up again, and nothing else is wrong. */
+export const sorguEskidi = (hata: unknown) =>
+  hata instanceof ApiHatasi && sorguYenilenmeli(hata.kod)
+
+export type DosyaYukleyici = ReturnType<typeof dosyaYukleyici>
+
+export type DosyaYukle = DosyaYukleyici['yukle']
 
 /** Stores the photos of a phone, in their order. */
 export async function fotolariYukle(

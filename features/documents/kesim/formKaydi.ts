@@ -23,6 +23,7 @@ export interface KayitOzeti {
   alt: BekleyenFormu
   etiket: string
   donem?: string
+  alinan: readonly string[]
 }
 
 export interface AyrilmisKayit {
@@ -64,6 +65,20 @@ export function formuSakla(
   )
 }
 
+/** By record, the issue that is under way. It goes on when its form has been left. */
+const surenler = new Map<string, Promise<unknown>>()
+
+/** Issues what a record holds; whoever opens the record meanwhile waits for what comes of it. */
+export async function kayittanKes<Kesilen>(id: string, kes: () => Promise<Kesilen>) {
+  const kesim = kes()
+  surenler.set(id, kesim)
+  try {
+    return await kesim
+  } finally {
+    surenler.delete(id)
+  }
+}
+
 export interface OkunanForm<Veri> {
   veri: Veri
   /** Addresses that hold the pictures themselves, by their names. */
@@ -78,7 +93,11 @@ export async function formuOku<Veri>(
   id: string,
   alt: BekleyenFormu,
 ): Promise<OkunanForm<Veri> | null> {
-  const kayit = await bekleyenOku<Veri>(kullaniciId, isletmeId, id)
+  const oku = () => bekleyenOku<Veri>(kullaniciId, isletmeId, id)
+  const bekleyen = await oku()
+  const suren = surenler.get(id)
+  // Once it is issued the record is gone, and tells where to look for the document.
+  const kayit = suren ? await suren.then(oku, oku).then((kalan) => kalan ?? bekleyen) : bekleyen
   if (kayit?.ozet.tur !== 'belge' || kayit.ozet.alt !== alt) return null
   const resimler = Object.entries(kayit.ekler).map(([ad, bayt]) => [
     ad,
@@ -96,7 +115,7 @@ export const eskiGirdi = ({ surumler, personelAdi }: FormKaydi) => ({
   bugun: bugun(),
   usdTry: '',
   legal: surumler,
-  staffName: personelAdi || null,
+  staffName: personelAdi.trim() || null,
 })
 
 /** Nobody is kept waiting longer to learn whether an earlier attempt has succeeded after all. */

@@ -15,6 +15,7 @@ import { ApiHatasi, type Istemci } from '@/session'
 import { takasKesici } from '../takas/takasKesici'
 import { topluKesici } from '../toplu/topluKesici'
 import { belgeKesici } from './belgeKesici'
+import { eskiGirdi } from './formKaydi'
 import type { KesimDenemesi } from './kesileniBul'
 
 vi.mock('@/features/keys', () => ({
@@ -69,7 +70,13 @@ function sunucu() {
   const stok: StokKaydi[] = []
   const dosyalar = new Set<string>()
   let yuklenen = 0
-  const kanal = { saglam: Number.POSITIVE_INFINITY, kayip: 'gidis', supurulecek: false }
+  const kanal = {
+    saglam: Number.POSITIVE_INFINITY,
+    kayip: 'gidis',
+    supurulecek: false,
+    eskiSorgu: '',
+    sonGovde: '',
+  }
   async function istek(is: () => unknown) {
     kanal.saglam -= 1
     const kopuk = kanal.saglam < 0
@@ -114,7 +121,11 @@ function sunucu() {
       istek(() => {
         if (kanal.supurulecek) dosyalar.clear()
         kanal.supurulecek = false
-        const adlar = JSON.stringify(govde).match(/dosya-\d+/g) ?? []
+        kanal.sonGovde = JSON.stringify(govde)
+        if (kanal.eskiSorgu && kanal.sonGovde.includes(`"lookupId":"${kanal.eskiSorgu}"`)) {
+          throw new ApiHatasi(409, 'imei_sorgusu_eski', 'Sorgu 30 dakikadan eski.')
+        }
+        const adlar = kanal.sonGovde.match(/dosya-\d+/g) ?? []
         if (!adlar.every((ad) => dosyalar.has(ad))) {
           throw new ApiHatasi(409, 'dosya_yok', 'Yüklenen dosyalardan biri bulunamadı.')
         }
@@ -238,10 +249,36 @@ it.each([
   }
 })
 
+it('knows a trade-in whose form waited, whatever blanks were typed', async () => {
+  const dukkan = sunucu()
+  const kesici = takasKesici()
+  const taslaklar = { alim: alim('sorgu-1'), satis: alim('sorgu-2', 'sale') }
+  await bas(kesici.kes(dukkan, { ...taslaklar, ...ORTAK, staffName: 'Can' }, izleyici))
+  const kayit = eskiGirdi({ surumler: {}, personelAdi: 'Can ' })
+  expect(await kesici.bul(dukkan, { ...taslaklar, ...kayit })).toMatchObject({ eskiHali: false })
+})
+
 function belge(): Form {
   const kesici = belgeKesici()
   return (dukkan) => kesici.kes(dukkan, { taslak: alim('sorgu-1'), ...ORTAK }, izleyici)
 }
+
+it('sends no photo of a batch again whose lookups have grown old meanwhile', async () => {
+  const dukkan = sunucu()
+  const kesici = topluKesici('toplu')
+  const kes = (sorgular: readonly string[]) => {
+    const satirlar = sorgular.map((sorgu, sira) => ({ id: `${sira}`, t: alim(sorgu) }))
+    const toplu = { tur: 'purchase', ortak: alim(''), satirlar } as const
+    return bas(kesici.kes(dukkan, { toplu, ...ORTAK }, izleyici).catch(({ kod }) => kod))
+  }
+  dukkan.kanal.eskiSorgu = 'sorgu-1'
+  expect(await kes(['sorgu-1', 'sorgu-2'])).toBe('imei_sorgusu_eski')
+  const yukle = vi.spyOn(dukkan.api, 'yukle')
+  expect(await kes(['sorgu-3', 'sorgu-4'])).toMatchObject({ deviceCount: 2 })
+  expect(yukle).not.toHaveBeenCalled()
+  // Whoever opens them later has to know under which lookup they were sealed.
+  expect(dukkan.kanal.sonGovde).toMatch(/sorgu-1.*sorgu-2/)
+})
 
 it.each([
   { ad: 'document', yeniForm: belge },

@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useCallback, useEffectEvent, useState } from 'react'
 import { markaModel, type SatisGarantiYaniti, type Taslak, taslakAyir } from '@/domain'
 import type { Kanal } from '@/features/records'
 import { durumDinle } from '@/platform/uygulamaDurumu'
 import { yol } from '@/session'
+import { useArada, useOndeyken } from '@/ui'
 import { belgeOku } from '../kagitlar'
 import { pdfTamamla } from '../pdf'
 import type { KesimBilgisi } from '../sihirbaz'
@@ -85,18 +86,21 @@ export function cihazEtiketi({ stokCihaz, cihaz }: Taslak): string {
 
 const TEKRAR_MS = 15_000
 
-/** Tries again every now and then, and whenever the user comes back to the app. */
+/**
+ * Tries again every now and then, and whenever the user comes back to the form. Nothing is issued behind their
+ * back: while they do something else the document waits, and the home screen says so.
+ */
 export function useYenidenDeneme(bekliyor: boolean, dene: () => void): void {
-  const tekrar = useEffectEvent(dene)
-  useEffect(() => {
-    if (!bekliyor) return
-    const sure = setTimeout(() => tekrar(), TEKRAR_MS)
-    const birak = durumDinle((durum) => {
-      if (durum === 'active') tekrar()
-    })
-    return () => {
-      clearTimeout(sure)
-      birak()
-    }
-  }, [bekliyor])
+  const tekrar = useEffectEvent(() => {
+    if (bekliyor) dene()
+  })
+  useArada(bekliyor, TEKRAR_MS, dene)
+  useOndeyken(
+    useCallback(() => {
+      tekrar()
+      return durumDinle((durum) => {
+        if (durum === 'active') tekrar()
+      })
+    }, []),
+  )
 }

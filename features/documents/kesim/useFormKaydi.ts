@@ -2,7 +2,7 @@ import { replaceEqualDeep, useQueryClient } from '@tanstack/react-query'
 import { useRef, useState } from 'react'
 import { yeniKimlik } from '@/crypto'
 import type { Taslak } from '@/domain'
-import { bekleyenAnahtari, bekleyenSil, formDonemi, useKanal } from '@/features/records'
+import { bekleyenAnahtari, bekleyenSil, formDonemi, KAPANDI, useKanal } from '@/features/records'
 import { type AyrilmisKayit, formuSakla, type KayitOzeti } from './formKaydi'
 
 /** What a form was opened from. */
@@ -10,6 +10,15 @@ export interface EskiKayit {
   id: string
   /** The home screen leads to it. Otherwise it is a draft, which from now on only the open form has. */
   listede: boolean
+}
+
+/** Who has the record: the home screen's list, the open form alone, or nobody since that was taken down. */
+type KayitYeri = 'listede' | 'formda' | 'kapandi'
+
+const DONEMLER: Record<KayitYeri, () => string | undefined> = {
+  listede: () => undefined,
+  formda: formDonemi,
+  kapandi: () => KAPANDI,
 }
 
 export interface KayitliForm extends Pick<KayitOzeti, 'alt' | 'etiket'> {
@@ -26,7 +35,8 @@ export function useFormKaydi({ taslaklar, eski, alt, etiket, icerik }: KayitliFo
   const [id] = useState(() => eski?.id ?? yeniKimlik())
   const [saklanamadi, setSaklanamadi] = useState(false)
   const [listedeki, setListedeki] = useState(eski?.listede ? taslaklar : null)
-  const yazilan = useRef<object | null>(null)
+  const [ilk] = useState(() => (eski?.listede ? { ...icerik(), yer: 'listede' } : null))
+  const yazilan = useRef<object | null>(ilk)
   const varolabilir = useRef(eski !== undefined)
 
   const listeyiYenile = () =>
@@ -40,22 +50,26 @@ export function useFormKaydi({ taslaklar, eski, alt, etiket, icerik }: KayitliFo
     /** All that the user has typed lies on the phone, and the home screen leads to it. */
     tamami: listedeki !== null && ayniTaslaklar(listedeki, taslaklar),
 
-    /** Saves what the form holds now. Listed, it is offered on the home screen at once. */
-    async sakla(listelenir: boolean, adim?: string): Promise<void> {
+    /** Saves what the form holds now, with the step on which it stands. */
+    async sakla(yer: KayitYeri, adim?: string): Promise<void> {
       const { veri, ...resimler } = icerik()
-      const yeni = { ...resimler, veri: { ...veri, adim } }
-      const ozet = { id, alt, etiket, donem: listelenir ? undefined : formDonemi() }
-      const ayni = replaceEqualDeep(yazilan.current, { ozet, yeni }) === yazilan.current
-      if (ayni) return
+      const listelenir = yer === 'listede'
+      // Whoever only looks through what waits changes nothing.
+      const yeni = { ...resimler, veri, yer, ...(!listelenir && { adim }) }
+      if (replaceEqualDeep(yazilan.current, yeni) === yazilan.current) return
       varolabilir.current = true
       try {
-        await formuSakla({ kullaniciId, isletmeId }, ozet, yeni)
+        await formuSakla(
+          { kullaniciId, isletmeId },
+          { id, alt, etiket, donem: DONEMLER[yer](), alinan: taslaklar.flatMap(alinanlar) },
+          { ...resimler, veri: { ...veri, adim } },
+        )
       } catch (hata) {
         setSaklanamadi(true)
         throw hata
       }
       setSaklanamadi(false)
-      yazilan.current = { ozet, yeni }
+      yazilan.current = yeni
       setListedeki(listelenir ? taslaklar : null)
       listeyiYenile()
     },
@@ -68,10 +82,13 @@ export function useFormKaydi({ taslaklar, eski, alt, etiket, icerik }: KayitliFo
   }
 }
 
+const alinanlar = ({ tur, imei }: Taslak): string[] =>
+  tur === 'purchase' && imei ? [imei.imei1, imei.imei2 ?? []].flat() : []
+
 /** These change when a phone is looked up or priced again, without anybody having typed anything. */
 const KENDILIGINDEN: readonly (keyof Taslak)[] = ['oneri', 'imei', 'sorulan', 'okunan', 'yeniCihaz']
 
-const ayniTaslaklar = (eskiler: readonly Taslak[], yeniler: readonly Taslak[]) =>
+export const ayniTaslaklar = (eskiler: readonly Taslak[], yeniler: readonly Taslak[]) =>
   eskiler.length === yeniler.length &&
   yeniler.every((yeni, sira) =>
     (Object.keys(yeni) as (keyof Taslak)[]).every(

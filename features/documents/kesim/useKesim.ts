@@ -1,14 +1,15 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { Taslak } from '@/domain'
-import { type Kanal, useKanal } from '@/features/records'
+import { BELGE_FORMLARI, type Kanal, useArkadaKalan, useKanal } from '@/features/records'
 import { durumDinle } from '@/platform/uygulamaDurumu'
 import { ApiHatasi, cevapsiz, oturumBitti } from '@/session'
-import { useBirakilinca } from '@/shell'
-import { useKonusuzIs } from '@/ui'
+import { useBirakilinca, useKayitEkrani } from '@/shell'
+import { hataMetni, useKonusuzIs, useOnde, useOndeyken } from '@/ui'
 import { fotolariSil } from '../adimlar'
 import type { KesimBilgisi } from '../sihirbaz'
+import { kayittanKes } from './formKaydi'
 import { retNedeni, STOKTA_YOK } from './ret'
-import { type KayitliForm, useFormKaydi } from './useFormKaydi'
+import { ayniTaslaklar, type KayitliForm, useFormKaydi } from './useFormKaydi'
 import { useKesildi } from './useKesildi'
 import { type KesilenKagit, useKesilenPdf } from './useKesilenPdf'
 
@@ -51,12 +52,26 @@ export function useKesim<Kesilen>({
   const pdf = useKesilenPdf(bilgi, kagitlar)
   const kayit = useFormKaydi(form)
   const [asama, setAsama] = useState<string | null>(null)
-  const [agYok, setAgYok] = useState(false)
+  /** What couldn't be sent for lack of a network. */
+  const [agsiz, setAgsiz] = useState<readonly Taslak[]>()
   const birakildi = useRef(false)
+  const sonAdim = useRef<string>(undefined)
+  const onde = useOnde()
+  const haberVer = useArkadaKalan()
 
-  const kesim = useKonusuzIs(async () => {
+  function kesilmediDe(hata: unknown, saklandi: boolean) {
+    const { ad, pathname } = BELGE_FORMLARI[form.alt]
+    const kalan = saklandi ? ' Girdikleriniz bu telefonda duruyor.' : ''
+    void haberVer({
+      baslik: cevapsiz(hata) ? `${ad}: yanıt gelmedi` : `${ad} kesilmedi`,
+      metin: `${form.etiket}: ${hataMetni(hata)}${kalan}`,
+      form: { pathname, params: { bekleyen: kayit.id } },
+    })
+  }
+
+  const belgeyiKes = async () => {
     try {
-      const gonderilecek = () => kayit.sakla(true).catch(() => {})
+      const gonderilecek = () => kayit.sakla('listede').catch(() => {})
       const kesilen = await kes(kanal, { asama: setAsama, gonderilecek })
       await kesildi(taslaklar, kayit.id)
       // Here and not on the next screen, which nobody may be there to open.
@@ -65,34 +80,41 @@ export function useKesim<Kesilen>({
     } catch (yakalanan) {
       const hata = await retNedeni(kanal, taslaklar, yakalanan)
       const bekler = agBekler && cevapsiz(hata)
-      const formsuz = birakildi.current || oturumBitti(hata)
+      const bitti = oturumBitti(hata)
+      const gorulmez = !onde.current && !bitti
       // What the home screen led to stays there, but not the sale of a phone that is gone.
-      const kalir = formsuz || bekler || (kayit.listede && kodu(hata) !== STOKTA_YOK)
-      const saklandi = await kayit.sakla(kalir).then(
+      const kalir = bitti || gorulmez || bekler || (kayit.listede && kodu(hata) !== STOKTA_YOK)
+      const saklandi = await kayit.sakla(kalir ? 'listede' : 'formda').then(
         () => true,
         () => false,
       )
-      setAgYok(bekler && saklandi)
-      if (formsuz) fotolariSil(taslaklar)
+      setAgsiz(bekler && saklandi ? taslaklar : undefined)
+      if (birakildi.current || bitti) fotolariSil(taslaklar)
+      if (gorulmez) kesilmediDe(hata, saklandi)
       throw hata
     } finally {
       setAsama(null)
     }
-  })
+  }
+  const kesim = useKonusuzIs(() => kayittanKes(kayit.id, belgeyiKes))
 
-  useBirakilinca(() => {
+  useBirakilinca(async () => {
     birakildi.current = true
     if (kesim.isPending) return
+    // What waits is corrected for good, and a draft is given up.
+    const kalir = kayit.listede && !kesilen
+    await (kalir ? kayit.sakla('listede', sonAdim.current) : kayit.sil()).catch(() => {})
     fotolariSil(taslaklar)
-    if (!kayit.listede) kayit.sil().catch(() => {})
   })
 
+  const kesilen = kesim.data ?? onceki
   const oncekiniTamamla = useEffectEvent(() => {
     if (onceki) pdf.basla(onceki)
   })
   useEffect(() => oncekiniTamamla(), [])
 
-  const kesilen = kesim.data ?? onceki
+  useKayitEkrani(doldu && !kesilen ? kayit.id : undefined)
+
   return {
     /** Of the form's record on this phone, also once it is opened again. */
     kayitId: kayit.id,
@@ -108,19 +130,21 @@ export function useKesim<Kesilen>({
     /** The screen may be left at once: the document stands, or goes on being issued without it. */
     birakilir: kesim.isPending || kesilen !== undefined,
     /** Keeps what has been filled in so far, with the step on which the form stands. */
-    koru(adim: string) {
-      const acik = doldu && !kayit.listede && !kesim.isPending && !kesilen
+    koru(adim: string, kapandi = false) {
+      sonAdim.current = adim
       // What was given up must not come back with the last save of its screen.
-      if (acik && !birakildi.current) kayit.sakla(false, adim).catch(() => {})
+      if (!doldu || kesim.isPending || kesilen || birakildi.current) return
+      const yer = kayit.listede ? 'listede' : kapandi ? 'kapandi' : 'formda'
+      kayit.sakla(yer, adim).catch(() => {})
     },
     /** All that the user has typed lies on the phone, and the home screen leads to it. */
     saklandi: kayit.tamami,
     /** Something was filled in that would go with the screen. */
-    kaybolur: doldu && !kayit.tamami,
+    kaybolur: doldu && !(kayit.saklanamadi ? kayit.tamami : kayit.listede),
     /** The phone has no room for it: it would end with the app. */
     saklanamadi: kayit.saklanamadi && !kesilen,
-    /** It waits on the phone for a network. */
-    bekliyor: agYok && kayit.tamami,
+    /** It waits on the phone for a network, as it was to be sent. */
+    bekliyor: agsiz !== undefined && ayniTaslaklar(agsiz, taslaklar),
   }
 }
 
@@ -130,23 +154,28 @@ const kodu = (hata: unknown) => (hata instanceof ApiHatasi ? hata.kod : null)
 
 /**
  * Keeps a form at each of its steps, with each sign of the customer's consent, and when the user turns to
- * something else, in the app or out of it: phones may close it then.
+ * something else, in the app or out of it: phones may close it then. `ilerleme` changes with whatever else would be
+ * long to enter again.
  */
 export function useKoruma(
   { koru }: Pick<Kesim, 'koru'>,
   adim: string,
   { beyan, imza, personel }: Taslak,
+  ilerleme?: string,
 ): void {
   const simdi = useEffectEvent(() => koru(adim))
+  const kapandi = useEffectEvent(() => koru(adim, true))
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change is a moment to save at.
-  useEffect(() => simdi(), [adim, beyan, imza, personel])
+  useEffect(() => simdi(), [adim, beyan, imza, personel, ilerleme])
+  useOndeyken(useCallback(() => () => simdi(), []))
   useEffect(() => {
     const birak = durumDinle((durum) => {
       if (durum === 'background') simdi()
     })
     return () => {
       birak()
-      simdi()
+      // By then it is known whether the user has left the form, or something else has taken it down.
+      setTimeout(() => kapandi())
     }
   }, [])
 }

@@ -3,7 +3,7 @@ import { type IslemYonu, type TakasFarki, takasFarkindan, takasFarkMetni } from 
 import { KasayaIsle, useKasayaIslenir } from '@/features/records'
 import { useGit } from '@/shell'
 import { Dugme, Metin, SatirGrubu, Sayfa, Uyari } from '@/ui'
-import { KesildiKarti, KesilenPdf, type KesilenPdfleri } from '../kesim'
+import { KesildiKarti, KesilenPdf, type KesilenPdfleri, useGuncelDurum } from '../kesim'
 import { useBelgeYolu } from '../useBelgeYolu'
 import { type KesilenTakas, takasBelgeleri } from './takasKesici'
 
@@ -19,11 +19,13 @@ export function Bitti({ takas, yeni }: Props) {
   const belgeYolu = useBelgeYolu()
   const fark = takasFarkindan(takas.diffTry)
   const belgeler = takasBelgeleri(takas)
+  // Both are cancelled at once.
+  const status = useGuncelDurum('belge', { id: takas.purchaseDocId, status: takas.status })
   return (
     <Sayfa>
       <KesildiKarti
         baslik="Takas kesildi"
-        belge={{ ...takas, docNo: belgeler.map(({ docNo }) => docNo).join(' + ') }}
+        belge={{ ...takas, status, docNo: belgeler.map(({ docNo }) => docNo).join(' + ') }}
       >
         <Metin sayi style={{ textAlign: 'center' }} testID="bitti-fark">
           {takasFarkMetni(fark)}
@@ -39,7 +41,7 @@ export function Bitti({ takas, yeni }: Props) {
           testID: `bitti-ac-${ek}`,
         }))}
       />
-      {takas.status === 'issued' && <Kasa {...takas} fark={fark} />}
+      {status === 'issued' && <Kasa {...takas} fark={fark} />}
       <Dugme baslik="Yeni takas" onPress={yeni} testID="bitti-yeni" tur="sade" />
     </Sayfa>
   )

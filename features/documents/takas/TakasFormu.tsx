@@ -11,9 +11,15 @@ import {
   takasFarkMetni,
   taslakFarki,
 } from '@/domain'
-import { AyriliUyari } from '@/features/records'
 import { Uyari } from '@/ui'
-import { ImeiAlani, SecimAdimi, secimiBirak, sorguyuBirak, useEldekiKaydi } from '../adimlar'
+import {
+  ImeiAlani,
+  SatisUyarilari,
+  SecimAdimi,
+  secimiBirak,
+  sorguyuBirak,
+  useEldekiKaydi,
+} from '../adimlar'
 import { useImzaKonusu } from '../imza'
 import { KesimSayfasi, retYolu, useKoruma } from '../kesim'
 import {
@@ -116,7 +122,7 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
       ust={['Takas', ...TARAF_ADI[taraf]].join(' · ')}
       uyari={
         akis.adim === (satis.stok ? 'satis-secim' : 'satis-imei') && (
-          <AyriliUyari cihazId={satilanId} takas />
+          <SatisUyarilari cihazId={satilanId} t={satis} takas />
         )
       }
     >
@@ -125,7 +131,7 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
       ) : adim === 'imza' ? (
         <>
           <TakasOzet alim={alim} satis={satis} />
-          <AyriliUyari cihazId={satilanId} takas />
+          <SatisUyarilari cihazId={satilanId} t={satis} takas />
           <BeyanVeImza
             {...yari}
             {...yasal}

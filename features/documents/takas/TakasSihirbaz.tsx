@@ -1,9 +1,7 @@
-import { useLocalSearchParams, useRouter } from 'expo-router'
-import { useState } from 'react'
 import { useKanal } from '@/features/records'
 import { BelgeKapisi } from '../BelgeKapisi'
 import { useKesildi } from '../kesim'
-import { Hazirlik, KesimKapisi } from '../sihirbaz'
+import { Hazirlik, KesimKapisi, useFormIstegi } from '../sihirbaz'
 import { kayittanTakas, yeniTakas } from './baslangic'
 import { TakasFormu } from './TakasFormu'
 
@@ -18,27 +16,20 @@ export function BelgeTakas() {
 
 /** Issues trade-ins, one after the other. */
 function TakasSihirbaz() {
-  const router = useRouter()
   const kanal = useKanal()
   const kesildi = useKesildi()
-  const { bekleyen } = useLocalSearchParams<{ bekleyen?: string }>()
-  const [{ sira, kayitId }, setTakas] = useState({ sira: 0, kayitId: bekleyen })
+  const { sira, bekleyen, yeni } = useFormIstegi()
 
   async function oku() {
-    const devam = await kayittanTakas(kanal, kayitId ?? '')
-    if (devam?.kesilen) await kesildi([devam.alim, devam.satis], kayitId)
+    const devam = await kayittanTakas(kanal, bekleyen ?? '')
+    if (devam?.kesilen) await kesildi([devam.alim, devam.satis], bekleyen)
     return devam
-  }
-
-  function yeni() {
-    setTakas({ sira: sira + 1, kayitId: undefined })
-    router.setParams({ bekleyen: undefined })
   }
 
   return (
     <KesimKapisi key={sira}>
       {(bilgi) => (
-        <Hazirlik ilk={() => (kayitId ? null : yeniTakas())} kayitId={kayitId} oku={oku}>
+        <Hazirlik ilk={() => (bekleyen ? null : yeniTakas())} kayitId={bekleyen} oku={oku}>
           {(baslangic) => <TakasFormu baslangic={baslangic} bilgi={bilgi} yeni={yeni} />}
         </Hazirlik>
       )}

@@ -14,7 +14,7 @@ type Props = {
 
 export function Bitti({ toplu, taslak: { tur, satirlar }, yeni }: Props) {
   const { id, totalTry, deviceCount } = toplu
-  const satilan = useSatilanlar(id, tur === 'sale')
+  const { okuma, satilan } = useSatilanlar(id, tur === 'sale')
   return (
     <KesildiSayfasi
       alinan={
@@ -24,6 +24,7 @@ export function Bitti({ toplu, taslak: { tur, satirlar }, yeni }: Props) {
       }
       baslik={`${BATCH_KIND_LABEL[tur]} belgesi kesildi`}
       belge={toplu}
+      dayanak={okuma}
       ekran="toplu"
       satilan={satilan}
       tur={tur}
@@ -40,18 +41,25 @@ export function Bitti({ toplu, taslak: { tur, satirlar }, yeni }: Props) {
   )
 }
 
-/** Each phone's own document, in a shop that takes deposits. */
-function useSatilanlar(batchId: string, satis: boolean): SatilanCihaz[] | undefined {
+/**
+ * Each phone's own document, in a shop that takes deposits: without them the till would get what was paid before
+ * once more. `okuma` is there while they are missing.
+ */
+function useSatilanlar(batchId: string, satis: boolean) {
   const kanal = useKanal()
   const { acik: kaporali } = useEtkinKaporalar()
-  const { data } = useOkuma({
+  const gerekir = satis && kaporali
+  const okuma = useOkuma({
     queryKey: [...belgelerAnahtari(kanal.isletmeId), 'satilanlar', batchId],
     queryFn: async () => (await topluOku(kanal, batchId)).lines,
-    enabled: satis && kaporali,
+    enabled: gerekir,
   })
-  return data?.map(({ id: docId, deviceId, priceTry: tutar }) => ({
-    cihazId: deviceId ?? undefined,
-    docId,
-    tutar,
-  }))
+  const satilan = okuma.data?.map(
+    ({ id: docId, deviceId, priceTry: tutar }): SatilanCihaz => ({
+      cihazId: deviceId ?? undefined,
+      docId,
+      tutar,
+    }),
+  )
+  return { okuma: gerekir && !satilan ? okuma : undefined, satilan }
 }

@@ -18,9 +18,8 @@ import {
 } from '@/domain'
 import { OkuyucuKutusu } from '@/features/checks'
 import { useStokCihazlari } from '@/features/devices'
-import { AyriliUyari } from '@/features/records'
 import { Dugme, Grup, Kart, Metin, Rozet, Satir, useSayfaKaydirmasi } from '@/ui'
-import { useEldekiKaydi } from '../adimlar'
+import { SatisUyarilari, useEldekiKaydi } from '../adimlar'
 
 type Props = {
   toplu: TopluTaslak
@@ -105,7 +104,7 @@ export function CihazlarAdimi({ toplu, bakilan, ac, ekle, stoktan }: Props) {
 }
 
 const AyriliCihaz = ({ t, ad }: Pick<TopluSatir, 't'> & { ad: string }) => (
-  <AyriliUyari ad={ad} cihazId={useEldekiKaydi(t)} />
+  <SatisUyarilari ad={ad} cihazId={useEldekiKaydi(t)} t={t} />
 )
 
 /** Among many phones, the user finds the list where they left it. */

@@ -1,10 +1,11 @@
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
 import { yeniKimlik } from '@/crypto'
 import {
   BATCH_KIND_LABEL,
   bugun,
   imzalanan,
   musterisiyle,
+  satirEksigi,
   type Taslak,
   TOPLU_ADIMLAR,
   type TopluAdim,
@@ -78,7 +79,11 @@ export function TopluFormu({ baslangic, bilgi, yeni }: Props) {
       Boolean(kesim.birakilir || acikSatir || stoktan || (adim === 'imza' && kesim.saklandi)),
     birakmaSorusu: kesim.kaybolur ? birakmaSorusu('Belgeden çıkılsın mı?') : undefined,
   })
-  useKoruma(kesim, akis.adim, ortak)
+  const ilerleme = useMemo(
+    () => satirlar.map(({ id, t }) => `${id} ${satirEksigi(t, bugun())}`).join(),
+    [satirlar],
+  )
+  useKoruma(kesim, akis.adim, ortak, ilerleme)
   // The list is where a phone that was refused can be dealt with.
   const ret = retYolu({
     akis,

@@ -1,61 +1,68 @@
-import { useLocalSearchParams, useRouter } from 'expo-router'
 import { useState } from 'react'
 import type { IslemYonu } from '@/domain'
 import { useKanal } from '@/features/records'
+import { beklenenFotoyuKoy } from '../adimlar'
 import { BelgeKapisi } from '../BelgeKapisi'
 import { useKesildi } from '../kesim'
-import { Hazirlik, KesimKapisi } from '../sihirbaz'
+import { Hazirlik, KesimKapisi, useFormIstegi } from '../sihirbaz'
 import { kayittanToplu, type TopluBaslangici, topluTaslaklari, yeniToplu } from './baslangic'
 import { TopluFormu } from './TopluFormu'
 import { YerineOku } from './YerineOku'
 
 /** Buys several phones from one person. */
-export const BelgeTopluAlim = () => <TopluSihirbaz tur="purchase" />
+export const BelgeTopluAlim = () => (
+  <BelgeKapisi yeni>
+    <TopluSihirbaz tur="purchase" />
+  </BelgeKapisi>
+)
 
 /** Sells several phones to one person. */
-export const BelgeTopluSatis = () => <TopluSihirbaz tur="sale" />
+export const BelgeTopluSatis = () => (
+  <BelgeKapisi yeni>
+    <TopluSihirbaz tur="sale" />
+  </BelgeKapisi>
+)
 
 function TopluSihirbaz({ tur }: { tur: IslemYonu }) {
-  const router = useRouter()
   const kanal = useKanal()
   const kesildi = useKesildi()
-  const { yerine, bekleyen } = useLocalSearchParams<{ yerine?: string; bekleyen?: string }>()
+  const { yerine, bekleyen, yeni } = useFormIstegi()
   const [baslangic, setBaslangic] = useState(() => (yerine || bekleyen ? null : yeniToplu(tur)))
 
-  function yeni() {
-    router.setParams({ bekleyen: undefined, yerine: undefined })
+  function sonraki() {
+    yeni()
     setBaslangic(yeniToplu(tur))
   }
 
   async function oku() {
     const devam = await kayittanToplu(kanal, tur, bekleyen ?? '')
-    if (devam?.kesilen) await kesildi(topluTaslaklari(devam.toplu), bekleyen)
-    return devam
+    if (!devam) return null
+    if (devam.kesilen) await kesildi(topluTaslaklari(devam.toplu), bekleyen)
+    const satirlar = await beklenenFotoyuKoy(devam.toplu.satirlar)
+    return { ...devam, toplu: { ...devam.toplu, satirlar } }
   }
 
   return (
-    <BelgeKapisi yeni>
-      <KesimKapisi>
-        {(bilgi) => {
-          const form = (hazir: TopluBaslangici) => (
-            <TopluFormu baslangic={hazir} bilgi={bilgi} key={hazir.batchId} yeni={yeni} />
-          )
-          if (baslangic) return form(baslangic)
-          if (bekleyen)
-            return (
-              <Hazirlik ilk={() => null} kayitId={bekleyen} oku={oku}>
-                {form}
-              </Hazirlik>
-            )
+    <KesimKapisi>
+      {(bilgi) => {
+        const form = (hazir: TopluBaslangici) => (
+          <TopluFormu baslangic={hazir} bilgi={bilgi} key={hazir.batchId} yeni={sonraki} />
+        )
+        if (baslangic) return form(baslangic)
+        if (bekleyen)
           return (
-            <YerineOku
-              id={yerine ?? ''}
-              okundu={(eskisi) => setBaslangic(yeniToplu(tur, eskisi ?? undefined))}
-              tur={tur}
-            />
+            <Hazirlik ilk={() => null} kayitId={bekleyen} oku={oku}>
+              {form}
+            </Hazirlik>
           )
-        }}
-      </KesimKapisi>
-    </BelgeKapisi>
+        return (
+          <YerineOku
+            id={yerine ?? ''}
+            okundu={(eskisi) => setBaslangic(yeniToplu(tur, eskisi ?? undefined))}
+            tur={tur}
+          />
+        )
+      }}
+    </KesimKapisi>
   )
 }

@@ -9,7 +9,7 @@ import { topluMuhurle } from '@/features/keys'
 import type { AcikKanal } from '@/features/records'
 import { aralikli } from '@/session'
 import {
-  type DosyaYukle,
+  type DosyaYukleyici,
   eldekilerGerekirse,
   fotolariYukle,
   type KesimGirdisi,
@@ -22,7 +22,7 @@ export interface TopluGirdisi extends Omit<KesimGirdisi, 'taslak'> {
 
 interface Secenekler {
   batchId: string
-  yukle: DosyaYukle
+  dosyalar: Pick<DosyaYukleyici, 'yukle' | 'fotoSorgusu'>
   /** Hears how far it has got. */
   asama: (asama: string) => void
 }
@@ -34,7 +34,7 @@ export const topluGirdiIcerigi = ({ toplu, bugun, staffName }: TopluGirdisi) =>
 export async function topluHazirla(
   kanal: AcikKanal,
   girdi: TopluGirdisi,
-  { batchId, yukle, asama }: Secenekler,
+  { batchId, dosyalar: { yukle, fotoSorgusu }, asama }: Secenekler,
 ) {
   const { anahtarlik, isletmeId } = kanal
   const { toplu, bugun, usdTry, legal } = girdi
@@ -52,10 +52,15 @@ export async function topluHazirla(
   const eldekiler = await eldekilerGerekirse(kanal, taslaklar)
   const satirlar = await aralikli(toplu.satirlar, (satir) => {
     const duz = satirAlanlari(satir, toplu, bugun, { usdTry, legal })
-    const payload = satirIcerigi(satir, icerik)
-    const muhurlu = telefonMuhurle(kanal, satir.t, { sorguId: duz.lookupId, payload, eldekiler })
+    const { lookupId: sorguId } = duz
+    const photoLookupId = fotoSorgusu(satir.id, sorguId)
+    const payload = {
+      ...satirIcerigi(satir, icerik),
+      ...(photoLookupId !== sorguId && satir.t.fotolar.some(Boolean) && { photoLookupId }),
+    }
+    const muhurlu = telefonMuhurle(kanal, satir.t, { sorguId, payload, eldekiler })
     const { imeiBidx, docEnc, deviceEnc, ...kisi } = muhurlu
-    return { t: satir.t, govde: { ...duz, imeiBidx, docEnc, deviceEnc }, kisi }
+    return { t: satir.t, photoLookupId, govde: { ...duz, imeiBidx, docEnc, deviceEnc }, kisi }
   })
 
   asama('İmza şifreleniyor')
@@ -66,9 +71,9 @@ export async function topluHazirla(
       : undefined
 
   const lines = []
-  for (const [sira, { t, govde }] of satirlar.entries()) {
+  for (const [sira, { t, photoLookupId, govde }] of satirlar.entries()) {
     asama(`${sira + 1} / ${satirlar.length} cihaz şifreleniyor`)
-    lines.push({ ...govde, photoFileIds: await fotolariYukle(kanal, t, govde.lookupId, yukle) })
+    lines.push({ ...govde, photoFileIds: await fotolariYukle(kanal, t, photoLookupId, yukle) })
   }
   return {
     ...alanlar,

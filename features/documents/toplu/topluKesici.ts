@@ -53,11 +53,7 @@ export function topluKesici(batchId: string, replaces?: string, gonderilmisti = 
     ) =>
       anahtarla(async (anahtarlik): Promise<KesilenToplu> => {
         const acikKanal = { ...kanal, anahtarlik }
-        const govde = await topluHazirla(acikKanal, girdi, {
-          batchId,
-          yukle: dosyalar.yukle,
-          asama,
-        })
+        const govde = await topluHazirla(acikKanal, girdi, { batchId, dosyalar, asama })
         gonderildi = true
         await gonderilecek()
         asama('Belge kesiliyor')

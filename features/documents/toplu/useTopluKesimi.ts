@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { sorguYenilenmeli, type TopluTaslak } from '@/domain'
-import { ApiHatasi } from '@/session'
+import type { TopluTaslak } from '@/domain'
 import { topluOku } from '../kagitlar'
 import { type Bilinenler, type KesimIzleyicisi, ortakGirdi, resimAyirici, useKesim } from '../kesim'
+import { sorguEskidi } from '../kesim/belgeHazirla'
 import { topluPdfTamamla } from '../pdf'
 import type { KesimBilgisi } from '../sihirbaz'
 import { type TopluBaslangici, type TopluKaydi, topluFormu, topluTaslaklari } from './baslangic'
@@ -46,7 +46,7 @@ export function useTopluKesimi(
       if (onceki) return onceki
       return yenileVeKes(false).catch((hata) => {
         // A lookup has grown old while the photos went up, or by the server's clock only.
-        if (hata instanceof ApiHatasi && sorguYenilenmeli(hata.kod)) return yenileVeKes(true)
+        if (sorguEskidi(hata)) return yenileVeKes(true)
         throw hata
       })
     },

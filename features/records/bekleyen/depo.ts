@@ -35,6 +35,10 @@ export interface BekleyenOzet {
   zaman: number
   /** Of a draft that nobody has sent yet: the time in which its form was open, see `formDonemi`. */
   donem?: string
+  /** The IMEIs of phones that the shop buys with it. */
+  alinan?: readonly string[]
+  /** Why it failed while nobody looked at its form. */
+  red?: string
 }
 
 export interface BekleyenKayit<Veri> {

@@ -7,7 +7,9 @@ export {
   bekleyenYaz,
   eskiBekleyenleriSil,
 } from './depo'
-export { formDonemi, yeniFormDonemi } from './formDonemi'
+export { formDonemi, KAPANDI, yeniFormDonemi } from './formDonemi'
+export { BELGE_FORMLARI } from './formlar'
+export { useArkadaKalan } from './useArkadaKalan'
 export {
   bekleyenAnahtari,
   bekleyenlerAnahtari,

@@ -6,7 +6,7 @@ import { BarkodTarayici } from '@/features/checks'
 import { useBugunKapali, useFormNobeti, useStokUrunleri } from '@/features/records'
 import { odakKalir } from '@/platform/sayfa'
 import { cevapsiz, useYarimIs } from '@/session'
-import { useGit } from '@/shell'
+import { useGit, useKayitEkrani } from '@/shell'
 import {
   Bekleme,
   Bos,
@@ -55,6 +55,7 @@ function Tezgah({ urunler, okuma }: Props) {
   const { sil } = useSatisKaydi()
   const sepet = useSepet(urunler, kesim.isPending)
   useYarimIs(sepet.sepet.length > 0)
+  useKayitEkrani(sepet.sepet.length > 0 ? sepet.satis.id : undefined)
   const okutma = useOkutma(satilanlar, sepet.ekle)
   const kasaKapali = useBugunKapali()
   const donunce = useDonunce()
@@ -63,7 +64,7 @@ function Tezgah({ urunler, okuma }: Props) {
 
   const bosalt = () =>
     nobet.birak(() => {
-      if (sepet.satis.gonderilen) sil(sepet.satis.id).catch(() => {})
+      if (sepet.satis.gonderilen || kesim.error) sil(sepet.satis.id).catch(() => {})
       sepet.bosalt()
       kesim.reset()
     })

@@ -18,7 +18,8 @@ export function YarimSatis({ surdur }: { surdur?: (satis: Satis) => void }) {
     await kayit.sil(id)
   })
   if (!ozet) return null
-  const { id, etiket } = ozet
+  const { id, etiket, red } = ozet
+  const kapanmisti = 'Uygulama yanıt gelmeden kapanmıştı'
 
   if (fis.data) {
     const { id: fisId, no, totalTry } = fis.data
@@ -43,7 +44,7 @@ export function YarimSatis({ surdur }: { surdur?: (satis: Satis) => void }) {
         testID="yarim-satis"
         ton="success"
       >
-        {`${fisNoMetni(no)} · ${fmtTry(totalTry)}. Uygulama yanıt gelmeden kapanmıştı; yeniden girmeyin.`}
+        {`${fisNoMetni(no)} · ${fmtTry(totalTry)}. ${red ? 'Yanıtı yolda kaybolmuştu' : kapanmisti}; yeniden girmeyin.`}
       </Uyari>
     )
   }
@@ -56,7 +57,11 @@ export function YarimSatis({ surdur }: { surdur?: (satis: Satis) => void }) {
             <Dugme
               baslik={surdur ? 'Sepeti geri getir' : 'Kasa satışını aç'}
               mesgul={geriGetir.isPending}
-              onPress={() => (surdur ? geriGetir.mutate(id) : git('/satis'))}
+              onPress={() =>
+                surdur
+                  ? geriGetir.mutate(id)
+                  : git({ pathname: '/satis', params: { bekleyen: id } })
+              }
               testID="yarim-satis-surdur"
               tur="ikincil"
             />
@@ -67,7 +72,7 @@ export function YarimSatis({ surdur }: { surdur?: (satis: Satis) => void }) {
         testID="yarim-satis"
         ton="warning"
       >
-        {`${etiket}. Uygulama satış kaydedilmeden kapanmıştı.`}
+        {`${etiket}. ${red ?? 'Uygulama satış kaydedilmeden kapanmıştı.'}`}
       </Uyari>
     )
   }
@@ -87,7 +92,7 @@ export function YarimSatis({ surdur }: { surdur?: (satis: Satis) => void }) {
       testID="yarim-satis"
       ton="warning"
     >
-      {`${etiket}. Uygulama yanıt gelmeden kapanmıştı ve sunucuya ulaşılamıyor; sonuç belli olmadan yeniden girmeyin.`}
+      {`${etiket}. ${red ? 'Yanıt gelmedi' : kapanmisti} ve sunucuya ulaşılamıyor; sonuç belli olmadan yeniden girmeyin.`}
     </Uyari>
   )
 }

@@ -22,22 +22,31 @@ interface Kayit {
   govde: Govde
 }
 
+export function satisEtiketi({ lines, totalTry }: Govde): string {
+  const adet = lines.reduce((toplam, { qty }) => toplam + qty, 0)
+  return `${adet} adet · ${fmtTry(totalTry)}`
+}
+
 export function useSatisKaydi() {
   const { kullaniciId, isletmeId } = useKanal()
   const onbellek = useQueryClient()
+  const listeyiYenile = () =>
+    void onbellek.invalidateQueries({ queryKey: bekleyenAnahtari(kullaniciId, isletmeId) })
   return {
-    async sakla({ dene, gonderilen, ...satis }: Satis, govde: Govde): Promise<void> {
-      const adet = govde.lines.reduce((toplam, { qty }) => toplam + qty, 0)
+    /** With a `red`, why the sale failed while nobody looked, the home screen tells of it at once. */
+    async sakla({ dene, gonderilen, ...satis }: Satis, govde: Govde, red?: string): Promise<void> {
       const ozet = {
         id: satis.id,
         tur: 'satis',
         alt: null,
-        etiket: `${adet} adet · ${fmtTry(govde.totalTry)}`,
+        etiket: satisEtiketi(govde),
         zaman: suAn(),
-        donem: formDonemi(),
+        donem: red === undefined ? formDonemi() : undefined,
+        red,
       } as const
       const kayit: Kayit = { satis, govde }
       await bekleyenYaz(kullaniciId, isletmeId, ozet, kayit)
+      if (red !== undefined) listeyiYenile()
     },
 
     /** The cart as it was sent. Changed, it still asks first whether that got through. */
@@ -50,7 +59,7 @@ export function useSatisKaydi() {
 
     async sil(id: string): Promise<void> {
       await bekleyenSil(kullaniciId, isletmeId, id)
-      void onbellek.invalidateQueries({ queryKey: bekleyenAnahtari(kullaniciId, isletmeId) })
+      listeyiYenile()
     },
   }
 }

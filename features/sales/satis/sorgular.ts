@@ -1,9 +1,16 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query'
 import type { SatisGovdesi, SatisGunu, SatisKaydi } from '@/domain'
-import { type Kanal, kasaAnahtari, type Nobet, stokAnahtari, useKanal } from '@/features/records'
+import {
+  type Kanal,
+  kasaAnahtari,
+  type Nobet,
+  stokAnahtari,
+  useArkadaKalan,
+  useKanal,
+} from '@/features/records'
 import { cevapsiz, oturumBitti, useIsletme, useOturum, yazVeBak, yoksaNull, yol } from '@/session'
-import { useKonusuzIs, useOkuma, useYazma } from '@/ui'
-import { useSatisKaydi } from './satisKaydi'
+import { hataMetni, useKonusuzIs, useOkuma, useOnde, useYazma } from '@/ui'
+import { satisEtiketi, useSatisKaydi } from './satisKaydi'
 import type { Satis } from './sepet'
 
 /** Every read of the shop's receipts lies under this key. */
@@ -52,7 +59,21 @@ export function useFisKes({ nobette }: Nobet) {
   const { api, isletmeId } = kanal
   const onbellek = useQueryClient()
   const { sakla, sil } = useSatisKaydi()
-  return useKonusuzIs(async ({ satis, govde }: KesilecekFis) => {
+  const onde = useOnde()
+  const haberVer = useArkadaKalan()
+
+  async function gorulmediDe({ satis, govde }: KesilecekFis, hata: unknown) {
+    const red = hataMetni(hata)
+    await sakla(satis, govde, red).catch(() => {})
+    await haberVer({
+      baslik: cevapsiz(hata) ? 'Son satışa yanıt gelmedi' : 'Son satış kaydedilmedi',
+      metin: `${satisEtiketi(govde)}: ${red}`,
+      form: { pathname: '/satis', params: { bekleyen: satis.id } },
+    })
+  }
+
+  return useKonusuzIs(async (fis: KesilecekFis) => {
+    const { satis, govde } = fis
     let fisId = satis.id
     try {
       const onceki = await nobette(async () => {
@@ -68,8 +89,11 @@ export function useFisKes({ nobette }: Nobet) {
       sil(satis.id).catch(() => {})
       return { fisId, onceki }
     } catch (hata) {
-      // The cart is gone with the session.
-      if (!cevapsiz(hata) && !oturumBitti(hata)) sil(satis.id).catch(() => {})
+      // The cart is gone with the session, and may be with its screen.
+      if (!oturumBitti(hata)) {
+        if (!onde.current) void gorulmediDe(fis, hata)
+        else if (!cevapsiz(hata)) sil(satis.id).catch(() => {})
+      }
       throw hata
     } finally {
       satisSonrasi(onbellek, isletmeId)

@@ -13,8 +13,9 @@ import {
 } from '@/domain'
 import { type Nobet, TutarAlani, useFormNobeti } from '@/features/records'
 import * as titresim from '@/platform/titresim'
+import { ApiHatasi } from '@/session'
 import { Alan, Dugme, FormHatasi, Kart, Okuyucu, Secim, Uyari, useYaziFormu } from '@/ui'
-import { type IslemSonucu, useStokIslemi } from './sorgular'
+import { ADET_DEGISTI, type IslemSonucu, useStokIslemi } from './sorgular'
 
 const ISLEMLER = [
   { id: 'giris', ad: 'Mal girişi', testID: 'stok-islem-giris' },
@@ -122,23 +123,38 @@ function IslemFormu({ tur, urun, nobet, maliyet, sonuc, unut, bitti }: FormProps
     kaydet,
   })
   const fark = sayimFarki(urun, form.adet)
+  // The record may change under a count that was typed for another one.
+  const [gorulen, setGorulen] = useState<number>()
+  const adet = alan('adet')
 
   function kaydet() {
     unut()
     const sonuc = giris ? girisOku(form) : sayimOku(form, urun)
     hatalariGoster(sonuc.hatalar)
     if (!sonuc.islem) return
-    islem.mutate(sonuc.islem, { onSuccess: (yeni) => bitti(yeni, form.maliyet) })
+    islem.mutate(
+      { ...sonuc.islem, gorulen: gorulen ?? urun.qty },
+      {
+        onSuccess: (yeni) => bitti(yeni, form.maliyet),
+        onError(hata) {
+          if (hata instanceof ApiHatasi && hata.kod === ADET_DEGISTI) setGorulen(undefined)
+        },
+      },
+    )
   }
 
   return (
     <>
       <Alan
-        {...alan('adet')}
+        {...adet}
         etiket={giris ? 'Gelen adet' : 'Saydığınız adet'}
         ipucu={giris ? undefined : sayimIpucu(urun, fark)}
         keyboardType="number-pad"
         maxLength={6}
+        onChangeText={(yazilan) => {
+          adet.onChangeText(yazilan)
+          setGorulen(urun.qty)
+        }}
         testID="stok-islem-adet"
       />
       {giris && (

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { yeniKimlik } from '@/crypto'
 import {
+  fmtAdet,
   islemdenMi,
   type Kimlik,
   type StokHareketi,
@@ -20,7 +21,7 @@ import {
   stokAnahtari,
   useGonderimNobeti,
 } from '@/features/records'
-import { type Istemci, useIsletme, useOturum, yoksaNull, yol } from '@/session'
+import { ApiHatasi, type Istemci, useIsletme, useOturum, yoksaNull, yol } from '@/session'
 import { useKonusuzIs, useOkuma, useYazma } from '@/ui'
 
 export function useUrun(urunId: string) {
@@ -98,6 +99,14 @@ export function useUrunDegistir(urunId: string) {
   )
 }
 
+/** Something was sold or came in since somebody has counted. */
+export const ADET_DEGISTI = 'adet_degisti'
+
+type GorulenIslem = StokIslemi & {
+  /** How many the record had when this was typed. */
+  gorulen: number
+}
+
 type IslemCevabi = { qty: number } | { diff: number }
 
 /** How many there are now, how far a count was off, or what an earlier attempt had written already. */
@@ -111,7 +120,7 @@ export function useStokIslemi(urunId: string, { nobette }: Nobet) {
   const { api } = useOturum()
   const { id: isletmeId } = useIsletme()
   const [yaz] = useState(() => islemYazici(api, yol`/shops/${isletmeId}/stok/urun/${urunId}`))
-  return useKonusuzIs((islem: StokIslemi) => nobette(() => yaz(islem)), stokAnahtari(isletmeId))
+  return useKonusuzIs((islem: GorulenIslem) => nobette(() => yaz(islem)), stokAnahtari(isletmeId))
 }
 
 function islemYazici(api: Istemci, urunYolu: string) {
@@ -119,12 +128,20 @@ function islemYazici(api: Istemci, urunYolu: string) {
   let cevap: IslemCevabi | undefined
   /** Stands in for an answer that got lost. */
   let yazilan: StokHareketi | undefined
-  const ekle = formuEkle<StokHareketi, StokIslemi>({
+  const ekle = formuEkle<StokHareketi, GorulenIslem>({
     async oku() {
       urun = await api.get<UrunAyrintisi>(urunYolu)
       return urun.moves
     },
-    async ekle({ tur, govde }) {
+    async ekle({ tur, govde, gorulen }) {
+      const { qty } = urun?.product ?? { qty: gorulen }
+      if (tur === 'sayim' && qty !== gorulen) {
+        throw new ApiHatasi(
+          409,
+          ADET_DEGISTI,
+          `Siz sayarken stok değişti: kayıtta şimdi ${fmtAdet(qty)} var. Farka yeniden bakıp kaydedin.`,
+        )
+      }
       cevap = await api.post<IslemCevabi>(`${urunYolu}/${tur}`, govde)
     },
     ayni(hareket, islem) {
@@ -133,7 +150,7 @@ function islemYazici(api: Istemci, urunYolu: string) {
       return true
     },
   })
-  return async (islem: StokIslemi): Promise<IslemSonucu> => {
+  return async (islem: GorulenIslem): Promise<IslemSonucu> => {
     const onceki = await ekle(islem)
     if (onceki) return { onceki }
     if (cevap) return cevap

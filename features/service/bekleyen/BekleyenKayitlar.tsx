@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { fmtAn, type Isletme, suAn, tablodan } from '@/domain'
 import {
+  BELGE_FORMLARI,
   type BekleyenFormu,
   type BekleyenOzet,
   bekleyenlerAnahtari,
@@ -58,7 +59,8 @@ export function BekleyenKayitlar({ yalniz }: { yalniz?: 'servis' }) {
             if (ozet.tur === 'servis') {
               return <ServisSatiri {...satir} key={ozet.id} red={redler[ozet.id]} sil={silinir} />
             }
-            const form = ozet.tur === 'belge' && ozet.alt && tablodan(FORMLAR, ozet.alt, null)
+            const form =
+              ozet.tur === 'belge' && ozet.alt && tablodan(BELGE_FORMLARI, ozet.alt, null)
             return form ? (
               <BelgeSatiri {...satir} form={form} key={ozet.id} />
             ) : (
@@ -101,15 +103,7 @@ function ServisSatiri({ ozet, baska, red, sil, son }: ServisProps) {
   )
 }
 
-const FORMLAR = {
-  purchase: { ad: 'Alım belgesi', pathname: '/belge/alim' },
-  sale: { ad: 'Satış belgesi', pathname: '/belge/satis' },
-  swap: { ad: 'Takas', pathname: '/belge/takas' },
-  batch_purchase: { ad: 'Toplu alım', pathname: '/belge/toplu-alim' },
-  batch_sale: { ad: 'Toplu satış', pathname: '/belge/toplu-satis' },
-} as const satisfies Record<BekleyenFormu, { ad: string; pathname: string }>
-
-type BelgeProps = SatirProps & { form: (typeof FORMLAR)[BekleyenFormu] }
+type BelgeProps = SatirProps & { form: (typeof BELGE_FORMLARI)[BekleyenFormu] }
 
 function BelgeSatiri({ ozet, baska, form: { ad, pathname }, son }: BelgeProps) {
   const { id, etiket, zaman } = ozet

@@ -16,33 +16,42 @@ export function servisBeklet(
   return bekleyenYaz(kullaniciId, isletmeId, ozet, yeni)
 }
 
-const yoldakiler = new Map<string, Promise<void>>()
+const yoldakiler = new Map<string, Promise<unknown>>()
+
+/** Whoever deletes a repair that is on its way learns what has become of it. */
+export async function yoldaTut<Sonuc>(id: string, gonderim: Promise<Sonuc>): Promise<Sonuc> {
+  const hepsi = Promise.allSettled([yoldakiler.get(id), gonderim])
+  yoldakiler.set(id, hepsi)
+  try {
+    return await gonderim
+  } finally {
+    if (yoldakiler.get(id) === hepsi) yoldakiler.delete(id)
+  }
+}
 
 class Silindi extends Error {}
 
+/** Fails once the user has deleted what waited: nobody wants it opened any more. */
+export async function silinmemisOlmali({ kullaniciId, isletmeId }: Kanal, id: string) {
+  if (!(await bekleyenOku(kullaniciId, isletmeId, id))) throw new Silindi()
+}
+
 export async function bekleyenServisGonder(kanal: Kanal, id: string): Promise<void> {
-  const gonderim = gonder(kanal, id)
-  yoldakiler.set(id, gonderim)
   try {
-    await gonderim
+    await yoldaTut(id, gonder(kanal, id))
   } catch (hata) {
     if (!(hata instanceof Silindi)) throw hata
-  } finally {
-    yoldakiler.delete(id)
   }
 }
 
 /** An earlier attempt may have reached the server, so that is asked first. */
 async function gonder(kanal: Kanal, id: string): Promise<void> {
   const { kullaniciId, isletmeId } = kanal
-  const oku = () => bekleyenOku<YeniServis>(kullaniciId, isletmeId, id)
-  const kayit = await oku()
+  const kayit = await bekleyenOku<YeniServis>(kullaniciId, isletmeId, id)
   if (!kayit) return
   if (!(await servisBul(kanal, id))) {
     const bos = { ...BOS_YENI_SERVIS, id, cihaz: kayit.ozet.etiket }
-    await servisAc(kanal, eksigiTamamla(kayit.veri, bos), async () => {
-      if (!(await oku())) throw new Silindi()
-    })
+    await servisAc(kanal, eksigiTamamla(kayit.veri, bos), () => silinmemisOlmali(kanal, id))
   }
   await bekleyenSil(kullaniciId, isletmeId, id)
 }
@@ -52,7 +61,7 @@ type SilmeSonucu = 'silindi' | 'gitmis' | 'bilinmiyor'
 
 /** Call this once it is deleted: a try may have been on its way, or an earlier one have lost its answer. */
 export async function silinenServiseBak(kanal: Kanal, id: string): Promise<SilmeSonucu> {
-  await yoldakiler.get(id)?.catch(() => {})
+  await yoldakiler.get(id)
   try {
     return (await servisBul(kanal, id)) ? 'gitmis' : 'silindi'
   } catch (hata) {

@@ -15,7 +15,7 @@ import {
   Kart,
   Pencere,
   Pressable,
-  useEkranda,
+  useOnde,
   useTema,
   useYazma,
   YanYana,
@@ -56,13 +56,13 @@ const GITMEDI = {
 function FotoEkle({ kayitId, dolu }: { kayitId: string; dolu: boolean }) {
   const kanal = useKanal()
   const goster = useYazilaniGoster(kayitId)
-  const ekranda = useEkranda()
-  // Whoever has left the repair sees no error here, and the phone may be opened by then.
+  const onde = useOnde()
+  // Whoever does something else sees no error here, and the phone may be opened by then.
   const gonder = async (adres: string): Promise<Kimlik> => {
     try {
       return await fotoGonder(kanal, kayitId, adres)
     } catch (hata) {
-      if (ekranda.current || !(await eminMi(GITMEDI))) throw hata
+      if (onde.current || !(await eminMi(GITMEDI))) throw hata
       return gonder(adres)
     }
   }

@@ -17,29 +17,33 @@ import { UcretVeSoz } from './UcretVeSoz'
 import { useImeiGarantisi } from './useImeiGarantisi'
 import { useImeiOkuma } from './useImeiOkuma'
 import { useServisAcma } from './useServisAcma'
-import { useServisFormu } from './useServisFormu'
+import { type ServisTaslagi, useServisFormu } from './useServisFormu'
 
 /** Takes a phone in at the counter. What a queue needs stands on top; the rest may stay empty. */
 export function ServisYeni() {
+  // Above the gate, which may close for a moment: what was typed outlives that.
+  const acma = useServisAcma()
+  const taslak = useServisFormu(acma.error)
   return (
     <BelgeKapisi ne="servis" yeni>
-      <TeslimFormu />
+      <TeslimFormu acma={acma} taslak={taslak} />
     </BelgeKapisi>
   )
 }
+
+type FormProps = { acma: ReturnType<typeof useServisAcma>; taslak: ServisTaslagi }
 
 const SAKLANMADI = {
   baslik: 'Kayıt saklanmadı',
   metin: 'Çıkarsanız yazdıklarınız kaybolur.',
 }
 
-function TeslimFormu() {
+function TeslimFormu({ acma, taslak }: FormProps) {
   const router = useEkranRouter()
   const params = useLocalSearchParams<{ garanti?: string; imei?: string; imei2?: string }>()
-  const acma = useServisAcma()
-  const taslak = useServisFormu(acma.error)
-  const eskiKayit = useGarantiDonusu(params.garanti, taslak.degistir)
-  const imeiOku = useImeiOkuma(taslak, params)
+  const [yeni] = useState(taslak.depo.bosMu)
+  const eskiKayit = useGarantiDonusu(params.garanti, (bilinen) => yeni && taslak.degistir(bilinen))
+  const imeiOku = useImeiOkuma(taslak, yeni ? params : {})
   const { satis, ipucu } = useImeiGarantisi(taslak)
   const [satisaBagli, setSatisaBagli] = useState(true)
   const kur = useKur()

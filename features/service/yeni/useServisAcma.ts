@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { yeniKimlik } from '@/crypto'
 import type { CihazImeileri, SaleWarranty, YeniServis } from '@/domain'
 import {
@@ -9,12 +9,13 @@ import {
   type Kanal,
   kayitGonderici,
   type SatisGarantisi,
+  useArkadaKalan,
   useKanal,
 } from '@/features/records'
 import * as titresim from '@/platform/titresim'
 import { cevapsiz, enCok, oturumBitti, yol } from '@/session'
-import { useKonusuzIs } from '@/ui'
-import { servisBeklet } from '../bekleyen/bekleyenServis'
+import { hataMetni, useKonusuzIs, useOnde } from '@/ui'
+import { servisBeklet, silinmemisOlmali, yoldaTut } from '../bekleyen/bekleyenServis'
 import { type AcilanServis, kayitAnahtari, servisAc, servisAnahtari, servisBul } from '../sorgular'
 import { imeiGarantisi, surenGaranti } from './useImeiGarantisi'
 
@@ -52,8 +53,15 @@ export function useServisAcma() {
     return { id, dene: kayitGonderici(id) }
   })
 
+  const onde = useOnde()
+  const haberVer = useArkadaKalan()
+  /** The lists show it, and there it can be deleted. */
+  const listede = useRef(false)
+
   async function gonder(id: string, form: Form) {
-    const kayit = await servisAc(kanal, { ...form, id })
+    const kayit = await servisAc(kanal, { ...form, id }, async () => {
+      if (listede.current) await silinmemisOlmali(kanal, id)
+    })
     // Its own screen comes next, and has nothing to wait for.
     const acilan: AcilanServis = { ...kayit, ic: form.icerik }
     onbellek.setQueryData(kayitAnahtari(isletmeId, id), acilan)
@@ -73,9 +81,10 @@ export function useServisAcma() {
 
   return useKonusuzIs(async ({ form, imei2, satisaBagla }: Gelen): Promise<Acilis> => {
     const yeni = { ...form, id }
+    listede.current = false
     // The phone may close the app before there is an answer.
     await servisBeklet(kanal, yeni, formDonemi()).catch(() => {})
-    const deneme = dene(form, { gonder, bul: () => servisBul(kanal, id) })
+    const deneme = yoldaTut(id, dene(form, { gonder, bul: () => servisBul(kanal, id) }))
     // Also when nobody has waited for it any more.
     deneme.then(birak, () => {})
     try {
@@ -83,7 +92,8 @@ export function useServisAcma() {
       if (onceki) return { id, durum: 'onceki' }
     } catch (hata) {
       // Whoever signs in again finds the repair waiting.
-      if (!cevapsiz(hata) && !oturumBitti(hata)) {
+      const reddedildi = !cevapsiz(hata) && !oturumBitti(hata)
+      if (reddedildi && onde.current) {
         await birak()
         throw hata
       }
@@ -91,8 +101,18 @@ export function useServisAcma() {
         () => true,
         () => false,
       )
-      if (!bekletildi) throw hata
+      listede.current = bekletildi
       await listeyiYenile()
+      if (reddedildi) {
+        // Nobody sees the form, which may be gone with what was typed. The list has it, and tells why.
+        void haberVer({
+          baslik: 'Servis kaydı açılmadı',
+          metin: `${form.cihaz}: ${hataMetni(hata)}`,
+          form: { pathname: '/servis' },
+          eylem: 'Servisi aç',
+        })
+      }
+      if (reddedildi || !bekletildi) throw hata
       const bilinen = onbellek.getQueryData<SatisGarantisi>(
         imeiGarantisi(kanal, { imei1: form.icerik.imei ?? '', imei2 }).queryKey,
       )

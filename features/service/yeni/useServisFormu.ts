@@ -52,10 +52,13 @@ const sozGunu = (soz: SozGunu, bugun: string) =>
 
 /** Holds what is typed outside the screen's own state: a key press redraws one field, not the form. */
 function formDeposu() {
-  let form: Form = { ...BOS_SERVIS_FORMU, soz: 'yok', imei2: null }
+  const bos: Form = { ...BOS_SERVIS_FORMU, soz: 'yok', imei2: null }
+  let form = bos
   const { haberVer, dinle } = haberci()
   return {
     oku: () => form,
+    /** Nobody has written anything yet. */
+    bosMu: () => form === bos,
     yaz(degisen: Partial<Form>) {
       form = { ...form, ...degisen }
       haberVer()

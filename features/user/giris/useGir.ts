@@ -2,7 +2,7 @@ import { brand } from '@/design'
 import type { GirisCevabi } from '@/domain'
 import { uygulamaAdi } from '@/platform/uygulama'
 import { TELEFON_ADI, useOturum } from '@/session'
-import { useEkranda } from '@/ui'
+import { useKapanmadi } from '@/ui'
 
 /** Names this phone in the account's list of sign-ins. */
 const CIHAZ_ETIKETI = `${TELEFON_ADI} · ${uygulamaAdi ?? brand.shortName}`
@@ -17,7 +17,7 @@ export function denemeyiBirak() {
 /** An attempt to sign in, from the press of its button. It ends with its form, and with the next attempt. */
 export function useGirisDenemesi() {
   const { api, girisTamam, girisReddet } = useOturum()
-  const formda = useEkranda()
+  const formda = useKapanmadi()
 
   return () => {
     sonDeneme += 1

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useCallback, useEffectEvent } from 'react'
 import * as ekran from '@/platform/ekran'
 import { durumDinle } from '@/platform/uygulamaDurumu'
+import { useOndeyken } from '@/ui'
 
 const KORUMA = 'kurtarma-ifadesi'
 const BULANIKLIK = 0.9
@@ -19,19 +20,22 @@ export function EkranKorumasi(props: Props) {
   const arkada = useEffectEvent(props.arkada)
   const goruntuAlindi = useEffectEvent(() => props.goruntuAlindi?.())
 
-  useEffect(() => {
-    const birakilacaklar = [
-      durumDinle((durum) => arkada(durum !== 'active')),
-      ekran.goruntuDinle(() => goruntuAlindi()),
-    ]
-    korunanlar += 1
-    if (korunanlar === 1) koru()
-    return () => {
-      for (const birak of birakilacaklar) birak()
-      korunanlar -= 1
-      if (korunanlar === 0) korumayiBirak()
-    }
-  }, [])
+  // A screenshot of another tab shows no words.
+  useOndeyken(
+    useCallback(() => {
+      const birakilacaklar = [
+        durumDinle((durum) => arkada(durum !== 'active')),
+        ekran.goruntuDinle(() => goruntuAlindi()),
+      ]
+      korunanlar += 1
+      if (korunanlar === 1) koru()
+      return () => {
+        for (const birak of birakilacaklar) birak()
+        korunanlar -= 1
+        if (korunanlar === 0) korumayiBirak()
+      }
+    }, []),
+  )
   return null
 }
 

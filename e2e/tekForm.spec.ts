@@ -1,0 +1,120 @@
+import type { Page } from '@playwright/test'
+import { AG_IMEILERI } from '@/server'
+import { adimaDon, alinaniYaz, dugme, gorunen, ileri, imzalat, kisiyiYaz } from './belgeFormu'
+import { type Dukkan, expect, telefondaOl, test } from './fikstur'
+import { imzala } from './imza'
+
+test.use({ durum: 'belge' })
+
+const MUSTERI = { ad: 'Ayşe Karamanoğlu', telefon: '0532 987 65 43' }
+
+const tutarlar = ({ db }: Dukkan) =>
+  db
+    .hepsi<{ amount: number }>('SELECT amount FROM trade_papers ORDER BY createdAt DESC')
+    .map(({ amount }) => amount / 100)
+
+/** A purchase, from its first step up to the button that issues it. */
+async function alimiYaz(page: Page) {
+  await kisiyiYaz(page, MUSTERI)
+  await alinaniYaz(page, 'belge', AG_IMEILERI.temiz)
+  await ileri(page, 'Fiyat')
+  await gorunen(page, 'fiyat').fill('15.000')
+  await ileri(page, 'Fotoğraflar')
+  await ileri(page, 'Beyan ve imza')
+  await imzalat(page)
+}
+
+test('a purchase that waits for a line has one form, wherever it is opened', async ({
+  page,
+  context,
+  dukkan,
+}) => {
+  test.slow()
+  const oncekiler = tutarlar(dukkan)
+  await page.goto('/')
+  await dugme(page, 'sekme-belgeler')
+  await dugme(page, 'yeni-alim')
+  await alimiYaz(page)
+  await dukkan.kopar(context)
+  await dugme(page, 'adim-ileri')
+  await expect(gorunen(page, 'belge-bekliyor')).toBeVisible()
+
+  // Somebody wants to have the phone at once. It has to come in before it goes out.
+  await dugme(page, 'sekme-ana')
+  await dukkan.bagla(context)
+  await dugme(page, 'ana-satis-belgesi')
+  await dugme(page, 'stok-yeni')
+  await ileri(page, 'Kişi bilgileri')
+  await kisiyiYaz(page, { ...MUSTERI, ad: 'Can Demir' })
+  await ileri(page, 'IMEI kontrolü')
+  await gorunen(page, 'belge-imei-1').fill(AG_IMEILERI.temiz)
+  await dugme(page, 'belge-imei-sorgula')
+  await expect(gorunen(page, 'satis-alimi-bekliyor')).toBeVisible()
+  await dukkan.kopar(context)
+  await dugme(page, 'satis-alimi-bekliyor-ac')
+
+  // The price was wrong. It is corrected in the form that waits, wherever that is opened.
+  await adimaDon(page, 'Fiyat')
+  await gorunen(page, 'fiyat').fill('14.000')
+  await dukkan.bagla(context)
+  await dugme(page, 'sekme-ana')
+  await dugme(page, 'sekme-ana')
+  await telefondaOl(page, 'uygulamaDurumu', 'active')
+  const alim = gorunen(page, 'bekleyen-belge').filter({ hasText: 'Alım belgesi' })
+  await alim.click()
+  await expect(gorunen(page, 'fiyat')).toHaveValue('14.000')
+
+  // The phone needs the room while another app is in front.
+  await telefondaOl(page, 'uygulamaDurumu', 'background')
+  await page.goto('/')
+  await alim.click()
+  await expect(gorunen(page, 'fiyat')).toHaveValue('14.000')
+  await ileri(page, 'Fotoğraflar')
+  await ileri(page, 'Beyan ve imza')
+  await expect(gorunen(page, 'imza-var')).toBeHidden()
+  await dugme(page, 'beyan')
+  await imzala(page)
+
+  // It takes long, and is refused while the user looks for something else.
+  const { promise: vazgecti, resolve: vazgec } = Promise.withResolvers<void>()
+  await page.route('**/documents', async (yol) => {
+    if (yol.request().method() === 'POST') await vazgecti
+    await yol.continue()
+  })
+  await dugme(page, 'adim-ileri')
+  await expect(gorunen(page, 'asama')).toContainText('Belge kesiliyor')
+  await dugme(page, 'sekme-ayarlar')
+  dukkan.ilerlet(31 * 60_000)
+  const soru = page.waitForEvent('dialog')
+  vazgec()
+  expect((await soru).message()).toContain('Alım belgesi kesilmedi')
+  await (await soru).accept()
+  await expect(gorunen(page, 'kes-hata')).toContainText('30 dakikadan eski')
+  await dugme(page, 'belge-edevlet-import_registered')
+  await ileri(page, 'Beyan ve imza')
+  await dugme(page, 'adim-ileri')
+  await expect(gorunen(page, 'bitti-no')).toBeVisible()
+  expect(tutarlar(dukkan)).toEqual([14_000, ...oncekiler])
+})
+
+test.describe('what was typed', () => {
+  test.use({ durum: 'servis' })
+
+  test('is still there once a phone is approved again', async ({ page, dukkan }) => {
+    const onay = (status: string) => dukkan.db.yaz('UPDATE devices SET status = ?', status)
+    await page.goto('/belgeler/alim')
+    await gorunen(page, 'kisi-ad').fill(MUSTERI.ad)
+    await dugme(page, 'sekme-ana')
+    await dugme(page, 'ana-servis')
+    await dugme(page, 'servis-yeni')
+    await gorunen(page, 'servis-cihaz').fill('Pixel 9')
+
+    onay('pending')
+    await dugme(page, 'sekme-belgeler')
+    await expect(gorunen(page, 'belge-cihaz-yok')).toBeVisible()
+    onay('approved')
+    await expect(gorunen(page, 'kisi-ad')).toHaveValue(MUSTERI.ad)
+    await dugme(page, 'sekme-ana')
+    await expect(gorunen(page, 'servis-cihaz')).toHaveValue('Pixel 9')
+  })
+})
