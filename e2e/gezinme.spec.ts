@@ -61,6 +61,18 @@ test.describe('a shop with an update on the phone', () => {
     await page.getByTestId('satis-kamera').click()
     await expect(sayac).toBeHidden()
   })
+
+  test('starts anew only once the words that an owner copies are of use', async ({ page }) => {
+    const sayac = page.getByTestId('ota-sayac')
+    await page.goto('/sifreleme/kurulum')
+    await telefondaOl(page, 'guncelleme', { bekliyor: true })
+    await page.getByTestId('kilit-istegi-ac').click()
+    await expect(sayac).toBeVisible()
+    for (const madde of [1, 2, 3]) await page.getByTestId(`kabul-${madde}`).click()
+    await page.getByTestId('uyari-devam').click()
+    await page.getByTestId('kelime-goster').click()
+    await expect(sayac).toBeHidden()
+  })
 })
 
 test.describe('a shop whose app starts with an update', () => {

@@ -32,7 +32,7 @@ test('one camera opens the job of every code, and a hand-held reader does as wel
   await okuyucu.pressSequentially('?\n')
   await expect(page.getByTestId('okut-okuyucu-sonuc')).toContainText('tanınmadı')
   await page.keyboard.type('8690000000012\n')
-  await expect(page).toHaveURL(/\/satis\?.*barkod=8690000000012/)
+  await expect(page.getByTestId('satis-barkod-yok')).toContainText('8690000000012')
   await geri(page)
   await expect(okuyucu).toBeFocused()
 

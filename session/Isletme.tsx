@@ -23,6 +23,8 @@ export type IsletmeBaglami = {
   yukleniyor: boolean
   hata: Error | null
   isletme: Isletme | null
+  /** The shop that the user was let go from while it was the chosen one, until they choose another. */
+  ayrilinan: Isletme | null
   ui: IsletmeUi | undefined
   /** False where the user would rather finish what is open. */
   sec: (id: string | null) => Promise<boolean>
@@ -110,8 +112,14 @@ export function IsletmeSaglayici({ children }: { children: ReactNode }) {
     oku.then((kayitli) => setSecim((secilmis) => (secilmis === undefined ? kayitli : secilmis)))
   }, [])
 
+  const [sonuncu, setSonuncu] = useState<Isletme | null>(null)
+  const [ayrilinan, setAyrilinan] = useState<Isletme | null>(null)
+
   useEffect(() => {
-    if (!acik) setMusteriGorunumu(false)
+    if (acik) return
+    setMusteriGorunumu(false)
+    setSonuncu(null)
+    setAyrilinan(null)
   }, [acik])
 
   const onbellek = useQueryClient()
@@ -133,10 +141,18 @@ export function IsletmeSaglayici({ children }: { children: ReactNode }) {
   })
   const isletmeler = liste.data?.shops
   useUyelikNobeti(isletmeler)
+  const cikarildi = sonuncu !== null && isletmeler?.every(({ id }) => id !== sonuncu.id)
+  if (cikarildi) {
+    setAyrilinan(sonuncu)
+    setSonuncu(null)
+  }
+  // Nobody is put into another shop unasked: it would look as if what they were at had been saved.
   const isletme = useMemo(
-    () => (isletmeler ? secilenIsletme(isletmeler, secim ?? null) : null),
-    [isletmeler, secim],
+    () =>
+      isletmeler && !cikarildi && !ayrilinan ? secilenIsletme(isletmeler, secim ?? null) : null,
+    [isletmeler, cikarildi, ayrilinan, secim],
   )
+  if (isletme && isletme.id !== sonuncu?.id) setSonuncu(isletme)
   // Whoever is at work in their only shop stays there when another one joins the list.
   if (isletme && isletme.id !== secim) setSecim(isletme.id)
 
@@ -153,6 +169,7 @@ export function IsletmeSaglayici({ children }: { children: ReactNode }) {
     async (id: string | null) => {
       if (id !== simdikiId && !(await ekranlarBirakilir())) return false
       setSecim(id)
+      setAyrilinan(null)
       // The choice holds for this run even when it can't be stored.
       tercih.yaz('isletme', id).catch(() => {})
       return true
@@ -180,13 +197,25 @@ export function IsletmeSaglayici({ children }: { children: ReactNode }) {
       yukleniyor,
       hata,
       isletme,
+      ayrilinan,
       ui,
       sec,
       tazele,
       musteriGorunumu,
       gorunumSec,
     }),
-    [isletmeler, yukleniyor, hata, isletme, ui, sec, tazele, musteriGorunumu, gorunumSec],
+    [
+      isletmeler,
+      yukleniyor,
+      hata,
+      isletme,
+      ayrilinan,
+      ui,
+      sec,
+      tazele,
+      musteriGorunumu,
+      gorunumSec,
+    ],
   )
   return <Baglam value={baglam}>{children}</Baglam>
 }

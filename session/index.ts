@@ -24,7 +24,15 @@ export {
   usePermission,
 } from './Isletme'
 export type { Istemci } from './istemci'
-export { useDegisimNobeti, useYarimIs, useYarimIsVar } from './nobet'
+export {
+  EkranBaglami,
+  ekranlarBirakilir,
+  useAcikPencere,
+  useEkranBirakildi,
+  useYarimIs,
+  useYarimIsVar,
+  yarimEkranlar,
+} from './nobet'
 export {
   type OturumDurumu,
   OturumSaglayici,

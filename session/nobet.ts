@@ -1,55 +1,115 @@
-import { useEffect, useEffectEvent, useSyncExternalStore } from 'react'
+import { createContext, use, useEffect, useEffectEvent, useSyncExternalStore } from 'react'
 import { haberci } from '@/domain'
+import { eminMi } from '@/platform/soru'
 
-const yarimIsler = new Set<object>()
+interface Ekran {
+  /** The router's own name for it. */
+  anahtar: string
+  /** As its header names it. */
+  ad: string
+}
+
+/** The screen that unsaved work belongs to; null where nobody would miss what is entered. */
+export const EkranBaglami = createContext<Ekran | null>(null)
+
+interface Birakma {
+  /**
+   * Asks in words of its own whether the work may go, or knows that without asking. It speaks for all that
+   * its screen holds.
+   */
+  sor?: () => Promise<boolean> | undefined
+  /** The screen goes: nothing may stand in its way any more. */
+  birak?: () => void
+}
+
+interface YarimIs extends Required<Birakma> {
+  ekran: Ekran | null
+}
+
+/** All work that would be lost now, were its screen to go or the app to start anew. */
+const yarimIsler = new Set<YarimIs>()
 const { haberVer, dinle } = haberci()
 
 /**
- * Work that would be lost, were the app to start anew now: typed and not saved, on its way to the server, or
- * open in a window that hides everything else. The kit's fields and windows tell it by themselves.
+ * Marks the screen as one with unsaved work, for as long as that is so. The kit's fields do it by themselves.
+ * The tab bar keeps such screens, and whatever else would take them down asks first.
  */
-export function useYarimIs(yarim: boolean): void {
+export function useYarimIs(yarim: boolean, birakma?: Birakma): void {
+  useIs(yarim, use(EkranBaglami), birakma)
+}
+
+/** A window hides the countdown to a restart, and would end with it. What it holds marks the screen by itself. */
+export function useAcikPencere(acik: boolean): void {
+  useIs(acik, null)
+}
+
+function useIs(yarim: boolean, ekran: Ekran | null, birakma: Birakma = {}) {
+  const sor = useEffectEvent(() => birakma.sor?.())
+  const birak = useEffectEvent(() => birakma.birak?.())
   useEffect(() => {
     if (!yarim) return
-    const is = {}
+    const is = { ekran, sor: () => sor(), birak: () => birak() }
     yarimIsler.add(is)
     haberVer()
     return () => {
       yarimIsler.delete(is)
       haberVer()
     }
-  }, [yarim])
+  }, [yarim, ekran])
+}
+
+/** What has to hear that the user has given its screen up. */
+const duyacaklar = new Set<Pick<YarimIs, 'ekran' | 'birak'>>()
+
+/** Runs once the user has agreed that the screen goes, whether it holds unsaved work or not. */
+export function useEkranBirakildi(is: () => void): void {
+  const ekran = use(EkranBaglami)
+  const birak = useEffectEvent(is)
+  useEffect(() => {
+    const duyan = { ekran, birak: () => birak() }
+    duyacaklar.add(duyan)
+    return () => void duyacaklar.delete(duyan)
+  }, [ekran])
 }
 
 const yarimIsVarMi = () => yarimIsler.size > 0
 
 export const useYarimIsVar = (): boolean => useSyncExternalStore(dinle, yarimIsVarMi, yarimIsVarMi)
 
-/** Each asks whether what was typed on its screen may go. */
-const nobetler = new Set<() => Promise<boolean>>()
+/** The screens with unsaved work, as the router names them. */
+export const yarimEkranlar = (): ReadonlySet<string> =>
+  new Set([...yarimIsler].flatMap(({ ekran }) => ekran?.anahtar ?? []))
 
 /**
- * Changing the shop takes its screens down without any of the ways back on which they ask. So a screen with
- * unsaved work stands guard here too: `sor` asks, and says whether it may be left.
+ * Whether screens may go: all, or those that `gider` names. Nothing is given up before everything may go, and
+ * then it isn't asked about again.
  */
-export function useDegisimNobeti(tutulur: boolean, sor: () => Promise<boolean>): void {
-  useYarimIs(tutulur)
-  const soru = useEffectEvent(sor)
-  useEffect(() => {
-    if (!tutulur) return
-    const nobet = () => soru()
-    nobetler.add(nobet)
-    return () => {
-      nobetler.delete(nobet)
-    }
-  }, [tutulur])
-}
-
-/** Whether all screens may go. What was given up isn't asked about again. */
-export async function ekranlarBirakilir(): Promise<boolean> {
-  for (const nobet of [...nobetler].reverse()) {
-    if (!(await nobet())) return false
-    nobetler.delete(nobet)
+export async function ekranlarBirakilir(
+  gider: (anahtar: string) => boolean = () => true,
+): Promise<boolean> {
+  const giden = ({ ekran }: Pick<YarimIs, 'ekran'>) => ekran !== null && gider(ekran.anahtar)
+  const gidenler = [...yarimIsler].reverse().filter(giden)
+  const adlar = new Map(gidenler.map(({ ekran }) => [ekran?.anahtar, ekran?.ad]))
+  for (const { ekran, sor } of gidenler) {
+    const cevap = sor()
+    if (!cevap) continue
+    if (!(await cevap)) return false
+    adlar.delete(ekran?.anahtar)
   }
+  if (adlar.size > 0 && !(await eminMi(kayipSorusu([...adlar.values()])))) return false
+
+  for (const is of gidenler) {
+    yarimIsler.delete(is)
+    is.birak()
+  }
+  for (const { birak } of [...duyacaklar].filter(giden)) birak()
+  haberVer()
   return true
 }
+
+const kayipSorusu = (ekranlar: readonly unknown[]) => ({
+  baslik: 'Kaydedilmemiş bilgileriniz var',
+  metin: `Çıkarsanız girdikleriniz silinir: ${ekranlar.join(', ')}.`,
+  eylem: 'Çık',
+  vazgec: 'Kal',
+})

@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query'
-import { useIsFocused, useLocalSearchParams, useNavigation, useRouter } from 'expo-router'
-import { type PropsWithChildren, useEffect, useLayoutEffect } from 'react'
+import { useIsFocused, useLocalSearchParams, useNavigation, useRoute, useRouter } from 'expo-router'
+import { type PropsWithChildren, useEffect, useLayoutEffect, useMemo } from 'react'
 import type { IsletmeUi } from '@/domain'
 import { ekranaGecildi } from '@/platform/sayfa'
-import { uiSorgusu, useIsletmeBaglami, useOturum } from '@/session'
+import { EkranBaglami, uiSorgusu, useIsletmeBaglami, useOturum } from '@/session'
 import { Bos, Dugme, EylemIzi, HataDurumu, HataSiniri, Sayfa, YetkiYok, Yukleniyor } from '@/ui'
 import { donusRotaAdi } from './donus'
 import { useGit, uyeBaglami } from './gezinti'
@@ -20,16 +20,20 @@ export function EkranKapisi({ yol, children }: PropsWithChildren<{ yol: EkranYol
     if (onde) ekranaGecildi(kayit.baslik)
   }, [onde, kayit])
   useSekmeyeDonus(yol)
+  const { key: anahtar } = useRoute()
+  const ekran = useMemo(() => ({ anahtar, ad: kayit.baslik }), [anahtar, kayit])
   if (!useTekParametreler()) return null
   return (
     <HataSiniri>
-      <EylemIzi>
-        {kayit.erisim === 'shop' ? (
-          <IsletmeKapisi kayit={kayit}>{children}</IsletmeKapisi>
-        ) : (
-          children
-        )}
-      </EylemIzi>
+      <EkranBaglami value={ekran}>
+        <EylemIzi>
+          {kayit.erisim === 'shop' ? (
+            <IsletmeKapisi kayit={kayit}>{children}</IsletmeKapisi>
+          ) : (
+            children
+          )}
+        </EylemIzi>
+      </EkranBaglami>
     </HataSiniri>
   )
 }

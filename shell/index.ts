@@ -1,7 +1,14 @@
 export { acilisDinle, acilisDurumu, type OtaBildirimi, useAcilisDurumu } from './acilis'
 export { duzenSec, useDuzen } from './duzen'
 export { EkranKapisi } from './EkranKapisi'
-export { useAcikYol, useEkranRouter, useGit, useKayitAc } from './gezinti'
+export {
+  useAcikYol,
+  useEkranRouter,
+  useGit,
+  useKayitAc,
+  useKokeGit,
+  useSekmelereIn,
+} from './gezinti'
 export { useGirisYap } from './giris'
 export { type EkranYolu, type Hedef, ISLETME_DOSYALARI, MISAFIR_DOSYALARI, rota } from './rotalar'
 export { gorenleriCoz, useTanitim } from './tanitim'

@@ -1,14 +1,16 @@
 import { useNavigation } from 'expo-router'
 import { useEffect, useEffectEvent } from 'react'
+import { useEkranBirakildi } from '@/session'
 
 /**
  * Runs once the user leaves the screen for good. Screens that are only covered by others take their effects
- * down too, so this listens to the navigator. It says nothing when the whole part of the app goes, as at the
- * end of the session.
+ * down too, so this listens to the navigator. That says nothing when the whole part of the app goes: the user has
+ * agreed to it then, or it is the end of the session, which gives nothing up.
  */
 export function useBirakilinca(is: () => void): void {
   const navigation = useNavigation()
   const birakildi = useEffectEvent(is)
+  useEkranBirakildi(is)
   useEffect(() => {
     const birak = navigation.addListener('removed', () => birakildi())
     // The event comes after the screen has been taken down.

@@ -31,7 +31,7 @@ function Kategoriler({ kategoriler }: { kategoriler: readonly KasaKategorisi[] }
   const kayit = useKategoriYaz()
   return (
     <>
-      <Secim deger={yon} etiket="Yön" sec={setYon} secenekler={YONLER} />
+      <Secim sorgu deger={yon} etiket="Yön" sec={setYon} secenekler={YONLER} />
       <YeniAd
         etiket="Yeni kategori"
         kayit={kayit}

@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useState } from 'react'
 import {
   ayAdi,
+  BOS_PRIM,
   type HatKatalogu,
   type HatPrimSatiri,
   type PrimGirisi,
@@ -138,9 +139,9 @@ function TabloFormu({ ay, katalog, satirlar, soyle }: FormProps) {
               <PrimKarti
                 anahtar={anahtar}
                 degistir={girisDegistir}
-                kayitli={kayitlilar[anahtar]}
                 yazilan={yazilanlar[anahtar]}
                 hata={hatalar[anahtar]}
+                kayitli={kayitlilar[anahtar] ?? BOS_PRIM}
                 key={tur.id}
                 operator={operator.name}
                 son={k === turler.length - 1}

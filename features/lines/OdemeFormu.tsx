@@ -134,7 +134,7 @@ export function OdemeFormu({ ad, taraf, ay, kayitlar, kapat }: Props) {
         <Dugme
           baslik="Vazgeç"
           devreDisi={yazma.isPending}
-          onPress={() => kapat()}
+          onPress={() => yazma.birak(kapat)}
           testID="mu-vazgec"
           tur="sade"
         />

@@ -1,7 +1,7 @@
 import { type ComponentProps, memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { space } from '@/design'
-import { BOS_PRIM, KADEME_EN_COK, type Kademe, type PrimGirisi, yeniKademe } from '@/domain'
+import { KADEME_EN_COK, type Kademe, type PrimGirisi, yeniKademe } from '@/domain'
 import { TutarAlani } from '@/features/records'
 import { Alan, Dugme, HataSatiri, Metin, useTema, YanYana } from '@/ui'
 
@@ -9,7 +9,7 @@ interface Props {
   anahtar: string
   operator: string
   tur: string
-  kayitli?: PrimGirisi
+  kayitli: PrimGirisi
   /** The cells that were typed in. */
   yazilan?: Partial<PrimGirisi>
   hata?: string
@@ -23,7 +23,7 @@ interface Props {
 export const PrimKarti = memo(
   ({ anahtar, operator, tur, kayitli, yazilan, hata, degistir, son, yer }: Props) => {
     const { renk } = useTema()
-    const { dukkan, personel, kademeler } = { ...BOS_PRIM, ...kayitli, ...yazilan }
+    const { dukkan, personel, kademeler } = { ...kayitli, ...yazilan }
     const yaz = (degisen: Partial<PrimGirisi>) => degistir(anahtar, degisen)
     const kademeYaz = (sira: number, degisen: Partial<Kademe>) =>
       yaz({ kademeler: kademeler.map((k, i) => (i === sira ? { ...k, ...degisen } : k)) })
@@ -37,6 +37,7 @@ export const PrimKarti = memo(
         <PrimAlanlari
           deger={{ dukkan, personel }}
           degistir={yaz}
+          kayitli={kayitli}
           konu={konu}
           primID={`hat-prim-${yer}`}
           payID={`hat-pay-${yer}`}
@@ -45,6 +46,7 @@ export const PrimKarti = memo(
           <KademeAlanlari
             degistir={(degisen) => kademeYaz(sira, degisen)}
             kademe={kademe}
+            kayitli={kayitli.kademeler[sira]}
             // biome-ignore lint/suspicious/noArrayIndexKey: a step is what stands at its place.
             key={sira}
             konu={`${konu}, ${sira + 1}. kademe`}
@@ -70,13 +72,14 @@ export const PrimKarti = memo(
 
 interface KademeProps {
   kademe: Kademe
+  kayitli?: Kademe
   degistir: (degisen: Partial<Kademe>) => void
   sil: () => void
   konu: string
   testID: string
 }
 
-function KademeAlanlari({ kademe, degistir, sil, konu, testID }: KademeProps) {
+function KademeAlanlari({ kademe, kayitli, degistir, sil, konu, testID }: KademeProps) {
   return (
     <View style={KADEME} testID={testID}>
       <View style={ESIK}>
@@ -84,6 +87,7 @@ function KademeAlanlari({ kademe, degistir, sil, konu, testID }: KademeProps) {
           <Alan
             aria-label={`Kaç adetten sonra, ${konu}`}
             etiket="Kaç adetten sonra"
+            kayitli={kayitli?.sonra}
             keyboardType="number-pad"
             maxLength={5}
             onChangeText={(sonra) => degistir({ sonra })}
@@ -103,6 +107,7 @@ function KademeAlanlari({ kademe, degistir, sil, konu, testID }: KademeProps) {
       <PrimAlanlari
         deger={kademe}
         degistir={degistir}
+        kayitli={kayitli}
         konu={konu}
         primID={`${testID}-prim`}
         payID={`${testID}-pay`}
@@ -115,13 +120,14 @@ type Tutarlar = Pick<Kademe, 'dukkan' | 'personel'>
 
 interface AlanProps {
   deger: Tutarlar
+  kayitli?: Tutarlar
   degistir: (degisen: Partial<Tutarlar>) => void
   konu: string
   primID: string
   payID: string
 }
 
-function PrimAlanlari({ deger, degistir, konu, primID, payID }: AlanProps) {
+function PrimAlanlari({ deger, kayitli, degistir, konu, primID, payID }: AlanProps) {
   const alan = (etiket: string): ComponentProps<typeof TutarAlani> => ({
     'aria-label': `${etiket}, ${konu}`,
     etiket,
@@ -131,12 +137,14 @@ function PrimAlanlari({ deger, degistir, konu, primID, payID }: AlanProps) {
     <YanYana>
       <TutarAlani
         {...alan('Prim (TL)')}
+        kayitli={kayitli?.dukkan}
         onChangeText={(dukkan) => degistir({ dukkan })}
         testID={primID}
         value={deger.dukkan}
       />
       <TutarAlani
         {...alan('Personel payı (TL)')}
+        kayitli={kayitli?.personel}
         onChangeText={(personel) => degistir({ personel })}
         testID={payID}
         value={deger.personel}

@@ -31,7 +31,7 @@ import {
   icerikMuhurle,
   useAcilir,
   useAnahtarla,
-  useGonderimNobeti,
+  useFormNobeti,
   useYeniKayit,
 } from '@/features/records'
 import {
@@ -305,11 +305,15 @@ export function useAyKopyala(ne: 'tablo' | 'hedef', ay: string) {
 export function useOdemeYaz(ay: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
-  const nobette = useGonderimNobeti()
+  const { nobette, birak } = useFormNobeti()
   const adres = yol`/shops/${id}/operator/mutabakat/${ay}`
   const sunucu = {
     oku: () => api.get<HatMutabakati>(adres),
     gonder: (ne: string, govde: object) => api.post(`${adres}/${ne}`, govde),
   }
-  return useKonusuzIs((odeme: YeniOdeme) => nobette(() => odemeYaz(odeme, sunucu)), hatAnahtari(id))
+  const yazma = useKonusuzIs(
+    (odeme: YeniOdeme) => nobette(() => odemeYaz(odeme, sunucu)),
+    hatAnahtari(id),
+  )
+  return { ...yazma, birak }
 }

@@ -1,7 +1,7 @@
 import { usePreventRemove } from 'expo-router'
 import { useRef, useState } from 'react'
 import { eminMi } from '@/platform/soru'
-import { cevapsiz, useDegisimNobeti } from '@/session'
+import { cevapsiz, useYarimIs } from '@/session'
 
 /**
  * Whoever leaves a form before there is an answer doesn't find the record yet, and would enter it again. The
@@ -24,7 +24,7 @@ export function useFormNobeti() {
     // The answer may have come first, and taken the form away.
     if ((await cikilsinMi()) && suAn.current) repeat()
   })
-  useDegisimNobeti(yanitsiz, cikilsinMi)
+  useYarimIs(yanitsiz, { sor: cikilsinMi, birak: () => degistir(false) })
 
   function degistir(yeni: boolean) {
     suAn.current = yeni

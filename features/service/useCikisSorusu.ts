@@ -1,20 +1,28 @@
 import { usePreventRemove } from 'expo-router'
 import { useState } from 'react'
 import { eminMi, type Soru } from '@/platform/soru'
-import { useDegisimNobeti } from '@/session'
+import { useYarimIs } from '@/session'
+
+type Neden = Pick<Soru, 'baslik' | 'metin'>
+
+export const cikisSorusu = (neden: Neden): Soru => ({ ...neden, eylem: 'Çık', vazgec: 'Kal' })
 
 /** Asks before a screen is left with which something would be lost, whichever way leads off it. */
-export function useCikisSorusu(kaybolur: boolean, soru: Pick<Soru, 'baslik' | 'metin'>): void {
+export function useCikisSorusu(kaybolur: boolean, neden: Neden): void {
   const [birakildi, setBirakildi] = useState(false)
   if (birakildi && !kaybolur) setBirakildi(false)
   const nobette = kaybolur && !birakildi
-  async function cikilsinMi() {
-    const cikilsin = await eminMi({ ...soru, eylem: 'Çık', vazgec: 'Kal' })
-    if (cikilsin) setBirakildi(true)
-    return cikilsin
-  }
-  usePreventRemove(nobette, async ({ repeat }) => {
-    if (await cikilsinMi()) repeat()
+  const sor = () => eminMi(cikisSorusu(neden))
+  const serbestBirak = usePreventRemove(nobette, async ({ repeat }) => {
+    if (!(await sor())) return
+    setBirakildi(true)
+    repeat()
   })
-  useDegisimNobeti(nobette, cikilsinMi)
+  useYarimIs(nobette, {
+    sor,
+    birak() {
+      setBirakildi(true)
+      serbestBirak()
+    },
+  })
 }

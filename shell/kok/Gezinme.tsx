@@ -18,6 +18,7 @@ import { useIsletmeBaglami, useOturum } from '@/session'
 import { HataSiniri, useTema } from '@/ui'
 import { acilisBitti } from '../acilis'
 import { AcikYol } from '../gezinti'
+import { AyrilikBandi } from './AyrilikBandi'
 import { type Bolum, useBolum, YUVA } from './bolum'
 import { baglantidanKaynak, magazadanKaynak, olcumYap } from './kaynakOlcumu'
 import { KURULMA_MS } from './kurulma'
@@ -83,6 +84,7 @@ function HazirGezinme({ acilamayan }: Props) {
       </TanitimSaglayici>
       <PushDinleyici bolum={bolum} kurulu={kurulu} />
       <YarimKod />
+      <AyrilikBandi />
     </ThemeProvider>
   )
 }

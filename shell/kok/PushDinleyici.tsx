@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useRouter } from 'expo-router'
+import { useSegments } from 'expo-router'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { type BildirimVerisi, bildirimHedefi, bildirimVerisi } from '@/domain'
 import { bekleyenDokunus } from '@/platform/bekleyenDokunus'
@@ -19,10 +19,9 @@ import {
   useOturum,
   yol,
 } from '@/session'
-import { useGit } from '../gezinti'
-import { type Bolum, YUVA } from './bolum'
+import { useGit, useKokeGit, useSekmelereIn, ustuBirakilir } from '../gezinti'
+import type { Bolum } from './bolum'
 import { KURULMA_MS } from './kurulma'
-import { useHesapEkrani } from './useHesapEkrani'
 
 interface Props {
   bolum: Bolum
@@ -76,7 +75,8 @@ function BildirimAcici({ bolum, kurulu }: Props) {
   const { isletmeler, isletme, sec, gorunumSec } = useIsletmeBaglami()
   const onbellek = useQueryClient()
   const git = useGit()
-  const router = useRouter()
+  const kokeGit = useKokeGit()
+  const sekmelereIn = useSekmelereIn()
   const [acilacak, setAcilacak] = useState<BildirimVerisi | null>(null)
 
   /** Whatever the news is about has changed, and may be on screen just now. */
@@ -93,7 +93,7 @@ function BildirimAcici({ bolum, kurulu }: Props) {
     const { id, kind, shop } = bildirim
     if (shop) {
       if (!isletmeler?.some((benim) => benim.id === shop)) return
-      if (!(await sec(shop))) return
+      if (!(await sec(shop)) || !(await ustuBirakilir('/'))) return
       // The server doesn't know the reminders that the app makes itself.
       if (!kind.startsWith('yerel.')) {
         api
@@ -103,7 +103,7 @@ function BildirimAcici({ bolum, kurulu }: Props) {
           .catch(() => {})
       }
     }
-    if (!(await gorunumSec(!shop))) return
+    if (!(await gorunumSec(!shop)) || !(await ustuBirakilir('/bul'))) return
     tazele(bildirim)
     setAcilacak(bildirim)
   })
@@ -136,20 +136,21 @@ function BildirimAcici({ bolum, kurulu }: Props) {
   const hedefeGit = useEffectEvent((bildirim: BildirimVerisi) => {
     const hedef = bildirimHedefi(bildirim.kind, bildirim.payload)
     // Home is there already; a second one would only be in the way.
-    if (hedef.pathname === '/') router.navigate('/')
+    if (hedef.pathname === '/') kokeGit('/')
     else git(hedef)
   })
-  const hesapta = useHesapEkrani()
+  const [grup] = useSegments() as string[]
   useEffect(() => {
     if (!acilacak || !yerinde) return
-    // An account screen holds on to the navigator of before, and would have a second one put on top.
-    if (!kurulu || hesapta) return router.dismissTo(YUVA[bolum])
+    // Above an account's or a guest's screen the shop would get a second set of tabs.
+    const sekmelerde = grup === (acilacak.shop ? '(sekmeler)' : '(misafir)')
+    if (!kurulu || !sekmelerde) return sekmelereIn(acilacak.shop ? '/' : '/bul')
     const bekle = setTimeout(() => {
       setAcilacak(null)
       hedefeGit(acilacak)
     }, KURULMA_MS)
     return () => clearTimeout(bekle)
-  }, [acilacak, yerinde, kurulu, hesapta, bolum, router])
+  }, [acilacak, yerinde, kurulu, grup, sekmelereIn])
 
   return null
 }

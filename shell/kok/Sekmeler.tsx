@@ -6,10 +6,11 @@ import { anaIsTusu, duzenBolumu, yolIcinde } from '@/domain'
 import { yeniFormDonemi } from '@/features/records'
 import { useIsletmeBaglami } from '@/session'
 import { useDuzen } from '../duzen'
+import { useKokeGit } from '../gezinti'
 import { IS_TUSLARI, isTusuRotasi, SEKMELER, type Sekme, sekmeGorunur } from '../sekmeler'
 import { YENI_TUSLAR } from '../yeniTuslar'
 import { Cubuk, ORTA_BOY, OrtaDugme, YanDugme } from './cubuk'
-import { SekmeDugmesi, SekmeIcerigi, sekmeTanimlari, useKokeGit, useSekme } from './sekmeGecisi'
+import { SekmeDugmesi, SekmeIcerigi, sekmeTanimlari, useSekme } from './sekmeGecisi'
 
 export const sekmelerAyarlari = { anchor: '(ana)' }
 

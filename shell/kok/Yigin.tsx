@@ -1,13 +1,9 @@
-import {
-  Stack,
-  unstable_useIsNavigating as useIsNavigating,
-  useRouter,
-  useSegments,
-} from 'expo-router'
+import { Stack, unstable_useIsNavigating as useIsNavigating, useSegments } from 'expo-router'
 import { memo, useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { useIsletmeBaglami, useOturum } from '@/session'
 import { useTema } from '@/ui'
+import { useSekmelereIn } from '../gezinti'
 import { type Bolum, YUVA } from './bolum'
 import { useHesapEkrani } from './useHesapEkrani'
 
@@ -49,12 +45,12 @@ export function Yigin({ bolum }: { bolum: Bolum }) {
 
 /** Who is at work in their shop needs no sign-in. Home lies beneath it: a redirect would stack another. */
 function useGiristenDonus(bolum: Bolum) {
-  const router = useRouter()
+  const sekmelereIn = useSekmelereIn()
   const [ekran] = useSegments() as string[]
   const gereksiz = bolum === 'isletme' && ekran === 'giris'
   useEffect(() => {
-    if (gereksiz) router.dismissTo(YUVA.isletme)
-  }, [gereksiz, router])
+    if (gereksiz) sekmelereIn()
+  }, [gereksiz, sekmelereIn])
 }
 
 /**

@@ -5,6 +5,7 @@ import { View } from 'react-native'
 import { space } from '@/design'
 import { isletmelerAnahtari, useIsletmeBaglami, useOturum } from '@/session'
 import { Dugme, Metin, Pressable, Simge, useTema } from '@/ui'
+import { useKokeGit, useSekmelereIn } from '../gezinti'
 import { YUVA } from './bolum'
 
 /** For paths that no screen has. Only somebody at work in their shop is told so. */
@@ -13,6 +14,13 @@ export function Bulunamadi() {
   const { isletme } = useIsletmeBaglami()
   const { renk } = useTema()
   const router = useRouter()
+  const sekmelereIn = useSekmelereIn()
+  const kokeGit = useKokeGit()
+
+  function anaSayfayaDon() {
+    sekmelereIn()
+    kokeGit('/')
+  }
   useEffect(() => {
     if (durum === 'girisYok') {
       // The tabs lie beneath, or the sign-in could only be left by signing in.
@@ -30,7 +38,7 @@ export function Bulunamadi() {
       <Metin role="heading" tur="buyuk">
         Sayfa bulunamadı
       </Metin>
-      <Pressable onPress={() => router.dismissTo('/')} role="link" style={{ padding: space[3] }}>
+      <Pressable onPress={anaSayfayaDon} role="link" style={{ padding: space[3] }}>
         <Metin style={{ color: renk.accent }}>Ana sayfaya dön</Metin>
       </Pressable>
     </OrtaSayfa>

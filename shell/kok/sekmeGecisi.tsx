@@ -1,14 +1,9 @@
-import { useNavigation, useRouter } from 'expo-router'
-// The router tells nowhere else which screens hold unsaved work.
-import { useRoutesWithRemovalPrevented } from 'expo-router/build/global-state/removalPrevention'
 import { TabList, TabSlot, TabTrigger, useTabTrigger } from 'expo-router/ui'
 import { useCallback, useLayoutEffect, useRef } from 'react'
 import type { GestureResponderEvent } from 'react-native'
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
-import { type EkranYolu, rota } from '../rotalar'
-import { SEKMELER, type Sekme, sekmeRotaAdi } from '../sekmeler'
+import { type Sekme, sekmeRotaAdi } from '../sekmeler'
 import { YanDugme } from './cubuk'
-import { kokeIndir } from './kokeIndir'
 
 /**
  * Tells the navigator its tabs; what the user sees of them is up to the bar. Not a component, since
@@ -72,26 +67,4 @@ export function SekmeDugmesi({ sekme }: { sekme: Sekme }) {
       testID={`sekme-${sekme.id}`}
     />
   )
-}
-
-/** Opens a screen that the business bar itself leads to, wherever its tab was left. */
-export function useKokeGit(): (kok: EkranYolu) => void {
-  const navigation = useNavigation()
-  const router = useRouter()
-  const { getTrigger } = useTabTrigger({ name: '(ana)' })
-  const tutulanlar = useRoutesWithRemovalPrevented()
-  return (kok) => {
-    const sekme = SEKMELER.find(({ id }) => id === rota(kok).sekme)
-    const yigin = sekme && getTrigger(sekmeRotaAdi(sekme))?.route?.state
-    if (yigin?.key) {
-      const ad = sekme?.kok === kok ? 'index' : kok.slice(1)
-      const routes = kokeIndir(yigin.routes, ad, tutulanlar)
-      navigation.dispatch({
-        type: 'RESET',
-        target: yigin.key,
-        payload: { ...yigin, index: routes.length - 1, routes },
-      })
-    }
-    router.navigate(kok, { withAnchor: true })
-  }
 }

@@ -1,7 +1,7 @@
 import { usePreventRemove } from 'expo-router'
 import { type PropsWithChildren, useState } from 'react'
 import { eminMi, type Soru } from '@/platform/soru'
-import { useDegisimNobeti } from '@/session'
+import { useYarimIs } from '@/session'
 import { Dugme } from '../dugme/Dugme'
 import { Sayfa } from '../sayfa/Sayfa'
 import { alanHatalari } from '../veri/hataMetni'
@@ -18,10 +18,14 @@ export interface AdimTanimi<Id extends string = string> {
 interface Secenekler<Id extends string> {
   /** While the form is on its way, nobody leaves the step. */
   gonderiliyor?: boolean
-  /** Nothing is lost any more, or another part of the screen takes care of the way back. */
+  /** Nothing is lost any more. */
   serbest?: boolean | ((adim: Id) => boolean)
+  /** Another part of the screen takes care of the way back. */
+  icerde?: boolean
   /** Asked before the first step is left for good. Without it the form goes without a word. */
   birakmaSorusu?: Soru
+  /** Whoever leaves without that question loses nothing. */
+  kayipsiz?: boolean
   /** What "back" does on the first step of a form that stands inside another screen. */
   birak?: () => void
 }
@@ -33,7 +37,14 @@ interface Secenekler<Id extends string> {
  */
 export function useAdimlar<Id extends string>(
   adimlar: readonly [AdimTanimi<Id>, ...AdimTanimi<Id>[]],
-  { gonderiliyor = false, serbest = false, birakmaSorusu, birak }: Secenekler<Id> = {},
+  {
+    gonderiliyor = false,
+    serbest = false,
+    icerde = false,
+    birakmaSorusu,
+    kayipsiz = false,
+    birak,
+  }: Secenekler<Id> = {},
 ) {
   const [birakildi, setBirakildi] = useState(false)
   const [secilen, git] = useState<Id>(adimlar[0].id)
@@ -44,20 +55,25 @@ export function useAdimlar<Id extends string>(
 
   const birakilabilir = typeof serbest === 'function' ? serbest(adim) : serbest
   const tutulur = gonderiliyor || sira > 0 || Boolean(birakmaSorusu ?? birak)
-  const nobette = tutulur && !birakilabilir && !birakildi
-  async function birakilsinMi(): Promise<boolean> {
-    if (gonderiliyor) return false
-    if (birakmaSorusu && !(await eminMi(birakmaSorusu))) return false
-    setBirakildi(true)
-    return true
-  }
-  usePreventRemove(nobette, async ({ repeat }) => {
+  const yarim = tutulur && !birakilabilir && !birakildi
+  const serbestBirak = usePreventRemove(yarim && !icerde, async ({ repeat }) => {
     if (gonderiliyor) return
     if (sira > 0) return komsu(-1)()
     if (birak) return birak()
-    if (await birakilsinMi()) repeat()
+    if (birakmaSorusu && !(await eminMi(birakmaSorusu))) return
+    setBirakildi(true)
+    repeat()
   })
-  useDegisimNobeti(nobette, birakilsinMi)
+  useYarimIs(yarim, {
+    sor() {
+      if (gonderiliyor) return HAYIR
+      return birakmaSorusu ? eminMi(birakmaSorusu) : kayipsiz ? EVET : undefined
+    },
+    birak() {
+      setBirakildi(true)
+      serbestBirak()
+    },
+  })
   return {
     adim,
     sira,
@@ -67,6 +83,9 @@ export function useAdimlar<Id extends string>(
     geri: gonderiliyor ? undefined : sira > 0 ? komsu(-1) : birak,
   }
 }
+
+const EVET = Promise.resolve(true)
+const HAYIR = Promise.resolve(false)
 
 type SayfaProps = PropsWithChildren<{
   adimlar: readonly AdimTanimi[]

@@ -1,13 +1,13 @@
-import { type ComponentProps, useId, useState } from 'react'
+import { type ComponentProps, useId } from 'react'
 import { View } from 'react-native'
 import { font, hitTarget, space } from '@/design'
-import { useYarimIs } from '@/session'
 import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
 import { TextInput, useBuyukYazi } from '../yazi/yazi'
 import { YAZI_SINIRI, yerTutucuSigar } from '../yazi/yaziSiniri'
 import { girdiKutusu } from './girdiKutusu'
 import { HataSatiri } from './HataSatiri'
+import { useGirilen } from './useGirilen'
 
 type Props = ComponentProps<typeof TextInput> & {
   etiket: string
@@ -15,6 +15,10 @@ type Props = ComponentProps<typeof TextInput> & {
   /** Wrong together with another field: what is wrong stands under both. */
   hatali?: boolean
   ipucu?: string
+  /** What is stored of it. Forms that stay open once they are saved have to tell. */
+  kayitli?: string
+  /** Only looks something up. */
+  sorgu?: boolean
 }
 
 /** Number pads of iPhones lack the key, and get a bar with it that would otherwise speak English. */
@@ -32,7 +36,9 @@ export function Alan({
   hata,
   hatali = Boolean(hata),
   ipucu,
+  kayitli,
   placeholder,
+  sorgu = false,
   style,
   ...girdi
 }: Props) {
@@ -45,8 +51,7 @@ export function Alan({
   const sigar = !useBuyukYazi() || !placeholder || yerTutucuSigar(placeholder, sinir)
   // What the field would cut off stands under it.
   const altYazi = [!sigar && placeholder, ipucu].filter(Boolean).join('\n')
-  const [yazildi, setYazildi] = useState(false)
-  useYarimIs(yazildi)
+  const yazildi = useGirilen(girdi.value, sorgu ? girdi.value : kayitli)
   return (
     <View style={{ gap: 6 }}>
       <Metin
@@ -71,7 +76,7 @@ export function Alan({
         placeholderTextColor={renk.textTertiary}
         {...girdi}
         onChangeText={(metin) => {
-          setYazildi(true)
+          yazildi()
           girdi.onChangeText?.(metin)
         }}
         style={[

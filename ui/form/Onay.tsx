@@ -1,7 +1,5 @@
-import { useState } from 'react'
 import { View } from 'react-native'
 import { font, hitTarget, space } from '@/design'
-import { useYarimIs } from '@/session'
 import { Basilan } from '../dugme/Basilan'
 import { Pressable } from '../dugme/Pressable'
 import { Simge } from '../simge/Simge'
@@ -9,6 +7,7 @@ import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
 import { useBuyukYazi } from '../yazi/yazi'
 import { satirYaziSiniri } from '../yazi/yaziSiniri'
+import { useGirilen } from './useGirilen'
 
 type Props = {
   etiket: string
@@ -23,8 +22,7 @@ type Props = {
 export function Onay({ etiket, secili, degistir, oku, testID }: Props) {
   const { renk } = useTema()
   const altta = useBuyukYazi()
-  const [degisti, setDegisti] = useState(false)
-  useYarimIs(degisti)
+  const degisti = useGirilen(secili)
   return (
     <View style={!altta && { flexDirection: 'row' }}>
       <Basilan
@@ -32,7 +30,7 @@ export function Onay({ etiket, secili, degistir, oku, testID }: Props) {
         aria-label={etiket}
         olcek={0.985}
         onPress={() => {
-          setDegisti(true)
+          degisti()
           degistir(!secili)
         }}
         role="checkbox"

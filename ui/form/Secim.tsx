@@ -8,6 +8,7 @@ import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
 import { useBuyukYazi } from '../yazi/yazi'
 import { girdiKutusu } from './girdiKutusu'
+import { useGirilen } from './useGirilen'
 
 type Secenek<Id extends string> = { id: Id; ad: string; testID?: string }
 
@@ -18,15 +19,18 @@ type Props<Id extends string> = {
   /** Nothing is chosen where a newer server has said something else. */
   deger: Gelen<Id>
   sec: (id: Id) => void
+  /** Chooses what is shown, not what is saved. */
+  sorgu?: boolean
 }
 
 /** So many letters stand side by side in any size. */
 const HEP_SIGAN_HARF = 12
 
-function SecimIci<Id extends string>({ etiket, secenekler, deger, sec }: Props<Id>) {
+function SecimIci<Id extends string>({ etiket, secenekler, deger, sec, sorgu }: Props<Id>) {
   const { renk } = useTema()
   const enUzun = Math.max(...secenekler.map(({ ad }) => ad.length))
   const altAlta = useBuyukYazi() && enUzun * secenekler.length > HEP_SIGAN_HARF
+  const secildi = useGirilen(deger, sorgu ? deger : undefined)
   // Among many, a long name would have to become very small in an equal share.
   const pay = (ad: string) => (secenekler.length > 3 ? ad.length + 2 : 1)
   return (
@@ -48,6 +52,7 @@ function SecimIci<Id extends string>({ etiket, secenekler, deger, sec }: Props<I
             key={id}
             onPress={() => {
               if (!secili) titresim.secim()
+              secildi()
               sec(id)
             }}
             role="tab"

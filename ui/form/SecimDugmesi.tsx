@@ -4,6 +4,7 @@ import { Pressable } from '../dugme/Pressable'
 import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
 import { YAZI_SINIRI } from '../yazi/yaziSiniri'
+import { useGirilen } from './useGirilen'
 
 type Props = {
   ad: string
@@ -18,13 +19,17 @@ type Props = {
 /** One of a few short answers that stand side by side; filled while it is the chosen one. */
 export function SecimDugmesi({ ad, etiket, secili, onPress, style, testID }: Props) {
   const { renk } = useTema()
+  const secildi = useGirilen(secili)
   return (
     <Pressable
       // Browsers read a button's choice only this way.
       aria-current={secili}
       aria-label={etiket}
       aria-selected={secili}
-      onPress={onPress}
+      onPress={() => {
+        secildi()
+        onPress()
+      }}
       role="button"
       style={({ pressed }) => [
         DUGME,

@@ -90,6 +90,7 @@ export function useYaziFormu<
     alan: (ad: Ad) => ({
       ...sira.alan(gorunenler.indexOf(ad)),
       hata: hatasi(ad),
+      kayitli: ilk[ad] as string,
       onChangeText: (yazilan: string) => degistir({ [ad]: yazilan } as Partial<Form>),
       value: form[ad] as string,
     }),

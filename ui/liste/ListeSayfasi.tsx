@@ -1,6 +1,7 @@
 import { type ReactElement, type ReactNode, type Ref, useMemo, useRef, useState } from 'react'
 import { FlatList, Platform, View } from 'react-native'
 import { space } from '@/design'
+import { EkranBaglami } from '@/session'
 import { SayfaCercevesi } from '../sayfa/SayfaCercevesi'
 import { KaydirmaBaglami, useKaydirmaYayini } from '../sayfa/sayfaKaydirmasi'
 import { useCekipYenileme } from '../sayfa/useCekipYenileme'
@@ -103,7 +104,8 @@ export function ListeSayfasi<Kayit>({
           }
           ListHeaderComponent={
             <View style={{ gap: space[4], paddingBottom: gorunenBaslik ? 6 : space[4] }}>
-              {children}
+              {/* Filters, which nobody would miss. */}
+              <EkranBaglami value={null}>{children}</EkranBaglami>
               {arama && (
                 <View {...cevre}>
                   <ListeAramasi

@@ -2,7 +2,7 @@ import { useIsFocused } from 'expo-router'
 import { type PropsWithChildren, useState } from 'react'
 import { Modal } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
-import { useYarimIs } from '@/session'
+import { useAcikPencere } from '@/session'
 import { AyriForm } from '../dugme/formKilidi'
 import { useOrtulu } from '../yazi/ortu'
 import { HataSiniri } from './HataSiniri'
@@ -40,7 +40,7 @@ export function Pencere({ acik, kapat, tur = 'tam', zemin, children }: Props) {
   const [acildi, setAcildi] = useState(false)
   const gorunur = acik && onde && (acildi || !ortulu)
   if (gorunur !== acildi) setAcildi(gorunur)
-  useYarimIs(gorunur)
+  useAcikPencere(gorunur)
   return (
     <Modal {...TURLER[tur]} onRequestClose={kapat} visible={gorunur}>
       {/* It may begin elsewhere than the screen under it, so it measures its own insets. */}

@@ -1,6 +1,7 @@
 import { type PropsWithChildren, type ReactNode, useEffect, useRef } from 'react'
 import { ScrollView, type ScrollViewInstance } from 'react-native'
 import { space } from '@/design'
+import { EkranBaglami } from '@/session'
 import { type SayfaOkumasi, useEskiUyarisi, yenidenOku } from '../veri/useEskiUyarisi'
 import { SayfaCercevesi } from './SayfaCercevesi'
 import { KaydirmaBaglami, useKaydirmaYayini } from './sayfaKaydirmasi'
@@ -21,6 +22,8 @@ type Props = PropsWithChildren<{
   /** A bar that stays below the content and above the keyboard. */
   alt?: ReactNode
   kaydirma?: boolean
+  /** What is entered here only looks something up, or applies at once: nobody would miss it. */
+  sorgu?: boolean
   /** The page goes back to its top when this changes. */
   bolum?: string
 }>
@@ -34,6 +37,7 @@ export function Sayfa({
   kaydir,
   alt,
   kaydirma = true,
+  sorgu = false,
   bolum,
 }: Props) {
   const icerik = useRef<ScrollViewInstance>(null)
@@ -86,7 +90,9 @@ export function Sayfa({
         scrollEnabled={kaydirma}
         scrollEventThrottle={32}
       >
-        <KaydirmaBaglami value={yayin.baglam}>{children}</KaydirmaBaglami>
+        <KaydirmaBaglami value={yayin.baglam}>
+          {sorgu ? <EkranBaglami value={null}>{children}</EkranBaglami> : children}
+        </KaydirmaBaglami>
       </ScrollView>
     </SayfaCercevesi>
   )

@@ -27,7 +27,7 @@ const BOS_FORM = { tutar: '', vade: VADESIZ, not: '' }
 /** Writes a debt or a payment. */
 export function HareketFormu({ hesap, tur, acilir, kapat }: Props) {
   const { ad, kasadan, hareket } = useDefter()
-  const { id, yazma } = useHareketYaz(hesap.id)
+  const { id, yazma, birak } = useHareketYaz(hesap.id)
   const odeme = tur === 'payment'
   const kasaya = useKasayaIslenir() && kasadan && odeme
   const [odemeYolu, setOdemeYolu] = useState<OdemeYolu | 'yok'>('nakit')
@@ -117,7 +117,13 @@ export function HareketFormu({ hesap, tur, acilir, kapat }: Props) {
         simge="checkmark"
         testID={`${ad}-hareket-kaydet`}
       />
-      <Dugme baslik="Vazgeç" devreDisi={yazma.isPending} onPress={kapat} tur="sade" />
+      <Dugme
+        baslik="Vazgeç"
+        devreDisi={yazma.isPending}
+        onPress={() => birak(kapat)}
+        testID={`${ad}-hareket-vazgec`}
+        tur="sade"
+      />
     </Kart>
   )
 }

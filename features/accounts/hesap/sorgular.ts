@@ -19,6 +19,7 @@ import {
   kasaAnahtari,
   kaydiDegistir,
   useAcilir,
+  useFormNobeti,
   useGonderimNobeti,
   useHatSifre,
   useKanal,
@@ -221,7 +222,7 @@ export function useHareketYaz(hesapId: string) {
   const { isletmeId, anahtarla } = useKanal()
   const gonder = useGonder()
   const [id] = useState(yeniKimlik)
-  const nobette = useGonderimNobeti()
+  const { nobette, birak } = useFormNobeti()
   const yazma = useHesapYazma(
     ({ govde, not }: YeniHareket) =>
       nobette(async () => {
@@ -232,7 +233,7 @@ export function useHareketYaz(hesapId: string) {
       }),
     null,
   )
-  return { id, yazma }
+  return { id, yazma, birak }
 }
 
 export function useKimDegistir(hesapId: string) {

@@ -19,7 +19,7 @@ export function Kar() {
   const [secilen, setSecilen] = useState(() => donem('month'))
   const rapor = useKarRaporu(secilen.aralik)
   return (
-    <Sayfa okumalar={[rapor]}>
+    <Sayfa sorgu okumalar={[rapor]}>
       <Secim
         deger={secilen.id}
         etiket="Dönem"

@@ -28,7 +28,7 @@ export function Karsilastir({ yigin }: { yigin: TelefonYigini }) {
   } as const
   return (
     <View style={{ flex: 1 }}>
-      <Sayfa kaydir={adlar.kaydir} okumalar={secilenler.length ? [okuma] : []}>
+      <Sayfa sorgu kaydir={adlar.kaydir} okumalar={secilenler.length ? [okuma] : []}>
         {telefonlar.length ? (
           <KiyasTablosu {...sutunlar} cikar={cikar} kip={kip} kipSec={setKip} yer={adlar.yer} />
         ) : okundu || !secilenler.length ? (

@@ -57,7 +57,7 @@ export function ModelSayfasi({ yigin }: { yigin: TelefonYigini }) {
     )
   }
   return (
-    <Sayfa kaydir={ustAd.kaydir} okumalar={[katalog, sifir, ikinci, ozellik]}>
+    <Sayfa sorgu kaydir={ustAd.kaydir} okumalar={[katalog, sifir, ikinci, ozellik]}>
       <ModelBuyukFoto
         ad={`${marka} ${ad}`}
         bekleniyor={ozellik.isPending && model.foto !== null}

@@ -54,7 +54,7 @@ export function TelefonSec({ yigin }: { yigin: TelefonYigini }) {
   }
 
   return (
-    <Sayfa alt={eskiUyarisi}>
+    <Sayfa sorgu alt={eskiUyarisi}>
       <Alan
         {...alan('budgetTry')}
         etiket="Bütçeniz (TL)"

@@ -19,6 +19,7 @@ export function ImeiGirisi({ kontrol, onEk, ...ayar }: Props) {
   const alan = (yuva: ImeiYuvasi): ComponentProps<typeof Alan> => ({
     ...ALAN,
     editable: !sabit,
+    sorgu: true,
     etiket: yuva === 'imei1' ? 'IMEI' : 'IMEI 2 (çift SIM)',
     hata: hatalar[yuva],
     onChangeText: (yazilan) => giris.degistir({ ...alanlar, [yuva]: yazilan }),

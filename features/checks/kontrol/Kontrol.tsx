@@ -43,7 +43,7 @@ export function Kontrol() {
   }
 
   return (
-    <Sayfa>
+    <Sayfa sorgu>
       <Tarayici
         acik={kamera}
         bulundu={({ imei1 }) => {

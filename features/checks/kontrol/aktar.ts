@@ -11,8 +11,9 @@ interface TasinanSorgu {
 
 let fatura: Fatura | null = null
 let sorgu: TasinanSorgu | null = null
+let barkod: string | null = null
 
-/** Hands an invoice or a finished check to the next screen, once. */
+/** Hands an invoice, a product's code or a finished check to the next screen, once. */
 export const aktar = {
   faturaKoy(yeni: Fatura): void {
     fatura = yeni
@@ -21,6 +22,16 @@ export const aktar = {
   faturaAl(): Fatura | null {
     const alinan = fatura
     fatura = null
+    return alinan
+  },
+
+  barkodKoy(yeni: string): void {
+    barkod = yeni
+  },
+
+  barkodAl(): string | null {
+    const alinan = barkod
+    barkod = null
     return alinan
   },
 

@@ -58,7 +58,7 @@ function TaramaEkrani({ kapat, bulundu, surekli, mesaj, diger }: Omit<Props, 'ac
         okunan={diger ? 'Barkod ve karekod' : 'IMEI barkodunu ya da yazısını'}
         secim={
           diger?.urun && (
-            <Secim deger={kip} etiket="Ne okutulacak" sec={kipSec} secenekler={KIPLER} />
+            <Secim deger={kip} etiket="Ne okutulacak" sec={kipSec} secenekler={KIPLER} sorgu />
           )
         }
         testID="tarayici"

@@ -58,6 +58,7 @@ export function Bul() {
       ust={
         <>
           <Secim
+            sorgu
             deger={gorunum}
             etiket="Görünüm"
             sec={setGorunum}

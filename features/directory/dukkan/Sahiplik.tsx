@@ -3,7 +3,7 @@ import { useRouter } from 'expo-router'
 import type { ComponentProps } from 'react'
 import type { Place, PlaceStatus } from '@/domain'
 import { ApiHatasi, useIsletmeBaglami, useOturum } from '@/session'
-import { FormHatasi, SatirGrubu, Yukleniyor } from '@/ui'
+import { FormHatasi, SatirGrubu, useOnde, Yukleniyor } from '@/ui'
 import { useGiriseGit } from '../giris'
 import { useDukkanIslemleri } from '../sorgular'
 import { useHaritaKoku } from '../useHaritaKoku'
@@ -108,6 +108,7 @@ function useSahiplenme({ id, name, il, ilce, address, phone }: Place) {
   const girisli = useOturum().durum === 'acik'
   const { isletme, isletmeler } = useIsletmeBaglami()
   const { sahiplen } = useDukkanIslemleri(id)
+  const onde = useOnde()
 
   function dene() {
     if (!girisli) return giriseGit(id)
@@ -115,7 +116,7 @@ function useSahiplenme({ id, name, il, ilce, address, phone }: Place) {
       { shopId: isletme?.id ?? null },
       {
         onError(hata) {
-          if (!isletmesiz(hata)) return
+          if (!isletmesiz(hata) || !onde.current) return
           const yer = { ad: name, il: il ?? '', ilce: ilce ?? '', adres: address ?? '' }
           const params = { sahiplen: id, tel: phone ?? '', ...yer }
           router.push({ pathname: '/isletme/kayit', params })

@@ -45,7 +45,8 @@ export function Bilgiler({ yer }: { yer: SahipGorunumu }) {
   const [sonuc, setSonuc] = useState<Sonuc>()
   const { bilgi: kayit } = useSahipIslemleri(yer.id)
   const { error } = kayit
-  const { form, dokunulan, degisti, ...yazilan } = useKayitliForm(yerFormu(yer), { error })
+  const kayitli = yerFormu(yer)
+  const { form, dokunulan, degisti, ...yazilan } = useKayitliForm(kayitli, { error })
   const hatalar = useFormHatalari<FormAlani>(FORM_ALANLARI, error)
   const sira = useAlanSirasi(FORM_ALANLARI.length, kaydet)
 
@@ -81,6 +82,7 @@ export function Bilgiler({ yer }: { yer: SahipGorunumu }) {
   const alan = (ad: FormAlani) => ({
     ...sira.alan(FORM_ALANLARI.indexOf(ad)),
     hata: hatalar.hatasi(ad),
+    kayitli: kayitli[ad],
     onChangeText: (metin: string) => degistir(ad, metin),
     value: form[ad],
   })

@@ -11,6 +11,7 @@ import {
   parsePriceTry,
   SELLER_DECLARATION_LABEL,
 } from '@/domain'
+import { useKokeGit } from '@/shell'
 import { Alan, Bos, Dugme, Grup, Kart, Metin, Onay, Rozet, SatirGrubu, Sayfa, Uyari } from '@/ui'
 import { type AdimProps, CihazAdimi, KisiAdimi } from '../adimlar'
 import { ImzaAlani } from '../imza'
@@ -134,6 +135,7 @@ function Imza({ t, set }: AdimProps) {
 
 function Bitti() {
   const router = useRouter()
+  const kokeGit = useKokeGit()
   const belgeYolu = useBelgeYolu()
   return (
     <Sayfa>
@@ -148,7 +150,7 @@ function Bitti() {
       />
       <Dugme
         baslik="Ana sayfaya dön"
-        onPress={() => router.dismissTo('/')}
+        onPress={() => kokeGit('/')}
         testID="deneme-kapat"
         tur="ikincil"
       />

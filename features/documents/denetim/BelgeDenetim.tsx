@@ -43,7 +43,7 @@ function Denetim() {
     value: tarihler[ad],
   })
   return (
-    <Sayfa>
+    <Sayfa sorgu>
       <Kart>
         <Metin>
           Seçtiğiniz aralıktaki bütün alım ve satış belgeleri (iptaller dahil) tek PDF ve bir CSV

@@ -35,7 +35,7 @@ function Liste() {
   const garantiler = useGarantiler(garantide)
 
   return (
-    <Sayfa okumalar={garantide ? [garantiler] : listelenir ? [sayfaOkumasi] : []}>
+    <Sayfa sorgu okumalar={garantide ? [garantiler] : listelenir ? [sayfaOkumasi] : []}>
       {eskiDuzen && <YeniBelge />}
       <Secim deger={tur} etiket="Belge türü" sec={turSec} secenekler={BELGE_TURLERI} />
       {garantide ? (

@@ -1,5 +1,6 @@
 import { type PropsWithChildren, type ReactNode, useEffect, useRef } from 'react'
 import type { SimgeAdi } from '@/design'
+import { EkranBaglami } from '@/session'
 import { Dugme, duyur, HataSatiri, Metin, Sayfa, useBuyukYazi, YanYana } from '@/ui'
 import type { BelgeAkisi } from './useBelgeAdimlari'
 
@@ -80,7 +81,8 @@ export function SihirbazSayfasi({
         {ad}
       </Metin>
       {rozet}
-      {children}
+      {/* The form itself knows what would be lost with it. */}
+      <EkranBaglami value={null}>{children}</EkranBaglami>
       {!sabit && ayak}
       {alt}
     </Sayfa>

@@ -22,7 +22,8 @@ export function useBelgeAdimlari<Adim extends string>(
   adimlar: readonly [AdimTanimi<Adim>, ...AdimTanimi<Adim>[]],
   { eksik, ilk, tamamdi = false, ...secenekler }: Secenekler<Adim>,
 ) {
-  const { adim, sira, git, ileri, geri } = useAdimlar(adimlar, secenekler)
+  // Documents ask whenever something would be lost.
+  const { adim, sira, git, ileri, geri } = useAdimlar(adimlar, { kayipsiz: true, ...secenekler })
   const [denenen, setDenenen] = useState<{ adim: Adim; kez: number } | null>(null)
   if (denenen && denenen.adim !== adim) setDenenen(null)
   const dene = (eksikli: Adim) =>

@@ -75,8 +75,8 @@ export function TopluFormu({ baslangic, bilgi, yeni }: Props) {
     eksik: eksigi,
     gonderiliyor: kesim.kesiliyor,
     ilk: baslangic.adim,
-    serbest: (adim) =>
-      Boolean(kesim.birakilir || acikSatir || stoktan || (adim === 'imza' && kesim.saklandi)),
+    icerde: Boolean(acikSatir || stoktan),
+    serbest: (adim) => kesim.birakilir || (adim === 'imza' && kesim.saklandi),
     birakmaSorusu: kesim.kaybolur ? birakmaSorusu('Belgeden çıkılsın mı?') : undefined,
   })
   const ilerleme = useMemo(

@@ -74,6 +74,7 @@ function TurSecimi({ turler, tur, sec }: SecimProps) {
   const [acik, setAcik] = useState(false)
   const secim = (
     <Secim
+      sorgu
       deger={tur.id}
       etiket="İş türü"
       sec={(id) => {

@@ -1,6 +1,5 @@
-import { useRouter } from 'expo-router'
 import { bildirimHedefi, fmtAn, type GelenBildirim } from '@/domain'
-import { useGit } from '@/shell'
+import { useGit, useKokeGit } from '@/shell'
 import {
   Bos,
   Dugme,
@@ -75,14 +74,14 @@ type SatirProps = { bildirim: GelenBildirim; okundu: () => void; son: boolean }
 
 function BildirimSatiri({ bildirim, okundu, son }: SatirProps) {
   const { kind, title, body, createdAt, readAt, payload } = bildirim
-  const router = useRouter()
+  const kokeGit = useKokeGit()
   const git = useGit()
 
   function ac() {
     if (!readAt) okundu()
     const hedef = bildirimHedefi(kind, payload)
     // Home lies beneath the inbox: going there means going back to it.
-    if (hedef.pathname === '/') router.dismissTo('/')
+    if (hedef.pathname === '/') kokeGit('/')
     else if (hedef.pathname !== '/gelen') git(hedef)
   }
   return (

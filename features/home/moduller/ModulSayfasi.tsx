@@ -1,9 +1,9 @@
-import { useLocalSearchParams, useRouter } from 'expo-router'
+import { useLocalSearchParams } from 'expo-router'
 import { View } from 'react-native'
 import { space } from '@/design'
 import type { IsletmeUi } from '@/domain'
 import { useIsletme, useIsletmeBaglami } from '@/session'
-import { type EkranYolu, useGit } from '@/shell'
+import { type EkranYolu, useGit, useKokeGit } from '@/shell'
 import { Bos, Dugme, FormHatasi, Kart, Metin, Rozet, Sayfa, SimgeKaro, Yukleniyor } from '@/ui'
 import { useModulAc } from './modulSorgulari'
 
@@ -43,12 +43,12 @@ type AcikProps = {
 }
 
 function AcikModul({ modul, is, simdiAcildi }: AcikProps) {
-  const router = useRouter()
+  const kokeGit = useKokeGit()
   const git = useGit()
 
   function isiAc(yol: EkranYolu) {
     // First the page goes, which a job in another tab would leave standing here.
-    router.dismissTo('/')
+    kokeGit('/')
     git(yol)
   }
   return (

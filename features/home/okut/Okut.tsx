@@ -12,7 +12,7 @@ export function Okut() {
   const { kamera, okunur, isle, uyari } = okutma
   const turler = (Object.keys(OKUNANLAR) as Okunan[]).filter(okunur)
   return (
-    <Sayfa>
+    <Sayfa sorgu>
       {turler.length > 0 && (
         <Kart testID="okut-kart">
           <Dugme

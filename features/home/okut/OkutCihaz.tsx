@@ -48,6 +48,7 @@ function Cihaz({ imei, imei2 }: { imei: string; imei2: string | null }) {
   const ara = tac?.brand && tac.model ? markaModel(tac) : undefined
   return (
     <Sayfa
+      sorgu
       alt={
         ana && (
           <Dugme

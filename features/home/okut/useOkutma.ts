@@ -9,7 +9,7 @@ import {
 } from '@/domain'
 import { aktar } from '@/features/checks'
 import { useIsletme, useOturum, yol } from '@/session'
-import { type Hedef, useAcikYol, useGit } from '@/shell'
+import { type EkranYolu, type Hedef, useAcikYol, useGit } from '@/shell'
 import { useKonusuzIs } from '@/ui'
 import { OKUNANLAR, type Okunan } from './kisayollar'
 
@@ -23,7 +23,7 @@ export function useOkutma() {
   const servis = useServisBul()
 
   /** Goes to a job. Who comes back from it finds the camera closed. */
-  function ac(hedef: Hedef) {
+  function ac(hedef: EkranYolu | Hedef) {
     kamera.ayril()
     setUyari(undefined)
     git(hedef)
@@ -63,7 +63,9 @@ export function useOkutma() {
     } else if (karar.tur === 'servis') {
       servisAc(karar.kod)
     } else {
-      ac({ pathname: '/satis', params: { barkod: karar.kod } })
+      // There is one counter: the sale that is open there goes on.
+      aktar.barkodKoy(karar.kod)
+      ac('/satis')
     }
     return true
   }

@@ -33,7 +33,7 @@ export function FiyatSor() {
   }
   const { storageGb: gb } = telefon
   return (
-    <Sayfa>
+    <Sayfa sorgu>
       <SecilenTelefon
         baslik="Model"
         degistir={{ baslik: 'Başka model', onPress: () => setTelefon(null) }}

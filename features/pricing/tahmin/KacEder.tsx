@@ -35,7 +35,7 @@ export function KacEder() {
     )
   }
   return (
-    <Sayfa>
+    <Sayfa sorgu>
       <SecilenTelefon
         baslik="Telefon"
         degistir={{ baslik: 'Başka telefon', onPress: () => setSecilen(undefined) }}

@@ -68,6 +68,7 @@ export function EldekiListesi({ satirlar, markalar, markaAdlari, acilamadi, mark
       </View>
       {listede && (
         <Secim
+          sorgu
           deger={sira}
           etiket="Sırala"
           sec={setSira}

@@ -102,7 +102,7 @@ function Etiketler({ eldekiler, satirlar }: Props) {
       }
       okumalar={[eldekiler]}
     >
-      <Secim deger={duzen} etiket="Düzen" sec={setDuzen} secenekler={DUZENLER} />
+      <Secim sorgu deger={duzen} etiket="Düzen" sec={setDuzen} secenekler={DUZENLER} />
       <Metin tur="dipnot">{DUZEN_NOTU[duzen]}</Metin>
       {adet > 0 && (
         <Grup baslik="Etiket fiyatı">

@@ -1,6 +1,7 @@
 import { useFocusEffect, useLocalSearchParams } from 'expo-router'
 import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
 import { barkodTemizle, type StokUrunu } from '@/domain'
+import { aktar } from '@/features/checks'
 import { useKilitSerbest } from '@/features/keys'
 import * as titresim from '@/platform/titresim'
 import { duyur, type ListeAramaKutusu } from '@/ui'
@@ -40,6 +41,12 @@ export function useOkutma(satilanlar: readonly StokUrunu[], sepeteEkle: (urun: S
   useEffect(() => {
     if (typeof barkod === 'string') parametreyle(barkod)
   }, [barkod])
+  useFocusEffect(
+    useCallback(() => {
+      const okutulan = aktar.barkodAl()
+      if (okutulan) parametreyle(okutulan)
+    }, []),
+  )
 
   // Readers need a field that has the focus, so the search box has it whenever the counter comes to the
   // front, from behind the app lock as well.

@@ -12,7 +12,7 @@ import { Atama } from './Atama'
 import { DurumHaberi } from './durum/DurumHaberi'
 import { DurumuDegistir } from './durum/DurumuDegistir'
 import { SonrakiAdim } from './durum/SonrakiAdim'
-import { useDurumAkisi } from './durum/useDurumAkisi'
+import { TUTANAK_GITMEDI, useDurumAkisi } from './durum/useDurumAkisi'
 import { Garanti } from './Garanti'
 import { GirisFotolari } from './GirisFotolari'
 import { Kunye, MusteriKarari } from './Kunye'
@@ -53,12 +53,6 @@ function Kayit() {
       )}
     </Sayfa>
   )
-}
-
-/** A customer who has left can't sign again. */
-const TUTANAK_GITMEDI = {
-  baslik: 'Teslim tutanağı henüz gönderilmedi',
-  metin: 'Çıkarsanız teslim alanın adı ve imzası silinir; yeniden almanız gerekir.',
 }
 
 type SayfaProps = { kayit: AcilanServis; okuma: UseQueryResult<AcilanServis> }

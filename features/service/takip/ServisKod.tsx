@@ -41,7 +41,7 @@ function KodSayfasi({ istenen }: { istenen: string }) {
   }
 
   return (
-    <Sayfa okumalar={kod ? [durum] : []}>
+    <Sayfa sorgu okumalar={kod ? [durum] : []}>
       <Kart>
         <Alan
           autoCapitalize="characters"

@@ -40,7 +40,7 @@ function GirisKarti(bekleyen: KodBekleyen) {
   }
   return (
     <Kart>
-      <Secim deger={yol} etiket="Giriş yolu" sec={yolSec} secenekler={YOLLAR} />
+      <Secim sorgu deger={yol} etiket="Giriş yolu" sec={yolSec} secenekler={YOLLAR} />
       {/* Who only looks at the other way keeps what was typed, and the code that is on its way. */}
       <Gizlenen gorunur={yol === 'telefon'}>
         <TelefonGirisi {...telefonKodu} />

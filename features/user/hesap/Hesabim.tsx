@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { type SimgeAdi, space } from '@/design'
 import { fmtPhone, type Kullanici } from '@/domain'
 import { SURUM_METNI, useIsletmeBaglami, useOturum } from '@/session'
-import { useGirisYap, useTanitim } from '@/shell'
+import { useGirisYap, useSekmelereIn, useTanitim } from '@/shell'
 import { Dugme, Grup, Kart, Metin, Satir, Sayfa, Simge } from '@/ui'
 import { TemaSecimi } from './TemaSecimi'
 import { useCikisSatiri } from './useCikisSatiri'
@@ -187,7 +187,10 @@ function IsletmeYolu({ girisli }: { girisli: boolean }) {
 function useIsletmeyeGec() {
   const { isletme, gorunumSec } = useIsletmeBaglami()
   const router = useRouter()
+  const sekmelereIn = useSekmelereIn()
   return async () => {
-    if (await gorunumSec(false)) router.dismissTo(isletme ? '/' : '/isletmeler')
+    if (!(await gorunumSec(false))) return
+    if (isletme) sekmelereIn()
+    else router.dismissTo('/isletmeler')
   }
 }

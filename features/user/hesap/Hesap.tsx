@@ -38,6 +38,7 @@ function AdKarti({ ad }: { ad: string }) {
       <AdAlani
         hata={hatasi('name')}
         ipucu="Personel listesinde ve servis kayıtlarında görünür."
+        kayitli={ad}
         onChangeText={(yeni) => {
           degistir({ ad: yeni })
           duzeltildi('name')

@@ -3,6 +3,7 @@ import { useFocusEffect, useRouter } from 'expo-router'
 import { useCallback } from 'react'
 import { DURUMU_BILINMIYOR, type Isletme, ROLE_LABEL, tablodan, VERIFICATION } from '@/domain'
 import { isletmelerAnahtari, useIsletmeBaglami, useOturum } from '@/session'
+import { useSekmelereIn } from '@/shell'
 import { Bos, Dugme, Grup, HataDurumu, Rozet, Satir, Sayfa, Uyari, Yukleniyor } from '@/ui'
 import { useCikisSatiri } from '../hesap/useCikisSatiri'
 import { useDavetler } from './useDavetler'
@@ -89,14 +90,14 @@ type IsletmeSatiriProps = { isletme: Isletme; secili: boolean; son: boolean; tes
 
 function IsletmeSatiri({ isletme, secili, son, testID }: IsletmeSatiriProps) {
   const { sec } = useIsletmeBaglami()
-  const router = useRouter()
+  const sekmelereIn = useSekmelereIn()
   const onay = tablodan(VERIFICATION, isletme.verification, DURUMU_BILINMIYOR)
   return (
     <Satir
       alt={[tablodan(ROLE_LABEL, isletme.role, null), isletme.city].filter(Boolean).join(' · ')}
       baslik={isletme.name}
       onPress={async () => {
-        if (await sec(isletme.id)) router.dismissTo('/')
+        if (await sec(isletme.id)) sekmelereIn()
       }}
       sag={<Rozet ton={onay.tone}>{onay.label}</Rozet>}
       secili={secili || undefined}

@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router'
 import { useEffect, useEffectEvent } from 'react'
 import { isletmelerAnahtari, isletmeleriOku, useIsletmeBaglami, useOturum } from '@/session'
+import { useSekmelereIn } from '@/shell'
 import { HataDurumu, useOkuma, Yukleniyor } from '@/ui'
 
 /**
@@ -11,6 +12,7 @@ export function IsletmeyeGec({ id }: { id: string }) {
   const { api } = useOturum()
   const { sec } = useIsletmeBaglami()
   const router = useRouter()
+  const sekmelereIn = useSekmelereIn()
   const liste = useOkuma({
     queryKey: isletmelerAnahtari,
     queryFn: () => isletmeleriOku(api),
@@ -19,7 +21,8 @@ export function IsletmeyeGec({ id }: { id: string }) {
 
   const gec = useEffectEvent(async () => {
     // Whoever would rather finish what is open finds the new shop in the list.
-    router.dismissTo((await sec(id)) ? '/' : '/isletmeler')
+    if (await sec(id)) sekmelereIn()
+    else router.dismissTo('/isletmeler')
   })
   useEffect(() => {
     if (geldi) void gec()

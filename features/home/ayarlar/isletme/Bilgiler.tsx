@@ -84,6 +84,7 @@ export function Bilgiler({ gorunum, sahip }: IsletmeProps) {
             {...(acik && sira.alan(acikAlanlar.indexOf(ad)))}
             editable={acik}
             hata={hatalar.hatasi(ad)}
+            kayitli={gorunum[ad] ?? ''}
             key={ad}
             onChangeText={(metin) => {
               degistir({ [ad]: metin })

@@ -37,7 +37,7 @@ function YaziciAyarlari() {
   }
   const deneme = denemeFisSatirlari(name, kayit.ayar)
   return (
-    <Sayfa yenile={durum.refetch} yenileniyor={durum.isRefetching}>
+    <Sayfa sorgu yenile={durum.refetch} yenileniyor={durum.isRefetching}>
       <BluetoothUyarisi durum={durum.data} durumAnahtari={DURUM} />
       {hata && (
         <HataSatiri testID="yazici-saklanamadi">

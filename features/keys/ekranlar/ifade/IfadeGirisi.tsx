@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { Animated, Platform, type TextInputInstance, View } from 'react-native'
 import { WORD_COUNT } from '@/crypto'
 import { font, hitTarget, space } from '@/design'
+import { useYarimIs } from '@/session'
 import { azHareket, girdiKutusu, Simge, TextInput, useTema, YAZI_SINIRI } from '@/ui'
 import { bosIfade, ifadeYaz } from './ifadeYaz'
 import { KelimeSutunlari, useNumaraEni, YerNumarasi } from './KelimeSutunlari'
@@ -15,6 +16,7 @@ export function useIfadeGirisi() {
   const [kelimeler, setKelimeler] = useState(bosIfade)
   const [odak, setOdak] = useState<number | null>(null)
   const alanlar = useRef<(TextInputInstance | null)[]>([])
+  useYarimIs(kelimeler.some((kelime) => kelime !== ''))
 
   const yaz = (sira: number, yazilan: string) =>
     setKelimeler((eski) => ifadeYaz(eski, sira, yazilan))

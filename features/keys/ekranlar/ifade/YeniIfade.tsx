@@ -1,5 +1,6 @@
 import { type PropsWithChildren, useState } from 'react'
 import { anahtarAkisi } from '@/crypto'
+import { useYarimIs } from '@/session'
 import { Metin, Uyari, useKonusuzIs } from '@/ui'
 import { RECOVERY_SUPPORT_NOTICE } from '../../kurtarmaIfadesi'
 import { DogrulaAdimi } from './DogrulaAdimi'
@@ -53,6 +54,8 @@ export function YeniIfade(props: Props) {
   const { ifade, yenileme, uygunMu, tamam, hata, mesgul, birak, testID, children } = props
   const { adim, kelimeler, not, git, bastan } = ifade
   const [arkada, setArkada] = useState(false)
+  // Other words would leave the owner with a useless card.
+  useYarimIs(adim !== 'uyari')
   const baslama = useKonusuzIs(async () => {
     if (await uygunMu()) git('goster')
   })

@@ -14,9 +14,11 @@ import {
   suAnIso,
 } from '@/domain'
 import { kasaAnahtari, stokAnahtari, useKanal } from '@/features/records'
+import { eminMi } from '@/platform/soru'
 import { cevapsiz } from '@/session'
 import { duyur, useYazma } from '@/ui'
 import { type AcilanServis, servisAnahtari, useYazilaniGoster } from '../../sorgular'
+import { cikisSorusu } from '../../useCikisSorusu'
 import { teslimGonder } from '../ekler'
 import { servisiKasayaIsle } from '../kasayaIsle'
 import { durumDegistir, type Gecirilecek, gecirilmis } from './durumDegistir'
@@ -30,11 +32,20 @@ type Sonuc = 'buradan' | 'gecKaldi'
  */
 type Arada = 'ayni' | 'degisti' | 'formGitti' | 'gecKaldi'
 
-/** Where a signature of this screen is: there is none to send, it is on its way, or that has failed. */
+/**
+ * Where a signature of this screen is: there is none to send, it is on its way, as far as anybody knows, or that has
+ * failed. Until it has arrived it would go with the screen.
+ */
 type Imza = 'yok' | 'yolda' | 'gitmedi'
 
 /** The form stands under the button for the next step, or under its row in the list of all steps. */
 type FormYeri = 'adim' | 'liste'
+
+/** A customer who has left can't sign again. */
+export const TUTANAK_GITMEDI = {
+  baslik: 'Teslim tutanağı henüz gönderilmedi',
+  metin: 'Çıkarsanız teslim alanın adı ve imzası silinir; yeniden almanız gerekir.',
+}
 
 /**
  * A repair's way from status to status on this screen. It stands above the forms, which go as soon as the
@@ -106,8 +117,10 @@ export function useDurumAkisi(kayit: AcilanServis) {
     // Perhaps behind the status that it belongs to.
     if (tutanak.isPending || (degisim.isPending && denenen?.teslim)) return 'yolda'
     const bekler = imzalanan !== null && servisKapali(status)
-    return bekler && !mesgul && !tutanak.isSuccess ? 'gitmedi' : 'yok'
+    if (bekler && !mesgul && !tutanak.isSuccess) return 'gitmedi'
+    return denenen?.teslim && cevapsiz(degisim.error) ? 'yolda' : 'yok'
   }
+  const imza = imzaDurumu()
   function aradaOlan(): Arada {
     if (degisim.isPending) return 'ayni'
     if (degisim.data === 'gecKaldi') return 'gecKaldi'
@@ -119,7 +132,7 @@ export function useDurumAkisi(kayit: AcilanServis) {
     tutanak,
     /** What was signed here for the status that holds, whether it could be sent or not. */
     imzalanan,
-    imza: imzaDurumu(),
+    imza,
     /** How it was paid according to the form of the status that holds. */
     odeme: gecirilen?.odeme,
     /** Nothing else can be chosen while this is being saved. */
@@ -130,8 +143,9 @@ export function useDurumAkisi(kayit: AcilanServis) {
     acikMi: (hedef: ServisDurumu, yer: FormYeri) => acik?.hedef === hedef && acik.yer === yer,
 
     /** Opens the form of a status, or closes it. */
-    sec(hedef: ServisDurumu, yer: FormYeri) {
+    async sec(hedef: ServisDurumu, yer: FormYeri) {
       if (mesgul) return
+      if (imza !== 'yok' && !(await eminMi(cikisSorusu(TUTANAK_GITMEDI)))) return
       setAcik(acik?.hedef === hedef && acik.yer === yer ? null : { hedef, yer })
       setGorulen(status)
       degisim.reset()

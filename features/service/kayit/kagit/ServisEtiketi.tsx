@@ -23,7 +23,7 @@ export function ServisEtiketi({ kayit, ariza }: Props) {
       not="Cihaza yapıştırın; QR'ı okutunca kayıt açılır. Ad ve telefon etikette yazmaz."
     >
       <Kart testID="servis-etiket-bolumu">
-        <AdliSecim deger={boy} etiket="Etiket boyu" sec={boyuSec} secenekler={BOYLAR} />
+        <AdliSecim deger={boy} etiket="Etiket boyu" sec={boyuSec} secenekler={BOYLAR} sorgu />
         <PaylasDugmesi
           baslik="Etiketi paylaş / yazdır"
           hazirlaniyor="Etiket hazırlanıyor"

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { kokeIndir } from './kokeIndir'
+import { kokeIndir } from './sekmeKoku'
 
 const ekranlar = (adlar: string) => adlar.split(' ').map((name) => ({ key: name, name }))
 

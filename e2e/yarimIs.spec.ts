@@ -1,0 +1,369 @@
+import type { Page } from '@playwright/test'
+import { servisTakipAdresi } from '@/domain'
+import { isletmeKur, modulAyarla, SERVIS_ORNEKLERI } from '@/server'
+import { type Adim, adimAt, dugme, onde } from './adimlar'
+import { type Dukkan, depoyaKoy, expect, geri, okut, telefonAc, telefondaOl, test } from './fikstur'
+import { imzala } from './imza'
+
+// Half-filled forms, and the ways in which people are led away from them. A new form or way is one row. Each run
+// tries some of the pairs; `CIFT='Kasa hareketi, tab bar' npx playwright test yarimIs` repeats one, and `CIFT=hepsi`
+// tries them all.
+
+interface Form {
+  adres: string
+  /** The last field that is typed in must keep its text. */
+  adimlar: [...Adim[], [alan: string, metin: string]]
+  /** Forms that don't ask in words of their own are named in the question. */
+  soru?: string
+}
+
+const FORMLAR: Record<string, Form> = {
+  'Kasa satışı': { adres: '/satis', adimlar: ['satis-serbest', ['satis-birim-0', '75']] },
+  'Kasa hareketi': { adres: '/kasa/yeni', adimlar: [['kasa-tutar', '250']] },
+  'Gün sonu': { adres: '/kasa/gun-sonu', adimlar: [['kasa-sayilan', '1.250']] },
+  'Sabit giderler': {
+    adres: '/kasa/sabit',
+    adimlar: ['sabit-kategori-Kira', ['sabit-tutar', '15.000']],
+  },
+  'Kasa kategorileri': { adres: '/kasa/kategori', adimlar: [['kasa-kategori-ad', 'Kargo']] },
+  'Alım belgesi': {
+    adres: '/belge/alim',
+    adimlar: [['kisi-ad', 'Ali Güneş']],
+    soru: 'Belgeden çıkılsın mı?',
+  },
+  'Yeni servis kaydı': { adres: '/servis/yeni', adimlar: [['servis-cihaz', 'Nokia 3310']] },
+  'Tamir fiyatı': { adres: '/tamir-fiyat/duzenle', adimlar: [['tamir-islem', 'Kamera camı']] },
+  Ayır: { adres: '/kapora/yeni', adimlar: [/^Tümü/, 'stok-0', ['kapora-ad', 'Ali Güneş']] },
+  'Yeni veresiye': { adres: '/veresiye/yeni', adimlar: [['veresiye-ad', 'Ali Güneş']] },
+  'Yeni toptancı': { adres: '/toptanci/yeni', adimlar: [['toptanci-ad', 'Ege Aksesuar']] },
+  'İstek yaz': { adres: '/istek/yeni', adimlar: [['istek-model', 'iPhone 15']] },
+  'Yeni hat satışı': { adres: '/hat/yeni', adimlar: [['hat-ad', 'Ali Güneş']] },
+  'Prim tablosu': { adres: '/hat/tablo', adimlar: [['hat-prim-0-0', '100']] },
+  Ürün: { adres: '/stok/yeni', adimlar: [['stok-ad', 'Kılıf']] },
+  'Cihaz ekle': {
+    adres: '/elimdeki-cihazlar/ekle',
+    adimlar: ['ekle-listede-yok', ['ekle-elle-marka', 'Nokia']],
+  },
+}
+
+interface Yol {
+  duzen?: 'yeni'
+  git: (page: Page, dukkan: Dukkan & { digerId: string }) => Promise<void>
+  /** It would take the form down, so the app asks first. Otherwise the form lies where it was. */
+  sorar?: true
+}
+
+const bildirim = (page: Page, veri: Record<string, string>) => {
+  const id = crypto.randomUUID()
+  return telefondaOl(page, 'bildirimeDokunuldu', { kimlik: id, veri: { id, ...veri } })
+}
+
+/** The screen that was left has gone, with its own way back. */
+const evde = (page: Page) => expect(page).toHaveURL(/:\d+\/$/)
+
+const YOLLAR: Record<string, Yol> = {
+  'tab bar': {
+    duzen: 'yeni',
+    async git(page) {
+      for (const tus of ['tus-kasa', 'tus-isler', 'tus-bugun']) await dugme(page, tus).click()
+      await evde(page)
+    },
+  },
+  'button of the main job': {
+    async git(page) {
+      await dugme(page, 'sekme-servis').click()
+      await expect(page).toHaveURL(/\/servis$/)
+    },
+  },
+  'the shop that one is in': {
+    async git(page) {
+      await dugme(page, 'sekme-ayarlar').click()
+      await dugme(page, 'ayar-isletme-degistir').click()
+      await expect(page).toHaveURL(/\/isletmeler/)
+      await dugme(page, /Kaya İletişim/).click()
+      await dugme(page, 'sekme-ana').click()
+      await evde(page)
+    },
+  },
+  'notification of this shop': {
+    async git(page, { isletmeId }) {
+      await bildirim(page, { kind: 'shop.verified', shop: isletmeId })
+      await expect(page).toHaveURL(/\/ayarlar\/isletme/)
+      await dugme(page, 'sekme-ana').click()
+      await evde(page)
+    },
+  },
+  'another shop in the list': {
+    sorar: true,
+    async git(page) {
+      await dugme(page, 'sekme-ayarlar').click()
+      await dugme(page, 'ayar-isletme-degistir').click()
+      await dugme(page, /^Ege/).click()
+    },
+  },
+  'notification of the account': {
+    sorar: true,
+    git: (page) => bildirim(page, { kind: 'service.status' }),
+  },
+  'notification of another shop': {
+    sorar: true,
+    git: (page, { digerId }) => bildirim(page, { kind: 'shop.verified', shop: digerId }),
+  },
+  'customer view': {
+    sorar: true,
+    async git(page) {
+      await dugme(page, 'sekme-ayarlar').click()
+      await dugme(page, 'musteri-gorunumu').click()
+    },
+  },
+}
+
+/** Answers the app's questions, one after the other. Gives those that were asked. */
+function cevapla(page: Page, ...cevaplar: boolean[]): string[] {
+  const sorular: string[] = []
+  page.on('dialog', async (soru) => {
+    // The browser's own, before it loads another page.
+    if (soru.type() === 'beforeunload') return soru.accept()
+    const evet = cevaplar[sorular.length]
+    sorular.push(soru.message())
+    await (evet ? soru.accept() : soru.dismiss())
+  })
+  return sorular
+}
+
+const secilen = process.env.CIFT
+const CIFT_SAYISI = 3
+
+/** Some forms of the table, others in each run. */
+function denenecekler(yol: string): string[] {
+  const adlar = Object.keys(FORMLAR)
+  if (secilen) return adlar.filter((ad) => ['hepsi', `${ad}, ${yol}`].includes(secilen))
+  const ilk = Math.floor(Math.random() * adlar.length)
+  return Array.from({ length: CIFT_SAYISI }, (_, i) => adlar[(ilk + i * 5) % adlar.length] ?? '')
+}
+
+const MODULLER = ['reserve', 'credit', 'supplier', 'wanted', 'operator', 'insights']
+
+test.describe('a half-filled form outlives', () => {
+  test.use({ durum: 'servis' })
+
+  for (const [ad, { git, duzen = 'eski', sorar }] of Object.entries(YOLLAR)) {
+    test(ad, async ({ page, context, dukkan }) => {
+      const { db, isletmeId, sahipId, simdi } = dukkan
+      for (const modul of MODULLER) modulAyarla(db, isletmeId, modul, true)
+      db.yaz("UPDATE shops SET mainActivity = 'tamirci'")
+      const digerId = isletmeKur(db, { sahipId, name: 'Ege', taxNo: '1111111114' }, simdi())
+      await depoyaKoy(context, { 'vr.tercih.duzen': duzen, 'vr.tercih.isletme': isletmeId })
+
+      const sorular = cevapla(page)
+      for (const form of denenecekler(ad)) {
+        const cift = `CIFT='${form}, ${ad}'`
+        await test.step(cift, async () => {
+          const { adres, adimlar, soru = form } = FORMLAR[form] as Form
+          const [alan, metin] = adimlar.at(-1) as [string, string]
+          const yazilan = page.getByTestId(alan)
+          await page.goto(adres)
+          await adimAt(page, adimlar)
+          await expect(onde(yazilan), cift).toHaveValue(metin)
+          sorular.length = 0
+          await git(page, { ...dukkan, digerId })
+          if (sorar) {
+            await expect.poll(() => sorular, cift).toEqual([expect.stringContaining(soru)])
+          } else {
+            await geri(page)
+            await expect(onde(yazilan), cift).toBeVisible()
+            expect(sorular, cift).toEqual([])
+          }
+          await expect(yazilan, cift).toHaveValue(metin)
+        })
+      }
+    })
+  }
+})
+
+test.describe('the owner', () => {
+  test.use({ durum: 'stok' })
+
+  test('reads more products for the sale that is open', async ({ page, context, dukkan }) => {
+    await depoyaKoy(context, { 'vr.tercih.duzen': 'yeni' })
+    const urunler = dukkan.db.hepsi<{ barcode: string }>(
+      'SELECT barcode FROM stock_products WHERE barcode IS NOT NULL AND qty > 1 LIMIT 2',
+    )
+    await page.goto('/')
+    for (const { barcode } of [...urunler, ...urunler.slice(1)]) {
+      await dugme(page, 'tus-okut').click()
+      await expect(onde(page.getByTestId('tarayici-okuyucu'))).toBeFocused()
+      await okut(page, barcode)
+      await expect(onde(page.getByTestId('satis-satir-0'))).toBeVisible()
+    }
+    await expect(page.getByTestId('satis-adet-0')).toHaveText('1')
+    await expect(page.getByTestId('satis-adet-1')).toHaveText('2')
+  })
+
+  test('gets one form for two taps, however late the second comes', async ({ page }) => {
+    await page.goto('/kasa')
+    const giris = await page.getByTestId('kasa-giris').elementHandle()
+    await giris?.click()
+    await page.getByTestId('kasa-tutar').fill('250')
+    await giris?.evaluate((dugme) => (dugme as HTMLElement).click())
+    await geri(page)
+    await expect(page.getByTestId('kasa-tutar')).toHaveCount(0)
+  })
+
+  test('is asked before a payment without an answer is given up', async ({ page, dukkan }) => {
+    modulAyarla(dukkan.db, dukkan.isletmeId, 'credit', true)
+    await page.goto('/veresiye/yeni')
+    await page.getByTestId('veresiye-ad').fill('Ali Güneş')
+    await page.getByTestId('veresiye-tutar').fill('500')
+    await page.getByTestId('veresiye-kaydet').click()
+    await page.getByTestId('veresiye-odeme').click()
+    await page.getByTestId('veresiye-hareket-tutar').fill('100')
+    await page.route('**/hareket', (yol) => yol.abort())
+    await page.getByTestId('veresiye-hareket-kaydet').click()
+    await expect(page.getByRole('alert')).toBeVisible()
+    const sorular = cevapla(page, false, true)
+    await page.getByTestId('veresiye-hareket-vazgec').click()
+    await expect(page.getByTestId('veresiye-hareket-tutar')).toHaveValue('100')
+    await page.getByTestId('veresiye-hareket-vazgec').click()
+    await expect(page.getByTestId('veresiye-hareket-tutar')).toBeHidden()
+    expect(sorular).toEqual(Array(2).fill(expect.stringContaining('henüz yanıt gelmedi')))
+    await geri(page)
+    expect(sorular).toHaveLength(2)
+  })
+
+  test('isn’t asked about what is saved, nor about a search', async ({ page, dukkan }) => {
+    const sorular = cevapla(page)
+    await page.goto('/ayarlar/isletme')
+    await page.getByTestId('isletme-name').fill('Kaya Telefon')
+    await page.getByTestId('isletme-kaydet').click()
+    await expect(page.getByTestId('isletme-kaydet')).toBeDisabled()
+    await dugme(page, 'sekme-ana').click()
+    await page.goto('/okut')
+    await page.getByTestId('tarayici-kapat').click()
+    await page.getByTestId('okut-imei').fill('35')
+    await bildirim(page, { kind: 'service.status' })
+    await expect(page.getByTestId('sekme-hesabim')).toBeVisible()
+    expect(sorular).toEqual([])
+    // The account's forms lie above whatever the notification opens.
+    await page.goto('/hesap')
+    await page.getByTestId('hesap-ad-alan').fill('Elif')
+    await bildirim(page, { kind: 'shop.verified', shop: dukkan.isletmeId })
+    await expect.poll(() => sorular).toEqual([expect.stringContaining('Giriş bilgileri')])
+    await expect(page.getByTestId('hesap-ad-alan')).toHaveValue('Elif')
+  })
+
+  test('leaves a form of many steps at once, or not at all', async ({ page, dukkan }) => {
+    const sorular = cevapla(page, false, true)
+    await page.goto('/isletme/kayit')
+    await page.getByTestId('kurulum-devam').click()
+    const adim = page.getByTestId('kurulum-adim')
+    await expect(adim).toContainText('Adım 2')
+    await bildirim(page, { kind: 'shop.verified', shop: dukkan.isletmeId })
+    await expect.poll(() => sorular).toEqual([expect.stringContaining('İşletme kurulumu')])
+    await expect(adim).toContainText('Adım 2')
+    await bildirim(page, { kind: 'shop.verified', shop: dukkan.isletmeId })
+    await expect(page).toHaveURL(/\/ayarlar\/isletme/)
+    expect(sorular).toHaveLength(2)
+  })
+
+  test('has one home, whatever a notification leads to', async ({ page, dukkan }) => {
+    const shop = dukkan.isletmeId
+    // A repair slip's link has opened it.
+    await page.goto('/hesabim/servis/kod')
+    await bildirim(page, { kind: 'shop.verified', shop })
+    await expect(page).toHaveURL(/\/ayarlar\/isletme/)
+    await expect(page.getByTestId('sekme-ana')).toHaveCount(1)
+
+    await page.goto('/kasa')
+    await bildirim(page, { kind: 'module.new', shop })
+    await expect(page.getByTestId('ana-duzenle')).toBeVisible()
+    await expect(page.getByTestId('ana-duzenle')).toHaveCount(1)
+  })
+})
+
+test.describe('a shop with documents and repairs', () => {
+  test.use({ durum: 'servis' })
+
+  test('keeps all forms or none when it is changed', async ({ page, context, dukkan }) => {
+    const { db, isletmeId, sahipId, simdi } = dukkan
+    const shop = isletmeKur(db, { sahipId, name: 'Ege', taxNo: '1111111114' }, simdi())
+    await depoyaKoy(context, { 'vr.tercih.isletme': isletmeId })
+    await page.goto('/belgeler/toplu-alim')
+    await page.getByTestId('kisi-ad').fill('Ayşe Kaya')
+    await dugme(page, 'sekme-ana').click()
+    await dugme(page, 'ana-servis').click()
+    await dugme(page, 'servis-yeni').click()
+    await page.getByTestId('servis-cihaz').fill('Nokia 3310')
+
+    const sorular = cevapla(page, true, false, false, true, true)
+    await bildirim(page, { kind: 'shop.verified', shop })
+    await expect.poll(() => sorular).toHaveLength(2)
+    await dugme(page, 'sekme-belgeler').click()
+    await geri(page)
+    await expect.poll(() => sorular).toHaveLength(3)
+    await expect(page.getByTestId('kisi-ad')).toHaveValue('Ayşe Kaya')
+    await bildirim(page, { kind: 'shop.verified', shop })
+    await expect(page.getByTestId('isletme-name')).toHaveValue('Ege')
+    const belge = expect.stringContaining('Belgeden çıkılsın mı?')
+    const tamir = expect.stringContaining('Yeni servis kaydı')
+    expect(sorular).toEqual([belge, tamir, belge, belge, tamir])
+
+    // What was given up isn't offered again.
+    await bildirim(page, { kind: 'module.new', shop: isletmeId })
+    await expect(page.getByText('Kaya İletişim').first()).toBeVisible()
+    await expect(page.getByTestId('bekleyen-belge')).toBeHidden()
+  })
+
+  test('opens nothing over what somebody has begun since', async ({ page, dukkan }) => {
+    const { code } = dukkan.db.tek<{ code: string }>('SELECT code FROM service_tickets') ?? {}
+    const cevap = Promise.withResolvers<void>()
+    await page.route('**/servis?q=*', async (yol) => {
+      await cevap.promise
+      await yol.continue()
+    })
+    await page.goto('/okut')
+    await expect(page.getByTestId('tarayici-okuyucu')).toBeFocused()
+    await okut(page, servisTakipAdresi(code ?? ''))
+    await dugme(page, 'sekme-ayarlar').click()
+    const geldi = page.waitForResponse('**/servis?q=*')
+    cevap.resolve()
+    await (await geldi).finished()
+    await dugme(page, 'sekme-ana').click()
+    await expect(page.getByTestId('okut-kart')).toBeVisible()
+    await expect(page.getByTestId('servis-kod')).toHaveCount(0)
+  })
+
+  test('keeps a signature until it is known to have arrived', async ({ page, dukkan }) => {
+    const { cihaz } = SERVIS_ORNEKLERI.hazir
+    const sql = 'SELECT id FROM service_tickets WHERE deviceLabel = ?'
+    await page.goto(`/servis/kayit?id=${dukkan.db.tek<{ id: string }>(sql, cihaz)?.id}`)
+    await page.getByTestId('servis-sonraki').click()
+    await imzala(page)
+    await page.route('**/durum', (yol) => yol.abort())
+    await page.getByTestId('durum-kaydet').click()
+    await expect(page.getByTestId('durum-formu').getByRole('alert')).toBeVisible()
+    const sorular = cevapla(page, false, true)
+    await page.getByTestId('servis-sonraki').click()
+    await expect.poll(() => sorular).toEqual([expect.stringContaining('Teslim tutanağı')])
+    await expect(page.getByTestId('imza-var')).toBeVisible()
+    await page.getByTestId('servis-sonraki').click()
+    await expect(page.getByTestId('durum-formu')).toBeHidden()
+  })
+
+  test('tells whom it lets go', async ({ browser, dukkan }) => {
+    const { db, personelId, simdi } = dukkan
+    isletmeKur(db, { sahipId: personelId, name: 'Ege', taxNo: '1111111114' }, simdi())
+    const page = await telefonAc(browser, dukkan, personelId)
+    await page.goto('/')
+    await page.getByRole('button', { name: /Kaya İletişim/ }).click()
+    await dugme(page, 'ana-servis').click()
+    await dugme(page, 'servis-yeni').click()
+    await page.getByTestId('servis-cihaz').fill('Nokia 3310')
+    db.yaz("UPDATE members SET active = 0 WHERE role <> 'owner'")
+    await telefondaOl(page, 'uygulamaDurumu', 'background')
+    await telefondaOl(page, 'uygulamaDurumu', 'active')
+    await expect(page.getByTestId('isletmeden-cikarildi')).toContainText('Kaya İletişim')
+    await expect(page).toHaveURL(/\/isletmeler/)
+    await expect(page.getByTestId('sekme-ana')).toHaveCount(0)
+  })
+})
