@@ -3,6 +3,7 @@ import { defineConfig } from '@playwright/test'
 // Journeys at phone size. The phone's own time zone must never show, so it isn't Istanbul's.
 export default defineConfig({
   testDir: 'e2e',
+  globalSetup: './e2e/derlemeYasi.ts',
   fullyParallel: true,
   // The unit tests and bundles of `npm test` need the rest of the machine.
   workers: '75%',

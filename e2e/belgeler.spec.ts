@@ -56,6 +56,7 @@ test('the arrows turn the pages on a narrow phone, however many there are', asyn
 
 test('documents are found by kind, day and customer', async ({ page, dukkan, context }) => {
   const ilkGun = eskiSatislar(dukkan, 60)
+  await page.clock.install()
   await page.goto('/belgeler')
   const sayi = page.getByTestId('belge-sayi')
   await expect(sayi).toHaveText('69 belge · sayfa 1/3')
@@ -96,6 +97,8 @@ test('documents are found by kind, day and customer', async ({ page, dukkan, con
   await page.getByTestId('belge-eski-60').click()
   await expect(page).toHaveURL(/\/belgeler\/belge\?id=/)
   await dukkan.kopar(context)
+  // What came seconds ago isn't asked for again.
+  await page.clock.fastForward(60_000)
   await geri(page)
   await expect(page.getByText('gördükleriniz eski olabilir')).toBeVisible()
   await expect(page.getByTestId('belge-eski-60')).toBeVisible()

@@ -12,6 +12,11 @@ import { PdfBasici } from '@/server/pdf'
 import { DURUMLAR, type Durum, type DurumAdi } from './durumlar'
 import { BASLANGIC, gercekAn, saatiKaydir } from './saat'
 
+/*
+ * Taps here aren't the browser's own: for all journeys `bakarakDokun` replaces Playwright's `click` and `dblclick`
+ * with taps as people make them, who look before they tap the same place again.
+ */
+
 /**
  * Every journey gets a server, a clock and data of its own, in a named state:
  *
@@ -146,8 +151,8 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, Isciler>({
     await sunucu.kapat()
     db.kapat()
     if (arizalar.length > 0) throw arizalar[0]
-    if (sinama.status !== sinama.expectedStatus && listedeYok.size > 0) {
-      console.log(['Not in the table of calls, so dropped:', ...listedeYok].join('\n  '))
+    if (listedeYok.size > 0) {
+      throw new Error(['Not in the table of calls, so dropped:', ...listedeYok].join('\n  '))
     }
   },
 

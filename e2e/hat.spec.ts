@@ -39,6 +39,7 @@ test('three people sell lines, and after payday the operator takes one back', as
   test.slow()
   const can = await telefonAc(browser, dukkan, dukkan.personelId)
   const ece = await telefonAc(browser, dukkan, yeniPersonel(dukkan))
+  await sahip.clock.install()
   await Promise.all([sahip.goto('/hat'), can.goto('/hat'), ece.goto('/hat')])
 
   // Sold before the owner has written what it brings.
@@ -83,6 +84,8 @@ test('three people sell lines, and after payday the operator takes one back', as
   await expect(ece.getByTestId('hat-ozet-net')).toContainText('52,50 ₺')
   await expect(ece.getByTestId('hat-satis-1')).toBeHidden()
 
+  // What this phone has written itself was seconds ago.
+  await sahip.clock.fastForward(10_000)
   await geri(sahip)
   await expect(sahip.getByTestId('hat-ozet-dukkan')).toContainText('300,00 ₺')
   await expect(sahip.getByTestId('hat-ozet-net')).toContainText('350,00 ₺')

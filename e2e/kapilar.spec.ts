@@ -34,6 +34,9 @@ test('a link that has lost its end opens no record', async ({ page }) => {
   }
 })
 
+/** There is nothing to open about these: their tap leads to the inbox. */
+const GELENDE_KALANLAR = ['dispute.accepted', 'dispute.rejected', 'member.joined']
+
 async function uiOku({ db, adres, isletmeId, simdi }: Dukkan, kullaniciId: string) {
   const { accessToken } = oturumAc(db, kullaniciId, simdi())
   const cevap = await fetch(`${adres}/api/shops/${isletmeId}/ui?surface=mobile`, {
@@ -63,7 +66,8 @@ test('menus, jobs and notifications lead to open doors', async ({ dukkan }) => {
   }
 
   const id = '11111111-1111-4111-8111-111111111111'
-  const kimlikler = {
+  const icerik = {
+    day: '2027-01-05',
     report_id: id,
     place_id: id,
     ticket_id: id,
@@ -71,7 +75,10 @@ test('menus, jobs and notifications lead to open doors', async ({ dukkan }) => {
     account_id: id,
   }
   for (const tur of BILDIRIM_TURLERI) {
-    for (const veri of [{}, { ...kimlikler, day: '2027-01-05' }]) {
+    expect(bildirimHedefi(tur, icerik).pathname === '/gelen', `${tur} leads to the inbox`).toBe(
+      GELENDE_KALANLAR.includes(tur),
+    )
+    for (const veri of [{}, icerik]) {
       const { pathname } = bildirimHedefi(tur, veri)
       const erisim = hesapBildirimi(tur) ? 'guest' : 'shop'
       expect(rotaBul(pathname)?.erisim, `${tur} ${pathname}`).toBe(erisim)

@@ -66,6 +66,6 @@ test('someone is invited, works in the shop as far as the owner lets them, and i
   await expect(sahip.getByTestId('personel-mesaj')).toHaveText(/Personel çıkarıldı$/)
   await expect(sahip.getByText('+90 555 333 44 55')).toHaveCount(0)
   // Whoever has the app before them needn't leave it, nor touch it, to hear of that.
-  await personel.clock.fastForward(60_000)
+  await personel.clock.fastForward(6 * 60_000)
   await expect(personel.getByTestId('sekme-bul')).toBeVisible()
 })

@@ -33,6 +33,7 @@ test('a debt is reminded, paid in parts on two phones, and closed', async ({
   browser,
   dukkan,
 }) => {
+  await sahip.clock.install()
   await sahip.goto('/veresiye')
   await expect(sahip.getByTestId('veresiye-bos')).toContainText('Veresiye yok')
   await sahip.getByTestId('veresiye-yeni').click()
@@ -92,6 +93,8 @@ test('a debt is reminded, paid in parts on two phones, and closed', async ({
   await ciftDokun(personel.getByTestId('veresiye-kapat'))
   await expect(personel.getByTestId('veresiye-durum')).toHaveText('Kapatıldı')
 
+  // What this phone has written itself was seconds ago.
+  await sahip.clock.fastForward(10_000)
   await geri(sahip)
   await expect(sahip.getByTestId('veresiye-bos')).toBeVisible()
   await sahip.getByTestId('veresiye-kapali').click()

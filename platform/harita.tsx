@@ -29,6 +29,7 @@ export function Harita({
   ref,
   stil,
   zemin,
+  onde = true,
   ilk,
   enAzZoom,
   enCokZoom,
@@ -42,7 +43,7 @@ export function Harita({
   const harita = useRef<MapRef>(null)
   const kamera = useRef<CameraRef>(null)
   const kaynakRefleri = useRef<Record<string, GeoJSONSourceRef | null>>({})
-  const { altlik, duzMu, altlikSonucu } = useAltlik(stil, zemin)
+  const { altlik, duzMu, altlikSonucu } = useAltlik(stil, zemin, onde)
   /** How many styles have loaded so far. */
   const [altlikSirasi, setAltlikSirasi] = useState(0)
   // The view would write out a whole style each time anything on the map changes.

@@ -31,6 +31,7 @@ export default function HaritaGl({
   ref,
   stil,
   zemin,
+  onde = true,
   ilk,
   enAzZoom,
   enCokZoom,
@@ -45,7 +46,7 @@ export default function HaritaGl({
   const harita = useRef<GlHarita>(null)
   /** What each source holds, once there is a style to draw on. */
   const verilenler = useRef<Map<string, unknown>>(null)
-  const { altlik, altlikSonucu } = useAltlik(stil, zemin)
+  const { altlik, altlikSonucu } = useAltlik(stil, zemin, onde)
   const konumda = useMemo(() => (konum ? [konumKaynagi(konum)] : []), [konum])
 
   const ciz = useEffectEvent(() => {

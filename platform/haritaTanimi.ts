@@ -69,6 +69,8 @@ export interface HaritaProps {
   stil: HaritaStili | null
   /** The ground on which everything stands until the style has come. */
   zemin: string
+  /** Whether somebody looks at the map. */
+  onde?: boolean
   /** Fixed once the map has been made. */
   ilk: IlkGorunum
   enAzZoom: number

@@ -1,11 +1,21 @@
-// `npm test`: everything that must hold. Ends with one line that counts what passed and failed.
+// `npm test`: everything that must hold. Ends with one line that counts what passed and failed. With names behind
+// it, as in `npm test -- e2e/kasa.spec.ts`, it builds the browser app and runs these journeys alone.
 import { cpSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { calistir, chromiumKur, disaAktar, KOK, paketleriKur } from './kurulum.mjs'
+import { calistir, chromiumKur, disaAktar, dur, KOK, paketleriKur } from './kurulum.mjs'
 
 await paketleriKur()
 const CHROMIUM = await chromiumKur()
+const secilenler = process.argv.slice(2)
+if (secilenler.length > 0) {
+  const derleme = await disaAktar('web')
+  if (derleme.kod !== 0) dur(`The app could not be built:\n${derleme.cikti}`)
+  const surec = ['playwright', 'test', ...secilenler]
+  const { kod } = await calistir(surec, { env: { CHROMIUM }, stdio: 'inherit' })
+  process.exit(kod ?? 1)
+}
+
 const sayac = { gecen: 0, kalan: 0 }
 
 /** Waits for one check and shows its output only when it fails. `say` counts the tests it ran. */
@@ -44,8 +54,10 @@ function rapor(ad) {
 const birimler = rapor('vitest')
 const yolculuklar = rapor('playwright')
 
+const tarayiciDerlemesi = dene('browser build', disaAktar('web'))
+
 async function tarayicidaDene() {
-  if (!(await dene('browser build', disaAktar('web')))) return
+  if (!(await tarayiciDerlemesi)) return
   const surec = calistir(['playwright', 'test', '--reporter=list,json'], {
     env: { CHROMIUM, PLAYWRIGHT_JSON_OUTPUT_FILE: yolculuklar.yol },
   })
@@ -64,6 +76,10 @@ async function kurallariDene() {
   await dene('Android bundle', disaAktar('android'))
   await dene('iPhone bundle', disaAktar('ios'))
   await dene('Android and Xcode projects', telefonProjeleri())
+  // Once with small numbers, and their figures count for nothing: only that each still measures.
+  if (!(await tarayiciDerlemesi)) return
+  const env = { CHROMIUM, KISA_OLCUM: '1' }
+  await dene('measures', calistir(['node', 'scripts/olcum.mjs'], { env }))
 }
 
 /** Made in a copy, as they would replace what somebody is just building here. */

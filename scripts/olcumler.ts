@@ -38,7 +38,6 @@ import {
   pazarDoldur,
   sifrelemeKur,
   sunucuKur,
-  type TelefonKaydi,
   ulkeyiTara,
   Veritabani,
   veritabaniKur,
@@ -49,16 +48,15 @@ import { hatKatalogu } from '@/server/hat/katalog'
 import { satisEkle } from '@/server/hat/satis'
 import type { Istemci } from '@/session'
 import { type Cizimler, cizimleri, cizimSay } from './cizimSayaci'
+import { adet, girisliTelefon, KISA, ms, telefonAc, UYGULAMA, yaz } from './olcumAraclari'
+import { yuk } from './yukOlcumu'
 
-/** The app as browsers load it. `ilkEkran` builds it, and the measures after that use what is there. */
-const UYGULAMA = process.env.UYGULAMA ?? 'dist/web'
-
-const NOT_SAYISI = 5000
-const AD_SAYISI = 5000
-const URUN_SAYISI = 10_000
-const ISLEM_SAYISI = 100_000
-const BELGE_SAYISI = 5000
-const SERVIS_SAYISI = 2000
+const NOT_SAYISI = adet(5000)
+const AD_SAYISI = adet(5000)
+const URUN_SAYISI = adet(10_000)
+const ISLEM_SAYISI = adet(100_000)
+const BELGE_SAYISI = adet(5000)
+const SERVIS_SAYISI = adet(2000)
 
 const OLCUMLER: Record<string, () => unknown> = {
   notAcma,
@@ -71,6 +69,7 @@ const OLCUMLER: Record<string, () => unknown> = {
   listeler,
   hatAylari,
   belgeAramasi,
+  yuk,
 }
 
 export async function olc(adlar: readonly string[]) {
@@ -91,9 +90,6 @@ async function sure(is: () => unknown, tekrar = 9): Promise<number> {
   }
   return medyan(sureler)
 }
-
-const ms = (deger: number) => `${deger.toFixed(deger < 10 ? 2 : 0)} ms`
-const yaz = (ad: string, deger: string) => console.log(`${ad.padEnd(64)} ${deger}`)
 
 /** All notes of a busy shop through one keyring call, beside the library alone on the same bytes. */
 async function notAcma() {
@@ -274,8 +270,8 @@ async function belgeler() {
     sahipId,
   )
   db.yaz(
-    `INSERT INTO trade_documents (id, paperId, line, docNo, amount, photos, fields, encPayload)
-     SELECT id, id, 1, docNo, amount, '[]', '{}', ? FROM trade_papers`,
+    `INSERT INTO trade_documents (id, paperId, line, docNo, amount, tradedAt, photos, fields, encPayload)
+     SELECT id, id, 1, docNo, amount, createdAt, '[]', '{}', ? FROM trade_papers`,
     'A'.repeat(700),
   )
   const headers = { authorization: `Bearer ${oturumAc(db, sahipId, simdi).accessToken}` }
@@ -302,13 +298,14 @@ async function servisler() {
     db.yaz(
       `WITH RECURSIVE sira (n) AS (VALUES (?) UNION ALL SELECT n + 1 FROM sira WHERE n < ?)
        INSERT INTO service_tickets (id, shopId, no, code, deviceLabel, status, createdAt, updatedAt,
-         keyVersion, enc)
+         openedBy, keyVersion, enc)
        SELECT n, ?, n, n, 'iPhone 13', ?, strftime('%Y-%m-%dT%H:%M:%fZ', 'now', n || ' minutes'),
-         '', 1, ? FROM sira`,
+         '', ?, 1, ? FROM sira`,
       ilk,
       son,
       shopId,
       durum,
+      sahipId,
       'A'.repeat(700),
     )
   ekle(1, 60, 'tamirde')
@@ -331,15 +328,17 @@ async function servisler() {
 }
 
 const BOS = '.veri/bos'
-const ISINMA = 3
-const TUR = 15
+const ISINMA = KISA ? 0 : 3
+const TUR = KISA ? 1 : 15
 
 /** What a guest and an owner wait for at every start, beside a page that holds nothing but the router. */
 async function ilkEkran() {
   bosUygulamaYaz()
   const [uygulama, bos] = [UYGULAMA, `${BOS}/dist`]
-  disaAktar('.', 'web', uygulama)
-  disaAktar('.', 'android', 'dist/android')
+  if (!KISA) {
+    disaAktar('.', 'web', uygulama)
+    disaAktar('.', 'android', 'dist/android')
+  }
   disaAktar(BOS, 'web', bos)
   const db = new Veritabani()
   const simdi = Date.now()
@@ -388,17 +387,6 @@ async function ilkEkran() {
   }
 }
 
-/** A phone that has stored this before the app starts. */
-async function telefonAc(tarayici: Browser, depo: Record<string, string>) {
-  const telefon = await tarayici.newContext({ viewport: { width: 390, height: 844 } })
-  await telefon.addInitScript((kayitlar) => Object.assign(localStorage, kayitlar), {
-    'vr.kurulum': '0',
-    'vr.tercih.tanitim': '1',
-    ...depo,
-  })
-  return telefon
-}
-
 /** From the start of loading until something of the first screen can be seen, by the page's own clock. */
 async function acilis(tarayici: Browser, adres: string, gorunen: string, depo = {}) {
   const telefon = await telefonAc(tarayici, depo)
@@ -433,8 +421,8 @@ async function acilisCizimleri(tarayici: Browser, adres: string, depo: Record<st
   return cizilen
 }
 
-const KAPORA_SAYISI = 500
-const ELDEKI_SAYISI = 200
+const KAPORA_SAYISI = adet(500)
+const ELDEKI_SAYISI = adet(200)
 
 const BILINMEYEN = {
   catalogId: null,
@@ -497,7 +485,7 @@ async function listeler() {
   await sunucu.kapat()
 }
 
-const ADIM_SAYISI = 40
+const ADIM_SAYISI = adet(40)
 
 async function kaydir(sayfa: Page) {
   await sayfa.mouse.move(195, 500)
@@ -508,7 +496,7 @@ async function kaydir(sayfa: Page) {
   await sayfa.waitForTimeout(500)
 }
 
-const HAT_SAYILARI = [30, 3000]
+const HAT_SAYILARI = [30, adet(3000)]
 
 /** From the tap on a month of SIM lines to its first row, and until that has its customer. */
 async function hatAylari() {
@@ -575,22 +563,11 @@ async function oncekiAyiAc(): Promise<[number, number]> {
   return [satir, performance.now() - baslangic]
 }
 
-/** A phone whose user is signed in and may open the shop's records. */
-function girisliTelefon(
-  tarayici: Browser,
-  db: Veritabani,
-  userId: string,
-  { ad, deger }: TelefonKaydi,
-) {
-  return telefonAc(tarayici, {
-    'vr.tercih.isletmeTanitimi': JSON.stringify([userId]),
-    'vr.oturum.yenileme': oturumAc(db, userId, Date.now()).refreshToken,
-    'vr.dizin': JSON.stringify([ad]),
-    [`kati:${ad}`]: deger,
-  })
-}
-
-const COK_BELGE = 20_000
+const COK_BELGE = adet(20_000)
+/** Every so many documents it is somebody whom the search finds. */
+const ARANAN = adet(1000)
+/** What the list of documents holds. */
+const LISTEDEKI = Math.min(COK_BELGE, 5000)
 /** What a phone has of a mobile line in a shop: the way there and back in milliseconds, and bytes a second. */
 const MOBIL_HAT = { latency: 100, downloadThroughput: 500_000, uploadThroughput: 200_000 }
 
@@ -636,7 +613,7 @@ async function belgeAramasi() {
       }
       db.ekle('imei_lookups', imei_lookups)
       const icerik = {
-        party: { ...kisi, fullName: no % 1000 ? 'Ada Kaya' : `Şükrü Işık ${no}` },
+        party: { ...kisi, fullName: no % ARANAN ? 'Ada Kaya' : `Şükrü Işık ${no}` },
         device: { brand: 'Apple', model: 'iPhone 13', storageGb: 128 },
       }
       const { enc: encPayload } = muhurle(docAad(shopId, id), icerik)
@@ -665,20 +642,22 @@ async function belgeAramasi() {
   await sayfa.getByTestId('sekme-belgeler').click()
   const ara = await gecen(async () => {
     await sayfa.getByTestId('belge-ara').fill('şükrü')
-    await sayfa.getByTestId('belge-1000').waitFor()
+    await sayfa.getByTestId(`belge-${ARANAN}`).waitFor()
   })
-  const hepsi = await gecen(() => sayfa.getByText('5 belge', { exact: true }).waitFor())
+  const hepsi = await gecen(() =>
+    sayfa.getByText(`${LISTEDEKI / ARANAN} belge`, { exact: true }).waitFor(),
+  )
   yaz(`mobile line, a person among ${COK_BELGE} documents: the first found`, ara)
   yaz('the same, all that the list holds', hepsi)
   const sonraki = await gecen(async () => {
     await sayfa.getByTestId('suzgec-sale').click()
-    await sayfa.getByTestId('belge-ara').fill('ışık 4000')
-    await sayfa.getByTestId('belge-4000').waitFor()
+    await sayfa.getByTestId('belge-ara').fill(`ışık ${4 * ARANAN}`)
+    await sayfa.getByTestId(`belge-${4 * ARANAN}`).waitFor()
   })
   yaz('the next person, among the sales alone (aim: under 500 ms)', sonraki)
   await sayfa.getByTestId('suzgec-hepsi').click()
   await sayfa.getByTestId('belge-ara').fill('şükrü')
-  await sayfa.getByTestId('belge-1000').click()
+  await sayfa.getByTestId(`belge-${ARANAN}`).click()
   await sayfa.getByTestId('detay-no').waitFor()
   cagri = 0
   await sayfa.goBack()

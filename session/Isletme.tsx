@@ -1,5 +1,5 @@
 /** The shops of the signed-in user, the chosen one, and what it may show on this phone. */
-import { type Query, type UseQueryResult, useQuery, useQueryClient } from '@tanstack/react-query'
+import { type UseQueryResult, useQuery, useQueryClient } from '@tanstack/react-query'
 import {
   createContext,
   type ReactNode,
@@ -11,11 +11,19 @@ import {
   useRef,
   useState,
 } from 'react'
-import type { Isletme, IsletmeGorunumu, IsletmelerCevabi, IsletmeUi, Izin } from '@/domain'
+import {
+  type Isletme,
+  type IsletmeGorunumu,
+  type IsletmelerCevabi,
+  type IsletmeUi,
+  type Izin,
+  sonrakiSoru,
+} from '@/domain'
 import { tercih } from './depolar'
 import type { Istemci } from './istemci'
 import { ekranlarBirakilir } from './nobet'
 import { retDinle, useOturum } from './Oturum'
+import { yazilanaDek } from './yeniCevap'
 import { yol } from './yol'
 
 export type IsletmeBaglami = {
@@ -47,7 +55,7 @@ export const isletmeleriOku = (api: Istemci) => api.get<IsletmelerCevabi>('/me/s
 /** What was read ahead isn't read again by the screen that it was read for. */
 const ONDEN_MS = 5000
 
-const HAK_ARASI_MS = 60_000
+const HAK_SORUSU = { ilkMs: 60_000, enCokMs: 5 * 60_000 }
 
 export const uiSorgusu = (api: Istemci, isletmeId: string) => ({
   queryKey: uiAnahtari(isletmeId),
@@ -58,8 +66,9 @@ export const uiSorgusu = (api: Istemci, isletmeId: string) => ({
 const gorunumSorgusu = (api: Istemci, isletmeId: string) => ({
   queryKey: gorunumAnahtari(isletmeId),
   queryFn: () => api.get<IsletmeGorunumu>(yol`/shops/${isletmeId}`),
-  refetchOnMount: (sorgu: Query<IsletmeGorunumu>) =>
-    sorgu.state.dataUpdateCount !== 1 || sorgu.isStaleByTime(ONDEN_MS),
+  refetchOnWindowFocus: 'always' as const,
+  // Nearly every part of every screen looks at it.
+  staleTime: yazilanaDek(ONDEN_MS),
 })
 
 /** The chosen shop: the stored choice, or the only shop there is. */
@@ -156,12 +165,14 @@ export function IsletmeSaglayici({ children }: { children: ReactNode }) {
   // Whoever is at work in their only shop stays there when another one joins the list.
   if (isletme && isletme.id !== secim) setSecim(isletme.id)
 
+  const [sans] = useState(Math.random)
   const { data: ui } = useQuery({
     ...uiSorgusu(api, isletme?.id ?? ''),
     enabled: acik && isletme !== null,
     // The owner may have taken a right away a moment ago, or let somebody go who only looks at what is there.
     refetchOnWindowFocus: 'always',
-    refetchInterval: HAK_ARASI_MS,
+    refetchInterval: ({ state }) =>
+      isletme?.role !== 'owner' && sonrakiSoru(state.dataUpdateCount, HAK_SORUSU, sans),
   })
 
   const simdikiId = isletme?.id

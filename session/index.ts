@@ -50,4 +50,5 @@ export {
   tekrariBitince,
   yazVeBak,
 } from './yazVeBak'
+export { cevapYeni, okumayiIzle, yazidanSonraOkundu, yazilanaDek } from './yeniCevap'
 export { yol } from './yol'

@@ -8,6 +8,7 @@ import { ApiHatasi, reddedildi } from './apiHatasi'
 import { cevabiOku, type GelenCevap, govdeyiAl } from './cevap'
 import { yanitGecikti } from './enCok'
 import { istenen } from './istenen'
+import { yazildi } from './yeniCevap'
 
 export type JetonDeposu = {
   oku(): Promise<string | null>
@@ -110,6 +111,7 @@ export function istemciKur({
       )
     } finally {
       clearTimeout(sure)
+      if (yontem !== 'GET') yazildi()
     }
     if (cevap.durum === 403) yetkiYok?.(yol)
     const okunan = cevabiOku(yontem, yol, cevap)

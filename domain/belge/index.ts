@@ -1,6 +1,6 @@
-export * from './aralik'
 export * from './cevaplar'
 export * from './cihazMetni'
+export * from './donem'
 export * from './etiketler'
 export * from './icerik'
 export * from './liste'

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { bildirimHedefi, bildirimVerisi } from './bildirim'
+import { bildirimDegisenleri, bildirimHedefi, bildirimVerisi } from './bildirim'
 
 const UZUN = 'x'.repeat(201)
 const UUID = '1B4E28BA-2FA1-4D3B-A3F5-EF19B5A7633B'
@@ -49,4 +49,13 @@ describe('bildirimHedefi', () => {
   ])('%s %j leads to %s', (tur, veri, pathname, params?: Record<string, string>) => {
     expect(bildirimHedefi(tur, veri)).toEqual({ pathname, ...(params && { params }) })
   })
+})
+
+it.each([
+  ['shop.verified', {}, [['view'], ['ui']]],
+  ['service.approval', { ticket_id: 't' }, [['servis', 'kayit', 't']]],
+  ['service.approval', {}, []],
+  ['daily.summary', { day: '2024-01-05' }, []],
+])('%s %j changes %j', (kind, payload, beklenen) => {
+  expect(bildirimDegisenleri({ id: 'b', kind, shop: 's', payload })).toEqual(beklenen)
 })

@@ -134,3 +134,25 @@ export function bildirimHedefi(tur: string, veri: Readonly<Record<string, unknow
   }
   return ekran(tur.startsWith('shop.') ? '/ayarlar/isletme' : '/gelen')
 }
+
+/**
+ * What else the news changes that may be on screen just now, beside the inbox: where phones keep it under the
+ * shop's key. Every kind that isn't here changes nothing in sight that wouldn't be read again anyway.
+ */
+export function bildirimDegisenleri({ kind, payload }: BildirimVerisi): readonly string[][] {
+  switch (kind) {
+    case 'device.pending':
+    case 'device.approved':
+      return [['devices']]
+    case 'key.reset':
+      return [['devices'], ['keys'], ['view']]
+    case 'member.joined':
+      return [['members']]
+    case 'module.new':
+      return [['ui']]
+    case 'service.approval':
+      return payload.ticket_id ? [['servis', 'kayit', payload.ticket_id]] : []
+  }
+  if (kind.startsWith('shop.')) return [['view'], ['ui']]
+  return kind.startsWith('report.') ? [['reports']] : []
+}

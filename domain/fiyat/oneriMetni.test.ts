@@ -1,8 +1,8 @@
 import { Decimal } from 'decimal.js'
 import { describe, expect, it } from 'vitest'
-import { roundToStep } from './aralik'
 import type { NetworkEntry } from './cevaplar'
 import { networkLine, sellTimeForPrice, sellTimeLine, suggestionSummary } from './oneriMetni'
+import { roundToStep } from './yuvarlama'
 
 it.each([
   ['12325', '50', '12350.00'],

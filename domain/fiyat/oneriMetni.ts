@@ -1,8 +1,8 @@
 import { Decimal } from 'decimal.js'
 import type { TlTutar } from '../temel/bicim'
 import { tablodan } from '../temel/gelen'
-import { priceBand, roundToStep } from './aralik'
 import type { DaysToSell, IslemYonu, NetworkEntry, NetworkPool } from './cevaplar'
+import { roundToStep } from './yuvarlama'
 
 // How a suggested price is explained to a shop.
 
@@ -98,6 +98,18 @@ export function sellTimeLine(daysToSell: DaysToSell | null, kind: IslemYonu): st
   return daysToSell.all === null
     ? null
     : `Bu model ağda ortalama ${daysToSell.all} günde satılıyor.`
+}
+
+export type FiyatDilimi = (typeof DILIMLER)[number]
+
+/** The third of a price range that a price falls into. */
+export function priceBand(fiyat: number, enAz: number, enCok: number): FiyatDilimi {
+  const genislik = enCok - enAz
+  if (genislik <= 0) return 'mid'
+  // Times three rather than divided by it, which keeps whole amounts exact.
+  const uzaklik = 3 * (fiyat - enAz)
+  if (uzaklik < genislik) return 'low'
+  return uzaklik < 2 * genislik ? 'mid' : 'high'
 }
 
 /** The same for the price that a shop has typed. */

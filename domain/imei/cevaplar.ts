@@ -1,5 +1,5 @@
 import type { Gelen } from '../temel/gelen'
-import type { IncidentType, KayipBelgesi } from './etiketler'
+import type { IncidentType, KayipBelgesi, KayipDurumu } from './etiketler'
 
 // What the server tells of IMEIs and of the shops' network.
 
@@ -28,9 +28,6 @@ export type ImeiLookup = {
   /** The shop isn't verified yet: the lookup is kept, its answer isn't shown. */
   resultHidden: boolean
 } & ({ matched: false } | ({ matched: true } & AgEslesmesi))
-
-export type KayipDurumu =
-  'pending_review' | 'active' | 'under_review' | 'rejected' | 'resolved' | 'withdrawn' | 'removed'
 
 /** A shop's own report. */
 export interface DeviceReport {

@@ -1,9 +1,11 @@
 import { REGISTRATIONS, type Registration } from '../fiyat/cihazDurumu'
 import type { DurumEtiketi } from '../temel/etiket'
 import { type Gelen, tablodan } from '../temel/gelen'
-import type { KayipDurumu } from './cevaplar'
 
 // --- Reports in the shops' network
+
+export type KayipDurumu =
+  'pending_review' | 'active' | 'under_review' | 'rejected' | 'resolved' | 'withdrawn' | 'removed'
 
 /** Lost, stolen and fraud reports in the shops' network. */
 export const REPORT_STATUS: Readonly<Record<KayipDurumu, DurumEtiketi>> = {

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
-import type { KayipDurumu, NetworkReport } from './cevaplar'
+import type { NetworkReport } from './cevaplar'
+import type { KayipDurumu } from './etiketler'
 import { agBildirimiEslesir, belgeEklenir, kayipAcik, kayipBelgesi, kayipRozeti } from './kayip'
 
 it('asks about a published report, and closes only open ones', () => {

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest'
+import type { Yabanci } from '../temel/gelen'
 import {
   type KasaFormu,
   kasaEslesir,
@@ -60,9 +61,9 @@ it.each([
   ['belge_iade', '12', 'İade 12'],
   ['belge_iade', null, 'Belge iadesi'],
   ['fis', '12', 'Fiş'],
-  ['yeni_kaynak', '12', null],
+  ['yeni_kaynak' as unknown as Yabanci, '12', null],
   [null, null, null],
-])('a move from %j with the number %j is called %j', (source, refNo, beklenen) => {
+] as const)('a move from %j with the number %j is called %j', (source, refNo, beklenen) => {
   expect(kasaKaynakAdi({ source, refNo })).toBe(beklenen)
 })
 

@@ -52,7 +52,7 @@ export interface KasaHareketi {
   categoryId: string
   at: string
   /** What posted the move; none for one entered by hand. */
-  source?: string | null
+  source?: Gelen<KasaKaynagi> | null
   refNo?: string | null
   byPhone?: string | null
   mine: boolean
@@ -60,6 +60,42 @@ export interface KasaHareketi {
   cancelReason?: string | null
   /** The sealed note. */
   enc?: string | null
+}
+
+// --- What posts moves
+
+interface Kaynak {
+  ad: string
+  /** Before the number of the record behind the move. */
+  numarali?: string
+  /** Why money in, or money out, isn't cancelled in the cash book. */
+  iptalEngeli?: Partial<Record<KasaYonu, string>>
+}
+
+const FISLE_DONER = 'Satış fişinin parası kasadan değil, fiş iptal edilerek geri alınır.'
+
+const KAYNAKLAR = {
+  fis: { ad: 'Fiş', iptalEngeli: { giris: FISLE_DONER, cikis: FISLE_DONER } },
+  belge: { ad: 'Belge', numarali: 'Belge' },
+  belge_iade: { ad: 'Belge iadesi', numarali: 'İade' },
+  kapora: { ad: 'Kapora' },
+  kapora_iade: { ad: 'Kapora iadesi' },
+  kapora_mahsup: { ad: 'Kapora mahsubu', numarali: 'Kapora mahsubu' },
+  servis: { ad: 'Servis', numarali: 'Servis' },
+  tedarikci: {
+    ad: 'Toptancı',
+    iptalEngeli: {
+      giris:
+        'Bu para iptal edilen toptancı ödemesinden döndü. Ödeme yapıldıysa toptancının hesabına yeniden yazın.',
+    },
+  },
+} satisfies Record<string, Kaynak>
+export type KasaKaynagi = keyof typeof KAYNAKLAR
+
+/** Why the money of such a move goes back only with the record behind it, null where it can by itself. */
+export function kaynakEngeli({ source, dir }: Pick<KasaHareketi, 'source' | 'dir'>): string | null {
+  const kaynak = source && tablodan<KasaKaynagi, Kaynak, null>(KAYNAKLAR, source, null)
+  return kaynak ? tablodan(kaynak.iptalEngeli ?? {}, dir, null) : null
 }
 
 const KASA_ICERIK_SURUMU = 1
@@ -139,23 +175,11 @@ export function kasaFormu({ yon, tutar, yol, kategoriId, not }: KasaFormu): Kasa
 
 // --- The list
 
-/** With the number of the record behind the move, and without one. */
-const KAYNAKLAR = new Map<string, { ad: string; numarali?: string }>([
-  ['fis', { ad: 'Fiş' }],
-  ['belge', { ad: 'Belge', numarali: 'Belge' }],
-  ['belge_iade', { ad: 'Belge iadesi', numarali: 'İade' }],
-  ['kapora', { ad: 'Kapora' }],
-  ['kapora_iade', { ad: 'Kapora iadesi' }],
-  ['kapora_mahsup', { ad: 'Kapora mahsubu', numarali: 'Kapora mahsubu' }],
-  ['servis', { ad: 'Servis', numarali: 'Servis' }],
-  ['tedarikci', { ad: 'Toptancı' }],
-])
-
 export function kasaKaynakAdi({
   source,
   refNo,
 }: Pick<KasaHareketi, 'source' | 'refNo'>): string | null {
-  const kaynak = KAYNAKLAR.get(source ?? '')
+  const kaynak = source && tablodan<KasaKaynagi, Kaynak, null>(KAYNAKLAR, source, null)
   if (!kaynak) return null
   return kaynak.numarali && refNo ? `${kaynak.numarali} ${refNo}` : kaynak.ad
 }

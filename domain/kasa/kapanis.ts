@@ -1,7 +1,7 @@
 import { Decimal } from 'decimal.js'
 import type { TlTutar } from '../temel/bicim'
 import { tlSayi, tlYaz } from '../temel/para'
-import { type KasaHareketi, kasaKaynakAdi } from './hareket'
+import { type KasaHareketi, kasaKaynakAdi, kaynakEngeli } from './hareket'
 
 // A day of the cash book: what may still change in it, and the count of the drawer that closes it.
 
@@ -36,19 +36,12 @@ export function gununEngeli(
     : null
 }
 
-/**
- * A receipt's money goes back only with the receipt. What came back with a wholesaler's cancelled payment
- * stays, for that payment can't be cancelled again.
- */
-export function hareketIptalEdilir({
-  canceledAt,
-  source,
-  dir,
-}: Pick<KasaHareketi, 'canceledAt' | 'source' | 'dir'>): boolean {
-  const toptancidanDonen = source === 'tedarikci' && dir === 'giris'
+export function hareketIptalEdilir(
+  hareket: Pick<KasaHareketi, 'canceledAt' | 'source' | 'dir'>,
+): boolean {
   // Of a source that only newer servers know, nobody can tell here what else would have to go back.
-  const bilinir = !source || kasaKaynakAdi({ source }) !== null
-  return !canceledAt && bilinir && source !== 'fis' && !toptancidanDonen
+  const bilinir = !hareket.source || kasaKaynakAdi(hareket) !== null
+  return !hareket.canceledAt && bilinir && !kaynakEngeli(hareket)
 }
 
 const EN_KISA_GEREKCE = 3

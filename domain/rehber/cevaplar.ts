@@ -33,9 +33,12 @@ export interface Place {
   /** From the app's own reviews. */
   vrRating?: number | null
   vrCount?: number | null
+}
+
+/** A place that is read by itself. */
+export interface TekYer extends Place {
   favoriteCount: number
-  /** Only where one place is read. */
-  photoIds?: string[]
+  photoIds: string[]
 }
 
 export interface YerlerYaniti {

@@ -4,7 +4,8 @@ import type { CatalogEntry } from '../katalog/cevaplar'
 import type { TlTutar } from '../temel/bicim'
 
 /** A phone on hand with all that the shop and the market know of it. */
-export interface StockInsightItem extends BelgeKosulu {
+export interface StockInsightItem
+  extends Omit<BelgeKosulu, 'hasBox' | 'hasInvoice' | 'replacedParts' | 'faceidOk' | 'cameraOk'> {
   deviceId: string
   imeiBidx: string
   /** The sealed `TradeDevice`. */

@@ -49,4 +49,4 @@ it.each<[string, () => unknown, unknown]>([
   expect(bak()).toEqual(beklenen)
 })
 
-const HAREKET = { canceledAt: null, source: 'yeni_sozcuk', dir: 'giris' } as const
+const HAREKET = { canceledAt: null, source: YENI, dir: 'giris' } as const

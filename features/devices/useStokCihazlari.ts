@@ -47,6 +47,8 @@ export function useStokCihazlari(enabled = true) {
       if (!devices.length) return []
       return anahtarla((anahtarlik) => stoguAc(anahtarlik, id, devices))
     },
+    // Somebody else in the shop may just be selling one of them.
+    yazilanaDek: 0,
     enabled,
   })
 }

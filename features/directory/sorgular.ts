@@ -13,6 +13,7 @@ import {
   katla,
   type Place,
   type PlaceStatus,
+  type TekYer,
   type YerlerYaniti,
 } from '@/domain'
 import { type Istemci, israrla, useOturum, yazVeBak, yol } from '@/session'
@@ -162,7 +163,7 @@ export async function listelerdeTazele(
 // --- One place
 
 const yeriOku = (api: Istemci, yerId: string) =>
-  api.acik<Place>('GET', yol`/public/varnocular/${yerId}`)
+  api.acik<TekYer>('GET', yol`/public/varnocular/${yerId}`)
 
 export function useDukkan(yerId: string) {
   const { api } = useOturum()
@@ -255,7 +256,7 @@ function useDurumYazmasi<Girdi>(
     const eski = onbellek.getQueryData<PlaceStatus>(queryKey) ?? durum
     onbellek.setQueryData(queryKey, durum)
     const fark = Number(durum.favorite) - Number(eski.favorite)
-    onbellek.setQueryData<Place>(
+    onbellek.setQueryData<TekYer>(
       yerAnahtari(yerId),
       (yer) => yer && { ...yer, favoriteCount: yer.favoriteCount + fark },
     )

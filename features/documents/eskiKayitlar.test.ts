@@ -2,9 +2,9 @@ import { globSync, readFileSync } from 'node:fs'
 import { expect, it, vi } from 'vitest'
 import { bosTaslak, type IslemYonu, kayitMi, type Taslak } from '@/domain'
 import type { BekleyenOzet, Kanal } from '@/features/records'
-import { kayittanDevam } from './belge/baslangic'
-import { kayittanTakas } from './takas/baslangic'
-import { kayittanToplu } from './toplu/baslangic'
+import { kayittanDevam } from './belge/formBaslangici'
+import { kayittanTakas } from './takas/formBaslangici'
+import { kayittanToplu } from './toplu/formBaslangici'
 
 const telefonda = vi.hoisted(() => ({ kayit: {} }))
 vi.mock('@/features/checks', () => ({}))

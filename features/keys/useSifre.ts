@@ -47,8 +47,8 @@ export function useSifre() {
     enabled: sahip && durum === 'yetkili',
   })
   const { missingKey = false } = benimCihazim(bilinen.cihazlar, bilinen.yerel?.deviceId) ?? {}
-  useArada(durum === 'bekliyor' || missingKey, SORU_ARASI_MS, () => cihazlar.refetch(SURENE_KATIL))
-  useArada(cevapsiz(borc.error), SORU_ARASI_MS, () => borc.refetch(SURENE_KATIL))
+  useArada(durum === 'bekliyor' || missingKey, SORU, () => cihazlar.refetch(SURENE_KATIL))
+  useArada(cevapsiz(borc.error), SORU, () => borc.refetch(SURENE_KATIL))
 
   const demoIstenir =
     sahip &&
@@ -99,8 +99,8 @@ function bilinenler(
   }
 }
 
-/** Nobody tells the phone what it waits for. */
-const SORU_ARASI_MS = 8000
+/** Nobody may tell the phone what it waits for, and that may take days. */
+const SORU = { araMs: 8000, enCokMs: 5 * 60_000 }
 const SURENE_KATIL = { cancelRefetch: false }
 
 /** Opens a demonstration shop by itself, once as long as the screen lives. */

@@ -3,7 +3,7 @@ import type { KurYaniti } from '@/domain'
 import { enCok, useIsletme, useOturum, yoksaNull, yol } from '@/session'
 import { useArada, useKapanmadi, useOkuma } from '@/ui'
 
-const YENIDEN_SORMA_MS = 15_000
+const YENIDEN = { araMs: 15_000, enCokMs: 2 * 60_000 }
 
 /** A question that hangs for longer is given up and asked anew: nobody can save a price meanwhile. */
 const KUR_SINIRI_MS = 8000
@@ -23,9 +23,7 @@ export function useKur() {
       return yanit?.rate ?? null
     },
   })
-  useArada(!kur.data && !kur.isPending, YENIDEN_SORMA_MS, () =>
-    kur.refetch({ cancelRefetch: false }),
-  )
+  useArada(!kur.data && !kur.isPending, YENIDEN, () => kur.refetch({ cancelRefetch: false }))
   return kur
 }
 

@@ -18,7 +18,14 @@ import {
   tablodan,
   type YeniServis,
 } from '@/domain'
-import { icerikleriAc, type Kanal, useAcilir, useKanal, useUyeler } from '@/features/records'
+import {
+  icerikleriAc,
+  type Kanal,
+  useAcilir,
+  useGununIsi,
+  useKanal,
+  useUyeler,
+} from '@/features/records'
 import { useIsletme, useIsletmeBaglami, usePermission, yoksaNull, yol } from '@/session'
 import { useOkuma } from '@/ui'
 
@@ -133,20 +140,32 @@ export function useServisUyeleri(enabled: boolean) {
   return { okuma, ...uyeler }
 }
 
-/** What is most urgent among the open repairs, as a badge. Their contents stay closed. */
+/**
+ * What is most urgent among the open repairs, as a badge. Where the day's work is counted anyway, its counts
+ * tell; else the repairs themselves, whose contents stay closed.
+ */
 export function useServisTakvimEtiketi() {
   const kanal = useKanal()
   const { ui } = useIsletmeBaglami()
   const izinli = usePermission('service.manage') ?? false
-  const { data, dataUpdatedAt } = useOkuma({
+  const acik = (modul: string) => ui?.modules.some(({ id }) => id === modul) ?? false
+  const istenir = izinli && acik('service')
+  const sayilir = acik('daily')
+  const { data: gununIsi } = useGununIsi(istenir && sayilir)
+  const { data: liste, dataUpdatedAt } = useOkuma({
     queryKey: [...servisAnahtari(kanal.isletmeId), 'takvim'],
     queryFn: () => listeyiOku(kanal, 'acik'),
-    enabled: izinli && (ui?.modules.some(({ id }) => id === 'service') ?? false),
+    enabled: istenir && !sayilir,
   })
-  return useMemo(
-    () => data && servisTakvimEtiketi(servisTakvimOzeti(data.tickets, suAn(dataUpdatedAt))),
-    [data, dataUpdatedAt],
-  )
+  return useMemo(() => {
+    if (!istenir) return null
+    if (!sayilir) {
+      return liste && servisTakvimEtiketi(servisTakvimOzeti(liste.tickets, suAn(dataUpdatedAt)))
+    }
+    if (!gununIsi?.service) return null
+    const { late: gecikti, today: bugun, outside: dis, waiting: bekliyor } = gununIsi.service
+    return servisTakvimEtiketi({ gecikti, bugun, dis, bekliyor })
+  }, [istenir, sayilir, gununIsi, liste, dataUpdatedAt])
 }
 
 // --- Writes

@@ -1,6 +1,7 @@
 import type { BelgeKontrolleri, BelgeKosulu, TakasCifti, TradeBatch, TradeDoc } from '@/domain'
 import { tl } from '../kasa'
 import type { Veritabani } from '../veritabani'
+import type { TelefonGovdesi } from './govde'
 import { belgeYok, type Kagit, kagitBul, kagitOzeti } from './kagit'
 
 /**
@@ -34,7 +35,11 @@ export interface BelgeSatiri {
 
 type BelgeAlanlari = BelgeKosulu &
   BelgeKontrolleri &
-  Pick<TradeDoc, 'edevletCheckedAt' | 'invoiceCheck'>
+  Pick<TradeDoc, 'edevletCheckedAt' | 'invoiceCheck'> &
+  Pick<
+    TelefonGovdesi,
+    'tac' | 'catalogId' | 'modelSource' | 'suggestedMinTry' | 'suggestedMaxTry' | 'suggestionId'
+  >
 
 /** One phone's document, which may be a line of a batch. */
 export function belgeOku(db: Veritabani, shopId: string, id: string | undefined): TradeDoc {
@@ -101,7 +106,7 @@ export function topluOku(db: Veritabani, shopId: string, id: string | undefined)
     deviceCount: belgeler.length,
     files: { signature: kagit.signature, idPhoto: kagit.idPhoto },
     lines: belgeler.map(({ fields, amount, id, line, docNo, deviceId }) => ({
-      ...(JSON.parse(fields) as BelgeAlanlari),
+      ...satirAlanlari(JSON.parse(fields)),
       id,
       line,
       docNo,
@@ -110,4 +115,11 @@ export function topluOku(db: Veritabani, shopId: string, id: string | undefined)
       priceTry: tl(amount),
     })),
   }
+}
+
+/** A batch tells less of each phone than the document does that its line is. */
+function satirAlanlari({ edevletCheckedAt, invoiceCheck, ...alanlar }: BelgeAlanlari) {
+  const { tac, catalogId, modelSource, ...kalan } = alanlar
+  const { suggestedMinTry, suggestedMaxTry, suggestionId, ...satirinkiler } = kalan
+  return satirinkiler
 }

@@ -56,9 +56,10 @@ export function eldekiler(db: Veritabani, shopId: string, simdi: number): Eldeki
         // Nobody has asked the register about a phone that was entered by hand.
         kosulunSorusu(kosul, { catalogId, registration: registration ?? 'import_registered' })
       const fiyat = soru ? fiyatla(db, soru, city, simdi) : null
+      const { hasBox, hasInvoice, replacedParts, faceidOk, cameraOk, ...gorulen } = kosul
       return {
         ...cihaz,
-        ...kosul,
+        ...gorulen,
         tacBrand: tacModeli?.brand ?? null,
         tacModel: tacModeli?.model ?? null,
         model: brand && model && storageGb ? { brand, model, storageGb } : null,

@@ -116,7 +116,7 @@ const isaretli = ({ dir, amountTry }: Pick<KasaHareketi, 'dir' | 'amountTry'>) =
 function kaynagi(hareket: KasaHareketi): Tutar[] {
   const { source, refNo, method } = hareket
   if (!source) return []
-  const turu = source.replace(/_iade$/, '')
+  const turu = String(source).replace(/_iade$/, '')
   // The reply about a deposit doesn't say how it was paid.
   const kime = turu.startsWith('kapora') ? [turu] : [turu, refNo, method]
   return [[kime.join(' '), isaretli(hareket)]]

@@ -4,6 +4,7 @@ import {
   ayKaydir,
   bugun,
   gunKaydir,
+  type KasaKaynagi,
   type KasaYonu,
   kasaAad,
   type OdemeYolu,
@@ -12,7 +13,7 @@ import {
 import { rastgele } from '../rastgele'
 import type { Veritabani } from '../veritabani'
 import { DAKIKA, iso, SAAT } from '../zaman'
-import { hareketEkle, type KasaKaynagi, kasadakiHareket } from './hareket'
+import { hareketEkle, kasadakiHareket } from './hareket'
 import { adiylaKategori } from './kategori'
 import { sabitGiderAc, sabitGiderAnahtari, sabitGiderler } from './sabitGider'
 import { kurus } from './tutar'

@@ -4,9 +4,10 @@ import { muhurlu } from '@/contract'
 import {
   bugun,
   gununEngeli,
-  hareketIptalEdilir,
   type KasaHareketi,
+  type KasaKaynagi,
   type KasaYonu,
+  kaynakEngeli,
   ODEME_YOLLARI,
   type OdemeYolu,
   type TlTutar,
@@ -43,16 +44,6 @@ export const HareketGovdesi = muhurlu(2048, {
   method: z.enum(ODEME_YOLLARI),
   categoryId: z.guid(),
 })
-
-export type KasaKaynagi =
-  | 'fis'
-  | 'belge'
-  | 'belge_iade'
-  | 'kapora'
-  | 'kapora_iade'
-  | 'kapora_mahsup'
-  | 'servis'
-  | 'tedarikci'
 
 export interface YeniHareket {
   shopId: string
@@ -273,13 +264,14 @@ export function hareketIptalEt(
   )
   if (!hareket) throw bulunamadi('Bu hareket kasada yok.')
   const { day: gun } = hareket
-  const engel = hareketIptalEdilir(hareket)
-    ? gununEngeli(hareket, {
-        gun,
-        kapali: gunKapali(db, shopId, gun),
-        sonKapanan: sonKapananGun(db, shopId),
-      })
-    : iptalEngeli(hareket)
+  const engel =
+    (hareket.canceledAt && 'Bu hareket zaten iptal edilmiş.') ??
+    kaynakEngeli(hareket) ??
+    gununEngeli(hareket, {
+      gun,
+      kapali: gunKapali(db, shopId, gun),
+      sonKapanan: sonKapananGun(db, shopId),
+    })
   if (engel) throw cakisma('iptal_edilemez', engel)
   if (duruyor(db, 'reverses', id)) {
     throw cakisma(
@@ -309,11 +301,4 @@ interface IptalEdilen {
   dir: KasaYonu
   method: OdemeYolu
   canceledAt: string | null
-}
-
-function iptalEngeli({ canceledAt, source }: IptalEdilen): string {
-  if (canceledAt) return 'Bu hareket zaten iptal edilmiş.'
-  return source === 'fis'
-    ? 'Satış fişinin parası kasadan değil, fiş iptal edilerek geri alınır.'
-    : 'Bu para iptal edilen toptancı ödemesinden döndü. Ödeme yapıldıysa toptancının hesabına yeniden yazın.'
 }

@@ -29,6 +29,12 @@ export function favoriBirak(db: Veritabani, { placeId, userId }: Favori): void {
   db.yaz('DELETE FROM place_favorites WHERE placeId = ? AND userId = ?', placeId, userId)
 }
 
+export const favoriSayisi = (db: Veritabani, placeId: string): number =>
+  db.tek<{ sayi: number }>(
+    'SELECT count(*) AS sayi FROM place_favorites WHERE placeId = ?',
+    placeId,
+  )?.sayi ?? 0
+
 /** The newest first. */
 export function favoriler(db: Veritabani, userId: string): YerlerYaniti {
   const idler = db.hepsi<{ placeId: string }>(

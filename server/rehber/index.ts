@@ -23,6 +23,7 @@ import type {
   ReklamKaydi,
   SahipGorunumu,
   TakipKartlari,
+  TekYer,
   YerlerYaniti,
   YorumSayfasi,
   YorumumYaniti,
@@ -31,7 +32,7 @@ import { arayaniSinirla } from '../sinir'
 import type { Aile, Dosya, HesapIstegi, Yollar } from '../yollar'
 import { iso, SAAT } from '../zaman'
 import { TARAMA_SEMASI } from './aktar'
-import { FAVORI_SEMASI, favoriBirak, favoriler, favoriYap } from './favori'
+import { FAVORI_SEMASI, favoriBirak, favoriler, favoriSayisi, favoriYap } from './favori'
 import { alandakiler, aranan, bolgedekiler, illerYaniti, yakindakiler } from './harita'
 import { KART_SEMASI, kartiKapat, takipKartlari } from './kart'
 import { gorulmeleriSay, REKLAM_SEMASI, reklamiDurdur, reklamKaydi } from './reklam'
@@ -121,10 +122,14 @@ function misafirYollari(yol: Yollar): void {
   )
   yol.acik('GET', '/public/varnocular/iller', {}, ({ db }): IllerYaniti => illerYaniti(db))
 
-  yol.acik('GET', '/public/varnocular/:id', {}, ({ db, yol }): Place => {
+  yol.acik('GET', '/public/varnocular/:id', {}, ({ db, yol }): TekYer => {
     const { id } = yerBul(db, yol.id)
     const [yer] = yerleriOku(db, [id])
-    return { ...(yer as Place), photoIds: yerFotolari(db, id).map((foto) => foto.id) }
+    return {
+      ...(yer as Place),
+      favoriteCount: favoriSayisi(db, id),
+      photoIds: yerFotolari(db, id).map((foto) => foto.id),
+    }
   })
   yol.acik(
     'GET',

@@ -364,10 +364,7 @@ it('keeps favourites, the newest first', async () => {
   await favori(yerId('Çınar'), true)
   expect((await favori(id, true)).govde).toMatchObject({ favorite: true })
   const liste = async () => (await musteri.iste('GET', '/varnocular/favoriler')).govde.places
-  expect((await liste()).map((yer: Place) => [yer.name, yer.favoriteCount])).toEqual([
-    ['Çınar İletişim', 1],
-    ['Ada İletişim', 1],
-  ])
+  expect((await liste()).map((yer: Place) => yer.name)).toEqual(['Çınar İletişim', 'Ada İletişim'])
   await favori(id, false)
   expect(await liste()).toHaveLength(1)
 })

@@ -91,9 +91,8 @@ export function yerDegistir(db: Veritabani, id: string, alanlar: Sutunlar): void
 
 /** Places by their ids, in that order. */
 export function yerleriOku(db: Veritabani, idler: readonly string[]): Place[] {
-  const satirlar = db.hepsi<YerSatiri & { favoriteCount: number }>(
-    `SELECT y.*, (SELECT count(*) FROM place_favorites WHERE placeId = y.id) AS favoriteCount
-     FROM json_each(?) s JOIN listed_places y ON y.id = s.value ORDER BY s.key`,
+  const satirlar = db.hepsi<YerSatiri>(
+    'SELECT y.* FROM json_each(?) s JOIN listed_places y ON y.id = s.value ORDER BY s.key',
     JSON.stringify(idler),
   )
   return satirlar.map((yer) => ({
@@ -118,6 +117,5 @@ export function yerleriOku(db: Veritabani, idler: readonly string[]): Place[] {
     reviewCount: yer.reviewCount,
     vrRating: yer.vrRating,
     vrCount: yer.vrCount,
-    favoriteCount: yer.favoriteCount,
   }))
 }

@@ -155,7 +155,7 @@ export function hesaplariTopla(
 }
 
 export function hesapKaydi({ hesap, toplam }: ToplananHesap): VeresiyeKaydi {
-  const { id, enc, updatedAt, archivedAt, remindedAt } = hesap
+  const { id, ledger, enc, updatedAt, archivedAt, remindedAt } = hesap
   return {
     id,
     enc,
@@ -166,7 +166,8 @@ export function hesapKaydi({ hesap, toplam }: ToplananHesap): VeresiyeKaydi {
     archivedAt,
     nextDueOn: toplam.siradakiVade,
     lastOverdueOn: toplam.gecenVade,
-    remindedAt,
+    // Nobody reminds a wholesaler.
+    ...(ledger === 'veresiye' && { remindedAt }),
     updatedAt,
   }
 }
@@ -175,7 +176,7 @@ export function hesapOku(db: Veritabani, yeri: HesapYeri, gun: string): Veresiye
   const hesap = hesapBul(db, yeri)
   return {
     ...hesapKaydi({ hesap, toplam: hesabinToplami(db, hesap.id, gun) }),
-    moves: hareketleriOku(db, hesap.id),
+    moves: hareketleriOku(db, hesap),
   }
 }
 
@@ -186,19 +187,20 @@ type OkunanHareket = Omit<VeresiyeHareketi, 'amountTry' | 'canceled' | 'cash'> &
 }
 
 /** A payment that someone took out of the cash book by hand counts as one that isn't in it. */
-function hareketleriOku(db: Veritabani, hesapId: string): VeresiyeHareketi[] {
+function hareketleriOku(db: Veritabani, { id, ledger }: HesapSatiri): VeresiyeHareketi[] {
   const satirlar = db.hepsi<OkunanHareket>(
     `SELECT m.id, kind, m.amount, dueOn, createdAt, m.canceledAt IS NOT NULL AS canceled,
        m.cancelReason, m.enc, method
      FROM ledger_moves m LEFT JOIN cash_moves c
        ON c.id = cashMoveId AND (c.canceledAt IS NULL OR m.canceledAt IS NOT NULL)
      WHERE accountId = ? ORDER BY position DESC`,
-    hesapId,
+    id,
   )
   return satirlar.map(({ amount, canceled, method, ...hareket }) => ({
     ...hareket,
     amountTry: tl(amount),
     canceled: Boolean(canceled),
-    cash: method && { method },
+    // What customers pay isn't posted from here.
+    ...(ledger === 'toptanci' && { cash: method && { method } }),
   }))
 }

@@ -1,7 +1,7 @@
-import { useQueryClient } from '@tanstack/react-query'
+import { type QueryKey, useQueryClient } from '@tanstack/react-query'
 import { useSegments } from 'expo-router'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { type BildirimVerisi, bildirimHedefi, bildirimVerisi } from '@/domain'
+import { type BildirimVerisi, bildirimDegisenleri, bildirimHedefi, bildirimVerisi } from '@/domain'
 import { bekleyenDokunus } from '@/platform/bekleyenDokunus'
 import {
   type Bildirim,
@@ -67,6 +67,8 @@ function JetonKaydi() {
   return null
 }
 
+const DAGILMA_MS = 5000
+
 // The phone keeps the last tap, and it must not open again after the next sign-in.
 let sonAcilan: string | null = null
 
@@ -79,9 +81,14 @@ function BildirimAcici({ bolum, kurulu }: Props) {
   const sekmelereIn = useSekmelereIn()
   const [acilacak, setAcilacak] = useState<BildirimVerisi | null>(null)
 
-  /** Whatever the news is about has changed, and may be on screen just now. */
-  function tazele({ shop }: BildirimVerisi) {
-    const anahtarlar = shop ? [isletmelerAnahtari, isletmeAnahtari(shop)] : [['me', 'servis']]
+  /** What the news has changed may be on screen just now. */
+  function tazele(bildirim: BildirimVerisi) {
+    const { shop, kind } = bildirim
+    const degisenler = shop ? [['notifications'], ...bildirimDegisenleri(bildirim)] : []
+    const anahtarlar: QueryKey[] = shop
+      ? degisenler.map((degisen) => [...isletmeAnahtari(shop), ...degisen])
+      : [['me', 'servis']]
+    if (kind.startsWith('shop.')) anahtarlar.push(isletmelerAnahtari)
     for (const queryKey of anahtarlar) void onbellek.invalidateQueries({ queryKey })
   }
 
@@ -110,7 +117,10 @@ function BildirimAcici({ bolum, kurulu }: Props) {
 
   const geldi = useEffectEvent(({ veri }: Bildirim) => {
     const bildirim = bildirimVerisi(veri)
-    if (bildirim) tazele(bildirim)
+    if (!bildirim) return
+    // The evening's summary reaches all phones at once. They needn't all ask at once.
+    const bekleme = bildirimDegisenleri(bildirim).length ? 0 : Math.random() * DAGILMA_MS
+    setTimeout(() => tazele(bildirim), bekleme)
   })
 
   useEffect(() => {

@@ -1,4 +1,5 @@
-import { type Query, QueryCache } from '@tanstack/react-query'
+import { type Query, QueryCache, type QueryCacheNotifyEvent } from '@tanstack/react-query'
+import { okumayiIzle } from '@/session'
 
 /**
  * What the server has answered. An answer from the future is an old one: the phone's clock has been put back
@@ -9,5 +10,10 @@ export class Onbellek extends QueryCache {
     const yasaGore = sorgu.isStaleByTime.bind(sorgu)
     sorgu.isStaleByTime = (tazelik) => sorgu.state.dataUpdatedAt > Date.now() || yasaGore(tazelik)
     super.add(sorgu)
+  }
+
+  override notify(olay: QueryCacheNotifyEvent): void {
+    okumayiIzle(olay)
+    super.notify(olay)
   }
 }

@@ -5,7 +5,7 @@ import { cercevesi, yarisiGorunur } from './gorunen'
 import { useSayfaKaydirmasi } from './sayfaKaydirmasi'
 
 /** Neither phones nor lists tell of every way in which something comes into sight, so it is looked for. */
-const BAKMA_ARASI_MS = 500
+const BAKMA = { araMs: 500 }
 
 /**
  * Tells that an element is in sight, again and again while that is awaited. Lists draw more than the screen
@@ -15,7 +15,7 @@ export function useGorununce(beklenir: boolean, gorundu: () => void) {
   const { pencere } = useSayfaKaydirmasi()
   const { width: en, height: boy } = useWindowDimensions()
   const ref = useRef<HostInstance>(null)
-  useArada(beklenir, BAKMA_ARASI_MS, async () => {
+  useArada(beklenir, BAKMA, async () => {
     const oge = await cercevesi(ref.current)
     const gosteren = pencere ? await cercevesi(pencere()) : { x: 0, y: 0, en, boy }
     if (oge && gosteren && yarisiGorunur(oge, gosteren)) gorundu()

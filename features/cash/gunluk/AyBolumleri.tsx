@@ -9,14 +9,14 @@ import {
   fmtTry,
   type TlTutar,
 } from '@/domain'
-import { Kart, Metin, paraTonu, Rozet, SatirGrubu, useTema } from '@/ui'
+import { Kart, Metin, paraTonu, Rozet, SatirGrubu } from '@/ui'
+import { KarTutari } from '../KarTutari'
 
 // The parts of the month summary, from top to bottom.
 
 const gecenAya = (fark: TlTutar | null) => `geçen aya ${ayrilmaz(farkMetni(fark))}`
 
 export function NetKar({ ozet: { netKar, netFark, netFarkYuzde } }: { ozet: AySonuOzeti }) {
-  const { renk } = useTema()
   const yuzde = netFarkYuzde ? ` (${fmtPct(netFarkYuzde)})` : ''
   return (
     <Kart style={{ gap: 2 }} testID="ay-ozet">
@@ -27,16 +27,7 @@ export function NetKar({ ozet: { netKar, netFark, netFarkYuzde } }: { ozet: AySo
         </Metin>
       ) : (
         <>
-          <Metin
-            adjustsFontSizeToFit
-            numberOfLines={1}
-            sayi
-            style={{ color: renk[paraTonu(netKar)] }}
-            testID="ay-net"
-            tur="buyuk"
-          >
-            {fmtTry(netKar)}
-          </Metin>
+          <KarTutari testID="ay-net" tutar={netKar} />
           <Metin tur="ikincil">
             {netFark === null
               ? 'Geçen ay hesaplanamadı'

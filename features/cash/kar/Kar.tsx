@@ -10,7 +10,8 @@ import {
   rangeFor,
   suAn,
 } from '@/domain'
-import { Bekleme, Bos, Kart, Metin, paraTonu, Sayfa, Secim, UzunGrup, useTema, YanYana } from '@/ui'
+import { Bekleme, Bos, Kart, Metin, Sayfa, Secim, UzunGrup, YanYana } from '@/ui'
+import { KarTutari } from '../KarTutari'
 import { KarSatiri } from './KarSatiri'
 import { useKarRaporu } from './sorgular'
 
@@ -50,22 +51,12 @@ export function Kar() {
 const donem = (id: (typeof RANGE_PRESETS)[number]) => ({ id, aralik: rangeFor(id, suAn()) })
 
 function KarOzeti({ summary }: { summary: ProfitSummary }) {
-  const { renk } = useTema()
   const { profitTry, unknown, revenueTry, sales, marginPct, avgDaysHeld } = summary
   return (
     <Kart testID="kar-ozet">
       <View style={{ gap: 2 }}>
         <Metin tur="dipnot">Kâr</Metin>
-        <Metin
-          adjustsFontSizeToFit
-          numberOfLines={1}
-          sayi
-          style={{ color: renk[paraTonu(profitTry)] }}
-          testID="kar-toplam"
-          tur="buyuk"
-        >
-          {fmtTry(profitTry)}
-        </Metin>
+        <KarTutari testID="kar-toplam" tutar={profitTry} />
         {unknown > 0 && (
           <Metin tur="dipnot">{`${unknown} satışın alışı bilinmiyor, toplama girmedi.`}</Metin>
         )}

@@ -1,4 +1,4 @@
-import type { Place } from '@/domain'
+import type { TekYer } from '@/domain'
 import { useOturum } from '@/session'
 import { Bekleme, Metin, Sayfa, useSayfaAdi, useUzadi, Yukleniyor } from '@/ui'
 import { DukkanKapisi } from '../DukkanKapisi'
@@ -44,7 +44,7 @@ function useOkumalar(yerId: string) {
 }
 
 interface Props {
-  yer: Place
+  yer: TekYer
   okumalar: ReturnType<typeof useOkumalar>
 }
 

@@ -1,11 +1,11 @@
 import type { UseQueryResult } from '@tanstack/react-query'
-import { fmtAdet, type Place, type PlaceStatus } from '@/domain'
+import { fmtAdet, type PlaceStatus, type TekYer } from '@/domain'
 import { useOturum } from '@/session'
 import { FormHatasi, SatirGrubu } from '@/ui'
 import { useFavoriTusu } from '../favori/useFavori'
 
 interface Props {
-  yer: Place
+  yer: TekYer
   durum: UseQueryResult<PlaceStatus>
 }
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Image, ScrollView, useWindowDimensions } from 'react-native'
 import { radius, space } from '@/design'
-import type { Place } from '@/domain'
+import type { TekYer } from '@/domain'
 import { useTema } from '@/ui'
 import { fotoAdresi } from '../fotoAdresi'
 
@@ -9,7 +9,7 @@ const EN_GENIS = 640
 /** So much of the next photo shows that there is one. */
 const UCU = 40
 
-export function Fotolar({ yer: { id, name, photoIds = [] } }: { yer: Place }) {
+export function Fotolar({ yer: { id, name, photoIds } }: { yer: TekYer }) {
   const { renk } = useTema()
   const ekran = useWindowDimensions().width
   const [bozuklar, setBozuklar] = useState<readonly string[]>([])

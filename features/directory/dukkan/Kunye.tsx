@@ -6,7 +6,7 @@ import {
   fmtAdet,
   fmtPuan,
   ISLETME_TURU_ADI,
-  type Place,
+  type TekYer,
   tablodan,
   yolTarifi,
 } from '@/domain'
@@ -17,7 +17,7 @@ import { HizliYollar } from '../bul/yer/HizliYollar'
 import { YerSimgesi } from '../bul/yer/YerSimgesi'
 
 /** What a place is, whether it is open, and the ways to it. */
-export function Kunye({ yer }: { yer: Place }) {
+export function Kunye({ yer }: { yer: TekYer }) {
   const { renk } = useTema()
   const { name, type, member, rating, reviewCount, favoriteCount, openHours } = yer
   const saat = calismaDurumu(openHours)
@@ -71,7 +71,7 @@ const Simgeli = ({ simge, metin, testID }: SimgeliProps) => (
   </View>
 )
 
-function Yollar({ yer }: { yer: Place }) {
+function Yollar({ yer }: { yer: TekYer }) {
   const { name, address, lat, lng } = yer
   const metin = `${[name, address].filter(Boolean).join(', ')}\n${yolTarifi(lat, lng)}`
   return (

@@ -1,4 +1,4 @@
-import type { Place, PlaceStatus } from '@/domain'
+import type { PlaceStatus, TekYer } from '@/domain'
 import { useOturum } from '@/session'
 import { useGiriseGit } from '../giris'
 import { useDukkan, useDukkanDurumu, useDukkanIslemleri } from '../sorgular'
@@ -11,7 +11,7 @@ export function useFavori(yerId: string) {
 }
 
 interface Bilinen {
-  yer: Place | undefined
+  yer: TekYer | undefined
   durum: PlaceStatus | undefined
   /** Whether it is a favourite isn't known yet. */
   bekler: boolean

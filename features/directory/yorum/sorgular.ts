@@ -28,7 +28,7 @@ export function useYorumlar(yerId: string) {
     getNextPageParam: ({ reviews }, sayfalar) =>
       reviews.length === SAYFA_BOYU ? sayfalar.length * SAYFA_BOYU : undefined,
   })
-  useDonunceOku(yorumlar)
+  useDonunceOku(yorumlar, yorumlarAnahtari(yerId))
   return yorumlar
 }
 

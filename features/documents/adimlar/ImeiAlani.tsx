@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import {
+  type CihazImeileri,
   fmtAn,
   type ImeiCheckResult,
   imeiUygula,
@@ -29,19 +30,30 @@ type Props = AdimProps & {
   onEk?: string
 }
 
+/** The check that a draft brings along which was put aside. It counts until the phone is looked up anew. */
+type EskiSorgu =
+  | { hal: 'yok' }
+  | { hal: 'bitmis' }
+  /** It goes on from here. */
+  | { hal: 'yarim'; sorgu: ImeiCheckResult }
+
+function eskiSorgu(t: Taslak): EskiSorgu {
+  const sorgu = yarimKontrol(t)
+  if (sorgu) return { hal: 'yarim', sorgu }
+  return { hal: t.imei ? 'bitmis' : 'yok' }
+}
+
 /** Checks the phone that changes hands. */
 export function ImeiAlani({ gorunur, bekledi = false, ...props }: Props) {
   const { t, set } = props
-  // A draft that was put aside brings its check along. One that was half done goes on.
-  const [onceki, setOnceki] = useState(t.imei)
-  const [yarim] = useState(() => yarimKontrol(t))
-  if (onceki && !t.imei) setOnceki(null)
+  const [eski, setEski] = useState(() => eskiSorgu(t))
+  if (eski.hal !== 'yok' && !t.imei) setEski({ hal: 'yok' })
   return (
     <Gizlenen gorunur={gorunur}>
-      {onceki && !yarim && t.imei ? (
+      {eski.hal === 'bitmis' && t.imei ? (
         <OncekiSorgu bekledi={bekledi} imei={t.imei} yeniden={() => set(sorguyuBirak)} />
       ) : (
-        <Sorgu {...props} yarim={onceki && yarim} />
+        <Sorgu {...props} yarim={eski.hal === 'yarim' ? eski.sorgu : undefined} />
       )}
       {t.imei && <Metin tur="dipnot">{LOOKUP_STALE_TEXT}</Metin>}
     </Gizlenen>
@@ -77,6 +89,23 @@ function OncekiSorgu({ bekledi, imei: { imei1, zaman }, yeniden }: OncekiProps) 
   )
 }
 
+/** How the phone that changes hands is known. */
+type Cihaz =
+  /** Nobody has chosen yet what is sold. */
+  | { hal: 'secilmedi' }
+  /** From stock or from a scan: its numbers stand. */
+  | { hal: 'belli'; imeileri: CihazImeileri }
+  /** Its numbers are typed, or may be corrected. */
+  | { hal: 'yazilir'; imeileri?: CihazImeileri }
+
+function secilenCihaz({ tur, stok, stokCihaz, yeniCihaz, okunan }: Taslak): Cihaz {
+  if (tur === 'sale' && !stok && !yeniCihaz) return { hal: 'secilmedi' }
+  const belli = stokCihaz ?? (yeniCihaz && okunan)
+  return belli
+    ? { hal: 'belli', imeileri: belli }
+    : { hal: 'yazilir', imeileri: okunan ?? undefined }
+}
+
 function Sorgu({
   t,
   set,
@@ -85,10 +114,11 @@ function Sorgu({
   sayac,
   yarim,
   onEk = 'belge-',
-}: Omit<Props, 'gorunur' | 'bekledi'> & { yarim: Taslak['imei'] }) {
+}: Omit<Props, 'gorunur' | 'bekledi'> & { yarim?: ImeiCheckResult }) {
   const { id: shopId } = useIsletme()
-  const { tur, stok, stokCihaz, yeniCihaz, okunan } = t
-  if (tur === 'sale' && !stok && !yeniCihaz) return null
+  const cihaz = secilenCihaz(t)
+  if (cihaz.hal === 'secilmedi') return null
+  const { tur, stok, okunan } = t
   return (
     <ImeiCheck
       arandi={arandi}
@@ -99,11 +129,11 @@ function Sorgu({
       }}
       hazir={yarim ?? (sayac === 0 ? devralinan?.sonuc : undefined)}
       hemenSorgula={okunan !== null}
-      ilk={yarim ?? stokCihaz ?? okunan ?? undefined}
+      ilk={yarim ?? cihaz.imeileri}
       key={`${stok?.id ?? okunan?.imei1 ?? 'yeni'}-${sayac}`}
       onayIste
       onEk={onEk}
-      sabit={stokCihaz ?? (yeniCihaz && okunan ? okunan : undefined)}
+      sabit={cihaz.hal === 'belli' ? cihaz.imeileri : undefined}
       shopId={shopId}
     />
   )

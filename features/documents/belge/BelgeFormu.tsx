@@ -30,7 +30,7 @@ import {
   useKisiKonusu,
 } from '../sihirbaz'
 import { Bitti } from './Bitti'
-import type { Baslangic } from './baslangic'
+import type { Baslangic } from './formBaslangici'
 import { Ozet } from './Ozet'
 
 type Props = {

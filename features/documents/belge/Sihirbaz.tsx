@@ -4,7 +4,7 @@ import { BelgeKapisi } from '../BelgeKapisi'
 import { useKesildi } from '../kesim'
 import { Hazirlik, KesimKapisi, useFormIstegi } from '../sihirbaz'
 import { BelgeFormu } from './BelgeFormu'
-import { kayittanDevam, yeniBelge, yerineBelge } from './baslangic'
+import { kayittanDevam, yeniBelge, yerineBelge } from './formBaslangici'
 
 export function BelgeAlim() {
   return (

@@ -84,7 +84,7 @@ export function cihazEtiketi({ stokCihaz, cihaz }: Taslak): string {
   return markaModel(stokCihaz ?? katalog ?? { brand: marka, model }) || 'Cihaz'
 }
 
-const TEKRAR_MS = 15_000
+const TEKRAR = { araMs: 15_000 }
 
 /**
  * Tries again every now and then, and whenever the user comes back to the form. Nothing is issued behind their
@@ -94,7 +94,7 @@ export function useYenidenDeneme(bekliyor: boolean, dene: () => void): void {
   const tekrar = useEffectEvent(() => {
     if (bekliyor) dene()
   })
-  useArada(bekliyor, TEKRAR_MS, dene)
+  useArada(bekliyor, TEKRAR, dene)
   useOndeyken(
     useCallback(() => {
       tekrar()

@@ -22,6 +22,9 @@ interface OkunanDokum extends BelgeDokumu {
 /** What another phone has done to old documents shows the next day at the latest. */
 const OKUMA_OMRU_MS = 86_400_000
 
+/** Whoever comes back from a document finds the list as it was. */
+const YENI_MS = 15_000
+
 /**
  * The shop's documents, the newest first. The first ones are there at once, and the others follow by
  * themselves while somebody looks. From then on only the newest are read again, unless the user pulls the
@@ -61,6 +64,7 @@ export function useBelgeler(suzgec: BelgeSuzgeci, enabled: boolean) {
       return { ...dokum, okundu }
     },
     enabled: enabled && onde,
+    yazilanaDek: YENI_MS,
     kalir: !from && !to,
   })
   const dokum = okuma.data?.kapali ? undefined : okuma.data
@@ -96,13 +100,16 @@ export function useBelgeleriKapat(): void {
 function belgeleriKapat(onbellek: QueryClient, isletmeId: string | undefined): void {
   const listeMi = ({ queryKey }: Query) =>
     listeAnahtari(`${queryKey[1]}`).every((parca, sira) => parca === queryKey[sira])
+  const kapanan = {
+    predicate: (sorgu: Query) =>
+      listeMi(sorgu) && (sorgu.queryKey[1] !== isletmeId || !sorgu.isActive()),
+  }
   onbellek.setQueriesData<OkunanDokum>(
-    {
-      predicate: (sorgu) =>
-        listeMi(sorgu) && (sorgu.queryKey[1] !== isletmeId || !sorgu.isActive()),
-    },
+    kapanan,
     (dokum) => dokum && { ...dokum, belgeler: dokum.belgeler.map(belgeSatiriKapat), kapali: true },
   )
+  // Whoever comes back has them opened, however new they are.
+  void onbellek.invalidateQueries({ ...kapanan, refetchType: 'none' })
 }
 
 /** A paper of which the server has just told shows so in the lists, however old it is. */

@@ -33,7 +33,7 @@ import {
   useKisiKonusu,
 } from '../sihirbaz'
 import { Bitti } from './Bitti'
-import type { TakasBaslangici } from './baslangic'
+import type { TakasBaslangici } from './formBaslangici'
 import { TakasOzet } from './TakasOzet'
 import { useTakasKesimi } from './useTakasKesimi'
 

@@ -2,7 +2,7 @@ import { useKanal } from '@/features/records'
 import { BelgeKapisi } from '../BelgeKapisi'
 import { useKesildi } from '../kesim'
 import { Hazirlik, KesimKapisi, useFormIstegi } from '../sihirbaz'
-import { kayittanTakas, yeniTakas } from './baslangic'
+import { kayittanTakas, yeniTakas } from './formBaslangici'
 import { TakasFormu } from './TakasFormu'
 
 /** The customer gives one phone and takes another. */

@@ -4,7 +4,7 @@ import { belgeOku } from '../kagitlar'
 import { type Bilinenler, cihazEtiketi, ortakGirdi, resimAyirici, useKesim } from '../kesim'
 import { pdfTamamla } from '../pdf'
 import type { KesimBilgisi } from '../sihirbaz'
-import type { TakasBaslangici } from './baslangic'
+import type { TakasBaslangici } from './formBaslangici'
 import { takasBelgeleri } from './takasKesici'
 
 interface Kesilecek extends Bilinenler {

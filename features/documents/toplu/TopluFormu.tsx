@@ -27,8 +27,8 @@ import {
   useKisiKonusu,
 } from '../sihirbaz'
 import { Bitti } from './Bitti'
-import type { TopluBaslangici } from './baslangic'
 import { CihazlarAdimi } from './CihazlarAdimi'
+import type { TopluBaslangici } from './formBaslangici'
 import { SatirDuzenleyici } from './SatirDuzenleyici'
 import { StokSecimi } from './StokSecimi'
 import { TopluOzet } from './TopluOzet'

@@ -5,7 +5,7 @@ import { beklenenFotoyuKoy } from '../adimlar'
 import { BelgeKapisi } from '../BelgeKapisi'
 import { useKesildi } from '../kesim'
 import { Hazirlik, KesimKapisi, useFormIstegi } from '../sihirbaz'
-import { kayittanToplu, type TopluBaslangici, topluTaslaklari, yeniToplu } from './baslangic'
+import { kayittanToplu, type TopluBaslangici, topluTaslaklari, yeniToplu } from './formBaslangici'
 import { TopluFormu } from './TopluFormu'
 import { YerineOku } from './YerineOku'
 

@@ -4,7 +4,7 @@ import { type IslemYonu, topluYerine, yerineKesilir } from '@/domain'
 import { useStokCihazlari } from '@/features/devices'
 import { Bekleme, Sayfa } from '@/ui'
 import { useToplu } from '../detay'
-import type { TopluBaslangici } from './baslangic'
+import type { TopluBaslangici } from './formBaslangici'
 
 type Props = {
   /** The cancelled batch. */

@@ -5,7 +5,12 @@ import { type Bilinenler, type KesimIzleyicisi, ortakGirdi, resimAyirici, useKes
 import { sorguEskidi } from '../kesim/belgeHazirla'
 import { topluPdfTamamla } from '../pdf'
 import type { KesimBilgisi } from '../sihirbaz'
-import { type TopluBaslangici, type TopluKaydi, topluFormu, topluTaslaklari } from './baslangic'
+import {
+  type TopluBaslangici,
+  type TopluKaydi,
+  topluFormu,
+  topluTaslaklari,
+} from './formBaslangici'
 import { sorgulariYenile } from './sorgulariYenile'
 
 interface Kesilecek extends Bilinenler {

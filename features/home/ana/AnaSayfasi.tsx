@@ -1,9 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { type PropsWithChildren, useEffect } from 'react'
+import { gununIsiAnahtari } from '@/features/records'
 import { useBekleyenSozlesmeler } from '@/features/user'
-import { useIsletme, useIsletmeBaglami, useIsletmeGorunumu } from '@/session'
+import { gorunumAnahtari, useIsletme, useIsletmeBaglami, useIsletmeGorunumu } from '@/session'
 import { Sayfa, useDonunceOku, useSayfaAdi } from '@/ui'
-import { bugunAnahtari } from './Bugun'
 import { IlkOkumayiBekle } from './IlkOkumayiBekle'
 import { Kilitli } from './Kilitli'
 
@@ -15,7 +15,8 @@ export function AnaSayfasi({ children }: PropsWithChildren) {
   const { id, name, verification } = useIsletme()
   const { tazele } = useIsletmeBaglami()
   const gorunum = useIsletmeGorunumu(id)
-  useDonunceOku(gorunum)
+  // Others decide about the shop.
+  useDonunceOku(gorunum, gorunumAnahtari(id), { yazilanaDek: 0 })
   const sozlesmeler = useBekleyenSozlesmeler()
   const onbellek = useQueryClient()
   useSayfaAdi(name)
@@ -29,7 +30,7 @@ export function AnaSayfasi({ children }: PropsWithChildren) {
   function yenile() {
     void gorunum.refetch()
     void sozlesmeler.refetch()
-    void onbellek.invalidateQueries({ queryKey: bugunAnahtari(id) })
+    void onbellek.invalidateQueries({ queryKey: gununIsiAnahtari(id) })
   }
 
   return (

@@ -1,19 +1,11 @@
 import { useRouter } from 'expo-router'
 import type { ReactNode } from 'react'
 import type { SimgeAdi, Ton } from '@/design'
-import {
-  type BugunAnahtarlari,
-  type BugunHedefi,
-  type BugunKalemi,
-  type BugunSayilari,
-  bugunOzeti,
-} from '@/domain'
+import { type BugunAnahtarlari, type BugunHedefi, type BugunKalemi, bugunOzeti } from '@/domain'
 import { useAcikIstekler, useUyanSayilari } from '@/features/devices'
-import { useIsletme, useOturum, yol } from '@/session'
+import { useGununIsi } from '@/features/records'
 import { type Hedef, useAcikYol } from '@/shell'
-import { SatirGrubu, useBugun, useOkuma } from '@/ui'
-
-export const bugunAnahtari = (shopId: string) => ['shop', shopId, 'daily', 'today'] as const
+import { SatirGrubu } from '@/ui'
 
 const HEDEFLER: Readonly<Record<BugunHedefi, { hedef: Hedef; simge: SimgeAdi }>> = {
   servis: {
@@ -42,7 +34,7 @@ type Props = {
 /** The shop's late and due work. */
 export function Bugun({ baslik = 'Bugün', bos }: Props) {
   const router = useRouter()
-  const { data, isSuccess } = useBugunSayilari()
+  const { data, isSuccess } = useGununIsi()
   const kalemler = bugunOzeti(data, useAnahtarlar())
   if (!kalemler.length) return isSuccess ? bos : null
   return (
@@ -58,16 +50,6 @@ export function Bugun({ baslik = 'Bugün', bos }: Props) {
       }))}
     />
   )
-}
-
-function useBugunSayilari() {
-  const { api } = useOturum()
-  const { id } = useIsletme()
-  return useOkuma({
-    queryKey: [...bugunAnahtari(id), useBugun()],
-    queryFn: () => api.get<BugunSayilari>(yol`/shops/${id}/daily/today`),
-    oncekiKalsin: true,
-  })
 }
 
 /** A row is only for who may open its screen. */

@@ -11,8 +11,9 @@ const GELEN_SAYFA_BOYU = 30
 export function useGelenler() {
   const { api } = useOturum()
   const { id } = useIsletme()
+  const queryKey = [...gelenAnahtari(id), 'list']
   const gelenler = useInfiniteQuery({
-    queryKey: [...gelenAnahtari(id), 'list'],
+    queryKey,
     queryFn: ({ pageParam: sonAn }) =>
       api.get<GelenSayfasi>(
         sonAn
@@ -24,7 +25,7 @@ export function useGelenler() {
     getNextPageParam: ({ notifications }) =>
       notifications.length === GELEN_SAYFA_BOYU ? notifications.at(-1)?.createdAt : undefined,
   })
-  useDonunceOku(gelenler)
+  useDonunceOku(gelenler, queryKey)
   return gelenler
 }
 

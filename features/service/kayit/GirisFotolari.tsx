@@ -20,8 +20,8 @@ import {
   useYazma,
   YanYana,
 } from '@/ui'
-import { servisAnahtari, useYazilaniGoster } from '../sorgular'
-import { fotoGonder, useGirisFotolari } from './ekler'
+import { kayitAnahtari, useYazilaniGoster } from '../sorgular'
+import { useFotoGonderici, useGirisFotolari } from './ekler'
 
 /** How the phone looked as it came in. Nobody can take such a photo back later. */
 export function GirisFotolari({ kayit }: { kayit: ServisKaydi }) {
@@ -54,13 +54,14 @@ const GITMEDI = {
 }
 
 function FotoEkle({ kayitId, dolu }: { kayitId: string; dolu: boolean }) {
-  const kanal = useKanal()
+  const { isletmeId } = useKanal()
+  const fotoGonder = useFotoGonderici(kayitId)
   const goster = useYazilaniGoster(kayitId)
   const onde = useOnde()
   // Whoever does something else sees no error here, and the phone may be opened by then.
   const gonder = async (adres: string): Promise<Kimlik> => {
     try {
-      return await fotoGonder(kanal, kayitId, adres)
+      return await fotoGonder(adres)
     } catch (hata) {
       if (onde.current || !(await eminMi(GITMEDI))) throw hata
       return gonder(adres)
@@ -77,7 +78,7 @@ function FotoEkle({ kayitId, dolu }: { kayitId: string; dolu: boolean }) {
         fotoSil(adres)
       }
     },
-    servisAnahtari(kanal.isletmeId),
+    kayitAnahtari(isletmeId, kayitId),
     { gosterir: true, konu: null },
   )
   const { fotoAl, hata } = useFotoAl(`servis ${kayitId}`, (adres) => ekleme.mutate(adres))

@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query'
 import { buildAad } from '@/crypto'
 import {
   type Kimlik,
@@ -69,36 +70,65 @@ async function ekleriOku(
   )
 }
 
-export const fotoGonder = async (kanal: Kanal, kayitId: string, adres: string) =>
-  ekGonder(kanal, kayitId, 'foto', await baytOku(adres))
-
 export const teslimGonder = (kanal: Kanal, kayitId: string, teslim: ServisTeslimKaydi) =>
   ekGonder(kanal, kayitId, 'teslim', servisTeslimBayt(teslim))
 
 /**
- * Files never change, so what else is written to the repair doesn't have them loaded again. They lie apart
- * from its other reads for that.
+ * Files never change, so each is read once, as long as somebody works with its repair. They lie apart from the
+ * repair's other reads, which start again with all that is written to it.
  */
-const EK_TAZELIGI_MS = 10 * 60_000
+const DEGISMEZ = { tazelik: Number.POSITIVE_INFINITY, saklama: 10 * 60_000 }
 const ekAnahtari = (isletmeId: string, kayitId: string) =>
   ['shop', isletmeId, 'servis-ekleri', kayitId] as const
+
+/** Data addresses of photos, by their ids. */
+type Fotolar = Record<string, string>
+
+const fotoAnahtari = (isletmeId: string, kayitId: string, ...idler: readonly string[]) =>
+  [...ekAnahtari(isletmeId, kayitId), 'foto', ...idler] as const
+
+const fotoAdresi = (bayt: Uint8Array) => veriAdresi('image/jpeg', bayt)
 
 /** The photos as data addresses. Those that are there stay while another one joins them. */
 export function useGirisFotolari(kayitId: string, fotolar: readonly { id: string }[]) {
   const kanal = useKanal()
   const { isletmeId } = kanal
+  const onbellek = useQueryClient()
   const idler = fotolar.map(({ id }) => id)
   return useOkuma({
-    queryKey: [...ekAnahtari(isletmeId, kayitId), 'foto', idler.join()],
-    queryFn: async () => {
-      const adresler = idler.map((id) => yol`/shops/${isletmeId}/servis/${kayitId}/foto/${id}`)
+    queryKey: fotoAnahtari(isletmeId, kayitId, ...idler),
+    queryFn: async (): Promise<Fotolar> => {
+      const queryKey = fotoAnahtari(isletmeId, kayitId)
+      const eldekiler = onbellek.getQueriesData<Fotolar>({ queryKey }).map(([, eldeki]) => eldeki)
+      const bilinenler: Fotolar = Object.assign({}, ...eldekiler)
+      const eksikler = idler.filter((id) => !bilinenler[id])
+      if (eksikler.length === 0) return bilinenler
+      const adresler = eksikler.map((id) => yol`/shops/${isletmeId}/servis/${kayitId}/foto/${id}`)
       const baytlar = await ekleriOku(kanal, kayitId, 'foto', adresler)
-      return baytlar.map((bayt) => veriAdresi('image/jpeg', bayt))
+      const okunanlar = baytlar.map((bayt, sira) => [eksikler[sira], fotoAdresi(bayt)])
+      return { ...bilinenler, ...Object.fromEntries(okunanlar) }
     },
+    select: (adresler) => idler.flatMap((id) => adresler[id] ?? []),
     enabled: idler.length > 0,
     oncekiKalsin: true,
-    tazelik: EK_TAZELIGI_MS,
+    ...DEGISMEZ,
   })
+}
+
+/** Sends a photo, which this phone then needn't read. */
+export function useFotoGonderici(kayitId: string): (adres: string) => Promise<Kimlik> {
+  const kanal = useKanal()
+  const onbellek = useQueryClient()
+  return async (adres) => {
+    const bayt = await baytOku(adres)
+    const dosya = await ekGonder(kanal, kayitId, 'foto', bayt)
+    // Nobody may see it any more once the user has signed out.
+    if (kanal.api.surer()) {
+      const queryKey = fotoAnahtari(kanal.isletmeId, kayitId, dosya.id)
+      onbellek.setQueryData<Fotolar>(queryKey, { [dosya.id]: fotoAdresi(bayt) })
+    }
+    return dosya
+  }
 }
 
 /** Null when the file holds no such record. */
@@ -113,6 +143,6 @@ export function useTeslimKaydi(kayitId: string, enabled: boolean) {
       return bayt ? servisTeslimOku(bayt) : null
     },
     enabled,
-    tazelik: EK_TAZELIGI_MS,
+    ...DEGISMEZ,
   })
 }

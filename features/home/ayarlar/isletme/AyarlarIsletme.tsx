@@ -2,7 +2,7 @@ import { View } from 'react-native'
 import { space } from '@/design'
 import { DURUMU_BILINMIYOR, tablodan, taninan, VERIFICATION } from '@/domain'
 import { LevhaYukle } from '@/features/user'
-import { useIsletme, useIsletmeGorunumu } from '@/session'
+import { gorunumAnahtari, useIsletme, useIsletmeGorunumu } from '@/session'
 import { Bekleme, Metin, Rozet, Sayfa, Uyari, useDonunceOku } from '@/ui'
 import { Bilgiler } from './Bilgiler'
 import { IsTuru } from './IsTuru'
@@ -17,7 +17,7 @@ const ONAYSIZ = ['pending', 'rejected', 'suspended'] as const
 export function AyarlarIsletme() {
   const { id, role } = useIsletme()
   const okuma = useIsletmeGorunumu(id)
-  useDonunceOku(okuma)
+  useDonunceOku(okuma, gorunumAnahtari(id))
   const gorunum = okuma.data
   const sahip = role === 'owner'
   return (

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { auditRangeError, hazirAralik, rangeFor } from './aralik'
+import { auditRangeError, hazirAralik, rangeFor } from './donem'
 
 it.each([
   ['bugun', '2026-03-15', '2026-03-15'],
