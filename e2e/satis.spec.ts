@@ -208,13 +208,13 @@ test('a sale that is refused while its user does something else is told, and kep
   expect((await soru).message()).toContain('Son satış kaydedilmedi')
   await (await soru).dismiss()
 
-  // Its screen goes on the way home, and the home screen has it still.
   await page.getByTestId('sekme-ana').click()
   await expect(page.getByTestId('satis-satir-0')).toBeVisible()
+  // Home tells of it too, and leads back to the cart.
   await page.getByTestId('sekme-ana').click()
-  await expect(page.getByTestId('yarim-satis')).toContainText(`${KILIF}: stokta 0 adet var.`)
-  await page.getByTestId('yarim-satis-surdur').click()
-  await page.getByTestId('yarim-satis-surdur').filter({ hasText: 'geri getir' }).click()
+  const haber = page.getByTestId('yarim-satis').filter({ visible: true })
+  await expect(haber).toContainText(`${KILIF}: stokta 0 adet var.`)
+  await haber.getByTestId('yarim-satis-surdur').click()
   await expect(page.getByTestId('satis-satir-0')).toContainText(KILIF)
 })
 

@@ -140,6 +140,9 @@ const yollar = Object.entries(KARARLAR).flatMap(([ad, karar]) => [
     : []),
 ])
 
+/** The app makes these calls some time after its start, whatever is decided. */
+const KENDILIGINDEN = /\/(?:kaynak|push-token)\b/
+
 for (const yolculuk of yollar) {
   test.describe(() => {
     const { ad, durum, kim, adres, ac, hazirlik = [], once, sonra, kayip } = yolculuk
@@ -160,7 +163,8 @@ for (const yolculuk of yollar) {
       let gelen = 0
       let yolda = 0
       await page.route('**/api/**', async (yol) => {
-        if (yol.request().method() === 'GET') return yol.fallback()
+        const istek = yol.request()
+        if (istek.method() === 'GET' || KENDILIGINDEN.test(istek.url())) return yol.fallback()
         if (kaybolacak) {
           kaybolacak = false
           return yol.abort()
