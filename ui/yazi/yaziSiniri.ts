@@ -43,7 +43,7 @@ export function grupBasligiSiniri(baslik: string): number {
 }
 
 /** The longest word that a row with an icon holds on the narrowest phone, at twice the size. */
-const SATIR_KELIMESI = 10.3
+const SATIR_KELIMESI = 9.4
 
 /** The same for a row's title. What is no word, like an e-mail address, breaks rather than stay small. */
 export function satirYaziSiniri(baslik: string): number {
