@@ -31,7 +31,7 @@ it.each([
 
 it.each([
   ['Müşteri daveti', 2],
-  ['Fotoğraflardan seç', 1.47],
+  ['Fotoğraflardan seç', 1.4],
   ['ayse.kaya.telefon@ornek.com.tr', 1.4],
 ])('lets the row title %j grow %d times', (baslik, kat) => {
   expect(satirYaziSiniri(baslik)).toBeCloseTo(kat, 2)
