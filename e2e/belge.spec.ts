@@ -1,4 +1,5 @@
 import type { BrowserContext, Page } from '@playwright/test'
+import { bugun, gunKaydir } from '@/domain'
 import { AG_IMEILERI, BELGE_IMEILERI } from '@/server'
 import { alinaniYaz, dugme, ileri, imzalat, kisiyiYaz } from './belgeFormu'
 import { type Dukkan, duyurulur, expect, geri, telefondaOl, test } from './fikstur'
@@ -53,6 +54,14 @@ const bekleyen = (page: Page) =>
     return govde?.url.split('/').at(-1)?.split('.')[0]
   })
 
+/** Sealed anew with each save. */
+const bekleyenGovdesi = (page: Page) =>
+  page.evaluate(async () => {
+    const depo = await caches.open('belgeler')
+    const govde = (await depo.keys()).find(({ url }) => url.endsWith('.kayit.bin'))
+    return govde && (await depo.match(govde))?.text()
+  })
+
 test('a phone is bought without a network, and its document issued half an hour later', async ({
   page,
   context,
@@ -80,11 +89,21 @@ test('a phone is bought without a network, and its document issued half an hour 
   dukkan.ilerlet(YARIM_SAAT)
   await page.clock.fastForward(YARIM_SAAT)
   await dukkan.bagla(context)
+  // The lookup is too old, and before it is renewed the phone closes the app again.
   await page.goto(`/belgeler/alim?bekleyen=${await bekleyen(page)}`)
-  // The lookup is too old. The phone is looked up again by itself; all else is done.
+  await expect(page.getByTestId('belge-edevlet-import_registered')).toBeVisible()
+  const onceki = await bekleyenGovdesi(page)
+  await dugme(page, 'adim-geri')
+  await expect.poll(() => bekleyenGovdesi(page)).not.toBe(onceki)
+  await page.reload()
+  await ileri(page, 'IMEI kontrolü')
+  // The phone is looked up again by itself; all else is done.
   await expect(page.getByTestId('belge-imei-1')).toHaveValue(temiz)
   await expect(page.getByTestId('belge-imei-1')).toBeEditable()
   await dugme(page, 'belge-edevlet-import_registered')
+  for (const adim of ['Cihaz bilgileri', 'Kontrol listesi', 'Fatura', 'Fiyat', 'Fotoğraflar']) {
+    await ileri(page, adim)
+  }
   await ileri(page, 'Beyan ve imza')
   await dugme(page, 'adim-ileri')
 
@@ -199,6 +218,17 @@ test('a cancelled sale is written anew, for another phone as that one is gone', 
   await dugme(page, 'beyan')
   await imzala(page)
 
+  // Without a line it waits, and goes on though the cancelled one can't be read.
+  await dukkan.kopar(page.context())
+  await dugme(page, 'adim-ileri')
+  await expect(page.getByTestId('belge-bekliyor')).toBeVisible()
+  await geri(page)
+  await dugme(page, 'bekleyen-belge')
+  await expect(page.getByText(`${iptal?.docNo} yerine`)).toBeVisible()
+  await dukkan.bagla(page.context())
+
+  const dun = gunKaydir(bugun(dukkan.simdi()), -1)
+  dukkan.db.ekle('cash_closings', { shopId: dukkan.isletmeId, day: dun, counted: 0, expected: 0 })
   // The document is issued, but the app is closed before it hears of that.
   const kesildi = new Promise<void>((tamam) => {
     void page.route('**/documents', async (yol) => {
@@ -213,6 +243,8 @@ test('a cancelled sale is written anew, for another phone as that one is gone', 
   await page.goto('/')
   await dugme(page, 'bekleyen-belge')
   await expect(page.getByTestId('bitti-no')).toBeVisible()
+  // The customer had paid with the first paper, which nobody had posted before the drawer was counted.
+  await expect(page.getByTestId('kasa-sayilmis')).toContainText('fark yok')
   await page.goto(`/belge/satis?bekleyen=${id}`)
   await expect(page.getByTestId('bekleyen-yok')).toBeVisible()
   const [yeni] = kagitlar(dukkan)

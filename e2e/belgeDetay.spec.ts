@@ -60,14 +60,22 @@ test('a sale of the evening is posted the day after, from its own page', async (
   await belgeAc(page, belge)
   await page.getByTestId('bitti-kasa').click()
   await expect(page.getByTestId('bitti-kasa-kapali')).toContainText('yarın bu belgenin ekranından')
+  // Whether the drawer was counted with or without this money, only people know.
+  await expect(page.getByTestId('kasa-sayilmis')).toContainText('fark yok. Bu nakdi sayımdan önce')
   await page.getByTestId('detay-iptal-ac').click()
   await expect(page.getByTestId('iptal-elle-yazilan')).toBeVisible()
 
   dukkan.ilerlet(GUN)
   await page.getByTestId('bitti-kasa').click()
   await expect(page.getByTestId('bitti-kasa-tamam')).toBeVisible()
-  // Whoever looks again needn't post it, nor take out anything by hand.
+  // Whoever looks again, on whatever day, needn't post it, nor take out anything by hand.
+  dukkan.ilerlet(GUN)
+  await page.route('**/kasa/gun/*', (yol) => yol.abort())
   await belgeAc(page, belge)
+  await expect(page.getByTestId('hata-durumu')).toContainText('işlenmiş mi, bakılamadı')
+  await expect(page.getByTestId('bitti-kasa')).toBeHidden()
+  await page.unroute('**/kasa/gun/*')
+  await page.getByText('Tekrar dene').click()
   await expect(page.getByTestId('detay-kasada')).toContainText('Nakit · kasada')
   await page.getByTestId('detay-iptal-ac').click()
   await expect(page.getByTestId('iptal-elle-yazilan')).toBeHidden()
@@ -120,7 +128,14 @@ test('two phones at one trade-in: one warranty, one cancellation, on both docume
   await personel.getByTestId('detay-garanti-365').click()
   await eskisiyleKalsin(personel)
 
+  // The phone that came in has been sold on.
+  const stok = '**/documents/stock'
+  await page.route(stok, (yol) => yol.fulfill({ json: { devices: [] } }))
   await belgeAc(page, alis)
+  await page.getByTestId('detay-iptal-ac').click()
+  await expect(page.getByText('Cihaz artık stokta değil')).toBeVisible()
+  await page.getByText('Vazgeç').click()
+  await page.unroute(stok)
   await page.getByTestId('detay-takas-es').click()
   await page.getByTestId('detay-garanti-180').click()
   await page.route('**/garanti/belge/*', async (yol) => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { BELGE_IMEILERI, modulAyarla } from '@/server'
 import { dugme, ileri, imzalat, kisiyiYaz } from './belgeFormu'
-import { cevabiKaybet, type Dukkan, expect, geri, telefonAc, test } from './fikstur'
+import { cevabiKaybet, cevaptaKopar, type Dukkan, expect, geri, telefonAc, test } from './fikstur'
 
 test.use({ durum: 'belge' })
 
@@ -252,9 +252,23 @@ test('a deposit goes with its phone, closed elsewhere, sold anew and paid back',
   await dugme(page, 'ekran-9')
   await dugme(page, 'govde-8')
   await ileri(page, 'Fatura')
+  // The answer gets lost and the phone closes the app. The form knows still which phone it was, whether or not the
+  // server tells it of open deposits.
+  const etkin = '**/kapora/etkin'
+  await page.route(etkin, async (yol) => {
+    const kaporalar: object[] = await (await yol.fetch()).json()
+    await yol.fulfill({ json: kaporalar.map((kapora) => ({ ...kapora, saleDocId: null })) })
+  })
+  await cevaptaKopar(page, dukkan, '**/api/shops/*/documents')
   await fiyatlaVeKes(page)
+  await expect(page.getByTestId('belge-bekliyor')).toBeVisible()
+  await page.unroute('**/api/shops/*/documents')
+  await dukkan.bagla(page.context())
+  await page.goto('/')
+  await dugme(page, 'bekleyen-belge')
 
   await dugme(page, 'bitti-kapora-ac')
+  await page.unroute(etkin)
   await dugme(page, 'kapora-dus')
   await dugme(page, 'kapora-onayla')
   await expect(page.getByTestId('kapora-durum')).toContainText('Satıldı')
@@ -280,6 +294,8 @@ test('a deposit goes with its phone, closed elsewhere, sold anew and paid back',
   await fiyatlaVeKes(page)
   await expect(page.getByTestId('bitti-kapora')).toContainText('5.000,00 ₺')
   expect(kasaToplami(dukkan)).toEqual({ nakit: 5000, kart: 0 })
+  await dugme(page, 'bitti-ac')
+  await expect(page.getByTestId('bitti-kapora')).toContainText('5.000,00 ₺')
 
   // It was for somebody else after all.
   await dugme(page, 'bitti-kapora-ac')

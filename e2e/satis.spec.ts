@@ -37,6 +37,13 @@ const kasada = ({ db }: Dukkan) =>
      GROUP BY method ORDER BY method`,
   )
 
+/** How many sales this phone keeps until it knows what has become of them. */
+const saklananSatis = (page: Page) =>
+  page.evaluate(async () => {
+    const adresler = await (await caches.open('belgeler')).keys()
+    return adresler.filter(({ url }) => url.endsWith('.kayit.bin')).length
+  })
+
 test('read, read, read, paid, receipt; and the next customer', async ({ page, dukkan }) => {
   await tezgahaGec(page)
   for (const ad of [KILIF, KABLO, KILIF]) await okut(page, barkodu(dukkan, ad))
@@ -176,6 +183,7 @@ test('what became of a sale is known at the next start, when the phone closes th
   await page.getByTestId('yarim-satis-fis').click()
   await expect(page.getByTestId('satis-fis-kalem-0')).toContainText(`${KILIF} × 1`)
   await geri(page)
+  await expect(page.getByTestId('satis-fis-kalem-0')).toBeHidden()
   await expect(page.getByTestId('yarim-satis')).toBeHidden()
 
   await yarimKes(false)
@@ -186,6 +194,31 @@ test('what became of a sale is known at the next start, when the phone closes th
   await page.getByTestId('satis-kes').click()
   await expect(page.getByTestId('satis-fis-kalem-0')).toContainText(`${KILIF} × 1`)
   expect(stokta(dukkan, KILIF)).toBe(onceki - 2)
+})
+
+test('a sale that was given up is dropped, unless its receipt was cut', async ({ page }) => {
+  const birak = async (kesilir: boolean) => {
+    await tezgahaGec(page)
+    await page.getByTestId('satis-serbest').click()
+    await page.getByTestId('satis-serbest-ad-0').fill('Tamir')
+    await page.getByTestId('satis-birim-0').fill('100')
+    await page.getByTestId('satis-tek-nakit').click()
+    await page.route('**/api/shops/*/satis', async (yol) => {
+      if (kesilir) await yol.fetch()
+      await yol.abort()
+    })
+    await page.getByTestId('satis-kes').click()
+    await expect(page.getByRole('alert')).toContainText(CEVAP_YOK)
+    await page.unroute('**/api/shops/*/satis')
+    page.once('dialog', (soru) => soru.accept())
+    await geri(page)
+    await expect(page.getByTestId('satis-kes')).toBeHidden()
+  }
+  await birak(false)
+  await expect.poll(() => saklananSatis(page)).toBe(0)
+  await birak(true)
+  await expect(page.getByTestId('yarim-satis')).toContainText('Son satışın fişi kesilmiş')
+  await expect(page.getByTestId('yarim-satis')).toContainText('Yanıtı yolda kaybolmuştu')
 })
 
 test('a sale that is refused while its user does something else is told, and kept', async ({

@@ -311,6 +311,10 @@ test('a closed cash book doesn’t keep a phone in the shop', async ({ page, duk
   await expect(page.getByTestId('kasaya-yol-kart')).toHaveAttribute('aria-selected', 'true')
   await page.getByTestId('servis-kasaya-isle').click()
   await expect(page.getByTestId('servis-kasaya').getByRole('alert')).toContainText('yarın')
+  // Nobody counts what was paid by card, but cash may have been in the drawer.
+  await expect(page.getByTestId('kasa-sayilmis')).toBeHidden()
+  await page.getByTestId('kasaya-yol-nakit').click()
+  await expect(page.getByTestId('kasa-sayilmis')).toContainText('işlemeyin')
 
   dukkan.ilerlet(86_400_000)
   servisiKasayaIsle(db, { shopId, userId }, { ticketId, method: 'havale' }, simdi())

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { bugun } from '@/domain'
 import { AG_IMEILERI, BELGE_IMEILERI } from '@/server'
 import { alinaniYaz, dugme, ileri, kisiyiYaz } from './belgeFormu'
-import { cevabiKaybet, type Dukkan, expect, test } from './fikstur'
+import { cevabiKaybet, type Dukkan, expect, geri, test } from './fikstur'
 import { imzala } from './imza'
 
 test.use({ durum: 'belge' })
@@ -115,6 +115,12 @@ test('phones are swapped though another one sold the first choice, and the diffe
   await dugme(page, 'bitti-kasa')
   await expect(page.getByTestId('bitti-kasa-kapali')).toContainText('yarın Kasa ekranından')
   dukkan.db.yaz('DELETE FROM cash_closings')
+  await dugme(page, 'bitti-yeni')
+  await expect(page.getByTestId('kisi-ad')).toHaveValue('')
+
+  // Either paper posts it as well.
+  await geri(page)
+  await dugme(page, `belge-${alim?.docNo}`)
   // The payment is entered, but no answer comes; by then the customer wants it another way.
   await cevabiKaybet(page, kasa)
   await dugme(page, 'bitti-kasa')
@@ -123,8 +129,6 @@ test('phones are swapped though another one sold the first choice, and the diffe
   await dugme(page, 'bitti-kasa-havale')
   await dugme(page, 'bitti-kasa')
   await expect(page.getByTestId('bitti-kasa-onceki')).toContainText('Nakit −1.000,00 ₺')
-  await dugme(page, 'bitti-yeni')
-  await expect(page.getByTestId('kisi-ad')).toHaveValue('')
 })
 
 test('a trade-in whose answer got lost isn’t made twice', async ({ page, context, dukkan }) => {
@@ -169,6 +173,7 @@ test('a trade-in whose answer got lost isn’t made twice', async ({ page, conte
       .filter(({ idPhoto }) => idPhoto)
   expect(fotolular()).toHaveLength(2)
   await page.goto(`/belgeler/belge?id=${satis?.id}`)
+  await expect(page.getByTestId('takas-elle-yaz')).toContainText('kasada görünmüyor')
   await dugme(page, 'kimlik-sil')
   await dugme(page, 'kimlik-sil-onayla')
   await expect(page.getByTestId('kimlik-silindi')).toBeVisible()

@@ -22,6 +22,10 @@ export function gunKapatilir({ gun, bugun, kapali }: KasaGunuDurumu): boolean {
   return gun <= bugun && !kapali
 }
 
+/** Whether the cash of a day has been counted, on that day or later. */
+export const nakitSayildi = (gun: string, sonKapanan: string | null): boolean =>
+  gun <= (sonKapanan ?? '')
+
 /**
  * Why a day keeps a move as it is, null while it may still be cancelled. A later count has counted the cash of
  * earlier days as well, those that nobody closed: what was wrong in the book stands in its difference.
@@ -31,7 +35,7 @@ export function gununEngeli(
   { gun, kapali, sonKapanan }: { gun: string; kapali: boolean; sonKapanan: string | null },
 ): string | null {
   if (kapali) return 'O günün kasası kapandı; hareketleri artık değişmez.'
-  return method === 'nakit' && gun <= (sonKapanan ?? '')
+  return method === 'nakit' && nakitSayildi(gun, sonKapanan)
     ? 'Bu nakit sonraki bir gün sonunda sayıldı; artık iptal edilmez. Yanlış girildiyse farkı o sayımda yazılı, yeniden girmeyin.'
     : null
 }

@@ -9,6 +9,12 @@ export type Kagit = TradeDoc | TradeBatch
 
 export const topluMu = (kagit: Kagit): kagit is TradeBatch => 'lines' in kagit
 
+/**
+ * What the cash book calls a trade-in, by each of its papers. Only the answer to its issue tells this, so it is
+ * known here until the app ends.
+ */
+export const takasKimlikleri = new Map<string, string>()
+
 type Sunucu = Pick<Kanal, 'api' | 'isletmeId'>
 
 const DIZINLER = { belge: 'documents', toplu: 'document-batches' } as const

@@ -9,17 +9,23 @@ import { cevapsiz, useYarimIs } from '@/session'
  */
 export const useGonderimNobeti = () => useFormNobeti().nobette
 
-/** The same for a form that can also be left on its own screen, through `birak`. */
-export function useFormNobeti() {
+/**
+ * The same for a form that can also be left on its own screen, through `birak`. `birakildi` hears that its user has
+ * given up what was sent.
+ */
+export function useFormNobeti(birakildi?: () => void) {
   const [yanitsiz, setYanitsiz] = useState(false)
   const suAn = useRef(false)
-  const cikilsinMi = () =>
-    eminMi({
+  async function cikilsinMi(): Promise<boolean> {
+    const cikilir = await eminMi({
       baslik: 'Kaydınıza henüz yanıt gelmedi',
       metin: 'Kaydedilmiş olabilir. Çıkarsanız yeniden girmeden önce listeye bakın.',
       eylem: 'Çık',
       vazgec: 'Kal',
     })
+    if (cikilir && suAn.current) birakildi?.()
+    return cikilir
+  }
   const serbestBirak = usePreventRemove(yanitsiz, async ({ repeat }) => {
     // The answer may have come first, and taken the form away.
     if ((await cikilsinMi()) && suAn.current) repeat()

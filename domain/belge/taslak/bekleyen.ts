@@ -12,6 +12,8 @@ export interface BekleyenBelge {
   personelAdi: string
   /** The cancelled document that this one replaces. */
   yerine: string | null
+  /** Its number. */
+  yerineNo?: string
 }
 
 export const KIMLIK_EKI = 'kimlik'

@@ -17,6 +17,7 @@ type Props = {
 export function KatalogSecimi({ katalog, sec, tac, uymaz }: Props) {
   const tahmin = [tac?.brand, tac?.model].filter(Boolean).join(' ')
   const [yazilan, setYazilan] = useState(!katalog && tac?.model ? tahmin : '')
+  const [satirBoyu, setSatirBoyu] = useState(0)
   if (katalog) {
     return (
       <>
@@ -64,8 +65,17 @@ export function KatalogSecimi({ katalog, sec, tac, uymaz }: Props) {
           value={yazilan}
         />
       </View>
+      {/* Text size decides how high a row is. */}
+      <View
+        aria-hidden
+        onLayout={({ nativeEvent }) => setSatirBoyu(nativeEvent.layout.height)}
+        style={OLCU}
+      >
+        <Satir alt={fmtGb(128)} baslik="Apple" />
+      </View>
       <Bulunanlar
         aranan={yazilan}
+        satirBoyu={satirBoyu}
         sec={(bulunan) => {
           sec(bulunan)
           setYazilan('')
@@ -77,9 +87,15 @@ export function KatalogSecimi({ katalog, sec, tac, uymaz }: Props) {
 
 const EN_COK_SATIR = 8
 
-type BulunanlarProps = { aranan: string; sec: (telefon: CatalogEntry) => void }
+const OLCU = { opacity: 0, pointerEvents: 'none', position: 'absolute' } as const
 
-function Bulunanlar({ aranan, sec }: BulunanlarProps) {
+type BulunanlarProps = {
+  aranan: string
+  satirBoyu: number
+  sec: (telefon: CatalogEntry) => void
+}
+
+function Bulunanlar({ aranan, satirBoyu, sec }: BulunanlarProps) {
   const soru = useDeferredValue(aranan).trim()
   const katalog = useKatalogAra(soru)
   if (soru.length < 2) return null
@@ -88,15 +104,15 @@ function Bulunanlar({ aranan, sec }: BulunanlarProps) {
     <ScrollView
       keyboardShouldPersistTaps="handled"
       nestedScrollEnabled
-      style={{ height: CEVAP_BOYU }}
+      style={{ height: GORUNEN_SATIR * satirBoyu }}
     >
       <Cevap katalog={katalog} sec={sec} />
     </ScrollView>
   )
 }
 
-/** Three rows and a half: it shows that there are more. */
-const CEVAP_BOYU = 180
+/** The half one shows that there are more. */
+const GORUNEN_SATIR = 3.5
 
 type CevapProps = Pick<BulunanlarProps, 'sec'> & { katalog: ReturnType<typeof useKatalogAra> }
 

@@ -49,15 +49,23 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
     surumler: baslangic.surumler,
   })
   const [sorguSayaci, setSorguSayaci] = useState(0)
-  useImzaKonusu(
+  const imzalananKonu = useImzaKonusu(
     t.imza,
     () => imzalanan([t], bugun()),
     () => set((eski) => ({ ...eski, beyan: false, imza: null })),
     baslangic.imzalanan,
   )
 
+  const eldeki = useEldekiKaydi(t, baslangic.eldeki)
   const kesim = useBelgeKesimi(
-    { ...bilinenler, bilgi, taslak: t, yerine: baslangic.yerine?.id ?? null },
+    {
+      ...bilinenler,
+      bilgi,
+      eldeki: eldeki.bulunan,
+      imzalanan: imzalananKonu,
+      taslak: t,
+      yerine: baslangic.yerine,
+    },
     baslangic,
   )
   const eksigi = (adim: BelgeAdimi) => eksik(adim, t, bugun(), suAn())
@@ -75,7 +83,6 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
   useKisiKonusu(t, adim === 'kisi', set)
   const fiyatli = !kesim.kesilen && (adim === 'fiyat' || adim === 'imza')
   const oneri = useBelgeOnerisi(t, fiyatli, set)
-  const satilanId = useEldekiKaydi(t)
 
   function yenidenSorgula() {
     set(sorguyuBirak)
@@ -92,7 +99,15 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
   useYenidenDeneme(kesim.bekliyor && !kesim.kesiliyor && adim === 'imza' && !eksigi('imza'), kes)
 
   if (kesim.kesilen) {
-    return <Bitti belge={kesim.kesilen} cihazId={satilanId} tur={tur} yeni={yeni} />
+    return (
+      <Bitti
+        belge={kesim.kesilen}
+        cihazId={eldeki.kaydi(kesim.kesilen.icerik.device.imei1)}
+        tur={tur}
+        yeni={yeni}
+        yerine={baslangic.yerine?.id}
+      />
+    )
   }
 
   const taslak = { set, t }
@@ -106,7 +121,7 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
       kesim={kesim}
       okuyucu={okuyucu}
       ust={DOC_KIND_LABEL[tur]}
-      uyari={adim === (t.stok ? 'secim' : 'imei') && <SatisUyarilari cihazId={satilanId} t={t} />}
+      uyari={adim === (t.stok ? 'secim' : 'imei') && <SatisUyarilari cihazId={eldeki.id} t={t} />}
       yerine={baslangic.yerine}
     >
       {adim === 'secim' ? (
@@ -114,7 +129,7 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
       ) : adim === 'imza' ? (
         <>
           <Ozet t={t} />
-          <SatisUyarilari cihazId={satilanId} t={t} />
+          <SatisUyarilari cihazId={eldeki.id} t={t} />
           <BeyanVeImza {...taslak} {...yasal} personel={personel} />
         </>
       ) : (

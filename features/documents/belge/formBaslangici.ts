@@ -22,8 +22,8 @@ import {
 import { aktar } from '@/features/checks'
 import { belgeAc } from '@/features/keys'
 import type { Kanal } from '@/features/records'
-import { yoksaNull } from '@/session'
-import { tazeTaslak } from '../adimlar'
+import { cevapsiz, yoksaNull } from '@/session'
+import { type BulunanCihaz, tazeTaslak } from '../adimlar'
 import { belgeOku } from '../kagitlar'
 import {
   type BelgeKesici,
@@ -53,6 +53,8 @@ export interface Baslangic {
   tamamdi?: boolean
   /** What its signature was put under. */
   imzalanan?: string | null
+  /** The entry on hand of the phone that it sells. */
+  eldeki?: BulunanCihaz
   personelAdi?: string
   surumler?: MetinSurumleri
   /** The document, where an earlier attempt has made it after all. */
@@ -100,8 +102,25 @@ function icerigiAc(
   })
 }
 
-interface BelgeKaydi extends FormKaydi, BekleyenBelge {
+interface BelgeKaydi extends FormKaydi, BekleyenBelge, Pick<Baslangic, 'eldeki'> {
   adim?: BelgeAdimi
+}
+
+/** What a kept document replaces. Without an answer it still does: the server looks at that again. */
+async function kalanYerine(
+  kanal: Kanal,
+  tur: IslemYonu,
+  { yerine: id, yerineNo: docNo = 'Eski belge' }: BelgeKaydi,
+  kesildi: boolean,
+): Promise<Baslangic['yerine']> {
+  if (!id) return undefined
+  if (kesildi) return { id, docNo }
+  try {
+    return (await degisecekBelge(kanal, tur, id)) ?? undefined
+  } catch (hata) {
+    if (cevapsiz(hata)) return { id, docNo }
+    throw hata
+  }
 }
 
 /** Goes on with a document that this phone has kept. Null when there is none. */
@@ -113,7 +132,7 @@ export async function kayittanDevam(
   const kayit = await formuOku<BelgeKaydi>(kanal, id, tur)
   if (!kayit) return null
   const { veri, dosyalar, yarim } = kayit
-  const { surumler, personelAdi, denemeler, yerine, adim = 'imza' } = veri
+  const { surumler, personelAdi, denemeler, adim = 'imza' } = veri
   // One that waited to be sent may have been on its way to being corrected.
   const tamamdi = !yarim && adim === 'imza'
   const taslak = taslakBirlestir(taslakTamamla(veri.taslak, tur), dosyalar)
@@ -125,10 +144,11 @@ export async function kayittanDevam(
     kesilen,
     adim: tamamdi ? adimlar(taslak)[devamNoktasi(taslak, suAn()).adim] : adim,
     tamamdi,
-    imzalanan: imzalanan([taslak], bugun()),
+    imzalanan: imzalanan([taslak], bugun()) ?? veri.imzalanan ?? null,
+    eldeki: veri.eldeki,
     surumler,
     personelAdi,
     eskiKayit: { id, listede: !yarim },
-    yerine: (!kesilen && yerine && (await degisecekBelge(kanal, tur, yerine))) || undefined,
+    yerine: await kalanYerine(kanal, tur, veri, kesilen !== undefined),
   }
 }

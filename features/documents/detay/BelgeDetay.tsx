@@ -17,6 +17,7 @@ import {
   REGISTRATION_LABEL,
   scoreText,
   sifirMi,
+  stoktaBul,
   type TakasCifti,
   type TradeDevice,
   type TradeDoc,
@@ -24,6 +25,7 @@ import {
   takasFarkindan,
   takasFarkMetni,
 } from '@/domain'
+import { useStokCihazlari } from '@/features/devices'
 import { useGit } from '@/shell'
 import { Dugme, Metin, SatirGrubu, SimgeKaro, Uyari } from '@/ui'
 import { BelgeKapisi } from '../BelgeKapisi'
@@ -75,7 +77,7 @@ function Belge() {
             <GosterilenMetinler surumler={belge.legalVersions} />
             {tekil && <KagitPdf icerik={icerik} kagit={belge} tamamla={pdfTamamla} />}
             <Fotograflar acik={icerik !== null} kagit={belge} />
-            {tekil && <BelgeIptali belge={belge} />}
+            {tekil && <BelgeIptali belge={belge} cihaz={icerik?.device} />}
           </>
         )
       }}
@@ -226,9 +228,22 @@ function Kontroller({ belge }: { belge: TradeDoc }) {
   )
 }
 
-function BelgeIptali({ belge }: { belge: TradeDoc }) {
+/** What becomes of a phone with its document. One that was bought may have been sold on since. */
+function useCihazinSonu({ kind, status }: TradeDoc, cihaz: TradeDevice | undefined): string {
+  const alinan = kind === 'purchase' && status === 'issued' && cihaz
+  const { data: stok } = useStokCihazlari(Boolean(alinan))
+  if (kind === 'sale') return 'Cihaz stoğa döner.'
+  const gitti = alinan && stok?.every(({ c }) => c !== null) && !stoktaBul(stok, alinan)
+  return gitti
+    ? 'Cihaz artık stokta değil; satıldıysa o satış geçerli kalır.'
+    : 'Cihaz stoktan çıkar.'
+}
+
+type IptalProps = { belge: TradeDoc; cihaz: TradeDevice | undefined }
+
+function BelgeIptali({ belge, cihaz }: IptalProps) {
   const { kind, swap } = belge
-  const stok = kind === 'sale' ? 'Cihaz stoğa döner.' : 'Cihaz stoktan çıkar.'
+  const stok = useCihazinSonu(belge, cihaz)
   const digeri =
     swap &&
     (kind === 'purchase' ? `satış belgesi ${swap.saleDocNo}` : `alım belgesi ${swap.purchaseDocNo}`)

@@ -1,43 +1,86 @@
 import { useState } from 'react'
-import { odemeAdi } from '@/domain'
-import { isaretli, KasayaIsle, useKasayaIslenir } from '@/features/records'
-import { Metin, SatirGrubu } from '@/ui'
-import { type Kagit, topluMu } from '../kagitlar'
+import { type Gelen, type OdemeYolu, odemeAdi, takasFarkindan } from '@/domain'
+import { isaretli, KaporaDus, KasayaIsle, useKasayaIslenir } from '@/features/records'
+import { HataDurumu, Metin, SatirGrubu } from '@/ui'
+import { type Kagit, takasKimlikleri, topluMu } from '../kagitlar'
+import { useParaninGunu } from '../kesim'
+import { TakasKasasi } from '../takas/TakasKasasi'
 import { onEk } from './kagit'
 import { useKagitOdemesi } from './sorgular'
 
 /** A paper's money in the cash book, or the card that posts it: on the day of issue that may be closed. */
 export function KagitKasasi({ kagit }: { kagit: Kagit }) {
   const islenir = useKasayaIslenir() && kagit.status === 'issued'
-  const { data: odeme, isPending: araniyor } = useKagitOdemesi(kagit, islenir)
+  const okuma = useKagitOdemesi(kagit, islenir)
+  const { data: odeme } = okuma
   // What the card says of its own posting stays to be read.
   const [acildi, setAcildi] = useState(false)
-  if (islenir && !araniyor && !odeme && !acildi) setAcildi(true)
+  if (islenir && odeme === null && !acildi) setAcildi(true)
 
-  if (!islenir) return null
-  if (odeme && !acildi) {
-    return (
-      <SatirGrubu
-        baslik="Kasa"
-        satirlar={[
-          {
-            alt: `${odemeAdi(odeme.method)} · kasada`,
-            baslik: isaretli(odeme),
-            simge: 'banknote',
-            testID: `${onEk(kagit)}-kasada`,
-          },
-        ]}
-      />
-    )
-  }
-  // Of a trade-in only its difference is posted, and its papers don't name it to the cash book.
+  return (
+    <>
+      <Kaporalar kagit={kagit} odeme={odeme?.method} />
+      {islenir && okuma.isLoadingError && (
+        <HataDurumu
+          hata={okuma.error}
+          metin="Bu belgenin parası kasaya işlenmiş mi, bakılamadı."
+          yeniden={() => void okuma.refetch()}
+        />
+      )}
+      {islenir && acildi && <Islenecek kagit={kagit} />}
+      {islenir && odeme && !acildi && (
+        <SatirGrubu
+          baslik="Kasa"
+          satirlar={[
+            {
+              alt: `${odemeAdi(odeme.method)} · kasada`,
+              baslik: isaretli(odeme),
+              simge: 'banknote',
+              testID: `${onEk(kagit)}-kasada`,
+            },
+          ]}
+        />
+      )}
+    </>
+  )
+}
+
+/** The phones of a sale, each with its own document. */
+function satilanlar(kagit: Kagit) {
+  if (kagit.kind !== 'sale') return []
+  return topluMu(kagit)
+    ? kagit.lines.map(({ id, deviceId, priceTry }) => ({
+        cihazId: deviceId ?? undefined,
+        docId: id,
+        tutar: priceTry,
+      }))
+    : [{ docId: kagit.id, tutar: kagit.priceTry }]
+}
+
+type KaporaProps = { kagit: Kagit; odeme: Gelen<OdemeYolu> | undefined }
+
+/** What customers had paid before is in the till already. */
+function Kaporalar({ kagit, odeme }: KaporaProps) {
+  if (kagit.status !== 'issued' || takasi(kagit)) return null
+  return satilanlar(kagit).map((satis) => <KaporaDus {...satis} key={satis.docId} odeme={odeme} />)
+}
+
+function Islenecek({ kagit }: { kagit: Kagit }) {
   const { id, kind } = kagit
-  if (!acildi || takasin(kagit) || (kind !== 'purchase' && kind !== 'sale')) return null
-  const satilanlar = topluMu(kagit) ? kagit.lines.map((satir) => satir.id) : [id]
+  const para = useParaninGunu(topluMu(kagit) ? 'toplu' : 'belge', id)
+  const takas = takasi(kagit)
+  if (takas) {
+    const fark = takasFarkindan(takas.diffTry)
+    if (fark.yon === 'esit') return null
+    const swapId = takasKimlikleri.get(id)
+    return <TakasKasasi fark={fark} para={para} sonradan swapId={swapId} takas={takas} />
+  }
+  if (kind !== 'purchase' && kind !== 'sale') return null
   return (
     <KasayaIsle
+      para={para}
       refId={id}
-      satislar={kind === 'sale' ? satilanlar : undefined}
+      satislar={kind === 'sale' ? satilanlar(kagit).map(({ docId }) => docId) : undefined}
       sonradan
       tur={kind}
       tutar={topluMu(kagit) ? kagit.totalTry : kagit.priceTry}
@@ -45,7 +88,7 @@ export function KagitKasasi({ kagit }: { kagit: Kagit }) {
   )
 }
 
-const takasin = (kagit: Kagit) => !topluMu(kagit) && kagit.swap !== null
+const takasi = (kagit: Kagit) => (topluMu(kagit) ? null : kagit.swap)
 
 /** Cancelling a paper takes back only the money that was posted from it, not what was entered by hand. */
 export function ElleYazilan({ kagit }: { kagit: Kagit }) {

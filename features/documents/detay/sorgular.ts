@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import {
   bugun,
+  gunKaydir,
   type KasaHareketi,
   type SatisGarantiYaniti,
   type TradeBatch,
@@ -70,9 +71,12 @@ function useKagit<Belge extends Kagit, Icerik>(
   })
 }
 
+/** So many days after a paper's issue its money is looked for. */
+const ARANAN_GUN = 14
+
 /**
- * What stands in the cash book for a paper: mostly on the day of its issue, or today. Null where neither day has
- * it, which doesn't say that no other has.
+ * What stands in the cash book for a paper: mostly on the day of its issue, or today. Null where none of the days
+ * has it that are looked through.
  */
 export function useKagitOdemesi({ docNo, createdAt }: Kagit, enabled: boolean) {
   const { api, isletmeId } = useKanal()
@@ -80,16 +84,23 @@ export function useKagitOdemesi({ docNo, createdAt }: Kagit, enabled: boolean) {
     queryKey: [...kasaAnahtari(isletmeId), 'kagit', docNo],
     queryFn: async (): Promise<KasaHareketi | null> => {
       const { today } = await kasaKatalogunuOku(api, isletmeId)
-      for (const gun of new Set([bugun(createdAt), today])) {
+      const gundeBul = async (gun: string) => {
         const { moves } = await kasaGununuOku(api, isletmeId, gun)
-        const odeme = moves.find(
+        return moves.find(
           ({ source, refNo, canceledAt }) =>
             // A trade-in's difference names both papers.
             source === 'belge' && !canceledAt && refNo?.includes(docNo),
         )
+      }
+      const ilkGun = bugun(createdAt)
+      for (const gun of new Set([ilkGun, today])) {
+        const odeme = await gundeBul(gun)
         if (odeme) return odeme
       }
-      return null
+      const aradakiler = Array.from({ length: ARANAN_GUN }, (_, sira) =>
+        gunKaydir(ilkGun, sira + 1),
+      ).filter((gun) => gun < today)
+      return (await Promise.all(aradakiler.map(gundeBul))).find(Boolean) ?? null
     },
     enabled,
   })

@@ -9,6 +9,7 @@ import { KesilenIsler } from './KesilenIsler'
 import { KesilenPdf } from './KesilenPdf'
 import { useGuncelDurum } from './useGuncelDurum'
 import type { KesilenPdfleri } from './useKesilenPdf'
+import { useParaninGunu } from './useParaninGunu'
 
 type Props = PropsWithChildren<
   Pick<ComponentProps<typeof KesilenIsler>, 'alinan' | 'satilan'> & {
@@ -18,6 +19,8 @@ type Props = PropsWithChildren<
     tutar: TlTutar
     /** The document's own screen. */
     ekran: 'belge' | 'toplu'
+    /** The cancelled paper in whose place it was issued. */
+    yerine?: string
     /** What the paper's money rests on: until that is read, none is posted. */
     dayanak?: ComponentProps<typeof Bekleme>['okumalar'][number]
     /** Begins another document of the same kind. */
@@ -36,12 +39,14 @@ export function KesildiSayfasi({
   alinan,
   satilan,
   dayanak,
+  yerine,
   children,
 }: Props) {
   const router = useRouter()
   const belgeYolu = useBelgeYolu()
   const { id } = belge
   const status = useGuncelDurum(ekran, belge)
+  const para = useParaninGunu(ekran, id, yerine)
   return (
     <Sayfa>
       <KesildiKarti baslik={baslik} belge={{ ...belge, status }}>
@@ -51,7 +56,7 @@ export function KesildiSayfasi({
       {status === 'issued' && dayanak && <Bekleme okumalar={[dayanak]} />}
       {status === 'issued' && !dayanak && (
         <KesilenIsler alinan={alinan} satilan={satilan}>
-          {(kasa) => <KasayaIsle {...kasa} refId={id} tur={tur} tutar={tutar} />}
+          {(kasa) => <KasayaIsle {...kasa} para={para} refId={id} tur={tur} tutar={tutar} />}
         </KesilenIsler>
       )}
       <Dugme

@@ -12,6 +12,8 @@ export interface FormKaydi {
   personelAdi: string
   /** Attempts to issue it, of which one may have succeeded. */
   denemeler?: readonly KesimDenemesi[]
+  /** What its signature was put under. */
+  imzalanan?: string | null
   /** The step on which it stands. */
   adim?: string
 }

@@ -1,9 +1,17 @@
 import { useCallback, useEffectEvent, useState } from 'react'
-import { markaModel, type SatisGarantiYaniti, type Taslak, taslakAyir } from '@/domain'
+import {
+  type BekleyenBelge,
+  markaModel,
+  type SatisGarantiYaniti,
+  type Taslak,
+  type TradeDoc,
+  taslakAyir,
+} from '@/domain'
 import type { Kanal } from '@/features/records'
 import { durumDinle } from '@/platform/uygulamaDurumu'
 import { yol } from '@/session'
 import { useArada, useOndeyken } from '@/ui'
+import type { BulunanCihaz } from '../adimlar'
 import { belgeOku } from '../kagitlar'
 import { pdfTamamla } from '../pdf'
 import type { KesimBilgisi } from '../sihirbaz'
@@ -15,8 +23,12 @@ import { useKesim } from './useKesim'
 interface KesilecekBelge extends Bilinenler {
   bilgi: KesimBilgisi
   taslak: Taslak
+  /** What its signature was put under. */
+  imzalanan: string | null
+  /** The phone's entry on hand, which is gone once the sale stands. */
+  eldeki: BulunanCihaz | undefined
   /** The cancelled document in whose place this one comes. */
-  yerine: string | null
+  yerine: Pick<TradeDoc, 'id' | 'docNo'> | undefined
 }
 
 interface Baslangic {
@@ -31,7 +43,7 @@ interface Baslangic {
  * there is one, unless the user changes it first.
  */
 export function useBelgeKesimi(
-  { bilgi, taslak, kur, surumler, personelAdi, yerine }: KesilecekBelge,
+  { bilgi, taslak, imzalanan, eldeki, kur, surumler, personelAdi, yerine }: KesilecekBelge,
   baslangic: Baslangic,
 ) {
   const { eskiKayit, kesilen } = baslangic
@@ -45,15 +57,20 @@ export function useBelgeKesimi(
     etiket: cihazEtiketi(taslak),
     icerik: () => {
       const { taslak: resimsiz, dosyalar } = taslakAyir(taslak)
-      const bilinenler = { surumler, personelAdi: personelAdi.trim(), yerine }
-      const veri = { taslak: resimsiz, ...bilinenler, denemeler: kesici.denemeler() }
-      return { veri, dosyalar }
+      const belge: BekleyenBelge = {
+        taslak: resimsiz,
+        surumler,
+        personelAdi: personelAdi.trim(),
+        yerine: yerine?.id ?? null,
+        yerineNo: yerine?.docNo,
+      }
+      return { veri: { ...belge, imzalanan, eldeki, denemeler: kesici.denemeler() }, dosyalar }
     },
     kes: async (kanal, izleyici) => {
       const girdi = { taslak, ...ortakGirdi(kanal.kullaniciId, { kur, surumler, personelAdi }) }
-      const belge = await kesici.kes(kanal, girdi, { ...izleyici, replaces: yerine ?? undefined })
+      const belge = await kesici.kes(kanal, girdi, { ...izleyici, replaces: yerine?.id })
       if (yerine && taslak.tur === 'sale') {
-        void garantiyiTasi(kanal, yerine, belge.id).catch(() => {})
+        void garantiyiTasi(kanal, yerine.id, belge.id).catch(() => {})
       }
       return belge
     },

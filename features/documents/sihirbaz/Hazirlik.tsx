@@ -2,6 +2,7 @@ import { usePathname } from 'expo-router'
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { bekleyenAnahtari, bekleyenSil, useKanal } from '@/features/records'
 import { eminMi } from '@/platform/soru'
+import { ApiHatasi } from '@/session'
 import { type EkranYolu, useKayitAc, useKayitEkrani } from '@/shell'
 import { Bos, Dugme, HataDurumu, Metin, Sayfa, useKonusuzIs, Yukleniyor } from '@/ui'
 
@@ -37,7 +38,9 @@ export function Hazirlik<Hazir>({ ilk, oku, kayitId, children }: Props<Hazir>) {
       ) : okuma.isError ? (
         <>
           <HataDurumu hata={okuma.error} yeniden={() => okuma.mutate()} />
-          {kayitId && <KaydiSil id={kayitId} silindi={() => okuma.mutate()} />}
+          {kayitId && !(okuma.error instanceof ApiHatasi) && (
+            <KaydiSil id={kayitId} silindi={() => okuma.mutate()} />
+          )}
         </>
       ) : (
         <Yukleniyor />
@@ -71,7 +74,7 @@ function BaskaEkranda({ id }: { id: string }) {
   )
 }
 
-/** For a form that doesn't open: as long as it is kept, the home screen leads back to it. */
+/** For a form that can't be read on this phone: as long as it is kept, the home screen leads back to it. */
 function KaydiSil({ id, silindi }: { id: string; silindi: () => void }) {
   const { kullaniciId, isletmeId } = useKanal()
   const silme = useKonusuzIs(

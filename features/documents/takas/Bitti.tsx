@@ -1,10 +1,15 @@
 import { useRouter } from 'expo-router'
-import { type IslemYonu, type TakasFarki, takasFarkindan, takasFarkMetni } from '@/domain'
-import { KasayaIsle, useKasayaIslenir } from '@/features/records'
-import { useGit } from '@/shell'
-import { Dugme, Metin, SatirGrubu, Sayfa, Uyari } from '@/ui'
-import { KesildiKarti, KesilenPdf, type KesilenPdfleri, useGuncelDurum } from '../kesim'
+import { takasFarkindan, takasFarkMetni } from '@/domain'
+import { Dugme, Metin, SatirGrubu, Sayfa } from '@/ui'
+import {
+  KesildiKarti,
+  KesilenPdf,
+  type KesilenPdfleri,
+  useGuncelDurum,
+  useParaninGunu,
+} from '../kesim'
 import { useBelgeYolu } from '../useBelgeYolu'
+import { TakasKasasi } from './TakasKasasi'
 import { type KesilenTakas, takasBelgeleri } from './takasKesici'
 
 type Props = {
@@ -21,6 +26,7 @@ export function Bitti({ takas, yeni }: Props) {
   const belgeler = takasBelgeleri(takas)
   // Both are cancelled at once.
   const status = useGuncelDurum('belge', { id: takas.purchaseDocId, status: takas.status })
+  const para = useParaninGunu('belge', takas.purchaseDocId)
   return (
     <Sayfa>
       <KesildiKarti
@@ -41,51 +47,15 @@ export function Bitti({ takas, yeni }: Props) {
           testID: `bitti-ac-${ek}`,
         }))}
       />
-      {status === 'issued' && <Kasa {...takas} fark={fark} />}
+      {status === 'issued' &&
+        (fark.yon === 'esit' ? (
+          <Metin testID="bitti-kasa-yok" tur="dipnot">
+            Fark yok; kasaya işlenecek tutar yok.
+          </Metin>
+        ) : (
+          <TakasKasasi fark={fark} para={para} swapId={takas.swapId} takas={takas} />
+        ))}
       <Dugme baslik="Yeni takas" onPress={yeni} testID="bitti-yeni" tur="sade" />
     </Sayfa>
-  )
-}
-
-type KasaProps = Pick<KesilenTakas, 'swapId' | 'saleDocId'> & { fark: TakasFarki }
-
-function Kasa({ fark, swapId, saleDocId }: KasaProps) {
-  if (fark.yon === 'esit') {
-    return (
-      <Metin testID="bitti-kasa-yok" tur="dipnot">
-        Fark yok; kasaya işlenecek tutar yok.
-      </Metin>
-    )
-  }
-  const tur = fark.yon === 'musteri_oder' ? 'sale' : 'purchase'
-  return swapId ? (
-    <KasayaIsle elleKalir refId={swapId} satislar={[saleDocId]} tur={tur} tutar={fark.tutarTry} />
-  ) : (
-    <ElleYaz tur={tur} />
-  )
-}
-
-/** Without the trade-in's id, which got lost with the answer, the cash book takes the difference by hand. */
-function ElleYaz({ tur }: { tur: IslemYonu }) {
-  const git = useGit()
-  if (!useKasayaIslenir()) return null
-  const yon = tur === 'purchase' ? 'cikis' : 'giris'
-  return (
-    <Uyari
-      // Not the difference: a deposit is in the cash book already.
-      baslik={`${tur === 'purchase' ? 'Ödediğinizi' : 'Aldığınızı'} kasaya elle yazın`}
-      eylem={
-        <Dugme
-          baslik="Kasa hareketi ekle"
-          kucuk
-          onPress={() => git({ pathname: '/kasa/yeni', params: { yon } })}
-        />
-      }
-      simge="turkishlirasign.circle"
-      ton="warning"
-    >
-      Takas kesilirken bağlantı koptu; fark buradan kendiliğinden işlenemiyor. Takası iptal
-      ederseniz elle yazdığınızı da kasadan iptal edin.
-    </Uyari>
   )
 }

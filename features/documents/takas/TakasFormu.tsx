@@ -51,7 +51,7 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
   const hazirlik = useKesimHazirligi(bilgi, baslangic.bilinenler)
   const { yasal, personel, bilinenler, okuyucu } = hazirlik
   const [sorguSayaci, setSorguSayaci] = useState(0)
-  useImzaKonusu(
+  const imzalananKonu = useImzaKonusu(
     alim.imza,
     () => imzalanan([alim, musterisiyle(alim, satis)], bugun()),
     () => {
@@ -61,7 +61,10 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
     baslangic.imzalanan,
   )
 
-  const kesim = useTakasKesimi({ ...bilinenler, alim, bilgi, satis }, baslangic)
+  const kesim = useTakasKesimi(
+    { ...bilinenler, alim, bilgi, imzalanan: imzalananKonu, satis },
+    baslangic,
+  )
   const adimlar = takasAdimlari(alim, satis)
   const eksigi = (aranan: TakasAdimi['id']) => {
     const adim = adimlar.find(({ id }) => id === aranan)
@@ -81,7 +84,7 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
   })
   const alimOnerisi = useBelgeOnerisi(alim, akis.adim === 'alim-fiyat', alimYaz)
   const satisOnerisi = useBelgeOnerisi(satis, akis.adim === 'satis-fiyat', satisYaz)
-  const satilanId = useEldekiKaydi(satis)
+  const { id: satilanId } = useEldekiKaydi(satis)
 
   function yenidenSorgula() {
     alimYaz(sorguyuBirak)

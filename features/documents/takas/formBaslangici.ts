@@ -57,7 +57,8 @@ export async function kayittanTakas(kanal: Kanal, id: string): Promise<TakasBasl
     satis: tazeTaslak(satis, kisideKaldi),
     kesici,
     bilinenler,
-    imzalanan: imzalanan([alim, musterisiyle(alim, satis)], bugun()),
+    imzalanan:
+      imzalanan([alim, musterisiyle(alim, satis)], bugun()) ?? bilinenler.imzalanan ?? null,
     adim: adim ?? 'ortak-imza',
     eskiKayit: { id, listede: !kayit.yarim },
     kesilen: await oncekiniBul(kesici.bul(kanal, { alim, satis, ...eskiGirdi(bilinenler) })),

@@ -1,7 +1,7 @@
 import { musterisiyle, suAn, type TakasCifti, type TakasKesimi, type Taslak } from '@/domain'
 import type { AcikKanal, Kanal } from '@/features/records'
 import { yazVeBak, yol } from '@/session'
-import { belgeOku } from '../kagitlar'
+import { belgeOku, takasKimlikleri } from '../kagitlar'
 import { belgeHazirla, dosyaYukleyici, type KesimGirdisi } from '../kesim/belgeHazirla'
 import { kesilenHali } from '../kesim/belgeKesici'
 import { type KesimDenemesi, kesileniBul } from '../kesim/kesileniBul'
@@ -46,7 +46,11 @@ export function takasKesici(oncekiler: readonly KesimDenemesi[] = []) {
       kesilenHali(kanal, { ...ortak, taslak: alim }, alis),
       kesilenHali(kanal, { ...ortak, taslak: satis }, await belgeOku(kanal, alis.swap.saleDocId)),
     ]
-    return { ...alis.swap, eskiHali: yarilar.some(({ eskiHali }) => eskiHali) }
+    return {
+      ...alis.swap,
+      swapId: takasKimlikleri.get(alis.id),
+      eskiHali: yarilar.some(({ eskiHali }) => eskiHali),
+    }
   }
 
   return {
@@ -83,6 +87,9 @@ export function takasKesici(oncekiler: readonly KesimDenemesi[] = []) {
           const kesim = await dosyalar.gonder(() =>
             kanal.api.post<TakasKesimi>(adres, { purchase, sale }),
           )
+          for (const { docId } of [kesim.purchase, kesim.sale]) {
+            takasKimlikleri.set(docId, kesim.swapId)
+          }
           return {
             purchaseDocId: kesim.purchase.docId,
             purchaseDocNo: kesim.purchase.docNo,

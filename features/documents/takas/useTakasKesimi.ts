@@ -9,13 +9,15 @@ import { takasBelgeleri } from './takasKesici'
 
 interface Kesilecek extends Bilinenler {
   bilgi: KesimBilgisi
+  /** What its signature was put under. */
+  imzalanan: string | null
   alim: Taslak
   satis: Taslak
 }
 
 /** Issues the trade-in of a form. */
 export function useTakasKesimi(
-  { alim, bilgi, satis, ...bilinenler }: Kesilecek,
+  { alim, bilgi, imzalanan, satis, ...bilinenler }: Kesilecek,
   baslangic: TakasBaslangici,
 ) {
   const { eskiKayit, kesilen } = baslangic
@@ -29,7 +31,8 @@ export function useTakasKesimi(
     etiket: [alim, satis].map(cihazEtiketi).join(' → '),
     icerik() {
       const { surumler, personelAdi } = bilinenler
-      return ayir({ alim, satis, surumler, personelAdi, denemeler: kesici.denemeler() })
+      const denemeler = kesici.denemeler()
+      return ayir({ alim, satis, surumler, personelAdi, imzalanan, denemeler })
     },
     kes: async (kanal, izleyici) =>
       kesici.kes(kanal, { alim, satis, ...ortakGirdi(kanal.kullaniciId, bilinenler) }, izleyici),

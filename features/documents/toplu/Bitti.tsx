@@ -8,11 +8,13 @@ import type { KesilenToplu } from './topluKesici'
 type Props = {
   toplu: KesilenToplu & { pdf: KesilenPdfleri }
   taslak: TopluTaslak
+  /** The cancelled batch in whose place it was issued. */
+  yerine: string | undefined
   /** Begins another batch of the same kind. */
   yeni: () => void
 }
 
-export function Bitti({ toplu, taslak: { tur, satirlar }, yeni }: Props) {
+export function Bitti({ toplu, taslak: { tur, satirlar }, yerine, yeni }: Props) {
   const { id, totalTry, deviceCount } = toplu
   const { okuma, satilan } = useSatilanlar(id, tur === 'sale')
   return (
@@ -29,6 +31,7 @@ export function Bitti({ toplu, taslak: { tur, satirlar }, yeni }: Props) {
       satilan={satilan}
       tur={tur}
       tutar={totalTry}
+      yerine={yerine}
       yeni={{
         baslik: `Yeni ${tur === 'purchase' ? 'toplu alım' : 'toplu satış'}`,
         onPress: yeni,

@@ -110,7 +110,9 @@ export function TopluFormu({ baslangic, bilgi, yeni }: Props) {
   }
   const ac = (id: string) => setDuzenlenen({ id, acik: true })
 
-  if (kesim.kesilen) return <Bitti taslak={toplu} toplu={kesim.kesilen} yeni={yeni} />
+  if (kesim.kesilen) {
+    return <Bitti taslak={toplu} toplu={kesim.kesilen} yeni={yeni} yerine={yerine?.id} />
+  }
   if (acikSatir) {
     const { id } = acikSatir
     return (

@@ -39,6 +39,8 @@ export interface BekleyenOzet {
   alinan?: readonly string[]
   /** Why it failed while nobody looked at its form. */
   red?: string
+  /** Its user has given it up: it stays until it is known whether an attempt got through. */
+  birakildi?: boolean
 }
 
 export interface BekleyenKayit<Veri> {

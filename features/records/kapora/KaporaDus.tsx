@@ -15,8 +15,8 @@ import { useSatilanKaporasi } from './sorgular'
 import { useKaporaYazma } from './useKaporaYazma'
 
 type Props = {
-  /** The phone that has just been sold, by its entry on hand. */
-  cihazId: string | undefined
+  /** The phone that was sold, by its entry on hand where that is known. */
+  cihazId?: string
   /** The document of this phone's sale, and its price. */
   docId: string
   tutar: TlTutar
@@ -24,9 +24,9 @@ type Props = {
   odeme?: Gelen<OdemeYolu>
 }
 
-/** Closes the deposit of a phone that has just been sold. */
+/** Closes the deposit of a phone that was sold. */
 export function KaporaDus({ cihazId, ...props }: Props) {
-  const kapora = useSatilanKaporasi(cihazId)
+  const kapora = useSatilanKaporasi(cihazId, props.docId)
   return kapora && <KaporaKarti {...props} kapora={kapora} />
 }
 

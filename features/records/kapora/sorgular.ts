@@ -13,19 +13,23 @@ interface EtkinKaporalar {
   cihaz: ReadonlyMap<string, KaporaKaydi>
   /** By the product of which some are reserved. */
   urun: ReadonlyMap<string, readonly KaporaKaydi[]>
+  /** By the document with which a reserved phone has been sold meanwhile. */
+  satis: ReadonlyMap<string, KaporaKaydi>
 }
 
-const HIC = { cihaz: new Map(), urun: new Map() }
+const HIC = { cihaz: new Map(), urun: new Map(), satis: new Map() }
 
-function grupla(kaporalar: readonly KaporaKaydi[]): Pick<EtkinKaporalar, 'cihaz' | 'urun'> {
+function grupla(kaporalar: readonly KaporaKaydi[]): Omit<EtkinKaporalar, 'acik'> {
+  const satis = new Map<string, KaporaKaydi>()
   const cihaz = new Map<string, KaporaKaydi>()
   const urun = new Map<string, KaporaKaydi[]>()
   for (const kapora of kaporalar) {
-    const { deviceId, productId } = kapora
+    const { deviceId, productId, saleDocId } = kapora
+    if (saleDocId) satis.set(saleDocId, kapora)
     if (deviceId) cihaz.set(deviceId, kapora)
     if (productId) urun.set(productId, [...(urun.get(productId) ?? []), kapora])
   }
-  return { cihaz, urun }
+  return { cihaz, urun, satis }
 }
 
 /** What is reserved for customers. Where that can't be read, nothing is. */
@@ -44,11 +48,18 @@ export function useEtkinKaporalar(): EtkinKaporalar {
   return { acik, ...((acik && data) || HIC) }
 }
 
-/** The deposit of a phone that has just been sold. It stays in sight once it is closed, here or elsewhere. */
-export function useSatilanKaporasi(cihazId: string | undefined): KaporaKaydi | undefined {
+/**
+ * The deposit of a phone that was sold, by its entry on hand or by the document of its sale. It stays in sight
+ * once it is closed, here or elsewhere.
+ */
+export function useSatilanKaporasi(
+  cihazId: string | undefined,
+  docId: string,
+): KaporaKaydi | undefined {
   const { api } = useOturum()
   const { id: isletmeId } = useIsletme()
-  const etkin = useEtkinKaporalar().cihaz.get(cihazId ?? '')
+  const { cihaz, satis } = useEtkinKaporalar()
+  const etkin = satis.get(docId) ?? cihaz.get(cihazId ?? '')
   const [ilk, setIlk] = useState(etkin)
   if (!ilk && etkin) setIlk(etkin)
   const id = ilk?.id ?? ''

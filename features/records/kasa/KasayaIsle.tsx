@@ -16,6 +16,7 @@ import { useKaporaYazma } from '../kapora/useKaporaYazma'
 import { type BelgeOdemesi, belgeyiKasayaIsle, GUN_KAPALI } from './belgeOdemesi'
 import { isaretli } from './isaretli'
 import { OdemeSecimi } from './OdemeSecimi'
+import { type ParaninGunu, SayimUyarisi } from './SayimUyarisi'
 
 /** Whether this member posts the money of records to the cash book. */
 export function useKasayaIslenir(): boolean {
@@ -34,6 +35,8 @@ type Props = BelgeOdemesi & {
   elleKalir?: boolean
   /** Nobody knows for certain whether it has been posted before. */
   sonradan?: boolean
+  /** When the money changed hands. */
+  para?: ParaninGunu
 }
 
 /** Posts the money of a document that has been issued. */
@@ -42,7 +45,7 @@ export function KasayaIsle(props: Props) {
   return islenir && Number(props.tutar) > 0 ? <KasaKarti {...props} /> : null
 }
 
-function KasaKarti({ refId, satislar, tur, tutar, islendi, elleKalir, sonradan }: Props) {
+function KasaKarti({ refId, satislar, tur, tutar, islendi, elleKalir, sonradan, para }: Props) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const git = useGit()
@@ -95,6 +98,7 @@ function KasaKarti({ refId, satislar, tur, tutar, islendi, elleKalir, sonradan }
     >
       <Kart>
         <OdemeSecimi deger={odeme} sec={setOdeme} testID="bitti-kasa" />
+        {para && odeme === 'nakit' && <SayimUyarisi {...para} yon={dir} />}
         {kapali ? (
           <HataSatiri testID="bitti-kasa-kapali">
             {elleKalir

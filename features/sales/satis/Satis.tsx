@@ -50,9 +50,9 @@ type Props = {
 function Tezgah({ urunler, okuma }: Props) {
   const git = useGit()
   const satilanlar = useMemo(() => urunler.filter(({ active }) => active), [urunler])
-  const nobet = useFormNobeti()
+  const { birak, sil } = useSatisKaydi()
+  const nobet = useFormNobeti(() => void birak(sepet.satis.id).catch(() => {}))
   const kesim = useFisKes(nobet)
-  const { sil } = useSatisKaydi()
   const sepet = useSepet(urunler, kesim.isPending)
   useYarimIs(sepet.sepet.length > 0)
   useKayitEkrani(sepet.sepet.length > 0 ? sepet.satis.id : undefined)
@@ -64,7 +64,7 @@ function Tezgah({ urunler, okuma }: Props) {
 
   const bosalt = () =>
     nobet.birak(() => {
-      if (sepet.satis.gonderilen || kesim.error) sil(sepet.satis.id).catch(() => {})
+      if (kesim.error && !cevapsiz(kesim.error)) sil(sepet.satis.id).catch(() => {})
       sepet.bosalt()
       kesim.reset()
     })

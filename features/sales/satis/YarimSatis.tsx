@@ -18,7 +18,7 @@ export function YarimSatis({ surdur }: { surdur?: (satis: Satis) => void }) {
     await kayit.sil(id)
   })
   if (!ozet) return null
-  const { id, etiket, red } = ozet
+  const { id, etiket, red, birakildi } = ozet
   const kapanmisti = 'Uygulama yanıt gelmeden kapanmıştı'
 
   if (fis.data) {
@@ -44,11 +44,12 @@ export function YarimSatis({ surdur }: { surdur?: (satis: Satis) => void }) {
         testID="yarim-satis"
         ton="success"
       >
-        {`${fisNoMetni(no)} · ${fmtTry(totalTry)}. ${red ? 'Yanıtı yolda kaybolmuştu' : kapanmisti}; yeniden girmeyin.`}
+        {`${fisNoMetni(no)} · ${fmtTry(totalTry)}. ${red || birakildi ? 'Yanıtı yolda kaybolmuştu' : kapanmisti}; yeniden girmeyin.`}
       </Uyari>
     )
   }
   if (fis.data === null) {
+    if (birakildi) return null
     return (
       <Uyari
         baslik="Son satışın fişi kesilmedi"
@@ -92,19 +93,28 @@ export function YarimSatis({ surdur }: { surdur?: (satis: Satis) => void }) {
       testID="yarim-satis"
       ton="warning"
     >
-      {`${etiket}. ${red ? 'Yanıt gelmedi' : kapanmisti} ve sunucuya ulaşılamıyor; sonuç belli olmadan yeniden girmeyin.`}
+      {`${etiket}. ${red || birakildi ? 'Yanıt gelmedi' : kapanmisti} ve sunucuya ulaşılamıyor; sonuç belli olmadan yeniden girmeyin.`}
     </Uyari>
   )
 }
 
-/** The sale that ended with an earlier run of the app, and its receipt: null when there is none. */
+/**
+ * The sale that ended with an earlier run of the app, or that was given up, and its receipt: null when there is
+ * none. Of one that was given up nothing is left then.
+ */
 function useYarimSatis() {
   const kanal = useKanal()
+  const { sil } = useSatisKaydi()
   const { data = [] } = useBekleyenler()
   const ozet = data.find(({ tur }) => tur === 'satis')
   const fis = useOkuma({
     enabled: ozet !== undefined,
-    queryFn: async () => (await duranKayit(ozet?.id ?? '', (id) => fisBul(kanal, id))).kayit,
+    queryFn: async () => {
+      const { id = '', birakildi } = ozet ?? {}
+      const { kayit } = await duranKayit(id, (fisId) => fisBul(kanal, fisId))
+      if (!kayit && birakildi) await sil(id)
+      return kayit
+    },
     queryKey: [...satisAnahtari(kanal.isletmeId), 'yarim', ozet?.id],
   })
   return { ozet, fis }

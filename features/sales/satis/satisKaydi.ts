@@ -57,6 +57,15 @@ export function useSatisKaydi() {
       return { ...satis, dene: kayitGonderici(id, govde) }
     },
 
+    /** Nobody wants it any more. The home screen tells of it only if its receipt was cut. */
+    async birak(id: string): Promise<void> {
+      const kayit = await bekleyenOku<Kayit>(kullaniciId, isletmeId, id)
+      if (!kayit) return
+      const ozet = { ...kayit.ozet, donem: undefined, birakildi: true }
+      await bekleyenYaz(kullaniciId, isletmeId, ozet, kayit.veri)
+      listeyiYenile()
+    },
+
     async sil(id: string): Promise<void> {
       await bekleyenSil(kullaniciId, isletmeId, id)
       listeyiYenile()

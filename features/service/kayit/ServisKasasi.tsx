@@ -1,7 +1,13 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
-import { fmtTry, type OdemeYolu, odemeAdi, type ServisKaydi } from '@/domain'
-import { kasaAnahtari, OdemeSecimi, useKanal, useKasayaIslenir } from '@/features/records'
+import { bugun, fmtTry, type OdemeYolu, odemeAdi, type ServisKaydi } from '@/domain'
+import {
+  kasaAnahtari,
+  OdemeSecimi,
+  SayimUyarisi,
+  useKanal,
+  useKasayaIslenir,
+} from '@/features/records'
 import { Dugme, duyur, FormHatasi, Grup, Kart, Uyari, useYazma } from '@/ui'
 import { servisAnahtari, useYazilaniGoster } from '../sorgular'
 import type { DurumAkisi } from './durum/useDurumAkisi'
@@ -11,7 +17,7 @@ type Props = { kayit: ServisKaydi; akis: DurumAkisi }
 
 /** For the money of a phone that was handed over before anybody said how it was paid. */
 export function ServisKasasi({ kayit, akis }: Props) {
-  const { status, cash, priceFinalTry } = kayit
+  const { status, cash, priceFinalTry, deliveredAt } = kayit
   const islenir = useKasayaIslenir()
   const isle = useServisiKasayaIsle(kayit)
   const [secilen, setSecilen] = useState<OdemeYolu>()
@@ -35,6 +41,7 @@ export function ServisKasasi({ kayit, akis }: Props) {
     <Grup baslik="Kasa" not={`Son ücret ${fmtTry(priceFinalTry)} kasaya işlenmedi.`}>
       <Kart testID="servis-kasaya">
         <OdemeSecimi adli deger={odeme} havale="Havale" sec={setSecilen} testID="kasaya-yol" />
+        {deliveredAt && odeme === 'nakit' && <SayimUyarisi gun={bugun(deliveredAt)} yon="giris" />}
         <FormHatasi hata={isle.error} />
         <Dugme
           baslik="Kasaya işle"
