@@ -50,7 +50,12 @@ export function SihirbazSayfasi({
   const sabit = !useBuyukYazi()
 
   const ileriDugmesi = (
-    <Dugme {...ileri} mesgul={mesgul} onPress={() => ilerle(bitir)} testID={`${onEk}-ileri`} />
+    <Dugme
+      {...ileri}
+      onPress={() => ilerle(bitir)}
+      testID={`${onEk}-ileri`}
+      yazma={{ isPending: mesgul, gonderiliyor: mesgul }}
+    />
   )
   const ayak = (
     <>
