@@ -71,7 +71,7 @@ interface Isciler {
   pdf: PdfBasici
 }
 
-export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, Isciler>({
+export const test = temel.extend<Ayarlar & { dukkan: Dukkan; izlenir: undefined }, Isciler>({
   durum: ['misafir', { option: true }],
   taklit: [{}, { option: true }],
   yeniKurulum: [false, { option: true }],
@@ -188,6 +188,14 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan }, Isciler>({
     await Promise.all(digerleri.map((telefon) => telefon.close()))
     if (hatalar.length > 0) throw hatalar[0]
   },
+
+  /** A journey that opens phones of its own alone is watched over as well. */
+  izlenir: [
+    async ({ context: _ }, kullan) => {
+      await kullan(undefined)
+    },
+    { auto: true },
+  ],
 
   baseURL: async ({ dukkan }, kullan) => {
     await kullan(dukkan.adres)

@@ -31,6 +31,21 @@ async function hatSec(page: Page, operator: string, tur: string) {
   await satir(page, 'hat-tur-', tur).click()
 }
 
+/** So many sales of extra packages that all bear a customer. */
+const satisDoldur = ({ db, isletmeId, sahipId, simdi }: Dukkan, ay: string, adet: number) =>
+  db.yaz(
+    `WITH RECURSIVE sira (n) AS (VALUES (1) UNION ALL SELECT n + 1 FROM sira WHERE n < ?)
+     INSERT INTO line_sales (id, shopId, userId, month, at, operatorId, kindId, qty, enc, keyVersion)
+     SELECT n, o.shopId, ?, ?, ? || n, o.id, k.id, 1, hex(randomblob(120)), 1
+     FROM sira, line_catalog o, line_catalog k
+     WHERE o.name = 'Turkcell' AND k.name = 'Ek paket' AND o.shopId = ? AND k.shopId = o.shopId`,
+    adet,
+    sahipId,
+    ay,
+    new Date(simdi()).toISOString(),
+    isletmeId,
+  )
+
 test('three people sell lines, and after payday the operator takes one back', async ({
   page: sahip,
   browser,
@@ -81,6 +96,7 @@ test('three people sell lines, and after payday the operator takes one back', as
   await expect(ece.getByText('Müşteri bilgisi girilemiyor')).toBeVisible()
   await ece.getByTestId('hat-adet-artir').click()
   await ece.getByTestId('hat-kaydet').click()
+  await expect(ece.getByTestId('hat-kaydedildi')).toContainText('Turkcell · Numara taşıma × 2')
   await expect(ece.getByTestId('hat-ozet-net')).toContainText('52,50 ₺')
   await expect(ece.getByTestId('hat-satis-1')).toBeHidden()
 
@@ -290,21 +306,36 @@ test('a slow line loses nothing of the table, and a copy says that it is there',
   await expect(page.getByTestId('hat-prim-0-1')).toHaveValue('50')
 })
 
-test('a long month is there before all of its sales', async ({ page, context, dukkan }) => {
-  const { db, isletmeId, sahipId } = dukkan
+test('a sale just entered outlives an older read of its month', async ({ page, dukkan }) => {
+  // With the first visit the shop gets its operators.
   await page.goto('/hat')
   await page.getByTestId('hat-bos').waitFor()
-  db.yaz(
-    `WITH RECURSIVE sira (n) AS (VALUES (1) UNION ALL SELECT n + 1 FROM sira WHERE n < 900)
-     INSERT INTO line_sales (id, shopId, userId, month, at, operatorId, kindId, qty, enc, keyVersion)
-     SELECT n, o.shopId, ?, ?, ? || n, o.id, k.id, 1, hex(randomblob(120)), 1
-     FROM sira, line_catalog o, line_catalog k
-     WHERE o.name = 'Turkcell' AND k.name = 'Ek paket' AND o.shopId = ? AND k.shopId = o.shopId`,
-    sahipId,
-    ayKaydir(ayBasi(), -1),
-    new Date(dukkan.simdi()).toISOString(),
-    isletmeId,
+  satisDoldur(dukkan, ayBasi(), 60)
+  const eskisi = Promise.withResolvers<void>()
+  await page.route(
+    '**/operator/ay/*',
+    async (yol) => {
+      const response = await yol.fetch()
+      await eskisi.promise
+      await yol.fulfill({ response })
+    },
+    { times: 1 },
   )
+  await page.goto('/hat')
+  await hatSec(page, 'Turkcell', 'Ek paket')
+  await page.getByTestId('hat-kaydet').click()
+  await expect(page.getByText('61 SATIŞ')).toBeVisible()
+  const geldi = page.waitForResponse('**/operator/ay/*')
+  eskisi.resolve()
+  await (await geldi).finished()
+  await page.evaluate(() => new Promise((bitti) => requestIdleCallback(bitti)))
+  await expect(page.getByText('61 SATIŞ')).toBeVisible()
+})
+
+test('a long month is there before all of its sales', async ({ page, context, dukkan }) => {
+  await page.goto('/hat')
+  await page.getByTestId('hat-bos').waitFor()
+  satisDoldur(dukkan, ayKaydir(ayBasi(), -1), 900)
   const hat = await context.newCDPSession(page)
   const hiz = (bayt: number) =>
     hat.send('Network.emulateNetworkConditions', {

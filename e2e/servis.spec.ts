@@ -279,6 +279,26 @@ test('a repair that is refused while its user does something else is told, and k
   await expect(bekleyen(page)).toContainText('Cihazın adı çok uzun.')
 })
 
+test('a repair is kept until its refusal was read', async ({ page }) => {
+  const error = { code: 'gecersiz', message: 'Cihazın adı çok uzun.' }
+  await page.route('**/api/shops/*/servis', (yol) => yol.fulfill({ status: 422, json: { error } }))
+  const reddet = async (cihaz: string) => {
+    await page.goto('/servis')
+    await page.getByTestId('servis-yeni').click()
+    await teslimAl(page, cihaz)
+    await page.getByTestId('servis-kaydet').click()
+    await expect(page.getByRole('alert')).toContainText('Cihazın adı çok uzun.')
+  }
+  await reddet('Pixel 1')
+  await geri(page)
+  await expect(page.getByTestId('servis-yeni')).toBeVisible()
+  // The phone closes the app behind the next one.
+  await reddet('Pixel 2')
+  await page.goto('/servis')
+  await expect(bekleyen(page)).toHaveCount(1)
+  await expect(bekleyen(page)).toContainText('Pixel 2')
+})
+
 test('a phone that the shop had sold comes back under its warranty', async ({ page, dukkan }) => {
   // The line is slow: the repair is saved before the phone knows of the sale.
   const hat = Promise.withResolvers<void>()
@@ -326,6 +346,16 @@ test('a phone that the shop had sold comes back under its warranty', async ({ pa
   await page.getByTestId('servis-imei').fill('')
   await page.getByTestId('servis-imei').fill(temiz)
   await expect(page.getByText("Cihazın öbür IMEI'si varsa onu da deneyin.")).toBeVisible()
+
+  // Where nobody could look, the shop hears that the phone may have been its own.
+  await page.route('**/garanti/imei/*', (yol) => yol.abort())
+  await page.goto(`/servis/yeni?imei=${BELGE_IMEILERI.garantili}`)
+  await expect(page.getByTestId('servis-cihaz')).toHaveValue('Apple iPhone 13')
+  await page.getByTestId('servis-ad').fill('Ayşe Kaya')
+  await page.getByTestId('servis-telefon').fill('0532 123 98 76')
+  await page.getByTestId('servis-ariza').fill('Şarj olmuyor')
+  await page.getByTestId('servis-kaydet').click()
+  await expect(page.getByTestId('servis-baglanmadi')).toContainText('siz sattıysanız')
 })
 
 test('midnight passes over a promised day, and over home', async ({ page, context, dukkan }) => {

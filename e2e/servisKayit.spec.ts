@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { bugun } from '@/domain'
 import { SERVIS_ORNEKLERI } from '@/server'
 import { gunuKapat } from '@/server/kasa/kapanis'
-import { servisiKasayaIsle } from '@/server/servis/durum'
+import { durumDegistir, servisiKasayaIsle } from '@/server/servis/durum'
 import {
   cevabiKaybet,
   cevaptaKopar,
@@ -13,6 +13,7 @@ import {
   geri,
   sabirliOl,
   telefonAc,
+  telefondaOl,
   test,
 } from './fikstur'
 import { imzala } from './imza'
@@ -212,6 +213,40 @@ test('what staff correct after a lost answer isn’t called saved', async ({ bro
   ).toEqual([{ cost: 90_000 }])
 })
 
+test('two prices of one name are two, and a raised one is told', async ({ page, dukkan }) => {
+  const { db, isletmeId: shopId } = dukkan
+  const fiyatlar = [
+    { model: 'Samsung Galaxy A54', price: 400_000 },
+    { model: null, price: 250_000 },
+  ]
+  for (const fiyat of fiyatlar) {
+    const id = crypto.randomUUID()
+    db.ekle('repair_prices', {
+      id,
+      shopId,
+      work: 'Kamera camı',
+      kind: 'parca',
+      usdTry: '45',
+      ...fiyat,
+    })
+  }
+  await page.goto(`/servis/kayit?id=${ornek(dukkan, 'inceleniyor').id}`)
+  await page.getByTestId('kalem-ekle').click()
+  await cevaptaKopar(page, dukkan, '**/tamir-fiyat/*/servis')
+  await page.getByTestId('kalem-liste-1').click()
+  await expect(page.getByTestId('kalem-fiyat-listesi').getByRole('alert')).toBeVisible()
+  await page.unroute('**/tamir-fiyat/*/servis')
+  await dukkan.bagla(page.context())
+  await page.getByTestId('kalem-liste-0').click()
+  const haber = page.getByTestId('kalem-stok-notu')
+  await expect(haber).toContainText('İlk denemeniz eklenmiş: Kamera camı, 2.500,00 ₺')
+
+  await page.getByTestId('kalem-ekle').click()
+  db.yaz('UPDATE repair_prices SET price = 450000 WHERE model NOT NULL')
+  await page.getByTestId('kalem-liste-0').click()
+  await expect(haber).toHaveText('Kamera camı fiyatı bu arada değişmiş; hesaba 4.500,00 ₺ yazıldı.')
+})
+
 test('an item that comes too late for the bill doesn’t look added', async ({ page, dukkan }) => {
   const { id } = ornek(dukkan, 'inceleniyor')
   await page.goto(`/servis/kayit?id=${id}`)
@@ -291,6 +326,58 @@ test('a signature that didn’t get through stays until it does', async ({
   await geri(page)
   await expect(page.getByTestId('ana-duzenle')).toBeVisible()
   await expect(alinmadi).toBeHidden()
+})
+
+test('a signature goes only under what the customer has read', async ({ page, dukkan }) => {
+  const { db, isletmeId: shopId, sahipId: userId, simdi } = dukkan
+  const { id } = ornek(dukkan, 'hazir')
+  const dustu = page.getByTestId('durum-imza-dustu')
+  await page.goto(`/servis/kayit?id=${id}`)
+  // The repair isn't read again before the customer signs.
+  const okunur = Promise.withResolvers<void>()
+  await page.getByTestId('kalem-ekle').click()
+  await page.route('**/kalem', async (yol) => {
+    const response = await yol.fetch()
+    await page.route(`**/servis/${id}`, async (okuma) => {
+      await okunur.promise
+      await okuma.continue()
+    })
+    await yol.fulfill({ response })
+  })
+  await page.getByTestId('kalem-ad').fill('Koruyucu cam')
+  await page.getByTestId('kalem-ucret').fill('100')
+  await page.getByTestId('kalem-kaydet').click()
+  await expect(page.getByTestId('kalem-formu')).toBeHidden()
+  await page.getByTestId('servis-sonraki').click()
+  await imzala(page)
+  okunur.resolve()
+  await expect(page.getByRole('button', { name: /^Koruyucu cam/ })).toBeVisible()
+  await expect(page.getByTestId('imza-var')).toBeVisible()
+
+  // Another warranty is another text, and nobody hands the phone over unsigned by mistake.
+  await page.getByTestId('teslim-garanti-90').click()
+  await expect(dustu).toBeVisible()
+  const soru = page.waitForEvent('dialog')
+  const basis = page.getByTestId('durum-kaydet').click()
+  expect((await soru).message()).toContain('İmzasız kaydedilsin mi?')
+  await (await soru).dismiss()
+  await basis
+  await imzala(page)
+  await expect(dustu).toBeHidden()
+
+  // Meanwhile another phone hands it over for more, without a warranty.
+  const govde = { status: 'teslim_edildi', priceFinalTry: '5000.00', usdTry: '45.0000' } as const
+  durumDegistir(db, { shopId, userId, id }, govde, simdi())
+  await page.getByTestId('durum-kaydet').click()
+  await expect(page.getByTestId('servis-imza-gecersiz')).toBeVisible()
+  await expect(page.getByTestId('imza-al')).toBeVisible()
+  expect(db.tek('SELECT delivery FROM service_tickets WHERE id = ?', id)).toEqual({
+    delivery: null,
+  })
+  await imzala(page)
+  await page.getByTestId('teslim-sonra-kaydet').click()
+  await expect(page.getByTestId('teslim-imza-durum')).toHaveText('İmzalı')
+  await expect(page.getByTestId('servis-imza-gecersiz')).toBeHidden()
 })
 
 test('a closed cash book doesn’t keep a phone in the shop', async ({ page, dukkan }) => {
@@ -381,9 +468,13 @@ test('phones leave unrepaired, go elsewhere, and come back under warranty', asyn
   await expect(musteri.getByTestId('onay-karar')).toBeVisible()
   await page.goto(`/servis/kayit?id=${id}`)
   await expect(page.getByTestId('servis-musteri-onayi')).toContainText('Müşteri onaylamadı')
-  await page.getByTestId('durum-iade').click()
+  await expect(page.getByTestId('servis-haber')).toBeHidden()
+  await expect(page.getByTestId('servis-sonraki')).toContainText('Onaylanmadı')
+  await page.getByTestId('servis-sonraki').click()
+  await page.getByTestId('durum-iade-ucreti').fill('250')
   await page.getByTestId('durum-kaydet').click()
   await expect(page.getByTestId('servis-durum')).toHaveText('Tamirsiz iade')
+  await expect(page.getByTestId('servis-ucret')).toHaveText('Son ücret250,00 ₺')
   await expect(page.getByTestId('teslim-sonra-kaydet-neden')).toBeVisible()
 
   // The next one is beyond the shop's own means.
@@ -396,6 +487,13 @@ test('phones leave unrepaired, go elsewhere, and come back under warranty', asyn
   await expect(page.getByTestId('servis-dis')).toContainText('Dış serviste: Anakart Ustası')
   await ilerlet(page, 'Hazır')
   await expect(page.getByTestId('servis-dis')).toContainText('Dış servise gitti: Anakart Ustası')
+  // It has its price by now, which nobody pays for a phone that couldn't be repaired.
+  await expect(page.getByTestId('servis-ucret')).toContainText('₺')
+  await page.getByTestId('durum-iade').click()
+  await page.getByTestId('durum-kaydet').click()
+  await expect(page.getByTestId('servis-ucret')).toHaveText('Son ücret-')
+  await page.reload()
+  await expect(page.getByTestId('servis-ucret')).toHaveText('Son ücret-')
 
   // A repair that was paid for comes back, and costs nothing.
   await page.goto(`/servis/kayit?id=${ornek(dukkan, 'teslim_edildi').id}`)
@@ -427,8 +525,24 @@ test('the shop reminds a customer who doesn’t come', async ({ page, dukkan }) 
   await page.goto(`/servis/kayit?id=${id}`)
   await expect(page.getByTestId('servis-hatirlatma')).toContainText('45 gündür hazır')
   await expect(page.getByTestId('servis-bekleme-notu')).toContainText('30 günü geçti')
+  // Another phone has taken it back onto the bench: it isn't what the customer should be reminded of.
+  const { db, isletmeId: shopId, sahipId: userId, simdi } = dukkan
+  const degistir = (status: 'tamirde' | 'hazir') =>
+    durumDegistir(db, { shopId, userId, id }, { status }, simdi())
+  degistir('tamirde')
   await page.getByTestId('takip-sms').click()
-  await expect(page.getByTestId('takip-sms-gitti')).toBeVisible()
+  await expect(page.getByTestId('takip-baglantisi').getByRole('alert')).toContainText(
+    '“Tamirde” yapıldı; SMS gönderilmedi',
+  )
+  await ilerlet(page, 'Hazır')
+  await page.getByTestId('takip-sms').click()
+  await expect(page.getByTestId('takip-sms-gitti')).toContainText('hazir, teslim alabilirsiniz')
+  // Ready once more, it is another message.
+  degistir('tamirde')
+  degistir('hazir')
+  await telefondaOl(page, 'uygulamaDurumu', 'background')
+  await telefondaOl(page, 'uygulamaDurumu', 'active')
+  await expect(page.getByTestId('takip-sms')).toBeEnabled()
 
   await page.getByTestId('mesaj-yaz').click()
   const metin = page.getByTestId('mesaj-metni')

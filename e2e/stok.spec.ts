@@ -200,6 +200,20 @@ test.describe('a repair', () => {
       'Batarya, iPhone 11 iptal edildi; 1 adet stoka döndü.',
     )
 
+    await page.unroute('**/stok/urun/*/servis')
+    // A return that can't be saved says what has gone back all the same.
+    await page.getByTestId('kalem-ekle').click()
+    await page.getByTestId('kalem-stok-ara').fill('batarya 11')
+    await page.getByTestId('kalem-stok-0').click()
+    await expect(page.getByTestId('kalem-stok-notu')).toContainText('stokta 3 kaldı')
+    const hata = { status: 409, json: { error: { code: 'olmadi', message: 'Olmadı.' } } }
+    await page.route('**/durum', (yol) => yol.fulfill(hata), { times: 1 })
+    await page.getByTestId('durum-iptal').click()
+    await page.getByTestId('durum-kaydet').click()
+    await expect(page.getByTestId('durum-parcalar-dondu')).toContainText('Batarya, iPhone 11')
+    await page.getByTestId('durum-kaydet').click()
+    await expect(page.getByTestId('servis-durum')).toHaveText('İptal')
+
     await page.goto('/stok')
     await page.getByTestId('stok-ara').fill('batarya 11')
     await page.getByTestId('stok-urun-0').click()

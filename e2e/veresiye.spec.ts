@@ -4,6 +4,7 @@ import {
   acilanlar,
   CEVAP_YOK,
   cevabiKaybet,
+  cevaptaKopar,
   ciftDokun,
   expect,
   geri,
@@ -123,6 +124,21 @@ test('nothing is written twice or lost on a bad line', async ({ page, dukkan }) 
   await expect(page.getByTestId('veresiye-musteri')).toContainText('Burak Şahin')
   await expect(page.getByTestId('veresiye-bakiye')).toHaveText('200,00 ₺')
 
+  // What was cancelled before its form heard of it is written anew.
+  await cevaptaKopar(page, dukkan, '**/hareket')
+  await hareketYaz(page, 'borc', '50')
+  await expect(page.getByRole('alert')).toContainText(CEVAP_YOK)
+  dukkan.db.yaz(
+    "UPDATE ledger_moves SET canceledAt = createdAt, cancelReason = 'yanlis' WHERE amount = 5000",
+  )
+  await page.unroute('**/hareket')
+  await dukkan.bagla(page.context())
+  await page.getByTestId('veresiye-hareket-kaydet').click()
+  await expect(page.getByTestId('veresiye-bakiye')).toHaveText('250,00 ₺')
+  dukkan.db.yaz(
+    "UPDATE ledger_moves SET canceledAt = createdAt, cancelReason = 'yanlis' WHERE amount = 5000",
+  )
+
   // The payment shows on the account before its form hears of it.
   await cevabiKaybet(page, '**/hareket')
   await hareketYaz(page, 'odeme', '200')
@@ -154,7 +170,7 @@ test('nothing is written twice or lost on a bad line', async ({ page, dukkan }) 
   await page.getByTestId('veresiye-hareket-kaydet').click()
   await expect(page.getByTestId('veresiye-hareket-0')).toContainText('Borç · Kablo')
   await expect(page.getByTestId('veresiye-bakiye')).toHaveText('250,00 ₺')
-  await expect(page.getByTestId('veresiye-hareket-3')).toBeHidden()
+  await expect(page.getByTestId('veresiye-hareket-5')).toBeHidden()
 })
 
 test('a phone without the key counts and writes, but names nobody', async ({

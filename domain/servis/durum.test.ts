@@ -9,7 +9,7 @@ import {
 
 it('offers as the next step only what is allowed, until the repair is closed', () => {
   for (const durum of SERVIS_DURUMLARI) {
-    const adim = servisSonrakiAdim(durum)
+    const adim = servisSonrakiAdim(durum, null)
     expect(adim === null).toBe(KAPALI_DURUMLAR.includes(durum))
     if (adim) expect(servisGecisi(durum, adim.hedef)).toBe(true)
   }

@@ -41,7 +41,7 @@ export const servisKapali = (durum: Gelen<ServisDurumu>) => !!taninan(KAPANISLAR
 export const servisAcik = (durum: Gelen<ServisDurumu>) => !!taninan(SERVIS_ACIK, durum)
 
 /** The customer has the phone back as it was. */
-export const servisTamirsiz = (durum: ServisDurumu) => durum === 'iade' || durum === 'iptal'
+export const servisTamirsiz = (durum: Gelen<ServisDurumu>) => durum === 'iade' || durum === 'iptal'
 
 /** As the shop calls them; the customer reads `SERVIS_MUSTERI_METNI`. */
 export const SERVIS_DURUM_ADI: Readonly<Record<ServisDurumu, string>> = {
@@ -121,10 +121,25 @@ const SONRAKI_ADIMLAR: Readonly<Partial<Record<ServisDurumu, ServisAdimi>>> = {
   hazir: { hedef: 'teslim_edildi', etiket: 'Teslim et' },
 }
 
-/** What mostly comes next; null for a closed repair. */
-export function servisSonrakiAdim(durum: Gelen<ServisDurumu>): ServisAdimi | null {
+const RED_ADIMI: ServisAdimi = { hedef: 'iade', etiket: 'Onaylanmadı, tamirsiz iade et' }
+
+/** What mostly comes next; null for a closed repair. What the customer has said to the price comes first. */
+export function servisSonrakiAdim(
+  durum: Gelen<ServisDurumu>,
+  onay: Karar | null,
+): ServisAdimi | null {
+  if (musteriKarari(durum, onay) === 'rejected') return RED_ADIMI
   return tablodan(SONRAKI_ADIMLAR, durum, null)
 }
+
+interface Karar {
+  valid: boolean
+  decision: Gelen<'approved' | 'rejected'>
+}
+
+/** The customer's answer to the price that the repair waits for; null while there is none. */
+export const musteriKarari = (durum: Gelen<ServisDurumu>, onay: Karar | null) =>
+  durum === 'onay_bekliyor' && onay?.valid ? onay.decision : null
 
 const DURUM_TONLARI: Readonly<Partial<Record<ServisDurumu, DurumTonu>>> = {
   hazir: 'success',

@@ -3,6 +3,7 @@ import {
   type DurumFormu,
   type DurumSartlari,
   durumFormuDenetle,
+  gecerliUcret,
   ucretOnerisi,
   yeniDurumFormu,
 } from './durumFormu'
@@ -80,6 +81,15 @@ describe('a move', () => {
     expect(denetle(form, sartlar)).toMatchObject({ ok: true, ...sonuc })
   })
 
+  it('back unrepaired costs what the shop then says, and no longer what was agreed', () => {
+    const sozlesilen = { status: 'iade', priceFinalTry: '2750.00' } as const
+    const iade = denetle({ iadeUcreti: '250' }, { hedef: 'iade' })
+    expect(iade).toMatchObject({ icerik: { iadeUcreti: '250.00' }, govde: { status: 'iade' } })
+    expect(gecerliUcret(sozlesilen, servisIcerigi({ iadeUcreti: '250.00' }))).toBe('250.00')
+    expect(denetle({}, { hedef: 'iade' })).toMatchObject({ icerik: null })
+    expect(gecerliUcret(sozlesilen, servisIcerigi())).toBeNull()
+  })
+
   it('to another workshop keeps the place sealed', () => {
     const form = { disYer: ' Usta  Ali ', donusGunu: 3 } as const
     const govde = { status: 'dis_serviste', outsideDueAt: '2026-04-02T18:00:00+03:00' }
@@ -94,6 +104,12 @@ describe('a move', () => {
 
   const yedekli = { icerik: servisIcerigi({ yedekCihaz: 'A54' }) }
   it.each<[Partial<DurumFormu>, Partial<DurumSartlari>, string, string]>([
+    [
+      { iadeUcreti: 'x' },
+      { hedef: 'iade' },
+      'iadeUcreti',
+      'Tutarı rakamla yazın (ör. 1.500 ya da 1.500,50).',
+    ],
     [{ alan: 'baskasi', alanAdi: 'A' }, {}, 'alanAdi', 'Teslim alan kişinin adını yazın.'],
     [{ ucret: '12a' }, yedekli, 'yedekAlindi', 'Önce yedek cihazı geri alın.'],
     [

@@ -2,7 +2,7 @@ import type { TlTutar } from '../temel/bicim'
 import type { Gelen } from '../temel/gelen'
 import { gunKaydir } from '../temel/gun'
 import type { OdemeYolu } from '../temel/para'
-import { type ServisDurumu, servisKapali } from './durum'
+import { type ServisDurumu, servisKapali, servisTamirsiz } from './durum'
 import type { GARANTI_SECENEKLERI } from './garanti'
 import {
   SERVIS_TESLIM_SURUMU,
@@ -25,6 +25,8 @@ export interface DurumFormu {
   /** The lent phone is back. */
   yedekAlindi: boolean
   imza: string | null
+  /** What is taken for a phone that wasn't repaired. */
+  iadeUcreti: string
   disYer: string
   donusGunu: (typeof DIS_SERVIS_DONUS_GUNLERI)[number]
   odeme: OdemeYolu | 'yok'
@@ -63,6 +65,15 @@ export function kalacakUcret(
   return ucret.trim() ? (kalemTutari(ucret) ?? undefined) : priceFinalTry
 }
 
+/**
+ * What the customer has to pay. A phone that is given back unrepaired costs nothing, whatever had been agreed for its
+ * repair, unless the shop wrote down a fee.
+ */
+export const gecerliUcret = (
+  { status, priceFinalTry }: Pick<ServisKaydi, 'status' | 'priceFinalTry'>,
+  icerik: ServisIcerigi | null,
+): TlTutar | null => (servisTamirsiz(status) ? (icerik?.iadeUcreti ?? null) : priceFinalTry)
+
 export function yeniDurumFormu(kayit: ServisKaydi): DurumFormu {
   return {
     ucret: ucretOnerisi(kayit).tutar?.replace('.', ',') ?? '',
@@ -71,6 +82,7 @@ export function yeniDurumFormu(kayit: ServisKaydi): DurumFormu {
     alanAdi: '',
     yedekAlindi: false,
     imza: null,
+    iadeUcreti: '',
     disYer: '',
     donusGunu: 7,
     odeme: 'nakit',
@@ -90,7 +102,7 @@ interface DurumGovdesi {
 
 /** What a move saves, in this order. */
 export interface DurumAdimlari {
-  /** To be sealed anew, as it now says where the phone is. */
+  /** To be sealed anew, as it now says where the phone is, or what was taken for it. */
   icerik: ServisIcerigi | null
   govde: DurumGovdesi
   /** How the final price enters the cash book. */
@@ -99,7 +111,7 @@ export interface DurumAdimlari {
 }
 
 export type DurumHatalari = Partial<
-  Record<'ucret' | 'alanAdi' | 'yedekAlindi' | 'disYer' | 'donusGunu', string>
+  Record<'ucret' | 'iadeUcreti' | 'alanAdi' | 'yedekAlindi' | 'disYer' | 'donusGunu', string>
 >
 
 export interface DurumSartlari {
@@ -137,6 +149,10 @@ export function durumFormuDenetle(form: DurumFormu, sartlar: DurumSartlari): Dur
       : null
   if (dis?.ok === false) return hata({ disYer: dis.hatalar.yer, donusGunu: dis.hatalar.donus })
 
+  const iade = hedef === 'iade' ? icerik : null
+  const iadeUcreti = kalemTutari(form.iadeUcreti.trim() || '0')
+  if (iade && !iadeUcreti) return hata({ iadeUcreti: TUTAR_RAKAMLA })
+
   const ucret = servisUcretli(hedef) ? kalacakUcret(form, kayit) : null
   if (ucret === undefined) return hata({ ucret: TUTAR_RAKAMLA })
   const priceFinalTry = form.ucret.trim() ? ucret : null
@@ -149,7 +165,12 @@ export function durumFormuDenetle(form: DurumFormu, sartlar: DurumSartlari): Dur
   const odenecek = teslim && kasa && Number(ucret) > 0
   return {
     ok: true,
-    icerik: icerik && dis ? { ...icerik, disServis: { yer: dis.yer } } : null,
+    icerik:
+      icerik && dis
+        ? { ...icerik, disServis: { yer: dis.yer } }
+        : iade && iadeUcreti && Number(iadeUcreti) !== Number(iade.iadeUcreti ?? 0)
+          ? { ...iade, iadeUcreti }
+          : null,
     govde: {
       status: hedef,
       ...(note && { note }),

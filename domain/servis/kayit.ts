@@ -145,6 +145,8 @@ export interface ServisIcerigi {
   veriYedegi?: VeriYedegi
   /** Where the phone was sent to be repaired. */
   disServis?: { yer: string }
+  /** What the shop took for a phone that it gave back unrepaired. */
+  iadeUcreti?: TlTutar
 }
 
 export const BOS_SERVIS_ICERIGI: ServisIcerigi = {

@@ -1,10 +1,12 @@
 import { expect, it } from 'vitest'
 import { yeniDurumFormu } from './durumFormu'
-import { servisKaydi } from './ornekler'
+import type { ServisKalemi } from './kayit'
+import { kalem, servisKaydi } from './ornekler'
 import {
   servisTeslimBayt,
   servisTeslimKonusu,
   servisTeslimOku,
+  servisTeslimSartlari,
   servisTeslimSuresiVar,
 } from './teslim'
 
@@ -29,6 +31,18 @@ it.each([
   const konu = servisTeslimKonusu({ ...form, ...degisen }, sartlar, [])
   expect(konu).not.toBeNull()
   expect(konu === servisTeslimKonusu(form, sartlar, [])).toBe(ayni)
+})
+
+it.each([
+  // The server has given it its id.
+  ['teslim_edildi', { id: 'kalem-2', unitCostTry: '400.00' }, true],
+  ['teslim_edildi', { label: 'Batarya' }, false],
+  ['teslim_edildi', { unitPriceTry: '950.00' }, false],
+  ['iade', { voidedAt: '2026-03-05T08:00:00Z' }, true],
+] as const)('under %s it holds for a bill with %j: %j', (status, degisen, ayni) => {
+  const sartlari = (items: ServisKalemi[]) =>
+    servisTeslimSartlari(servisKaydi({ status, priceFinalTry: '1200.00', items }))
+  expect(sartlari([kalem(degisen)]) === sartlari([kalem()])).toBe(ayni)
 })
 
 it.each([

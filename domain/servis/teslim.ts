@@ -2,15 +2,21 @@ import type { Gelen } from '../temel/gelen'
 import type { Zaman } from '../temel/istanbul'
 import { jsonOku, kayitMi } from '../temel/kayit'
 import { kirp } from '../temel/metin'
-import type { ServisDurumu } from './durum'
-import { type DurumFormu, type DurumSartlari, durumFormuDenetle } from './durumFormu'
+import { type ServisDurumu, servisTamirsiz } from './durum'
+import {
+  type DurumFormu,
+  type DurumSartlari,
+  durumFormuDenetle,
+  gecerliUcret,
+  kalacakUcret,
+} from './durumFormu'
 import {
   SERVIS_TESLIM_SURUMU,
   type ServisKalemi,
   type ServisKaydi,
   type ServisTeslimKaydi,
 } from './kayit'
-import { acikKalemler } from './ucret/kalem'
+import { acikKalemler, kalemSatirTutari } from './ucret/kalem'
 
 // The phone goes back: what whoever takes it declares, and the record that the shop keeps of it.
 
@@ -21,20 +27,42 @@ export function servisTeslimBeyani(durum: Gelen<ServisDurumu>): string {
   return durum === 'teslim_edildi' ? TESLIM_BEYANI : IADE_BEYANI
 }
 
-/**
- * All that the delivery record of this form would say above the signature. Null while something can't be
- * read. The lent phone, the payment and the note to the customer don't stand there.
- */
+/** The bill as the delivery record shows it. Of a phone that wasn't repaired it shows none. */
+export const tutanakKalemleri = ({ status, items }: Pick<ServisKaydi, 'status' | 'items'>) =>
+  servisTamirsiz(status) ? [] : acikKalemler(items)
+
+/** What the delivery record says of the repair above the signature, which holds for nothing else. */
+export function servisTeslimSartlari(
+  kayit: Pick<ServisKaydi, 'status' | 'priceFinalTry' | 'warrantyDays' | 'items'>,
+): string {
+  const { status, priceFinalTry, warrantyDays } = kayit
+  const kalemler = tutanakKalemleri(kayit).map((kalem) => [
+    kalem.label,
+    kalem.qty,
+    kalemSatirTutari(kalem),
+  ])
+  return JSON.stringify([status, Number(priceFinalTry ?? 0), warrantyDays ?? 0, kalemler])
+}
+
+/** The same for a form that closes the repair, with who takes the phone. Null while something can't be read. */
 export function servisTeslimKonusu(
   form: DurumFormu,
   sartlar: Omit<DurumSartlari, 'usdTry' | 'kasa'>,
-  items: readonly ServisKalemi[],
+  items: ServisKalemi[],
 ): string | null {
-  const { ok, ...adimlar } = durumFormuDenetle(
-    { ...form, yedekAlindi: true, imza: null, odeme: 'yok', not: '' },
+  const denetim = durumFormuDenetle(
+    { ...form, yedekAlindi: true },
     { ...sartlar, usdTry: '1', kasa: false },
   )
-  return ok ? JSON.stringify([adimlar, acikKalemler(items)]) : null
+  if (!denetim.ok) return null
+  const { govde, icerik, teslim } = denetim
+  const { status, warrantyDays = null } = govde
+  const kalan = { status, priceFinalTry: kalacakUcret(form, sartlar.kayit) ?? null }
+  const priceFinalTry = gecerliUcret(kalan, icerik ?? sartlar.icerik)
+  return JSON.stringify([
+    servisTeslimSartlari({ status, priceFinalTry, warrantyDays, items }),
+    teslim?.alan ?? null,
+  ])
 }
 
 const SERVIS_TESLIM_SURESI_MS = 7 * 86_400_000

@@ -1,5 +1,6 @@
+import { useLocalSearchParams } from 'expo-router'
 import { useCallback, useMemo, useState } from 'react'
-import { type HatKatalogu, hatRaporDosyaAdi, hatRaporHtml, hatRaporXlsx } from '@/domain'
+import { fmtSaat, type HatKatalogu, hatRaporDosyaAdi, hatRaporHtml, hatRaporXlsx } from '@/domain'
 import { RaporPaylas } from '@/features/records'
 import { useIsletme } from '@/session'
 import { useGit } from '@/shell'
@@ -10,6 +11,7 @@ import {
   Dugme,
   ListeSayfasi,
   SatirGrubu,
+  Uyari,
   useAyParametresi,
   useUzadi,
 } from '@/ui'
@@ -65,6 +67,7 @@ export function Hat() {
         />
       )}
     >
+      <Kaydedilen katalog={adlar} satislar={satislar} />
       {katalog.data && (
         <>
           <Yollar ay={ay} sahip={katalog.data.owner} />
@@ -78,6 +81,20 @@ export function Hat() {
         <Bekleme okumalar={okumalar} />
       )}
     </ListeSayfasi>
+  )
+}
+
+type KaydedilenProps = { satislar: readonly AcilanHatSatisi[]; katalog: HatKatalogu }
+
+/** The sale that has just been entered stands far below, or in another month. */
+function Kaydedilen({ satislar, katalog }: KaydedilenProps) {
+  const { kaydedilen } = useLocalSearchParams<{ kaydedilen?: string }>()
+  if (!kaydedilen) return null
+  const satis = satislar.find(({ id }) => id === kaydedilen)
+  return (
+    <Uyari baslik="Satış kaydedildi" simge="checkmark.seal" testID="hat-kaydedildi" ton="success">
+      {satis && `${satilanAdi(katalog, satis)} · ${fmtSaat(satis.soldAt)}`}
+    </Uyari>
   )
 }
 

@@ -21,7 +21,6 @@ import {
   Bekleme,
   Bos,
   Dugme,
-  duyur,
   FormHatasi,
   Grup,
   Kart,
@@ -65,7 +64,7 @@ type Secim = (typeof SECIMLER)[number]
 function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
   const router = useEkranRouter()
   const sifreAcik = useHatSifre()
-  const kayit = useYeniHatSatisi()
+  const { kayit, sonId } = useYeniHatSatisi()
   const [belgeId, setBelgeId] = useState<string>()
   // Each press of save makes a new one, so that the page goes there again.
   const [eksik, setEksik] = useState<{ secim?: Secim }>({})
@@ -94,8 +93,8 @@ function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
       {
         onSuccess: (onceki) => {
           if (onceki) return
-          duyur('Satış kaydedildi')
-          router.back()
+          // The month says that it is saved, wherever the form was opened from: people would enter it again.
+          router.dismissTo({ pathname: '/hat', params: { kaydedilen: sonId.current } })
         },
         onError: (hata) => {
           const reddedilen = alanHatalari(hata)

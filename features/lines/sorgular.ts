@@ -1,4 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
+import { useRef } from 'react'
 import { buildAad } from '@/crypto'
 import {
   ayBasi,
@@ -66,6 +67,9 @@ export function useHatKatalog() {
 /** A month with its customers. While it `surer`, more of its sales are coming in. */
 export type AcilanHatAyi = HatAyi<AcilanHatSatisi> & { surer?: true }
 
+/** Of each month the read that began last. */
+const sonOkumalar = new WeakMap<object, object>()
+
 /** One month. Its customers follow by themselves. */
 export function useHatAyi(ay: string) {
   const { api } = useOturum()
@@ -79,9 +83,13 @@ export function useHatAyi(ay: string) {
     enabled: bilinir,
     queryFn: async (): Promise<AcilanHatAyi> => {
       const onceki = onbellek.getQueryData<AcilanHatAyi>(queryKey)
+      const sorgu = onbellek.getQueryCache().find({ queryKey })
+      const okuma = {}
+      if (sorgu) sonOkumalar.set(sorgu, okuma)
       const goster = (ay: AcilanHatAyi) => {
-        // Nobody may see it any more once the user has signed out.
-        if (onbellek.getQueryState(queryKey)) onbellek.setQueryData(queryKey, ay)
+        // Nobody may see it any more once the user has signed out. A read that has been replaced may lack a new sale.
+        const simdiki = onbellek.getQueryCache().find({ queryKey })
+        if (simdiki && sonOkumalar.get(simdiki) === okuma) onbellek.setQueryData(queryKey, ay)
       }
       const acilmadan = ({ summary, sales }: HatAyi): AcilanHatAyi => ({
         summary,
@@ -164,9 +172,11 @@ export function useYeniHatSatisi() {
   const { api } = useOturum()
   const { id: isletmeId } = useIsletme()
   const anahtarla = useAnahtarla()
-  return useYeniKayit(
+  const sonId = useRef('')
+  const kayit = useYeniKayit(
     {
       gonder: async (id, { govde, icerik }: YeniSatis) => {
+        sonId.current = id
         const muhurlu = await icerikMuhurle(anahtarla, buildAad(hatAad(isletmeId, id)), icerik)
         await api.post(yol`/shops/${isletmeId}/operator/satis`, { id, ...govde, ...muhurlu })
       },
@@ -182,6 +192,7 @@ export function useYeniHatSatisi() {
     },
     hatAnahtari(isletmeId),
   )
+  return { kayit, sonId }
 }
 
 /** When each of the owner's two corrections was made. Neither can be taken back. */

@@ -9,7 +9,8 @@ export function SatisaBaglanamadi() {
       testID="servis-baglanmadi"
       ton="warning"
     >
-      Cihazın dükkân garantisi bu kayıtta görünmeyecek; süresine satış belgesinden bakın.
+      Cihazı siz sattıysanız dükkân garantisi bu kayıtta görünmeyecek; süresine satış belgesinden
+      bakın.
     </Uyari>
   )
 }

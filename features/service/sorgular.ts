@@ -3,6 +3,7 @@ import { useMemo } from 'react'
 import { buildAad } from '@/crypto'
 import {
   BOS_SERVIS_ICERIGI,
+  gecerliUcret,
   gunSonuKisi,
   KAPALI_DURUMLAR,
   ROLE_LABEL,
@@ -45,17 +46,19 @@ export const smsAnahtari = (isletmeId: string) => ['shop', isletmeId, 'sms'] as 
 /** A repair with its content, which is null where it doesn't open on this phone. */
 export type AcilanServis = ServisKaydi & { ic: ServisIcerigi | null }
 
-const kayitlariAc = (
+export async function kayitlariAc(
   { anahtarla, isletmeId }: Kanal,
   kayitlar: readonly ServisKaydi[],
   acilir = true,
-): Promise<AcilanServis[]> =>
-  icerikleriAc<ServisIcerigi, ServisKaydi>(
+): Promise<AcilanServis[]> {
+  const acilanlar = await icerikleriAc<ServisIcerigi, ServisKaydi>(
     acilir ? anahtarla : null,
     kayitlar,
     BOS_SERVIS_ICERIGI,
     ({ id }) => buildAad(servisAad(isletmeId, id)),
   )
+  return acilanlar.map((kayit) => ({ ...kayit, priceFinalTry: gecerliUcret(kayit, kayit.ic) }))
+}
 
 // --- Reads
 
@@ -88,9 +91,12 @@ const KIMLIK = /^[0-9a-f-]{36}$/
 /** An id may come from a link, where it could name anything. */
 export const kayitKimligiMi = (kimlik: string) => KIMLIK.test(kimlik)
 
-export function useServisKaydi(kayitId: string, enabled = true) {
+export const useServisKaydi = (kayitId: string, enabled = true) =>
+  useOkuma({ ...useKayitSorgusu(kayitId), enabled })
+
+function useKayitSorgusu(kayitId: string) {
   const kanal = useKanal()
-  return useOkuma({
+  return {
     queryKey: kayitAnahtari(kanal.isletmeId, kayitId),
     queryFn: async () => {
       const kayit = await kanal.api.get<ServisKaydi>(
@@ -99,8 +105,14 @@ export function useServisKaydi(kayitId: string, enabled = true) {
       const [acilan] = await kayitlariAc(kanal, [kayit])
       return acilan as AcilanServis
     },
-    enabled,
-  })
+  }
+}
+
+/** Reads a repair as it stands by now, for what is about to be told of it. Its screen shows that as well. */
+export function useKayitTazele(kayitId: string) {
+  const sorgu = useKayitSorgusu(kayitId)
+  const onbellek = useQueryClient()
+  return () => onbellek.fetchQuery({ ...sorgu, staleTime: 0 })
 }
 
 /**

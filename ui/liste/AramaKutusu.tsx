@@ -16,11 +16,15 @@ type Props = Omit<ComponentProps<typeof TextInput>, 'value' | 'onChangeText'> & 
   bulunan?: number
 }
 
+/** A longer hint fits the narrower phones in smaller letters. */
+const UZUN_IPUCU = 32
+
 export function AramaKutusu({ deger, degisti, bulunan, placeholder, style, ...girdi }: Props) {
   const arandi = deger.trim() !== '' && bulunan !== undefined
   useDuyuru(arandi ? (bulunan ? `${bulunan} sonuç` : 'Sonuç yok') : '')
   const { renk, koyu } = useTema()
   const buyukYazi = useBuyukYazi()
+  const uzun = deger === '' && !buyukYazi && (placeholder?.length ?? 0) > UZUN_IPUCU
   return (
     <View
       accessibilityRole="search"
@@ -50,7 +54,7 @@ export function AramaKutusu({ deger, degisti, bulunan, placeholder, style, ...gi
             alignSelf: 'stretch',
             color: renk.text,
             flex: 1,
-            fontSize: font.size.bodyMobile,
+            fontSize: uzun ? font.size.bodyWeb : font.size.bodyMobile,
             // Or a browser would push the button after it out of the box.
             minWidth: 0,
             paddingHorizontal: space[2],

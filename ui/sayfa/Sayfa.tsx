@@ -45,12 +45,15 @@ export function Sayfa({
   const kaydirilan = (fark: number) =>
     icerik.current?.scrollTo({ y: klavye.konum.current + fark, animated: false })
   const yayin = useKaydirmaYayini({
-    usteGetir: (oge) =>
-      oge?.measureInWindow((_x, ogeUstu) =>
-        klavye.sayfa.current?.measureInWindow((_x, sayfaUstu) =>
-          kaydirilan(ogeUstu - sayfaUstu - space[4]),
-        ),
-      ),
+    usteGetir(oge) {
+      const tumu = icerik.current?.getInnerViewRef()
+      // A page that has just become shorter moves by itself, and tells of it later.
+      if (tumu) {
+        oge?.measureLayout(tumu, (_x, y) =>
+          icerik.current?.scrollTo({ y: Math.max(0, y - space[4]), animated: false }),
+        )
+      }
+    },
     izle: (fark) => {
       if (klavye.konum.current > 0) kaydirilan(fark)
     },

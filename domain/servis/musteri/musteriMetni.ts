@@ -84,11 +84,15 @@ export interface TakipBilgisi {
   status: Gelen<ServisDurumu>
   code: string
   shopName: string
+  /** The customer has answered what the status asks. */
+  kararVerildi?: boolean
 }
 
 /** For the shop to hand to WhatsApp or to the phone's own messages. */
-export function servisPaylasMetni({ shopName, code, status }: TakipBilgisi): string {
-  return `${shopName}: ${servisMusteriMetni(status).baslik}. Telefonunuzun durumunu buradan takip edebilirsiniz: ${servisTakipAdresi(code)}`
+export function servisPaylasMetni(bilgi: TakipBilgisi): string {
+  const { shopName, code, status, kararVerildi } = bilgi
+  const { baslik } = kararVerildi ? SERVIS_KARAR_METNI : servisMusteriMetni(status)
+  return `${shopName}: ${baslik}. Telefonunuzun durumunu buradan takip edebilirsiniz: ${servisTakipAdresi(code)}`
 }
 
 /** How many customers came through the app, for the shop's own list. */

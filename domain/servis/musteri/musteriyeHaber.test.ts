@@ -15,11 +15,14 @@ it('reminds of phones that nobody collects, and warns the shop as time passes', 
 })
 
 it('tells the shop to reach its customer only when there is something to do', () => {
-  expect(haberOnerisi('tamirde', 0)).toBeNull()
-  expect(haberOnerisi('hazir', 0)?.aciklama).toBe(
+  expect(haberOnerisi('tamirde', 0, null)).toBeNull()
+  const onay = { valid: true, decision: 'approved', totalTry: '900.00', at: '' } as const
+  expect(haberOnerisi('onay_bekliyor', 1, onay)).toBeNull()
+  expect(haberOnerisi('onay_bekliyor', 1, { ...onay, valid: false })).not.toBeNull()
+  expect(haberOnerisi('hazir', 0, null)?.aciklama).toBe(
     'Müşteri uygulamadan takip etmiyor; gelip alabileceğini SMS ya da WhatsApp ile iletin.',
   )
-  expect(haberOnerisi('onay_bekliyor', 1)?.aciklama).toBe(
+  expect(haberOnerisi('onay_bekliyor', 1, null)?.aciklama).toBe(
     'Uygulamadan takip eden müşteriye bildirim gitti. İsterseniz tamir ücretine onay vermesi gerektiğini SMS ya da WhatsApp ile de iletin.',
   )
 })

@@ -1,6 +1,7 @@
 import { type Gelen, tablodan } from '../../temel/gelen'
 import type { Zaman } from '../../temel/istanbul'
-import type { ServisDurumu } from '../durum'
+import { musteriKarari, type ServisDurumu } from '../durum'
+import type { MusteriOnayi } from '../kayit'
 import { servisTakvimi, type TakvimeGiren } from '../takvim'
 import { servisTakipAdresi } from './takipKodu'
 
@@ -19,10 +20,14 @@ interface HaberOnerisi {
   aciklama: string
 }
 
-/** Null while the customer has nothing to do. */
-export function haberOnerisi(durum: Gelen<ServisDurumu>, takipEden: number): HaberOnerisi | null {
+/** Null while the customer has nothing to do, or has answered already. */
+export function haberOnerisi(
+  durum: Gelen<ServisDurumu>,
+  takipEden: number,
+  onay: MusteriOnayi | null,
+): HaberOnerisi | null {
   const haber = tablodan(HABERLER, durum, null)
-  if (!haber) return null
+  if (!haber || musteriKarari(durum, onay)) return null
   const { baslik, ne } = haber
   const aciklama = takipEden
     ? `Uygulamadan takip eden müşteriye bildirim gitti. İsterseniz ${ne} SMS ya da WhatsApp ile de iletin.`

@@ -56,7 +56,7 @@ export function HareketFormu({ hesap, tur, acilir, kapat }: Props) {
     )
   }
 
-  const kaydedilen = hesap.moves.find((biri) => biri.id === id)
+  const kaydedilen = hesap.moves.find((biri) => biri.id === id && !biri.canceled)
   if (kaydedilen && yazma.isError) return <OncekiYazilan kapat={kapat} kaydedilen={kaydedilen} />
   return (
     <Kart testID={`${ad}-hareket-formu`}>

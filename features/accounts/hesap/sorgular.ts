@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
-import { type AadParts, buildAad, yeniKimlik } from '@/crypto'
+import { buildAad, yeniKimlik } from '@/crypto'
 import {
   BOS_KISI_ICERIGI,
   type OdemeYolu,
@@ -14,6 +14,7 @@ import {
   veresiyeSirasi,
 } from '@/domain'
 import {
+  duranKayit,
   icerikleriAc,
   icerikMuhurle,
   kasaAnahtari,
@@ -187,30 +188,27 @@ export function useYeniHesap() {
   const { isletmeId, anahtarla } = useKanal()
   const gonder = useGonder()
   const [id] = useState(yeniKimlik)
-  const [hareketId] = useState(yeniKimlik)
+  const [ilkHareketId] = useState(yeniKimlik)
   const nobette = useGonderimNobeti()
 
   async function yaz({ icerik, ilk }: YeniHesap) {
-    const muhurlu = await anahtarla((anahtarlik) => {
-      const muhurle = (yer: AadParts, deger: object) => ({
-        keyVersion: anahtarlik.surum,
-        enc: anahtarlik.muhurle(buildAad(yer), deger),
-      })
-      return {
-        kim: muhurle(defter.hesapAad(isletmeId, id), icerik),
-        not: ilk?.not ? muhurle(defter.hareketAad(isletmeId, hareketId), { not: ilk.not }) : {},
-      }
-    })
-    const acilan = await gonder('', { id, ...muhurlu.kim })
-    const onceki = acilan.moves.find(
-      (hareket) => hareket.id === hareketId && !ayniHareket(hareket, ilk?.govde),
-    )
+    const kim = await icerikMuhurle(anahtarla, buildAad(defter.hesapAad(isletmeId, id)), icerik)
+    const acilan = await gonder('', { id, ...kim })
+    const { id: hareketId, kayit: duran } = await duranKayit(ilkHareketId, hareketBul(acilan))
+    const onceki = duran && !ayniHareket(duran, ilk?.govde) ? duran : undefined
     if (onceki || !ilk) return { hesap: acilan, ic: icerik, onceki }
-    const hesap = await gonder(`/${id}/hareket`, { id: hareketId, ...ilk.govde, ...muhurlu.not })
+    const yer = buildAad(defter.hareketAad(isletmeId, hareketId))
+    const not = await icerikMuhurle(anahtarla, yer, ilk.not ? { not: ilk.not } : null)
+    const hesap = await gonder(`/${id}/hareket`, { id: hareketId, ...ilk.govde, ...not })
     return { hesap, ic: icerik, not: { hareketId, metin: ilk.not }, onceki }
   }
   return useHesapYazma((yeni: YeniHesap) => nobette(() => yaz(yeni)), null)
 }
+
+const hareketBul =
+  ({ moves }: VeresiyeHesabi) =>
+  async (hareketId: string) =>
+    moves.find(({ id }) => id === hareketId)
 
 const ayniHareket = (hareket: VeresiyeHareketi, govde?: VeresiyeHareketGovdesi) =>
   govde !== undefined &&
@@ -219,13 +217,25 @@ const ayniHareket = (hareket: VeresiyeHareketi, govde?: VeresiyeHareketGovdesi) 
 /** `id` names the new move, so that the form can see it on the account when only the answer got lost. */
 export function useHareketYaz(hesapId: string) {
   const defter = useDefter()
-  const { isletmeId, anahtarla } = useKanal()
+  const { api, isletmeId, anahtarla } = useKanal()
   const gonder = useGonder()
-  const [id] = useState(yeniKimlik)
+  const [{ id: denenen, denendi }, setDenenen] = useState(() => ({
+    id: yeniKimlik(),
+    denendi: false,
+  }))
   const { nobette, birak } = useFormNobeti()
+
+  /** What an earlier try has left and somebody has cancelled since is none. */
+  async function kimlikBul(): Promise<string> {
+    if (!denendi) return denenen
+    const hesap = await api.get<VeresiyeHesabi>(yol`/shops/${isletmeId}/${defter.ad}/${hesapId}`)
+    return (await duranKayit(denenen, hareketBul(hesap))).id
+  }
   const yazma = useHesapYazma(
     ({ govde, not }: YeniHareket) =>
       nobette(async () => {
+        const id = await kimlikBul()
+        setDenenen({ id, denendi: true })
         const yer = buildAad(defter.hareketAad(isletmeId, id))
         const muhurlu = await icerikMuhurle(anahtarla, yer, not ? { not } : null)
         const hesap = await gonder(`/${hesapId}/hareket`, { id, ...govde, ...muhurlu })
@@ -233,7 +243,7 @@ export function useHareketYaz(hesapId: string) {
       }),
     null,
   )
-  return { id, yazma, birak }
+  return { id: denenen, yazma, birak }
 }
 
 export function useKimDegistir(hesapId: string) {

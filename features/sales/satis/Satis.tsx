@@ -19,7 +19,6 @@ import {
   Uyari,
   useBuyukYazi,
   useDonunce,
-  YanYana,
 } from '@/ui'
 import { FisToplamlari, OdemeKarti, SatisCubugu } from './Odeme'
 import { OncekiFis } from './OncekiFis'
@@ -156,9 +155,10 @@ function UrunEkleme({ okutma, satilanlar, serbestEkle }: EklemeProps) {
   return (
     <>
       <UrunAramasi dizin={dizin} girildi={barkodla} kutu={kutu} sec={ekle} yaziliyor={yaziliyor}>
-        <YanYana>
+        <View style={EKLEME}>
           <Dugme
             baslik="Barkod okut"
+            kucuk
             onPress={() => setKamera(true)}
             simge="barcode.viewfinder"
             testID="satis-kamera"
@@ -166,12 +166,13 @@ function UrunEkleme({ okutma, satilanlar, serbestEkle }: EklemeProps) {
           />
           <Dugme
             baslik="Serbest kalem"
+            kucuk
             onPress={serbestEkle}
             simge="plus"
             testID="satis-serbest"
             tur="sade"
           />
-        </YanYana>
+        </View>
         {bilinmeyen !== '' && (
           <Uyari
             baslik="Bu barkodla ürün yok"
@@ -195,6 +196,14 @@ function UrunEkleme({ okutma, satilanlar, serbestEkle }: EklemeProps) {
     </>
   )
 }
+
+/** Of a larger size, the longer one finds no room in half a line of many phones. */
+const EKLEME = {
+  columnGap: space[3],
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  justifyContent: 'space-around',
+} as const
 
 type KalemlerProps = { sepet: Sepet; bosalt: () => void }
 

@@ -100,7 +100,7 @@ export function useFiyattanEkle(ekle: KalemGonderici, kayitId: string, usdTry: s
           unitCostTry: costTry,
           productId: null,
         },
-        taninan: ['kind', 'label', 'qty', 'productId'],
+        listeden: fiyatId,
         gonder: () =>
           api.post(yol`/shops/${id}/tamir-fiyat/${fiyatId}/servis`, { ticketId: kayitId, usdTry }),
       }),

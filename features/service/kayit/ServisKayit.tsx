@@ -62,7 +62,7 @@ function KayitSayfasi({ kayit, okuma }: SayfaProps) {
   const sahip = useIsletme().role === 'owner'
   const akis = useDurumAkisi(kayit)
   const { id, status, ic } = kayit
-  useCikisSorusu(akis.imza !== 'yok', TUTANAK_GITMEDI)
+  useCikisSorusu(akis.imzaKaybolur, TUTANAK_GITMEDI)
 
   const kapali = servisKapali(status)
   const simdi = suAn(okuma.dataUpdatedAt)
@@ -76,10 +76,7 @@ function KayitSayfasi({ kayit, okuma }: SayfaProps) {
       <GirisFotolari kayit={kayit} />
       <ServisFisi kayit={kayit} />
       {ic && <ServisEtiketi ariza={ic.ariza} kayit={kayit} />}
-      {/* Another status is another message. */}
-      {servisAcik(status) && (
-        <TakipBaglantisi kayit={kayit} key={String(status)} simdi={simdi} yeni={yeni} />
-      )}
+      {servisAcik(status) && <TakipBaglantisi kayit={kayit} simdi={simdi} yeni={yeni} />}
       <MusteriyeMesaj kayit={kayit} />
       <MusteriVeAriza ic={ic} />
       <Atama kayit={kayit} sahip={sahip} />

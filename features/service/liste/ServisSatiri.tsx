@@ -1,4 +1,11 @@
-import { ayrilmaz, fmtDate, fmtTry, servisTakvimi, servisTakvimRozeti } from '@/domain'
+import {
+  ayrilmaz,
+  fmtDate,
+  fmtTry,
+  servisTakvimi,
+  servisTakvimRozeti,
+  servisTamirsiz,
+} from '@/domain'
 import { Rozet, Satir } from '@/ui'
 import { DurumRozeti, SatirRozetleri } from '../DurumRozeti'
 import type { AcilanServis } from '../sorgular'
@@ -16,10 +23,11 @@ interface Props {
 export function ServisSatiri({ kayit, atanan, simdi, son, ac }: Props) {
   const { id, no, status, deviceLabel, promisedAt, priceFinalTry, priceEstimateTry, ic } = kayit
   const takvim = servisTakvimi(kayit, simdi)
+  const tahmin = !servisTamirsiz(status) && priceEstimateTry
   const bilgiler = [
     atanan,
     promisedAt && ayrilmaz(`Söz: ${fmtDate(promisedAt)}`),
-    priceFinalTry ? fmtTry(priceFinalTry) : priceEstimateTry && `~${fmtTry(priceEstimateTry)}`,
+    priceFinalTry ? fmtTry(priceFinalTry) : tahmin && `~${fmtTry(tahmin)}`,
     no,
   ]
   return (

@@ -4,6 +4,7 @@ import {
   fmtTry,
   garantiAdi,
   garantiDurumu,
+  gecerliUcret,
   servisKapali,
   servisKoduMetni,
   suAn,
@@ -77,7 +78,7 @@ export function TamirKaydi() {
             kararVerildi={soruluyor && teklif.data?.approval?.valid}
           />
           <FiyatOnayi soruluyor={soruluyor} teklif={teklif} ticketId={id} />
-          <Ucret {...kayit} />
+          <Ucret kayit={kayit} />
           <Garanti kayit={kayit} simdi={suAn(dataUpdatedAt)} />
           <Varnocu {...kayit.shop} />
           <DurumGecmisi events={kayit.events} not={`Takip kodu ${servisKoduMetni(kayit.code)}`} />
@@ -108,13 +109,13 @@ export function TamirKaydi() {
   )
 }
 
-function Ucret({ priceEstimateTry, priceFinalTry }: TamirdekiKayit) {
+function Ucret({ kayit }: { kayit: TamirdekiKayit }) {
   return (
     <Grup baslik="Ücret">
-      <Satir baslik="Tahmini ücret" sag={<Metin sayi>{fmtTry(priceEstimateTry)}</Metin>} />
+      <Satir baslik="Tahmini ücret" sag={<Metin sayi>{fmtTry(kayit.priceEstimateTry)}</Metin>} />
       <Satir
         baslik="Son ücret"
-        sag={<Metin sayi>{fmtTry(priceFinalTry)}</Metin>}
+        sag={<Metin sayi>{fmtTry(gecerliUcret(kayit, null))}</Metin>}
         son
         testID="tamir-ucret"
       />

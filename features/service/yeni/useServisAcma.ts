@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { yeniKimlik } from '@/crypto'
 import type { CihazImeileri, SaleWarranty, YeniServis } from '@/domain'
 import {
@@ -36,7 +36,7 @@ interface Acilis {
    * before the form was changed.
    */
   durum: 'acildi' | 'bekliyor' | 'onceki'
-  /** The link to the sale couldn't be made. */
+  /** The link to the sale couldn't be made, or nobody could tell whether there was one. */
   baglanmadi?: boolean
 }
 
@@ -79,9 +79,17 @@ export function useServisAcma() {
   /** One that stays is found at the server before it is sent again. */
   const birak = () => bekleyenSil(kullaniciId, isletmeId, id).then(listeyiYenile, () => {})
 
+  /** The form says why it was refused. The phone may close the app before anybody reads that. */
+  const reddiGosterir = useRef(false)
+  const kapanirken = useEffectEvent(() => {
+    if (reddiGosterir.current) void birak()
+  })
+  useEffect(() => () => kapanirken(), [])
+
   return useKonusuzIs(async ({ form, imei2, satisaBagla }: Gelen): Promise<Acilis> => {
     const yeni = { ...form, id }
     listede.current = false
+    reddiGosterir.current = false
     // The phone may close the app before there is an answer.
     await servisBeklet(kanal, yeni, formDonemi()).catch(() => {})
     const deneme = yoldaTut(id, dene(form, { gonder, bul: () => servisBul(kanal, id) }))
@@ -94,7 +102,7 @@ export function useServisAcma() {
       // Whoever signs in again finds the repair waiting.
       const reddedildi = !cevapsiz(hata) && !oturumBitti(hata)
       if (reddedildi && onde.current) {
-        await birak()
+        reddiGosterir.current = true
         throw hata
       }
       const bekletildi = await servisBeklet(kanal, yeni).then(
@@ -113,18 +121,21 @@ export function useServisAcma() {
         })
       }
       if (reddedildi || !bekletildi) throw hata
+      const { imei: imei1 } = form.icerik
       const bilinen = onbellek.getQueryData<SatisGarantisi>(
-        imeiGarantisi(kanal, { imei1: form.icerik.imei ?? '', imei2 }).queryKey,
+        imeiGarantisi(kanal, { imei1: imei1 ?? '', imei2 }).queryKey,
       )
-      return { id, durum: 'bekliyor', baglanmadi: satisaBagla && surenGaranti(bilinen) !== null }
+      const belkiSatilmis = imei1 !== null && (!bilinen || surenGaranti(bilinen) !== null)
+      return { id, durum: 'bekliyor', baglanmadi: satisaBagla && belkiSatilmis }
     }
     titresim.basari()
     const { imei: imei1 } = form.icerik
     const satis =
       satisaBagla && imei1
-        ? await enCok(BEKLEME_SINIRI_MS, satisiBul({ imei1, imei2 })).catch(() => null)
+        ? await enCok(BEKLEME_SINIRI_MS, satisiBul({ imei1, imei2 })).catch(() => undefined)
         : null
-    const baglanmadi = satis !== null && !(await satisiBagla(kanal, id, satis.docId))
+    const baglanmadi =
+      satis === undefined || (satis !== null && !(await satisiBagla(kanal, id, satis.docId)))
     void onbellek.invalidateQueries({ queryKey: servisAnahtari(isletmeId) })
     return { id, durum: 'acildi', baglanmadi }
   })

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { space } from '@/design'
 import {
   bugun,
@@ -20,6 +21,7 @@ import {
 import { useImzaKonusu } from '@/features/documents'
 import { useKurluDenetim } from '@/features/market'
 import { useKasayaIslenir } from '@/features/records'
+import { eminMi } from '@/platform/soru'
 import {
   Alan,
   Dugme,
@@ -27,6 +29,7 @@ import {
   HataSatiri,
   Kart,
   Metin,
+  Uyari,
   useAlanSirasi,
   useFormHatalari,
   useKayitliForm,
@@ -38,17 +41,26 @@ import { GarantiSecimi, TeslimOdemesi } from './teslimSecimleri'
 import type { DurumAkisi } from './useDurumAkisi'
 
 /** The text fields from top to bottom; each status asks for some of them. */
-const YAZI_ALANLARI = ['ucret', 'alanAdi', 'disYer', 'not'] as const
+const YAZI_ALANLARI = ['ucret', 'iadeUcreti', 'alanAdi', 'disYer', 'not'] as const
 type YaziAlani = (typeof YAZI_ALANLARI)[number]
 
 /** Errors bear the server's names. */
 const HATA_ADLARI: Partial<Record<string, string>> = { ucret: 'priceFinalTry', not: 'note' }
 const hataAdi = (ad: string) => HATA_ADLARI[ad] ?? ad
 
+/** What the customer has signed must not go missing without a word. */
+const IMZASIZ = {
+  baslik: 'İmzasız kaydedilsin mi?',
+  metin: 'Tutanakta yazanlar imzadan sonra değişti; alınan imza geçersiz.',
+  eylem: 'İmzasız kaydet',
+  vazgec: 'Vazgeç',
+}
+
 type Props = { kayit: AcilanServis; hedef: ServisDurumu; akis: DurumAkisi }
 
 /** Asks what the next status has to know. */
-export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
+export function DurumFormu({ kayit, hedef, akis }: Props) {
+  const { degisim, kaydet } = akis
   const { ic } = kayit
   const { bekleme, denetle } = useKurluDenetim()
   const kasa = useKasayaIslenir()
@@ -61,8 +73,11 @@ export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
   // The field in question may have scrolled out of sight.
   const eksik = [...YAZI_ALANLARI, 'yedekAlindi'].some((ad) => hatalar.hatasi(hataAdi(ad)))
 
+  const [imzaDustu, setImzaDustu] = useState(false)
+
   function degistir(degisen: Partial<Form>) {
     yaz(degisen)
+    if ('imza' in degisen) setImzaDustu(false)
     hatalar.degisti(...Object.keys(degisen).map(hataAdi))
   }
   const alan = (ad: YaziAlani) => ({
@@ -76,7 +91,11 @@ export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
   useImzaKonusu(
     form.imza,
     () => servisTeslimKonusu(form, sartlar, kayit.items),
-    () => degistir({ imza: null }),
+    () => {
+      // What the server has said of it stays to be read.
+      yaz({ imza: null })
+      setImzaDustu(true)
+    },
   )
 
   async function gonder() {
@@ -84,6 +103,7 @@ export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
     if (denetim.ok) {
       const { ok, ...adimlar } = denetim
       hatalar.goster({})
+      if (imzaDustu && !(await eminMi(IMZASIZ))) return
       return kaydet(adimlar)
     }
     const bulunanlar = Object.keys(denetim.hatalar) as (keyof DurumHatalari)[]
@@ -103,6 +123,15 @@ export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
         />
       )}
       {teslim && <GarantiSecimi deger={form.garanti} sec={(garanti) => degistir({ garanti })} />}
+      {hedef === 'iade' && ic && (
+        <Alan
+          {...alan('iadeUcreti')}
+          etiket="Alınan ücret (isteğe bağlı)"
+          ipucu="Boşsa ücretsiz iade edilir. Tutanağa yazılır; kasaya kendiliğinden işlenmez."
+          keyboardType="decimal-pad"
+          testID="durum-iade-ucreti"
+        />
+      )}
       {servisKapali(hedef) && (
         <TeslimAlan
           adAlani={alan('alanAdi')}
@@ -136,6 +165,27 @@ export function DurumFormu({ kayit, hedef, akis: { degisim, kaydet } }: Props) {
         maxLength={200}
         testID="durum-not"
       />
+      {imzaDustu && (
+        <Uyari
+          baslik="İmza geçersiz kaldı"
+          simge="signature"
+          testID="durum-imza-dustu"
+          ton="warning"
+        >
+          İmzadan sonra ücret, garanti, kalemler ya da teslim alan değişti. Teslim alan son hâlini
+          görüp yeniden imzalasın.
+        </Uyari>
+      )}
+      {akis.donenler.length > 0 && !degisim.isPending && (
+        <Uyari
+          baslik="Parçalar stoğa döndü, kayıt açık kaldı"
+          simge="exclamationmark.triangle"
+          testID="durum-parcalar-dondu"
+          ton="warning"
+        >
+          {`${akis.donenler.join(', ')} hesaptan düştü. İade ya da iptal için yeniden kaydedin; tamir sürecekse parçayı yeniden ekleyin.`}
+        </Uyari>
+      )}
       {eksik && <HataSatiri>Eksik ya da hatalı alanları düzeltin.</HataSatiri>}
       <FormHatasi hata={hatalar.formHatasi} />
       <Dugme

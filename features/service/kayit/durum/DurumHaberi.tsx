@@ -21,6 +21,17 @@ export function DurumHaberi({ akis, status }: Props) {
           kaydedin.
         </Uyari>
       )}
+      {akis.imza === 'gecersiz' && (
+        <Uyari
+          baslik="İmza bu kayda eklenmedi"
+          simge="signature"
+          testID="servis-imza-gecersiz"
+          ton="warning"
+        >
+          Kayıt, imzalanandan başka ücret, garanti ya da kalemlerle kapanmış. Teslim alan son hâlini
+          görüp aşağıdaki “Teslim tutanağı” bölümünde yeniden imzalasın.
+        </Uyari>
+      )}
     </>
   )
 }

@@ -1,4 +1,4 @@
-import { servisSonrakiAdim } from '@/domain'
+import { servisHedefleri, servisSonrakiAdim } from '@/domain'
 import { Dugme } from '@/ui'
 import type { AcilanServis } from '../../sorgular'
 import { DurumFormu } from './DurumFormu'
@@ -8,9 +8,12 @@ type Props = { kayit: AcilanServis; akis: DurumAkisi }
 
 /** What mostly comes next, with one touch. */
 export function SonrakiAdim({ kayit, akis }: Props) {
-  const adim = servisSonrakiAdim(kayit.status)
+  const { status, approval } = kayit
+  const adim = servisSonrakiAdim(status, approval)
   if (!adim) return null
   const { hedef, etiket } = adim
+  // The customer may answer while the form is being filled in.
+  const acik = servisHedefleri(status).find((biri) => akis.acikMi(biri, 'adim'))
   return (
     <>
       <Dugme
@@ -20,7 +23,7 @@ export function SonrakiAdim({ kayit, akis }: Props) {
         simge={hedef === 'teslim_edildi' ? 'checkmark.seal' : 'arrow.right.circle'}
         testID="servis-sonraki"
       />
-      {akis.acikMi(hedef, 'adim') && <DurumFormu akis={akis} hedef={hedef} kayit={kayit} />}
+      {acik && <DurumFormu akis={akis} hedef={acik} kayit={kayit} key={acik} />}
     </>
   )
 }

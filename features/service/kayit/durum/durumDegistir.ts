@@ -2,12 +2,15 @@ import { buildAad } from '@/crypto'
 import {
   type DurumAdimlari,
   fmtTry,
+  gecerliUcret,
   kalemToplami,
+  type ServisKalemi,
   type ServisKaydi,
   servisAad,
   servisDurumAdi,
+  servisKapali,
   servisTamirsiz,
-  servisUcretli,
+  servisTeslimSartlari,
   stoktanTakilanlar,
 } from '@/domain'
 import { icerikMuhurle, type Kanal } from '@/features/records'
@@ -34,6 +37,8 @@ export async function durumDegistir(
   kanal: Pick<Kanal, 'api' | 'anahtarla' | 'isletmeId'>,
   kayit: Pick<ServisKaydi, 'id' | 'status' | 'events' | 'priceFinalTry' | 'items'>,
   { icerik, govde, odeme, denendi }: Gecirilecek,
+  /** Hears of each part that has gone back to stock, also when the repair then can't be closed. */
+  parcaDondu?: (parca: ServisKalemi) => void,
 ): Promise<Gecis> {
   const { api, anahtarla, isletmeId } = kanal
   const adres = yol`/shops/${isletmeId}/servis/${kayit.id}`
@@ -55,9 +60,12 @@ export async function durumDegistir(
     if (gecis.buradan) await muhurle()
     return gecis
   }
-  // The price was entered for the bill on the screen.
-  const baskaHesap =
-    servisUcretli(govde.status) && kalemToplami(simdiki.items) !== kalemToplami(kayit.items)
+  // The price was entered for the bill on the screen, and the customer may have signed under it.
+  const hesabi = ({ items }: Pick<ServisKaydi, 'items'>) =>
+    servisKapali(govde.status)
+      ? servisTeslimSartlari({ ...FIYATSIZ, status: govde.status, items })
+      : govde.status === 'hazir' && kalemToplami(items)
+  const baskaHesap = hesabi(simdiki) !== hesabi(kayit)
   // The status is the same, but the repair has moved on and back since, perhaps with another price.
   const gitmis = simdiki.events.length !== kayit.events.length
   if (simdiki.status !== kayit.status || gitmis || baskaHesap) {
@@ -67,7 +75,10 @@ export async function durumDegistir(
   await muhurle()
   if (servisTamirsiz(govde.status)) {
     // Once it is closed, nothing of it goes back to stock any more.
-    for (const { id } of stoktanTakilanlar(simdiki.items)) await kalemIptalEt(kanal, kayit.id, id)
+    for (const parca of stoktanTakilanlar(simdiki.items)) {
+      await kalemIptalEt(kanal, kayit.id, parca.id)
+      parcaDondu?.(parca)
+    }
   }
   return yazVeBak(
     async () => {
@@ -80,6 +91,8 @@ export async function durumDegistir(
     },
   )
 }
+
+const FIYATSIZ = { priceFinalTry: null, warrantyDays: null }
 
 /** Whether all that was entered here holds. The money may still be on its way to the cash book. */
 function girildigiGibi(
@@ -123,14 +136,16 @@ export function gecirilmis(
 ): AcilanServis {
   const { status, note } = govde
   if (kayit.status === status) return kayit
-  const priceFinalTry = govde.priceFinalTry ?? kayit.priceFinalTry
+  const ic = icerik ?? kayit.ic
+  const ucret = govde.priceFinalTry ?? kayit.priceFinalTry
+  const priceFinalTry = gecerliUcret({ status, priceFinalTry: ucret }, ic)
   const donenler = servisTamirsiz(status) ? stoktanTakilanlar(kayit.items) : []
   return {
     ...kayit,
     items: kayit.items.map((kalem) =>
       donenler.includes(kalem) ? { ...kalem, voidedAt: an } : kalem,
     ),
-    ic: icerik ?? kayit.ic,
+    ic,
     status,
     updatedAt: an,
     priceFinalTry,

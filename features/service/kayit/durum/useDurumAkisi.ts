@@ -9,15 +9,14 @@ import {
   type ServisTeslimKaydi,
   servisHedefleri,
   servisKapali,
-  servisSonrakiAdim,
-  servisTamirsiz,
+  servisTeslimSartlari,
   suAnIso,
 } from '@/domain'
 import { kasaAnahtari, stokAnahtari, useKanal } from '@/features/records'
 import { eminMi } from '@/platform/soru'
 import { cevapsiz } from '@/session'
 import { duyur, useYazma } from '@/ui'
-import { type AcilanServis, servisAnahtari, useYazilaniGoster } from '../../sorgular'
+import { type AcilanServis, kayitlariAc, servisAnahtari, useYazilaniGoster } from '../../sorgular'
 import { cikisSorusu } from '../../useCikisSorusu'
 import { teslimGonder } from '../ekler'
 import { servisiKasayaIsle } from '../kasayaIsle'
@@ -34,9 +33,14 @@ type Arada = 'ayni' | 'degisti' | 'formGitti' | 'gecKaldi'
 
 /**
  * Where a signature of this screen is: there is none to send, it is on its way, as far as anybody knows, or that has
- * failed. Until it has arrived it would go with the screen.
+ * failed. Or it doesn't hold for the repair any more, which was closed with other terms.
  */
-type Imza = 'yok' | 'yolda' | 'gitmedi'
+type Imza = 'yok' | 'yolda' | 'gitmedi' | 'gecersiz'
+
+interface Kaydedilecek extends Gecirilecek, Pick<DurumAdimlari, 'teslim'> {
+  /** What stood above the signature. */
+  sartlar: string
+}
 
 /** The form stands under the button for the next step, or under its row in the list of all steps. */
 type FormYeri = 'adim' | 'liste'
@@ -60,6 +64,7 @@ export function useDurumAkisi(kayit: AcilanServis) {
   const [acik, setAcik] = useState<{ hedef: ServisDurumu; yer: FormYeri } | null>(null)
   const [gorulen, setGorulen] = useState(status)
   const [kaydedilen, setKaydedilen] = useState<ServisDurumu | null>(null)
+  const [donenler, setDonenler] = useState<readonly string[]>([])
 
   const tutanak = useYazma(
     async (teslim: ServisTeslimKaydi) => {
@@ -70,24 +75,29 @@ export function useDurumAkisi(kayit: AcilanServis) {
     { gosterir: true, konu: `teslim ${id}` },
   )
   const degisim = useYazma(
-    async ({
-      teslim,
-      ...gecirilecek
-    }: Gecirilecek & Pick<DurumAdimlari, 'teslim'>): Promise<Sonuc> => {
+    async ({ teslim, sartlar, ...gecirilecek }: Kaydedilecek): Promise<Sonuc> => {
       const { icerik, odeme } = gecirilecek
-      const { buradan, olan } = await durumDegistir(kanal, kayit, gecirilecek)
-      if (servisTamirsiz(gecirilecek.govde.status)) {
-        void onbellek.invalidateQueries({ queryKey: stokAnahtari(kanal.isletmeId) })
-      }
+      const { buradan, olan: bulunan } = await durumDegistir(
+        kanal,
+        kayit,
+        gecirilecek,
+        ({ label }) => {
+          setDonenler((oncekiler) => [...oncekiler, label])
+          void onbellek.invalidateQueries({ queryKey: stokAnahtari(kanal.isletmeId) })
+        },
+      )
+      const acilan = bulunan && (await kayitlariAc(kanal, [bulunan]).catch(() => null))
+      const olan = acilan?.[0] ?? (bulunan && { ...bulunan, ic: kayit.ic })
       // The phone is out of the shop by now, whatever becomes of its money and of the record.
       const method = buradan && odeme && !olan?.cash ? await kasayaIsle(odeme) : null
-      if (teslim && !olan?.delivery) await tutanak.mutateAsync(teslim).catch(() => {})
+      const gecerli = !teslim?.imza || !olan || servisTeslimSartlari(olan) === sartlar
+      if (teslim && gecerli && !olan?.delivery) await tutanak.mutateAsync(teslim).catch(() => {})
       goster((simdiki) => {
         const yeni = olan ?? gecirilmis(simdiki, gecirilecek, suAnIso())
         const { priceFinalTry: amountTry } = yeni
         return {
           ...yeni,
-          ic: (buradan && icerik) || simdiki.ic,
+          ic: (buradan && icerik) || (olan?.ic ?? simdiki.ic),
           cash: method && amountTry ? { method, amountTry } : yeni.cash,
           delivery: simdiki.delivery ?? yeni.delivery,
         }
@@ -105,27 +115,32 @@ export function useDurumAkisi(kayit: AcilanServis) {
     return odenen
   }
 
-  const yollar = acik?.yer === 'adim' ? [servisSonrakiAdim(status)?.hedef] : servisHedefleri(status)
   const denenen = degisim.variables
   const mesgul = degisim.isPending || tutanak.isPending
   // A signature stands under the statement of one closing, and not of another.
   const gecirilen = denenen?.govde.status === status ? denenen : null
   const imzalanan = tutanak.variables ?? gecirilen?.teslim ?? null
+  // One that is given afterwards stands under the repair as it was closed.
+  const gecersiz =
+    !tutanak.variables &&
+    !!gecirilen?.teslim?.imza &&
+    servisTeslimSartlari(kayit) !== gecirilen.sartlar
 
   function imzaDurumu(): Imza {
     if (delivery) return 'yok'
     // Perhaps behind the status that it belongs to.
     if (tutanak.isPending || (degisim.isPending && denenen?.teslim)) return 'yolda'
     const bekler = imzalanan !== null && servisKapali(status)
-    if (bekler && !mesgul && !tutanak.isSuccess) return 'gitmedi'
+    if (bekler && !mesgul && !tutanak.isSuccess) return gecersiz ? 'gecersiz' : 'gitmedi'
     return denenen?.teslim && cevapsiz(degisim.error) ? 'yolda' : 'yok'
   }
   const imza = imzaDurumu()
+  const imzaKaybolur = imza === 'yolda' || imza === 'gitmedi'
   function aradaOlan(): Arada {
     if (degisim.isPending) return 'ayni'
     if (degisim.data === 'gecKaldi') return 'gecKaldi'
     if (status === gorulen || status === denenen?.govde.status) return 'ayni'
-    return acik !== null && !yollar.includes(acik.hedef) ? 'formGitti' : 'degisti'
+    return acik !== null && !servisHedefleri(status).includes(acik.hedef) ? 'formGitti' : 'degisti'
   }
   return {
     degisim,
@@ -133,11 +148,15 @@ export function useDurumAkisi(kayit: AcilanServis) {
     /** What was signed here for the status that holds, whether it could be sent or not. */
     imzalanan,
     imza,
+    /** What was signed here would go with the screen. */
+    imzaKaybolur,
     /** How it was paid according to the form of the status that holds. */
     odeme: gecirilen?.odeme,
     /** Nothing else can be chosen while this is being saved. */
     mesgul,
     arada: aradaOlan(),
+    /** Parts that have gone back to stock from a repair that couldn't be closed then. */
+    donenler,
     /** The last status that was saved here. */
     kaydedilen,
     acikMi: (hedef: ServisDurumu, yer: FormYeri) => acik?.hedef === hedef && acik.yer === yer,
@@ -145,7 +164,7 @@ export function useDurumAkisi(kayit: AcilanServis) {
     /** Opens the form of a status, or closes it. */
     async sec(hedef: ServisDurumu, yer: FormYeri) {
       if (mesgul) return
-      if (imza !== 'yok' && !(await eminMi(cikisSorusu(TUTANAK_GITMEDI)))) return
+      if (imzaKaybolur && !(await eminMi(cikisSorusu(TUTANAK_GITMEDI)))) return
       setAcik(acik?.hedef === hedef && acik.yer === yer ? null : { hedef, yer })
       setGorulen(status)
       degisim.reset()
@@ -155,10 +174,15 @@ export function useDurumAkisi(kayit: AcilanServis) {
       const hedef = adimlar.govde.status
       const denendi = cevapsiz(degisim.error) && denenen?.govde.status === hedef
       degisim.mutate(
-        { ...adimlar, denendi },
+        {
+          ...adimlar,
+          denendi,
+          sartlar: servisTeslimSartlari(gecirilmis(kayit, adimlar, suAnIso())),
+        },
         {
           onSuccess(sonuc) {
             setAcik(null)
+            setDonenler([])
             setGorulen(hedef)
             if (sonuc === 'gecKaldi') return
             setKaydedilen(hedef)

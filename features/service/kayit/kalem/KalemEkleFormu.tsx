@@ -35,13 +35,17 @@ type Props = {
   nobet: Nobet
   /** Closes the form. The note says what the user has to know besides. */
   bitti: (not?: string) => void
+  /** Says something of the bill, also once the form is closed. */
+  haberVer: (not: string) => void
   /** Hears whether an item is on its way: closed meanwhile, the form couldn't say why it was refused. */
   ekleniyor: (mesgul: boolean) => void
 }
 
-export function KalemEkleFormu({ kayit, sahip, nobet, bitti, ekleniyor }: Props) {
+export function KalemEkleFormu({ kayit, sahip, nobet, bitti, haberVer, ekleniyor }: Props) {
   const { kur, bekleme, denetle } = useKurluDenetim()
-  const gonderici = useKalemGonderici(kayit.id, nobet)
+  const gonderici = useKalemGonderici(kayit.id, nobet, ({ label, unitPriceTry }) =>
+    haberVer(`${label} fiyatı bu arada değişmiş; hesaba ${fmtTry(unitPriceTry)} yazıldı.`),
+  )
   const ekleme = useKalemEkle(gonderici, kayit.id)
   const listeden = useFiyattanEkle(gonderici, kayit.id, kur.data?.usdTry)
   const stoktan = useStoktanEkle(gonderici, kayit.id, kur.data?.usdTry)

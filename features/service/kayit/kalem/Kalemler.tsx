@@ -109,6 +109,7 @@ export function Kalemler({ kayit, sahip }: Props) {
               setFormAcik(false)
               setHaber(not)
             }}
+            haberVer={setHaber}
             ekleniyor={(mesgul) => {
               setEkleniyor(mesgul)
               if (mesgul) setDenendi(true)
@@ -232,7 +233,7 @@ function Toplamlar({ kayit, sahip, son }: Props & { son: boolean }) {
             }
           />
           <Satir
-            alt={karNotu(kar)}
+            alt={karNotu(kar, son)}
             baslik="Kâr"
             sag={
               kar && (
@@ -249,8 +250,8 @@ function Toplamlar({ kayit, sahip, son }: Props & { son: boolean }) {
   )
 }
 
-function karNotu(kar: ReturnType<typeof servisKari>): string {
-  if (!kar) return 'Son ücret yazılınca hesaplanır'
+function karNotu(kar: ReturnType<typeof servisKari>, kapali: boolean): string {
+  if (!kar) return kapali ? 'Ücret alınmadı' : 'Son ücret yazılınca hesaplanır'
   return kar.bilinmeyen
     ? `Son ücret − bilinen parça maliyeti; ${kar.bilinmeyen} parçanın maliyeti yok`
     : 'Son ücret − parça maliyeti'

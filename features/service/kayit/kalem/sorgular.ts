@@ -16,7 +16,6 @@ export function useKalemEkle(ekle: KalemGonderici, kayitId: string) {
       const { usdTry, ...kalem } = govde
       return ekle({
         kalem: { ...kalem, productId: null },
-        taninan: ['kind', 'label', 'qty', 'unitPriceTry', 'unitCostTry', 'productId'],
         gonder: () => api.post(yol`/shops/${isletmeId}/servis/${kayitId}/kalem`, govde),
       })
     },
@@ -52,7 +51,7 @@ export function useStoktanEkle(ekle: KalemGonderici, kayitId: string, usdTry: st
           unitCostTry: buyTry,
           productId,
         },
-        taninan: ['qty', 'productId'],
+        listeden: productId,
         async gonder() {
           const govde = { ticketId: kayitId, usdTry, qty: 1 }
           const adres = yol`/shops/${isletmeId}/stok/urun/${productId}/servis`

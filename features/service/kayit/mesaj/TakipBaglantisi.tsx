@@ -2,15 +2,16 @@ import { View } from 'react-native'
 import { space } from '@/design'
 import {
   haberOnerisi,
-  servisHatirlatmaMetni,
-  servisPaylasMetni,
+  musteriKarari,
+  servisDurumAdi,
+  servisSmsMetni,
   servisTakipAdresi,
   type TeslimHatirlatmasi,
   teslimHatirlatma,
 } from '@/domain'
-import { cevapsiz, useIsletme, useOturum, yol } from '@/session'
+import { ApiHatasi, cevapsiz, useIsletme, useOturum, yol } from '@/session'
 import { Dugme, FormHatasi, Grup, Kart, Metin, Uyari, useKonusuzIs } from '@/ui'
-import { type AcilanServis, smsAnahtari } from '../../sorgular'
+import { type AcilanServis, smsAnahtari, useKayitTazele } from '../../sorgular'
 import { MetinPaylas } from './MetinPaylas'
 import { mesajNumarasi } from './numara'
 
@@ -23,12 +24,15 @@ type Props = {
 
 /** Tells the customer where the repair stands, and where to follow it. */
 export function TakipBaglantisi({ kayit, simdi, yeni }: Props) {
-  const { code, status, links, ic } = kayit
-  const { name: shopName } = useIsletme()
+  const { code, status, links, ic, approval, events } = kayit
   const { numara, neden } = mesajNumarasi(ic)
-  const sms = useTakipSms(kayit.id)
+  const sms = useTakipSms(kayit)
+  // Another status is another message, also when the repair has come back to the one it had.
+  const giden = sms.data?.olay === events.length ? sms.data : null
+  const hata = sms.variables?.olay === events.length || arada(sms.error) ? sms.error : null
+  const kararVerildi = musteriKarari(status, approval) !== null
   const hatirlatma = teslimHatirlatma(kayit, simdi)
-  const haber = hatirlatma ? null : haberOnerisi(status, links.length)
+  const haber = hatirlatma ? null : haberOnerisi(status, links.length, approval)
   const adres = servisTakipAdresi(code)
   return (
     <Grup
@@ -49,38 +53,34 @@ export function TakipBaglantisi({ kayit, simdi, yeni }: Props) {
             <Metin tur="dipnot">{haber.aciklama}</Metin>
           </View>
         )}
-        {sms.isSuccess && (
+        {giden && (
           <Uyari
             baslik="SMS gönderildi"
             simge="checkmark.seal"
             testID="takip-sms-gitti"
             ton="success"
-          />
+          >
+            {giden.metin}
+          </Uyari>
         )}
         <Dugme
-          baslik={sms.isPending ? 'Gönderiliyor' : sms.isSuccess ? 'SMS gönderildi' : 'SMS gönder'}
-          devreDisi={!numara || sms.isSuccess}
+          baslik={sms.isPending ? 'Gönderiliyor' : giden ? 'SMS gönderildi' : 'SMS gönder'}
+          devreDisi={!numara || giden !== null || kararVerildi}
           mesgul={sms.isPending}
-          onPress={() => numara && sms.mutate(numara)}
+          onPress={() => numara && sms.mutate({ phone: numara, olay: events.length })}
           simge="message.fill"
           testID="takip-sms"
           tur={yeni || haber || hatirlatma ? 'birincil' : 'ikincil'}
         />
-        <MetinPaylas
-          metin={
-            hatirlatma
-              ? servisHatirlatmaMetni({ shopName, code, gun: hatirlatma.gun })
-              : servisPaylasMetni({ shopName, code, status })
-          }
-          testID="takip-paylas"
-        />
-        {neden && (
+        <MetinPaylas kayit={kayit} testID="takip-paylas" />
+        {(neden || kararVerildi) && (
           <Metin testID="takip-sms-durum" tur="dipnot">
-            {neden}
+            {neden ??
+              'SMS müşteriden yeniden onay ister; o kararını verdi. Önce durumu değiştirin.'}
           </Metin>
         )}
-        <FormHatasi hata={sms.error} />
-        {cevapsiz(sms.error) && (
+        <FormHatasi hata={hata} />
+        {cevapsiz(hata) && (
           <Metin testID="takip-sms-belirsiz" tur="dipnot">
             SMS gitmiş olabilir; yeniden gönderirseniz müşteri ikinci kez alır.
           </Metin>
@@ -104,11 +104,31 @@ function Hatirlatma({ baslik, aciklama, not }: TeslimHatirlatmasi) {
   )
 }
 
-function useTakipSms(kayitId: string) {
+const ARADA_DEGISTI = 'kayit_degisti'
+
+const arada = (hata: unknown) => hata instanceof ApiHatasi && hata.kod === ARADA_DEGISTI
+
+interface TakipSmsi {
+  phone: string
+  /** How often the repair's status had changed when this was pressed. */
+  olay: number
+}
+
+/** The server tells the customer the status that holds then: it has to be the one that the user has seen. */
+function useTakipSms({ id: kayitId, status: gorulen }: AcilanServis) {
   const { api } = useOturum()
-  const { id } = useIsletme()
-  return useKonusuzIs(
-    (phone: string) => api.post(yol`/shops/${id}/servis/${kayitId}/sms`, { phone }),
-    smsAnahtari(id),
-  )
+  const { id, name: shopName } = useIsletme()
+  const tazele = useKayitTazele(kayitId)
+  return useKonusuzIs(async ({ phone }: TakipSmsi) => {
+    const { status, code, events } = await tazele()
+    if (status !== gorulen) {
+      throw new ApiHatasi(
+        409,
+        ARADA_DEGISTI,
+        `Kayıt bu arada “${servisDurumAdi(status)}” yapıldı; SMS gönderilmedi. Gerekiyorsa yeniden gönderin.`,
+      )
+    }
+    await api.post(yol`/shops/${id}/servis/${kayitId}/sms`, { phone })
+    return { olay: events.length, metin: servisSmsMetni({ status, code, shopName }) }
+  }, smsAnahtari(id))
 }

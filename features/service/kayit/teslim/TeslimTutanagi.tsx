@@ -2,6 +2,7 @@ import { useState } from 'react'
 import {
   SERVIS_TESLIM_SURUMU,
   type ServisTeslimKaydi,
+  servisTeslimSartlari,
   servisTeslimSuresiVar,
   servisTeslimTutanagiHtml,
 } from '@/domain'
@@ -18,7 +19,7 @@ type Props = { kayit: AcilanServis; akis: DurumAkisi; simdi: number }
 
 /** Who took the phone, and the paper that says so. */
 export function TeslimTutanagi({ kayit, akis, simdi }: Props) {
-  const { id, no, status, delivery, ic } = kayit
+  const { id, no, delivery, ic } = kayit
   const okuma = useTeslimKaydi(id, delivery !== null)
   const gorunum = useIsletmeGorunumu(useIsletme().id)
   // While the closing is still being saved, its own signature is on the way.
@@ -33,7 +34,7 @@ export function TeslimTutanagi({ kayit, akis, simdi }: Props) {
           ) : (
             <TeslimAlanKisi imzalanan={akis.imzalanan} teslim={okuma.data} />
           ))}
-        {eklenir && <SonradanImza akis={akis} status={status} />}
+        {eklenir && <SonradanImza akis={akis} kayit={kayit} />}
         <PaylasDugmesi
           baslik="Teslim tutanağını paylaş / yazdır"
           devreDisi={!ic || !dukkan || okuma.isLoading}
@@ -88,17 +89,17 @@ function TeslimAlanKisi({ teslim, imzalanan }: KisiProps) {
   )
 }
 
-type ImzaProps = Pick<AcilanServis, 'status'> & { akis: DurumAkisi }
+type ImzaProps = Pick<Props, 'kayit' | 'akis'>
 
 /** For a phone that left without a signature, or whose signature didn't get through. */
-function SonradanImza({ akis: { tutanak, imzalanan }, status }: ImzaProps) {
+function SonradanImza({ akis, kayit }: ImzaProps) {
+  const { tutanak, imzalanan } = akis
   const [alan, setAlan] = useState(imzalanan?.alan ?? '')
-  const [imza, setImza] = useState(imzalanan?.imza ?? null)
+  const [imza, setImza] = useState((akis.imza !== 'gecersiz' && imzalanan?.imza) || null)
   const ad = alan.trim() || null
-  // The repair itself is closed, so nothing else on the record can change.
   useImzaKonusu(
     imza,
-    () => JSON.stringify(ad),
+    () => JSON.stringify([ad, servisTeslimSartlari(kayit)]),
     () => setImza(null),
   )
   // Somebody may have taken the phone without signing, and that didn't get through.
@@ -115,7 +116,7 @@ function SonradanImza({ akis: { tutanak, imzalanan }, status }: ImzaProps) {
         testID="teslim-sonra-alan"
         value={alan}
       />
-      <TeslimImzasi degisti={setImza} hedef={status} imza={imza} />
+      <TeslimImzasi degisti={setImza} hedef={kayit.status} imza={imza} />
       <FormHatasi hata={tutanak.error} />
       <Dugme
         baslik="İmzayı kaydet"
