@@ -4,6 +4,7 @@ import {
   acilanlar,
   cevabiKaybet,
   type Dukkan,
+  duyurulur,
   expect,
   geri,
   girisYap,
@@ -215,7 +216,16 @@ test.describe('an owner', () => {
     await satir.click()
     await page.getByTestId('dukkan-duzenle').click()
     await page.getByTestId('duzenle-baglanti').click()
+    // The answer comes while they look at something else.
+    const hat = Promise.withResolvers<void>()
+    await page.route('**/sahip', async (yol) => {
+      if (yol.request().method() !== 'GET') await hat.promise
+      await yol.continue()
+    })
     await page.getByTestId('duzenle-baglanti-onay').click()
+    await page.getByTestId('sekme-ayarlar').click()
+    await duyurulur(page, 'Bağlantı kaldırıldı', async () => hat.resolve())
+    await page.getByTestId('sekme-harita').click()
     await expect(page.getByTestId('dukkan-sahiplen')).toBeVisible()
     await geri(page)
     await expect(satir).not.toContainText('Üye')

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { modulAyarla, SERVIS_ORNEKLERI } from '@/server'
+import { kullaniciKur, modulAyarla, SERVIS_ORNEKLERI, uyeEkle } from '@/server'
 import { type Adim, adimAt, dugme, onde } from './adimlar'
 import type { DurumAdi } from './durumlar'
 import { CEVAP_YOK, type Dukkan, expect, geri, telefondaOl, test } from './fikstur'
@@ -326,6 +326,31 @@ test.describe('a save that is out of sight', () => {
     kopuk = false
     await gelen.accept()
     await expect(onde(page.getByText('999,00 ₺'))).toBeVisible()
+  })
+})
+
+test.describe('somebody who is being let go', () => {
+  test.use({ durum: 'sahip' })
+
+  test('isn’t thought to be gone when that fails behind another one’s rights', async ({
+    page,
+    dukkan: { db, isletmeId, simdi },
+  }) => {
+    const userId = kullaniciKur(db, { phone: '+905324445567', name: 'Deniz Ak' }, simdi())
+    uyeEkle(db, { shopId: isletmeId, userId, role: 'staff', canReport: false }, simdi())
+    const hat = Promise.withResolvers<void>()
+    await page.route('**/members/*', async (yol) => {
+      await hat.promise
+      await yol.abort()
+    })
+    await page.goto('/ayarlar/personel')
+    await adimAt(page, ['personel-0', 'personel-cikar', 'personel-cikar-onay', 'personel-1'])
+    await dugme(page, 'rol-technician').click()
+    const soru = page.waitForEvent('dialog')
+    hat.resolve()
+    const gelen = await soru
+    expect(gelen.message()).toContain('Son değişikliğiniz kaydedilmedi')
+    await gelen.dismiss()
   })
 })
 

@@ -176,6 +176,13 @@ test('a sale or a payment whose answer got lost is there once', async ({ page })
   await page.getByTestId('mu-kaydet').click()
   await expect(page.getByTestId('mu-form').getByRole('alert')).toContainText('ulaşılamadı')
   await page.unrouteAll()
+  // Another month would take the form away, and what it knows of that payment.
+  const soru = page.waitForEvent('dialog').then(async (gelen) => {
+    await gelen.dismiss()
+    return gelen.message()
+  })
+  await page.getByTestId('hat-ay-geri').click()
+  expect(await soru).toContain('henüz yanıt gelmedi')
   await page.getByTestId('mu-tutar').fill('1600')
   await page.getByTestId('mu-kaydet').click()
   await expect(page.getByTestId('mu-arada')).toContainText('1.500,00 ₺')

@@ -2,7 +2,17 @@ import type { Page } from '@playwright/test'
 import { servisTakipAdresi } from '@/domain'
 import { isletmeKur, modulAyarla, SERVIS_ORNEKLERI } from '@/server'
 import { type Adim, adimAt, dugme, onde } from './adimlar'
-import { type Dukkan, depoyaKoy, expect, geri, okut, telefonAc, telefondaOl, test } from './fikstur'
+import {
+  type Dukkan,
+  depoyaKoy,
+  duyurulur,
+  expect,
+  geri,
+  okut,
+  telefonAc,
+  telefondaOl,
+  test,
+} from './fikstur'
 import { imzala } from './imza'
 
 // Half-filled forms, and the ways in which people are led away from them. A new form or way is one row. Each run
@@ -250,6 +260,24 @@ test.describe('the owner', () => {
     await bildirim(page, { kind: 'shop.verified', shop: dukkan.isletmeId })
     await expect.poll(() => sorular).toEqual([expect.stringContaining('Giriş bilgileri')])
     await expect(page.getByTestId('hesap-ad-alan')).toHaveValue('Elif')
+  })
+
+  test('isn’t asked about what was saved while they were elsewhere', async ({ page }) => {
+    const sorular = cevapla(page)
+    const hat = Promise.withResolvers<void>()
+    await page.route('**/stok/urun', async (yol) => {
+      await hat.promise
+      await yol.continue()
+    })
+    await page.goto('/stok/yeni')
+    const istek = page.waitForRequest('**/stok/urun')
+    await adimAt(page, [['stok-ad', 'Kılıf'], 'stok-kat-0', ['stok-satis', '100'], 'stok-kaydet'])
+    await istek
+    await dugme(page, 'sekme-ayarlar').click()
+    await duyurulur(page, 'Ürün kaydedildi', async () => hat.resolve())
+    await dugme(page, 'musteri-gorunumu').click()
+    await expect(page.getByTestId('sekme-hesabim')).toBeVisible()
+    expect(sorular).toEqual([])
   })
 
   test('leaves a form of many steps at once, or not at all', async ({ page, dukkan }) => {

@@ -29,6 +29,7 @@ export {
   ekranlarBirakilir,
   useAcikPencere,
   useEkranBirakildi,
+  useEkranBitti,
   useYarimIs,
   useYarimIsVar,
   yarimEkranlar,

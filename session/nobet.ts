@@ -1,4 +1,11 @@
-import { createContext, use, useEffect, useEffectEvent, useSyncExternalStore } from 'react'
+import {
+  createContext,
+  use,
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useSyncExternalStore,
+} from 'react'
 import { haberci } from '@/domain'
 import { eminMi } from '@/platform/soru'
 
@@ -26,9 +33,16 @@ interface YarimIs extends Required<Birakma> {
   ekran: Ekran | null
 }
 
-/** All work that would be lost now, were its screen to go or the app to start anew. */
+/** All that was entered anywhere and isn't known to be saved. */
 const yarimIsler = new Set<YarimIs>()
 const { haberVer, dinle } = haberci()
+
+/** Screens whose work is done, and that go by themselves as soon as their user is back. */
+const bitenler = new WeakSet<Ekran>()
+
+/** All work that would be lost now, were its screen to go or the app to start anew. */
+const kaybolacaklar = () =>
+  [...yarimIsler].filter(({ ekran }) => ekran === null || !bitenler.has(ekran))
 
 /**
  * Marks the screen as one with unsaved work, for as long as that is so. The kit's fields do it by themselves.
@@ -72,13 +86,29 @@ export function useEkranBirakildi(is: () => void): void {
   }, [ekran])
 }
 
-const yarimIsVarMi = () => yarimIsler.size > 0
+/**
+ * Says that the screen's work is done, and that the screen only waits for its user before it goes: what still stands
+ * there is saved. Gives what to call when it goes.
+ */
+export function useEkranBitti(): () => () => void {
+  const ekran = use(EkranBaglami)
+  return useCallback(() => {
+    if (ekran) bitenler.add(ekran)
+    haberVer()
+    return () => {
+      if (ekran) bitenler.delete(ekran)
+      haberVer()
+    }
+  }, [ekran])
+}
+
+const yarimIsVarMi = () => kaybolacaklar().length > 0
 
 export const useYarimIsVar = (): boolean => useSyncExternalStore(dinle, yarimIsVarMi, yarimIsVarMi)
 
 /** The screens with unsaved work, as the router names them. */
 export const yarimEkranlar = (): ReadonlySet<string> =>
-  new Set([...yarimIsler].flatMap(({ ekran }) => ekran?.anahtar ?? []))
+  new Set(kaybolacaklar().flatMap(({ ekran }) => ekran?.anahtar ?? []))
 
 /**
  * Whether screens may go: all, or those that `gider` names. Nothing is given up before everything may go, and
@@ -88,7 +118,7 @@ export async function ekranlarBirakilir(
   gider: (anahtar: string) => boolean = () => true,
 ): Promise<boolean> {
   const giden = ({ ekran }: Pick<YarimIs, 'ekran'>) => ekran !== null && gider(ekran.anahtar)
-  const gidenler = [...yarimIsler].reverse().filter(giden)
+  const gidenler = kaybolacaklar().reverse().filter(giden)
   const adlar = new Map(gidenler.map(({ ekran }) => [ekran?.anahtar, ekran?.ad]))
   for (const { ekran, sor } of gidenler) {
     const cevap = sor()

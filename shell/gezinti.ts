@@ -3,7 +3,13 @@ import { navigationRef } from 'expo-router/build/global-state/navigationRef'
 // The hook that it offers for this draws whoever uses it again with each step of navigation.
 import { useNavigation } from 'expo-router/build/react-navigation/core/useNavigation'
 import { useCallback, useLayoutEffect, useMemo } from 'react'
-import { ekranlarBirakilir, type IsletmeBaglami, useIsletmeBaglami, yarimEkranlar } from '@/session'
+import {
+  ekranlarBirakilir,
+  type IsletmeBaglami,
+  useEkranBitti,
+  useIsletmeBaglami,
+  yarimEkranlar,
+} from '@/session'
 import { useDonunce } from '@/ui'
 import { donusluHedef } from './donus'
 import { ekranKarari, type UyeBaglami } from './kapi'
@@ -149,14 +155,21 @@ export function useEkranRouter(): Pick<
 > {
   const router = useRouter()
   const donunce = useDonunce()
-  return useMemo(
-    () => ({
-      back: () => donunce(() => router.back()),
-      dismissTo: (hedef) => donunce(() => router.dismissTo(hedef)),
-      replace: (hedef) => donunce(() => router.replace(hedef)),
-    }),
-    [router, donunce],
-  )
+  const bitti = useEkranBitti()
+  return useMemo(() => {
+    function ayril(git: () => void) {
+      const gidiyor = bitti()
+      donunce(() => {
+        gidiyor()
+        git()
+      })
+    }
+    return {
+      back: () => ayril(() => router.back()),
+      dismissTo: (hedef) => ayril(() => router.dismissTo(hedef)),
+      replace: (hedef) => ayril(() => router.replace(hedef)),
+    }
+  }, [router, donunce, bitti])
 }
 
 export function uyeBaglami({ isletme, ui }: IsletmeBaglami): UyeBaglami | undefined {

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import type { HatMutabakati, OperatorMutabakati, PersonelMutabakati } from '@/domain'
+import { type Nobet, useFormNobeti } from '@/features/records'
 import { AySecici, Bekleme, Bos, Grup, Metin, Sayfa, Uyari, useAyParametresi } from '@/ui'
 import { MutabakatKalemi } from './MutabakatKalemi'
 import type { KaydedilenOdeme } from './OdemeFormu'
@@ -10,15 +11,18 @@ import { useHatMutabakati } from './sorgular'
 export function HatMutabakat() {
   const [ay, setAy] = useState(useAyParametresi())
   const [gorulen, setGorulen] = useState<Gorulen>({})
+  const nobet = useFormNobeti()
   const okuma = useHatMutabakati(ay)
   return (
     <Sayfa okumalar={[okuma]}>
       <AySecici
         ay={ay}
-        setAy={(secilen) => {
-          setGorulen({})
-          setAy(secilen)
-        }}
+        setAy={(secilen) =>
+          nobet.birak(() => {
+            setGorulen({})
+            setAy(secilen)
+          })
+        }
       />
       {okuma.data ? (
         <>
@@ -32,7 +36,7 @@ export function HatMutabakat() {
               {gorulen.kaydedilen.mesaj}
             </Uyari>
           )}
-          <Kalemler ay={ay} gorulen={gorulen} goster={setGorulen} veri={okuma.data} />
+          <Kalemler ay={ay} gorulen={gorulen} goster={setGorulen} nobet={nobet} veri={okuma.data} />
         </>
       ) : (
         <Bekleme okumalar={[okuma]} />
@@ -52,17 +56,20 @@ interface Props {
   veri: HatMutabakati
   gorulen: Gorulen
   goster: (gorulen: Gorulen) => void
+  /** Of the one form that is open, which closes when another one or another month is opened. */
+  nobet: Nobet
 }
 
-function Kalemler({ ay, veri: { owner, operators = [], staff }, gorulen, goster }: Props) {
+function Kalemler({ ay, veri: { owner, operators = [], staff }, gorulen, goster, nobet }: Props) {
   const ortak = (id: string, sira: number, adet: number) => {
     const buKalem = gorulen.kalem === id
     return {
       acik: buKalem && !gorulen.kaydedilen,
       ay,
-      formAc: () => goster({ kalem: id }),
+      formAc: () => nobet.birak(() => goster({ kalem: id })),
       formKapat: (kaydedilen?: KaydedilenOdeme) =>
         goster(kaydedilen ? { kalem: id, kaydedilen } : {}),
+      nobet,
       kaydedilen: buKalem ? gorulen.kaydedilen : undefined,
       son: sira === adet - 1,
     }

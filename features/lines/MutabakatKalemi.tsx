@@ -10,6 +10,7 @@ import {
   odemeMetni,
   type TlTutar,
 } from '@/domain'
+import type { Nobet } from '@/features/records'
 import { Dugme, type DurumTonu, FormSiniri, Metin, Rozet, RozetliBaslik, useTema } from '@/ui'
 import { AradaKayit, type KaydedilenOdeme, OdemeFormu } from './OdemeFormu'
 import type { OdemeTarafi } from './odemeYaz'
@@ -26,6 +27,7 @@ interface Props {
   /** Staff only read theirs. */
   duzenlenir: boolean
   acik: boolean
+  nobet: Nobet
   formAc: () => void
   formKapat: (kaydedilen?: KaydedilenOdeme) => void
   /** The payment that has just been saved here. */
@@ -94,6 +96,7 @@ export function MutabakatKalemi(props: Props) {
             ay={props.ay}
             kapat={props.formKapat}
             kayitlar={kayitlar}
+            nobet={props.nobet}
             taraf={taraf}
           />
         </FormSiniri>

@@ -12,7 +12,7 @@ import {
   tarihMaskesi,
   ymdTr,
 } from '@/domain'
-import { TutarAlani } from '@/features/records'
+import { type Nobet, TutarAlani } from '@/features/records'
 import { Alan, Dugme, FormHatasi, HataSatiri, Secim, Uyari, useUsteGetir, YanYana } from '@/ui'
 import type { OdemeTarafi } from './odemeYaz'
 import { useOdemeYaz } from './sorgular'
@@ -28,6 +28,7 @@ interface Props {
   taraf: OdemeTarafi
   ay: string
   kayitlar: readonly MutabakatKaydi[]
+  nobet: Nobet
   kapat: (kaydedilen?: KaydedilenOdeme) => void
 }
 
@@ -39,9 +40,9 @@ interface Form {
 }
 
 /** Money that came in or was paid out. An entry is never changed: a correction takes off what is wrong. */
-export function OdemeFormu({ ad, taraf, ay, kayitlar, kapat }: Props) {
+export function OdemeFormu({ ad, taraf, ay, kayitlar, nobet, kapat }: Props) {
   const operatorun = 'operatorId' in taraf
-  const yazma = useOdemeYaz(ay)
+  const yazma = useOdemeYaz(ay, nobet)
   const [form, setForm] = useState<Form>(() => ({
     tutar: '',
     tarih: ymdTr(bugun()),
@@ -134,7 +135,7 @@ export function OdemeFormu({ ad, taraf, ay, kayitlar, kapat }: Props) {
         <Dugme
           baslik="Vazgeç"
           devreDisi={yazma.isPending}
-          onPress={() => yazma.birak(kapat)}
+          onPress={() => nobet.birak(kapat)}
           testID="mu-vazgec"
           tur="sade"
         />

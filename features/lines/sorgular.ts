@@ -30,9 +30,9 @@ import {
   belgelerAnahtari,
   icerikleriAc,
   icerikMuhurle,
+  type Nobet,
   useAcilir,
   useAnahtarla,
-  useFormNobeti,
   useYeniKayit,
 } from '@/features/records'
 import {
@@ -313,18 +313,13 @@ export function useAyKopyala(ne: 'tablo' | 'hedef', ay: string) {
 
 // --- Payments
 
-export function useOdemeYaz(ay: string) {
+export function useOdemeYaz(ay: string, { nobette }: Nobet) {
   const { api } = useOturum()
   const { id } = useIsletme()
-  const { nobette, birak } = useFormNobeti()
   const adres = yol`/shops/${id}/operator/mutabakat/${ay}`
   const sunucu = {
     oku: () => api.get<HatMutabakati>(adres),
     gonder: (ne: string, govde: object) => api.post(`${adres}/${ne}`, govde),
   }
-  const yazma = useKonusuzIs(
-    (odeme: YeniOdeme) => nobette(() => odemeYaz(odeme, sunucu)),
-    hatAnahtari(id),
-  )
-  return { ...yazma, birak }
+  return useKonusuzIs((odeme: YeniOdeme) => nobette(() => odemeYaz(odeme, sunucu)), hatAnahtari(id))
 }

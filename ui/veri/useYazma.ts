@@ -1,5 +1,5 @@
 import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query'
-import { type RefObject, useLayoutEffect, useRef, useState } from 'react'
+import { useCallback, useLayoutEffect, useRef, useState } from 'react'
 import { eminMi, type Soru } from '@/platform/soru'
 import { ApiHatasi, cevapsiz, enCok, oturumBitti, useOturumVarsa } from '@/session'
 import type { Gonderim } from '../dugme/formKilidi'
@@ -39,6 +39,8 @@ export function useYazma<Girdi = void, Cevap = unknown>(
   const sira = oturum && konu !== null ? konununSirasi(oturum, konu) : kendiSirasi
   const katilinan = useRef<Promise<unknown>>(undefined)
   const kapanmadi = useKapanmadi()
+  /** The write whose end this screen shows: the newest one, until that is forgotten. */
+  const gosterilen = useRef<Promise<unknown>>(undefined)
 
   const yenidenOku = async () => {
     if (!anahtar) return
@@ -66,7 +68,7 @@ export function useYazma<Girdi = void, Cevap = unknown>(
     async function gorulmediyseSor(hata: unknown, okuma: Promise<unknown>) {
       // With what is gone, the place on the screen goes where the failure stands.
       if (hata instanceof ApiHatasi && hata.durum === 404) await okuma.then(cizilince)
-      if (gorenler.get(sonuc)?.some(({ current }) => current)) return
+      if (gorenler.get(sonuc)?.some((gorur) => gorur())) return
       if (await eminMi(gitmedi(hata))) gonder(girdi).catch(() => {})
     }
     return sonuc
@@ -77,22 +79,28 @@ export function useYazma<Girdi = void, Cevap = unknown>(
       const suren = katilinan.current as Promise<Cevap> | undefined
       katilinan.current = undefined
       const sonuc = suren ?? gonder(girdi)
-      gorenler.set(sonuc, [...(gorenler.get(sonuc) ?? []), kapanmadi])
+      gosterilen.current = sonuc
+      const gorur = () => kapanmadi.current && gosterilen.current === sonuc
+      gorenler.set(sonuc, [...(gorenler.get(sonuc) ?? []), gorur])
       return sonuc
     },
     // What was typed doesn't outlive its screen.
     gcTime: 0,
   })
 
-  const { mutate } = yazma
+  const { mutate, reset: sifirla } = yazma
   useLayoutEffect(() => {
     const suren = konu === null ? undefined : sira.suren(is)
     if (!suren) return
     katilinan.current = suren.cevap
     mutate(suren.girdi as Girdi)
   }, [konu, is, sira, mutate])
+  const reset = useCallback(() => {
+    gosterilen.current = undefined
+    sifirla()
+  }, [sifirla])
   const gonderiliyor = yazma.isPending && !yazma.context?.katildi
-  return { ...yazma, gonderiliyor } as typeof yazma & Pick<Gonderim, 'gonderiliyor'>
+  return { ...yazma, reset, gonderiliyor } as typeof yazma & Pick<Gonderim, 'gonderiliyor'>
 }
 
 /**
@@ -113,8 +121,8 @@ const OKUMA_SINIRI_MS = 8000
 /** Whoever waits for the read gets the one that takes its place. */
 const YERINE_YENISI = { revert: false, silent: true }
 
-/** The screens that show how a write ends, as long as they are there. */
-const gorenler = new WeakMap<Promise<unknown>, readonly Readonly<RefObject<boolean>>[]>()
+/** The screens that show how a write ends, as long as they do. */
+const gorenler = new WeakMap<Promise<unknown>, readonly (() => boolean)[]>()
 
 const CIZIM_MS = 300
 const cizilince = () => new Promise((gec) => setTimeout(gec, CIZIM_MS))

@@ -1,14 +1,16 @@
 import { useState } from 'react'
 import type { SahipGorunumu } from '@/domain'
-import { useEkranRouter } from '@/shell'
 import { Dugme, duyur, FormHatasi, Kart, Metin, SatirGrubu } from '@/ui'
-import { useDukkanSayfasi } from '../useHaritaKoku'
 import { useBaglantiyiKaldir } from './sorgular'
 
+interface Props {
+  yer: SahipGorunumu
+  /** Leads back to the place's own page. This goes as soon as the place is known to be given up. */
+  don: () => void
+}
+
 /** Gives up a place that was claimed by mistake, or has been sold. */
-export function Baglanti({ yer: { id, name } }: { yer: SahipGorunumu }) {
-  const router = useEkranRouter()
-  const sayfasi = useDukkanSayfasi(id)
+export function Baglanti({ yer: { id, name }, don }: Props) {
   const [acik, setAcik] = useState(false)
   const { kaldirma, unut } = useBaglantiyiKaldir(id)
   if (!acik) {
@@ -32,7 +34,7 @@ export function Baglanti({ yer: { id, name } }: { yer: SahipGorunumu }) {
     kaldirma.mutate(undefined, {
       onSuccess() {
         duyur('Bağlantı kaldırıldı')
-        router.dismissTo(sayfasi)
+        don()
         unut()
       },
     })

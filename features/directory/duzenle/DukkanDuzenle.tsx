@@ -1,6 +1,5 @@
-import { useRouter } from 'expo-router'
 import { ApiHatasi, useOturum } from '@/session'
-import { UyelikDaveti } from '@/shell'
+import { UyelikDaveti, useEkranRouter } from '@/shell'
 import { Bekleme, Bos, Dugme, Sayfa } from '@/ui'
 import { DukkanKapisi } from '../DukkanKapisi'
 import { useDukkanSayfasi } from '../useHaritaKoku'
@@ -33,8 +32,9 @@ export function DukkanDuzenle() {
 }
 
 function Duzenleme({ id }: { id: string }) {
-  const router = useRouter()
+  const router = useEkranRouter()
   const sayfasi = useDukkanSayfasi(id)
+  const don = () => router.dismissTo(sayfasi)
   const okuma = useSahipGorunumu(id)
   const { data: yer, error } = okuma
   if (error instanceof ApiHatasi && error.kod === 'sahibi_degil') {
@@ -59,13 +59,8 @@ function Duzenleme({ id }: { id: string }) {
       <TurSecimi yer={yer} />
       <Yeri yer={yer} />
       <Bilgiler yer={yer} />
-      <Dugme
-        baslik="Dükkân sayfasına dön"
-        onPress={() => router.dismissTo(sayfasi)}
-        testID="duzenle-don"
-        tur="sade"
-      />
-      <Baglanti yer={yer} />
+      <Dugme baslik="Dükkân sayfasına dön" onPress={don} testID="duzenle-don" tur="sade" />
+      <Baglanti don={don} yer={yer} />
     </Sayfa>
   )
 }
