@@ -342,6 +342,30 @@ test.describe('a shop with documents and repairs', () => {
     await expect(page.getByTestId('bekleyen-belge')).toBeHidden()
   })
 
+  test('finds a form again, but never takes it out from under another one', async ({ page }) => {
+    const servisAc = async () => {
+      await dugme(page, 'sekme-ana').click()
+      await dugme(page, 'ana-servis').click()
+      await dugme(page, 'servis-yeni').click()
+    }
+    const cihaz = page.getByTestId('servis-cihaz')
+    await page.goto('/')
+    await servisAc()
+    await cihaz.fill('Nokia 3310')
+    await servisAc()
+    await expect(onde(cihaz)).toHaveValue('Nokia 3310')
+    // The list over it, from which it was opened again, has gone.
+    await expect(page.getByTestId('servis-yeni')).toHaveCount(1)
+
+    await dugme(page, 'sekme-ana').click()
+    await dugme(page, 'ana-alim').click()
+    await page.getByTestId('kisi-ad').fill('Ayşe Kaya')
+    await servisAc()
+    await expect(onde(cihaz)).toHaveValue('')
+    await expect(cihaz.first()).toHaveValue('Nokia 3310')
+    await expect(page.getByTestId('kisi-ad')).toHaveValue('Ayşe Kaya')
+  })
+
   test('opens nothing over what somebody has begun since', async ({ page, dukkan }) => {
     const { code } = dukkan.db.tek<{ code: string }>('SELECT code FROM service_tickets') ?? {}
     const cevap = Promise.withResolvers<void>()

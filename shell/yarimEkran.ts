@@ -1,6 +1,7 @@
 import { navigationRef } from 'expo-router/build/global-state/navigationRef'
 import { useRoute } from 'expo-router/build/react-navigation/core/useRoute'
 import { useLayoutEffect, useState } from 'react'
+import { ekranlarBirakilir } from '@/session'
 import { donusluHedef } from './donus'
 import { type EkranYolu, type Hedef, rotaBul } from './rotalar'
 import { useBirakilinca } from './useBirakilinca'
@@ -103,7 +104,11 @@ function yarimEkran(hedef: EkranYolu | Hedef, tutulanlar: ReadonlySet<string>) {
   )
 }
 
-/** Brings up the form that a target leads to. False where there is none. */
+/**
+ * Brings up the form that a target leads to. False where there is none. What lies over it goes: phones can't change
+ * the order of a stack, and would leave screens there that hear no touch. Where that holds unsaved work, a plain path
+ * opens a new form, and for a record the user decides.
+ */
 export function yarimiOneAl(
   hedef: EkranYolu | Hedef,
   acikYol: string,
@@ -112,14 +117,22 @@ export function yarimiOneAl(
   const yer = yarimEkran(hedef, tutulanlar)
   if (!yer) return false
   const { yol, ekran, yigin, sekme, sekmeler } = yer
-  // Going back leads to where it was asked for this time.
+  const sira = yigin.routes.indexOf(ekran)
+  const ustundekiler = yigin.routes.slice(sira + 1).map(({ key }) => key)
+  if (ustundekiler.some((anahtar) => tutulanlar.has(anahtar))) {
+    if (typeof hedef === 'string') return false
+    void ekranlarBirakilir((anahtar) => ustundekiler.includes(anahtar)).then((birakilir) => {
+      if (birakilir) yarimiOneAl(hedef, acikYol, new Set())
+    })
+    return true
+  }
+  // Going back leads to the tab where it was asked for this time.
   const { don, ...params } = ekran.params ?? {}
   const one = { ...ekran, params: { ...params, ...donusluHedef(acikYol, yol as EkranYolu).params } }
-  const routes = [...yigin.routes.filter((digeri) => digeri !== ekran), one]
   navigationRef.dispatch({
     type: 'RESET',
     target: yigin.key,
-    payload: { ...yigin, routes, index: routes.length - 1 },
+    payload: { ...yigin, routes: [...yigin.routes.slice(0, sira), one], index: sira },
   })
   if (sekmeler.routes[sekmeler.index] !== sekme) {
     navigationRef.dispatch({

@@ -27,8 +27,12 @@ export function gibSinifla(metin: string): GibSonucu {
 const SATICI_ADI =
   /(?:(?!OLUP)(?:\p{Ll}?[-("“\p{Lu}\d][\p{L}\d.’'()"”&/+-]{0,40}|ve|&)\s+){1,15}(?=tarafından|firması|şirketi|ünvanlı|unvanlı)/gu
 
+const SATICIDAN = /tarafından|firması|şirketi|[üu]nvanlı/
+
 /** But no sentence that only happens to stand before one. */
 function saticisiz(metin: string): string {
+  // Phones take long to look for a name from each letter on, and most lines have none.
+  if (!SATICIDAN.test(metin)) return metin
   return metin.replace(SATICI_ADI, (ad) =>
     SUCLU.test(katla(ad)) || /[dt][iu]r\./.test(katla(ad)) ? ad : '',
   )

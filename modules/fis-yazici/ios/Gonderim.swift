@@ -117,9 +117,9 @@ internal final class Gonderim: NSObject, CBPeripheralDelegate {
     sirasiBekleniyor = !onayli && !yazici.canSendWriteWithoutResponse
     if sirasiBekleniyor { return }
     // The length for confirmed writes counts on a memory that printers lack.
-    let boy = min(yazici.maximumWriteValueLength(for: .withoutResponse), enUzunPaket)
-    let paket = Data(kalan.prefix(boy))
-    kalan = Data(kalan.dropFirst(boy))
+    let sigan = min(yazici.maximumWriteValueLength(for: .withoutResponse), enUzunPaket)
+    let paket = Data(kalan.prefix(sigan))
+    kalan = Data(kalan.dropFirst(sigan))
     yazici.writeValue(paket, for: yer, type: onayli ? .withResponse : .withoutResponse)
     if !onayli {
       DispatchQueue.main.asyncAfter(deadline: .now() + ara) { self.gonder() }
