@@ -83,6 +83,11 @@ test('a phone is bought without a network, and its document issued half an hour 
   await dukkan.kopar(context)
   await duyurulur(page, 'Belge bu telefonda şifreli bekliyor', () => dugme(page, 'adim-ileri'))
   await expect(page.getByTestId('belge-bekliyor')).toBeVisible()
+  // It doesn't go out by itself with half a name.
+  await page.getByTestId('personel-adi').fill('Ca')
+  await expect(page.getByTestId('belge-bekliyor')).toBeHidden()
+  await page.getByTestId('personel-adi').fill('')
+  await expect(page.getByTestId('belge-bekliyor')).toBeVisible()
   // It lies on the phone, so one step back leaves the form, and nobody is asked.
   await geri(page)
   await expect(page.getByTestId('adim-baslik')).toBeHidden()

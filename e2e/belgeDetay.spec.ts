@@ -85,6 +85,27 @@ test('a sale of the evening is posted the day after, from its own page', async (
   expect(kasa).toEqual({ kalan: 0 })
 })
 
+test('money that was posted the wrong way is cancelled and posted anew', async ({
+  page,
+  dukkan,
+}) => {
+  await belgeAc(page, belgesi(dukkan, 'garantili', 'sale'))
+  await page.getByTestId('bitti-kasa').click()
+  await page.getByTestId('bitti-kasa-ac').click()
+  await page.getByTestId(/^kasa-hareket-/).click()
+  await page.getByTestId('kasa-iptal-gerekce').fill('Kartla ödendi')
+  await page.getByTestId('kasa-iptal').click()
+  await expect(page.getByTestId('kasa-hareket-iptal-edildi')).toBeVisible()
+
+  await page.getByTestId('sekme-belgeler').click()
+  await onde(page, 'bitti-kasa-kart').click()
+  await onde(page, 'bitti-kasa').click()
+  await expect(onde(page, 'bitti-kasa-tamam')).toContainText('Kart')
+  expect(dukkan.db.hepsi('SELECT method FROM cash_moves WHERE canceledAt IS NULL')).toEqual([
+    { method: 'kart' },
+  ])
+})
+
 test('a missing PDF is made, stored with its document and shared', async ({ page, dukkan }) => {
   const belge = belgesi(dukkan, 'personelinAldigi', 'purchase')
   await belgeAc(page, belge)

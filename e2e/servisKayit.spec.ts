@@ -3,6 +3,7 @@ import { bugun } from '@/domain'
 import { SERVIS_ORNEKLERI } from '@/server'
 import { gunuKapat } from '@/server/kasa/kapanis'
 import { durumDegistir, servisiKasayaIsle } from '@/server/servis/durum'
+import { ekranAc } from './adimlar'
 import {
   cevabiKaybet,
   cevaptaKopar,
@@ -256,6 +257,23 @@ test('an item that comes too late for the bill doesn’t look added', async ({ p
   dukkan.db.yaz("UPDATE service_tickets SET status = 'iade' WHERE id = ?", id)
   await page.getByTestId('kalem-kaydet').click()
   await expect(page.getByTestId('kalem-kapandi')).toBeInViewport()
+})
+
+test('home hears of a delivery that ends behind it', async ({ page, dukkan }) => {
+  await page.goto('/')
+  await expect(page.getByTestId('bugun-servis-alinmadi')).toBeVisible()
+  await ekranAc(page, `/servis/kayit?id=${ornek(dukkan, 'hazir').id}`)
+  const { promise: cevap, resolve: cevapla } = Promise.withResolvers<void>()
+  await page.route('**/durum', async (yol) => {
+    await cevap
+    await yol.continue()
+  })
+  await page.getByTestId('servis-sonraki').click()
+  await page.getByTestId('durum-kaydet').click()
+  for (let kez = 0; kez < 2; kez++) await page.getByTestId('sekme-ana').click()
+  await expect(page.getByTestId('bugun-servis-alinmadi')).toBeVisible()
+  cevapla()
+  await expect(page.getByTestId('bugun-servis-alinmadi')).toBeHidden()
 })
 
 test('nobody waits for what is read again', async ({ page, dukkan }) => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { AG_IMEILERI } from '@/server'
+import { AG_IMEILERI, modulAyarla } from '@/server'
 import { adimaDon, alinaniYaz, dugme, gorunen, ileri, imzalat, kisiyiYaz } from './belgeFormu'
 import { type Dukkan, expect, telefondaOl, test } from './fikstur'
 import { imzala } from './imza'
@@ -95,6 +95,31 @@ test('a purchase that waits for a line has one form, wherever it is opened', asy
   await dugme(page, 'adim-ileri')
   await expect(gorunen(page, 'bitti-no')).toBeVisible()
   expect(tutarlar(dukkan)).toEqual([14_000, ...oncekiler])
+})
+
+test('a phone is on hand as soon as its purchase stands, whatever its buyer looks at', async ({
+  page,
+  dukkan,
+}) => {
+  modulAyarla(dukkan.db, dukkan.isletmeId, 'insights', true)
+  await page.goto('/elimdeki-cihazlar')
+  const adet = page.getByTestId('stok-marka-Tümü')
+  await expect(adet).toContainText('5 cihaz')
+  await dugme(page, 'sekme-belgeler')
+  await dugme(page, 'yeni-alim')
+  await alimiYaz(page)
+  const { promise: cevap, resolve: cevapla } = Promise.withResolvers<void>()
+  await page.route('**/documents', async (yol) => {
+    if (yol.request().method() === 'POST') await cevap
+    await yol.continue()
+  })
+  await dugme(page, 'adim-ileri')
+  await dugme(page, 'sekme-ana')
+  await expect(adet).toContainText('5 cihaz')
+  cevapla()
+  await expect(adet).toContainText('6 cihaz')
+  await dugme(page, 'sekme-belgeler')
+  await expect(gorunen(page, 'bitti-pdf')).toBeVisible()
 })
 
 test.describe('what was typed', () => {

@@ -2,12 +2,13 @@ import { useMemo } from 'react'
 import { bugun, bugunkuGarantiyle, type EldekilerYaniti, type StockInsightItem } from '@/domain'
 import { type Anahtarlik, belgeAc, cihazAc } from '@/features/keys'
 import { useMarkalar } from '@/features/market'
-import { useKanal } from '@/features/records'
+import { cihazStokuAnahtari, useKanal } from '@/features/records'
 import { aralikli, yol } from '@/session'
 import { useOkuma } from '@/ui'
 import { type AcilanCihaz, elimdekiSatir } from './satir'
 
-const eldekilerAnahtari = (isletmeId: string) => ['shop', isletmeId, 'insights', 'stock'] as const
+const eldekilerAnahtari = (isletmeId: string) =>
+  [...cihazStokuAnahtari(isletmeId), 'insights'] as const
 
 /** The phones on hand and their sums, with nothing opened. */
 export function useEldekiler() {

@@ -52,7 +52,7 @@ export function KesildiSayfasi({
       <KesildiKarti baslik={baslik} belge={{ ...belge, status }}>
         {children}
       </KesildiKarti>
-      <KesilenPdf {...belge.pdf} />
+      <KesilenPdf {...belge.pdf} gecerli={status === 'issued'} />
       {status === 'issued' && dayanak && <Bekleme okumalar={[dayanak]} />}
       {status === 'issued' && !dayanak && (
         <KesilenIsler alinan={alinan} satilan={satilan}>

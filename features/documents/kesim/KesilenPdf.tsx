@@ -3,14 +3,20 @@ import { ApiHatasi } from '@/session'
 import { Dugme, FormHatasi, Uyari, YanYana } from '@/ui'
 import type { KesilenPdfleri } from './useKesilenPdf'
 
+type Props = KesilenPdfleri & {
+  /** Nobody has cancelled them since. */
+  gecerli: boolean
+}
+
 /** Tells how far the PDFs of new documents are while their user already goes on, and shares them when asked. */
-export function KesilenPdf({ kagitlar, al, bagli, hata: pdfHatasi }: KesilenPdfleri) {
+export function KesilenPdf({ kagitlar, al, bagli, hata: pdfHatasi, gecerli }: Props) {
   const { paylas, mesgul, hazirlanan, hata } = useDosyaPaylasimi(async (testID: string) => {
     const hazir = await al(testID)
     return hazir && { ad: `${hazir.detay.docNo}.pdf`, bayt: hazir.pdf, mime: 'application/pdf' }
   })
 
   const cift = kagitlar.length > 1
+  const neden = pdfHatasi instanceof ApiHatasi ? pdfHatasi.message : 'PDF hazırlanamadı.'
   const dugmeler = kagitlar.map(({ baslik, testID }) => (
     <Dugme
       baslik={baslik}
@@ -32,7 +38,9 @@ export function KesilenPdf({ kagitlar, al, bagli, hata: pdfHatasi }: KesilenPdfl
           testID="bitti-pdf-hata"
           ton="warning"
         >
-          {`${pdfHatasi instanceof ApiHatasi ? pdfHatasi.message : 'PDF hazırlanamadı.'} ${cift ? 'Belgeler' : 'Belge'} geçerli; belge ekranından PDF'i tamamlayabilirsiniz.`}
+          {gecerli
+            ? `${neden} ${cift ? 'Belgeler' : 'Belge'} geçerli; belge ekranından PDF'i tamamlayabilirsiniz.`
+            : neden}
         </Uyari>
       ) : bagli !== undefined ? (
         bagli && (

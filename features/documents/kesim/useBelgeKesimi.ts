@@ -48,7 +48,8 @@ export function useBelgeKesimi(
 ) {
   const { eskiKayit, kesilen } = baslangic
   const [kesici] = useState(baslangic.kesici)
-  return useKesim({
+  const [gonderilenAd, setGonderilenAd] = useState(personelAdi)
+  const kesim = useKesim({
     agBekler: true,
     alt: taslak.tur,
     bilgi,
@@ -85,6 +86,15 @@ export function useBelgeKesimi(
     onceki: kesilen,
     taslaklar: [taslak],
   })
+  return {
+    ...kesim,
+    kes(reddedildi: Parameters<typeof kesim.kes>[0]) {
+      setGonderilenAd(personelAdi)
+      kesim.kes(reddedildi)
+    },
+    // Trying again would lock the field under whoever is typing in it, and send half a name.
+    bekliyor: kesim.bekliyor && personelAdi === gonderilenAd,
+  }
 }
 
 /** What the customer was promised with a cancelled sale, where the server hasn't taken it over itself. */

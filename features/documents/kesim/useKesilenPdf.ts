@@ -28,9 +28,13 @@ export function useKesilenPdf<Kesilen>(
     const baski = await baskiHazirla(kanal, gorunum, metinler)
     for (const { testID, hazirla } of kagitlar(kesilen)) {
       if (hazirlar.has(testID)) continue
-      const hazir = await anahtarla((anahtarlik) => hazirla({ ...kanal, anahtarlik }, baski))
-      hazirlar.set(testID, hazir)
-      void onbellek.invalidateQueries({ queryKey: belgelerAnahtari(kanal.isletmeId) })
+      try {
+        const hazir = await anahtarla((anahtarlik) => hazirla({ ...kanal, anahtarlik }, baski))
+        hazirlar.set(testID, hazir)
+      } finally {
+        // Also when it was refused: somebody may have cancelled the document.
+        void onbellek.invalidateQueries({ queryKey: belgelerAnahtari(kanal.isletmeId) })
+      }
     }
     return { bagli: [...hazirlar.values()].every(({ detay }) => detay.hasPdf) }
   })

@@ -37,7 +37,7 @@ export function Bitti({ takas, yeni }: Props) {
           {takasFarkMetni(fark)}
         </Metin>
       </KesildiKarti>
-      <KesilenPdf {...takas.pdf} />
+      <KesilenPdf {...takas.pdf} gecerli={status === 'issued'} />
       <SatirGrubu
         baslik="Belgeler"
         satirlar={belgeler.map(({ ad, ek, id, docNo }) => ({

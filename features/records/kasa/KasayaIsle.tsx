@@ -1,8 +1,10 @@
-import { useState } from 'react'
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import {
   ayrilmaz,
+  bugun,
   type Gelen,
   type IslemYonu,
+  type KasaHareketi,
   type OdemeYolu,
   odemeAdi,
   type TlTutar,
@@ -10,12 +12,24 @@ import {
 } from '@/domain'
 import { ApiHatasi, useIsletme, useIsletmeBaglami, useOturum, usePermission } from '@/session'
 import { useGit } from '@/shell'
-import { Dugme, FormHatasi, Grup, HataSatiri, Kart, Satir, Uyari } from '@/ui'
+import {
+  Dugme,
+  FormHatasi,
+  Grup,
+  HataSatiri,
+  Kart,
+  Satir,
+  Uyari,
+  useOkuma,
+  useOndeyken,
+} from '@/ui'
 import { useEtkinKaporalar } from '../kapora/sorgular'
 import { useKaporaYazma } from '../kapora/useKaporaYazma'
+import { kasaAnahtari } from './anahtar'
 import { type BelgeOdemesi, belgeyiKasayaIsle, GUN_KAPALI } from './belgeOdemesi'
 import { isaretli } from './isaretli'
 import { OdemeSecimi } from './OdemeSecimi'
+import { kasaGununuOku } from './oku'
 import { type ParaninGunu, SayimUyarisi } from './SayimUyarisi'
 
 /** Whether this member posts the money of records to the cash book. */
@@ -56,6 +70,7 @@ function KasaKarti({ refId, satislar, tur, tutar, islendi, elleKalir, sonradan, 
       belgeyiKasayaIsle(api, id, { refId, satislar: kaporali ? satislar : [] }, method),
     { konu: `belge kasasi ${refId}` },
   )
+  useGeriAlininca(isle.data, isle.reset)
   const dir = tur === 'purchase' ? 'cikis' : 'giris'
   const kapali = isle.error instanceof ApiHatasi && isle.error.kod === GUN_KAPALI
 
@@ -119,4 +134,31 @@ function KasaKarti({ refId, satislar, tur, tutar, islendi, elleKalir, sonradan, 
       </Kart>
     </Grup>
   )
+}
+
+/** Runs once a move that was posted here has been cancelled in the cash book: then it can be posted anew. */
+function useGeriAlininca(hareket: KasaHareketi | undefined, is: () => void): void {
+  const { api } = useOturum()
+  const { id } = useIsletme()
+  // Only whoever was away can have cancelled it.
+  const [donuldu, setDonuldu] = useState(false)
+  const acildi = useRef(false)
+  useOndeyken(
+    useCallback(() => {
+      if (acildi.current) setDonuldu(true)
+      acildi.current = true
+    }, []),
+  )
+  const { data: geriAlindi = false } = useOkuma({
+    queryKey: [...kasaAnahtari(id), 'islenen', hareket?.id],
+    queryFn: async () => {
+      const { moves } = await kasaGununuOku(api, id, bugun(hareket?.at))
+      return moves.some((olan) => olan.id === hareket?.id && Boolean(olan.canceledAt))
+    },
+    enabled: donuldu && hareket !== undefined,
+  })
+  const birak = useEffectEvent(is)
+  useEffect(() => {
+    if (geriAlindi) birak()
+  }, [geriAlindi])
 }

@@ -12,7 +12,7 @@ import {
   servisTeslimSartlari,
   suAnIso,
 } from '@/domain'
-import { kasaAnahtari, stokAnahtari, useKanal } from '@/features/records'
+import { gununIsiAnahtari, kasaAnahtari, stokAnahtari, useKanal } from '@/features/records'
 import { eminMi } from '@/platform/soru'
 import { cevapsiz } from '@/session'
 import { duyur, useYazma } from '@/ui'
@@ -102,6 +102,8 @@ export function useDurumAkisi(kayit: AcilanServis) {
           delivery: simdiki.delivery ?? yeni.delivery,
         }
       })
+      // On a slow line the user has gone home by now.
+      void onbellek.invalidateQueries({ queryKey: gununIsiAnahtari(kanal.isletmeId) })
       return buradan ? 'buradan' : 'gecKaldi'
     },
     anahtar,
