@@ -1,5 +1,5 @@
 import { type ComponentProps, useId } from 'react'
-import { View } from 'react-native'
+import { Platform, View } from 'react-native'
 import { font, hitTarget, space } from '@/design'
 import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
@@ -21,14 +21,12 @@ type Props = ComponentProps<typeof TextInput> & {
   sorgu?: boolean
 }
 
-/** Number pads of iPhones lack the key, and get a bar with it that would otherwise speak English. */
-const TUS_ADLARI: Partial<Record<string, string>> = {
-  done: 'Bitti',
-  go: 'Git',
-  next: 'Sonraki',
-  search: 'Ara',
-  send: 'Gönder',
-}
+/**
+ * Number pads of iPhones lack the return key, and get a bar with an English one where it is set. A name of ours would
+ * stay with the field, which later serves as another one, and bring an empty bar there.
+ */
+const donusTussuz = (klavye: string | undefined) =>
+  Platform.OS === 'ios' && klavye?.endsWith('-pad') === true
 
 /** A labelled text field with its error or hint; other properties go to the text input. */
 export function Alan({
@@ -69,7 +67,6 @@ export function Alan({
         aria-describedby={aciklama}
         aria-invalid={hatali}
         aria-label={etiket}
-        inputAccessoryViewButtonLabel={TUS_ADLARI[girdi.returnKeyType ?? '']}
         keyboardAppearance={koyu ? 'dark' : 'light'}
         maxFontSizeMultiplier={sinir}
         placeholder={sigar ? placeholder : undefined}
@@ -79,6 +76,7 @@ export function Alan({
           yazildi()
           girdi.onChangeText?.(metin)
         }}
+        returnKeyType={donusTussuz(girdi.keyboardType) ? undefined : girdi.returnKeyType}
         style={[
           girdiKutusu(renk),
           hatali && { borderColor: renk.danger },

@@ -1,6 +1,6 @@
 import AVFoundation
 
-internal let yakinKat = 2.0
+internal let yakinKat: CGFloat = 2
 
 /// The back camera; rather one that changes lenses by itself, as it also sees small print up close.
 internal func arkaKamera() -> AVCaptureDevice? {
@@ -13,8 +13,8 @@ internal func arkaKamera() -> AVCaptureDevice? {
 
 extension AVCaptureDevice {
   /// The zoom of the usual lens. A camera that changes lenses counts from the widest one.
-  internal var birKat: Double {
-    virtualDeviceSwitchOverVideoZoomFactors.first?.doubleValue ?? 1
+  internal var birKat: CGFloat {
+    CGFloat(virtualDeviceSwitchOverVideoZoomFactors.first?.doubleValue ?? 1)
   }
 }
 
