@@ -306,6 +306,9 @@ test.describe('a shop whose records are sealed', () => {
     await notlariOku(eski, SIFRELI, 'Sıfırlamadan önce')
 
     await yeni.goto('/ayarlar/cihazlar')
+    await yeni.getByRole('button', { name: 'Yetkiyi kaldır' }).last().click()
+    await expect(yeni.getByTestId(/^eskiyi-acan-/)).toBeVisible()
+    await yeni.getByRole('button', { name: 'Vazgeç' }).click()
     await yeni.getByRole('button', { name: 'Yeni anahtarı ver' }).last().click()
     await yeni.getByTestId(/^onayla-evet-/).click()
     await koduGir(yeni, dukkan)
@@ -336,6 +339,13 @@ test.describe('a shop whose records are sealed', () => {
     // Nobody fills a form in that this phone can't seal.
     await eski.goto('/belge/alim')
     await expect(eski.getByTestId('anahtar-eksik')).toBeVisible()
+    await eski.goto('/kasa')
+    await eski.getByTestId('kasa-giris').click()
+    await expect(eski.getByText('Not girilemiyor')).toBeVisible()
+    await eski.goto('/imei/bildirimler')
+    await eski.getByTestId('bildirimler-yeni').click()
+    await eski.getByTestId('tur-magdur').click()
+    await expect(eski.getByTestId('magdur-kilitli')).toBeVisible()
     await eski.goto('/ayarlar/cihazlar')
     await eski.getByRole('button', { name: 'Yetkiyi kaldır, iPhone' }).click()
     await eski.getByTestId(/^kaldir-evet-/).click()

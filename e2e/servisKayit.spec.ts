@@ -296,6 +296,23 @@ test('nobody waits for what is read again', async ({ page, dukkan }) => {
   await expect(page.getByTestId('kalem-ad')).toHaveValue('Batarya')
 })
 
+test('nobody signs for a phone where the signature can’t be sealed', async ({ page, dukkan }) => {
+  // Another phone has reset the shop's key since.
+  dukkan.db.yaz(
+    `INSERT INTO key_versions (shopId, keyVersion, recoveryWrapped, recoverySalt, createdAt)
+     SELECT shopId, 2, recoveryWrapped, recoverySalt, createdAt FROM key_versions WHERE shopId = ?`,
+    dukkan.isletmeId,
+  )
+  await page.goto(`/servis/kayit?id=${ornek(dukkan, 'hazir').id}`)
+  await page.getByTestId('servis-sonraki').click()
+  await expect(page.getByTestId('teslim-anahtar-yok')).toBeVisible()
+  await expect(page.getByTestId('imza-al')).toBeHidden()
+  await page.getByTestId('durum-kaydet').click()
+  await expect(page.getByTestId('servis-durum')).toHaveText('Teslim edildi')
+  await expect(page.getByTestId('teslim-anahtar-yok')).toBeVisible()
+  await expect(page.getByTestId('teslim-sonra-kaydet')).toBeHidden()
+})
+
 test('a signature that didn’t get through stays until it does', async ({
   page,
   context,

@@ -49,7 +49,7 @@ const FATURADAN =
 export function supheliMi(metin: string): boolean {
   return soylenenler(metin).some((soz) => {
     const kalan = soz.replace(/\biptal edilen (?:fatura|belge)l[ae]r(?! (?:aras|liste))/, '')
-    return !bilinenMi(soz) && (SUCLU.test(kalan) || FATURADAN.test(kalan))
+    return bilinenMi(soz) ? KAYITSIZ.test(soz) : SUCLU.test(kalan) || FATURADAN.test(kalan)
   })
 }
 

@@ -86,6 +86,11 @@ describe('the answer page', () => {
       'Sorgulanan fatura sistemde kayıtlıdır! İPTAL',
       'iptal',
     ],
+    [
+      '<div id="errordiv">Fatura sistemde kayıtlıdır</div><p>Fatura sistemde kayıtlı değildir</p>',
+      'Fatura sistemde kayıtlıdır Fatura sistemde kayıtlı değildir',
+      'bilinmiyor',
+    ],
     ['<p>Bakım</p>', null, 'bilinmiyor'],
     ['', null, 'bilinmiyor'],
   ])('%j', (html, metin, sonuc) => {

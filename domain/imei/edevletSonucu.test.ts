@@ -24,6 +24,8 @@ it.each([
   ['BTK sisteminden yanıt alınamadı. IMEI kaydı bulunamadı.', null],
   ['BTK sistemine ulaşılamadığından IMEI kaydı bulunamadı', null],
   ['Sistem bakımda. Kayıt yok.', null],
+  ['BTK sistemi yanıt vermiyor. IMEI kaydı yok.', null],
+  ['Sistem meşgul. IMEI kaydı yok.', null],
   ['Kurumdaki yoğunluk nedeniyle kayıt bulunamadı', null],
   ['Girdiğiniz IMEI numarasına ait kayıt bulunamadı. Sonuçlar bilgi amaçlıdır.', 'unregistered'],
   ['Kayit disi', 'unregistered'],

@@ -17,7 +17,7 @@ export function edevletSinifla(metin: string): Registration | null {
   if (kayitsizlar.length === 0) return sozler.every(bilinenMi) ? kayitSekli(kayit) : null
 
   // "Bulunamadı" may be all that became of the question, and "zimmet kaydı yok" speaks of something else.
-  const olmadi = sozler.some((soz) => SORGU_OLMADI.test(soz))
+  const olmadi = sozler.some((soz) => SORGU_OLMADI.test(soz) && !TELEFON.test(soz))
   const supheli = /bulunama/.test(kayitsizlar.join()) && !sozler.every(yokluguBilinenMi)
   return olmadi || supheli || /kayitli/.test(kayit) ? null : 'unregistered'
 }
@@ -31,6 +31,13 @@ export function anlasilirMi(metin: string): boolean {
 export function duyuruMu(metin: string): boolean {
   return soylenenler(metin).every(
     (soz) => bilinenMi(soz) || (DUYURU.test(soz) && !supheliSozMu(soz)),
+  )
+}
+
+/** Whether a notice beside the answer says that there is none, and not what the phone or its owner can't do. */
+export function sorguOlmadiMi(metin: string): boolean {
+  return soylenenler(metin).some(
+    (soz) => ALINAMADI.test(soz) && !GENEL.test(soz) && !TELEFON.test(soz),
   )
 }
 
@@ -83,7 +90,7 @@ const yokluguBilinenMi = yalniz(`${SOZLER} kayda (?:bulunama|rastlanma)(?:di|mis
 const SORUN =
   '(?:kayip|calinti|kacak|gumruk kacagi|klon(?:lama)?|kopya(?:lama)?|ikiz|mukerrer|sahte|(?:kara|gri) liste(?:de|sinde)?|(?:operator )?kili(?:t|di)|blokaj|engel(?:i|leme)?|kisit(?:i|lama|lamasi)?|kapa(?:t|til)?ma|ihbar(?:i|inda)?|bildirimi?|haciz|rehin|sikayet|yasak|tedbir)'
 const ARA_SOZ =
-  '(?:imei|cihaz|telefon|numara(?:si)?|durumu|kayit|kaydi(?:na)?|kayda|bilgisi|sorgusu|sonucu|tarihi|nedeni|olarak|ile ilgili|icin|ait|herhangi|bir|ya|da|veya|ve|mi)'
+  '(?:imei|cihaz|telefon|numara(?:si)?|durumu|kayit|kaydi(?:na)?|kayda|bilgisi|sorgusu(?! yapil)|sonucu|tarihi|nedeni|olarak|ile ilgili|icin|ait|herhangi|bir|ya|da|veya|ve|mi)'
 
 /**
  * Troubles that are denied, or only talked about: "kayıp/çalıntı ihbarı bulunmamaktadır", "çalıntı olup olmadığını",
@@ -94,9 +101,12 @@ const INKAR = new RegExp(
   'g',
 )
 
-/** What holds for phones in general: "Kayıt dışı cihazlar 120 gün sonra kapatılır". */
+/**
+ * What holds for phones in general: "Kayıt dışı cihazlar 120 gün sonra kapatılır". But "çalıntı cihazlar veri tabanında
+ * yer almaktadır" tells where this one stands.
+ */
 const KURAL =
-  /^(?!.*(?:\b(?:bu|var|evet)\b|n[iu]z\b|[dt][iu]r |sorgulanan|kapali)).*\b(?:cihaz|telefon)lar(?:in)?(?! (?:ile|gibi|icin|\w+[iu]nda|listesi)\b) .*(?:(?<![dt])[iu]r|[ae]r|m[ae]z|(?<!m[ae])m[ae]kt[ae]dir|[ae]c[ae]kt[iu]r|zorunludur)$/
+  /^(?!.*(?:\b(?:bu|var|evet)\b|n[iu]z\b|[dt][iu]r |sorgulanan|kapali|(?<!\bgun ic)[iu]nd[ae] (?:\w+ )?\w+(?<!m[ae]z)$)).*\b(?:cihaz|telefon)lar(?:in)?(?! (?:ile|gibi|icin|\w+[iu]nd[ae]|listesi)\b) .*(?:(?<![dt])[iu]r|[ae]r|m[ae]z|(?<!m[ae])m[ae]kt[ae]dir|[ae]c[ae]kt[iu]r|zorunludur)$/
 
 /** About the query and its site, or advice. */
 const DUYURU =

@@ -90,6 +90,16 @@ describe('the result page', () => {
       null,
     ],
     [kutuda('<ul><li>Kayıtlı, ithalat</li><li>Çalıntı</li><li>Klon: Yok</li></ul>'), null],
+    [alan('Çalıntı', '<select><option>Hayır<option selected>Evet</select>'), null],
+    // An empty record beside a query that failed.
+    [
+      `<p class="errorContainer">BTK sisteminden yanıt alınamadı.</p>${KAYITLI.replace('Kayıtlı', 'IMEI kaydı bulunamadı')}`,
+      null,
+    ],
+    [
+      `${not('Bu cihaz kullanılamamaktadır.')}${KAYITLI.replace('Kayıtlı', 'Kayıtlı değil')}`,
+      'unregistered',
+    ],
     // What contradicts itself, or isn't the register's answer.
     [`${KAYITLI}${not('Kayıp kaydı bulunmaktadır')}`, null],
     [`${KAYITLI}${not('Pasaport ile kayıtlı')}`, null],
@@ -175,6 +185,8 @@ describe('the result page', () => {
     'Detaylı bilgi için www.btk.gov.tr adresini ziyaret ediniz.',
     'Detaylı bilgi için <a href="/">BTK’nın internet sitesini</a> ziyaret ediniz.',
     'Kayıtsız telefonlar 120 gün sonra kapanır.',
+    'Kayıtsız telefonlar ilk kullanımdan itibaren 120 gün içinde kapatılmaktadır.',
+    'Kaçak cihazlar haberleşme şebekelerinde kullanılamaz.',
     'Kayıp/çalıntı ihbarı yapılan cihazlar haberleşmeye kapatılmaktadır.',
     'Kayıp/Çalıntı İhbar Hattı: 112',
   ])('clears a phone beside %j', (metin) => {
@@ -207,6 +219,9 @@ describe('the result page', () => {
     'İkinci IMEI ise kapalı.',
     'Ka<b>yıp</b>',
     'Kaydı bulunan cihaz mühürlüdür',
+    'Kayıp/çalıntı cihazlar veri tabanında yer almaktadır.',
+    'Çalıntı cihazlar içinde yer almaktadır.',
+    'Kayıp/çalıntı sorgusu yapılamamıştır.',
   ])('never clears a phone beside %j', (metin) => {
     const durumda = KAYITLI.replace('Kayıtlı', `Kayıtlı. ${metin}`)
     const yaninda = kutuda(KAYITLI) + serbest(metin)

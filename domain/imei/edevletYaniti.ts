@@ -4,7 +4,14 @@ import { betiksiz, duzMetin, etiketler, oznitelik, siniflar } from '../temel/htm
 import { tekBosluk } from '../temel/metin'
 import { DUGME, type Parca, RESIM, sayfaOku } from '../temel/sayfaOku'
 import { bekletiyorMu } from './edevletFormu'
-import { anlasilirMi, duyuruMu, edevletSinifla, supheliMi, telefondanMi } from './edevletSonucu'
+import {
+  anlasilirMi,
+  duyuruMu,
+  edevletSinifla,
+  sorguOlmadiMi,
+  supheliMi,
+  telefondanMi,
+} from './edevletSonucu'
 import { imeiFromText } from './imeiOku'
 
 // What the state's register answered, read from a page that was made for people.
@@ -72,7 +79,9 @@ export function edevletYanitOku(html: string): EdevletYaniti {
     [...anlatanlar.filter(suclayabilirMi).map(satir), ...iddialar].join('\n'),
   )
   const temiz = bulunan === 'import_registered' || bulunan === 'passport_registered'
-  const oneri = karisik || (temiz && okunmali) ? null : bulunan
+  // An empty record may be all that the portal can show of a query that failed.
+  const bos = bulunan === 'unregistered' && mesajlar.some(sorguOlmadiMi)
+  const oneri = karisik || bos || (temiz && okunmali) ? null : bulunan
   return {
     alanlar,
     mesajlar,

@@ -37,13 +37,13 @@ export function cumleler(metin: string): string[] {
     .flatMap((cumle) => cumle.match(new RegExp(`.{1,${EN_UZUN}}`, 'gu')) ?? [])
 }
 
-/** Ways to say no, at the end of a sentence or as the whole value of a field. */
+/** Ways to say no, at the end of a sentence or as the whole value of a field. A list to choose from says both. */
 export const YOK =
-  '(?:yok(?:tur)?|hayir|h|degil(?:dir)?|temiz(?:dir)?|(?:bulun|rastlan|yer al|yapil)(?:m[iu]yor|a?ma(?:di|mis(?:tir)?|maktadir)))'
+  '(?:yok(?:tur)?|hayir|h|degil(?:dir)?|temiz(?:dir)?|(?:bulun|rastlan|yer al|yapil)(?:m[iu]yor|a?ma(?:di|mis(?:tir)?|maktadir)))(?! (?:evet|var)(?: |$))'
 
 /** The site couldn't answer, and what else it says may not hold: "Yanıt alınamadı. Kayıt yok." */
 export const ALINAMADI =
-  /teknik|hata|bakim|(?<!bulun|rastlan)[ae]m(?:[ae](?:d|m[iu]s|m[ae]kta|y[ae]n)|[iu]yor)/
+  /teknik|hata|bakim|mesgul|yogun|zaman asimi|\b(?:hizmet|sistem|servis) gecici|\b(?:yanit|cevap|erisim|baglanti) (?:yok|verm|sorun)|(?<!bulun|rastlan)[ae]m(?:[ae](?:d|m[iu]s|m[ae]kta|y[ae]n)|[iu]yor)/
 
 /** How sentences end that hold for phones and invoices in general, or ask for something. */
 export const GENEL = /(?:(?<![dt])[iu]r|(?<!\bv)[ae]r|m[ae]z|[iu]n[iu]z)$|l[ae]r\b.*m[ae]kt[ae]dir$/

@@ -17,7 +17,7 @@ import {
   OdemeSecimi,
   OncekiDeneme,
   TutarAlani,
-  useHatSifre,
+  useMuhurlenir,
 } from '@/features/records'
 import { useEkranRouter } from '@/shell'
 import {
@@ -53,7 +53,7 @@ type FormProps = { katalog: KasaKatalogu; yon: KasaYonu }
 
 function HareketFormu({ katalog: { categories, owner }, yon }: FormProps) {
   const router = useEkranRouter()
-  const sifreAcik = useHatSifre()
+  const sifreAcik = useMuhurlenir()
   const kayit = useYeniHareket()
   const { form, degistir, alan, hatasi, formHatasi, hatalariGoster } = useYaziFormu({
     baslangic: BOS_FORM,

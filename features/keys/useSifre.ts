@@ -60,6 +60,8 @@ export function useSifre() {
     isletme,
     sahip,
     ...bilinen,
+    /** This phone holds every key in force: without the newest it opens records, but seals none. */
+    muhurler: durum === 'yetkili' && !missingKey,
     /** A new key that this phone owes the shop since its recovery; undefined until that is known. */
     borc: borc.data,
     yukleniyor: okumalar.some(({ isPending }) => isPending) || (demoIstenir && demo.suruyor),

@@ -13,7 +13,7 @@ import {
   type HatSatisKaydi,
   hatSatisFormu,
 } from '@/domain'
-import { KayitSecimi, OncekiDeneme, TELEFON_ALANI, useHatSifre } from '@/features/records'
+import { KayitSecimi, OncekiDeneme, TELEFON_ALANI, useMuhurlenir } from '@/features/records'
 import { useEkranRouter } from '@/shell'
 import {
   Alan,
@@ -63,7 +63,7 @@ type Secim = (typeof SECIMLER)[number]
 
 function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
   const router = useEkranRouter()
-  const sifreAcik = useHatSifre()
+  const sifreAcik = useMuhurlenir()
   const { kayit, sonId } = useYeniHatSatisi()
   const [belgeId, setBelgeId] = useState<string>()
   // Each press of save makes a new one, so that the page goes there again.

@@ -219,6 +219,17 @@ function KaldirmaKarti({ cihaz, kapat, kaldirildi, tekYetkili }: KaldirmaProps) 
           gerekir.
         </Uyari>
       )}
+      {cihaz.missingKey && (
+        <Uyari
+          baslik="Eski kayıtları açan cihaz"
+          simge="exclamationmark.triangle"
+          testID={`eskiyi-acan-${cihaz.id}`}
+          ton="danger"
+        >
+          Kasa anahtarı sıfırlanmadan önceki kayıtlar bu cihazda açılıyor. Kaldırırsanız onları bir
+          daha açamaz; başka cihazda açılmıyorlarsa tümden kaybolurlar.
+        </Uyari>
+      )}
       {bekliyor ? (
         <>
           <Dugme

@@ -6,7 +6,7 @@ import type { KayipTaslagi } from './useKayipFormu'
 
 interface Props {
   kayip: KayipTaslagi
-  sifre: Pick<ReturnType<typeof useSifre>, 'durum' | 'hata' | 'tazele'>
+  sifre: Pick<ReturnType<typeof useSifre>, 'durum' | 'muhurler' | 'hata' | 'tazele'>
 }
 
 /** How the shop reaches the victim, and what the victim should do. */
@@ -31,9 +31,13 @@ export function MagdurAlanlari({ kayip, sifre }: Props) {
       {!sifre.durum && sifre.hata ? (
         <HataDurumu hata={sifre.hata} yeniden={sifre.tazele} />
       ) : (
-        sifre.durum !== 'yetkili' && (
+        !sifre.muhurler && (
           <Uyari
-            baslik="Bu telefon şifreli veriyi açamıyor"
+            baslik={
+              sifre.durum === 'yetkili'
+                ? 'Bu telefonda yeni kasa anahtarı yok'
+                : 'Bu telefon şifreli veriyi açamıyor'
+            }
             simge="lock"
             testID="magdur-kilitli"
             ton="warning"

@@ -29,8 +29,8 @@ export function YeniKayipFormu({ taahhut, metinleriOku }: Props) {
   const { isaretli, isaretle } = useOnaylar()
   const [okunuyor, setOkunuyor] = useState(false)
   const onayli = isaretli(taahhut)
-  // Without a key there is nothing to seal the victim's contact with.
-  const kilitli = kayip.form.magdurAdina && sifre.durum !== 'yetkili'
+  // Without the newest key there is nothing to seal the victim's contact with.
+  const kilitli = kayip.form.magdurAdina && !sifre.muhurler
 
   function gonder() {
     if (!onayli || kilitli) return

@@ -3,7 +3,8 @@ import { View } from 'react-native'
 import { space } from '@/design'
 import { type DurumFormu, type Gelen, type ServisDurumu, servisTeslimBeyani } from '@/domain'
 import { ImzaAlani } from '@/features/documents'
-import { AdliSecim, Alan, HataSatiri, Onay } from '@/ui'
+import { useSifre } from '@/features/keys'
+import { AdliSecim, Alan, HataSatiri, Onay, Uyari } from '@/ui'
 
 type Props = {
   form: DurumFormu
@@ -22,15 +23,19 @@ const ALANLAR = [
 
 /** Who takes the phone back, with a signature. */
 export function TeslimAlan({ form, degistir, hedef, adAlani, yedekCihaz, yedekHatasi }: Props) {
+  const { muhurler } = useSifre()
+  const imzalanir = muhurler || form.imza !== null
   return (
     <>
-      <AdliSecim
-        deger={form.alan}
-        etiket={hedef === 'teslim_edildi' ? 'Teslim alan' : 'Cihazı geri alan'}
-        sec={(alan) => degistir({ alan })}
-        secenekler={ALANLAR}
-      />
-      {form.alan === 'baskasi' && (
+      {imzalanir && (
+        <AdliSecim
+          deger={form.alan}
+          etiket={hedef === 'teslim_edildi' ? 'Teslim alan' : 'Cihazı geri alan'}
+          sec={(alan) => degistir({ alan })}
+          secenekler={ALANLAR}
+        />
+      )}
+      {imzalanir && form.alan === 'baskasi' && (
         <Alan
           {...adAlani}
           autoCapitalize="words"
@@ -54,8 +59,27 @@ export function TeslimAlan({ form, degistir, hedef, adAlani, yedekCihaz, yedekHa
           {yedekHatasi && <HataSatiri>{yedekHatasi}</HataSatiri>}
         </View>
       )}
-      <TeslimImzasi degisti={(imza) => degistir({ imza })} hedef={hedef} imza={form.imza} />
+      {imzalanir ? (
+        <TeslimImzasi degisti={(imza) => degistir({ imza })} hedef={hedef} imza={form.imza} />
+      ) : (
+        <ImzaAlinamaz />
+      )}
     </>
+  )
+}
+
+/** A customer who has signed and left can't do so again: nobody signs for what this phone can't seal. */
+export function ImzaAlinamaz() {
+  return (
+    <Uyari
+      baslik="Bu telefonda yeni kasa anahtarı yok"
+      simge="key"
+      testID="teslim-anahtar-yok"
+      ton="warning"
+    >
+      Teslim alanın adı ve imzası burada kaydedilemez. Anahtarı olan bir telefondan teslim edin ya
+      da imzayı kayıt kapandıktan sonraki 7 gün içinde oradan ekleyin.
+    </Uyari>
   )
 }
 

@@ -7,11 +7,12 @@ import {
   servisTeslimTutanagiHtml,
 } from '@/domain'
 import { useImzaKonusu } from '@/features/documents'
+import { useSifre } from '@/features/keys'
 import { PaylasDugmesi } from '@/features/records'
 import { gorunumNedeni, useIsletme, useIsletmeGorunumu } from '@/session'
 import { Alan, Bekleme, Dugme, duyur, FormHatasi, Grup, Kart, Metin, Uyari } from '@/ui'
 import type { AcilanServis } from '../../sorgular'
-import { TeslimImzasi } from '../durum/TeslimAlan'
+import { ImzaAlinamaz, TeslimImzasi } from '../durum/TeslimAlan'
 import type { DurumAkisi } from '../durum/useDurumAkisi'
 import { useTeslimKaydi } from '../ekler'
 
@@ -21,6 +22,7 @@ type Props = { kayit: AcilanServis; akis: DurumAkisi; simdi: number }
 export function TeslimTutanagi({ kayit, akis, simdi }: Props) {
   const { id, no, delivery, ic } = kayit
   const okuma = useTeslimKaydi(id, delivery !== null)
+  const { muhurler } = useSifre()
   const gorunum = useIsletmeGorunumu(useIsletme().id)
   // While the closing is still being saved, its own signature is on the way.
   const eklenir = !delivery && !akis.degisim.isPending && servisTeslimSuresiVar(kayit, simdi)
@@ -34,7 +36,12 @@ export function TeslimTutanagi({ kayit, akis, simdi }: Props) {
           ) : (
             <TeslimAlanKisi imzalanan={akis.imzalanan} teslim={okuma.data} />
           ))}
-        {eklenir && <SonradanImza akis={akis} kayit={kayit} />}
+        {eklenir &&
+          (muhurler || akis.imzalanan ? (
+            <SonradanImza akis={akis} kayit={kayit} />
+          ) : (
+            <ImzaAlinamaz />
+          ))}
         <PaylasDugmesi
           baslik="Teslim tutanağını paylaş / yazdır"
           devreDisi={!ic || !dukkan || okuma.isLoading}
