@@ -303,6 +303,98 @@ for (const [ad, form] of Object.entries(FORMLAR)) {
   })
 }
 
+const tamirdeki = ({ db }: Dukkan) => {
+  const sql = 'SELECT id FROM service_tickets WHERE deviceLabel = ?'
+  return `/servis/kayit?id=${db.tek<{ id: string }>(sql, SERVIS_ORNEKLERI.tamirde.cihaz)?.id}`
+}
+
+const SORULUR = 'Kaydınıza henüz yanıt gelmedi'
+const SOYLENIR = 'Son değişikliğiniz kaydedilmedi'
+
+/** Something new. Whoever goes while it is being sent is asked first, or told that it has failed. */
+const YENILER: Record<string, Pick<Form, 'durum' | 'adres'> & { adimlar: Adim[]; soz: string }> = {
+  'a price for repairs': {
+    durum: 'servis',
+    adres: '/tamir-fiyat',
+    adimlar: ['tamir-ilk', ['tamir-islem', 'Ekran'], ['tamir-ucret', '2.500'], 'tamir-kaydet'],
+    soz: SORULUR,
+  },
+  'a message to a customer': {
+    durum: 'servis',
+    adres: tamirdeki,
+    adimlar: ['mesaj-yaz', ['mesaj-metni', 'Telefonunuz hazır'], 'mesaj-gonder'],
+    soz: SORULUR,
+  },
+  'news of a repair': {
+    durum: 'servis',
+    adres: tamirdeki,
+    adimlar: ['takip-sms'],
+    soz: SOYLENIR,
+  },
+  'a stolen phone': {
+    durum: 'ag',
+    adres: '/imei/bildirimler',
+    adimlar: [
+      'bildirimler-yeni',
+      ['yeni-imei-1', '35 411013 204817 3'],
+      ['yeni-marka', 'Apple'],
+      ['yeni-model', 'iPhone 13'],
+      ['yeni-tarih', '05.03.2025'],
+      ['yeni-il', 'Bursa'],
+      'belge-none',
+      'taahhut',
+      'bildirim-gonder',
+    ],
+    soz: SORULUR,
+  },
+  'a phone of one’s own': {
+    durum: 'pazarDukkani',
+    adres: '/hesabim/telefonlarim',
+    adimlar: [
+      'telefonlarim-ekle',
+      ['telefon-ara', 'ip 13 128'],
+      /iPhone 13/,
+      ['telefon-alis', '15.03.2024'],
+      'telefon-ekle',
+    ],
+    soz: SORULUR,
+  },
+  'a claim to a place': {
+    durum: 'rehberSahibi',
+    adres: yer('sahipsiz'),
+    adimlar: ['dukkan-sahiplen'],
+    soz: SOYLENIR,
+  },
+}
+
+for (const [ad, { durum, adres, adimlar, soz }] of Object.entries(YENILER)) {
+  test.describe(() => {
+    test.use({ durum })
+
+    test(`${ad} doesn’t fail in silence`, async ({ page, dukkan }) => {
+      await page.goto(typeof adres === 'string' ? adres : adres(dukkan))
+      await adimAt(page, adimlar.slice(0, -1))
+      const hat = Promise.withResolvers<void>()
+      await page.route('**/api/**', async (yol) => {
+        if (yol.request().method() === 'GET') return yol.fallback()
+        await hat.promise
+        await yol.abort()
+      })
+      const duyulanlar: string[] = []
+      page.on('dialog', async (soru) => {
+        duyulanlar.push(soru.message())
+        await soru.dismiss()
+      })
+      const istek = page.waitForRequest((giden) => giden.method() !== 'GET')
+      await adimAt(page, adimlar.slice(-1))
+      await istek
+      await geri(page)
+      hat.resolve()
+      await expect.poll(() => duyulanlar[0]).toContain(soz)
+    })
+  })
+}
+
 test.describe('a save that is out of sight', () => {
   test.use({ durum: 'stok' })
 

@@ -137,6 +137,25 @@ test.describe('a phone that signs out without a line', () => {
   })
 })
 
+test('a new password isn’t corrected any more once it is on its way', async ({ page }) => {
+  const hat = Promise.withResolvers<void>()
+  await page.route('**/auth/email/register', async (yol) => {
+    await hat.promise
+    await yol.fallback()
+  })
+  await page.goto('/giris')
+  await page.getByTestId('yol-eposta').click()
+  await page.getByTestId('eposta-kayit').click()
+  await page.getByTestId('eposta').fill('deniz@ornek.com')
+  await page.getByTestId('sifre').fill('ilk sifrem')
+  await page.getByTestId('eposta-kod-gonder').click()
+  await expect(page.getByTestId('sifre')).not.toBeEditable()
+  // The other way in stays open.
+  await page.getByTestId('yol-telefon').click()
+  await expect(page.getByTestId('telefon')).toBeEditable()
+  hat.resolve()
+})
+
 test('an account opened by e-mail gets a phone number and a new password', async ({
   page,
   dukkan: { sonKod },

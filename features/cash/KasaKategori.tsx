@@ -41,7 +41,7 @@ function Kategoriler({ kategoriler }: { kategoriler: readonly KasaKategorisi[] }
       <AdListesi
         adlar={kategoriler.filter(({ dir }) => dir === yon)}
         baslik={`${YON_ADI[yon]} kategorileri`}
-        degisen={(kategori) => ({ dir: yon, ...kategori })}
+        degisen={(kategori) => ({ dir: yon, ...kategori }) satisfies KasaKategorisi}
         kayit={kayit}
         not="Kapatılan kategori yeni harekette çıkmaz; eski hareketler etkilenmez."
         testID="kasa-kat"

@@ -215,20 +215,22 @@ interface Sahiplenen {
 export function useDukkanIslemleri(yerId: string) {
   const { api } = useOturum()
   return {
-    favori: useDurumYazmasi(
+    favori: useDurumYazmasi(yerId, (on: boolean) => favoriYaz(api, yerId, on), {
+      konu: null,
+      umulan: (on) => ({ favorite: on }),
+    }),
+    sahiplen: useDurumYazmasi(
       yerId,
-      (on: boolean) => favoriYaz(api, yerId, on),
-      (on) => ({ favorite: on }),
-    ),
-    sahiplen: useDurumYazmasi(yerId, ({ shopId }: Sahiplenen) =>
-      yazVeBak(
-        () => api.post<PlaceStatus>(yol`/varnocular/${yerId}/sahiplen`, { note: null, shopId }),
-        async () => {
-          const simdiki = await durumuOku(api, yerId)
-          const sahiplenmis = ['pending', 'approved'].includes(simdiki.claimStatus ?? '')
-          return sahiplenmis ? simdiki : undefined
-        },
-      ),
+      ({ shopId }: Sahiplenen) =>
+        yazVeBak(
+          () => api.post<PlaceStatus>(yol`/varnocular/${yerId}/sahiplen`, { note: null, shopId }),
+          async () => {
+            const simdiki = await durumuOku(api, yerId)
+            const sahiplenmis = ['pending', 'approved'].includes(simdiki.claimStatus ?? '')
+            return sahiplenmis ? simdiki : undefined
+          },
+        ),
+      { konu: `sahiplen ${yerId}` },
     ),
     // Nobody can look whether a report has arrived, and asked twice the server has two of them.
     bildir: useKonusuzIs((reason: PlaceReportReason) =>
@@ -244,7 +246,7 @@ export function useDukkanIslemleri(yerId: string) {
 function useDurumYazmasi<Girdi>(
   yerId: string,
   yaz: (girdi: Girdi) => Promise<PlaceStatus>,
-  umulan?: (girdi: Girdi) => Partial<PlaceStatus>,
+  { konu, umulan }: { konu: string | null; umulan?: (girdi: Girdi) => Partial<PlaceStatus> },
 ) {
   const onbellek = useQueryClient()
   const queryKey = yerDurumuAnahtari(yerId)
@@ -277,6 +279,6 @@ function useDurumYazmasi<Girdi>(
       }
     },
     yerAnahtari(yerId),
-    { gosterir: true, konu: null },
+    { gosterir: true, konu },
   )
 }

@@ -18,7 +18,7 @@ export function HatListesi({ baslik, kind, kayitlar }: Props) {
       <AdListesi
         adlar={kayitlar}
         baslik={baslik}
-        degisen={(ad) => ({ kind, ...ad })}
+        degisen={(ad) => ({ kind, ...(ad satisfies HatKaydi) })}
         kayit={kayit}
         not="Kapatılan listeden çıkar, eski satışlarda adı kalır."
         testID={`hat-liste-${kind}`}

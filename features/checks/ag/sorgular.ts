@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import type { AgdakiKayiplarYaniti } from '@/domain'
+import { useGonderimNobeti } from '@/features/records'
 import { cevapsiz, type Istemci, israrla, useIsletme, useOturum, yol } from '@/session'
 import { useKonusuzIs, useOkuma } from '@/ui'
 
@@ -39,7 +40,8 @@ export function useItirazEt(lookupId: string, imei: string) {
         ),
     }),
   )
-  return useKonusuzIs(itirazEt, agAnahtari(id))
+  const nobette = useGonderimNobeti()
+  return useKonusuzIs((reason: string) => nobette(() => itirazEt(reason)), agAnahtari(id))
 }
 
 interface ItirazSunucusu {

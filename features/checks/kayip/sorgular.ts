@@ -12,7 +12,7 @@ import {
   type YeniKayipYaniti,
   yenidenOnayBekler,
 } from '@/domain'
-import { icerikMuhurle, useAnahtarla } from '@/features/records'
+import { icerikMuhurle, useAnahtarla, useGonderimNobeti } from '@/features/records'
 import { type Istemci, useIsletme, useOturum, yazVeBak, yol } from '@/session'
 import { useKonusuzIs, useOkuma, useYazma } from '@/ui'
 import { type Kanit, kanitMuhurle, kanitYukle } from './kanit'
@@ -121,7 +121,9 @@ export function useKayipAc() {
       geriCek: (id) => api.post(yol`/shops/${isletmeId}/reports/${id}/close`, GERI_CEKILEN),
     }),
   )
-  return useKonusuzIs((yeni: YeniKayip) => {
+  const nobette = useGonderimNobeti()
+
+  function ac(yeni: YeniKayip) {
     const { govde, magdur, kanit } = yeni
     return gonder(yeni, async () => {
       // Comes first: the photo's file goes as soon as the user leaves the form.
@@ -135,7 +137,11 @@ export function useKayipAc() {
         evidenceFileId: foto && (await kanitYukle(api, isletmeId, foto)),
       }
     })
-  }, bildirimlerimAnahtari(isletmeId))
+  }
+  return useKonusuzIs(
+    (yeni: YeniKayip) => nobette(() => ac(yeni)),
+    bildirimlerimAnahtari(isletmeId),
+  )
 }
 
 const GERI_CEKILEN = { reason: 'withdrawn' }

@@ -66,7 +66,7 @@ export function useYorumYaz(yerId: string) {
         ? await israrla(async () => {
             const { review } = await api.get<YorumumYaniti>(adres)
             const { rating, body } = { ...(review ?? yazilan.yorum), ...yazilan.degisen }
-            return api.put<YorumumYaniti>(adres, { rating, body })
+            return api.put<YorumumYaniti>(adres, { rating, body } satisfies YorumIcerigi)
           })
         : await yazVeBak<YorumumYaniti>(
             async () => {

@@ -6,7 +6,7 @@ import {
   modelAnahtari,
   type TelefonlarimYaniti,
 } from '@/domain'
-import { formuEkle, kaydiSil } from '@/features/records'
+import { formuEkle, kaydiSil, useGonderimNobeti } from '@/features/records'
 import { bildirimeHazirla, useOturum, yol } from '@/session'
 import { useKonusuzIs, useOkuma, useYazma } from '@/ui'
 
@@ -64,9 +64,10 @@ export function useIzlemeIslemleri<Y extends Yanit, Form extends IzlemeFormu>({
   // Customers' screens stay where they are when somebody signs in.
   if (kurulu.api !== api) setKurulu(kur)
   const { liste, formEkle } = kurulu
+  const nobette = useGonderimNobeti()
   return {
     ekle: useKonusuzIs(async (form: Form) => {
-      await formEkle(form)
+      await nobette(() => formEkle(form))
       void bildirimeHazirla(api)
     }, anahtar),
     sil: useYazma(

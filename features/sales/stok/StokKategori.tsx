@@ -32,7 +32,7 @@ function Kategoriler({ kategoriler }: { kategoriler: readonly StokKategorisi[] }
       <AdListesi
         adlar={kategoriler}
         baslik="Kategoriler"
-        degisen={(kategori) => kategori}
+        degisen={(kategori) => kategori satisfies StokKategorisi}
         kayit={kayit}
         not="Kapatılan kategori yeni üründe çıkmaz; eski ürünler etkilenmez."
         testID="stok-kategori"

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { TamirFiyatGovdesi, TamirFiyati } from '@/domain'
-import { formuEkle, kaydiDegistir, kaydiSil } from '@/features/records'
+import { formuEkle, kaydiDegistir, kaydiSil, useGonderimNobeti } from '@/features/records'
 import {
   type Istemci,
   useIsletme,
@@ -60,9 +60,10 @@ export function useFiyatYaz(fiyatId?: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const [ekle] = useState(() => formuEkle(fiyatListesi(api, id)))
+  const nobette = useGonderimNobeti()
   return useYazma(
     async ({ govde, degisen }: YazilanFiyat) => {
-      if (!fiyatId) return ekle(govde)
+      if (!fiyatId) return nobette(() => ekle(govde))
       return kaydiDegistir<TamirFiyati>(degisen, {
         oku: async () => (await listeyiOku(api, id)).find((duran) => duran.id === fiyatId),
         yaz: (fiyat) => api.post(yol`/shops/${id}/tamir-fiyat`, { ...fiyat, usdTry: govde.usdTry }),

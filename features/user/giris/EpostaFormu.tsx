@@ -1,5 +1,5 @@
 import { type ComponentProps, type ReactNode, useState } from 'react'
-import { Dugme, FormHatasi, useAlanSirasi, useFormHatalari, useKonusuzIs } from '@/ui'
+import { Dugme, FormHatasi, FormSiniri, useAlanSirasi, useFormHatalari, useKonusuzIs } from '@/ui'
 import { EpostaAlani, SifreAlani, YeniSifreAlani } from '../alanlar'
 import { epostaOku, yeniSifreHatasi } from './iletisim'
 
@@ -36,7 +36,7 @@ export function EpostaFormu(props: Props) {
   const Sifre = sifre === 'yeni' ? YeniSifreAlani : SifreAlani
 
   return (
-    <>
+    <FormSiniri>
       <EpostaAlani
         {...alan(0)}
         hata={hatasi('email')}
@@ -65,12 +65,12 @@ export function EpostaFormu(props: Props) {
       <Dugme
         baslik={gonderim.isPending ? dugme.suruyor : dugme.baslik}
         devreDisi={!eposta.trim()}
-        mesgul={gonderim.isPending}
         onPress={gonderim.mutate}
         testID={dugme.testID}
+        yazma={gonderim}
       />
       {children(gonderim.isPending)}
-    </>
+    </FormSiniri>
   )
 }
 

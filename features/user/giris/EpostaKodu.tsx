@@ -2,6 +2,7 @@ import { useState } from 'react'
 import {
   Dugme,
   FormHatasi,
+  FormSiniri,
   KodAlani,
   kodTamam,
   Metin,
@@ -40,7 +41,7 @@ export function EpostaKodu({ istek, vazgec }: Props) {
   const { alan } = useAlanSirasi(kayit ? 1 : 2, onayla)
 
   return (
-    <>
+    <FormSiniri>
       <Metin tur="ikincil">
         {email} adresine gelen 6 haneli kodu girin. Gelmediyse istenmeyen (spam) klasörüne bakın.
       </Metin>
@@ -72,11 +73,11 @@ export function EpostaKodu({ istek, vazgec }: Props) {
       <Dugme
         baslik={onay.isPending ? 'Doğrulanıyor' : kayit ? 'Hesabı aç' : 'Şifreyi yenile ve gir'}
         devreDisi={!kodTamam(kod)}
-        mesgul={onay.isPending}
         onPress={onayla}
         testID="eposta-onayla"
+        yazma={onay}
       />
       <Dugme baslik="Adresi değiştir" devreDisi={onay.isPending} onPress={vazgec} tur="sade" />
-    </>
+    </FormSiniri>
   )
 }

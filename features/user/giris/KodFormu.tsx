@@ -1,5 +1,14 @@
 import { useState } from 'react'
-import { Dugme, FormHatasi, KodAlani, kodTamam, Metin, useFormHatalari, useKonusuzIs } from '@/ui'
+import {
+  Dugme,
+  FormHatasi,
+  FormSiniri,
+  KodAlani,
+  kodTamam,
+  Metin,
+  useFormHatalari,
+  useKonusuzIs,
+} from '@/ui'
 
 type Props = {
   /** Where the code went. */
@@ -18,7 +27,7 @@ export function KodFormu({ hedef, etiket, baslik, gonder, geri, testID, dugmeID 
   const onay = useKonusuzIs(() => gonder(kod))
   const { hatasi, formHatasi, degisti } = useFormHatalari(['code'], onay.error)
   return (
-    <>
+    <FormSiniri>
       <Metin tur="ikincil">{hedef} gelen 6 haneli kodu girin.</Metin>
       <KodAlani
         etiket={etiket}
@@ -36,11 +45,11 @@ export function KodFormu({ hedef, etiket, baslik, gonder, geri, testID, dugmeID 
       <Dugme
         baslik={onay.isPending ? 'Doğrulanıyor' : baslik}
         devreDisi={!kodTamam(kod)}
-        mesgul={onay.isPending}
         onPress={onay.mutate}
         testID={dugmeID}
+        yazma={onay}
       />
       <Dugme {...geri} devreDisi={onay.isPending} tur="sade" />
-    </>
+    </FormSiniri>
   )
 }

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Dugme, FormHatasi, useFormHatalari, useKonusuzIs } from '@/ui'
+import { Dugme, FormHatasi, FormSiniri, useFormHatalari, useKonusuzIs } from '@/ui'
 import { TelefonAlani } from '../alanlar'
 import { telefonOku } from './iletisim'
 
@@ -26,7 +26,7 @@ export function NumaraFormu(props: Props) {
   })
   const { hatasi, formHatasi, goster, degisti } = useFormHatalari(['phone'], gonderim.error)
   return (
-    <>
+    <FormSiniri>
       <TelefonAlani
         {...alan}
         hata={hatasi('phone')}
@@ -42,11 +42,11 @@ export function NumaraFormu(props: Props) {
       <Dugme
         baslik={gonderim.isPending ? 'Gönderiliyor' : 'Kod gönder'}
         devreDisi={!numara.trim()}
-        mesgul={gonderim.isPending}
         onPress={gonderim.mutate}
         testID={dugmeID}
+        yazma={gonderim}
       />
       {children?.(gonderim.isPending)}
-    </>
+    </FormSiniri>
   )
 }

@@ -10,7 +10,7 @@ import {
   teslimHatirlatma,
 } from '@/domain'
 import { ApiHatasi, cevapsiz, useIsletme, useOturum, yol } from '@/session'
-import { Dugme, FormHatasi, Grup, Kart, Metin, Uyari, useKonusuzIs } from '@/ui'
+import { Dugme, FormHatasi, Grup, Kart, Metin, Uyari, useYazma } from '@/ui'
 import { type AcilanServis, smsAnahtari, useKayitTazele } from '../../sorgular'
 import { MetinPaylas } from './MetinPaylas'
 import { mesajNumarasi } from './numara'
@@ -80,11 +80,6 @@ export function TakipBaglantisi({ kayit, simdi, yeni }: Props) {
           </Metin>
         )}
         <FormHatasi hata={hata} />
-        {cevapsiz(hata) && (
-          <Metin testID="takip-sms-belirsiz" tur="dipnot">
-            SMS gitmiş olabilir; yeniden gönderirseniz müşteri ikinci kez alır.
-          </Metin>
-        )}
       </Kart>
     </Grup>
   )
@@ -106,6 +101,10 @@ function Hatirlatma({ baslik, aciklama, not }: TeslimHatirlatmasi) {
 
 const ARADA_DEGISTI = 'kayit_degisti'
 
+/** Unlike what is saved, a message that is sent once more arrives twice: nobody is offered to just try again. */
+const BELIRSIZ =
+  'Yanıt gelmedi; SMS gitmiş olabilir. Yeniden gönderirseniz müşteri ikinci kez alır.'
+
 const arada = (hata: unknown) => hata instanceof ApiHatasi && hata.kod === ARADA_DEGISTI
 
 interface TakipSmsi {
@@ -119,16 +118,24 @@ function useTakipSms({ id: kayitId, status: gorulen }: AcilanServis) {
   const { api } = useOturum()
   const { id, name: shopName } = useIsletme()
   const tazele = useKayitTazele(kayitId)
-  return useKonusuzIs(async ({ phone }: TakipSmsi) => {
-    const { status, code, events } = await tazele()
-    if (status !== gorulen) {
-      throw new ApiHatasi(
-        409,
-        ARADA_DEGISTI,
-        `Kayıt bu arada “${servisDurumAdi(status)}” yapıldı; SMS gönderilmedi. Gerekiyorsa yeniden gönderin.`,
-      )
-    }
-    await api.post(yol`/shops/${id}/servis/${kayitId}/sms`, { phone })
-    return { olay: events.length, metin: servisSmsMetni({ status, code, shopName }) }
-  }, smsAnahtari(id))
+  return useYazma(
+    async ({ phone }: TakipSmsi) => {
+      const { status, code, events } = await tazele()
+      if (status !== gorulen) {
+        throw new ApiHatasi(
+          409,
+          ARADA_DEGISTI,
+          `Kayıt bu arada “${servisDurumAdi(status)}” yapıldı; SMS gönderilmedi. Gerekiyorsa yeniden gönderin.`,
+        )
+      }
+      try {
+        await api.post(yol`/shops/${id}/servis/${kayitId}/sms`, { phone })
+      } catch (hata) {
+        throw cevapsiz(hata) ? new ApiHatasi(409, 'sms_belirsiz', BELIRSIZ) : hata
+      }
+      return { olay: events.length, metin: servisSmsMetni({ status, code, shopName }) }
+    },
+    smsAnahtari(id),
+    { konu: `takip sms ${kayitId}` },
+  )
 }

@@ -1,7 +1,13 @@
 import { useState } from 'react'
 import { buildAad, yeniKimlik } from '@/crypto'
 import { type GidenMesaj, type GidenMesajlar, type SmsMesajIcerigi, smsMesajAad } from '@/domain'
-import { icerikleriAc, icerikMuhurle, kayitGonderici, useKanal } from '@/features/records'
+import {
+  icerikleriAc,
+  icerikMuhurle,
+  kayitGonderici,
+  useGonderimNobeti,
+  useKanal,
+} from '@/features/records'
 import { yol } from '@/session'
 import { useKonusuzIs, useOkuma } from '@/ui'
 import { smsAnahtari } from '../../sorgular'
@@ -39,7 +45,9 @@ interface YeniMesaj {
 export function useMesajGonder(kayitId: string) {
   const { api, isletmeId, anahtarla } = useKanal()
   const [dene, setDene] = useState(() => kayitGonderici(yeniKimlik()))
-  return useKonusuzIs(async (mesaj: YeniMesaj) => {
+  const nobette = useGonderimNobeti()
+
+  async function gonder(mesaj: YeniMesaj) {
     const onceki = await dene(mesaj, {
       async gonder(id, { yazilan: text, icerik }) {
         const muhurlu = await icerikMuhurle(anahtarla, buildAad(smsMesajAad(isletmeId, id)), icerik)
@@ -53,5 +61,6 @@ export function useMesajGonder(kayitId: string) {
     })
     setDene(() => kayitGonderici(yeniKimlik()))
     return onceki
-  }, smsAnahtari(isletmeId))
+  }
+  return useKonusuzIs((mesaj: YeniMesaj) => nobette(() => gonder(mesaj)), smsAnahtari(isletmeId))
 }
