@@ -234,6 +234,8 @@ test('a cancelled sale is written anew, for another phone as that one is gone', 
 
   const dun = gunKaydir(bugun(dukkan.simdi()), -1)
   dukkan.db.ekle('cash_closings', { shopId: dukkan.isletmeId, day: dun, counted: 0, expected: 0 })
+  const garanti = { shopId: dukkan.isletmeId, days: 90, startsOn: dun, endsOn: gunKaydir(dun, 90) }
+  dukkan.db.ekle('sale_warranties', { ...garanti, docId: iptal?.id })
   // The document is issued, but the app is closed before it hears of that.
   const kesildi = new Promise<void>((tamam) => {
     void page.route('**/documents', async (yol) => {
@@ -244,12 +246,16 @@ test('a cancelled sale is written anew, for another phone as that one is gone', 
   })
   await dugme(page, 'adim-ileri')
   await kesildi
+  // Other servers leave it to the app to promise the same for the new sale.
+  dukkan.db.yaz('DELETE FROM sale_warranties WHERE docId <> ?', iptal?.id)
   const id = await bekleyen(page)
   await page.goto('/')
   await dugme(page, 'bekleyen-belge')
   await expect(page.getByTestId('bitti-no')).toBeVisible()
   // The customer had paid with the first paper, which nobody had posted before the drawer was counted.
   await expect(page.getByTestId('kasa-sayilmis')).toContainText('fark yok')
+  const verilenler = 'SELECT days FROM sale_warranties WHERE docId <> ?'
+  await expect.poll(() => dukkan.db.tek(verilenler, iptal?.id)).toEqual({ days: 90 })
   await page.goto(`/belge/satis?bekleyen=${id}`)
   await expect(page.getByTestId('bekleyen-yok')).toBeVisible()
   const [yeni] = kagitlar(dukkan)

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
-import { bugun, type IslemYonu } from '@/domain'
+import { bugun, gunKaydir, type IslemYonu } from '@/domain'
 import { BELGE_IMEILERI } from '@/server'
+import { hareketYaz } from '@/server/kasa/hareket'
 import { gunuKapat } from '@/server/kasa/kapanis'
 import { cevabiKaybet, ciftDokun, type Dukkan, expect, geri, telefonAc, test } from './fikstur'
 
@@ -83,6 +84,46 @@ test('a sale of the evening is posted the day after, from its own page', async (
   await expect(page.getByTestId('detay-iptal')).toBeVisible()
   const kasa = db.tek(`SELECT sum(iif(dir = 'giris', amount, -amount)) AS kalan FROM cash_moves`)
   expect(kasa).toEqual({ kalan: 0 })
+})
+
+test('a sale that was corrected twice after the count still tells of it', async ({
+  page,
+  dukkan,
+}) => {
+  const { db, isletmeId: shopId, sahipId: userId, simdi } = dukkan
+  const satislar = (['geriGelen', 'takasAlinan', 'garantili'] as const).map((telefon) =>
+    belgesi(dukkan, telefon, 'sale'),
+  )
+  const an = (gunOnce: number) => new Date(simdi() - gunOnce * GUN).toISOString()
+  for (const [sira, { paperId }] of satislar.entries()) {
+    const yenisi = satislar[sira + 1]?.paperId
+    db.yaz(
+      'UPDATE trade_papers SET createdAt = ?, status = ?, cancelledAt = ?, replacedBy = ? WHERE id = ?',
+      an(sira ? 0.01 / sira : 1),
+      yenisi ? 'cancelled' : 'issued',
+      yenisi && an(0),
+      yenisi,
+      paperId,
+    )
+  }
+  const gun = gunKaydir(bugun(simdi()), -1)
+  const sayim = { countedTry: '18000.00', reason: 'Satış işlenmedi' }
+  gunuKapat(db, shopId, { gun, bugun: gun }, sayim)
+  const [ilki, , sonuncu] = satislar as [Belge, Belge, Belge]
+  await belgeAc(page, sonuncu)
+  await expect(page.getByTestId('kasa-sayilmis')).toContainText('ikinci kez girer')
+
+  // Had it been posted, as a trade-in's difference, its cancellation has given that back.
+  const iade = {
+    dir: 'cikis',
+    amountTry: '18000.00',
+    method: 'nakit',
+    source: 'belge_iade',
+  } as const
+  const refNo = `${ilki.docNo} + 2027-00099`
+  hareketYaz(db, { ...iade, shopId, userId, kategori: { ad: 'Satış iadesi' }, refNo }, simdi())
+  await belgeAc(page, sonuncu)
+  await expect(page.getByTestId('kasa-sayilmis')).toContainText('Yeni tutarı işleyin')
 })
 
 test('money that was posted the wrong way is cancelled and posted anew', async ({
@@ -227,6 +268,7 @@ test('a batch is shared and cancelled as a whole', async ({ page, dukkan }) => {
   await dosya
   await onde(page, 'toplu-iptal-ac').click()
   await expect(onde(page, 'iptal-onayla')).toHaveText('2 cihazlık belgeyi iptal et')
+  await expect(page.getByText('1 cihaz artık stokta değil; satıldıysa o satış')).toBeVisible()
   await iptalEt(page, 'Satıcı vazgeçti')
   await expect(onde(page, 'toplu-iptal')).toContainText('Satıcı vazgeçti')
   await expect(onde(page, 'toplu-yeniden')).toBeVisible()

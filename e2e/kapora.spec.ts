@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test'
+import { bugun } from '@/domain'
 import { BELGE_IMEILERI, modulAyarla } from '@/server'
+import { gunuKapat } from '@/server/kasa/kapanis'
 import { dugme, ileri, imzalat, kisiyiYaz } from './belgeFormu'
 import { cevabiKaybet, cevaptaKopar, type Dukkan, expect, geri, telefonAc, test } from './fikstur'
 
@@ -157,6 +159,25 @@ test('a deposit is paid back once, though the line breaks between phone and cash
   await expect(page.getByTestId('kapora-kasa')).toHaveText('Kapora kasada · iade kasadan çıktı')
   await expect(page.getByRole('alert')).toBeHidden()
   expect(kasa(dukkan)).toEqual({ kapora: 'giris nakit 750', kapora_iade: 'cikis kart 750' })
+})
+
+test('a deposit whose money wasn’t posted is posted on its own screen, unless a count holds it', async ({
+  page,
+  dukkan: { db, isletmeId, simdi },
+}) => {
+  await cihazSec(page, BELGE_IMEILERI.toplu)
+  await kaporaYaz(page, '750')
+  await page.route('**/kasa/kapora', (yol) => yol.abort())
+  await dugme(page, 'kapora-kaydet')
+  await expect(page.getByTestId('kapora-kaydedildi')).toBeVisible()
+  // Nothing is lost by going there, so nobody is asked.
+  await dugme(page, 'kapora-onceki-ac')
+  await expect(page.getByTestId('kapora-kasa')).toHaveText('Kapora kasaya işlenmedi')
+  const gun = bugun(simdi())
+  const sayim = { countedTry: '750.00', reason: 'Kapora işlenmedi' }
+  gunuKapat(db, isletmeId, { gun, bugun: gun }, sayim)
+  await page.reload()
+  await expect(page.getByTestId('kasa-sayilmis')).toContainText('Kapora işlenmedi')
 })
 
 test('a deposit that was posted as cash is not taken for one by card', async ({ page, dukkan }) => {

@@ -352,8 +352,16 @@ test('a signature that didn’t get through stays until it does', async ({
 
   await kalir()
   await dukkan.bagla(context)
+  // The signature stands under the name: with another one nobody saves the record unsigned by mistake.
+  await page.getByTestId('teslim-sonra-alan').fill('Ali Güner')
+  await expect(page.getByTestId('durum-imza-dustu')).toBeVisible()
+  const soru = page.waitForEvent('dialog')
+  const basis = page.getByTestId('teslim-sonra-kaydet').click()
+  await (await soru).dismiss()
+  await basis
+  await imzala(page)
   await page.getByTestId('teslim-sonra-kaydet').click()
-  await expect(page.getByTestId('teslim-alan')).toHaveText('Teslim alan: Ali Güneş')
+  await expect(page.getByTestId('teslim-alan')).toHaveText('Teslim alan: Ali Güner')
   await expect(page.getByTestId('teslim-imza-durum')).toHaveText('İmzalı')
   await expect(page.getByTestId('servis-tutanak-bekliyor')).toBeHidden()
   await geri(page)

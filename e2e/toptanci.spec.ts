@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test'
+import { bugun } from '@/domain'
 import { modulAyarla } from '@/server'
+import { gunuKapat } from '@/server/kasa/kapanis'
 import { cevabiKaybet, expect, telefonAc, test } from './fikstur'
 
 test.use({ durum: 'ekip' })
@@ -54,6 +56,21 @@ test('what a wholesaler is paid stands in the cash book, and comes back with a c
   await expect(page.getByTestId('kasa-net')).toContainText('−800,00 ₺')
   await expect(page.getByTestId('kasa-hareket-0')).toContainText('Tedarikçi ödemesi · Havale')
   await expect(page.getByTestId('kasa-hareket-1')).toContainText('İptal')
+})
+
+test('cash for a wholesaler that a count may hold is told before it is posted', async ({
+  page,
+  dukkan: { db, isletmeId, simdi },
+}) => {
+  await toptanciAc(page)
+  await odemeYap(page, '800', 'yok')
+  const gun = bugun(simdi())
+  const sayim = { countedTry: '200.00', reason: 'Toptancıya ödendi' }
+  gunuKapat(db, isletmeId, { gun, bugun: gun }, sayim)
+  await page.getByTestId('toptanci-hareket-0').click()
+  await expect(page.getByTestId('kasa-sayilmis')).toContainText('Toptancıya ödendi')
+  await page.getByTestId('toptanci-kasa-yol-kart').click()
+  await expect(page.getByTestId('kasa-sayilmis')).toBeHidden()
 })
 
 test('a phone that was too late says so', async ({ page, browser, dukkan }) => {

@@ -8,6 +8,7 @@ it.each([
   ['GET', `/shops/x/servis/${A}`, { id: A }],
   ['GET', `/shops/x/servis/${A}`, { id: A.toUpperCase() }],
   ['GET', `/shops/x/stok/urun/${A}`, { product: { id: A } }],
+  ['GET', `/shops/x/stok/urun/${A}`, { id: B, product: { id: A } }],
   ['GET', `/varnocular/${A}/sahip`, { id: A }],
   ['GET', `/shops/x/servis?q=K7Q2`, { tickets: [{ id: B }] }],
   ['GET', '/shops/x/kapora', [{ id: B }]],

@@ -8,9 +8,8 @@ type Kimlikli = { id?: unknown; product?: { id?: unknown } } | null | undefined
  * other things ids of their own, so only those count that the table of calls lists.
  */
 export function istenen(yontem: string, yol: string, cevap: unknown): unknown {
-  const kayit = cevap as Kimlikli
-  const id = kayit?.id ?? kayit?.product?.id
-  if (yontem !== 'GET' || typeof id !== 'string' || !kayitMi(yol)) return cevap
+  const id = yontem === 'GET' ? kimligi(yol, cevap as Kimlikli) : undefined
+  if (typeof id !== 'string') return cevap
   const kimlik = encodeURIComponent(id).toLowerCase()
   if (yol.toLowerCase().split(/[/?]/).includes(kimlik)) return cevap
   throw new ApiHatasi(
@@ -20,8 +19,9 @@ export function istenen(yontem: string, yol: string, cevap: unknown): unknown {
   )
 }
 
-function kayitMi(yol: string): boolean {
+function kimligi(yol: string, kayit: Kimlikli): unknown {
   const cevap = cagriBul(CAGRILAR, 'GET', yol.replace(/\?.*/, ''))?.cevap
-  if (!cevap || cevap === 'dosya' || cevap.alanlar === '*') return false
-  return cevap.alanlar.has('id') || cevap.alanlar.has('product')
+  if (!cevap || cevap === 'dosya' || cevap.alanlar === '*') return undefined
+  if (cevap.alanlar.has('id')) return kayit?.id
+  return cevap.alanlar.has('product') ? kayit?.product?.id : undefined
 }

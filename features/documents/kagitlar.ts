@@ -1,4 +1,13 @@
-import type { BelgelerYaniti, IslemYonu, TradeBatch, TradeDoc, TradeDocRow } from '@/domain'
+import type {
+  BelgeDurumu,
+  BelgelerYaniti,
+  IslemYonu,
+  KasaHareketi,
+  KasaKaynagi,
+  TradeBatch,
+  TradeDoc,
+  TradeDocRow,
+} from '@/domain'
 import type { Kanal } from '@/features/records'
 import { yol } from '@/session'
 
@@ -42,6 +51,7 @@ export interface BelgeSuzgeci {
 }
 
 interface BelgeSorgusu extends BelgeSuzgeci {
+  status?: BelgeDurumu
   /** Only those that were issued before this moment. */
   before?: string | null
   limit?: number
@@ -57,3 +67,13 @@ export async function belgeleriOku(
   const adres = yol`/shops/${isletmeId}/documents`
   return (await api.get<BelgelerYaniti>(`${adres}?${sorgu}`)).documents
 }
+
+/** What stands in the cash book for a paper, among some moves. A trade-in's difference names both papers. */
+export const kagidinHareketi = (
+  hareketler: readonly KasaHareketi[],
+  docNo: string,
+  kaynak: Extract<KasaKaynagi, 'belge' | 'belge_iade'>,
+) =>
+  hareketler.find(
+    ({ source, refNo, canceledAt }) => source === kaynak && !canceledAt && refNo?.includes(docNo),
+  )

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
-import { fmtTry, type OdemeYolu, veresiyeIptalEdilebilir } from '@/domain'
-import { OdemeSecimi, useKasayaIslenir } from '@/features/records'
+import { bugun, fmtTry, type OdemeYolu, veresiyeIptalEdilebilir } from '@/domain'
+import { OdemeSecimi, SayimUyarisi, useKasayaIslenir } from '@/features/records'
 import { cevapsiz } from '@/session'
 import {
   Dugme,
@@ -41,7 +41,7 @@ export function HareketKarti({ hesap, hareket, yazilir, kapat }: Props) {
     },
   })
 
-  const { kind, amountTry, canceled, cancelReason, cash } = hareket
+  const { kind, amountTry, createdAt, canceled, cancelReason, cash } = hareket
   // What this card has done itself shows on the account a moment before the card closes.
   const islendi = isleme.isPending || isleme.isSuccess
   const iptalEdildi = iptal.isPending || iptal.isSuccess
@@ -62,6 +62,7 @@ export function HareketKarti({ hesap, hareket, yazilir, kapat }: Props) {
             {kasadan && islenir && kind === 'payment' && (!cash || islendi) && (
               <KasayaIsle
                 devreDisi={iptal.isPending}
+                gun={bugun(createdAt)}
                 hata={isleme.error}
                 isle={(yol) => isleme.mutate(yol, bitti('Kasaya işlendi'))}
                 yazma={isleme}
@@ -103,13 +104,20 @@ type IsProps = {
   hata: unknown
 }
 
+type KasaProps = IsProps & {
+  /** The day of the payment. */
+  gun: string
+  isle: (yol: OdemeYolu) => void
+}
+
 /** For a payment that isn't in the cash book yet. */
-function KasayaIsle({ isle, hata, ...dugme }: IsProps & { isle: (yol: OdemeYolu) => void }) {
+function KasayaIsle({ gun, isle, hata, ...dugme }: KasaProps) {
   const { ad } = useDefter()
   const [yol, setYol] = useState<OdemeYolu>('nakit')
   return (
     <>
       <OdemeSecimi adli deger={yol} etiket="Kasaya işle" sec={setYol} testID={`${ad}-kasa-yol`} />
+      {yol === 'nakit' && <SayimUyarisi gun={gun} yon="cikis" />}
       <FormHatasi hata={hata} />
       <Dugme
         {...dugme}

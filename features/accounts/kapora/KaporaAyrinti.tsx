@@ -10,7 +10,7 @@ import {
   kaporaKalan,
   type OdemeYolu,
 } from '@/domain'
-import { OdemeSecimi, useKasayaIslenir } from '@/features/records'
+import { OdemeSecimi, SayimUyarisi, useKasayaIslenir } from '@/features/records'
 import { useGit } from '@/shell'
 import {
   Bekleme,
@@ -121,6 +121,12 @@ function Ayrinti({ kapora }: { kapora: AcilanKapora }) {
       {islenecek && !kapanis && (
         <Kart>
           {islenecek.odemeSorulur && odemeSecimi}
+          {islenecek.odemeSorulur && odeme === 'nakit' && (
+            <SayimUyarisi
+              gun={bugun(kapora.closedAt ?? kapora.createdAt)}
+              yon={etkin ? 'giris' : 'cikis'}
+            />
+          )}
           <FormHatasi hata={isleme.error} />
           <Dugme
             baslik={islenecek.baslik}

@@ -106,7 +106,7 @@ export function useYeniKapora() {
     denenenYol.current = odeme
   }
 
-  async function yaz({ govde, icerik, odeme }: YeniKapora) {
+  async function kaydet({ govde, icerik }: YeniKapora) {
     const muhurlu = await icerikMuhurle(anahtarla, buildAad(kaporaAad(isletmeId, id)), icerik)
     const adres = yol`/shops/${isletmeId}/kapora`
     await israrla(() => api.post(adres, { id, ...govde, ...muhurlu })).catch(async (hata) => {
@@ -115,11 +115,23 @@ export function useYeniKapora() {
       throw olan ? new ApiHatasi(hata.durum, BASKA_BILGIYLE, hata.message, hata.alanlar) : hata
     })
     setKaydedildi(true)
-    if (!odeme) return
+  }
+
+  async function kasayaIsle(odeme: OdemeYolu) {
     await yoluDenetle(odeme)
     await israrla(() => kaporaKasaya(api, isletmeId, id, odeme))
   }
-  const yazma = useKaporaYazma((yeni: YeniKapora) => nobette(() => yaz(yeni)), { konu: null })
+
+  async function yaz(yeni: YeniKapora) {
+    const { odeme } = yeni
+    // Where only the money fails, the deposit's own screen says so: the form may be left for that.
+    const kasaHatasi = await nobette(async () => {
+      await kaydet(yeni)
+      return odeme && kasayaIsle(odeme).catch((hata) => hata)
+    })
+    if (kasaHatasi) throw kasaHatasi
+  }
+  const yazma = useKaporaYazma(yaz, { konu: null })
   return { ...yazma, id, kaydedildi }
 }
 

@@ -32,6 +32,7 @@ import {
   eskiGirdi,
   type FormKaydi,
   formuOku,
+  garantiyiTasi,
   type Kesilen,
   oncekiniBul,
 } from '../kesim'
@@ -138,6 +139,10 @@ export async function kayittanDevam(
   const taslak = taslakBirlestir(taslakTamamla(veri.taslak, tur), dosyalar)
   const kesici = belgeKesici(denemeler)
   const kesilen = await oncekiniBul(kesici.bul(kanal, { taslak, ...eskiGirdi(veri) }))
+  // Whoever closed the app before the answer came has left that undone.
+  if (kesilen && veri.yerine && tur === 'sale') {
+    void garantiyiTasi(kanal, veri.yerine, kesilen.id).catch(() => {})
+  }
   return {
     taslak: tazeTaslak(taslak, adim === 'kisi'),
     kesici,

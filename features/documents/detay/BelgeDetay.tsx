@@ -17,7 +17,6 @@ import {
   REGISTRATION_LABEL,
   scoreText,
   sifirMi,
-  stoktaBul,
   type TakasCifti,
   type TradeDevice,
   type TradeDoc,
@@ -25,7 +24,6 @@ import {
   takasFarkindan,
   takasFarkMetni,
 } from '@/domain'
-import { useStokCihazlari } from '@/features/devices'
 import { useGit } from '@/shell'
 import { Dugme, Metin, SatirGrubu, SimgeKaro, Uyari } from '@/ui'
 import { BelgeKapisi } from '../BelgeKapisi'
@@ -42,6 +40,7 @@ import { KagitPdf } from './KagitPdf'
 import { KagitSayfasi } from './KagitSayfasi'
 import { SatisGarantisi } from './SatisGarantisi'
 import { useBelge } from './sorgular'
+import { useCihazlarinSonu } from './useCihazlarinSonu'
 
 /** The document of one phone. */
 export function BelgeDetay() {
@@ -228,22 +227,11 @@ function Kontroller({ belge }: { belge: TradeDoc }) {
   )
 }
 
-/** What becomes of a phone with its document. One that was bought may have been sold on since. */
-function useCihazinSonu({ kind, status }: TradeDoc, cihaz: TradeDevice | undefined): string {
-  const alinan = kind === 'purchase' && status === 'issued' && cihaz
-  const { data: stok } = useStokCihazlari(Boolean(alinan))
-  if (kind === 'sale') return 'Cihaz stoğa döner.'
-  const gitti = alinan && stok?.every(({ c }) => c !== null) && !stoktaBul(stok, alinan)
-  return gitti
-    ? 'Cihaz artık stokta değil; satıldıysa o satış geçerli kalır.'
-    : 'Cihaz stoktan çıkar.'
-}
-
 type IptalProps = { belge: TradeDoc; cihaz: TradeDevice | undefined }
 
 function BelgeIptali({ belge, cihaz }: IptalProps) {
   const { kind, swap } = belge
-  const stok = useCihazinSonu(belge, cihaz)
+  const stok = useCihazlarinSonu(belge, cihaz ? [cihaz] : [])
   const digeri =
     swap &&
     (kind === 'purchase' ? `satış belgesi ${swap.saleDocNo}` : `alım belgesi ${swap.purchaseDocNo}`)

@@ -28,6 +28,7 @@ import { KagitKisisi } from './KagitKisisi'
 import { KagitPdf } from './KagitPdf'
 import { KagitSayfasi } from './KagitSayfasi'
 import { useToplu } from './sorgular'
+import { useCihazlarinSonu } from './useCihazlarinSonu'
 
 /** One person's document for several phones. */
 export function BelgeToplu() {
@@ -56,7 +57,7 @@ function Toplu() {
             <GosterilenMetinler surumler={toplu.legalVersions} />
             <KagitPdf icerik={icerik} kagit={toplu} tamamla={topluPdfTamamla} />
             <Fotograflar acik={icerik !== null} kagit={toplu} />
-            <TopluIptali toplu={toplu} />
+            <TopluIptali icerik={icerik} toplu={toplu} />
           </>
         )
       }}
@@ -122,9 +123,9 @@ function Toplam({ toplu: { kind, usdTry, totalTry } }: { toplu: TradeBatch }) {
   )
 }
 
-function TopluIptali({ toplu }: { toplu: TradeBatch }) {
-  const { kind, deviceCount } = toplu
-  const stok = kind === 'sale' ? 'Cihazlar stoğa döner.' : 'Cihazlar stoktan çıkar.'
+function TopluIptali({ toplu, icerik }: CihazlarProps) {
+  const { deviceCount } = toplu
+  const stok = useCihazlarinSonu(toplu, icerik?.devices ?? [])
   return (
     <Iptal
       aciklama={`Kesilen belge değiştirilemez ve tek cihaz çıkarılamaz: iptal ${deviceCount} cihazın hepsini kapsar. İptal edilen belge numarasıyla kalır; ardından yerine yenisini kesebilirsiniz. ${stok}`}

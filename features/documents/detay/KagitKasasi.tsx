@@ -67,8 +67,8 @@ function Kaporalar({ kagit, odeme }: KaporaProps) {
 
 function Islenecek({ kagit }: { kagit: Kagit }) {
   const { id, kind } = kagit
-  const para = useParaninGunu(topluMu(kagit) ? 'toplu' : 'belge', id)
   const takas = takasi(kagit)
+  const para = useParaninGunu(topluMu(kagit) ? 'toplu' : 'belge', id, takas ? null : undefined)
   if (takas) {
     const fark = takasFarkindan(takas.diffTry)
     if (fark.yon === 'esit') return null

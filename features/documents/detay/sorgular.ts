@@ -36,7 +36,7 @@ import {
   yol,
 } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
-import { type Kagit, type KagitTuru, kagitAdresi, topluMu } from '../kagitlar'
+import { type Kagit, type KagitTuru, kagidinHareketi, kagitAdresi, topluMu } from '../kagitlar'
 import { listedeDegistir } from '../liste'
 import type { AcilanKagit } from './kagit'
 
@@ -86,11 +86,7 @@ export function useKagitOdemesi({ docNo, createdAt }: Kagit, enabled: boolean) {
       const { today } = await kasaKatalogunuOku(api, isletmeId)
       const gundeBul = async (gun: string) => {
         const { moves } = await kasaGununuOku(api, isletmeId, gun)
-        return moves.find(
-          ({ source, refNo, canceledAt }) =>
-            // A trade-in's difference names both papers.
-            source === 'belge' && !canceledAt && refNo?.includes(docNo),
-        )
+        return kagidinHareketi(moves, docNo, 'belge')
       }
       const ilkGun = bugun(createdAt)
       for (const gun of new Set([ilkGun, today])) {

@@ -46,7 +46,7 @@ export function KesildiSayfasi({
   const belgeYolu = useBelgeYolu()
   const { id } = belge
   const status = useGuncelDurum(ekran, belge)
-  const para = useParaninGunu(ekran, id, yerine)
+  const para = useParaninGunu(ekran, id, yerine ?? null)
   return (
     <Sayfa>
       <KesildiKarti baslik={baslik} belge={{ ...belge, status }}>

@@ -98,7 +98,7 @@ export function useBelgeKesimi(
 }
 
 /** What the customer was promised with a cancelled sale, where the server hasn't taken it over itself. */
-async function garantiyiTasi({ api, isletmeId }: Kanal, eskiId: string, yeniId: string) {
+export async function garantiyiTasi({ api, isletmeId }: Kanal, eskiId: string, yeniId: string) {
   const adres = (id: string) => yol`/shops/${isletmeId}/garanti/belge/${id}`
   const oku = async (id: string) => (await api.get<SatisGarantiYaniti>(adres(id))).warranty
   const eski = await oku(eskiId)

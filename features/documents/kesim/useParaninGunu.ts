@@ -1,6 +1,7 @@
-import { bugun } from '@/domain'
+import { bugun, gunKaydir } from '@/domain'
 import {
   belgelerAnahtari,
+  type Kanal,
   kasaGununuOku,
   type ParaninGunu,
   useKanal,
@@ -8,39 +9,62 @@ import {
 } from '@/features/records'
 import { useIsletme } from '@/session'
 import { useOkuma } from '@/ui'
-import { belgeOku, type KagitTuru, topluOku } from '../kagitlar'
-
-/** The cancelled papers by those in their place, which don't tell of them: known until the app ends. */
-const eskileri = new Map<string, string>()
+import {
+  belgeleriOku,
+  belgeOku,
+  type Kagit,
+  type KagitTuru,
+  kagidinHareketi,
+  topluOku,
+} from '../kagitlar'
 
 /**
  * When the money of an issued paper changed hands. Written in place of a cancelled one, that was with the
- * first paper; undefined while nobody knows.
+ * first paper; undefined while nobody knows. `yerine` is that cancelled one, null where there is none, and left out
+ * where that has to be found out.
  */
 export function useParaninGunu(
   tur: KagitTuru,
   id: string,
-  yerine?: string,
+  yerine?: string | null,
 ): ParaninGunu | undefined {
   const kanal = useKanal()
   const { api, isletmeId } = kanal
   const sahip = useIsletme().role === 'owner'
-  const oku = tur === 'belge' ? belgeOku : topluOku
   const { data } = useOkuma({
     queryKey: [...belgelerAnahtari(isletmeId), 'para', id, yerine],
     queryFn: async (): Promise<ParaninGunu> => {
-      if (yerine) eskileri.set(id, yerine)
-      const { docNo, createdAt, cancelledAt } = await oku(kanal, eskileri.get(id) ?? id)
-      const gun = bugun(createdAt)
-      if (!cancelledAt) return { gun }
-      const { moves } = await kasaGununuOku(api, isletmeId, bugun(cancelledAt))
-      const iadeli = moves.some(
-        ({ source, refNo, canceledAt }) =>
-          source === 'belge_iade' && !canceledAt && refNo === docNo,
-      )
+      const kagit = await OKU[tur](kanal, yerine ?? id)
+      const ilki = yerine === null ? kagit : await ilkKagit(kanal, tur, kagit)
+      const gun = bugun(ilki.createdAt)
+      if (!ilki.cancelledAt) return { gun }
+      const { moves } = await kasaGununuOku(api, isletmeId, bugun(ilki.cancelledAt))
+      const iadeli = kagidinHareketi(moves, ilki.docNo, 'belge_iade') !== undefined
       return { gun, iadeli: iadeli || (sahip ? false : null) }
     },
     enabled: useKasayaIslenir(),
   })
   return data
+}
+
+const OKU: Record<KagitTuru, (kanal: Kanal, id: string) => Promise<Kagit>> = {
+  belge: belgeOku,
+  toplu: topluOku,
+}
+
+/** Papers that were cancelled are looked through as far back as so many days. */
+const ARANAN_GUN = 14
+
+/** The first of the papers that were written one in place of the other. Only the cancelled ones tell of that. */
+async function ilkKagit(kanal: Kanal, tur: KagitTuru, kagit: Kagit): Promise<Kagit> {
+  const { kind, createdAt: before } = kagit
+  const from = gunKaydir(bugun(before), -ARANAN_GUN)
+  const iptaller = await belgeleriOku(kanal, { status: 'cancelled', from, before })
+  const eskiler = await Promise.all(
+    iptaller
+      .filter((iptal) => iptal.kind === kind && (iptal.deviceCount === null) === (tur === 'belge'))
+      .map((iptal) => OKU[tur](kanal, iptal.id)),
+  )
+  // The newest come first.
+  return eskiler.reduce((ilki, eski) => (eski.replacedBy === ilki.id ? eski : ilki), kagit)
 }

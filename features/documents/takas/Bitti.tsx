@@ -26,7 +26,7 @@ export function Bitti({ takas, yeni }: Props) {
   const belgeler = takasBelgeleri(takas)
   // Both are cancelled at once.
   const status = useGuncelDurum('belge', { id: takas.purchaseDocId, status: takas.status })
-  const para = useParaninGunu('belge', takas.purchaseDocId)
+  const para = useParaninGunu('belge', takas.purchaseDocId, null)
   return (
     <Sayfa>
       <KesildiKarti

@@ -36,6 +36,7 @@ import {
 } from '@/ui'
 import type { AcilanServis } from '../../sorgular'
 import { DisServisAlanlari } from './DisServisAlanlari'
+import { IMZASIZ, ImzaDustu } from './ImzaDustu'
 import { TeslimAlan } from './TeslimAlan'
 import { GarantiSecimi, TeslimOdemesi } from './teslimSecimleri'
 import type { DurumAkisi } from './useDurumAkisi'
@@ -47,14 +48,6 @@ type YaziAlani = (typeof YAZI_ALANLARI)[number]
 /** Errors bear the server's names. */
 const HATA_ADLARI: Partial<Record<string, string>> = { ucret: 'priceFinalTry', not: 'note' }
 const hataAdi = (ad: string) => HATA_ADLARI[ad] ?? ad
-
-/** What the customer has signed must not go missing without a word. */
-const IMZASIZ = {
-  baslik: 'İmzasız kaydedilsin mi?',
-  metin: 'Tutanakta yazanlar imzadan sonra değişti; alınan imza geçersiz.',
-  eylem: 'İmzasız kaydet',
-  vazgec: 'Vazgeç',
-}
 
 type Props = { kayit: AcilanServis; hedef: ServisDurumu; akis: DurumAkisi }
 
@@ -165,17 +158,7 @@ export function DurumFormu({ kayit, hedef, akis }: Props) {
         maxLength={200}
         testID="durum-not"
       />
-      {imzaDustu && (
-        <Uyari
-          baslik="İmza geçersiz kaldı"
-          simge="signature"
-          testID="durum-imza-dustu"
-          ton="warning"
-        >
-          İmzadan sonra ücret, garanti, kalemler ya da teslim alan değişti. Teslim alan son hâlini
-          görüp yeniden imzalasın.
-        </Uyari>
-      )}
+      {imzaDustu && <ImzaDustu />}
       {akis.donenler.length > 0 && !degisim.isPending && (
         <Uyari
           baslik="Parçalar stoğa döndü, kayıt açık kaldı"

@@ -9,9 +9,11 @@ import {
 import { useImzaKonusu } from '@/features/documents'
 import { useSifre } from '@/features/keys'
 import { PaylasDugmesi } from '@/features/records'
+import { eminMi } from '@/platform/soru'
 import { gorunumNedeni, useIsletme, useIsletmeGorunumu } from '@/session'
 import { Alan, Bekleme, Dugme, duyur, FormHatasi, Grup, Kart, Metin, Uyari } from '@/ui'
 import type { AcilanServis } from '../../sorgular'
+import { IMZASIZ, ImzaDustu } from '../durum/ImzaDustu'
 import { ImzaAlinamaz, TeslimImzasi } from '../durum/TeslimAlan'
 import type { DurumAkisi } from '../durum/useDurumAkisi'
 import { useTeslimKaydi } from '../ekler'
@@ -103,14 +105,27 @@ function SonradanImza({ akis, kayit }: ImzaProps) {
   const { tutanak, imzalanan } = akis
   const [alan, setAlan] = useState(imzalanan?.alan ?? '')
   const [imza, setImza] = useState((akis.imza !== 'gecersiz' && imzalanan?.imza) || null)
+  const [imzaDustu, setImzaDustu] = useState(false)
   const ad = alan.trim() || null
+  const imzaYaz = (yeni: string | null, dustu = false) => {
+    setImza(yeni)
+    setImzaDustu(dustu)
+  }
   useImzaKonusu(
     imza,
     () => JSON.stringify([ad, servisTeslimSartlari(kayit)]),
-    () => setImza(null),
+    () => imzaYaz(null, true),
   )
   // Somebody may have taken the phone without signing, and that didn't get through.
   const adYeter = imzalanan !== null && ad !== null
+
+  async function kaydet() {
+    if (imzaDustu && !(await eminMi(IMZASIZ))) return
+    tutanak.mutate(
+      { v: SERVIS_TESLIM_SURUMU, alan: ad, imza },
+      { onSuccess: () => duyur('Teslim tutanağı kayıtlı') },
+    )
+  }
   return (
     <>
       <Alan
@@ -123,19 +138,15 @@ function SonradanImza({ akis, kayit }: ImzaProps) {
         testID="teslim-sonra-alan"
         value={alan}
       />
-      <TeslimImzasi degisti={setImza} hedef={kayit.status} imza={imza} />
+      <TeslimImzasi degisti={(yeni) => imzaYaz(yeni)} hedef={kayit.status} imza={imza} />
+      {imzaDustu && <ImzaDustu />}
       <FormHatasi hata={tutanak.error} />
       <Dugme
         baslik="İmzayı kaydet"
         devreDisi={!imza && !adYeter}
         yazma={tutanak}
         neden="Önce imza alın."
-        onPress={() =>
-          tutanak.mutate(
-            { v: SERVIS_TESLIM_SURUMU, alan: ad, imza },
-            { onSuccess: () => duyur('Teslim tutanağı kayıtlı') },
-          )
-        }
+        onPress={kaydet}
         testID="teslim-sonra-kaydet"
         tur="ikincil"
       />
