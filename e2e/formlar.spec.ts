@@ -419,6 +419,35 @@ test.describe('a save that is out of sight', () => {
     await gelen.accept()
     await expect(onde(page.getByText('999,00 ₺'))).toBeVisible()
   })
+
+  const GIZLIYKEN: [ad: string, yol: string, ...adimlar: Adim[]][] = [
+    ['new money', '/kasa', 'kasa-giris', 'kasa-kategori-0', ['kasa-tutar', '250']],
+    ['a new price', '/stok', 'stok-urun-0', 'stok-duzenle', ['stok-satis', '250']],
+  ]
+  for (const [ad, yol, ...adimlar] of GIZLIYKEN) {
+    test(`is told of when ${ad} is refused behind another tab`, async ({ page }) => {
+      await page.goto(yol)
+      await adimAt(page, adimlar)
+      const hat = Promise.withResolvers<void>()
+      await page.route('**/api/**', async (giden) => {
+        if (giden.request().method() === 'GET') return giden.fallback()
+        await hat.promise
+        await giden.fulfill({ status: 422, json: { error: 'gecersiz', message: 'Olmaz.' } })
+      })
+      const istek = page.waitForRequest((giden) => giden.method() !== 'GET')
+      await dugme(page, /kaydet$/i).click()
+      await istek
+      await dugme(page, 'sekme-ayarlar').click()
+      const soru = page.waitForEvent('dialog')
+      hat.resolve()
+      const gelen = await soru
+      expect(gelen.message()).toContain('kaydedilmedi')
+      await gelen.accept()
+      await dugme(page, 'sekme-ana').click()
+      const [alan, yazilan] = adimlar.at(-1) as [string, string]
+      await expect(onde(page.getByTestId(alan))).toHaveValue(yazilan)
+    })
+  }
 })
 
 test.describe('somebody who is being let go', () => {

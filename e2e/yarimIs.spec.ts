@@ -210,14 +210,54 @@ test.describe('the owner', () => {
     await expect(page.getByTestId('satis-adet-1')).toHaveText('2')
   })
 
-  test('gets one form for two taps, however late the second comes', async ({ page }) => {
-    await page.goto('/kasa')
-    const giris = await page.getByTestId('kasa-giris').elementHandle()
-    await giris?.click()
-    await page.getByTestId('kasa-tutar').fill('250')
-    await giris?.evaluate((dugme) => (dugme as HTMLElement).click())
+  for (const [yol, ad, alan] of [
+    ['/kasa', 'kasa-giris', 'kasa-tutar'],
+    ['/isletmeler', 'Yeni işletme', 'kurulum-devam'],
+  ] as const) {
+    test(`gets one form for two taps on “${ad}”, however late the second comes`, async ({
+      page,
+    }) => {
+      await page.goto(yol)
+      const tus = page.getByTestId(ad).or(page.getByRole('button', { name: ad }))
+      const dokunulan = await tus.elementHandle()
+      await dokunulan?.click()
+      await expect(page.getByTestId(alan)).toBeVisible()
+      await dokunulan?.evaluate((dugme) => (dugme as HTMLElement).click())
+      await geri(page)
+      await expect(page.getByTestId(alan)).toHaveCount(0)
+    })
+  }
+
+  test('keeps a form when its own tab is tapped again', async ({ page }) => {
+    const ad = onde(page.getByTestId('isletme-name'))
+    await page.goto('/ayarlar/isletme')
+    await ad.fill('Kaya Telefon')
+    await dugme(page, 'sekme-ayarlar').click()
+    await expect(ad).toBeHidden()
     await geri(page)
-    await expect(page.getByTestId('kasa-tutar')).toHaveCount(0)
+    await expect(ad).toHaveValue('Kaya Telefon')
+  })
+
+  test('finds what they have begun where they began it, and nothing else', async ({
+    page,
+    dukkan,
+  }) => {
+    dukkan.db.yaz("UPDATE shops SET mainActivity = 'aksesuar'")
+    const satis = onde(page.getByTestId('stok-satis'))
+    await page.goto('/stok')
+    await adimAt(page, ['stok-urun-0', 'stok-duzenle', ['stok-satis', '999']])
+    await adimAt(page, ['sekme-ana', 'sekme-stok', 'stok-yeni'])
+    // Whoever saved here would write over the other product.
+    await expect(satis).toHaveValue('')
+    await adimAt(page, ['sekme-stok', 'stok-urun-0', 'stok-duzenle'])
+    await expect(satis).toHaveValue('999')
+
+    const tutar = onde(page.getByTestId('kasa-tutar'))
+    await page.goto('/kasa')
+    await adimAt(page, ['kasa-giris', ['kasa-tutar', '250'], 'sekme-ana', 'ana-kasa', 'kasa-giris'])
+    await expect(tutar).toHaveValue('250')
+    await adimAt(page, ['sekme-ana', 'ana-kasa', 'kasa-cikis'])
+    await expect(tutar).toHaveValue('')
   })
 
   test('is asked before a payment without an answer is given up', async ({ page, dukkan }) => {

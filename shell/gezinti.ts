@@ -15,7 +15,7 @@ import { donusluHedef } from './donus'
 import { ekranKarari, type UyeBaglami } from './kapi'
 import { type EkranYolu, type Hedef, rota, rotaBul } from './rotalar'
 import { kokeIndir } from './sekmeKoku'
-import { SEKMELER, sekmeRotaAdi } from './sekmeler'
+import { MISAFIR_SEKMELERI, SEKMELER, sekmeRotaAdi } from './sekmeler'
 import { yarimiOneAl } from './yarimEkran'
 
 // Looked at when a screen is opened. Whoever followed it would be drawn again with each screen that opens,
@@ -58,8 +58,9 @@ export function useKayitAc(): (hedef: Hedef) => void {
 }
 
 function ac(router: ReturnType<typeof useRouter>, hedef: EkranYolu | Hedef): void {
-  if (yarimiOneAl(hedef, acikYol, yarimEkranlar())) return
-  router.push(donusluHedef(acikYol, hedef), { withAnchor: true })
+  const kayit = typeof hedef === 'string' ? { pathname: hedef } : hedef
+  if (yarimiOneAl(kayit, acikYol, yarimEkranlar())) return
+  router.push(donusluHedef(acikYol, kayit), { withAnchor: true })
 }
 
 interface Yigin {
@@ -90,7 +91,7 @@ export function useKokeGit(): (kok: EkranYolu) => void {
   const router = useRouter()
   return useCallback(
     (kok) => {
-      const sekme = SEKMELER.find(({ id }) => id === rota(kok).sekme)
+      const sekme = [...SEKMELER, ...MISAFIR_SEKMELERI].find(({ id }) => id === rota(kok).sekme)
       const sekmeAdi = sekme ? sekmeRotaAdi(sekme) : ''
       const yigin = acikYigin(sekmeAdi)?.routes.find(({ name }) => name === sekmeAdi)?.state
       if (yigin?.key) {

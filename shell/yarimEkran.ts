@@ -87,30 +87,40 @@ export function useKalanKayit(): string | undefined {
   return kalan
 }
 
+/** What a screen was opened for, however its user gets back from it. */
+const konusu = ({ don: _, ...params }: Record<string, unknown> = {}) =>
+  Object.entries(params)
+    .filter(([, deger]) => deger !== undefined)
+    .map(([ad, deger]) => `${ad}=${deger}`)
+    .sort()
+    .join('&')
+
 /**
- * Where a form lies that a target leads to: the one of the record that it names, or for a plain path one that was
- * left there half filled, in whichever tab.
+ * Where a form lies that a target leads to: the one of the record that it names, or one that was left half filled, in
+ * whichever tab, after it was opened for the same thing. A plain path asks for a new record, and so for no form that
+ * changes another one.
  */
-function yarimEkran(hedef: EkranYolu | Hedef, tutulanlar: ReadonlySet<string>) {
-  if (typeof hedef !== 'string') {
-    const bekleyen = hedef.params?.bekleyen
-    return bekleyen ? kaydinEkrani(bekleyen) : undefined
-  }
-  const yarimlar = acikEkranlar().filter(({ ekran }) => tutulanlar.has(ekran.key))
-  const { ekran: aranan } = rotaBul(hedef) ?? {}
+function yarimEkran({ pathname, params }: Hedef, tutulanlar: ReadonlySet<string>) {
+  if (params?.bekleyen) return kaydinEkrani(params.bekleyen)
+  const yarimlar = acikEkranlar().filter(
+    ({ ekran }) =>
+      tutulanlar.has(ekran.key) &&
+      (params ? konusu(ekran.params) === konusu(params) : !ekran.params?.id),
+  )
+  const { ekran: aranan } = rotaBul(pathname) ?? {}
   return (
-    yarimlar.findLast(({ yol }) => yol === hedef) ??
+    yarimlar.findLast(({ yol }) => yol === pathname) ??
     yarimlar.findLast(({ yol }) => aranan && rotaBul(yol)?.ekran === aranan)
   )
 }
 
 /**
  * Brings up the form that a target leads to. False where there is none. What lies over it goes: phones can't change
- * the order of a stack, and would leave screens there that hear no touch. Where that holds unsaved work, a plain path
- * opens a new form, and for a record the user decides.
+ * the order of a stack, and would leave screens there that hear no touch. Where that holds unsaved work, a new form
+ * opens, but for a record that the phone keeps the user decides.
  */
 export function yarimiOneAl(
-  hedef: EkranYolu | Hedef,
+  hedef: Hedef,
   acikYol: string,
   tutulanlar: ReadonlySet<string>,
 ): boolean {
@@ -120,7 +130,7 @@ export function yarimiOneAl(
   const sira = yigin.routes.indexOf(ekran)
   const ustundekiler = yigin.routes.slice(sira + 1).map(({ key }) => key)
   if (ustundekiler.some((anahtar) => tutulanlar.has(anahtar))) {
-    if (typeof hedef === 'string') return false
+    if (!hedef.params?.bekleyen) return false
     void ekranlarBirakilir((anahtar) => ustundekiler.includes(anahtar)).then((birakilir) => {
       if (birakilir) yarimiOneAl(hedef, acikYol, new Set())
     })

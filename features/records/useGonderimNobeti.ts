@@ -1,7 +1,8 @@
 import { usePreventRemove } from 'expo-router'
 import { useRef, useState } from 'react'
 import { eminMi } from '@/platform/soru'
-import { cevapsiz, useYarimIs } from '@/session'
+import { cevapsiz, oturumBitti, useYarimIs } from '@/session'
+import { hataMetni, useOnde } from '@/ui'
 
 /**
  * Whoever leaves a form before there is an answer doesn't find the record yet, and would enter it again. The
@@ -16,6 +17,7 @@ export const useGonderimNobeti = () => useFormNobeti().nobette
 export function useFormNobeti(birakildi?: () => void) {
   const [yanitsiz, setYanitsiz] = useState(false)
   const suAn = useRef(false)
+  const onde = useOnde()
   async function cikilsinMi(): Promise<boolean> {
     const cikilir = await eminMi({
       baslik: 'Kaydınıza henüz yanıt gelmedi',
@@ -48,7 +50,11 @@ export function useFormNobeti(birakildi?: () => void) {
       }
       cik()
     },
-    async nobette<Cevap>(gonder: () => Promise<Cevap>): Promise<Cevap> {
+    /** `gorulmedi` hears of a failure that comes while its user looks at something else. */
+    async nobette<Cevap>(
+      gonder: () => Promise<Cevap>,
+      gorulmedi: (hata: unknown) => unknown = kaydedilmediDe,
+    ): Promise<Cevap> {
       degistir(true)
       try {
         const cevap = await gonder()
@@ -56,10 +62,17 @@ export function useFormNobeti(birakildi?: () => void) {
         return cevap
       } catch (hata) {
         if (!cevapsiz(hata)) degistir(false)
+        if (!onde.current && !oturumBitti(hata)) void gorulmedi(hata)
         throw hata
       }
     },
   }
 }
+
+const kaydedilmediDe = (hata: unknown) =>
+  eminMi({
+    baslik: cevapsiz(hata) ? 'Son kaydınıza yanıt gelmedi' : 'Son kaydınız kaydedilmedi',
+    metin: hataMetni(hata),
+  })
 
 export type Nobet = ReturnType<typeof useFormNobeti>

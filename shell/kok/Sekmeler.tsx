@@ -76,7 +76,7 @@ function AnaDugme({ sekme, isVar, isSecili }: AnaDugmeProps) {
   return (
     <OrtaDugme
       ad={sekme.ad}
-      onPress={onde || isVar ? () => kokeGit(sekme.kok) : ac}
+      onPress={isVar ? () => kokeGit(sekme.kok) : ac}
       secili={secili}
       simge={secili ? sekme.simge.sfSecili : sekme.simge.sf}
       testID={`sekme-${sekme.id}`}

@@ -2,6 +2,7 @@ import { TabList, TabSlot, TabTrigger, useTabTrigger } from 'expo-router/ui'
 import { useCallback, useLayoutEffect, useRef } from 'react'
 import type { GestureResponderEvent } from 'react-native'
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useKokeGit } from '../gezinti'
 import { type Sekme, sekmeRotaAdi } from '../sekmeler'
 import { YanDugme } from './cubuk'
 
@@ -43,12 +44,15 @@ export function SekmeIcerigi({ ortaBoy }: { ortaBoy: number }) {
 export function useSekme(sekme: Sekme) {
   const name = sekmeRotaAdi(sekme)
   const { switchTab, triggerProps } = useTabTrigger({ name })
+  const kokeGit = useKokeGit()
   // The router makes new functions at every step. With one that stays, the button needn't be drawn anew.
   const gec = useRef((_olay: GestureResponderEvent) => {})
   useLayoutEffect(() => {
     gec.current = (olay) => {
-      // The router can't read the event that a browser gives for a key.
-      if ('isDefaultPrevented' in olay) triggerProps.onPress?.(olay)
+      // The router would take off all that lies above the tab's first screen, unsaved work too.
+      if (triggerProps.isFocused) kokeGit(sekme.kok)
+      // It can't read the event that a browser gives for a key.
+      else if ('isDefaultPrevented' in olay) triggerProps.onPress?.(olay)
       else switchTab(name, {})
     }
   })

@@ -24,6 +24,8 @@ export function Pressable({ hizli = false, onPress, disabled, ...props }: Props)
         onPress &&
         ((olay) => {
           if (parmaklaMi(olay) && !sayilirMi(hizli ? tus.current : undefined)) return
+          // A slow phone still gives this the second of two taps, after the first has opened another screen.
+          if (!eylem.onde) return
           eylem.yapildi = true
           onPress(olay)
         })

@@ -1,8 +1,9 @@
 import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query'
-import { useCallback, useLayoutEffect, useRef, useState } from 'react'
+import { useCallback, useContext, useLayoutEffect, useRef, useState } from 'react'
 import { eminMi, type Soru } from '@/platform/soru'
 import { ApiHatasi, cevapsiz, enCok, oturumBitti, useOturumVarsa } from '@/session'
 import type { Gonderim } from '../dugme/formKilidi'
+import { EkranEylemi } from '../tema/eylem'
 import { hataMetni } from './hataMetni'
 import { useKapanmadi } from './useKapanmadi'
 import { konununSirasi, yazmaSirasi } from './yazmaSirasi'
@@ -39,6 +40,7 @@ export function useYazma<Girdi = void, Cevap = unknown>(
   const sira = oturum && konu !== null ? konununSirasi(oturum, konu) : kendiSirasi
   const katilinan = useRef<Promise<unknown>>(undefined)
   const kapanmadi = useKapanmadi()
+  const ekran = useContext(EkranEylemi)
   /** The write whose end this screen shows: the newest one, until that is forgotten. */
   const gosterilen = useRef<Promise<unknown>>(undefined)
 
@@ -64,12 +66,16 @@ export function useYazma<Girdi = void, Cevap = unknown>(
         throw hata
       }
     })
-    /** A decision may fail after its screen was left. Whoever made it hears of that wherever they are by then. */
+    /** A decision may fail behind another screen. Whoever made it hears of that wherever they are by then. */
     async function gorulmediyseSor(hata: unknown, okuma: Promise<unknown>) {
       // With what is gone, the place on the screen goes where the failure stands.
       if (hata instanceof ApiHatasi && hata.durum === 404) await okuma.then(cizilince)
-      if (gorenler.get(sonuc)?.some((gorur) => gorur())) return
-      if (await eminMi(gitmedi(hata))) gonder(girdi).catch(() => {})
+      const gosterenler = gorenler.get(sonuc)?.filter(({ gosterir }) => gosterir()) ?? []
+      if (gosterenler.some(({ ekran }) => ekran.onde)) return
+      // A screen that is only covered still has what was entered, and its own button.
+      const { eylem, ...haber } = gitmedi(hata)
+      const soru = gosterenler.length > 0 ? haber : { ...haber, eylem }
+      if (await eminMi(soru)) gonder(girdi).catch(() => {})
     }
     return sonuc
   }
@@ -80,8 +86,8 @@ export function useYazma<Girdi = void, Cevap = unknown>(
       katilinan.current = undefined
       const sonuc = suren ?? gonder(girdi)
       gosterilen.current = sonuc
-      const gorur = () => kapanmadi.current && gosterilen.current === sonuc
-      gorenler.set(sonuc, [...(gorenler.get(sonuc) ?? []), gorur])
+      const gosterir = () => kapanmadi.current && gosterilen.current === sonuc
+      gorenler.set(sonuc, [...(gorenler.get(sonuc) ?? []), { ekran, gosterir }])
       return sonuc
     },
     // What was typed doesn't outlive its screen.
@@ -121,8 +127,13 @@ const OKUMA_SINIRI_MS = 8000
 /** Whoever waits for the read gets the one that takes its place. */
 const YERINE_YENISI = { revert: false, silent: true }
 
+interface Goren {
+  ekran: { readonly onde: boolean }
+  gosterir: () => boolean
+}
+
 /** The screens that show how a write ends, as long as they do. */
-const gorenler = new WeakMap<Promise<unknown>, readonly (() => boolean)[]>()
+const gorenler = new WeakMap<Promise<unknown>, readonly Goren[]>()
 
 const CIZIM_MS = 300
 const cizilince = () => new Promise((gec) => setTimeout(gec, CIZIM_MS))

@@ -1,6 +1,6 @@
-import type { PropsWithChildren } from 'react'
+import { type PropsWithChildren, useState } from 'react'
 import { AnahtarKapisi, useKilit, useSifre } from '@/features/keys'
-import { Bos, HataDurumu, Sayfa, Yukleniyor } from '@/ui'
+import { Bos, Gizlenen, HataDurumu, Sayfa, Yukleniyor } from '@/ui'
 import { SifrelemeYok } from '../SifrelemeYok'
 import { useHatSifre } from '../useHatSifre'
 
@@ -10,12 +10,29 @@ type Props = PropsWithChildren<{
   testID: string
 }>
 
-/** Opens the form of a new record only where this phone can seal the person in it. */
-export function KisiKapisi({ ne, testID, children }: Props) {
+/**
+ * Opens the form of a new record only where this phone can seal the person in it. What is typed there outlives an
+ * approval that is lost for a moment.
+ */
+export function KisiKapisi({ children, ...kapali }: Props) {
   const acik = useHatSifre()
+  const [acildi, setAcildi] = useState(acik)
+  if (acik && !acildi) setAcildi(true)
+  return (
+    <>
+      {acildi && (
+        <Gizlenen gorunur={acik} sayfa>
+          <AnahtarKapisi>{children}</AnahtarKapisi>
+        </Gizlenen>
+      )}
+      {!acik && <Kapali {...kapali} />}
+    </>
+  )
+}
+
+function Kapali({ ne, testID }: Omit<Props, 'children'>) {
   const { yukleniyor, durum, hata, tazele } = useSifre()
   const { hazir } = useKilit()
-  if (acik) return <AnahtarKapisi>{children}</AnahtarKapisi>
   return (
     <Sayfa>
       {yukleniyor || !hazir ? (

@@ -76,24 +76,24 @@ export function useFisKes({ nobette }: Nobet) {
     const { satis, govde } = fis
     let fisId = satis.id
     try {
-      const onceki = await nobette(async () => {
-        await sakla(satis, govde).catch(() => {})
-        return satis.dene(govde, {
-          gonder(id) {
-            fisId = id
-            return api.post(yol`/shops/${isletmeId}/satis`, { id, ...govde })
-          },
-          bul: (id) => fisBul(kanal, id),
-        })
-      })
+      const onceki = await nobette(
+        async () => {
+          await sakla(satis, govde).catch(() => {})
+          return satis.dene(govde, {
+            gonder(id) {
+              fisId = id
+              return api.post(yol`/shops/${isletmeId}/satis`, { id, ...govde })
+            },
+            bul: (id) => fisBul(kanal, id),
+          })
+        },
+        (hata) => gorulmediDe(fis, hata),
+      )
       sil(satis.id).catch(() => {})
       return { fisId, onceki }
     } catch (hata) {
       // The cart is gone with the session, and may be with its screen.
-      if (!oturumBitti(hata)) {
-        if (!onde.current) void gorulmediDe(fis, hata)
-        else if (!cevapsiz(hata)) sil(satis.id).catch(() => {})
-      }
+      if (onde.current && !oturumBitti(hata) && !cevapsiz(hata)) sil(satis.id).catch(() => {})
       throw hata
     } finally {
       satisSonrasi(onbellek, isletmeId)

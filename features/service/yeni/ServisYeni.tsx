@@ -3,7 +3,7 @@ import { useDeferredValue, useState } from 'react'
 import { BelgeKapisi } from '@/features/documents'
 import { useKur } from '@/features/market'
 import { OncekiDeneme } from '@/features/records'
-import { cevapsiz } from '@/session'
+import { cevapsiz, useYarimIs } from '@/session'
 import { useEkranRouter } from '@/shell'
 import { Dugme, duyur, FormHatasi, Metin, Sayfa, Uyari } from '@/ui'
 import { SatisaBaglanamadi } from '../SatisaBaglanamadi'
@@ -17,13 +17,16 @@ import { UcretVeSoz } from './UcretVeSoz'
 import { useImeiGarantisi } from './useImeiGarantisi'
 import { useImeiOkuma } from './useImeiOkuma'
 import { useServisAcma } from './useServisAcma'
-import { type ServisTaslagi, useServisFormu } from './useServisFormu'
+import { type ServisTaslagi, useFormda, useServisFormu } from './useServisFormu'
 
 /** Takes a phone in at the counter. What a queue needs stands on top; the rest may stay empty. */
 export function ServisYeni() {
   // Above the gate, which may close for a moment: what was typed outlives that.
   const acma = useServisAcma()
   const taslak = useServisFormu(acma.error)
+  // The fields do so themselves, but go with the gate.
+  const dolu = useFormda(taslak, () => !taslak.depo.bosMu())
+  useYarimIs(dolu && !acma.isSuccess)
   return (
     <BelgeKapisi ne="servis" yeni>
       <TeslimFormu acma={acma} taslak={taslak} />

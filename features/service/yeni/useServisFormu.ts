@@ -1,6 +1,7 @@
 import { useState, useSyncExternalStore } from 'react'
 import {
   BOS_SERVIS_FORMU,
+  degisenAlanlar,
   gunKaydir,
   haberci,
   type Kur,
@@ -57,8 +58,8 @@ function formDeposu() {
   const { haberVer, dinle } = haberci()
   return {
     oku: () => form,
-    /** Nobody has written anything yet. */
-    bosMu: () => form === bos,
+    /** Nothing stands in it that wasn't there from the first. */
+    bosMu: () => Object.keys(degisenAlanlar(bos, form)).length === 0,
     yaz(degisen: Partial<Form>) {
       form = { ...form, ...degisen }
       haberVer()
