@@ -21,6 +21,7 @@ test('whoever has tried a document isn’t offered it again', async ({ page }) =
   await expect(page.getByTestId('deneme-bitti')).toBeVisible()
   expect(istekler).toEqual([])
   await page.getByTestId('deneme-kapat').click()
+  await expect(page).toHaveURL('/')
   await expect(page.getByTestId('ana-deneme')).toBeHidden()
   await page.reload()
   await expect(page.getByTestId('ana-duzenle')).toBeVisible()
