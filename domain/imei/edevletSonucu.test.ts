@@ -26,6 +26,8 @@ it.each([
   ['Sistem bakımda. Kayıt yok.', null],
   ['BTK sistemi yanıt vermiyor. IMEI kaydı yok.', null],
   ['Sistem meşgul. IMEI kaydı yok.', null],
+  ['Oturumunuz sona erdi. Kayıt bulunamadı.', null],
+  ['Sorgulama limitiniz dolmuştur. Kayıt bulunamadı.', null],
   ['Kurumdaki yoğunluk nedeniyle kayıt bulunamadı', null],
   ['Girdiğiniz IMEI numarasına ait kayıt bulunamadı. Sonuçlar bilgi amaçlıdır.', 'unregistered'],
   ['Kayit disi', 'unregistered'],

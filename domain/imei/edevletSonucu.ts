@@ -17,7 +17,7 @@ export function edevletSinifla(metin: string): Registration | null {
   if (kayitsizlar.length === 0) return sozler.every(bilinenMi) ? kayitSekli(kayit) : null
 
   // "Bulunamadı" may be all that became of the question, and "zimmet kaydı yok" speaks of something else.
-  const olmadi = sozler.some((soz) => SORGU_OLMADI.test(soz) && !TELEFON.test(soz))
+  const olmadi = cumleler(metin).some((soz) => SORGU_OLMADI.test(soz) && !TELEFON.test(soz))
   const supheli = /bulunama/.test(kayitsizlar.join()) && !sozler.every(yokluguBilinenMi)
   return olmadi || supheli || /kayitli/.test(kayit) ? null : 'unregistered'
 }
@@ -36,7 +36,7 @@ export function duyuruMu(metin: string): boolean {
 
 /** Whether a notice beside the answer says that there is none, and not what the phone or its owner can't do. */
 export function sorguOlmadiMi(metin: string): boolean {
-  return soylenenler(metin).some(
+  return cumleler(metin).some(
     (soz) => ALINAMADI.test(soz) && !GENEL.test(soz) && !TELEFON.test(soz),
   )
 }

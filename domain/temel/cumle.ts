@@ -43,7 +43,7 @@ export const YOK =
 
 /** The site couldn't answer, and what else it says may not hold: "Yanıt alınamadı. Kayıt yok." */
 export const ALINAMADI =
-  /teknik|hata|bakim|mesgul|yogun|zaman asimi|\b(?:hizmet|sistem|servis) gecici|\b(?:yanit|cevap|erisim|baglanti) (?:yok|verm|sorun)|(?<!bulun|rastlan)[ae]m(?:[ae](?:d|m[iu]s|m[ae]kta|y[ae]n)|[iu]yor)/
+  /teknik|hata|bakim|\blimit|\boturum\w* (?:\w+ )?(?:er|dol|kapan|sonlan)(?:d|m[iu]s)|mesgul|yogun|zaman asimi|\b(?:hizmet|sistem|servis) gecici|\b(?:yanit|cevap|erisim|baglanti) (?:yok|verm|sorun)|(?<!bulun|rastlan)[ae]m(?:[ae](?:d|m[iu]s|m[ae]kta|y[ae]n)|[iu]yor)/
 
 /** How sentences end that hold for phones and invoices in general, or ask for something. */
 export const GENEL = /(?:(?<![dt])[iu]r|(?<!\bv)[ae]r|m[ae]z|[iu]n[iu]z)$|l[ae]r\b.*m[ae]kt[ae]dir$/
