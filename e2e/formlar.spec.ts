@@ -309,7 +309,7 @@ const tamirdeki = ({ db }: Dukkan) => {
 }
 
 const SORULUR = 'Kaydınıza henüz yanıt gelmedi'
-const SOYLENIR = 'Son değişikliğiniz kaydedilmedi'
+const SOYLENIR = 'Son işleminiz tamamlanamadı'
 
 /** Something new. Whoever goes while it is being sent is asked first, or told that it has failed. */
 const YENILER: Record<string, Pick<Form, 'durum' | 'adres'> & { adimlar: Adim[]; soz: string }> = {
@@ -414,7 +414,7 @@ test.describe('a save that is out of sight', () => {
     const soru = page.waitForEvent('dialog')
     hat.resolve()
     const gelen = await soru
-    expect(gelen.message()).toContain('Son değişikliğiniz kaydedilmedi')
+    expect(gelen.message()).toContain(SOYLENIR)
     kopuk = false
     await gelen.accept()
     await expect(onde(page.getByText('999,00 ₺'))).toBeVisible()
@@ -441,7 +441,7 @@ test.describe('a save that is out of sight', () => {
       const soru = page.waitForEvent('dialog')
       hat.resolve()
       const gelen = await soru
-      expect(gelen.message()).toContain('kaydedilmedi')
+      expect(gelen.message()).toMatch(/kaydedilmedi|tamamlanamadı/)
       await gelen.accept()
       await dugme(page, 'sekme-ana').click()
       const [alan, yazilan] = adimlar.at(-1) as [string, string]
@@ -470,7 +470,7 @@ test.describe('somebody who is being let go', () => {
     const soru = page.waitForEvent('dialog')
     hat.resolve()
     const gelen = await soru
-    expect(gelen.message()).toContain('Son değişikliğiniz kaydedilmedi')
+    expect(gelen.message()).toContain(SOYLENIR)
     await gelen.dismiss()
   })
 })

@@ -187,9 +187,16 @@ test('two phones of the owner, one of them without the key, look after the repor
 })
 
 test('a phone that can’t ask for its own rights offers to ask again', async ({ page }) => {
-  await page.route('**/shops/*/devices', (yol) => yol.abort())
+  const hat = Promise.withResolvers<void>()
+  await page.route('**/shops/*/devices', async (yol) => {
+    await hat.promise
+    await yol.abort()
+  })
   await page.goto('/imei/yeni')
   await page.getByTestId('tur-magdur').click()
+  await expect(page.getByTestId('magdur-ad-gir')).toBeVisible()
+  await expect(page.getByTestId('magdur-kilitli')).toBeHidden()
+  hat.resolve()
   await page.getByRole('button', { name: 'Tekrar dene' }).waitFor()
   await expect(page.getByTestId('magdur-kilitli')).toBeHidden()
   await page.unroute('**/shops/*/devices')

@@ -70,7 +70,7 @@ test.describe('settings', () => {
 
   test('say what an old phone needs to hear LE printers', async ({ page }) => {
     await page.goto('/ayarlar/yazici')
-    await bluetooth(page, { konumIster: true, yazicilar: [] })
+    await bluetooth(page, { durum: 'izin', konumIster: true, yazicilar: [] })
     await page.getByTestId('yazici-izin-ver').click()
     await page.getByTestId('yazici-ara').click()
     await page.getByTestId('yazici-konumla').click()

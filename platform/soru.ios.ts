@@ -8,6 +8,7 @@ export function eminMi({
   baslik,
   metin,
   eylem,
+  zararsiz,
   vazgec = eylem ? 'Vazgeç' : 'Tamam',
 }: Soru): Promise<boolean> {
   const sor = () =>
@@ -17,7 +18,7 @@ export function eminMi({
           title: baslik,
           message: metin,
           options: eylem ? [eylem, vazgec] : [vazgec],
-          destructiveButtonIndex: eylem ? 0 : undefined,
+          destructiveButtonIndex: eylem && !zararsiz ? 0 : undefined,
           cancelButtonIndex: eylem ? 1 : 0,
         },
         (basilan) => cevap(eylem !== undefined && basilan === 0),

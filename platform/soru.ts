@@ -8,6 +8,8 @@ export type Soru = {
   metin: string
   /** The button that goes ahead; none where the user only has to know. */
   eylem?: string
+  /** Nothing goes with it, so no phone shows it in red. */
+  zararsiz?: boolean
   vazgec?: string
 }
 
@@ -20,10 +22,12 @@ function sor({
   baslik,
   metin,
   eylem,
+  zararsiz,
   vazgec = eylem ? 'Vazgeç' : 'Tamam',
 }: Soru): Promise<boolean> {
   return new Promise((cevap) => {
-    const git = { text: eylem, style: 'destructive', onPress: () => cevap(true) } as const
+    const style = zararsiz ? 'default' : 'destructive'
+    const git = { text: eylem, style, onPress: () => cevap(true) } as const
     Alert.alert(
       baslik,
       metin,

@@ -29,7 +29,7 @@ export function sayimUyarisi(
   const sayim = `Kasa ${fmtDate(gun)} günü sayıldı${sonuc}.`
   if (iadeli) {
     return farkli
-      ? `${sayim} Yeni tutarı işleyin; fark iptal edilen belgenin yanlış tutarındansa sonraki sayımda tersi çıkar.`
+      ? `${sayim} Yeni tutarı işleyin. Fark iptal edilen belgedeki yanlış tutardan çıktıysa sonraki sayımda tersi çıkar; ikisi birbirini götürür.`
       : null
   }
   if (iadeli === null) {

@@ -70,9 +70,13 @@ export function useFormNobeti(birakildi?: () => void) {
 }
 
 const kaydedilmediDe = (hata: unknown) =>
-  eminMi({
-    baslik: cevapsiz(hata) ? 'Son kaydınıza yanıt gelmedi' : 'Son kaydınız kaydedilmedi',
-    metin: hataMetni(hata),
-  })
+  eminMi(
+    cevapsiz(hata)
+      ? {
+          baslik: 'Son kaydınıza yanıt gelmedi',
+          metin: `${hataMetni(hata)} Kaydedilmiş olabilir; yeniden girmeden önce listeye bakın.`,
+        }
+      : { baslik: 'Son kaydınız kaydedilmedi', metin: hataMetni(hata) },
+  )
 
 export type Nobet = ReturnType<typeof useFormNobeti>

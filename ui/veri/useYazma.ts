@@ -140,7 +140,7 @@ const cizilince = () => new Promise((gec) => setTimeout(gec, CIZIM_MS))
 
 /** Only what got no answer may go through when it is sent once more. */
 const gitmedi = (hata: unknown): Soru => ({
-  baslik: 'Son değişikliğiniz kaydedilmedi',
+  baslik: 'Son işleminiz tamamlanamadı',
   metin: hataMetni(hata),
-  ...(cevapsiz(hata) && { eylem: 'Yeniden dene' }),
+  ...(cevapsiz(hata) && { eylem: 'Yeniden dene', zararsiz: true }),
 })

@@ -97,8 +97,8 @@ export function ElleYazilan({ kagit }: { kagit: Kagit }) {
   if (!islenir || odeme) return null
   return (
     <Metin testID="iptal-elle-yazilan" tur="dipnot">
-      Bu belge için kasaya elle yazdığınız para iptalle geri dönmez; onu Kasa ekranından siz geri
-      alın.
+      Parayı kasaya elle yazdıysanız belgeyle birlikte iptal olmaz; onu da Kasa ekranından iptal
+      edin.
     </Metin>
   )
 }

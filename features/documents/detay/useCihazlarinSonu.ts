@@ -13,6 +13,7 @@ export function useCihazlarinSonu(kagit: Kagit, cihazlar: readonly TradeDevice[]
   const acilan = alinan && stok?.every(({ c }) => c !== null) && stok
   const giden = acilan ? cihazlar.filter((cihaz) => !stoktaBul(acilan, cihaz)).length : 0
   if (!giden) return `${hepsi} stoktan çıkar.`
-  const kalan = giden < cihazlar.length ? ' Diğerleri stoktan çıkar.' : ''
+  const duran = cihazlar.length - giden
+  const kalan = duran ? ` ${duran > 1 ? 'Diğerleri' : 'Diğeri'} stoktan çıkar.` : ''
   return `${toplu ? `${giden} cihaz` : 'Cihaz'} artık stokta değil; satıldıysa o satış geçerli kalır.${kalan}`
 }

@@ -53,7 +53,12 @@ export function KesildiSayfasi({
         {children}
       </KesildiKarti>
       <KesilenPdf {...belge.pdf} gecerli={status === 'issued'} />
-      {status === 'issued' && dayanak && <Bekleme okumalar={[dayanak]} />}
+      {status === 'issued' && dayanak && (
+        <Bekleme
+          metin="Kapora alınmış mı, bakılamadı; bu bilinmeden para kasaya işlenmez."
+          okumalar={[dayanak]}
+        />
+      )}
       {status === 'issued' && !dayanak && (
         <KesilenIsler alinan={alinan} satilan={satilan}>
           {(kasa) => <KasayaIsle {...kasa} para={para} refId={id} tur={tur} tutar={tutar} />}

@@ -54,6 +54,7 @@ function ElleYaz({ para, sonradan, tur }: ElleProps) {
             baslik="Kasa hareketi ekle"
             kucuk
             onPress={() => git({ pathname: '/kasa/yeni', params: { yon } })}
+            tur="ikincil"
           />
         }
         simge="turkishlirasign.circle"

@@ -19,7 +19,7 @@ export function AnahtariEksik() {
   return (
     <Sayfa>
       <Bos
-        baslik="Bu telefonda yeni kasa anahtarı yok"
+        baslik="Bu telefonda yeni anahtar yok"
         eylem={
           sahip && (
             <Dugme
@@ -34,7 +34,7 @@ export function AnahtariEksik() {
         testID="anahtar-eksik"
       >
         {sahip
-          ? 'Yeni kayıtlar onunla şifrelenir. Yetkili cihazınızdan Cihazlar ekranında bu telefona anahtar verin ya da 12 kelimenizi yazın.'
+          ? 'Yeni kayıtlar onunla şifrelenir. Yetkili cihazınızdan Cihazlar ekranında bu telefona anahtar verin ya da kasa anahtarınızdaki 12 kelimeyi yazın.'
           : 'Yeni kayıtlar onunla şifrelenir. İşletme sahibi Cihazlar ekranında bu telefona anahtar verince kayıt ekleyebilirsiniz.'}
       </Bos>
     </Sayfa>

@@ -82,7 +82,7 @@ export function BuTelefon({ sifre }: { sifre: Sifre }) {
           </Metin>
         )}
         {eklenir && hazir && sure !== null && <TelefonuEkle sifre={sifre} />}
-        {sahip && !cihazlar.some(anahtariTam) && <OnaylayanYok />}
+        {sahip && !cihazlar.some(anahtariTam) && <OnaylayanYok yetkili={durum === 'yetkili'} />}
       </Kart>
       {eklenir && hazir && sure === null && <KilitIstegi />}
     </>
@@ -118,13 +118,14 @@ function TelefonuEkle({ sifre: { isletme, sahip } }: { sifre: Sifre }) {
   )
 }
 
-function OnaylayanYok() {
+function OnaylayanYok({ yetkili }: { yetkili: boolean }) {
   const git = useGit()
   return (
     <>
       <Metin testID="onaylayan-yok" tur="ikincil">
-        İşletmede yetkili cihaz kalmadı; onaylayacak cihaz yok. Bu telefonu kurtarma ifadenizle
-        açın.
+        {yetkili
+          ? 'Yeni anahtarı verecek cihaz kalmadıysa bu telefon onu kurtarma ifadenizle alır.'
+          : 'İşletmede yetkili cihaz kalmadı; onaylayacak cihaz yok. Bu telefonu kurtarma ifadenizle açın.'}
       </Metin>
       <Dugme
         baslik="Kurtarma ifadesiyle aç"

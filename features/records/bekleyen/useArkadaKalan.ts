@@ -16,6 +16,6 @@ interface Haber {
 export function useArkadaKalan() {
   const kayitAc = useKayitAc()
   return async ({ form, eylem = 'Formu aç', ...soru }: Haber): Promise<void> => {
-    if (await eminMi({ ...soru, eylem, vazgec: 'Sonra' })) kayitAc(form)
+    if (await eminMi({ ...soru, eylem, vazgec: 'Sonra', zararsiz: true })) kayitAc(form)
   }
 }

@@ -20,7 +20,7 @@ export function SayimUyarisi({ yon, ...para }: Props) {
   return (
     uyari && (
       <Uyari
-        baslik={sayim.iadeli ? 'Sayımdaki fark geri gelebilir' : 'Bu nakit sayılmış olabilir'}
+        baslik={sayim.iadeli ? 'Sonraki sayımda fark çıkabilir' : 'Bu nakit sayılmış olabilir'}
         simge="exclamationmark.triangle"
         testID="kasa-sayilmis"
         ton="warning"

@@ -51,6 +51,7 @@ const GITMEDI = {
   baslik: 'Giriş fotoğrafı yüklenemedi',
   metin: 'Servis kaydına çektiğiniz fotoğraf gönderilemedi. Vazgeçerseniz silinir.',
   eylem: 'Yeniden dene',
+  zararsiz: true,
 }
 
 function FotoEkle({ kayitId, dolu }: { kayitId: string; dolu: boolean }) {

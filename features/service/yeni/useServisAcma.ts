@@ -117,7 +117,7 @@ export function useServisAcma() {
           baslik: 'Servis kaydı açılmadı',
           metin: `${form.cihaz}: ${hataMetni(hata)}`,
           form: { pathname: '/servis' },
-          eylem: 'Servisi aç',
+          eylem: 'Listeyi aç',
         })
       }
       if (reddedildi || !bekletildi) throw hata

@@ -28,26 +28,7 @@ export function MagdurAlanlari({ kayip, sifre }: Props) {
           />
         </Kart>
       </Grup>
-      {!sifre.durum && sifre.hata ? (
-        <HataDurumu hata={sifre.hata} yeniden={sifre.tazele} />
-      ) : (
-        !sifre.muhurler && (
-          <Uyari
-            baslik={
-              sifre.durum === 'yetkili'
-                ? 'Bu telefonda yeni kasa anahtarı yok'
-                : 'Bu telefon şifreli veriyi açamıyor'
-            }
-            simge="lock"
-            testID="magdur-kilitli"
-            ton="warning"
-          >
-            {
-              'Mağdur bilgisini şifrelemek için bu telefonun şifreleme yetkisi olmalı (Ana sayfa > Şifreleme).'
-            }
-          </Uyari>
-        )
-      )}
+      <Muhurlenir {...sifre} />
       <Uyari>{`${VICTIM_GUIDANCE}.`}</Uyari>
       <Dugme
         baslik="e-Devlet ihbar sayfası"
@@ -70,5 +51,24 @@ export function MagdurAlanlari({ kayip, sifre }: Props) {
         />
       </Grup>
     </>
+  )
+}
+
+/** Says why the victim's contact can't be sealed here, once that is known. */
+function Muhurlenir({ durum, muhurler, hata, tazele }: Props['sifre']) {
+  if (!durum) return hata ? <HataDurumu hata={hata} yeniden={tazele} /> : null
+  if (muhurler) return null
+  const yetkili = durum === 'yetkili'
+  return (
+    <Uyari
+      baslik={yetkili ? 'Bu telefonda yeni anahtar yok' : 'Bu telefon şifreli veriyi açamıyor'}
+      simge="lock"
+      testID="magdur-kilitli"
+      ton="warning"
+    >
+      {yetkili
+        ? 'Mağdur bilgisini şifrelemek için bu telefona yeni anahtar verilmeli (Ana sayfa > Şifreleme).'
+        : 'Mağdur bilgisini şifrelemek için bu telefonun şifreleme yetkisi olmalı (Ana sayfa > Şifreleme).'}
+    </Uyari>
   )
 }

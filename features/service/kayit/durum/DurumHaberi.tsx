@@ -48,7 +48,7 @@ function AradaDegisti({ akis: { arada }, status }: Props) {
         ton="warning"
       >
         {`Bu ekranda kaydın son hâli var.${
-          arada !== 'degisti' ? ' Burada girip kaydetmediğiniz durum bilgileri geçerli değil.' : ''
+          arada !== 'degisti' ? ' Burada girdiğiniz durum bilgileri kaydedilmedi.' : ''
         }`}
       </Uyari>
     </View>

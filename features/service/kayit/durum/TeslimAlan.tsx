@@ -72,7 +72,7 @@ export function TeslimAlan({ form, degistir, hedef, adAlani, yedekCihaz, yedekHa
 export function ImzaAlinamaz() {
   return (
     <Uyari
-      baslik="Bu telefonda yeni kasa anahtarı yok"
+      baslik="Bu telefonda yeni anahtar yok"
       simge="key"
       testID="teslim-anahtar-yok"
       ton="warning"

@@ -251,7 +251,7 @@ function Toplamlar({ kayit, sahip, son }: Props & { son: boolean }) {
 }
 
 function karNotu(kar: ReturnType<typeof servisKari>, kapali: boolean): string {
-  if (!kar) return kapali ? 'Ücret alınmadı' : 'Son ücret yazılınca hesaplanır'
+  if (!kar) return kapali ? 'Son ücret yazılmadı' : 'Son ücret yazılınca hesaplanır'
   return kar.bilinmeyen
     ? `Son ücret − bilinen parça maliyeti; ${kar.bilinmeyen} parçanın maliyeti yok`
     : 'Son ücret − parça maliyeti'
