@@ -85,7 +85,7 @@ export function YaziciSecimi({ yazici, sec, aranabilir }: Props) {
           okunmaz.
         </Uyari>
       )}
-      {bulunanlar?.length === 0 && !konumIster && (
+      {bulunanlar?.length === 0 && (
         <Bos baslik="Yazıcı bulunamadı" simge="printer" testID="yazici-bulunamadi">
           Yazıcı açık ve yakında mı? Klasik yazıcıyı önce telefonun Bluetooth ayarından eşleyin,
           sonra yeniden arayın.
