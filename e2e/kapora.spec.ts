@@ -52,6 +52,13 @@ async function fiyatlaVeKes(page: Page) {
   await dugme(page, 'adim-ileri')
 }
 
+/** The server needn't tell of open deposits with which document their phone has gone. */
+const satislariGizle = (page: Page) =>
+  page.route('**/kapora/etkin', async (yol) => {
+    const kaporalar: object[] | null = await (await yol.fetch()).json()
+    await yol.fulfill({ json: kaporalar?.map((kapora) => ({ ...kapora, saleDocId: null })) ?? [] })
+  })
+
 const durumlar = ({ db }: Dukkan) =>
   db
     .hepsi<{ status: string }>('SELECT status FROM reserve_reservations')
@@ -81,6 +88,7 @@ test('a phone is kept for one customer, whom it is sold to', async ({ page, brow
   await expect(personel.getByRole('alert')).toContainText('başka bir müşteriye ayrılmış')
   expect(durumlar(dukkan)).toEqual(['active'])
 
+  await satislariGizle(personel)
   await personel.goto('/belge/satis')
   await personel.getByTestId('secim-ara').fill(sahibinAldigi.slice(-6))
   await dugme(personel, 'stok-0')
@@ -97,6 +105,9 @@ test('a phone is kept for one customer, whom it is sold to', async ({ page, brow
   await imzalat(personel)
   await dugme(personel, 'adim-ileri')
   await expect(personel.getByTestId('bitti-no')).toBeVisible()
+  // The document's own page knows of the deposit, too.
+  await dugme(personel, 'bitti-ac')
+  await expect(personel.getByTestId('detay-tutar')).toBeVisible()
 
   // Whoever leaves this screen now can still close the deposit on its own.
   await page.reload()
@@ -275,11 +286,7 @@ test('a deposit goes with its phone, closed elsewhere, sold anew and paid back',
   await ileri(page, 'Fatura')
   // The answer gets lost and the phone closes the app. The form knows still which phone it was, whether or not the
   // server tells it of open deposits.
-  const etkin = '**/kapora/etkin'
-  await page.route(etkin, async (yol) => {
-    const kaporalar: object[] = await (await yol.fetch()).json()
-    await yol.fulfill({ json: kaporalar.map((kapora) => ({ ...kapora, saleDocId: null })) })
-  })
+  await satislariGizle(page)
   await cevaptaKopar(page, dukkan, '**/api/shops/*/documents')
   await fiyatlaVeKes(page)
   await expect(page.getByTestId('belge-bekliyor')).toBeVisible()
@@ -289,7 +296,7 @@ test('a deposit goes with its phone, closed elsewhere, sold anew and paid back',
   await dugme(page, 'bekleyen-belge')
 
   await dugme(page, 'bitti-kapora-ac')
-  await page.unroute(etkin)
+  await page.unroute('**/kapora/etkin')
   await dugme(page, 'kapora-dus')
   await dugme(page, 'kapora-onayla')
   await expect(page.getByTestId('kapora-durum')).toContainText('Satıldı')

@@ -105,6 +105,22 @@ describe('a question of the system', () => {
     dokun({ an: performance.now() + 150, x: 7 })
     expect(modul.sayilirMi()).toBe(false)
   })
+
+  it('waits for the one before it, which a touch on the app answers where the phone has lost it', async () => {
+    const { sirayla } = await import('./ortu')
+    const ilki = vi.fn(() => new Promise<boolean>(() => {}))
+    const ikinci = vi.fn(async () => true)
+    const cevaplar = [ilki, ikinci].map((sor) => sirayla(() => modul.okutarakSor(sor)))
+    // The second half of the tap that has brought it up.
+    dokun({ an: performance.now() + 150 })
+    await vi.advanceTimersByTimeAsync(3000)
+    expect(ilki).toHaveBeenCalledOnce()
+    expect(ikinci).not.toHaveBeenCalled()
+    dokun({ an: performance.now() })
+    expect(await cevaplar[0]).toBe(false)
+    expect(modul.sayilirMi()).toBe(true)
+    expect(await cevaplar[1]).toBe(true)
+  })
 })
 
 describe('a phone', () => {

@@ -1,3 +1,5 @@
+import { ortuluMu } from './ortu'
+
 /** Where and when a finger came down or went up, in points of the screen and milliseconds of the phone's own clock. */
 export interface Yer {
   an: number
@@ -43,6 +45,7 @@ let duyuldu = 0
 /** The screen was touched, wherever: the first of two taps may have fallen on something that is gone by the second. */
 export function dokundu(yer: Yer): void {
   duyuldu = performance.now()
+  if (soru && duyuldu - soru.an > GORUNME_MS && !ortuluMu()) soru.kayboldu()
   // Where two fingers come down at once, iPhones tell twice of the same one.
   const { an, x, y } = sonuncu?.basladi ?? {}
   if (yer.an === an && yer.x === x && yer.y === y) return
@@ -89,14 +92,36 @@ export function azOnceSayilirMi(): boolean {
 /** The least that it takes to read a question and answer it. */
 const OKUMA_MS = 500
 
+/** A question is on the screen by then. */
+const GORUNME_MS = 1500
+
+/** The one that stands before the app, as far as that knows. */
+let soru: { an: number; kayboldu: () => void } | undefined
+
+/**
+ * Gives nothing where the phone has lost the question, as with a window under it, or where Android makes its activity
+ * anew. A touch on the app tells: behind one that is there nobody could touch it.
+ */
+async function kaybolmadan(sor: () => Promise<boolean>): Promise<boolean | undefined> {
+  const kayip = new Promise<undefined>((bitti) => {
+    soru = { an: performance.now(), kayboldu: () => bitti(undefined) }
+  })
+  try {
+    return await Promise.race([sor(), kayip])
+  } finally {
+    soru = undefined
+  }
+}
+
 /**
  * Puts a question of the system's own, whose touches the app doesn't hear. Whoever answers at once has tapped twice
  * and read nothing, so they are asked again.
  */
 export async function okutarakSor(sor: () => Promise<boolean>): Promise<boolean> {
   const soruldu = performance.now()
-  let cevap = await sor()
-  if (performance.now() - soruldu < OKUMA_MS) cevap = await sor()
+  let cevap = await kaybolmadan(sor)
+  if (performance.now() - soruldu < OKUMA_MS) cevap = await kaybolmadan(sor)
+  if (cevap === undefined) return false
   // The second half of a double tap on the answer falls on the app.
   dokundu({ an: performance.now(), x: Number.NaN, y: Number.NaN })
   basan = sira

@@ -20,7 +20,7 @@ export const ortuyuDinle = ortuHabercisi.dinle
 export function ortuyuBildir(yeni: { ortulu: boolean; onde: boolean }): void {
   const degisti = yeni.ortulu !== ortulu
   ;({ ortulu, onde } = yeni)
-  if (!ortulu && onde) for (const { gec } of bekleyenler.splice(0)) gec()
+  bekleyenleriUyandir()
   if (degisti) ortuHabercisi.haberVer()
 }
 
@@ -29,13 +29,42 @@ export function bekleyenleriBirak(): void {
   for (const { vazgec } of bekleyenler.splice(0)) vazgec(new Error('oturum_bitti'))
 }
 
+const engelli = () => ortulu || !onde
+
+function bekleyenleriUyandir(): void {
+  if (!engelli()) for (const { gec } of bekleyenler.splice(0)) gec()
+}
+
 /** Runs an action once the user has the app before them. Fails when their session ends first. */
-export async function ortuKalkinca<Sonuc>(ac: () => Promise<Sonuc>): Promise<Sonuc> {
-  while (ortulu || !onde) {
+export async function ortuKalkinca<Sonuc>(
+  ac: () => Promise<Sonuc>,
+  bekler = engelli,
+): Promise<Sonuc> {
+  while (bekler()) {
     await new Promise<void>((gec, vazgec) => bekleyenler.push({ gec, vazgec }))
   }
   return ac()
 }
+
+let soruluyor = false
+
+/**
+ * The same for a question of the system's own, which waits for the one before it: on Android it would take that away
+ * unanswered, and iPhones may not show it at all.
+ */
+export const sirayla = <Cevap>(sor: () => Promise<Cevap>): Promise<Cevap> =>
+  ortuKalkinca(
+    async () => {
+      soruluyor = true
+      try {
+        return await sor()
+      } finally {
+        soruluyor = false
+        bekleyenleriUyandir()
+      }
+    },
+    () => soruluyor || engelli(),
+  )
 
 /** Runs an action that leads out of the app, so that coming back from it doesn't lock the app. */
 export function disarida<Sonuc>(ac: () => Promise<Sonuc>): Promise<Sonuc> {

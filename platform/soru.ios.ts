@@ -1,6 +1,6 @@
 import { ActionSheetIOS } from 'react-native'
 import { okutarakSor } from './ciftDokunus'
-import { ortuKalkinca } from './ortu'
+import { sirayla } from './ortu'
 import type { Soru } from './soru'
 
 /** An alert would have a window of its own, which lies above the app lock. */
@@ -24,5 +24,5 @@ export function eminMi({
         (basilan) => cevap(eylem !== undefined && basilan === 0),
       )
     })
-  return ortuKalkinca(() => okutarakSor(sor)).catch(() => false)
+  return sirayla(() => okutarakSor(sor)).catch(() => false)
 }

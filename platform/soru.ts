@@ -1,7 +1,7 @@
 /** The system's own dialog, for questions that must be answered before anything is lost. */
 import { Alert } from 'react-native'
 import { okutarakSor } from './ciftDokunus'
-import { ortuKalkinca } from './ortu'
+import { sirayla } from './ortu'
 
 export type Soru = {
   baslik: string
@@ -15,7 +15,7 @@ export type Soru = {
 
 /** Whether the user wants to go ahead. */
 export function eminMi(soru: Soru): Promise<boolean> {
-  return ortuKalkinca(() => okutarakSor(() => sor(soru))).catch(() => false)
+  return sirayla(() => okutarakSor(() => sor(soru))).catch(() => false)
 }
 
 function sor({

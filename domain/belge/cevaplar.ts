@@ -101,6 +101,8 @@ export interface TradeDoc extends KesilmisBelge, BelgeKosulu, BelgeKontrolleri {
   priceTry: TlTutar
   /** The IMEI lookup that the document rests on. Content and files are sealed for it. */
   lookupId?: string | null
+  /** The phone's entry on hand, where it was sold from there. */
+  deviceId?: string | null
   files: BelgeDosyalari & { photos: string[] }
   batchId: string | null
   swap: TakasCifti | null

@@ -42,7 +42,8 @@ it.each([
 ] as const)('under %s it holds for a bill with %j: %j', (status, degisen, ayni) => {
   const sartlari = (items: ServisKalemi[]) =>
     servisTeslimSartlari(servisKaydi({ status, priceFinalTry: '1200.00', items }))
-  expect(sartlari([kalem(degisen)]) === sartlari([kalem()])).toBe(ayni)
+  const digeri = kalem({ id: 'kalem-9', label: 'Cam' })
+  expect(sartlari([kalem(degisen), digeri]) === sartlari([digeri, kalem()])).toBe(ayni)
 })
 
 it.each([

@@ -36,11 +36,10 @@ export function servisTeslimSartlari(
   kayit: Pick<ServisKaydi, 'status' | 'priceFinalTry' | 'warrantyDays' | 'items'>,
 ): string {
   const { status, priceFinalTry, warrantyDays } = kayit
-  const kalemler = tutanakKalemleri(kayit).map((kalem) => [
-    kalem.label,
-    kalem.qty,
-    kalemSatirTutari(kalem),
-  ])
+  // An item that was just added stands last until the server tells its place.
+  const kalemler = tutanakKalemleri(kayit)
+    .map((kalem) => JSON.stringify([kalem.label, kalem.qty, kalemSatirTutari(kalem)]))
+    .sort()
   return JSON.stringify([status, Number(priceFinalTry ?? 0), warrantyDays ?? 0, kalemler])
 }
 

@@ -68,12 +68,19 @@ export async function belgeleriOku(
   return (await api.get<BelgelerYaniti>(`${adres}?${sorgu}`)).documents
 }
 
-/** What stands in the cash book for a paper, among some moves. A trade-in's difference names both papers. */
-export const kagidinHareketi = (
+/** What stands in the cash book for a paper, among some moves. A trade-in's difference may name either paper, or both. */
+export function kagidinHareketi(
   hareketler: readonly KasaHareketi[],
-  docNo: string,
+  kagit: Kagit,
   kaynak: Extract<KasaKaynagi, 'belge' | 'belge_iade'>,
-) =>
-  hareketler.find(
-    ({ source, refNo, canceledAt }) => source === kaynak && !canceledAt && refNo?.includes(docNo),
+): KasaHareketi | undefined {
+  const takas = topluMu(kagit) ? null : kagit.swap
+  const nolar = takas ? [takas.purchaseDocNo, takas.saleDocNo] : [kagit.docNo]
+  return hareketler.find(
+    ({ source, refNo, canceledAt }) =>
+      source === kaynak &&
+      !canceledAt &&
+      // One number may begin with another.
+      refNo?.split(/[\s+,]+/).some((no) => nolar.includes(no)),
   )
+}

@@ -60,6 +60,7 @@ export function belgeOku(db: Veritabani, shopId: string, id: string | undefined)
     docNo: belge.docNo,
     priceTry: tl(belge.amount),
     lookupId: belge.lookupId,
+    deviceId: belge.deviceId,
     encPayload: belge.encPayload,
     // The signature, the ID photo and the PDF are the batch's, sealed for it and read there.
     files: {

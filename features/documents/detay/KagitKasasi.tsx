@@ -48,13 +48,11 @@ export function KagitKasasi({ kagit }: { kagit: Kagit }) {
 /** The phones of a sale, each with its own document. */
 function satilanlar(kagit: Kagit) {
   if (kagit.kind !== 'sale') return []
-  return topluMu(kagit)
-    ? kagit.lines.map(({ id, deviceId, priceTry }) => ({
-        cihazId: deviceId ?? undefined,
-        docId: id,
-        tutar: priceTry,
-      }))
-    : [{ docId: kagit.id, tutar: kagit.priceTry }]
+  return (topluMu(kagit) ? kagit.lines : [kagit]).map(({ id, deviceId, priceTry }) => ({
+    cihazId: deviceId ?? undefined,
+    docId: id,
+    tutar: priceTry,
+  }))
 }
 
 type KaporaProps = { kagit: Kagit; odeme: Gelen<OdemeYolu> | undefined }

@@ -78,7 +78,8 @@ const ARANAN_GUN = 14
  * What stands in the cash book for a paper: mostly on the day of its issue, or today. Null where none of the days
  * has it that are looked through.
  */
-export function useKagitOdemesi({ docNo, createdAt }: Kagit, enabled: boolean) {
+export function useKagitOdemesi(kagit: Kagit, enabled: boolean) {
+  const { docNo, createdAt } = kagit
   const { api, isletmeId } = useKanal()
   return useOkuma({
     queryKey: [...kasaAnahtari(isletmeId), 'kagit', docNo],
@@ -86,7 +87,7 @@ export function useKagitOdemesi({ docNo, createdAt }: Kagit, enabled: boolean) {
       const { today } = await kasaKatalogunuOku(api, isletmeId)
       const gundeBul = async (gun: string) => {
         const { moves } = await kasaGununuOku(api, isletmeId, gun)
-        return kagidinHareketi(moves, docNo, 'belge')
+        return kagidinHareketi(moves, kagit, 'belge')
       }
       const ilkGun = bugun(createdAt)
       for (const gun of new Set([ilkGun, today])) {

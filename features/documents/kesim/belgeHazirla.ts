@@ -120,16 +120,21 @@ interface Telefon {
 /** Seals a phone's document, and what the shop keeps of person and phone apart from it. */
 export function telefonMuhurle(
   { anahtarlik, isletmeId }: AcikKanal,
-  { stok }: Pick<Taslak, 'stok'>,
+  { tur, stok }: Pick<Taslak, 'tur' | 'stok'>,
   { sorguId, payload, eldekiler }: Telefon,
 ) {
   const { device } = payload
+  const eldeki = stok ?? stoktaBul(eldekiler, device)?.s
   // The server knows a phone by its first number. The shop may have entered it by the other one.
-  const { imeiBidx = anahtarlik.imeiIndeks(device.imei1) } =
-    stok ?? stoktaBul(eldekiler, device)?.s ?? {}
-  // A phone from stock has its record already.
-  const belge = { payload, imeiBidx, cihazKaydi: !stok }
-  return { imeiBidx, ...belgeMuhurle(anahtarlik, isletmeId, sorguId, belge) }
+  const { imeiBidx = anahtarlik.imeiIndeks(device.imei1) } = eldeki ?? {}
+  // A phone from stock has its record already. Unless the sale names that, it would stay there.
+  const satilan = tur === 'sale' ? eldeki : undefined
+  const belge = { payload, imeiBidx, cihazKaydi: !satilan }
+  return {
+    imeiBidx,
+    deviceId: satilan?.id,
+    ...belgeMuhurle(anahtarlik, isletmeId, sorguId, belge),
+  }
 }
 
 /**

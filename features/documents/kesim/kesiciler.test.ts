@@ -258,6 +258,23 @@ it('knows a trade-in whose form waited, whatever blanks were typed', async () =>
   expect(await kesici.bul(dukkan, { ...taslaklar, ...kayit })).toMatchObject({ eskiHali: false })
 })
 
+it('sells a phone from stock also where its number was typed', async () => {
+  const dukkan = sunucu()
+  const [s, c] = [{ id: 'eldeki', imeiBidx: 'b2' }, { imei1: '356938035643809' }]
+  dukkan.stok.push({ s, c } as StokKaydi)
+  const satirlar = [{ id: '0', t: alim('sorgu-1', 'sale') }]
+  const toplu = { tur: 'sale', ortak: alim('', 'sale'), satirlar } as const
+  const taslaklar = { alim: alim('sorgu-2'), satis: alim('sorgu-3', 'sale') }
+  for (const kesim of [
+    belgeKesici().kes(dukkan, { taslak: alim('sorgu-4', 'sale'), ...ORTAK }, izleyici),
+    topluKesici('toplu').kes(dukkan, { toplu, ...ORTAK }, izleyici),
+    takasKesici().kes(dukkan, { ...taslaklar, ...ORTAK }, izleyici),
+  ]) {
+    await bas<unknown>(kesim)
+    expect(dukkan.kanal.sonGovde.match(/"deviceId":"eldeki"/g)).toHaveLength(1)
+  }
+})
+
 function belge(): Form {
   const kesici = belgeKesici()
   return (dukkan) => kesici.kes(dukkan, { taslak: alim('sorgu-1'), ...ORTAK }, izleyici)

@@ -39,7 +39,7 @@ export function useParaninGunu(
       const gun = bugun(ilki.createdAt)
       if (!ilki.cancelledAt) return { gun }
       const { moves } = await kasaGununuOku(api, isletmeId, bugun(ilki.cancelledAt))
-      const iadeli = kagidinHareketi(moves, ilki.docNo, 'belge_iade') !== undefined
+      const iadeli = kagidinHareketi(moves, ilki, 'belge_iade') !== undefined
       return { gun, iadeli: iadeli || (sahip ? false : null) }
     },
     enabled: useKasayaIslenir(),
@@ -59,12 +59,15 @@ const ARANAN_GUN = 14
 async function ilkKagit(kanal: Kanal, tur: KagitTuru, kagit: Kagit): Promise<Kagit> {
   const { kind, createdAt: before } = kagit
   const from = gunKaydir(bugun(before), -ARANAN_GUN)
-  const iptaller = await belgeleriOku(kanal, { status: 'cancelled', from, before })
-  const eskiler = await Promise.all(
-    iptaller
-      .filter((iptal) => iptal.kind === kind && (iptal.deviceCount === null) === (tur === 'belge'))
-      .map((iptal) => OKU[tur](kanal, iptal.id)),
+  // A server may know that filter for some lists only.
+  const bulunanlar = await belgeleriOku(kanal, { status: 'cancelled', from, before })
+  const iptaller = bulunanlar.filter(
+    (iptal) =>
+      iptal.status === 'cancelled' &&
+      iptal.kind === kind &&
+      (iptal.deviceCount === null) === (tur === 'belge'),
   )
+  const eskiler = await Promise.all(iptaller.map((iptal) => OKU[tur](kanal, iptal.id)))
   // The newest come first.
   return eskiler.reduce((ilki, eski) => (eski.replacedBy === ilki.id ? eski : ilki), kagit)
 }

@@ -59,8 +59,9 @@ export async function topluHazirla(
       ...(photoLookupId !== sorguId && satir.t.fotolar.some(Boolean) && { photoLookupId }),
     }
     const muhurlu = telefonMuhurle(kanal, satir.t, { sorguId, payload, eldekiler })
-    const { imeiBidx, docEnc, deviceEnc, ...kisi } = muhurlu
-    return { t: satir.t, photoLookupId, govde: { ...duz, imeiBidx, docEnc, deviceEnc }, kisi }
+    const { imeiBidx, deviceId, docEnc, deviceEnc, ...kisi } = muhurlu
+    const govde = { ...duz, imeiBidx, deviceId, docEnc, deviceEnc }
+    return { t: satir.t, photoLookupId, govde, kisi }
   })
 
   asama('İmza şifreleniyor')
