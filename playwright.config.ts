@@ -1,4 +1,10 @@
+import { existsSync } from 'node:fs'
 import { defineConfig } from '@playwright/test'
+
+// `npm test` names the one it has found or installed; without any, Playwright takes its own.
+const CHROMIUM =
+  process.env.CHROMIUM ??
+  ['/usr/bin/chromium-headless-shell', '/usr/bin/chromium'].find((yol) => existsSync(yol))
 
 // Journeys at phone size. The phone's own time zone must never show, so it isn't Istanbul's.
 export default defineConfig({
@@ -15,7 +21,7 @@ export default defineConfig({
     viewport: { width: 390, height: 844 },
     locale: 'tr-TR',
     timezoneId: 'America/New_York',
-    launchOptions: { executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' },
+    launchOptions: { executablePath: CHROMIUM },
     // Pictures of every step would cost a quarter of the machine's time.
     trace: { mode: 'retain-on-failure', screenshots: false },
   },

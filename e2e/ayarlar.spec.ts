@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { isletmeReddet, modulAyarla } from '@/server'
-import { acilanlar, cevabiKaybet, duyurulur, expect, test } from './fikstur'
+import { acilanlar, cevabiKaybet, duyurulur, expect, hattaBeklet, test } from './fikstur'
 
 test.use({ durum: 'ekip' })
 
@@ -33,11 +33,7 @@ test.describe("the shop's own data", () => {
     await expect(page.getByTestId('isletme-district')).toHaveValue('Kadıköy')
 
     // On a slow line the owner can't type on: that wouldn't be saved.
-    const { promise: yazildi, resolve: yazdi } = Promise.withResolvers<void>()
-    await page.route(`**/api/shops/${isletmeId}`, async (yol) => {
-      await yazildi
-      await yol.continue()
-    })
+    const { resolve: yazdi } = await hattaBeklet(page, `**/api/shops/${isletmeId}`)
     const istek = page.waitForRequest((istek) => istek.method() === 'PATCH')
     await kaydet(page).click()
     expect((await istek).postDataJSON()).toEqual({ phone: '0212 555 44 33' })

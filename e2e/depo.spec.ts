@@ -27,7 +27,7 @@ test.describe('a phone without room', () => {
 
     await page.reload()
     await expect(page.getByTestId('sekme-ana')).toBeVisible()
-    await page.getByTestId('oturum-eksik-tamam').click()
+    await page.getByTestId('bant-tamam').click()
     await expect(haber).toBeHidden()
   })
 })

@@ -8,6 +8,7 @@ import {
   expect,
   geri,
   girisYap,
+  hattaBeklet,
   metinleriOnayla,
   telefonAc,
   test,
@@ -217,11 +218,7 @@ test.describe('an owner', () => {
     await page.getByTestId('dukkan-duzenle').click()
     await page.getByTestId('duzenle-baglanti').click()
     // The answer comes while they look at something else.
-    const hat = Promise.withResolvers<void>()
-    await page.route('**/sahip', async (yol) => {
-      if (yol.request().method() !== 'GET') await hat.promise
-      await yol.continue()
-    })
+    const hat = await hattaBeklet(page, '**/sahip', 'yazilan')
     await page.getByTestId('duzenle-baglanti-onay').click()
     await page.getByTestId('sekme-ayarlar').click()
     await duyurulur(page, 'Bağlantı kaldırıldı', async () => hat.resolve())

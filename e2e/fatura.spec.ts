@@ -1,5 +1,5 @@
 import type { Page, Route } from '@playwright/test'
-import { expect, test } from './fikstur'
+import { expect, hattaBeklet, test } from './fikstur'
 import { kameraTak, kamerayaTut, resimdekiKod } from './kamera'
 
 const ALICI = '10000000146'
@@ -94,11 +94,7 @@ test.describe('the tax authority', () => {
 
   /** Keeps the answer back until it is let go. */
   async function beklet(page: Page) {
-    const { promise: birakildi, resolve: cevapGelsin } = Promise.withResolvers<void>()
-    await page.route(GIB, async (yol) => {
-      if (yol.request().method() === 'POST') await birakildi
-      await yol.continue()
-    })
+    const { resolve: cevapGelsin } = await hattaBeklet(page, GIB, 'yazilan')
     await page.getByTestId('fatura-gib-gonder').click()
     return cevapGelsin
   }

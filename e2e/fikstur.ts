@@ -6,7 +6,7 @@ import {
   type Page,
   test as temel,
 } from '@playwright/test'
-import { isiYap, oturumAc, sonKod, Veritabani } from '@/server'
+import { isiYap, oturumAc, SERVIS_ORNEKLERI, sonKod, Veritabani } from '@/server'
 import { dinle } from '@/server/dinle'
 import { PdfBasici } from '@/server/pdf'
 import { DURUMLAR, type Durum, type DurumAdi } from './durumlar'
@@ -395,6 +395,13 @@ export const okut = (page: Page, kod: string) => yaz(page, kod, 0.01)
 /** What people do, whom the app must not take for a reader. */
 export const elleYaz = (page: Page, metin: string) => yaz(page, metin, 0.2)
 
+/** The example repair that first had this status. */
+export function ornekServis({ db }: Dukkan, durum: keyof typeof SERVIS_ORNEKLERI) {
+  const sql = 'SELECT id, no, code, status FROM service_tickets WHERE deviceLabel = ?'
+  const kayit = db.tek(sql, SERVIS_ORNEKLERI[durum].cihaz)
+  return kayit as { id: string; no: number; code: string; status: string }
+}
+
 /** Reports an event to the app as the phone would, see `platform/taklit.web.ts`. */
 export const telefondaOl = (page: Page, ad: string, veri?: unknown) =>
   page.evaluate(
@@ -448,6 +455,16 @@ export const acilanlar = (page: Page) =>
   page.evaluate(
     () => (globalThis as unknown as { __taklit: { acilanlar: string[] } }).__taklit.acilanlar,
   )
+
+/** Holds such calls, or only those that write, until `resolve` lets them go on. */
+export async function hattaBeklet(page: Page, adres: string, hangi: 'hepsi' | 'yazilan' = 'hepsi') {
+  const hat = Promise.withResolvers<void>()
+  await page.route(adres, async (yol) => {
+    if (hangi === 'hepsi' || yol.request().method() !== 'GET') await hat.promise
+    await yol.fallback()
+  })
+  return hat
+}
 
 /** These calls reach the server, but their answers never arrive. */
 export async function cevabiKaybet(page: Page, adres: string) {

@@ -4,7 +4,7 @@ import { bugun, fmtTryAralik, gunKaydir } from '@/domain'
 import { gidenler, modulAyarla } from '@/server'
 import { FIYAT_ORNEKLERI } from '@/server/fiyat/sinama/ornekler'
 import { ornekYaz } from '@/server/fiyat/sinama/ornekYaz'
-import { type Dukkan, depoyaKoy, expect, geri, test } from './fikstur'
+import { type Dukkan, depoyaKoy, expect, geri, hattaBeklet, test } from './fikstur'
 
 /** The worked examples of phones that are priced by nothing but their own new price and trades. */
 const ORNEKLER = FIYAT_ORNEKLERI.filter(({ girdi: { catalog, now, rate } }) => {
@@ -31,11 +31,7 @@ test.describe('a shop', () => {
 
     // The answer for a cracked screen takes its time, and the crack was a slip of the finger.
     const saglam = await page.getByTestId('fiyat-alis').innerText()
-    const hat = Promise.withResolvers<void>()
-    await page.route('**/price-suggestions', async (yol) => {
-      await hat.promise
-      await yol.continue()
-    })
+    const hat = await hattaBeklet(page, '**/price-suggestions')
     await page.getByTestId('fiyat-ekran-kirik-evet').click()
     await expect(page.getByTestId('fiyat-yenileniyor')).toContainText(saglam)
     await page.getByTestId('fiyat-ekran-kirik-evet').click()

@@ -1,8 +1,17 @@
 import type { Page } from '@playwright/test'
-import { kullaniciKur, modulAyarla, SERVIS_ORNEKLERI, uyeEkle } from '@/server'
+import { kullaniciKur, modulAyarla, uyeEkle } from '@/server'
 import { type Adim, adimAt, dugme, onde } from './adimlar'
 import type { DurumAdi } from './durumlar'
-import { CEVAP_YOK, type Dukkan, expect, geri, telefondaOl, test } from './fikstur'
+import {
+  CEVAP_YOK,
+  type Dukkan,
+  expect,
+  geri,
+  hattaBeklet,
+  ornekServis,
+  telefondaOl,
+  test,
+} from './fikstur'
 
 type Adres = string | ((dukkan: Dukkan) => string)
 
@@ -288,11 +297,7 @@ for (const [ad, form] of Object.entries(FORMLAR)) {
 
       // While it is on its way, it takes no corrections.
       await ac(page)
-      const hat = Promise.withResolvers<void>()
-      await page.route('**/api/**', async (yol) => {
-        if (yol.request().method() !== 'GET') await hat.promise
-        await yol.fallback()
-      })
+      const hat = await hattaBeklet(page, '**/api/**', 'yazilan')
       await yaz(page, alan, ilk.alan === onceki ? yeni.alan : ilk.alan)
       await dugme(page, form.kaydet).click()
       const yeri = Array.isArray(alan) ? alan[0] : typeof alan === 'string' ? alan : alan.ilk
@@ -303,10 +308,7 @@ for (const [ad, form] of Object.entries(FORMLAR)) {
   })
 }
 
-const tamirdeki = ({ db }: Dukkan) => {
-  const sql = 'SELECT id FROM service_tickets WHERE deviceLabel = ?'
-  return `/servis/kayit?id=${db.tek<{ id: string }>(sql, SERVIS_ORNEKLERI.tamirde.cihaz)?.id}`
-}
+const tamirdeki = (dukkan: Dukkan) => `/servis/kayit?id=${ornekServis(dukkan, 'tamirde').id}`
 
 const SORULUR = 'Kaydınıza henüz yanıt gelmedi'
 const SOYLENIR = 'Son işleminiz tamamlanamadı'
@@ -494,19 +496,9 @@ test.describe('what is gone by now', () => {
 test.describe('a price that waits for the exchange rate', () => {
   test.use({ durum: 'servis' })
 
-  test('goes nowhere once its form is closed', async ({ page, dukkan: { db } }) => {
-    const { cihaz } = SERVIS_ORNEKLERI.tamirde
-    const kayit = () =>
-      db.tek<{ id: string; status: string }>(
-        'SELECT id, status FROM service_tickets WHERE deviceLabel = ?',
-        cihaz,
-      )
-    const hat = Promise.withResolvers<void>()
-    await page.route('**/price-suggestions/rate', async (yol) => {
-      await hat.promise
-      await yol.fallback()
-    })
-    await page.goto(`/servis/kayit?id=${kayit()?.id}`)
+  test('goes nowhere once its form is closed', async ({ page, dukkan }) => {
+    const hat = await hattaBeklet(page, '**/price-suggestions/rate')
+    await page.goto(tamirdeki(dukkan))
     await adimAt(page, ['servis-sonraki', ['durum-ucret', '15.000'], 'durum-kaydet'])
     await expect(page.getByTestId('durum-ucret')).not.toBeEditable()
     await page.getByTestId('servis-sonraki').click()
@@ -516,7 +508,7 @@ test.describe('a price that waits for the exchange rate', () => {
     await kur
     await page.reload()
     await page.getByTestId('servis-sonraki').waitFor()
-    expect(kayit()?.status).toBe('tamirde')
+    expect(ornekServis(dukkan, 'tamirde').status).toBe('tamirde')
   })
 })
 

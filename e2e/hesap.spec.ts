@@ -1,5 +1,13 @@
 import { isletmeKur, kullaniciKur, oturumAc } from '@/server'
-import { cevabiKaybet, expect, geri, metinleriOnayla, telefondaOl, test } from './fikstur'
+import {
+  cevabiKaybet,
+  expect,
+  geri,
+  hattaBeklet,
+  metinleriOnayla,
+  telefondaOl,
+  test,
+} from './fikstur'
 
 const TELEFON = '+905553334455'
 
@@ -77,11 +85,7 @@ test('a new user signs in by phone, registers a shop and signs out for good', as
   await page.getByTestId('tanitim-atla').click()
   await page.goto('/isletmeler')
   // The server hears of it late, and nobody waits for that.
-  const hat = Promise.withResolvers<void>()
-  await page.route('**/auth/logout', async (yol) => {
-    await hat.promise
-    await yol.continue()
-  })
+  const hat = await hattaBeklet(page, '**/auth/logout')
   await page.getByTestId('cikis').click()
   await expect(page.getByTestId('sekme-bul')).toBeVisible()
   expect(await page.evaluate(() => localStorage.getItem('vr.oturum.yenileme'))).toBeNull()
@@ -95,11 +99,7 @@ test('a sign-in that was given up opens nothing when its answer comes', async ({
   page,
   dukkan: { db, sonKod },
 }) => {
-  const hat = Promise.withResolvers<void>()
-  await page.route('**/auth/verify', async (yol) => {
-    await hat.promise
-    await yol.continue()
-  })
+  const hat = await hattaBeklet(page, '**/auth/verify')
   await page.goto('/giris')
   await page.getByTestId('telefon').fill(TELEFON)
   await page.getByTestId('kod-gonder').click()
@@ -138,11 +138,7 @@ test.describe('a phone that signs out without a line', () => {
 })
 
 test('a new password isn’t corrected any more once it is on its way', async ({ page }) => {
-  const hat = Promise.withResolvers<void>()
-  await page.route('**/auth/email/register', async (yol) => {
-    await hat.promise
-    await yol.fallback()
-  })
+  const hat = await hattaBeklet(page, '**/auth/email/register')
   await page.goto('/giris')
   await page.getByTestId('yol-eposta').click()
   await page.getByTestId('eposta-kayit').click()

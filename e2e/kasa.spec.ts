@@ -6,6 +6,7 @@ import {
   duyurulur,
   expect,
   geri,
+  hattaBeklet,
   sabirliOl,
   telefonAc,
   telefondaOl,
@@ -267,11 +268,7 @@ test('what was read before the clock was put back is read again', async ({
 })
 
 test('whoever leaves a move that is still on its way is asked first', async ({ page }) => {
-  const hat = Promise.withResolvers<void>()
-  await page.route('**/kasa/hareket', async (yol) => {
-    await hat.promise
-    await yol.continue()
-  })
+  const hat = await hattaBeklet(page, '**/kasa/hareket')
   await page.goto('/kasa')
   await hareketYaz(page, { yon: 'giris', tutar: '100', kategori: 'Servis' })
   const soru = page.waitForEvent('dialog')

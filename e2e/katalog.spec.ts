@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { acilanlar, expect, geri, test } from './fikstur'
+import { acilanlar, expect, geri, hattaBeklet, test } from './fikstur'
 
 test.use({ durum: 'pazar' })
 
@@ -200,11 +200,7 @@ test('a phone taken out of the comparison stays away, whatever the connection', 
   await expect(telefonlar).toHaveCount(2)
 
   // The answer that still holds it comes late.
-  const hat = Promise.withResolvers<void>()
-  await page.route('**/public/fiyat/karsilastir?*', async (yol) => {
-    await hat.promise
-    await yol.continue()
-  })
+  const hat = await hattaBeklet(page, '**/public/fiyat/karsilastir?*')
   await kiyasaEkle(page, 'iPhone 13')
   await page.getByTestId(`kiyas-cikar-${a}`).click()
   await expect(telefonlar).toHaveCount(1)

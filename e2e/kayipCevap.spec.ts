@@ -1,9 +1,9 @@
 import type { Page, Route } from '@playwright/test'
 import { CAGRILAR, cagriBul } from '@/contract'
-import { AG_IMEILERI, metinYayinla, modulAyarla, SERVIS_ORNEKLERI } from '@/server'
+import { AG_IMEILERI, metinYayinla, modulAyarla } from '@/server'
 import { type Adim, adimAt, dugme, onde } from './adimlar'
 import { type DurumAdi, SAHIP_TELEFONU } from './durumlar'
-import { CEVAP_YOK, type Dukkan, expect, GIRIS_SAYFASI, test } from './fikstur'
+import { CEVAP_YOK, type Dukkan, expect, GIRIS_SAYFASI, ornekServis, test } from './fikstur'
 
 /**
  * Each write while something else answers, or its answer doesn't arrive whole. The user waits, and presses
@@ -34,10 +34,8 @@ const bul = ({ db }: Dukkan, sql: string, ...degerler: string[]) =>
 const urun = (dukkan: Dukkan) =>
   `/stok/urun?id=${bul(dukkan, 'SELECT id FROM stock_products WHERE name = ?', KABLO)}`
 
-const tamir = (durum: keyof typeof SERVIS_ORNEKLERI) => (dukkan: Dukkan) => {
-  const { cihaz } = SERVIS_ORNEKLERI[durum]
-  return `/servis/kayit?id=${bul(dukkan, 'SELECT id FROM service_tickets WHERE deviceLabel = ?', cihaz)}`
-}
+const tamir = (durum: Parameters<typeof ornekServis>[1]) => (dukkan: Dukkan) =>
+  `/servis/kayit?id=${ornekServis(dukkan, durum).id}`
 
 /** The neighbour would like to have the owner in their shop. */
 function davetliyken({ db, komsu, simdi }: Dukkan) {

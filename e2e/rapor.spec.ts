@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises'
 import type { Download } from '@playwright/test'
 import { ayBasi, ayKaydir, fmtTry, uuidHali, xlsxOku } from '@/domain'
 import { modulAyarla, oturumAc } from '@/server'
-import { type Dukkan, expect, test } from './fikstur'
+import { type Dukkan, expect, hattaBeklet, test } from './fikstur'
 
 test.use({ durum: 'servis' })
 
@@ -35,11 +35,7 @@ test('the owner reads a month and hands it to the accountant', async ({ page, du
   // While one file is being made, no press begins another.
   const inenler: Download[] = []
   page.on('download', (inen) => inenler.push(inen))
-  const baski = Promise.withResolvers<void>()
-  await page.route('**/__gelistirme/pdf', async (yol) => {
-    await baski.promise
-    await yol.continue()
-  })
+  const baski = await hattaBeklet(page, '**/__gelistirme/pdf')
   await page.getByTestId('ay-pdf').click()
   await expect(page.getByTestId('ay-pdf')).toContainText('Hazırlanıyor…')
   for (const ad of ['ay-pdf', 'ay-excel']) await expect(page.getByTestId(ad)).toBeDisabled()

@@ -8,6 +8,7 @@ import {
   elleYaz,
   expect,
   geri,
+  hattaBeklet,
   okut,
   telefonAc,
   test,
@@ -140,11 +141,7 @@ test('the last piece is paid once, whatever is lost; what is read meanwhile is t
   await page.unroute('**/satis')
   expect(stokta(dukkan, KILIF)).toBe(0)
 
-  const okundu = Promise.withResolvers<void>()
-  await page.route('**/satis', async (yol) => {
-    await okundu.promise
-    await yol.fallback()
-  })
+  const okundu = await hattaBeklet(page, '**/satis')
   // An amount takes nothing while the receipt is being cut.
   await page.getByTestId('satis-odeme-nakit').click()
   await page.getByTestId('satis-kes').click()
@@ -228,11 +225,7 @@ test('a sale that is refused while its user does something else is told, and kep
   await tezgahaGec(page)
   await okut(page, barkodu(dukkan, KILIF))
   await page.getByTestId('satis-tek-nakit').click()
-  const hat = Promise.withResolvers<void>()
-  await page.route('**/api/shops/*/satis', async (yol) => {
-    await hat.promise
-    await yol.continue()
-  })
+  const hat = await hattaBeklet(page, '**/api/shops/*/satis')
   await page.getByTestId('satis-kes').click()
   await page.getByTestId('sekme-ayarlar').click()
   dukkan.db.yaz('UPDATE stock_products SET qty = 0 WHERE name = ?', KILIF)

@@ -9,6 +9,8 @@ import {
   expect,
   geri,
   girisYap,
+  hattaBeklet,
+  ornekServis,
   sabirliOl,
   telefonAc,
   telefondaOl,
@@ -301,11 +303,7 @@ test('a repair is kept until its refusal was read', async ({ page }) => {
 
 test('a phone that the shop had sold comes back under its warranty', async ({ page, dukkan }) => {
   // The line is slow: the repair is saved before the phone knows of the sale.
-  const hat = Promise.withResolvers<void>()
-  await page.route('**/garanti/imei/*', async (yol) => {
-    await hat.promise
-    await yol.continue()
-  })
+  const hat = await hattaBeklet(page, '**/garanti/imei/*')
   await kameraTak(page)
   // The wrong phone was held before the camera first.
   await page.goto(`/servis/yeni?imei=${BELGE_IMEILERI.toplu}`)
@@ -384,7 +382,7 @@ test('any phone in the shop is found at once', async ({ page, dukkan }) => {
   await kameraTak(page)
   await page.goto('/servis')
   const satirlar = page.locator('[data-testid^=servis-]', { hasText: 'Söz' })
-  const { hazir, tamirde, teslim_edildi } = SERVIS_ORNEKLERI
+  const { hazir, tamirde } = SERVIS_ORNEKLERI
 
   await page.getByTestId('servis-pano-kutu-hazir').click()
   await expect(page.getByText('HAZIR · 1 KAYIT')).toBeVisible()
@@ -404,10 +402,7 @@ test('any phone in the shop is found at once', async ({ page, dukkan }) => {
     await expect(satirlar).toHaveCount(1)
   }
 
-  const { code } = dukkan.db.tek<{ code: string }>(
-    'SELECT code FROM service_tickets WHERE deviceLabel = ?',
-    teslim_edildi.cihaz,
-  ) as { code: string }
+  const { code } = ornekServis(dukkan, 'teslim_edildi')
   await page.getByTestId('servis-suzgec-acik').click()
   await page.getByTestId('servis-etiket-okut').click()
   await kamerayaTut(page, { bcid: 'qrcode', text: 'ABCDEFGH' })

@@ -12,6 +12,8 @@ import {
   depoyaKoy,
   expect,
   geri,
+  hattaBeklet,
+  ornekServis as ornek,
   sabirliOl,
   telefonAc,
   telefondaOl,
@@ -28,16 +30,6 @@ test.use({
   durum: 'servis',
   taklit: { kalanFoto: `data:image/png;base64,${PIKSEL.toString('base64')}` },
 })
-
-/** The example repair of that status. */
-const ornek = ({ db }: Dukkan, durum: keyof typeof SERVIS_ORNEKLERI) =>
-  db.tek(
-    'SELECT id, no FROM service_tickets WHERE deviceLabel = ?',
-    SERVIS_ORNEKLERI[durum].cihaz,
-  ) as {
-    id: string
-    no: number
-  }
 
 const odemeleri = ({ db }: Dukkan, no: number) =>
   db.hepsi<{ method: string; amount: number }>(
@@ -263,11 +255,7 @@ test('home hears of a delivery that ends behind it', async ({ page, dukkan }) =>
   await page.goto('/')
   await expect(page.getByTestId('bugun-servis-alinmadi')).toBeVisible()
   await ekranAc(page, `/servis/kayit?id=${ornek(dukkan, 'hazir').id}`)
-  const { promise: cevap, resolve: cevapla } = Promise.withResolvers<void>()
-  await page.route('**/durum', async (yol) => {
-    await cevap
-    await yol.continue()
-  })
+  const { resolve: cevapla } = await hattaBeklet(page, '**/durum')
   await page.getByTestId('servis-sonraki').click()
   await page.getByTestId('durum-kaydet').click()
   for (let kez = 0; kez < 2; kez++) await page.getByTestId('sekme-ana').click()

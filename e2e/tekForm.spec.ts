@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { AG_IMEILERI, modulAyarla } from '@/server'
 import { adimaDon, alinaniYaz, dugme, gorunen, ileri, imzalat, kisiyiYaz } from './belgeFormu'
-import { type Dukkan, expect, telefondaOl, test } from './fikstur'
+import { type Dukkan, expect, hattaBeklet, telefondaOl, test } from './fikstur'
 import { imzala } from './imza'
 
 test.use({ durum: 'belge' })
@@ -76,11 +76,7 @@ test('a purchase that waits for a line has one form, wherever it is opened', asy
   await imzala(page)
 
   // It takes long, and is refused while the user looks for something else.
-  const { promise: vazgecti, resolve: vazgec } = Promise.withResolvers<void>()
-  await page.route('**/documents', async (yol) => {
-    if (yol.request().method() === 'POST') await vazgecti
-    await yol.continue()
-  })
+  const { resolve: vazgec } = await hattaBeklet(page, '**/documents', 'yazilan')
   await dugme(page, 'adim-ileri')
   await expect(gorunen(page, 'asama')).toContainText('Belge kesiliyor')
   await dugme(page, 'sekme-ayarlar')
@@ -108,11 +104,7 @@ test('a phone is on hand as soon as its purchase stands, whatever its buyer look
   await dugme(page, 'sekme-belgeler')
   await dugme(page, 'yeni-alim')
   await alimiYaz(page)
-  const { promise: cevap, resolve: cevapla } = Promise.withResolvers<void>()
-  await page.route('**/documents', async (yol) => {
-    if (yol.request().method() === 'POST') await cevap
-    await yol.continue()
-  })
+  const { resolve: cevapla } = await hattaBeklet(page, '**/documents', 'yazilan')
   await dugme(page, 'adim-ileri')
   await dugme(page, 'sekme-ana')
   await expect(adet).toContainText('5 cihaz')

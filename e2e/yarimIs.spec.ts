@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { servisTakipAdresi } from '@/domain'
-import { isletmeKur, modulAyarla, SERVIS_ORNEKLERI } from '@/server'
+import { isletmeKur, modulAyarla } from '@/server'
 import { type Adim, adimAt, dugme, onde } from './adimlar'
 import {
   type Dukkan,
@@ -8,7 +8,9 @@ import {
   duyurulur,
   expect,
   geri,
+  hattaBeklet,
   okut,
+  ornekServis,
   telefonAc,
   telefondaOl,
   test,
@@ -304,11 +306,7 @@ test.describe('the owner', () => {
 
   test('isn’t asked about what was saved while they were elsewhere', async ({ page }) => {
     const sorular = cevapla(page)
-    const hat = Promise.withResolvers<void>()
-    await page.route('**/stok/urun', async (yol) => {
-      await hat.promise
-      await yol.continue()
-    })
+    const hat = await hattaBeklet(page, '**/stok/urun')
     await page.goto('/stok/yeni')
     const istek = page.waitForRequest('**/stok/urun')
     await adimAt(page, [['stok-ad', 'Kılıf'], 'stok-kat-0', ['stok-satis', '100'], 'stok-kaydet'])
@@ -408,11 +406,7 @@ test.describe('a shop with documents and repairs', () => {
 
   test('opens nothing over what somebody has begun since', async ({ page, dukkan }) => {
     const { code } = dukkan.db.tek<{ code: string }>('SELECT code FROM service_tickets') ?? {}
-    const cevap = Promise.withResolvers<void>()
-    await page.route('**/servis?q=*', async (yol) => {
-      await cevap.promise
-      await yol.continue()
-    })
+    const cevap = await hattaBeklet(page, '**/servis?q=*')
     await page.goto('/okut')
     await expect(page.getByTestId('tarayici-okuyucu')).toBeFocused()
     await okut(page, servisTakipAdresi(code ?? ''))
@@ -426,9 +420,7 @@ test.describe('a shop with documents and repairs', () => {
   })
 
   test('keeps a signature until it is known to have arrived', async ({ page, dukkan }) => {
-    const { cihaz } = SERVIS_ORNEKLERI.hazir
-    const sql = 'SELECT id FROM service_tickets WHERE deviceLabel = ?'
-    await page.goto(`/servis/kayit?id=${dukkan.db.tek<{ id: string }>(sql, cihaz)?.id}`)
+    await page.goto(`/servis/kayit?id=${ornekServis(dukkan, 'hazir').id}`)
     await page.getByTestId('servis-sonraki').click()
     await imzala(page)
     await page.route('**/durum', (yol) => yol.abort())

@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test'
-import { SERVIS_ORNEKLERI } from '@/server'
-import { depoyaKoy, expect, taklitEt, test } from './fikstur'
+import { depoyaKoy, expect, ornekServis, taklitEt, test } from './fikstur'
 import { basilanlar, YAZICILI } from './fisYazicisi'
 
 const YAZICILAR = [
@@ -146,16 +145,13 @@ test.describe('a repair', () => {
 
   test('prints its slip and its label', async ({ page, context, dukkan }) => {
     await depoyaKoy(context, YAZICILI)
-    const kayit = dukkan.db.tek<{ id: string; code: string }>(
-      'SELECT id, code FROM service_tickets WHERE deviceLabel = ?',
-      SERVIS_ORNEKLERI.alindi.cihaz,
-    )
-    await page.goto(`/servis/kayit?id=${kayit?.id}`)
+    const kayit = ornekServis(dukkan, 'alindi')
+    await page.goto(`/servis/kayit?id=${kayit.id}`)
     await page.getByTestId('servis-fis-yazici').click()
     await expect(page.getByTestId('servis-fis-yazici-tamam')).toBeVisible()
     await page.getByTestId('servis-etiket-yazici').click()
     await expect(page.getByTestId('servis-etiket-yazici-tamam')).toBeVisible()
-    const adres = `https://varnocu.example/servis/${kayit?.code}`
+    const adres = `https://varnocu.example/servis/${kayit.code}`
     const [fis, etiket] = tarihsiz(await basilanlar(page))
     expect(fis).toEqual(
       expect.arrayContaining([

@@ -1,5 +1,4 @@
-import { SERVIS_ORNEKLERI } from '@/server'
-import { expect, geri, telefondaOl, test } from './fikstur'
+import { expect, geri, ornekServis, telefondaOl, test } from './fikstur'
 
 test.use({ durum: 'servis' })
 
@@ -11,19 +10,14 @@ const FOTO = Buffer.from(
 /** What the shop's screens show, apart from the news. */
 const KAYITLAR = /\/(?:servis|members|devices|daily\/today|documents\/usage)$/
 
-test('a phone doesn’t fetch what it has', async ({ page, dukkan: { db, isletmeId: shop } }) => {
+test('a phone doesn’t fetch what it has', async ({ page, dukkan }) => {
   const okunanlar: string[] = []
   page.on('request', (istek) => {
     const { pathname } = new URL(istek.url())
     if (istek.method() === 'GET' && pathname.startsWith('/api/')) okunanlar.push(pathname)
   })
-  const { cihaz } = SERVIS_ORNEKLERI.alindi
-  const kayit = db.tek<{ no: number }>(
-    'SELECT no FROM service_tickets WHERE deviceLabel = ?',
-    cihaz,
-  )
   await page.goto('/servis')
-  await page.getByTestId(`servis-${kayit?.no}`).click()
+  await page.getByTestId(`servis-${ornekServis(dukkan, 'alindi').no}`).click()
   for (const sira of [0, 1]) {
     const secici = page.waitForEvent('filechooser')
     await page.getByTestId('servis-foto-cek').getByText('Fotoğraf çek').click()
@@ -36,7 +30,11 @@ test('a phone doesn’t fetch what it has', async ({ page, dukkan: { db, isletme
   await geri(page)
   await liste
   okunanlar.length = 0
-  const veri = { id: '33333333-3333-4333-8333-333333333333', kind: 'service.due', shop }
+  const veri = {
+    id: '33333333-3333-4333-8333-333333333333',
+    kind: 'service.due',
+    shop: dukkan.isletmeId,
+  }
   const sayi = page.waitForResponse('**/notifications?*')
   await telefondaOl(page, 'bildirimGeldi', { kimlik: veri.id, veri })
   await sayi

@@ -16,7 +16,7 @@ import { ekranKarari, type UyeBaglami } from './kapi'
 import { type EkranYolu, type Hedef, rota, rotaBul } from './rotalar'
 import { kokeIndir } from './sekmeKoku'
 import { MISAFIR_SEKMELERI, SEKMELER, sekmeRotaAdi } from './sekmeler'
-import { yarimiOneAl } from './yarimEkran'
+import { type Ekran, type Yigin, yarimiOneAl } from './yarimEkran'
 
 // Looked at when a screen is opened. Whoever followed it would be drawn again with each screen that opens,
 // and that is nearly everything beneath.
@@ -61,18 +61,6 @@ function ac(router: ReturnType<typeof useRouter>, hedef: EkranYolu | Hedef): voi
   const kayit = typeof hedef === 'string' ? { pathname: hedef } : hedef
   if (yarimiOneAl(kayit, acikYol, yarimEkranlar())) return
   router.push(donusluHedef(acikYol, kayit), { withAnchor: true })
-}
-
-interface Yigin {
-  key: string
-  index: number
-  routes: readonly Ekran[]
-}
-
-interface Ekran {
-  key: string
-  name: string
-  state?: Yigin
 }
 
 /** The navigator that holds a screen or a group of screens of this name. */

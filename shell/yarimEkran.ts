@@ -8,14 +8,15 @@ import { useBirakilinca } from './useBirakilinca'
 
 // Forms stay open behind others, in whichever tab. Whoever opens one again gets to the screen where it lies.
 
-interface Ekran {
+/** An open screen, as the router keeps it. */
+export interface Ekran {
   key: string
   name: string
   params?: Record<string, unknown>
   state?: Yigin
 }
 
-interface Yigin {
+export interface Yigin {
   key: string
   type: string
   index: number

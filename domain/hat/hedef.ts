@@ -89,6 +89,18 @@ export interface HedefGirisi extends HedefKonusu {
 export const hedefAnahtari = ({ userId, metric, operatorId, kindId }: HedefGirisi): string =>
   [userId, metric, ...(metric === 'try' ? [] : [operatorId, kindId])].join('|')
 
+/** What was changed here of the list, under the targets' keys; null for one that was taken out. */
+export type HedefDegisimleri = Readonly<Record<string, HedefGirisi | null>>
+
+/** The list with those changes in it. Whatever nobody touched here stays as another phone has left it. */
+export const hedefleriDegistir = (
+  hedefler: readonly HedefGirisi[],
+  degisenler: HedefDegisimleri,
+): HedefGirisi[] => [
+  ...hedefler.filter((hedef) => !(hedefAnahtari(hedef) in degisenler)),
+  ...Object.values(degisenler).filter((hedef) => hedef !== null),
+]
+
 export function hedefHatasi(yeni: HedefGirisi, liste: readonly HedefGirisi[]): string | null {
   const hedef = tlSayi(yeni.goal)
   if (!hedef?.gt(0)) return 'Hedefi yazın.'

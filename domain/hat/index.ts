@@ -1,5 +1,4 @@
 export * from './cevaplar'
-export * from './degisen'
 export * from './hedef'
 export * from './mutabakat'
 export * from './prim'

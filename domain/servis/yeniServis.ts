@@ -17,7 +17,7 @@ export interface YeniServis {
   garantiOf: string | null
 }
 
-/** What one lacks that an earlier version has kept. */
+/** Stands in for what a stored one lacks. */
 export const BOS_YENI_SERVIS: Omit<YeniServis, 'id'> = {
   cihaz: '',
   icerik: BOS_SERVIS_ICERIGI,

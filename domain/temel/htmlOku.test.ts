@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { duzMetin, ogeler, oznitelik, sayfaKopyasi, varlikCoz } from './htmlOku'
+import { duzMetin, sayfaKopyasi, varlikCoz } from './htmlOku'
 
 it('makes a line of text of a piece of a page', () => {
   expect(duzMetin(' <b title="x">A</b>&nbsp;&amp;quot; <br/>\n 3 < 5 <i')).toBe('A &quot; 3 < 5')
@@ -9,19 +9,6 @@ it('copies what people see of a page, and not all of a long one', () => {
   const sayfa = '<STYLE>p{}</STYLE><script>"</p>"</script ><!-- <p> -->Durum:&amp;<p>'
   expect(sayfaKopyasi(sayfa)).toBe('Durum:&amp;')
   expect(sayfaKopyasi(sayfa + 'a'.repeat(5000))).toHaveLength(4000)
-})
-
-it('finds elements that never close beside others that do', () => {
-  const sayfa = `<div class="a"><p CLASS='b c'>1</P><div-x>2</div-x><p>3</p>`
-  const bulunanlar = Array.from(ogeler(sayfa, 'div|p'), ({ ad, etiket, ic }) => [
-    ad,
-    oznitelik(etiket, 'class'),
-    ic,
-  ])
-  expect(bulunanlar).toEqual([
-    ['p', 'b c', '1'],
-    ['p', undefined, '3'],
-  ])
 })
 
 it.each([

@@ -3,15 +3,13 @@ import { tekBosluk } from './metin'
 // Reads the pages of outside services. Such a page may hold anything, so no search here goes over the
 // same stretch from many beginnings: half a page of "<a <a <a" costs no more than any.
 
-interface Acilis {
+/** A tag as it stands in a page. */
+export interface Isaret {
   /** In lower case. */
   ad: string
   etiket: string
   bas: number
   son: number
-}
-
-export interface Isaret extends Acilis {
   kapanis: boolean
 }
 
@@ -30,41 +28,6 @@ export function* isaretler(html: string, adlar: string): Generator<Isaret> {
 /** The opening tags of some names ("img", "div|p"), or else of all. */
 export function etiketler(html: string, adlar = '[a-z][a-z\\d]*'): string[] {
   return [...isaretler(html, adlar)].flatMap(({ kapanis, etiket }) => (kapanis ? [] : etiket))
-}
-
-export interface Oge extends Acilis {
-  /** All that stands before its own closing tag. */
-  ic: string
-}
-
-/** The elements of some names, in the page's order. What stands inside one isn't searched again. */
-export function ogeler(
-  html: string,
-  adlar: string,
-  uyar: (etiket: string) => boolean = () => true,
-): Oge[] {
-  const acilanlar = new Map<string, Acilis[]>()
-  const kapananlar: (Acilis & { icSon: number })[] = []
-  for (const { kapanis, ...isaret } of isaretler(html, adlar)) {
-    const acik = acilanlar.get(isaret.ad) ?? []
-    acilanlar.set(isaret.ad, acik)
-    if (!kapanis) {
-      acik.push(isaret)
-      continue
-    }
-    const acilis = acik.pop()
-    if (acilis && uyar(acilis.etiket)) {
-      kapananlar.push({ ...acilis, icSon: isaret.bas, son: isaret.son })
-    }
-  }
-  let okunan = 0
-  return kapananlar
-    .sort((a, b) => a.bas - b.bas)
-    .flatMap(({ icSon, ...oge }) => {
-      if (oge.bas < okunan) return []
-      okunan = oge.son
-      return { ...oge, ic: html.slice(oge.bas + oge.etiket.length, icSon) }
-    })
 }
 
 /** An attribute with its character references resolved. */

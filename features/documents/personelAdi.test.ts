@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { tercih } from '@/session'
 import { personelAdiOku, personelAdiYaz } from './personelAdi'
 
-it("keeps each user's own name, and none that an earlier version kept for all", async () => {
+it("keeps each user's own name, and none that was kept for all", async () => {
   await tercih.yaz('personelAdi', 'Can Demir')
   expect(await personelAdiOku('elif')).toBe('')
   await personelAdiYaz('elif', 'Elif Kaya')

@@ -5,7 +5,7 @@ import { tercih } from '@/session'
 
 async function adlar(): Promise<Record<string, unknown>> {
   const kayitli = jsonOku((await tercih.oku('personelAdi')) ?? '{}')
-  // Older versions have left a single name here, and nobody knows whose.
+  // A single name may lie here, and nobody knows whose.
   return kayitMi(kayitli) ? kayitli : {}
 }
 

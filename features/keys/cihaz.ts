@@ -193,6 +193,11 @@ export function benimCihazim(
   return cihazlar.find(({ id, mine }) => id === deviceId && mine)
 }
 
+/** The device holds every key in force, and can hand them on. */
+export function anahtariTam(cihaz: KayitliCihaz | null | undefined): boolean {
+  return cihaz?.status === 'approved' && !cihaz.missingKey
+}
+
 /** As the server has it by now. */
 export async function buTelefonYetkili(
   api: Istemci,

@@ -67,7 +67,7 @@ function borcuCoz(kayit: string): Borc | BozukBorc | null {
   if (!kayitMi(borc) || typeof borc.newVersion !== 'number') return null
   const { newVersion, recoveryWrapped, recoverySalt, grants, kalkacaklar } = borc
   if (!recoveryWrapped || !recoverySalt || !Array.isArray(grants)) return { newVersion }
-  // Earlier versions didn't note them.
+  // A note may lack them.
   return { ...(borc as Dondurme), kalkacaklar: Array.isArray(kalkacaklar) ? kalkacaklar : [] }
 }
 

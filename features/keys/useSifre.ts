@@ -3,7 +3,7 @@ import { useEffect } from 'react'
 import type { IsletmeGorunumu, KayitliCihaz } from '@/domain'
 import { cevapsiz, useIsletme, useIsletmeGorunumu, useOturum } from '@/session'
 import { useArada, useKonusuzIs, useOkuma } from '@/ui'
-import { benimCihazim, cihazlariOku, type YerelCihaz, yerelCihaz } from './cihaz'
+import { anahtariTam, benimCihazim, cihazlariOku, type YerelCihaz, yerelCihaz } from './cihaz'
 import { demoAc } from './demo'
 import { borcSirasi, borcuOde } from './dondurme'
 import { sifreDurumu } from './sifreDurumu'
@@ -46,8 +46,8 @@ export function useSifre() {
     tazelik: Number.POSITIVE_INFINITY,
     enabled: sahip && durum === 'yetkili',
   })
-  const { missingKey = false } = benimCihazim(bilinen.cihazlar, bilinen.yerel?.deviceId) ?? {}
-  useArada(durum === 'bekliyor' || missingKey, SORU, () => cihazlar.refetch(SURENE_KATIL))
+  const beklenir = durum === 'bekliyor' || (durum === 'yetkili' && !bilinen.muhurler)
+  useArada(beklenir, SORU, () => cihazlar.refetch(SURENE_KATIL))
   useArada(cevapsiz(borc.error), SORU, () => borc.refetch(SURENE_KATIL))
 
   const demoIstenir =
@@ -60,8 +60,6 @@ export function useSifre() {
     isletme,
     sahip,
     ...bilinen,
-    /** This phone holds every key in force: without the newest it opens records, but seals none. */
-    muhurler: durum === 'yetkili' && !missingKey,
     /** A new key that this phone owes the shop since its recovery; undefined until that is known. */
     borc: borc.data,
     yukleniyor: okumalar.some(({ isPending }) => isPending) || (demoIstenir && demo.suruyor),
@@ -98,6 +96,8 @@ function bilinenler(
       gorunum && yerel !== undefined && cihazlar
         ? sifreDurumu(gorunum.encryptionReady, yerel?.deviceId ?? null, cihazlar)
         : undefined,
+    /** This phone holds every key in force: without the newest it opens records, but seals none. */
+    muhurler: anahtariTam(benimCihazim(cihazlar ?? [], yerel?.deviceId)),
   }
 }
 

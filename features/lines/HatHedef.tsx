@@ -10,8 +10,8 @@ import {
   hedefAnahtari,
   hedefHatasi,
   hedeflerDegisti,
+  hedefleriDegistir,
   hedefSatiri,
-  ustuneYaz,
   yazilacakTutar,
 } from '@/domain'
 import { cevapsiz } from '@/session'
@@ -92,10 +92,9 @@ function HedefListesi({ ay, katalog, veri, mesaj }: ListeProps) {
   const { yazilanlar, yaz, kaydedildi } = useYazilanlar<HedefGirisi | null>()
   const [{ form, hata }, setForm] = useState(BOS_FORM)
   const kayitli = veri.targets.map(hedefSatiri)
-  const liste = ustuneYaz(
+  const liste = hedefleriDegistir(
     kayitli.map((hedef) => ({ ...hedef, goal: yazilacakTutar(hedef.goal) })),
     yazilanlar,
-    hedefAnahtari,
   )
   const aciklar = {
     ...katalog,

@@ -6,7 +6,6 @@ import {
   type BelgelerYaniti,
   BOS_HAT_ICERIGI,
   bugun,
-  type Degisenler,
   gunKaydir,
   type HatAyi,
   type HatHedefleri,
@@ -17,13 +16,12 @@ import {
   type HatSatisFormuSonucu,
   type HatSatisIcerigi,
   type HatSatisKaydi,
-  type HedefGirisi,
+  type HedefDegisimleri,
   hatAad,
-  hedefAnahtari,
+  hedefleriDegistir,
   hedefSatiri,
   type PrimYazilari,
   primTablosu,
-  ustuneYaz,
 } from '@/domain'
 import {
   adYaz,
@@ -279,10 +277,10 @@ export function useHedefKaydet(ay: string) {
   const { id } = useIsletme()
   const adres = yol`/shops/${id}/operator/hedef/${ay}`
   return useYazma(
-    (degisenler: Degisenler<HedefGirisi>) =>
+    (degisenler: HedefDegisimleri) =>
       israrla(async () => {
         const { targets } = await api.get<HatHedefleri>(adres)
-        const rows = ustuneYaz<HedefGirisi>(targets, degisenler, hedefAnahtari).map(hedefSatiri)
+        const rows = hedefleriDegistir(targets, degisenler).map(hedefSatiri)
         return api.put<{ rows: number }>(adres, { rows })
       }),
     hatAnahtari(id),

@@ -1,38 +1,17 @@
-import { useMemo, useState } from 'react'
-import { useKilitSerbest } from '@/features/keys'
 import { useIsletmeBaglami } from '@/session'
-import { Dugme } from '@/ui'
-import { UstBant, useUstBant } from './UstBant'
+import { OkunanBant } from './OkunanBant'
 
 /** Tells somebody whose screens have just gone that they no longer belong to the shop. */
 export function AyrilikBandi() {
   const { ayrilinan } = useIsletmeBaglami()
-  return ayrilinan && <Bant ad={ayrilinan.name} key={ayrilinan.id} />
-}
-
-function Bant({ ad }: { ad: string }) {
-  const serbest = useKilitSerbest()
-  const [okundu, setOkundu] = useState(false)
-  const gorunur = serbest && !okundu
-  const bant = useMemo(
-    () =>
-      gorunur && (
-        <UstBant
-          baslik="İşletmeden çıkarıldınız"
-          metin={`${ad} kayıtlarına artık erişemezsiniz. Kaydetmedikleriniz silindi.`}
-          simge="exclamationmark.triangle"
-          testID="isletmeden-cikarildi"
-        >
-          <Dugme
-            baslik="Tamam"
-            onPress={() => setOkundu(true)}
-            testID="isletmeden-cikarildi-tamam"
-            tur="sade"
-          />
-        </UstBant>
-      ),
-    [gorunur, ad],
+  return (
+    ayrilinan && (
+      <OkunanBant
+        baslik="İşletmeden çıkarıldınız"
+        key={ayrilinan.id}
+        metin={`${ayrilinan.name} kayıtlarına artık erişemezsiniz. Kaydetmedikleriniz silindi.`}
+        testID="isletmeden-cikarildi"
+      />
+    )
   )
-  useUstBant(bant)
-  return null
 }

@@ -1,8 +1,6 @@
-import { useEffect, useMemo, useState } from 'react'
-import { useKilitSerbest } from '@/features/keys'
+import { useEffect } from 'react'
 import { jetonuSakla, type OturumEksigi, useOturumEksigi } from '@/session'
-import { Dugme } from '@/ui'
-import { UstBant, useUstBant } from './UstBant'
+import { OkunanBant } from './OkunanBant'
 
 const DENEME_ARASI_MS = 15_000
 
@@ -27,31 +25,5 @@ export function OturumBandi() {
     const saat = setInterval(jetonuSakla, DENEME_ARASI_MS)
     return () => clearInterval(saat)
   }, [eksik])
-  return eksik && <Bant eksik={eksik} key={eksik} />
-}
-
-function Bant({ eksik }: { eksik: OturumEksigi }) {
-  const serbest = useKilitSerbest()
-  const [okundu, setOkundu] = useState(false)
-  const gorunur = serbest && !okundu
-  const bant = useMemo(
-    () =>
-      gorunur && (
-        <UstBant
-          {...METINLER[eksik]}
-          simge="exclamationmark.triangle"
-          testID={`oturum-eksik-${eksik}`}
-        >
-          <Dugme
-            baslik="Tamam"
-            onPress={() => setOkundu(true)}
-            testID="oturum-eksik-tamam"
-            tur="sade"
-          />
-        </UstBant>
-      ),
-    [gorunur, eksik],
-  )
-  useUstBant(bant)
-  return null
+  return eksik && <OkunanBant {...METINLER[eksik]} key={eksik} testID={`oturum-eksik-${eksik}`} />
 }

@@ -12,6 +12,8 @@ export interface Gonderim {
   isPending: boolean
   /** On its way since a press on this screen, not since one before it was opened. */
   gonderiliyor: boolean
+  /** Why it has failed. */
+  error?: unknown
 }
 
 interface Kilit {

@@ -63,7 +63,6 @@ export function HareketKarti({ hesap, hareket, yazilir, kapat }: Props) {
               <KasayaIsle
                 devreDisi={iptal.isPending}
                 gun={bugun(createdAt)}
-                hata={isleme.error}
                 isle={(yol) => isleme.mutate(yol, bitti('Kasaya işlendi'))}
                 yazma={isleme}
               />
@@ -73,7 +72,6 @@ export function HareketKarti({ hesap, hareket, yazilir, kapat }: Props) {
             {iptalEdildi || veresiyeIptalEdilebilir(hareket, hesap.bakiye) ? (
               <Iptal
                 devreDisi={isleme.isPending}
-                hata={iptal.error}
                 iptalEt={(neden) => iptal.mutate(neden, bitti('Hareket iptal edildi'))}
                 kasada={Boolean(cash)}
                 yazma={iptal}
@@ -101,7 +99,6 @@ type IsProps = {
   yazma: Gonderim
   /** The other thing is being done. */
   devreDisi: boolean
-  hata: unknown
 }
 
 type KasaProps = IsProps & {
@@ -111,14 +108,14 @@ type KasaProps = IsProps & {
 }
 
 /** For a payment that isn't in the cash book yet. */
-function KasayaIsle({ gun, isle, hata, ...dugme }: KasaProps) {
+function KasayaIsle({ gun, isle, ...dugme }: KasaProps) {
   const { ad } = useDefter()
   const [yol, setYol] = useState<OdemeYolu>('nakit')
   return (
     <>
       <OdemeSecimi adli deger={yol} etiket="Kasaya işle" sec={setYol} testID={`${ad}-kasa-yol`} />
       {yol === 'nakit' && <SayimUyarisi gun={gun} yon="cikis" />}
-      <FormHatasi hata={hata} />
+      <FormHatasi hata={dugme.yazma.error} />
       <Dugme
         {...dugme}
         baslik="Kasaya işle"
@@ -132,7 +129,7 @@ function KasayaIsle({ gun, isle, hata, ...dugme }: KasaProps) {
 
 type IptalProps = IsProps & { kasada: boolean; iptalEt: (neden: string) => void }
 
-function Iptal({ kasada, iptalEt, hata, ...dugme }: IptalProps) {
+function Iptal({ kasada, iptalEt, ...dugme }: IptalProps) {
   const { ad, iptalNedenleri, hareket } = useDefter()
   const nedenler = Object.entries(iptalNedenleri)
   const [secilen, setSecilen] = useState(nedenler[0]?.[0] ?? '')
@@ -153,7 +150,7 @@ function Iptal({ kasada, iptalEt, hata, ...dugme }: IptalProps) {
           />
         ))}
       </View>
-      <FormHatasi hata={hata} />
+      <FormHatasi hata={dugme.yazma.error} />
       <Dugme
         {...dugme}
         baslik="İptal et"

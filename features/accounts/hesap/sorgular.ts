@@ -22,7 +22,6 @@ import {
   useAcilir,
   useFormNobeti,
   useGonderimNobeti,
-  useHatSifre,
   useKanal,
 } from '@/features/records'
 import { ApiHatasi, birKez, enCok, israrla, yol } from '@/session'
@@ -74,7 +73,7 @@ export function useHesap(hesapId: string) {
 function useHesapSorgusu(hesapId: string) {
   const defter = useDefter()
   const { api, isletmeId, anahtarla } = useKanal()
-  const acilir = useHatSifre()
+  const { acilir } = useAcilir()
   return {
     queryKey: hesapAnahtari(isletmeId, defter, hesapId, acilir),
     queryFn: async (): Promise<AcilanHesap> => {
@@ -131,7 +130,7 @@ function useHesapYazma<Girdi, Cevap extends Yazilan>(
 ) {
   const defter = useDefter()
   const { isletmeId } = useKanal()
-  const acilir = useHatSifre()
+  const { acilir } = useAcilir()
   const onbellek = useQueryClient()
 
   function goster({ hesap, ic, not }: Yazilan): void {

@@ -84,13 +84,12 @@ type OnayProps = PropsWithChildren<{
   kapora: AcilanKapora
   kapanis: KaporaKapanisi
   yazma: Gonderim
-  hata: unknown
   onayla: () => void
   vazgec: () => void
 }>
 
 export function KapanisOnayi({ kapora, kapanis, children, ...onay }: OnayProps) {
-  const { yazma, hata, onayla, vazgec } = onay
+  const { yazma, onayla, vazgec } = onay
   const { baslik, metin } =
     kapanis === 'sold' && kapora.saleDocId ? SATILAN_CIHAZ : KAPANISLAR[kapanis]
   // The card opens at the page's end, mostly below the screen's edge.
@@ -103,7 +102,7 @@ export function KapanisOnayi({ kapora, kapanis, children, ...onay }: OnayProps) 
         </Metin>
         <Metin tur="ikincil">{metin}</Metin>
         {children}
-        <FormHatasi hata={hata} />
+        <FormHatasi hata={yazma.error} />
         <Dugme
           baslik="Onayla"
           yazma={yazma}

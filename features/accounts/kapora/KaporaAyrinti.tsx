@@ -148,7 +148,6 @@ function Ayrinti({ kapora }: { kapora: AcilanKapora }) {
       {etkin &&
         (kapanis ? (
           <KapanisOnayi
-            hata={kapatma.error}
             kapanis={kapanis}
             kapora={kapora}
             yazma={kapatma}

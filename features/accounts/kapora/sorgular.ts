@@ -18,7 +18,6 @@ import {
   kaporaKasaya,
   useAcilir,
   useGonderimNobeti,
-  useHatSifre,
   useKanal,
   useKaporaYazma,
 } from '@/features/records'
@@ -159,7 +158,7 @@ interface Kapanis {
 /** Closes a deposit, and posts what that gives back. Closed it shows at once, whatever becomes of the money. */
 export function useKaporaKapat(id: string) {
   const { api, isletmeId } = useKanal()
-  const acilir = useHatSifre()
+  const { acilir } = useAcilir()
   const onbellek = useQueryClient()
   return useKaporaYazma(
     async ({ odeme, ...kapanis }: Kapanis) => {

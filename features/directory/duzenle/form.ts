@@ -16,7 +16,7 @@ export type BilgiAlani = (typeof BILGI_ALANLARI)[number]
 export const FORM_ALANLARI = [...BILGI_ALANLARI, ...CALISMA_GUNLERI] as const
 export type FormAlani = (typeof FORM_ALANLARI)[number]
 
-export type YerFormu = Record<FormAlani, string>
+type YerFormu = Record<FormAlani, string>
 
 export function yerFormu(yer: SahipGorunumu): YerFormu {
   const saatler = CALISMA_GUNLERI.map((gun) => [gun, yer.openHours?.[gun]?.join(', ') ?? ''])

@@ -21,7 +21,7 @@ import { useImzaKonusu } from '../imza'
 import { KesimSayfasi, retYolu, useBelgeKesimi, useKoruma, useYenidenDeneme } from '../kesim'
 import {
   BeyanVeImza,
-  birakmaSorusu,
+  formdanCikis,
   type KesimBilgisi,
   TaslakAdimi,
   useBelgeAdimlari,
@@ -70,12 +70,9 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
   )
   const eksigi = (adim: BelgeAdimi) => eksik(adim, t, bugun(), suAn())
   const akis = useBelgeAdimlari(adimTanimlari(adimlar(t)), {
-    birakmaSorusu: kesim.kaybolur ? birakmaSorusu('Belgeden çıkılsın mı?') : undefined,
+    ...formdanCikis(kesim, 'Belgeden çıkılsın mı?', 'imza'),
     eksik: eksigi,
-    gonderiliyor: kesim.kesiliyor,
     ilk: baslangic.adim,
-    // What is finished and lies on the phone is left at once; the home screen leads back to it.
-    serbest: (adim) => kesim.birakilir || (adim === 'imza' && kesim.saklandi),
     tamamdi: baslangic.tamamdi,
   })
   const { adim } = akis

@@ -42,7 +42,6 @@ export function Iptal({ kagit, baslik, aciklama, onay, uyari }: Props) {
       <ElleYazilan kagit={kagit} />
       <Alan
         autoFocus
-        editable={!iptal.isPending}
         etiket="İptal sebebi"
         ipucu="En az 3 karakter; kayda geçer."
         maxLength={500}

@@ -1,6 +1,6 @@
 import { type PropsWithChildren, useState } from 'react'
 import { View } from 'react-native'
-import { Dugme, FormHatasi, Kart, Metin, useUsteGetir } from '@/ui'
+import { Dugme, FormHatasi, type Gonderim, Kart, Metin, useUsteGetir } from '@/ui'
 
 type Props = PropsWithChildren<{
   /** Opens the card. */
@@ -9,7 +9,7 @@ type Props = PropsWithChildren<{
   /** What will have happened afterwards. */
   aciklama: string
   onay: { baslik: string; testID: string; devreDisi?: boolean; onPress: () => void }
-  is: { isPending: boolean; error: unknown }
+  is: Gonderim
   testID?: string
 }>
 
@@ -37,7 +37,7 @@ function AcikKart({ baslik, aciklama, onay, is, testID, vazgec, children }: Acik
         <Metin tur="dipnot">{aciklama}</Metin>
         {children}
         <FormHatasi hata={is.error} />
-        <Dugme {...onay} mesgul={is.isPending} tur="yikici" />
+        <Dugme {...onay} tur="yikici" yazma={is} />
         <Dugme baslik="Vazgeç" devreDisi={is.isPending} onPress={vazgec} tur="sade" />
       </Kart>
     </View>

@@ -74,11 +74,11 @@ function GarantiFormu({ ver }: { ver: ReturnType<typeof useGarantiVer> }) {
         <FormHatasi hata={ver.error} />
         <Dugme
           baslik="Garanti ver"
-          mesgul={ver.isPending}
           onPress={() => ver.mutate(Number(gun), { onSuccess: () => duyur('Garanti verildi') })}
           simge="checkmark.shield"
           testID="detay-garanti-ver"
           tur="ikincil"
+          yazma={ver}
         />
       </Kart>
     </Grup>

@@ -89,7 +89,7 @@ export const sorguEskidi = (hata: unknown) =>
 
 export type DosyaYukleyici = ReturnType<typeof dosyaYukleyici>
 
-export type DosyaYukle = DosyaYukleyici['yukle']
+type DosyaYukle = DosyaYukleyici['yukle']
 
 /** Stores the photos of a phone, in their order. */
 export async function fotolariYukle(

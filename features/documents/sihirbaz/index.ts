@@ -1,5 +1,5 @@
 export { BeyanVeImza } from './BeyanVeImza'
-export { birakmaSorusu } from './birakmaSorusu'
+export { formdanCikis } from './formdanCikis'
 export { Hazirlik } from './Hazirlik'
 export { type KesimBilgisi, KesimKapisi } from './KesimKapisi'
 export { SihirbazSayfasi } from './SihirbazSayfasi'

@@ -24,7 +24,7 @@ import { useImzaKonusu } from '../imza'
 import { KesimSayfasi, retYolu, useKoruma } from '../kesim'
 import {
   BeyanVeImza,
-  birakmaSorusu,
+  formdanCikis,
   type KesimBilgisi,
   TaslakAdimi,
   useBelgeAdimlari,
@@ -71,11 +71,9 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
     return adim ? takasEksik(adim, alim, satis, bugun(), suAn()) : null
   }
   const akis = useBelgeAdimlari(adimlar, {
-    birakmaSorusu: kesim.kaybolur ? birakmaSorusu('Takastan çıkılsın mı?') : undefined,
+    ...formdanCikis(kesim, 'Takastan çıkılsın mı?', 'ortak-imza'),
     eksik: eksigi,
-    gonderiliyor: kesim.kesiliyor,
     ilk: baslangic.adim,
-    serbest: (adim) => kesim.birakilir || (adim === 'ortak-imza' && kesim.saklandi),
   })
   useKoruma(kesim, akis.adim, alim)
   useKisiKonusu(alim, akis.adim === 'ortak-kisi', (degistir) => {

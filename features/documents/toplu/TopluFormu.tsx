@@ -19,7 +19,7 @@ import { useImzaKonusu } from '../imza'
 import { KesimSayfasi, retYolu, useKoruma } from '../kesim'
 import {
   BeyanVeImza,
-  birakmaSorusu,
+  formdanCikis,
   type KesimBilgisi,
   TaslakAdimi,
   useBelgeAdimlari,
@@ -72,12 +72,10 @@ export function TopluFormu({ baslangic, bilgi, yeni }: Props) {
 
   const eksigi = (adim: TopluAdim) => topluEksik(adim, toplu, bugun())
   const akis = useBelgeAdimlari(TOPLU_ADIMLAR, {
+    ...formdanCikis(kesim, 'Belgeden çıkılsın mı?', 'imza'),
     eksik: eksigi,
-    gonderiliyor: kesim.kesiliyor,
     ilk: baslangic.adim,
     icerde: Boolean(acikSatir || stoktan),
-    serbest: (adim) => kesim.birakilir || (adim === 'imza' && kesim.saklandi),
-    birakmaSorusu: kesim.kaybolur ? birakmaSorusu('Belgeden çıkılsın mı?') : undefined,
   })
   const ilerleme = useMemo(
     () => satirlar.map(({ id, t }) => `${id} ${satirEksigi(t, bugun())}`).join(),

@@ -148,11 +148,10 @@ function useGecmis(
         )
         const { sifirlandi } = anahtarlik
         const ilkiyle = items.find(({ imeiBidx }) => indeksler.includes(imeiBidx))
-        if (ilkiyle) return { eldeki: ilkiyle, indeksler, sifirlandi, kapaliVar: false }
         // The server knows a phone by its first IMEI alone, but either may have been read.
-        const eldekiler = await stoguAc(anahtarlik, isletmeId, items)
+        const eldekiler = ilkiyle ? [] : await stoguAc(anahtarlik, isletmeId, items)
         return {
-          eldeki: stoktaBul(eldekiler, imeiler)?.s ?? null,
+          eldeki: ilkiyle ?? stoktaBul(eldekiler, imeiler)?.s ?? null,
           indeksler,
           sifirlandi,
           kapaliVar: sifirlandi !== null && eldekiler.some(({ c }) => c === null),

@@ -2,14 +2,13 @@ import { type PropsWithChildren, useState } from 'react'
 import { useGit } from '@/shell'
 import { Bos, Dugme, Sayfa } from '@/ui'
 import { useSifre } from '../useSifre'
-import { anahtariTam, buCihaz } from './anahtariTam'
 
 /** Opens a form of an approved phone only where that can seal it. Otherwise the last step would tell. */
 export function AnahtarKapisi({ children }: PropsWithChildren) {
-  const sifre = useSifre()
+  const { muhurler } = useSifre()
   const [acildi, setAcildi] = useState(false)
   // Whatever becomes of the shop's keys from then on, what is typed stays.
-  if (!acildi && anahtariTam(buCihaz(sifre))) setAcildi(true)
+  if (!acildi && muhurler) setAcildi(true)
   return acildi ? children : <AnahtariEksik />
 }
 

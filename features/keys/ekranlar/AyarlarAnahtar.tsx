@@ -6,7 +6,6 @@ import { surumleriOku } from '../surum'
 import { useSifre } from '../useSifre'
 import { AnahtariEksik } from './AnahtarKapisi'
 import { useAnahtarDegisti, useGidenAnahtar } from './anahtarDegisimi'
-import { anahtariTam, buCihaz } from './anahtariTam'
 import { Bitti } from './Bitti'
 import { IfadeIste, useIfadeIslemi } from './ifade/IfadeIste'
 
@@ -35,7 +34,7 @@ export function AyarlarAnahtar() {
   }
   if (durum !== 'yetkili') return <Yetkisiz />
   // A newer key alone wouldn't let it write.
-  if (!anahtariTam(buCihaz(sifre))) return <AnahtariEksik />
+  if (!sifre.muhurler) return <AnahtariEksik />
   return (
     <IfadeIste
       aciklama="Telefonunuz kaybolduysa ya da bir personel ayrıldıysa anahtarı yenileyin. Yenilemek için 12 kelimenizi yazın (ilk 4 harf yeterli)."

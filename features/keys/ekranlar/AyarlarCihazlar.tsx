@@ -2,9 +2,9 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
 import { Grup, Metin, Sayfa } from '@/ui'
+import { anahtariTam } from '../cihaz'
 import { type Sifre, useSifre } from '../useSifre'
 import { AnahtariYenileyin } from './AnahtariYenileyin'
-import { anahtariTam, buCihaz } from './anahtariTam'
 import { BuTelefon } from './BuTelefon'
 import { type CihazIslemi, CihazSatiri } from './CihazSatiri'
 import { SifreBekleniyor } from './SifreBekleniyor'
@@ -28,7 +28,7 @@ export function AyarlarCihazlar() {
 }
 
 function CihazListesi({ sifre, kaldirildi }: { sifre: Sifre; kaldirildi: () => void }) {
-  const { sahip, durum, yerel, cihazlar } = sifre
+  const { sahip, durum, muhurler, yerel, cihazlar } = sifre
   const [acik, setAcik] = useState<{ id: string; islem: CihazIslemi } | null>(null)
   const gorunenler = cihazlar.filter(({ status, mine }) => status !== 'revoked' || mine)
   const yonetir = sahip && durum === 'yetkili'
@@ -51,7 +51,7 @@ function CihazListesi({ sifre, kaldirildi }: { sifre: Sifre; kaldirildi: () => v
           kaldirildi={kaldirildi}
           kaldirir={yonetir}
           key={cihaz.id}
-          onaylar={yonetir && anahtariTam(buCihaz(sifre))}
+          onaylar={yonetir && muhurler}
           son={sira === gorunenler.length - 1}
           tekYetkili={cihaz === ilkTam && digerTamlar.length === 0}
         />

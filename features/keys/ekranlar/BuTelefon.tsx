@@ -13,12 +13,11 @@ import {
   useDuyuru,
   useKonusuzIs,
 } from '@/ui'
-import { sifirlamaCihazi } from '../cihaz'
+import { anahtariTam, sifirlamaCihazi } from '../cihaz'
 import { KilitIstegi } from '../kilit/KilitKapisi'
 import { useKilit } from '../kilit/KilitSaglayici'
 import type { SifreDurumu } from '../sifreDurumu'
 import { cihazlarAnahtari, type Sifre, yerelAnahtari } from '../useSifre'
-import { anahtariTam, buCihaz } from './anahtariTam'
 
 type Gorunus = { ton: DurumTonu; rozet: string; metin: string; sahipMetni?: string }
 
@@ -51,13 +50,13 @@ const GORUNUSLER: Record<Exclude<SifreDurumu, 'kurulmamis'>, Gorunus> = {
 
 /** Where this phone stands with the shop's records, and the way in. */
 export function BuTelefon({ sifre }: { sifre: Sifre }) {
-  const { durum, sahip, yerel, cihazlar } = sifre
+  const { durum, muhurler, sahip, yerel, cihazlar } = sifre
   const { hazir, sure } = useKilit()
   if (!durum || durum === 'kurulmamis') return null
 
   const { ton, rozet, metin, sahipMetni = metin } = GORUNUSLER[durum]
   const eklenir = durum === 'cihazYok' || durum === 'iptal'
-  const anahtariEksik = durum === 'yetkili' && !anahtariTam(buCihaz(sifre))
+  const anahtariEksik = durum === 'yetkili' && !muhurler
   return (
     <>
       <Kart>

@@ -1,10 +1,10 @@
 import { fmtDate } from '@/domain'
 import { useGit } from '@/shell'
 import { Bos, Dugme, Grup, Kart, Metin, Satir, Sayfa, Uyari } from '@/ui'
+import { anahtariTam } from '../cihaz'
 import { RECOVERY_SUPPORT_NOTICE } from '../kurtarmaIfadesi'
 import { useSifre } from '../useSifre'
 import { AnahtariYenileyin } from './AnahtariYenileyin'
-import { anahtariTam, buCihaz } from './anahtariTam'
 import { BuTelefon } from './BuTelefon'
 import { SifreBekleniyor } from './SifreBekleniyor'
 
@@ -18,7 +18,7 @@ export function Sifreleme() {
   }
   const yetkiliSahip = sahip && durum === 'yetkili'
   // Without any device that holds the keys, the card above offers the same.
-  const kurtarilir = sahip && cihazlar.some(anahtariTam) && !anahtariTam(buCihaz(sifre))
+  const kurtarilir = sahip && cihazlar.some(anahtariTam) && !sifre.muhurler
   return (
     <Sayfa yenile={tazele}>
       <BuTelefon sifre={sifre} />

@@ -5,14 +5,13 @@ import { cevapsiz, useIsletme, useOturum, yol } from '@/session'
 import { useGit } from '@/shell'
 import { Bos, Dugme, Sayfa, Uyari } from '@/ui'
 import { anahtariGonder } from '../anahtariGonder'
-import { bekleyenCihaz, benimCihazim, cihazlariOku, yerelCihaz } from '../cihaz'
+import { anahtariTam, bekleyenCihaz, benimCihazim, cihazlariOku, yerelCihaz } from '../cihaz'
 import { type BorcSonucu, borcSirasi, borcuOde, borcYaz, dondurmeHazirla } from '../dondurme'
 import { KilitKapisi } from '../kilit/KilitKapisi'
 import { kurtarmaAnahtarlari } from '../surum'
 import { cihazlarAnahtari, useSifre, yerelAnahtari } from '../useSifre'
 import { AnahtarHaberi } from './AnahtarHaberi'
 import { useAnahtarDegisti } from './anahtarDegisimi'
-import { anahtariTam, buCihaz } from './anahtariTam'
 import { Bitti } from './Bitti'
 import { EksikAnahtar, useEksikAnahtar } from './EksikAnahtar'
 import { IfadeIste, useIfadeIslemi } from './ifade/IfadeIste'
@@ -36,7 +35,7 @@ function Kurtarma() {
 
   if (!eksikAnahtar.hazirlik.isIdle) return <EksikAnahtar {...eksikAnahtar} />
   // An attempt without an answer may have opened the phone all the same.
-  if (kurtarma.data || (kurtarma.isError && anahtariTam(buCihaz(sifre)))) {
+  if (kurtarma.data || (kurtarma.isError && sifre.muhurler)) {
     const { kaldirilan = 0, borc = sifre.borc } = kurtarma.data ?? {}
     return <Kurtarildi borc={borc} kaldirilan={kaldirilan} />
   }
@@ -46,7 +45,7 @@ function Kurtarma() {
     if (yukleniyor || hata || !durum) return <SifreBekleniyor {...sifre} />
     if (durum === 'kurulmamis') return <Kurulmamis />
     if (durum === 'yetkili') {
-      return anahtariTam(buCihaz(sifre)) ? <ZatenYetkili /> : <EksikAnahtar {...eksikAnahtar} />
+      return sifre.muhurler ? <ZatenYetkili /> : <EksikAnahtar {...eksikAnahtar} />
     }
   }
   return (

@@ -7,7 +7,6 @@ import { bekleyenCihaz, benimCihazim, cihazlariOku, yerelCihaz } from '../cihaz'
 import { KilitKapisi } from '../kilit/KilitKapisi'
 import { type SifreBilgisi, useSifre } from '../useSifre'
 import { ifadeyiYenile, useAnahtarDegisti, useGidenAnahtar } from './anahtarDegisimi'
-import { anahtariTam, buCihaz } from './anahtariTam'
 import { Bitti } from './Bitti'
 import { BekleyenKart } from './bekleme'
 import { useIfadeIslemi } from './ifade/IfadeIste'
@@ -29,10 +28,7 @@ function Kurulum() {
   const sifre = useSifre()
   const ifade = useYeniIfade()
   const kayit = useKayit(yenileme)
-  const uygun = (bilgi: SifreBilgisi) =>
-    yenileme
-      ? bilgi.durum === 'yetkili' && anahtariTam(buCihaz(bilgi))
-      : bilgi.durum === 'kurulmamis'
+  const uygun = (bilgi: SifreBilgisi) => (yenileme ? bilgi.muhurler : bilgi.durum === 'kurulmamis')
 
   if (kayit.isSuccess) return <Kuruldu yenileme={yenileme} />
   // Once the words are shown, nothing that is read again may take them away.

@@ -4,13 +4,12 @@ import { anahtarAkisi } from '@/crypto'
 import { useIsletme, useOturum, yol } from '@/session'
 import { Bos, Dugme, Kart, Metin, Sayfa, Uyari, useKonusuzIs } from '@/ui'
 import { anahtariGonder } from '../anahtariGonder'
-import { sifirlamaCihazi, type YerelCihaz } from '../cihaz'
+import { anahtariTam, sifirlamaCihazi, type YerelCihaz } from '../cihaz'
 import { KilitKapisi } from '../kilit/KilitKapisi'
 import { RECOVERY_SUPPORT_NOTICE } from '../kurtarmaIfadesi'
 import { surumleriOku } from '../surum'
 import { type SifreBilgisi, useSifre } from '../useSifre'
 import { useAnahtarDegisti, useGidenAnahtar } from './anahtarDegisimi'
-import { anahtariTam, buCihaz } from './anahtariTam'
 import { Bitti } from './Bitti'
 import { BekleyenKart, cizilsin } from './bekleme'
 import { CihazKodu, type CihazKoduGirdisi } from './CihazKodu'
@@ -41,7 +40,7 @@ function Sifirla() {
     const { yukleniyor, hata, durum } = sifre
     if (yukleniyor || hata || !durum) return <SifreBekleniyor {...sifre} />
     if (durum === 'kurulmamis') return <Kurulmamis />
-    if (anahtariTam(buCihaz(sifre))) return <Gereksiz />
+    if (sifre.muhurler) return <Gereksiz />
   }
   if (!gozeAldi) {
     return (
@@ -65,7 +64,7 @@ function Sifirla() {
         mesgul={hazirlik.isPending || sifirlama.isPending}
         tamam={hazirlik.mutate}
         testID="sifirla-not"
-        uygunMu={async () => !anahtariTam(buCihaz(await sifre.guncelle()))}
+        uygunMu={async () => !(await sifre.guncelle()).muhurler}
         yenileme
       >
         {hazirlik.data && <KodAdimi cihaz={hazirlik.data.cihaz} sifirlama={sifirlama} />}

@@ -24,12 +24,11 @@ type Props = {
   degistir: (degisen: Partial<TelefonFormu>) => void
   ekle: (bilgi: TelefonBilgisi) => void
   yazma: Gonderim
-  hata: unknown
 }
 
 /** When the phone was bought, for how much, and until when it has its warranty. */
-export function BilgiAlanlari({ form, degistir, ekle, yazma, hata }: Props) {
-  const hatalar = useFormHatalari(['alis', 'fiyat', 'garanti'], hata)
+export function BilgiAlanlari({ form, degistir, ekle, yazma }: Props) {
+  const hatalar = useFormHatalari(['alis', 'fiyat', 'garanti'], yazma.error)
   const sira = useAlanSirasi(3, gonder)
   const alisGunu = parseDateTr(form.alis)
 

@@ -72,7 +72,6 @@ function EkleFormu({ catalogId, yol }: { catalogId: string | undefined; yol: Yol
         degistir={(degisen) => setForm((onceki) => ({ ...onceki, ...degisen }))}
         ekle={(bilgi) => ekle.mutate({ telefon, bilgi })}
         form={form}
-        hata={ekle.error}
         yazma={ekle}
       />
     </Sayfa>

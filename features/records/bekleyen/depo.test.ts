@@ -51,8 +51,8 @@ const kayit = (not: string, ekler: Record<string, number[]> = {}): Kayit => ({
 })
 const okunacak = (ekler: Record<string, Uint8Array>) =>
   Object.fromEntries(Object.entries(ekler).map(([ad, bayt]) => [ad, { oku: async () => bayt }]))
-/** Before the server's clock counted. */
-async function eskiSurumleYaz(zaman: number) {
+/** With its time by the phone's own clock. */
+async function telefonSaatiyleYaz(zaman: number) {
   await yaz(kayit(''))
   const anahtar = b64.dec((await gizli.oku(`vr.bekleyen.${BEN}.${DUKKAN}`, true)) ?? '')
   const govde = new TextEncoder().encode(
@@ -271,11 +271,11 @@ describe('a listing', () => {
     ['the battery had run empty', SIMDI, PIL_BITTI, false],
     ['the clock is eight days ahead', SIMDI, ILERI, false],
     ['the clock was ahead all the time', ILERI, ILERI, false],
-    ['the clock was ahead all the time, and an earlier version saved it', ILERI, ILERI, true],
-    ['the clock is ahead by now, and an earlier version saved it', SIMDI, ILERI, true],
+    ['the clock was ahead all the time, and the record has its time', ILERI, ILERI, true],
+    ['the clock is ahead by now, and the record has its time', SIMDI, ILERI, true],
   ])('loses nothing where %s', async (_, kayitta, acilista, eski) => {
     saatOl(kayitta, SIMDI)
-    if (eski) await eskiSurumleYaz(kayitta)
+    if (eski) await telefonSaatiyleYaz(kayitta)
     else await yaz({ ...kayit(''), ozet: ozet({ zaman: suAn() }) })
     // Hours later the app starts, and the server isn't heard at first.
     saatOl(acilista + GUN / 4, null)

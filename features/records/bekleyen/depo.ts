@@ -54,7 +54,7 @@ interface Govde {
   veri: unknown
   /** The attachments' names. */
   ekler: string[]
-  /** Its time is the server's. Earlier versions noted the phone's own. */
+  /** Its time is the server's. Without this it is the phone's own. */
   sunucuSaati?: boolean
 }
 

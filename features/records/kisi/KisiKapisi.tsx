@@ -2,7 +2,7 @@ import { type PropsWithChildren, useState } from 'react'
 import { AnahtarKapisi, useKilit, useSifre } from '@/features/keys'
 import { Bos, Gizlenen, HataDurumu, Sayfa, Yukleniyor } from '@/ui'
 import { SifrelemeYok } from '../SifrelemeYok'
-import { useHatSifre } from '../useHatSifre'
+import { useAcilir } from '../useAcilir'
 
 type Props = PropsWithChildren<{
   /** What is sealed: "Müşteri adı". */
@@ -15,7 +15,7 @@ type Props = PropsWithChildren<{
  * approval that is lost for a moment.
  */
 export function KisiKapisi({ children, ...kapali }: Props) {
-  const acik = useHatSifre()
+  const { acilir: acik } = useAcilir()
   const [acildi, setAcildi] = useState(acik)
   if (acik && !acildi) setAcildi(true)
   return (

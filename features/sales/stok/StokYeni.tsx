@@ -23,6 +23,7 @@ import {
   Dugme,
   duyur,
   FormHatasi,
+  type Gonderim,
   Grup,
   Kart,
   Metin,
@@ -30,7 +31,6 @@ import {
   Satir,
   Sayfa,
   useYaziFormu,
-  type Yazma,
 } from '@/ui'
 import { useUrunDegistir, useYeniUrun } from './sorgular'
 
@@ -151,7 +151,7 @@ type FormProps = Kategoriler & {
   yeni?: boolean
   baslangic: Required<UrunFormuGirdisi>
   kaydet: (urun: UrunGovdesi, degisen: Partial<UrunGovdesi>) => void
-  yazma: Yazma<UrunGovdesi> | Yazma<Partial<StokUrunu>>
+  yazma: Gonderim
 }
 
 function UrunFormu({ yeni = false, baslangic, kategoriler, kaydet, yazma }: FormProps) {

@@ -16,7 +16,7 @@ vi.mock('../sorgular', () => ({
 
 // A repair as the app has left it on phones. The file never changes: a field that gets another name has to be found
 // in it under the old one.
-it('sends a repair that an earlier version has kept', async () => {
+it('sends a stored repair that lacks some fields', async () => {
   await bekleyenServisGonder(
     { kullaniciId: 'elif', isletmeId: 'dukkan' } as Kanal,
     eskiServis.ozet.id,

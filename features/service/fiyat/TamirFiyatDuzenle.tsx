@@ -12,7 +12,18 @@ import {
 } from '@/domain'
 import { useKurluDenetim } from '@/features/market'
 import { useEkranRouter } from '@/shell'
-import { Alan, Bekleme, Bos, Dugme, duyur, FormHatasi, Grup, Kart, Sayfa, type Yazma } from '@/ui'
+import {
+  Alan,
+  Bekleme,
+  Bos,
+  Dugme,
+  duyur,
+  FormHatasi,
+  type Gonderim,
+  Grup,
+  Kart,
+  Sayfa,
+} from '@/ui'
 import { KalemTuruSecimi } from '../KalemTuruSecimi'
 import { kurNotu } from '../kurNotu'
 import { useUcretliForm } from '../useUcretliForm'
@@ -170,7 +181,7 @@ function IslemOnerileri({ sec }: { sec: (islem: string) => void }) {
   )
 }
 
-function Kaldir({ kaldir, yazma }: { kaldir: () => void; yazma: Yazma }) {
+function Kaldir({ kaldir, yazma }: { kaldir: () => void; yazma: Gonderim }) {
   const [soruldu, setSoruldu] = useState(false)
   return soruldu ? (
     <Dugme

@@ -55,12 +55,12 @@ export function useServisAcma() {
 
   const onde = useOnde()
   const haberVer = useArkadaKalan()
-  /** The lists show it, and there it can be deleted. */
-  const listede = useRef(false)
+  /** The lists show one that waits, and there it can be deleted. Of a refused one the form tells. */
+  const yeri = useRef<'yolda' | 'listede' | 'formda'>('yolda')
 
   async function gonder(id: string, form: Form) {
     const kayit = await servisAc(kanal, { ...form, id }, async () => {
-      if (listede.current) await silinmemisOlmali(kanal, id)
+      if (yeri.current === 'listede') await silinmemisOlmali(kanal, id)
     })
     // Its own screen comes next, and has nothing to wait for.
     const acilan: AcilanServis = { ...kayit, ic: form.icerik }
@@ -79,17 +79,15 @@ export function useServisAcma() {
   /** One that stays is found at the server before it is sent again. */
   const birak = () => bekleyenSil(kullaniciId, isletmeId, id).then(listeyiYenile, () => {})
 
-  /** The form says why it was refused. The phone may close the app before anybody reads that. */
-  const reddiGosterir = useRef(false)
+  // It lies on the phone until then, which may close the app before anybody reads the refusal.
   const kapanirken = useEffectEvent(() => {
-    if (reddiGosterir.current) void birak()
+    if (yeri.current === 'formda') void birak()
   })
   useEffect(() => () => kapanirken(), [])
 
   return useKonusuzIs(async ({ form, imei2, satisaBagla }: Gelen): Promise<Acilis> => {
     const yeni = { ...form, id }
-    listede.current = false
-    reddiGosterir.current = false
+    yeri.current = 'yolda'
     // The phone may close the app before there is an answer.
     await servisBeklet(kanal, yeni, formDonemi()).catch(() => {})
     const deneme = yoldaTut(id, dene(form, { gonder, bul: () => servisBul(kanal, id) }))
@@ -102,14 +100,14 @@ export function useServisAcma() {
       // Whoever signs in again finds the repair waiting.
       const reddedildi = !cevapsiz(hata) && !oturumBitti(hata)
       if (reddedildi && onde.current) {
-        reddiGosterir.current = true
+        yeri.current = 'formda'
         throw hata
       }
       const bekletildi = await servisBeklet(kanal, yeni).then(
         () => true,
         () => false,
       )
-      listede.current = bekletildi
+      if (bekletildi) yeri.current = 'listede'
       await listeyiYenile()
       if (reddedildi) {
         // Nobody sees the form, which may be gone with what was typed. The list has it, and tells why.

@@ -3,14 +3,14 @@ import { PROFIL_SINIRLARI } from '@/domain'
 import { Alan, Dugme, Kart, useAlanSirasi } from '@/ui'
 import { KayitSayfasi } from './adimlar'
 import {
-  type FormSiniri,
+  type FormAlani,
   formHatalari,
   type IsletmeFormu,
   type KayitHatalari,
   yaziyiAl,
 } from './kayit'
 
-const ALANLAR: ({ id: FormSiniri } & ComponentProps<typeof Alan>)[] = [
+const ALANLAR: ({ id: FormAlani } & ComponentProps<typeof Alan>)[] = [
   { id: 'name', etiket: 'İşletme adı', maxLength: PROFIL_SINIRLARI.name, autoFocus: true },
   { id: 'taxNo', etiket: 'Vergi no / T.C. kimlik no', keyboardType: 'number-pad' },
   { id: 'taxOffice', etiket: 'Vergi dairesi', maxLength: PROFIL_SINIRLARI.taxOffice },

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import { RegisterShopBody } from '@/contract'
 import {
-  type FormSiniri,
+  type FormAlani,
   formHatalari,
   type IsletmeFormu,
   kayitGovdesi,
@@ -22,7 +22,7 @@ const FORM: IsletmeFormu = {
   referralCode: '',
 }
 
-it.each<[FormSiniri, string, string | undefined]>([
+it.each<[FormAlani, string, string | undefined]>([
   ['name', ' A ', 'İşletme adını yazın.'],
   ['taxNo', '1234567891', 'Vergi numarası (10 hane)'],
   ['taxNo', '10000000146', undefined],
@@ -37,7 +37,7 @@ it.each<[FormSiniri, string, string | undefined]>([
   expect(hatalar[alan] ?? '').toContain(hata ?? '')
 })
 
-it.each<[FormSiniri, string, string]>([
+it.each<[FormAlani, string, string]>([
   ['taxNo', '123 456 78 90', '1234567890'],
   ['phone', '0532.123\u00a045.67', '0532 123 45 67'],
   ['referralCode', ' abc 234 ', 'ABC234'],

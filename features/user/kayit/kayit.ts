@@ -30,9 +30,9 @@ export const KAYIT_ALANLARI = [...FORM_ALANLARI, 'mainActivity', 'activities', '
 
 export type KayitHatalari = FormHatalari<(typeof KAYIT_ALANLARI)[number]>
 
-export type FormSiniri = (typeof FORM_ALANLARI)[number]
+export type FormAlani = (typeof FORM_ALANLARI)[number]
 
-export type IsletmeFormu = Record<FormSiniri, string>
+export type IsletmeFormu = Record<FormAlani, string>
 
 /** The directory place that someone registers their shop for, as the route names it. */
 export type Yer = {
@@ -60,7 +60,7 @@ export function yerdenForm({ sahiplen, ...yer }: Yer): IsletmeFormu {
 }
 
 /** What a field makes of typed or pasted text. */
-export function yaziyiAl(alan: FormSiniri, yazi: string): string {
+export function yaziyiAl(alan: FormAlani, yazi: string): string {
   if (alan === 'taxNo') return yazi.replace(/\D/g, '').slice(0, 11)
   if (alan === 'referralCode') return yazi.replace(/\s/g, '').toUpperCase().slice(0, 6)
   // The server knows blanks between the digits, but neither dots nor the hard blanks of web pages.

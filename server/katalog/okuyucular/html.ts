@@ -1,7 +1,44 @@
-import { etiketler, ogeler, oznitelik } from '@/domain'
+import { etiketler, type Isaret, isaretler, oznitelik } from '@/domain'
 
 // Finds things in the text of outside pages, beside the basics that phones use too. Such a text may hold
 // anything, so no search here goes over the same stretch from many beginnings.
+
+type Acilis = Omit<Isaret, 'kapanis'>
+
+interface Oge extends Acilis {
+  /** All that stands before its own closing tag. */
+  ic: string
+}
+
+/** The elements of some names, in the page's order. What stands inside one isn't searched again. */
+export function ogeler(
+  html: string,
+  adlar: string,
+  uyar: (etiket: string) => boolean = () => true,
+): Oge[] {
+  const acilanlar = new Map<string, Acilis[]>()
+  const kapananlar: (Acilis & { icSon: number })[] = []
+  for (const { kapanis, ...isaret } of isaretler(html, adlar)) {
+    const acik = acilanlar.get(isaret.ad) ?? []
+    acilanlar.set(isaret.ad, acik)
+    if (!kapanis) {
+      acik.push(isaret)
+      continue
+    }
+    const acilis = acik.pop()
+    if (acilis && uyar(acilis.etiket)) {
+      kapananlar.push({ ...acilis, icSon: isaret.bas, son: isaret.son })
+    }
+  }
+  let okunan = 0
+  return kapananlar
+    .sort((a, b) => a.bas - b.bas)
+    .flatMap(({ icSon, ...oge }) => {
+      if (oge.bas < okunan) return []
+      okunan = oge.son
+      return { ...oge, ic: html.slice(oge.bas + oge.etiket.length, icSon) }
+    })
+}
 
 export function ilkOge(
   html: string,

@@ -1,4 +1,5 @@
-import { jsonOku, kayitMi, ogeler } from '@/domain'
+import { jsonOku, kayitMi } from '@/domain'
+import { ogeler } from './html'
 
 // Reads the data that pages carry for scripts and search engines, of which nothing is certain.
 

@@ -1,5 +1,5 @@
-import { etiketler, ogeler, oznitelik, tekBosluk, varlikCoz } from '@/domain'
-import { ilkOge, sonrasi } from '../html'
+import { etiketler, oznitelik, tekBosluk, varlikCoz } from '@/domain'
+import { ilkOge, ogeler, sonrasi } from '../html'
 import { ayNo, bicimHatasi, engelDenetle, gsmKimlik, hucreMetni, parantezKapat } from './kurallar'
 
 // The way to the devices: the makers, each maker's devices, and a device's pictures.

@@ -1,5 +1,5 @@
-import { ogeler, oznitelik } from '@/domain'
-import { ilkOge, ozniteligi, sonrasi } from '../html'
+import { oznitelik } from '@/domain'
+import { ilkOge, ogeler, ozniteligi, sonrasi } from '../html'
 import { hucreMetni } from './kurallar'
 
 /** A line of a device's specifications, as the site writes it. */
