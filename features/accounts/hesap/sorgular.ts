@@ -22,6 +22,7 @@ import {
   useAcilir,
   useFormNobeti,
   useGonderimNobeti,
+  useHatSifre,
   useKanal,
 } from '@/features/records'
 import { ApiHatasi, birKez, enCok, israrla, yol } from '@/session'
@@ -73,7 +74,7 @@ export function useHesap(hesapId: string) {
 function useHesapSorgusu(hesapId: string) {
   const defter = useDefter()
   const { api, isletmeId, anahtarla } = useKanal()
-  const { acilir } = useAcilir()
+  const acilir = useHatSifre()
   return {
     queryKey: hesapAnahtari(isletmeId, defter, hesapId, acilir),
     queryFn: async (): Promise<AcilanHesap> => {
@@ -130,7 +131,7 @@ function useHesapYazma<Girdi, Cevap extends Yazilan>(
 ) {
   const defter = useDefter()
   const { isletmeId } = useKanal()
-  const { acilir } = useAcilir()
+  const acilir = useHatSifre()
   const onbellek = useQueryClient()
 
   function goster({ hesap, ic, not }: Yazilan): void {

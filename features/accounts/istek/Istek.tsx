@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { fmtDate, istekDurumu, istekEtiketi, uyanCihazMetni } from '@/domain'
 import { type AcilanIstek, useIstekler, useUyanSayilari } from '@/features/devices'
-import { useAcilir } from '@/features/records'
+import { useHatSifre } from '@/features/records'
 import { useGit } from '@/shell'
 import { Bekleme, Bos, Dugme, ListeSayfasi, Metin, Rozet, Satir, Secim, useBugun } from '@/ui'
 
@@ -11,7 +11,7 @@ export function Istek() {
   const [liste, setListe] = useState<'open' | 'closed'>('open')
   const istekler = useIstekler(liste)
   const uyanlar = useUyanSayilari(liste === 'open' ? istekler.data : undefined)
-  const { acilir: sifreAcik } = useAcilir()
+  const sifreAcik = useHatSifre()
   const gun = useBugun()
   return (
     <ListeSayfasi

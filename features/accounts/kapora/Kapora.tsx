@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { fmtDate, fmtTry, kaporaAdi, kaporaDurumu } from '@/domain'
-import { useAcilir } from '@/features/records'
+import { useHatSifre } from '@/features/records'
 import { useGit } from '@/shell'
 import { Bekleme, Bos, Dugme, ListeSayfasi, Metin, Rozet, Satir, Secim, useBugun } from '@/ui'
 import { type AcilanKapora, type KaporaListesi, useKaporalar } from './sorgular'
@@ -10,7 +10,7 @@ export function Kapora() {
   const git = useGit()
   const [liste, setListe] = useState<KaporaListesi>('active')
   const kaporalar = useKaporalar(liste)
-  const { acilir: sifreAcik } = useAcilir()
+  const sifreAcik = useHatSifre()
   const gun = useBugun()
   return (
     <ListeSayfasi

@@ -18,6 +18,7 @@ import {
   kaporaKasaya,
   useAcilir,
   useGonderimNobeti,
+  useHatSifre,
   useKanal,
   useKaporaYazma,
 } from '@/features/records'
@@ -158,7 +159,7 @@ interface Kapanis {
 /** Closes a deposit, and posts what that gives back. Closed it shows at once, whatever becomes of the money. */
 export function useKaporaKapat(id: string) {
   const { api, isletmeId } = useKanal()
-  const { acilir } = useAcilir()
+  const acilir = useHatSifre()
   const onbellek = useQueryClient()
   return useKaporaYazma(
     async ({ odeme, ...kapanis }: Kapanis) => {

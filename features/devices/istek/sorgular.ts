@@ -12,7 +12,13 @@ import {
   type KisiIcerigi,
   type StokKaydi,
 } from '@/domain'
-import { icerikleriAc, useAcilir, useEtkinKaporalar, useKanal } from '@/features/records'
+import {
+  icerikleriAc,
+  useAcilir,
+  useEtkinKaporalar,
+  useHatSifre,
+  useKanal,
+} from '@/features/records'
 import { israrla, useIsletme, useIsletmeBaglami, useOturum, usePermission, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 import { useStokCihazlari } from '../useStokCihazlari'
@@ -73,7 +79,7 @@ const eslesenCihazlar = (stok: readonly StokKaydi[]): EslesenCihaz[] =>
  * deposit keeps for another one.
  */
 export function useEslesenCihazlar(enabled: boolean): readonly EslesenCihaz[] {
-  const { acilir: sifreAcik } = useAcilir()
+  const sifreAcik = useHatSifre()
   const { data } = useStokCihazlari(enabled && sifreAcik)
   const { cihaz: ayrilanlar } = useEtkinKaporalar()
   return useMemo(
@@ -101,7 +107,7 @@ export function useUyanSayilari(
 /** Which customers wait for phones that the shop has just bought, by their IMEIs. */
 export function useBekleyenMusteriler(imeiler: readonly string[]): readonly AcilanEslesme[] {
   const { istekler } = useAcikIstekler(imeiler.length > 0)
-  const { acilir: sifreAcik } = useAcilir()
+  const sifreAcik = useHatSifre()
   const { data } = useStokCihazlari(istekler.length > 0 && sifreAcik)
   return useMemo(() => {
     const alinanlar = (data ?? HIC).filter(({ c }) => c && imeiler.includes(c.imei1))

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react'
 import { ACIK_IS_TURU_ADI, type AcikIs, type AcikIsTuru, acikIsSayilari } from '@/domain'
-import { useAcilir } from '@/features/records'
+import { useHatSifre } from '@/features/records'
 import { type EkranYolu, useGit } from '@/shell'
 import { Bekleme, Bos, HataSatiri, ListeSayfasi, Metin, Rozet, Satir, Yukleniyor } from '@/ui'
 import { useAcikIsler } from './useAcikIsler'
@@ -16,7 +16,7 @@ const GORUNUSLER: Readonly<Record<AcikIsTuru, Gorunus>> = {
 /** All that the shop has yet to finish, the most urgent first. */
 export function AcikIsler() {
   const { isler, bul, turler, okumalar } = useAcikIsler()
-  const { acilir: sifreAcik } = useAcilir()
+  const sifreAcik = useHatSifre()
   const okunamayan = okumalar.filter(({ isLoadingError }) => isLoadingError).length
   const bekleniyor = !isler.length && okumalar.some(({ isPending }) => isPending)
   // Whoever can't be told of any job must not be told that there is none.

@@ -2,7 +2,7 @@ import { type PropsWithChildren, useState } from 'react'
 import { AnahtarKapisi, useKilit, useSifre } from '@/features/keys'
 import { Bos, Gizlenen, HataDurumu, Sayfa, Yukleniyor } from '@/ui'
 import { SifrelemeYok } from '../SifrelemeYok'
-import { useAcilir } from '../useAcilir'
+import { useHatSifre } from '../useHatSifre'
 
 type Props = PropsWithChildren<{
   /** What is sealed: "Müşteri adı". */
@@ -15,7 +15,7 @@ type Props = PropsWithChildren<{
  * approval that is lost for a moment.
  */
 export function KisiKapisi({ children, ...kapali }: Props) {
-  const { acilir: acik } = useAcilir()
+  const acik = useHatSifre()
   const [acildi, setAcildi] = useState(acik)
   if (acik && !acildi) setAcildi(true)
   return (
