@@ -47,7 +47,7 @@ const KENDI_UYAR = ['navigation', 'density', 'fontScale', 'locale', 'layoutDirec
 
 /**
  * Some connections die without a word. React Native waits on them as long as it takes, with every call and picture,
- * unless it asks now and then whether somebody is there. A slow line that sends photos needs so long for its answer.
+ * unless it asks now and then whether somebody is there. Photos go over connections of their own, which aren't asked.
  */
 const BAGLANTI_NABZI = `    com.facebook.react.modules.network.OkHttpClientProvider.setOkHttpClientFactory(
       com.facebook.react.modules.network.OkHttpClientFactory {
