@@ -4,6 +4,7 @@ import type {
   IslemYonu,
   KasaHareketi,
   KasaKaynagi,
+  TlTutar,
   TradeBatch,
   TradeDoc,
   TradeDocRow,
@@ -39,6 +40,26 @@ export const belgeOku = ({ api, isletmeId }: Sunucu, id: string) =>
 
 export const topluOku = ({ api, isletmeId }: Sunucu, id: string) =>
   api.get<TradeBatch>(kagitAdresi(isletmeId, 'toplu', id))
+
+export const kagitOku = (kanal: Sunucu, tur: KagitTuru, id: string): Promise<Kagit> =>
+  (tur === 'belge' ? belgeOku : topluOku)(kanal, id)
+
+export interface SatilanCihaz {
+  /** Its entry on hand, until now; none of a phone that the shop didn't have there. */
+  cihazId: string | undefined
+  docId: string
+  tutar: TlTutar
+}
+
+/** The phones of a sale, each with its own document. */
+export function satilanlar(kagit: Kagit): SatilanCihaz[] {
+  if (kagit.kind !== 'sale') return []
+  return (topluMu(kagit) ? kagit.lines : [kagit]).map(({ id, deviceId, priceTry }) => ({
+    cihazId: deviceId ?? undefined,
+    docId: id,
+    tutar: priceTry,
+  }))
+}
 
 /** The most papers that the server gives at once. */
 export const OKUMA_BOYU = 200

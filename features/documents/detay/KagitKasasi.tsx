@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { type Gelen, type OdemeYolu, odemeAdi, takasFarkindan } from '@/domain'
 import { isaretli, KaporaDus, KasayaIsle, useKasayaIslenir } from '@/features/records'
 import { HataDurumu, Metin, SatirGrubu } from '@/ui'
-import { type Kagit, takasKimlikleri, topluMu } from '../kagitlar'
+import { type Kagit, satilanlar, takasKimlikleri, topluMu } from '../kagitlar'
 import { useParaninGunu } from '../kesim'
 import { TakasKasasi } from '../takas/TakasKasasi'
 import { onEk } from './kagit'
@@ -43,16 +43,6 @@ export function KagitKasasi({ kagit }: { kagit: Kagit }) {
       )}
     </>
   )
-}
-
-/** The phones of a sale, each with its own document. */
-function satilanlar(kagit: Kagit) {
-  if (kagit.kind !== 'sale') return []
-  return (topluMu(kagit) ? kagit.lines : [kagit]).map(({ id, deviceId, priceTry }) => ({
-    cihazId: deviceId ?? undefined,
-    docId: id,
-    tutar: priceTry,
-  }))
 }
 
 type KaporaProps = { kagit: Kagit; odeme: Gelen<OdemeYolu> | undefined }

@@ -1,14 +1,8 @@
 import { type ReactNode, useState } from 'react'
-import type { Gelen, OdemeYolu, TlTutar } from '@/domain'
+import type { Gelen, OdemeYolu } from '@/domain'
 import { BekleyenMusteri, useBekleyenMusteriler } from '@/features/devices'
 import { KaporaDus } from '@/features/records'
-
-export interface SatilanCihaz {
-  /** Its entry on hand, until now; none of a phone that the shop didn't have there. */
-  cihazId: string | undefined
-  docId: string
-  tutar: TlTutar
-}
+import type { SatilanCihaz } from '../kagitlar'
 
 type Props = {
   /** The IMEIs of phones that the shop has just bought. */

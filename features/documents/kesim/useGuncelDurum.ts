@@ -1,7 +1,7 @@
 import type { TradeDoc } from '@/domain'
 import { belgelerAnahtari, useKanal } from '@/features/records'
 import { useOkuma } from '@/ui'
-import { belgeOku, type KagitTuru, topluOku } from '../kagitlar'
+import { type KagitTuru, kagitOku } from '../kagitlar'
 
 /** How a paper stands that was issued here: somebody may cancel it elsewhere while this page stays open. */
 export function useGuncelDurum(
@@ -11,7 +11,7 @@ export function useGuncelDurum(
   const kanal = useKanal()
   const { data } = useOkuma({
     queryKey: [...belgelerAnahtari(kanal.isletmeId), 'durum', id],
-    queryFn: async () => (await (tur === 'belge' ? belgeOku : topluOku)(kanal, id)).status,
+    queryFn: async () => (await kagitOku(kanal, tur, id)).status,
   })
   return data ?? status
 }

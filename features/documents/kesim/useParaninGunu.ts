@@ -9,14 +9,7 @@ import {
 } from '@/features/records'
 import { useIsletme } from '@/session'
 import { useOkuma } from '@/ui'
-import {
-  belgeleriOku,
-  belgeOku,
-  type Kagit,
-  type KagitTuru,
-  kagidinHareketi,
-  topluOku,
-} from '../kagitlar'
+import { belgeleriOku, type Kagit, type KagitTuru, kagidinHareketi, kagitOku } from '../kagitlar'
 
 /**
  * When the money of an issued paper changed hands. Written in place of a cancelled one, that was with the
@@ -34,7 +27,7 @@ export function useParaninGunu(
   const { data } = useOkuma({
     queryKey: [...belgelerAnahtari(isletmeId), 'para', id, yerine],
     queryFn: async (): Promise<ParaninGunu> => {
-      const kagit = await OKU[tur](kanal, yerine ?? id)
+      const kagit = await kagitOku(kanal, tur, yerine ?? id)
       const ilki = yerine === null ? kagit : await ilkKagit(kanal, tur, kagit)
       const gun = bugun(ilki.createdAt)
       if (!ilki.cancelledAt) return { gun }
@@ -45,11 +38,6 @@ export function useParaninGunu(
     enabled: useKasayaIslenir(),
   })
   return data
-}
-
-const OKU: Record<KagitTuru, (kanal: Kanal, id: string) => Promise<Kagit>> = {
-  belge: belgeOku,
-  toplu: topluOku,
 }
 
 /** Papers that were cancelled are looked through as far back as so many days. */
@@ -67,7 +55,7 @@ async function ilkKagit(kanal: Kanal, tur: KagitTuru, kagit: Kagit): Promise<Kag
       iptal.kind === kind &&
       (iptal.deviceCount === null) === (tur === 'belge'),
   )
-  const eskiler = await Promise.all(iptaller.map((iptal) => OKU[tur](kanal, iptal.id)))
+  const eskiler = await Promise.all(iptaller.map((iptal) => kagitOku(kanal, tur, iptal.id)))
   // The newest come first.
   return eskiler.reduce((ilki, eski) => (eski.replacedBy === ilki.id ? eski : ilki), kagit)
 }

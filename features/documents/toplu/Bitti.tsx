@@ -1,8 +1,8 @@
 import { BATCH_KIND_LABEL, fmtTry, satirImeileri, type TopluTaslak } from '@/domain'
 import { belgelerAnahtari, useEtkinKaporalar, useKanal } from '@/features/records'
 import { Metin, useOkuma } from '@/ui'
-import { topluOku } from '../kagitlar'
-import { KesildiSayfasi, type KesilenPdfleri, type SatilanCihaz } from '../kesim'
+import { satilanlar, topluOku } from '../kagitlar'
+import { KesildiSayfasi, type KesilenPdfleri } from '../kesim'
 import type { KesilenToplu } from './topluKesici'
 
 type Props = {
@@ -54,15 +54,8 @@ function useSatilanlar(batchId: string, satis: boolean) {
   const gerekir = satis && kaporali
   const okuma = useOkuma({
     queryKey: [...belgelerAnahtari(kanal.isletmeId), 'satilanlar', batchId],
-    queryFn: async () => (await topluOku(kanal, batchId)).lines,
+    queryFn: async () => satilanlar(await topluOku(kanal, batchId)),
     enabled: gerekir,
   })
-  const satilan = okuma.data?.map(
-    ({ id: docId, deviceId, priceTry: tutar }): SatilanCihaz => ({
-      cihazId: deviceId ?? undefined,
-      docId,
-      tutar,
-    }),
-  )
-  return { okuma: gerekir && !satilan ? okuma : undefined, satilan }
+  return { okuma: gerekir && !okuma.data ? okuma : undefined, satilan: okuma.data }
 }
