@@ -25,7 +25,8 @@ export interface Grant {
   wrappedKey: string
 }
 
-type KeyflowErrorCode = 'no_material' | 'wrong_phrase' | 'missing_versions' | 'device_not_listed'
+type KeyflowErrorCode =
+  'no_material' | 'wrong_phrase' | 'missing_versions' | 'device_not_listed' | 'device_revoked'
 
 export class KeyflowError extends Error {
   override readonly name = 'KeyflowError'

@@ -21,6 +21,8 @@ export function recoveryErrorText(error: unknown, deviceWord: string): string | 
         return `Bu ${deviceWord}da işletmenin güncel kasa anahtarı yok. Yetkili bir cihazdan Ayarlar › Cihazlar'da bu ${deviceWord}a anahtar verin ya da işlemi oradan yapın.`
       case 'no_material':
         return 'Bu işletmede kasa anahtarı kaydı bulunamadı.'
+      case 'device_revoked':
+        return `Bu ${deviceWord}a verilen yetki kaldırılmış. Ayarlar › Cihazlar'dan yeniden yetki isteyin.`
       case 'device_not_listed':
         return `Bu ${deviceWord} onaylı cihazlar arasında değil.`
     }

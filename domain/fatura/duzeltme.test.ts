@@ -28,6 +28,8 @@ const girdi: FaturaFormu = {
 it('changes nothing when the form is saved as it was filled', () => {
   expect(faturaGirdisi(fatura)).toEqual(girdi)
   expect(faturaDuzelt(fatura, girdi)).toEqual({ ok: true, fatura })
+  // As a Turkish keyboard writes capitals.
+  expect(faturaDuzelt(fatura, { ...girdi, no: 'GİB2024000000001' })).toEqual({ ok: true, fatura })
 })
 
 it('remembers what was typed, even when it is typed back', () => {
@@ -63,7 +65,7 @@ it.each([
 })
 
 it('names every fault at once', () => {
-  const bozuk = { ...girdi, satici: '123', no: 'gib1', tarih: '31.02.2024', odenecek: '-5' }
+  const bozuk = { ...girdi, satici: '123', no: 'gib-1', tarih: '31.02.2024', odenecek: '-5' }
   expect(faturaDuzelt(fatura, bozuk)).toEqual({
     ok: false,
     hatalar: {

@@ -25,7 +25,7 @@ export function faturaDuzelt(fatura: Fatura, form: FaturaFormu): FaturaDuzeltmes
   const bosluksuz = (metin: string) => metin.replace(/\s/g, '')
   const yeni = {
     satici: bosluksuz(form.satici),
-    no: buyukHarf(bosluksuz(form.no)),
+    no: buyukHarf(bosluksuz(form.no)).replaceAll('İ', 'I'),
     tarih: faturaTarihiOku(form.tarih.trim()),
     senaryo: form.senaryo.trim().toUpperCase() || null,
     odenecek: yazilanTutar(form.odenecek),

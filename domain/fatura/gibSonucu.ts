@@ -41,9 +41,10 @@ function saticisiz(metin: string): string {
 // --- What speaks against an invoice
 
 const SUCLU =
-  /\b(?:iptal|gecersiz|hukumsuz|sahte|naylon|mukerrer|terkin|usulsuz|yaniltici|supheli|reddedil|silin|aski(?:da|ya)|geri (?:cek|al)|iade edil|itiraz (?:var|edil)|uyusm|eslesm|tutari farkli|gecerli(?:lig| deg)|kullanilama|ozel esas|taslak|hatali (?:fatura|belge))/
+  /\b(?:iptal|gecersiz|hukumsuz|sahte|naylon|mukerrer|terkin|usulsuz|yaniltici|supheli|reddedil|silin|aski(?:da|ya)|geri (?:cek|al)|iade edil|itiraz (?:var|edil)|uyusm|eslesm|tutari farkli|gecerli(?:lig| deg)|kullanilama|ozel esas|taslak|hatali (?:fatura|belge))|\b(?:farkli|hatali|yanlis|uyumsuz)(?:d[iu]r)?$/
+/** The last one takes back what was said before it. */
 const FATURADAN =
-  /\b(?:bu|sorgulanan) (?:fatura|belge)|^(?:fatura|belge)(?:n[iu]z)? .*(?<!meli|mali|mekte|makta)[dt][iu]r$|^(?!.*\b(?:sayfa|site|uygulama|gelistiril|hazirlan)).*m[iu]st[iu]r$/
+  /\b(?:bu|sorgulanan) (?:fatura|belge)|^(?:fatura|belge)(?:n[iu]z)? .*(?<!meli|mali|mekte|makta)[dt][iu]r$|^(?!.*\b(?:sayfa|site|uygulama|gelistiril|hazirlan)).*m[iu]st[iu]r$|^(?:ancak|fakat|ama) .*(?<!m[ae]kt[ae])(?:[dt][iu]r|[iu]yor)$/
 
 /** Whether something beside an answer may be about this invoice, and no good news. */
 export function supheliMi(metin: string): boolean {

@@ -116,7 +116,8 @@ describe('the answer page', () => {
     const SUCLAR = [
       'Ancak geçersiz kılınmıştır.',
       '<p>Fatura hükümsüzdür.</p>',
-      '<p>Ancak tutarı farklıdır.</p>',
+      '<p>Tutar farklıdır.</p>',
+      '<p>Ancak kayıt hatalıdır.</p>',
       '<tr><td>İptal</td><td><img src=/1.png alt=Evet></td></tr>',
       '<p>İptal: <input type=checkbox checked></p>',
       "<input value='İPTAL EDİLDİ'>",

@@ -9,8 +9,8 @@ export function tamLiraMi(rakamlar: string): boolean {
   return TAM_LIRA.test(rakamlar)
 }
 
-/** The digits of what was typed or pasted: "45.000,00 ₺" is 45000. */
+/** The digits of what was typed or pasted: "45.000,00 ₺" and "45000.00" are 45000. */
 export function tamLiraYazisi(yazilan: string): string {
-  const [lira = ''] = yazilan.split(',')
+  const [lira = ''] = yazilan.split(/,|(?<!\.\d+)\.(?=\d\d?(?!\d))/)
   return lira.replace(/\D/g, '')
 }

@@ -8,7 +8,11 @@ import { tekBosluk } from '../temel/metin'
 /** The verdict of an answer, a field or a message a line. Null where somebody has to read it. */
 export function edevletSinifla(metin: string): Registration | null {
   const sozler = soylenenler(metin)
-  const iddialar = sozler.filter((soz) => !IDDIASIZ.test(soz)).join('\n')
+  // "Bulunamadı" may be all that became of the question. Then mere names accuse nobody: "Çalıntı İhbar Bildirimi".
+  const olmadi = cumleler(metin).some((soz) => SORGU_OLMADI.test(soz) && !TELEFON.test(soz))
+  const iddialar = sozler
+    .filter((soz) => !IDDIASIZ.test(soz) && (!olmadi || iddiaMi(soz)))
+    .join('\n')
   if (KAYIP.test(iddialar) && KAPALI.test(iddialar)) return 'closed_lost_stolen'
   if (KOPYA.test(iddialar)) return 'other'
 
@@ -16,8 +20,7 @@ export function edevletSinifla(metin: string): Registration | null {
   const kayitsizlar = sozler.filter((soz) => KAYITSIZ.test(soz) && !GENEL.test(soz))
   if (kayitsizlar.length === 0) return sozler.every(bilinenMi) ? kayitSekli(kayit) : null
 
-  // "Bulunamadı" may be all that became of the question, and "zimmet kaydı yok" speaks of something else.
-  const olmadi = cumleler(metin).some((soz) => SORGU_OLMADI.test(soz) && !TELEFON.test(soz))
+  // "Zimmet kaydı yok" speaks of something else.
   const supheli = /bulunama/.test(kayitsizlar.join()) && !sozler.every(yokluguBilinenMi)
   return olmadi || supheli || /kayitli/.test(kayit) ? null : 'unregistered'
 }
@@ -48,7 +51,7 @@ export function supheliMi(metin: string, kenarda = false): boolean {
 
 function supheliSozMu(soz: string, kenarda = false): boolean {
   const suclu = SUCLU.test(soz) || BOLUNMUS.test(soz.replaceAll(' ', ''))
-  return suclu || TELEFON.test(soz) || (!kenarda && OLMUS.test(soz))
+  return suclu || TELEFON.test(soz) || (!kenarda && (OLMUS.test(soz) || ESKI.test(soz)))
 }
 
 /** But not the mere label "Kayıt türü". */
@@ -67,16 +70,16 @@ function kayitSekli(yazi: string): Registration | null {
 /** No sentence can be made of these that speaks against a phone. "_" stands for a blank. */
 const SOZLER = `
   bu sorgulanan sorguladiginiz ait(?:tir)? icin olan ve ile bir herhangi_bir
-  imei(?:_1)? no numara(?:si|sini|sinin|li|niz|ya|sina)? girilen girdiginiz akilli cep mobil smartphone
+  imei(?:_?[12])? no numara(?:si|sini|sinin|li|niz|ya|sina)? girilen girdiginiz akilli cep mobil smartphone
   cihaz(?:i|in|iniz|inizin|dir)? telefon(?:u|un|unuz|unuzun)?
   btk sistem(?:i|de|inde)? veri_taban(?:i|inda|indan)? kayitlar(?:inda|da)
   durum(?:u|unu)? aciklama(?:si)? kaynak kaynagi tip(?:i)? tur(?:u)? sekli tarih(?:i|inde)? saati zamani
   kayit kaydi kayitli(?:dir)? evet var(?:dir)? mevcut(?:tur)? bulunmaktadir
   kayit_altina_alinmis(?:tir)? (?:kayit_|kaydi_)?(?:edilen|edilmis(?:tir)?|yapilmis(?:tir)?) kaydedil(?:en|mis(?:tir)?)
-  kullanima_acik(?:tir)? kullanimda aktif(?:tir)?
+  (?:kullanima|haberlesme(?:ye|_durumu)?)_acik(?:tir)? kullanimda aktif(?:tir)?
   ithal(?:at|ati)? imalat uretim bireysel ticari pasaport(?:u|la)? yolcu beraberi(?:nde)?
   yurt_disindan getirilen yolu(?:yla)? uzerinden
-  sorgu(?:lama)?(?:si)? sonuc(?:u|lar|lari)? isleminiz (?:basariyla_)?tamamlanmistir
+  sorgu(?:lama)?(?:si)? sonuc(?:u|lar|lari)? isleminiz (?:basari(?:yla|_ile)_)?(?:tamamlan|gerceklestiril|yapil)(?:di|mistir) kullanarak ogrenebilirsiniz
   asagida(?:dir|ki_gibidir|_yer_almaktadir|_gosterilmektedir|_sunulmustur)
   bilgi(?:si|ler|leri|lendirme)? amac(?:lidir|li|iyla)
   hizmet(?:i)? bilgi_teknolojileri iletisim_kurumu(?:_baskanlig(?:i|ina|inca))? is_?birligi e_devlet_kapisi altyapisi
@@ -97,7 +100,7 @@ const ARA_SOZ =
  * "ihbar hattı". But "kullanım izni yok" is no good news. A visit that ends closes no phone.
  */
 const INKAR = new RegExp(
-  `\\b${SORUN}(?: ${SORUN}| ${ARA_SOZ})* (?:${YOK}|olup olmadig(?:i|ini)|(?:yapmak|bulunmak) icin|(?:hatti|merkezi)(?:ni|ne)?|(?:olmasi )?(?:durumunda|halinde)(?= .*[iu]n[iu]z$))(?= |$)|\\b(?:oturum|cerez)\\w* .*$`,
+  `\\b${SORUN}(?: ${SORUN}| ${ARA_SOZ})* (?:${YOK}|(?:yapmak|bulunmak) icin|(?:hatti|merkezi)(?:ni|ne)?|(?:olmasi )?(?:durumunda|halinde)(?= .*[iu]n[iu]z$))(?= |$)|\\b(?:oturum|cerez)\\w* .*$`,
   'g',
 )
 
@@ -110,7 +113,7 @@ const KURAL =
 
 /** About the query and its site, or advice. */
 const DUYURU =
-  /\b(?:sorgu(?!lanan)|sonuc|bilgi|hizmet|sayfa|site).*(?:(?<!m[ae]m[ae]kt[ae])[dt][iu]r|tamamland[iu])$|\b(?:belge|nitelig|resmi|hukuki).*m[ae]z$|bil[iu]rs[iu]n[iu]z$|\b(?:icin\b|112\b|sorgula).*(?<!m[ae]y)[iu]n[iu]z$|numarasidir$/
+  /\b(?:sorgu(?!lanan)|sonuc|bilgi|hizmet|sayfa|site).*(?:(?<!m[ae]m[ae]kt[ae])[dt][iu]r|tamamland[iu]| m[iu](?:s[iu]n[iu]z|yd[iu])?)$|\b(?:belge|nitelig|resmi|hukuki).*m[ae]z$|bil[iu]rs[iu]n[iu]z$|\b(?:icin\b|112\b|sorgula).*(?<!m[ae]y)[iu]n[iu]z$|numarasidir$/
 
 /** What the answer says of this phone, without the troubles that it denies. */
 function soylenenler(metin: string): string[] {
@@ -133,7 +136,7 @@ const SORGU_OLMADI = new RegExp(
 
 /** How words begin that no page needs beside good news. */
 const SUCLU =
-  /\b(?:kay(?:ip|b[eiou])|cal[iu]n[admt]|hirsiz|gasp|klon[li]|kopyalan|ikiz|mukerrer|sahte|kaca[kg]|liste(?:de|sinde)|blok(?:e|aj|lan)|engel(?:i|len|lid)|kisitl|kapali|kapa(?:til|nmi|nac)|kesil|aski(?:da|ya)|pasif|kilitl|muhurl|haciz|rehin|tedbir|ihbar|supheli|yasakl|zimmet|kayitsiz|kayit ?disi|iptal(?:i| ed)|silin|aran(?:an|iyor|makta)|riskli|olumsuz|stolen|blacklist|(?:al|sat|kullan|guven)m[ae]yin)/
+  /\b(?:kay(?:ip|b[eiou])|cal[iu]n[admt]|hirsiz|gasp|klon(?:[li]| (?:imei|cihaz|telefon)|$)|kopyalan|ikiz|mukerrer|sahte|gecersiz|kaca[kg]|(?:kara|gri) liste|liste(?:de|sinde)|blok(?:e|aj|lan)|engel(?:i|len|lid)|kisitl|kapali|kapa(?:til|tma\b|nmi|nac)|kesil|aski(?:da|ya)|pasif|kilitl|muhurl|haciz|rehin|tedbir|ihbar|supheli|yasakl|zimmet|kayitsiz|kayit ?disi|iptal(?:i| ed)|silin|aran(?:an|iyor|makta)|riskli|olumsuz|stolen|blacklist|(?:al|sat|kullan|guven)m[ae]yin)/
 
 /** Letters set apart: "K A Y I P". */
 const BOLUNMUS = /kayip|calinti|klonlan/
@@ -145,9 +148,14 @@ const TELEFON =
 const OLMUS =
   /^(?!(?:bu )?(?:e devlet|site|sayfa|hizmet|(?:imei )?sorgulama )(?!.*\b(?:imei|cihaz|telefon))).*(?:m[iu]st[iu]r|degil(?:dir)?)(?: |$)|(?:\w{3}m[iu]s|(?:kapali|var|bulunmakta)(?:dir)?|mevcut(?:tur)?|evet|hayir|yok)$/
 
+/** What was answered to an earlier question. */
+const ESKI = /\b(?:onceki|eski|daha once)\b.*\b(?:sonuc|yanit|cevap)(?!lar)/
+
 export function telefondanMi(metin: string): boolean {
-  return cumleler(metin).some((soz) => TELEFON.test(soz) || OLMUS.test(soz))
+  return cumleler(metin).some(iddiaMi)
 }
+
+const iddiaMi = (soz: string) => TELEFON.test(soz) || OLMUS.test(soz)
 
 /** Ends of sentences that claim nothing of a phone, or deny it. */
 const IDDIASIZ = new RegExp(

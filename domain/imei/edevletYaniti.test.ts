@@ -85,13 +85,21 @@ describe('the result page', () => {
       'import_registered',
     ],
     [kutuda(`${KAYITLI}<table><tr><td>Blokaj: Var</td></tr></table>`), null],
+    [kutuda(`${KAYITLI}<a href="/">KLON IMEI</a>`), null],
+    [`${kutuda(KAYITLI)}<h2>KLON IMEI</h2>`, null],
+    [
+      `${kutuda(KAYITLI)}<form><label>Hizmetten memnun musunuz?</label><p><input type="radio"> Evet</p>
+        <p><input type="radio"> Hayır</p><textarea placeholder="Görüşünüz"></textarea></form>`,
+      'import_registered',
+    ],
     [
       kutuda(`${KAYITLI}<table><tr><td>Blokaj</td><td>Var</td><td>12.05.2026</td></tr></table>`),
       null,
     ],
     [kutuda('<ul><li>Kayıtlı, ithalat</li><li>Çalıntı</li><li>Klon: Yok</li></ul>'), null],
     [alan('Çalıntı', '<select><option>Hayır<option selected>Evet</select>'), null],
-    // An empty record beside a query that failed.
+    // A query that failed says nothing, whatever else the portal offers.
+    ['<p class="errorContainer">Yanıt alınamadı.</p><p>Kayıp/Çalıntı İhbar Bildirimi</p>', null],
     [
       `<p class="errorContainer">BTK sisteminden yanıt alınamadı.</p>${KAYITLI.replace('Kayıtlı', 'IMEI kaydı bulunamadı')}`,
       null,
@@ -147,6 +155,9 @@ describe('the result page', () => {
     'Kayıp/Çalıntı Durumu: Kayıp/çalıntı ihbarı yok',
     'KAYIP, ÇALINTI VEYA KAÇAK KAYDI: BULUNMAMAKTADIR',
     'Klon Durumu: Hayır',
+    'Haberleşme: Açık',
+    'IMEI 2: 356724110853160',
+    'SIM Kart Sayısı: 2',
     'Kara liste kaydı: Kara listede değildir',
     'Operatör kilidi: Yoktur',
   ])('clears a phone of which it also says %j', (soz) => {
@@ -184,6 +195,8 @@ describe('the result page', () => {
     "Bilgi Teknolojileri ve İletişim Kurumu Başkanlığı'na ait bilgiler",
     'Detaylı bilgi için www.btk.gov.tr adresini ziyaret ediniz.',
     'Detaylı bilgi için <a href="/">BTK’nın internet sitesini</a> ziyaret ediniz.',
+    'Bu hizmeti kullanarak cihazınızın kayıtlı, kayıt dışı, kayıp ya da çalıntı olup olmadığını öğrenebilirsiniz.',
+    'İşleminiz başarıyla gerçekleştirilmiştir.',
     'Kayıtsız telefonlar 120 gün sonra kapanır.',
     'Kayıtsız telefonlar ilk kullanımdan itibaren 120 gün içinde kapatılmaktadır.',
     'Kaçak cihazlar haberleşme şebekelerinde kullanılamaz.',
@@ -222,6 +235,10 @@ describe('the result page', () => {
     'Kayıp/çalıntı cihazlar veri tabanında yer almaktadır.',
     'Çalıntı cihazlar içinde yer almaktadır.',
     'Kayıp/çalıntı sorgusu yapılamamıştır.',
+    'KARA LİSTE',
+    'Geçersiz IMEI',
+    'Kapatma tarihi: 01.02.2026',
+    'Önceki sorgulamanızın sonucu gösterilmektedir.',
   ])('never clears a phone beside %j', (metin) => {
     const durumda = KAYITLI.replace('Kayıtlı', `Kayıtlı. ${metin}`)
     const yaninda = kutuda(KAYITLI) + serbest(metin)

@@ -63,7 +63,7 @@ export function edevletYanitOku(html: string): EdevletYaniti {
   const { mesajlar, hataVar, supheliVar } = mesajlariOku(parcalar, alanlar.length > 0)
   const satirlar = [...alanlar.map(satir), ...mesajlar]
   // Which phone is which, nobody can tell.
-  const karisik = imeiFromText(satirlar).candidates.length > 1
+  const karisik = anilanTelefonlar(satirlar.filter((soz) => !IKINCI_IMEI.test(soz))).length > 1
 
   const durum = alanlar.find(({ ad }) => katla(ad).includes('durum'))
   const kaynak = alanlar.find(({ ad }) => katla(ad).includes('kaynak'))
@@ -93,6 +93,21 @@ export function edevletYanitOku(html: string): EdevletYaniti {
     bekliyor: satirlar.length === 0 && bekletiyorMu(sayfa),
     kodIstedi: kodIstiyorMu(sayfa),
   }
+}
+
+/** A phone's own second number. */
+const IKINCI_IMEI = /^IMEI ?(?:No )?2\b/i
+
+/** One digit less or more, and an IMEI has no check digit, or tells its software as well. */
+const BASKA_BOY = /(?<![\d-])(?:\d[ -]?){14}(?:\d[ -]?\d)?(?![ -]?\d)/g
+
+/** The phones that an answer names, each by the fourteen digits that all ways to write an IMEI begin with. */
+export function anilanTelefonlar(satirlar: readonly string[]): string[] {
+  const digerleri = satirlar
+    .filter((satir) => /imei|cihaz|telefon/i.test(satir))
+    .flatMap((satir) => satir.match(BASKA_BOY) ?? [])
+  const numaralar = [...imeiFromText(satirlar).candidates, ...digerleri]
+  return [...new Set(numaralar.map((no) => no.replace(/\D/g, '').slice(0, 14)))]
 }
 
 // --- Where on the page something stands
@@ -151,7 +166,7 @@ function bilinenAlanMi(alan: EdevletAlani): boolean {
 
 /** What somebody named, which may be called anything: "Pasaport". */
 const ADLAR =
-  /(?:^| )(?:marka|model(?: (?:adi|bilgileri|bilgisi))?|pazar(?:lama)? (?:adi|ismi)|(?:cihaz|urun|ticari) adi|(?:uretici|ithalatci)(?: (?:adi|firma))?|(?:seri|sorgu|islem) no|tac|renk)$/
+  /(?:^| )(?:marka|model(?: (?:adi|bilgileri|bilgisi))?|pazar(?:lama)? (?:adi|ismi)|(?:cihaz|urun|ticari) adi|(?:uretici|ithalatci)(?: (?:adi|firma))?|(?:seri|sorgu|islem) no|sim(?: kart)?(?: sayisi)?|isletim sistemi|tac|renk)$/
 
 /** A remark is no name, "A2633 (ÇALINTI)", and neither is another field in the same cell. */
 function adMi(alan: EdevletAlani): boolean {

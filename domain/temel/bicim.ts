@@ -204,6 +204,12 @@ export function tarihMaskesi(girilen: string, onceki = ''): string {
   if (gun && ay && yil) return `${gun.padStart(2, '0')}.${ay.padStart(2, '0')}.${yil}`
   if (sigar && !/^\d*[./-]?$/.test(yazilan.slice(onceki.length))) return yazilan
 
+  // Whoever types the dots themselves means what stands before them: "5." is the 5th.
+  const gruplar = yazilan.split(/[./-]+/).filter(Boolean)
+  const noktali = /\d[./-]+$/.test(yazilan) && gruplar.length < 3
+  if (noktali && gruplar.every((grup) => grup.length <= 2)) {
+    return `${gruplar.map((grup) => grup.padStart(2, '0')).join('.')}.`
+  }
   const maskeli = [rakamlar.slice(0, 2), rakamlar.slice(2, 4), rakamlar.slice(4, EN_COK_RAKAM)]
     .filter(Boolean)
     .join('.')

@@ -14,8 +14,21 @@ const EK =
 const DEGER =
   /\b(?:[a-z\d]{0,3}\d{10,}|\d{1,2}[./-]\d{1,2}[./-]\d{4}|\d{4}-\d\d-\d\d|\d{1,2}:\d\d(?::\d\d)?|\d[\d.]{0,20}[.,]\d\d)\b|(?:https?:\/\/)?[\w.-]{1,40}\.gov\.tr(?:\/\S{0,200})?/g
 
-/** One that goes on is two: "kapatılmıştır, itiraz hakkı yoktur", "kaçak cihaz, kaydı yok". */
-const SON = /[;!?·•]|\.(?!\d)|(?<=[dt][iu]r),|, (?=kay(?:it|di))|\bolup (?!olma)/
+/** One that goes on after a claim is two: "kapatılmıştır, itiraz hakkı yoktur". */
+const SON = /[;!?·•]|\.(?!\d)|(?<=[dt][iu]r),/
+/** So is this: "kaçak cihaz, kaydı yok". */
+const ARA = /, (?=kay(?:it|di))|\bolup /
+/** What may be asked of something. */
+const SORULAN = /^(?:kay|disi|cal[iu]nt|klon|kopya|kaca|kara|liste|ya$|da$|veya$|ve$)/
+
+/** What is only asked says nothing: "kayıtlı, kayıt dışı ya da çalıntı olup olmadığını". */
+function sorulansiz(cumle: string): string {
+  const parcalar = cumle.split(/\bolup olmadig\w*/).map((parca) => parca.trim().split(' '))
+  for (const sozler of parcalar.slice(0, -1)) {
+    while (SORULAN.test(sozler.at(-1) ?? '')) sozler.pop()
+  }
+  return parcalar.map((sozler) => sozler.join(' ')).join(' ')
+}
 
 /** No sentence is longer. What is cut has words that nobody knows. */
 const EN_UZUN = 400
@@ -29,10 +42,12 @@ export function cumleler(metin: string): string[] {
         .replace(KISALTMA, (kisaltma) => kisaltma.replaceAll('.', ' '))
         .replace(EK, '')
         .replace(/: ?(?:\p{Pd}|☐)(?= |$)/gu, ' yok ')
+        .replace(/☐ ?(?:evet|hayir)\b/g, ' ')
         .replaceAll('☑', ' evet ')
         .replace(DEGER, ' ')
         .split(SON),
     )
+    .flatMap((cumle) => sorulansiz(cumle).split(ARA))
     .map((cumle) => tekBosluk(cumle.replace(/[.,:/()[\]|*"'’‘“”\p{Pd}]/gu, ' ')))
     .flatMap((cumle) => cumle.match(new RegExp(`.{1,${EN_UZUN}}`, 'gu')) ?? [])
 }

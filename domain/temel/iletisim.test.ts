@@ -54,6 +54,7 @@ it('spaces only stored numbers', () => {
 it.each([
   [' Ali.Veli+1@Ornek.COM.tr ', 'ali.veli+1@ornek.com.tr'],
   ['a@b.co', 'a@b.co'],
+  ['ALİ@ORNEK.COM', 'ali@ornek.com'],
   [' ', 'empty'],
   ['a@b.c', 'invalid'],
   ['ali@ornek', 'invalid'],

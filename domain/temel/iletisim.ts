@@ -83,7 +83,8 @@ export function aramaBaglantisi(telefon: string): string {
 }
 
 export function normalizeEmail(yazilan: string): EpostaSonucu {
-  const email = yazilan.trim().toLowerCase()
+  // Turkish keyboards write this capital where others write "I".
+  const email = yazilan.trim().replaceAll('İ', 'i').toLowerCase()
   if (!email) return { ok: false, error: 'empty' }
   if (email.length < EMAIL_MIN || email.length > EMAIL_MAX || !EMAIL_RE.test(email)) {
     return { ok: false, error: 'invalid' }

@@ -47,8 +47,11 @@ export function kirp(metin: string, enUzun: number): string {
 /** Letters of Hebrew, Arabic and their like. */
 const SOLA_YAZILAN = '[\\u0590-\\u065f\\u066e-\\u06ef\\u06fa-\\u08ff\\ufb1d-\\ufdff\\ufe70-\\ufefc]'
 const SOLA_YAZILAN_VAR = new RegExp(SOLA_YAZILAN)
-/** From the first to the last of them, as far as no dot of ours parts them. */
-const SOLA_YAZILANLAR = new RegExp(`${SOLA_YAZILAN}(?:[^·\\n]*${SOLA_YAZILAN})?`, 'g')
+/** From the first to the last of them, as far as no dot of ours parts them. The brackets beside them may be theirs. */
+const SOLA_YAZILANLAR = new RegExp(
+  `([([]?)(${SOLA_YAZILAN}(?:[^·\\n]*${SOLA_YAZILAN})?)([)\\]]?)`,
+  'g',
+)
 /** Between such letters the groups of a phone number would change places. */
 const GRUPLU_NUMARA = /\+?\d[\d\s()-]{7,}\d/g
 
@@ -61,7 +64,12 @@ export function yonleriAyir(metin: string): string {
   if (!SOLA_YAZILAN_VAR.test(metin)) return metin
   const ayrilan = metin
     .replace(GRUPLU_NUMARA, '\u2066$&\u2069')
-    .replace(SOLA_YAZILANLAR, '\u2068$&\u2069')
+    .replace(SOLA_YAZILANLAR, (_, acan: string, yazi: string, kapatan: string) => {
+      // A pair of brackets stays on one side of the mark, or it would be drawn the wrong way round.
+      const acik = yazi.split(/[([]/).length - yazi.split(/[)\]]/).length
+      const [bas, son] = [acik < 0 ? acan : '', acik > 0 ? kapatan : '']
+      return `${acan.slice(bas.length)}\u2068${bas}${yazi}${son}\u2069${kapatan.slice(son.length)}`
+    })
   // The line itself is ours, and begins at the left.
   return `\u200e${ayrilan}`
 }

@@ -20,9 +20,12 @@ const BINLIK_NOKTALI = /^\d{1,3}(?:\.\d{3})+$/
 /** No book takes a longer number. */
 const SAYI = /^\d{1,10}(?:\.\d{1,2})?$/
 
+/** As the app writes it itself, and people copy it: "1.250,00 ₺". */
+const PARA_ISARETI = /^(?:₺|TL)+|(?:₺|TL)+$/gi
+
 /** A typed amount, zero included; null when it isn't one. A lone dot before one or two digits is a comma. */
 export function tlSayi(yazilan: string): Decimal | null {
-  const metin = yazilan.replace(/\s/g, '')
+  const metin = yazilan.replace(/\s/g, '').replace(PARA_ISARETI, '')
   const noktaBinlik = metin.includes(',') || BINLIK_NOKTALI.test(metin)
   const sayi = noktaBinlik ? metin.replaceAll('.', '').replace(',', '.') : metin
   return SAYI.test(sayi) ? new Decimal(sayi) : null
@@ -55,7 +58,6 @@ export function tutarOku(yazilan: string): TlTutar | null {
   return tutar?.gt(0) && tutar.lte(EN_COK_TUTAR) ? tlYaz(tutar) : null
 }
 
-const PARA_ISARETI = /^(?:₺|TL)+|(?:₺|TL)+$/gi
 const VIRGULLU = /^(?:\d+|\d{1,3}(?:\.\d{3})+),\d{1,2}$/
 
 /** A price as people type it: "₺ 15.000,50". Null when it can't be read with certainty. */

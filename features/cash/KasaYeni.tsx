@@ -17,6 +17,7 @@ import {
   OdemeSecimi,
   OncekiDeneme,
   TutarAlani,
+  useMuhurEngeli,
   useMuhurlenir,
 } from '@/features/records'
 import { useEkranRouter } from '@/shell'
@@ -54,6 +55,7 @@ type FormProps = { katalog: KasaKatalogu; yon: KasaYonu }
 function HareketFormu({ katalog: { categories, owner }, yon }: FormProps) {
   const router = useEkranRouter()
   const sifreAcik = useMuhurlenir()
+  const muhurEngeli = useMuhurEngeli()
   const kayit = useYeniHareket()
   const { form, degistir, alan, hatasi, formHatasi, hatalariGoster } = useYaziFormu({
     baslangic: BOS_FORM,
@@ -117,8 +119,7 @@ function HareketFormu({ katalog: { categories, owner }, yon }: FormProps) {
         </Grup>
       ) : (
         <Uyari baslik="Not girilemiyor" simge="lock" ton="neutral">
-          Bu telefon işletmenin şifreli verisini açamıyor ya da uygulama kilidi kapalı. Hareket not
-          olmadan kaydedilir.
+          {muhurEngeli} Hareket not olmadan kaydedilir.
         </Uyari>
       )}
     </Sayfa>

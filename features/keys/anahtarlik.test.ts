@@ -19,7 +19,10 @@ type Anahtarlar = { verilen: number[]; gecerli: number[]; kayip?: number[] }
 let publicKey = ''
 let anahtarlar: Anahtarlar = { verilen: [], gecerli: [] }
 
+let durum = 'approved'
+
 const cevaplar: Record<string, () => unknown> = {
+  '/shops/dukkan/devices': () => ({ devices: [{ id: 'cihaz', mine: true, status: durum }] }),
   '/shops/dukkan/devices/cihaz/grants': () => ({
     grants: anahtarlar.verilen.map((keyVersion) => ({
       keyVersion,
@@ -82,6 +85,8 @@ it('opens what it can and seals nothing while a valid key is missing', async () 
   )
   const anahtarsiz = { verilen: [], gecerli: [3], kayip: [1, 2] }
   await expect(anahtarlikla(anahtarsiz, () => {})).rejects.toMatchObject(eksik)
+  durum = 'revoked'
+  await expect(anahtarlikla(anahtarsiz, () => {})).rejects.toMatchObject({ code: 'device_revoked' })
 })
 
 it('tells a record of a lost key from a damaged one', async () => {

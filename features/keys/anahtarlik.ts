@@ -13,7 +13,7 @@ import {
   wipeAll,
 } from '@/crypto'
 import type { Istemci } from '@/session'
-import { sdkVeSurumler } from './cihaz'
+import { buTelefonYetkili, sdkVeSurumler } from './cihaz'
 import { openDocFile, sealDocFile } from './dosyaMuhru'
 import { gecerliSurumler } from './surum'
 
@@ -50,7 +50,10 @@ export async function anahtarla<Sonuc>(
   try {
     const gecerli = gecerliSurumler(surumler)
     // A phone that was passed over after a reset, or shut out meanwhile. Its user reads what to do.
-    if (sdks.size === 0) throw new KeyflowError('missing_versions', gecerli)
+    if (sdks.size === 0) {
+      const yetkili = await buTelefonYetkili(api, kullaniciId, isletmeId)
+      throw new KeyflowError(yetkili ? 'missing_versions' : 'device_revoked', gecerli)
+    }
     for (const [surum, sdk] of sdks) {
       const anahtarlar = kripto.deriveShopKeys(sdk)
       data.set(surum, anahtarlar.data)

@@ -13,7 +13,13 @@ import {
   type HatSatisKaydi,
   hatSatisFormu,
 } from '@/domain'
-import { KayitSecimi, OncekiDeneme, TELEFON_ALANI, useMuhurlenir } from '@/features/records'
+import {
+  KayitSecimi,
+  OncekiDeneme,
+  TELEFON_ALANI,
+  useMuhurEngeli,
+  useMuhurlenir,
+} from '@/features/records'
 import { useEkranRouter } from '@/shell'
 import {
   Alan,
@@ -64,6 +70,7 @@ type Secim = (typeof SECIMLER)[number]
 function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
   const router = useEkranRouter()
   const sifreAcik = useMuhurlenir()
+  const muhurEngeli = useMuhurEngeli()
   const { kayit, sonId } = useYeniHatSatisi()
   const [belgeId, setBelgeId] = useState<string>()
   // Each press of save makes a new one, so that the page goes there again.
@@ -199,8 +206,7 @@ function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
         </Grup>
       ) : (
         <Uyari baslik="Müşteri bilgisi girilemiyor" simge="lock" ton="neutral">
-          Bu telefon işletmenin şifreli verisini açamıyor ya da uygulama kilidi kapalı. Satış
-          müşteri bilgisi olmadan kaydedilir.
+          {muhurEngeli} Satış müşteri bilgisi olmadan kaydedilir.
         </Uyari>
       )}
     </Sayfa>

@@ -12,7 +12,14 @@ export function useMuhurlenir(): boolean {
   return useHatSifre() && muhurler
 }
 
-/** The same, and whether that is known yet. A list that is read before that is read twice. */
+/** Why something can't be sealed here, where `useMuhurlenir` says so. */
+export function useMuhurEngeli(): string {
+  return useHatSifre()
+    ? 'Bu telefonda işletmenin yeni kasa anahtarı yok; anahtarı yetkili bir telefon Ayarlar → Cihazlar ekranından verir.'
+    : 'Bu telefon işletmenin şifreli verisini açamıyor ya da uygulama kilidi kapalı.'
+}
+
+/** The same as `useHatSifre`, and whether that is known yet. A list that is read before that is read twice. */
 export function useAcilir(): { acilir: boolean; bilinir: boolean } {
   const { yukleniyor, durum } = useSifre()
   const { hazir, sure } = useKilit()

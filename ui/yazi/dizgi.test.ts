@@ -15,6 +15,8 @@ it.each([
   ['USB-C kablo, 1 m', 'USB-C kablo, 1\u00a0m'],
   ['-', '-'],
   ['محمد · 0533 777 88 99', '\u200e\u2068محمد\u2069 · \u20660533 777\u00a088\u00a099\u2069'],
+  ['محمد (علي), 5', '\u200e\u2068محمد (علي)\u2069, 5'],
+  ['vasi: Ayşe (أب)', '\u200evasi: Ayşe (\u2068أب\u2069)'],
   [['محمد علي', ', 5 adet'], '\u200e\u2068محمد علي\u2069, 5\u00a0adet'],
 ])('sets %j as %j', (yazi, beklenen) => {
   expect(dizgi(yazi)).toBe(beklenen)

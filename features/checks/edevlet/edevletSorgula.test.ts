@@ -60,7 +60,18 @@ it.each<[string, (string | Response)[], object]>([
   ['a result in place of the waiting', [FORM, BEKLEME, sonuc(IMEI)], { durum: expect.any(String) }],
   ['a failure of its own', [FORM, BEKLEME, json({ requestStatus: 'FAILED' })], { hata: true }],
   ['no end of the waiting', [FORM, BEKLEME, json({ requestStatus: 'RESUMING' })], { hata: true }],
-  ['the number asked before', [FORM, sonuc(BASKA_IMEI)], { ...ALINAMADI, ham: sonuc(BASKA_IMEI) }],
+  ...[BASKA_IMEI, BASKA_IMEI.slice(0, 14), `${BASKA_IMEI.slice(0, 14)}01`].map(
+    (baskasi): [string, string[], object] => [
+      `the number asked before, as ${baskasi}`,
+      [FORM, sonuc(baskasi)],
+      { ...ALINAMADI, ham: sonuc(baskasi) },
+    ],
+  ),
+  [
+    'its own number without the check digit',
+    [FORM, sonuc(IMEI.slice(0, 14))],
+    { imei: IMEI, oneri: 'import_registered' },
+  ],
   ['a page of a new kind', [FORM, '<main>Kayıtlı, ithalat</main>'], ALINAMADI],
   ['nonsense', [FORM, '\u0000{"'], ALINAMADI],
   [

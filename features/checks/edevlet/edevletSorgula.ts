@@ -1,4 +1,5 @@
 import {
+  anilanTelefonlar,
   EDEVLET_BEKLEME,
   EDEVLET_GONDER_URL,
   EDEVLET_IMEI_URL,
@@ -10,7 +11,6 @@ import {
   edevletFormOku,
   edevletIstekGovdesi,
   edevletYanitOku,
-  imeiFromText,
   jsonOku,
   suAnIso,
 } from '@/domain'
@@ -56,8 +56,8 @@ function sonuc(imei: string, ham: string, kod?: EdevletKodu): EdevletSonucu {
 
 /** The portal keeps one answer per visitor. It may still be that of the number asked before. */
 function baskasininMi({ metin }: EdevletYaniti, imei: string): boolean {
-  const { candidates } = imeiFromText(metin?.split('\n') ?? [])
-  return candidates.length > 0 && !candidates.includes(imei)
+  const telefonlar = anilanTelefonlar(metin?.split('\n') ?? [])
+  return telefonlar.length > 0 && !telefonlar.some((telefon) => imei.startsWith(telefon))
 }
 
 const BEKLEME_BASLIKLARI = {
