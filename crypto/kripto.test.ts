@@ -168,7 +168,7 @@ it('seals files of up to 5 MiB', () => {
   const kanit = crypto.sealFileTo(publicKey, enBuyuk)
   expect(kanit[0]).toBe(2)
   expect(b64.enc(crypto.openSealedFile(publicKey, privateKey, kanit))).toBe(b64.enc(enBuyuk))
-  expect(() => crypto.openSealedFile(publicKey, privateKey, kanit.subarray(1))).toThrow('format')
+  expect(() => crypto.openSealedFile(publicKey, privateKey, degisik(kanit, 0, 9))).toThrow('format')
   expect(() => crypto.sealFileTo(new Uint8Array(), fazla)).toThrow('file_too_large')
 
   expect(crypto.encryptFile(anahtarlar.file, 1, enBuyuk, aad).blob).toHaveLength(5242923)

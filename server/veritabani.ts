@@ -5,6 +5,21 @@ type Deger = SQLInputValue | boolean | undefined
 const sqlDegeri = (deger: Deger): SQLInputValue =>
   typeof deger === 'boolean' ? Number(deger) : (deger ?? null)
 
+/** What others ask of any object: whether it is a promise, how it is written as JSON. */
+const SUTUN_OLMAYAN = new Set(['then', 'toJSON'])
+
+/** The compiler takes a query's word for its columns. One that the query forgot would pass for an empty value. */
+function satirDenetimi(sql: string): ProxyHandler<object> {
+  return {
+    get(satir, ad) {
+      if (typeof ad === 'string' && !(ad in satir) && !SUTUN_OLMAYAN.has(ad)) {
+        throw new Error(`The query reads no column "${ad}": ${sql}`)
+      }
+      return Reflect.get(satir, ad)
+    },
+  }
+}
+
 /** The server's one file of data. Columns are named like the reply fields they feed. */
 export class Veritabani {
   private readonly sqlite: DatabaseSync
@@ -20,11 +35,15 @@ export class Veritabani {
   }
 
   tek<T>(sql: string, ...degerler: Deger[]): T | undefined {
-    return this.hazirla(sql).get(...degerler.map(sqlDegeri)) as T | undefined
+    const satir = this.hazirla(sql).get(...degerler.map(sqlDegeri))
+    return satir && (new Proxy(satir, satirDenetimi(sql)) as T)
   }
 
   hepsi<T>(sql: string, ...degerler: Deger[]): T[] {
-    return this.hazirla(sql).all(...degerler.map(sqlDegeri)) as T[]
+    const denetim = satirDenetimi(sql)
+    return this.hazirla(sql)
+      .all(...degerler.map(sqlDegeri))
+      .map((satir) => new Proxy(satir, denetim) as T)
   }
 
   /** Returns how many rows the write changed. */

@@ -80,6 +80,14 @@ it.each<[string, string, () => void]>([
   expect(await gizli.oku('vr.dondurme.elif.dukkan')).not.toBeNull()
 })
 
+it('asks nobody for words over a note of an older version while no phone was shut out', async () => {
+  await gizli.yaz('vr.dondurme.elif.dukkan', JSON.stringify(BORC))
+  cihazlar = [BU, CALISAN, { ...KAYIP, status: 'approved' }]
+  expect(await ode()).toBe('yok')
+  cihazlar = [BU, CALISAN, KAYIP]
+  expect(await ode()).toBe('odendi')
+})
+
 it.each(['{"newVersion":2,', JSON.stringify({ ...BORC, grants: null })])(
   'asks the owner for a new key where what is owed is damaged, until there is one: %s',
   async (kayit) => {

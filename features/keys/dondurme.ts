@@ -47,8 +47,11 @@ export async function dondurmeGonder(
 const borcAdi = (kullaniciId: string, isletmeId: string) =>
   `vr.dondurme.${kullaniciId}.${isletmeId}`
 
-/** With the phones that the recovery shuts out: while one of them is approved, it hasn't taken place. */
-type Borc = Dondurme & { kalkacaklar: readonly string[] }
+/**
+ * With the phones that the recovery shuts out: while one of them is approved, it hasn't taken place. Notes of older
+ * versions don't name them.
+ */
+type Borc = Dondurme & { kalkacaklar?: readonly string[] }
 type BozukBorc = Pick<Dondurme, 'newVersion'> & { grants?: undefined }
 
 export function borcYaz(
@@ -67,8 +70,7 @@ function borcuCoz(kayit: string): Borc | BozukBorc | null {
   if (!kayitMi(borc) || typeof borc.newVersion !== 'number') return null
   const { newVersion, recoveryWrapped, recoverySalt, grants, kalkacaklar } = borc
   if (!recoveryWrapped || !recoverySalt || !Array.isArray(grants)) return { newVersion }
-  // A note may lack them.
-  return { ...(borc as Dondurme), kalkacaklar: Array.isArray(kalkacaklar) ? kalkacaklar : [] }
+  return { ...(borc as Dondurme), ...(Array.isArray(kalkacaklar) && { kalkacaklar }) }
 }
 
 const sonSurum = (anahtarlar: readonly KurtarmaAnahtari[]) =>
@@ -109,7 +111,10 @@ export async function borcuOde(
     const { kalkacaklar, ...dondurme } = borc
     const alanlar = new Set(dondurme.grants.map(({ deviceId }) => deviceId))
     const yetkililer = cihazlar.filter(({ status }) => status === 'approved')
-    if (yetkililer.some(({ id }) => kalkacaklar.includes(id))) return 'yok'
+    const oldu = kalkacaklar
+      ? !yetkililer.some(({ id }) => kalkacaklar.includes(id))
+      : cihazlar.some(({ status }) => status === 'revoked')
+    if (!oldu) return 'yok'
     const ayniCihazlar =
       yetkililer.length === alanlar.size && yetkililer.every(({ id }) => alanlar.has(id))
     const ayniIfade = anahtarlar.some(
