@@ -1,10 +1,12 @@
-import type { Izin } from '@/domain'
+import { bildirebilir, type Izin } from '@/domain'
 import { MODULLER } from './moduller'
 import type { Veritabani } from './veritabani'
 import type { Rol } from './yollar'
 
 export interface Uyelik {
   rol: Rol
+  /** What the owner has let this very member do, besides what their role may. */
+  bildirir: boolean
   izinler: ReadonlySet<Izin>
   moduller: ReadonlySet<string>
 }
@@ -18,8 +20,8 @@ export const acikModuller = (db: Veritabani, shopId: string): ReadonlySet<string
 
 /** What an active member may do in the shop right now, or nothing for everybody else. */
 export function uyelikBul(db: Veritabani, shopId: string, userId: string): Uyelik | undefined {
-  const uye = db.tek<{ rol: Rol }>(
-    'SELECT role AS rol FROM members WHERE shopId = ? AND userId = ? AND active = 1',
+  const uye = db.tek<{ role: Rol; canReport: number }>(
+    'SELECT role, canReport FROM members WHERE shopId = ? AND userId = ? AND active = 1',
     shopId,
     userId,
   )
@@ -27,8 +29,9 @@ export function uyelikBul(db: Veritabani, shopId: string, userId: string): Uyeli
   const moduller = acikModuller(db, shopId)
   const izinler = MODULLER.filter((modul) => moduller.has(modul.id)).flatMap((modul) =>
     Object.entries(modul.izinler)
-      .filter(([, roller]) => roller.includes(uye.rol))
+      .filter(([, roller]) => roller.includes(uye.role))
       .map(([izin]) => izin as Izin),
   )
-  return { rol: uye.rol, izinler: new Set(izinler), moduller }
+  const bildirir = bildirebilir({ role: uye.role, canReport: Boolean(uye.canReport) })
+  return { rol: uye.role, bildirir, izinler: new Set(izinler), moduller }
 }

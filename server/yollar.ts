@@ -45,6 +45,8 @@ export type Rol = 'owner' | 'staff' | 'technician'
 export interface IsletmeIstegi<G = undefined, S = undefined> extends HesapIstegi<G, S> {
   isletmeId: string
   rol: Rol
+  /** Whether they may report phones. */
+  bildirir: boolean
   /** Permission keys the member holds in this shop. */
   izinler: ReadonlySet<Izin>
   /** Modules that are switched on. */

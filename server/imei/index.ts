@@ -153,7 +153,7 @@ function agYollari(yol: Yollar): void {
   )
 }
 
-type Cagri = Pick<IsletmeIstegi, 'db' | 'isletmeId' | 'kullaniciId' | 'rol' | 'yol'>
+type Cagri = Pick<IsletmeIstegi, 'db' | 'isletmeId' | 'bildirir' | 'yol'>
 
 const hangisi = ({ isletmeId: shopId, yol }: Cagri) => ({ shopId, id: yol.id })
 
@@ -161,12 +161,6 @@ function dogrulanmisOlmali({ db, isletmeId }: Cagri, mesaj: string): void {
   if (isletmeOku(db, isletmeId).verification !== 'verified') throw yetkisiz(mesaj)
 }
 
-/** The owner may always report, others only when the owner lets them. */
-function bildirebilmeli({ db, isletmeId, kullaniciId, rol }: Cagri): void {
-  const izinli = db.tek(
-    'SELECT 1 FROM members WHERE shopId = ? AND userId = ? AND canReport = 1',
-    isletmeId,
-    kullaniciId,
-  )
-  if (rol !== 'owner' && !izinli) throw yetkisiz('İşletme sahibi size bildirim izni vermedi.')
+function bildirebilmeli({ bildirir }: Cagri): void {
+  if (!bildirir) throw yetkisiz('İşletme sahibi size bildirim izni vermedi.')
 }

@@ -1,5 +1,6 @@
 import { useLocalSearchParams } from 'expo-router'
 import {
+  bildirebilir,
   type DeviceReport,
   fmtAn,
   fmtDate,
@@ -18,7 +19,6 @@ import { KayipKapat } from './KayipKapat'
 import { MagdurBilgisi } from './MagdurBilgisi'
 import { useBildirimlerim } from './sorgular'
 import { YenidenOnay } from './YenidenOnay'
-import { bildirebilir } from './yetki'
 
 /** One report of the shop's, and what may still be done with it. */
 export function ImeiBildirim() {

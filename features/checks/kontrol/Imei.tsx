@@ -1,8 +1,8 @@
+import { bildirebilir } from '@/domain'
 import { useIsletme } from '@/session'
 import { useGit } from '@/shell'
 import { SatirGrubu, Sayfa } from '@/ui'
 import { Itiraz } from '../ag/Itiraz'
-import { bildirebilir } from '../kayip/yetki'
 import { ImeiCheck } from './ImeiCheck'
 
 /** A check outside any document, and the ways into the shops' network. */

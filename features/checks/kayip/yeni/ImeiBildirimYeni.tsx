@@ -1,7 +1,7 @@
+import { bildirebilir } from '@/domain'
 import { useGuncelSozlesmeler } from '@/features/user'
 import { useIsletme } from '@/session'
 import { Bekleme, Bos, Sayfa } from '@/ui'
-import { bildirebilir } from '../yetki'
 import { YeniKayipFormu } from './YeniKayipFormu'
 
 /** Reports a phone to the shops' network: the shop's own, or that of a victim who came in. */
