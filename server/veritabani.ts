@@ -5,14 +5,14 @@ type Deger = SQLInputValue | boolean | undefined
 const sqlDegeri = (deger: Deger): SQLInputValue =>
   typeof deger === 'boolean' ? Number(deger) : (deger ?? null)
 
-/** What others ask of any object: whether it is a promise, how it is written as JSON. */
-const SUTUN_OLMAYAN = new Set(['then', 'toJSON'])
+/** What is asked of any object: whether it is a promise, how it is written as JSON, what a test makes of it. */
+const SUTUN_OLMAYAN = /^(?:then|toJSON|asymmetricMatch|nodeType|[_$].*)$/
 
 /** The compiler takes a query's word for its columns. One that the query forgot would pass for an empty value. */
 function satirDenetimi(sql: string): ProxyHandler<object> {
   return {
     get(satir, ad) {
-      if (typeof ad === 'string' && !(ad in satir) && !SUTUN_OLMAYAN.has(ad)) {
+      if (typeof ad === 'string' && !(ad in satir) && !SUTUN_OLMAYAN.test(ad)) {
         throw new Error(`The query reads no column "${ad}": ${sql}`)
       }
       return Reflect.get(satir, ad)

@@ -56,6 +56,7 @@ it.each([
   ['service.approval', { ticket_id: 't' }, [['servis', 'kayit', 't']]],
   ['service.approval', {}, []],
   ['daily.summary', { day: '2024-01-05' }, []],
+  ['pricing.alert', {}, [['hesap', 'fiyat-alarmlari']]],
 ])('%s %j changes %j', (kind, payload, beklenen) => {
   expect(bildirimDegisenleri({ id: 'b', kind, shop: 's', payload })).toEqual(beklenen)
 })

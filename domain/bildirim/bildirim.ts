@@ -136,8 +136,8 @@ export function bildirimHedefi(tur: string, veri: Readonly<Record<string, unknow
 }
 
 /**
- * What else the news changes that may be on screen just now, beside the inbox: where phones keep it under the
- * shop's key. Every kind that isn't here changes nothing in sight that wouldn't be read again anyway.
+ * What else the news changes that may be on screen just now, beside the inbox: where phones keep it, under the
+ * shop's key if it is a shop's. Every kind that isn't here changes nothing in sight that wouldn't be read again anyway.
  */
 export function bildirimDegisenleri({ kind, payload }: BildirimVerisi): readonly string[][] {
   switch (kind) {
@@ -152,6 +152,12 @@ export function bildirimDegisenleri({ kind, payload }: BildirimVerisi): readonly
       return [['ui']]
     case 'service.approval':
       return payload.ticket_id ? [['servis', 'kayit', payload.ticket_id]] : []
+    case 'service.status':
+      return [['me', 'servis']]
+    case 'pricing.alert':
+      return [['hesap', 'fiyat-alarmlari']]
+    case 'pricing.phone_value':
+      return [['hesap', 'telefonlarim']]
   }
   if (kind.startsWith('shop.')) return [['view'], ['ui']]
   return kind.startsWith('report.') ? [['reports']] : []

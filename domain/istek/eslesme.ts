@@ -1,5 +1,5 @@
 import { Decimal } from 'decimal.js'
-import { katla } from '../temel/arama'
+import { ayniModel, soylenenAd, soylenenHafiza } from '../katalog/modelAramasi'
 import { fmtGb, fmtTry, type TlTutar } from '../temel/bicim'
 import type { IstekKaydi } from './cevaplar'
 import { istekAcik } from './istek'
@@ -26,19 +26,17 @@ interface IstekKarari {
   gerekce: string[]
 }
 
-/** The "+" stays: a Galaxy S23+ is no Galaxy S23. */
-const modelKatla = (metin: string) => katla(metin).replace(/[^a-z0-9+]/g, '')
+type Kisaca = Omit<EslesenCihaz, 'id' | 'etiket'>
 
-/** What customers may call a phone: "iPhone 13" and "Apple iPhone 13". */
-const modelAdlari = ({ marka, model }: Pick<EslesenCihaz, 'marka' | 'model'>) =>
-  model ? [modelKatla(model), modelKatla(`${marka ?? ''} ${model}`)].filter(Boolean) : []
+const modeliUyan = ({ marka, model }: Kisaca) =>
+  model === null ? () => false : ayniModel({ brand: marka ?? '', model })
 
 export function istekEslesir(
-  { model, storageGb, budgetTry }: ArananIstek,
-  cihaz: Omit<EslesenCihaz, 'id' | 'etiket'>,
+  { model, storageGb: secilen, budgetTry }: ArananIstek,
+  cihaz: Kisaca,
 ): IstekKarari {
-  if (!modelAdlari(cihaz).includes(modelKatla(model)))
-    return { uyar: false, gerekce: ['Model farklı'] }
+  if (!modeliUyan(cihaz)(soylenenAd(model))) return { uyar: false, gerekce: ['Model farklı'] }
+  const storageGb = secilen ?? soylenenHafiza(model)
   const gerekce = ['Model aynı']
   if (storageGb !== null) {
     const eldeki = cihaz.storageGb
@@ -85,11 +83,11 @@ export function eslesmeleriBul<Istek extends IstekKaydi>(
   bugun: string,
 ): ReadonlyMap<string, IstekEslesmesi<Istek>[]> {
   // Each name is folded once, not once for every pair.
-  const aranan = istekler.map((istek) => ({ istek, ad: modelKatla(istek.model) }))
+  const aranan = istekler.map((istek) => ({ istek, ad: soylenenAd(istek.model) }))
   return new Map(
     cihazlar.flatMap((cihaz) => {
-      const adlar = modelAdlari(cihaz)
-      const adaylar = aranan.flatMap(({ istek, ad }) => (adlar.includes(ad) ? istek : []))
+      const uyar = modeliUyan(cihaz)
+      const adaylar = aranan.flatMap(({ istek, ad }) => (uyar(ad) ? istek : []))
       const eslesenler = bekleyenIstekler(adaylar, cihaz, bugun)
       return eslesenler.length ? [[cihaz.id, eslesenler]] : []
     }),

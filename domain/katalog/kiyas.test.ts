@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { kiyasTablosu, ozellikGruplari, ozellikKaynagi } from './kiyas'
+import { kiyasAdlari, kiyasTablosu, ozellikGruplari, ozellikKaynagi } from './kiyas'
 
 function satir(ad: string, degerler: (string | null)[]) {
   const telefonlar = degerler.map((value) => (value === null ? null : [{ name: ad, value }]))
@@ -59,6 +59,12 @@ it('groups specifications, and puts those it does not know last', () => {
     'Bağlantı',
     'Diğer',
   ])
+})
+
+it('names the makers of phones that have one name', () => {
+  const telefonlar = ['Apple', 'Xiaomi'].map((brand) => ({ brand, model: '14 Pro' }))
+  const adlar = kiyasAdlari([...telefonlar, { brand: 'Apple', model: '13' }]).map(({ ad }) => ad)
+  expect(adlar).toEqual(['Apple 14 Pro', 'Xiaomi 14 Pro', '13'])
 })
 
 it.each([

@@ -1,6 +1,16 @@
 import { katla } from '../temel/arama'
-import type { OzellikSatiri } from './cevaplar'
+import type { KiyasTelefonu, OzellikSatiri } from './cevaplar'
 import { type Ozellikler, ozellikOku, ozellikSayi, suyaDayaniklilik } from './ozellik'
+
+/** What phones are called beside each other: "14 Pro" alone may be two makers' phones. */
+export const kiyasAdlari = <Telefon extends Pick<KiyasTelefonu, 'brand' | 'model'>>(
+  telefonlar: readonly Telefon[],
+): (Telefon & { ad: string })[] =>
+  telefonlar.map((telefon) => {
+    const { brand, model } = telefon
+    const adas = telefonlar.some((diger) => diger.model === model && diger.brand !== brand)
+    return { ...telefon, ad: adas ? `${brand} ${model}` : model }
+  })
 
 // Specifications in groups: of one model, or of several side by side with the better values marked.
 

@@ -140,10 +140,40 @@ export function modelDizini<T extends Grup | (Ad & Hafiza)>(
   }
 }
 
+// --- The same phone, as people call it
+
+/** A phone's name in the words that tell it apart: "Samsung A54 5G 128 GB" is a "samsung a54". */
+export const soylenenAd = (yazilan: string): string[] =>
+  yazilanAd(
+    ayrik(agsiz(yazilan))
+      .replaceAll('+', ' plus ')
+      .replace(/[^a-z\d]+/g, ' '),
+  ).split(' ')
+
+/**
+ * Tells whether somebody who says such words means this very model. They may leave out its maker and its series, "A54",
+ * but not what a mere number belongs to: a "Xiaomi 12" is no "Redmi Note 12".
+ */
+export function ayniModel({ brand, model }: Ad): (soylenen: readonly string[]) => boolean {
+  const sozler = soylenenAd(model)
+  const marka = soylenenAd(brand)
+  return (soylenen) => {
+    const bas = soylenen.findIndex((soz) => !marka.includes(soz))
+    const kalan = bas < 0 ? [] : soylenen.slice(bas)
+    const son = sozler.slice(-kalan.length)
+    return (
+      kalan.length > 0 &&
+      kalan.every((soz, sira) => soz === son[sira]) &&
+      (son.length === sozler.length || !/^\d+$/.test(kalan[0] ?? '')) &&
+      sozler.every((soz) => !/\d/.test(soz) || kalan.includes(soz))
+    )
+  }
+}
+
 // --- The storage that was typed
 
 /** Null when the text names none of the model's storages. */
-export function yazilanHafiza(grup: Grup, yazilan: string): number | null {
+export function yazilanHafiza(grup: Pick<Grup, 'satirlar'>, yazilan: string): number | null {
   const kelimeler = ayrik(yazilan)
     .replace(/ (?=(?:gb|tb)\b)/g, '')
     .split(' ')
@@ -152,6 +182,11 @@ export function yazilanHafiza(grup: Grup, yazilan: string): number | null {
   )
   return satir?.storageGb ?? null
 }
+
+const TUM_HAFIZALAR = { satirlar: Array.from(HAFIZALAR, (gb) => ({ storageGb: Number(gb) })) }
+
+/** The storage that a text names, of whichever phone. */
+export const soylenenHafiza = (yazilan: string) => yazilanHafiza(TUM_HAFIZALAR, yazilan)
 
 /** The storage with which to open a model that was searched for: the typed one, else the smallest. */
 export function aramadakiHafiza(grup: Grup, yazilan: string): number | null {

@@ -24,6 +24,10 @@ export function metre(a: Konum, b: Konum): number {
   return Math.hypot(x, radyan(b.lat - a.lat)) * DUNYA_YARICAPI_M
 }
 
+/** Places with their distance from where somebody stands, the nearest first. */
+export const uzaklikSirasi = <Yer extends Konum>(konum: Konum, yerler: readonly Yer[]) =>
+  yerler.map((yer) => ({ ...yer, km: metre(konum, yer) / 1000 })).sort((a, b) => a.km - b.km)
+
 /** "120 m", "1,3 km". A position is known no better than to ten metres. */
 export function uzaklikMetni(km: number): string {
   const m = Math.max(10, Math.round(km * 100) * 10)

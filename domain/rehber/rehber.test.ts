@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { whatsappUrl } from './iletisim'
-import { metre, uzaklikMetni } from './konum'
+import { metre, uzaklikMetni, uzaklikSirasi } from './konum'
 import { birlesikPuan, bolgeSirasi, yakinUyeler } from './sira'
 import { bolgeAdi, type IsletmeTuru, isaretAdi, isletmeTuru } from './tur'
 
@@ -100,6 +100,18 @@ it.each([
   [1234.56, '1.234,6 km'],
 ])('says that a place is %j km away as %s', (km, metin) => {
   expect(uzaklikMetni(km)).toBe(metin)
+})
+
+it('puts the nearest places first, wherever the server believed the user to be', () => {
+  const yerler = [
+    { id: 'uzak', km: 0.1, lat: 39.93, lng: 32.85 },
+    { id: 'yakin', km: 0.9, lat: 39.921, lng: 32.85 },
+  ]
+  const siralanan = uzaklikSirasi({ lat: 39.92, lng: 32.85 }, yerler)
+  expect(siralanan.map(({ id, km }) => [id, uzaklikMetni(km)])).toEqual([
+    ['yakin', '110 m'],
+    ['uzak', '1,1 km'],
+  ])
 })
 
 it('finds the nearest member shops', () => {

@@ -1,7 +1,8 @@
 import { EDEVLET_IMEI_URL, VICTIM_GUIDANCE_URL } from '@/domain'
 import { Disari } from '@/features/keys'
 import { useGit } from '@/shell'
-import { Metin, SatirGrubu, Sayfa, Uyari } from '@/ui'
+import { Grup, Metin, Satir, SatirGrubu, Sayfa, Uyari } from '@/ui'
+import { YakinUyeler } from './kontrol/YakinUyeler'
 
 const ICLOUD_BUL = 'icloud.com/find'
 const GOOGLE_BUL = 'google.com/android/find'
@@ -54,17 +55,18 @@ export function Calindi() {
           },
         ]}
       />
-      <SatirGrubu
+      <Grup
         baslik="4 · Varnocu ağına bildirin"
         not="Varnocu üyesi varnocular, sizin adınıza IMEI ağına bildirim açabilir; telefon onlara satılmak istenirse uyarı görürler."
-        satirlar={[
-          {
-            baslik: 'Yakındaki üye varnocular',
-            onPress: () => git('/bul'),
-            simge: 'mappin.and.ellipse',
-          },
-        ]}
-      />
+      >
+        <YakinUyeler />
+        <Satir
+          baslik="Yakındaki üye varnocular"
+          onPress={() => git('/bul')}
+          simge="mappin.and.ellipse"
+          son
+        />
+      </Grup>
       <Metin tur="dipnot">
         İkinci el telefon alırken: Kontrol sekmesinden IMEI'den modeli doğrulayın, belgeli satış
         isteyin.

@@ -4,7 +4,7 @@ import {
   useQueries,
   useQueryClient,
 } from '@tanstack/react-query'
-import { useMemo } from 'react'
+import { useCallback, useMemo } from 'react'
 import type { PlaceReportReason } from '@/contract/metinler'
 import {
   type IllerYaniti,
@@ -14,6 +14,7 @@ import {
   type Place,
   type PlaceStatus,
   type TekYer,
+  uzaklikSirasi,
   type YerlerYaniti,
 } from '@/domain'
 import { type Istemci, israrla, useOturum, yazVeBak, yol } from '@/session'
@@ -32,7 +33,7 @@ const yerleriOku = async (api: Istemci, adres: string) =>
 
 // --- Many places
 
-/** About a kilometre. The exact position never leaves the phone. */
+/** About a kilometre. The exact position never leaves the phone, which measures distances itself. */
 const yuzdeBir = (derece: number) => Math.round(derece * 100)
 
 export function useYakindakiler(konum: Konum | null, km: number) {
@@ -42,9 +43,14 @@ export function useYakindakiler(konum: Konum | null, km: number) {
     queryKey: ['bul', 'yakin', lat, lng, km],
     queryFn: () =>
       yerleriOku(api, yol`/public/varnocular/yakin?lat=${lat / 100}&lng=${lng / 100}&km=${km}`),
+    select: useUzakliklari(konum),
     enabled: konum !== null,
     tazelik: 5 * DAKIKA,
   })
+}
+
+function useUzakliklari(konum: Konum | null) {
+  return useCallback((yerler: Place[]) => (konum ? uzaklikSirasi(konum, yerler) : yerler), [konum])
 }
 
 /** The places of all parts of the map that have arrived. One that fails only leaves its places out. */
@@ -83,6 +89,7 @@ export function useArama(metin: string, konum: Konum | null, il: string | null) 
       }
       return yerleriOku(api, ilde ? adres + yol`&il=${ilde}` : adres)
     },
+    select: useUzakliklari(konum),
     enabled: aranan.length >= EN_AZ_HARF,
     tazelik: 5 * DAKIKA,
     oncekiKalsin: true,

@@ -84,10 +84,10 @@ function BildirimAcici({ bolum, kurulu }: Props) {
   /** What the news has changed may be on screen just now. */
   function tazele(bildirim: BildirimVerisi) {
     const { shop, kind } = bildirim
-    const degisenler = shop ? [['notifications'], ...bildirimDegisenleri(bildirim)] : []
+    const degisenler = bildirimDegisenleri(bildirim)
     const anahtarlar: QueryKey[] = shop
-      ? degisenler.map((degisen) => [...isletmeAnahtari(shop), ...degisen])
-      : [['me', 'servis']]
+      ? [['notifications'], ...degisenler].map((degisen) => [...isletmeAnahtari(shop), ...degisen])
+      : [...degisenler]
     if (kind.startsWith('shop.')) anahtarlar.push(isletmelerAnahtari)
     for (const queryKey of anahtarlar) void onbellek.invalidateQueries({ queryKey })
   }

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 import { font, space } from '@/design'
-import { hafizaEtiketi, type KiyasTelefonu } from '@/domain'
+import { hafizaEtiketi } from '@/domain'
 import { Metin, useTema } from '@/ui'
-import { type Duzen, type Sutunlar, YAN_YANA } from './duzen'
+import { type Duzen, type KiyasSutunu, type Sutunlar, YAN_YANA } from './duzen'
 
 type Props = Sutunlar &
   Duzen & {
@@ -73,9 +73,9 @@ export function TabloSatiri(props: Props) {
 }
 
 /** The model, with its storage where that tells two of them apart. */
-function kisaAd({ model, storageGb }: KiyasTelefonu, telefonlar: readonly KiyasTelefonu[]): string {
-  const tek = telefonlar.filter((telefon) => telefon.model === model).length === 1
-  return tek ? model : `${model} · ${hafizaEtiketi(storageGb)}`
+function kisaAd({ ad, storageGb }: KiyasSutunu, telefonlar: readonly KiyasSutunu[]): string {
+  const tek = telefonlar.filter((telefon) => telefon.ad === ad).length === 1
+  return tek ? ad : `${ad} · ${hafizaEtiketi(storageGb)}`
 }
 
 const SATIR = {

@@ -4,9 +4,10 @@ import { View } from 'react-native'
 import { font } from '@/design'
 import { hafizaEtiketi, type KiyasTelefonu } from '@/domain'
 import { Basilan, Metin, useTema } from '@/ui'
+import type { KiyasSutunu } from './duzen'
 
 interface Props {
-  telefon: KiyasTelefonu
+  telefon: KiyasSutunu
   ac: (telefon: KiyasTelefonu) => void
   foto?: ReactNode
   yazi: number
@@ -36,7 +37,7 @@ export function TelefonAdi({ telefon, ac, foto, yazi, satir, stil, testID }: Pro
           style={{ color: renk.accent, fontSize: yazi, fontWeight: font.weight.semibold }}
           tur="ikincil"
         >
-          {model}
+          {telefon.ad}
         </Metin>
         <Metin sayi style={{ fontSize: Math.min(yazi, font.size.footnote) }} tur="dipnot">
           {hafiza}

@@ -3,9 +3,12 @@ import { space } from '@/design'
 import type { KiyasTelefonu } from '@/domain'
 import { useBuyukYazi } from '@/ui'
 
+/** A phone, and what it is called beside the others. */
+export type KiyasSutunu = KiyasTelefonu & { ad: string }
+
 /** What all parts of the comparison share. */
 export interface Sutunlar {
-  telefonlar: readonly KiyasTelefonu[]
+  telefonlar: readonly KiyasSutunu[]
   /** Behind the phones: the way to add one, or the place of one that is being read. */
   sonSutun: 'ekle' | 'bekle' | undefined
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { KIYAS_EN_COK } from '@/domain'
+import { KIYAS_EN_COK, kiyasAdlari } from '@/domain'
 import { useMisafirKarsilastir } from '@/features/market'
 
 /** The phones side by side, to which others are added and from which they are taken. */
@@ -10,8 +10,8 @@ export function useKiyas(ilkler: readonly string[]) {
   const okuma = useMisafirKarsilastir(okunanlar)
   const okundu = okuma.data !== undefined && !okuma.isPlaceholderData
   // While a further phone is being read, the last answer tells of the others.
-  const telefonlar = (okuma.data?.items ?? []).filter(({ catalogId }) =>
-    secilenler.includes(catalogId),
+  const telefonlar = kiyasAdlari(
+    (okuma.data?.items ?? []).filter(({ catalogId }) => secilenler.includes(catalogId)),
   )
   // A phone that has left the catalog takes no place.
   const duranlar = okundu ? telefonlar.map(({ catalogId }) => catalogId) : secilenler

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react'
 import { BOX_LIMIT } from '@/contract/metinler'
-import { bolgeSirasi, type IsletmeTuru, type Karo, metre, type Place, taninan } from '@/domain'
+import { bolgeSirasi, type IsletmeTuru, type Karo, taninan, uzaklikSirasi } from '@/domain'
 import type { Sinir } from '@/platform/harita'
 import { useDurulan } from '@/ui'
 import { useAlanlar, useBolge, useBolgeDevami, useYakindakiler } from '../sorgular'
@@ -57,13 +57,9 @@ export function useYerler(durum: KonumDurumu, turler: readonly IsletmeTuru[]) {
     TOPLAMA_MS,
   )
   const tumu = useMemo(() => {
-    const uzakliklari = (yer: Place) => ({
-      ...yer,
-      km: konum && Math.round(metre(konum, yer) / 100) / 10,
-    })
     return birlestir(
       [...(temel ?? []), ...devami.yerler],
-      konum ? alandakiler.map(uzakliklari) : alandakiler,
+      konum ? uzaklikSirasi(konum, alandakiler) : alandakiler,
     )
   }, [temel, devami.yerler, alandakiler, konum])
   const yerler = useMemo(

@@ -10,6 +10,7 @@ import {
   type MisafirModel,
   modelAnahtari,
   TAM_LIRA_HATASI,
+  type TlTutar,
   tamLiraMi,
   tamLiraYazisi,
 } from '@/domain'
@@ -34,7 +35,10 @@ export type AlarmYolu = '/fiyatlar/alarm' | '/telefonlar/alarm'
 
 export function AlarmFormu({ telefon, yol }: { telefon: MisafirModel; yol: AlarmYolu }) {
   const git = useGit()
-  const [tur, setTur] = useState<AlarmKosulu['kind']>('new_below')
+  const enUcuz = useEnUcuzSifir(telefon)
+  const [secilen, setTur] = useState<AlarmKosulu['kind']>()
+  // Nobody sells an old model as new any more: that alarm would never come.
+  const tur = secilen ?? (enUcuz === null ? 'used_change' : 'new_below')
   const [tutar, setTutar] = useState('')
   const [tutarHatasi, setTutarHatasi] = useState<string>()
   const [yuzde, setYuzde] = useState('10')
@@ -69,8 +73,8 @@ export function AlarmFormu({ telefon, yol }: { telefon: MisafirModel; yol: Alarm
             setTutarHatasi(undefined)
           }}
           hata={tutarHatasi}
+          enUcuz={enUcuz}
           kur={alarmiKur}
-          telefon={telefon}
         />
       ) : ikinciEl.data ? (
         <IkinciElEsigi satisTry={satis?.medianTry} sec={setYuzde} yuzde={yuzde} />
@@ -100,19 +104,24 @@ export function AlarmFormu({ telefon, yol }: { telefon: MisafirModel; yol: Alarm
   )
 }
 
+/** What it costs as new, from whoever sells it cheapest; null where nobody does. */
+function useEnUcuzSifir(telefon: MisafirModel): TlTutar | null | undefined {
+  const { data } = useMisafirSifir()
+  const satir = data?.modelle
+    .get(modelAnahtari(telefon))
+    ?.ozet.find(({ storageGb }) => storageGb === telefon.storageGb)
+  return data && (satir?.priceTry ?? null)
+}
+
 type SifirProps = {
-  telefon: MisafirModel
+  enUcuz: TlTutar | null | undefined
   deger: string
   degistir: (tutar: string) => void
   hata: string | undefined
   kur: () => void
 }
 
-function SifirEsigi({ telefon, deger, degistir, hata, kur }: SifirProps) {
-  const { data } = useMisafirSifir()
-  const enUcuz = data?.modelle
-    .get(modelAnahtari(telefon))
-    ?.ozet.find(({ storageGb }) => storageGb === telefon.storageGb)
+function SifirEsigi({ enUcuz, deger, degistir, hata, kur }: SifirProps) {
   return (
     <Kart>
       <Alan
@@ -120,8 +129,10 @@ function SifirEsigi({ telefon, deger, degistir, hata, kur }: SifirProps) {
         hata={hata}
         ipucu={
           enUcuz
-            ? `Şu an en ucuz: ${fmtTryKisa(enUcuz.priceTry)}`
-            : data && 'Şu an güncel sıfır fiyatı yok; görülünce bakarız.'
+            ? `Şu an en ucuz: ${fmtTryKisa(enUcuz)}`
+            : enUcuz === null
+              ? 'Şu an güncel sıfır fiyatı yok; görülünce bakarız.'
+              : undefined
         }
         keyboardType="number-pad"
         onChangeText={(yazilan) => degistir(tamLiraYazisi(yazilan))}

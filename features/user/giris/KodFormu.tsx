@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { reddedildi } from '@/session'
 import {
   Dugme,
   FormHatasi,
@@ -42,6 +43,11 @@ export function KodFormu({ hedef, etiket, baslik, gonder, geri, testID, dugmeID 
         value={kod}
       />
       <FormHatasi hata={formHatasi} />
+      {reddedildi(onay.error) && (
+        <Metin tur="dipnot">
+          Yeni kod için “{geri.baslik}”e dokunup aynı yere yeniden isteyin.
+        </Metin>
+      )}
       <Dugme
         baslik={onay.isPending ? 'Doğrulanıyor' : baslik}
         devreDisi={!kodTamam(kod)}
