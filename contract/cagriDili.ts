@@ -15,7 +15,7 @@ export interface Alan {
 export type Alanlar = ReadonlyMap<string, Alan> | '*'
 
 /** What the server makes of a request that arrives twice, where that is said. */
-type Tekrar = 'ayni' | 'ret' | 'ikinci'
+export type Tekrar = 'ayni' | 'ret' | 'ikinci'
 
 export interface Cagri {
   metot: string
@@ -113,6 +113,10 @@ export function cagriBul(
       parcalar.every((ad, i) => ad === aranan[i] || (ad.startsWith(':') && aranan[i])),
   )
 }
+
+/** What the server makes of this request when it comes again. Whoever names a record by its id means that one. */
+export const tekrarda = (cagri: Cagri | undefined, govde: unknown): Tekrar | undefined =>
+  Object(govde).id ? 'ayni' : cagri?.tekrar
 
 /** A JSON value without what isn't listed; `atildi` hears of each such field. */
 export function listeyeUydur(

@@ -19,9 +19,10 @@ import { cagriTablosu } from './cagriDili'
  *
  *   =  the same record, known by its id or by another field that is sent
  *   !  refused, or it may be, although the first one holds
- *   +  a second record
+ *   +  a second record, message or count
  *
- * Without a sign a repeat does no harm, or nobody has said what it does.
+ * Without a sign a repeat does no harm, and phones ask again by themselves. Where a record is named by an `id`
+ * in the body, the sign is for requests that lack it. Files that nothing names go by themselves.
  */
 
 const KISI = 'user!{id! name phone email}'
@@ -123,12 +124,12 @@ export const RET_KODLARI: readonly string[] = [
 
 export const CAGRILAR = cagriTablosu(`
 # Signing in
-POST  /auth/otp                    OtpRequestBody > challengeId!
+POST+ /auth/otp                    OtpRequestBody > challengeId!
 POST! /auth/verify                 OtpVerifyBody > ${GIRIS}
-POST  /auth/email/register         EmailRegisterBody > challengeId!
+POST+ /auth/email/register         EmailRegisterBody > challengeId!
 POST! /auth/email/verify           EmailCodeBody > ${GIRIS}
 POST  /auth/email/login            EmailLoginBody > ${GIRIS}
-POST  /auth/email/reset            EmailResetBody > challengeId!
+POST+ /auth/email/reset            EmailResetBody > challengeId!
 POST! /auth/email/reset/confirm    EmailResetConfirmBody > ${GIRIS}
 GET   /auth/oauth                  > providers[]
 POST  /auth/oauth/baslat           OauthStartBody > url! binder!
@@ -139,11 +140,11 @@ GET   /auth/me                     > ${KISI}
 
 # The user's own
 POST  /me/name                     SetNameBody > ${KISI}
-POST  /me/phone                    AddPhoneBody > challengeId!
+POST+ /me/phone                    AddPhoneBody > challengeId!
 POST! /me/phone/verify             AddPhoneConfirmBody > ${KISI}
-POST  /me/email                    AddEmailBody > challengeId!
+POST+ /me/email                    AddEmailBody > challengeId!
 POST! /me/email/verify             AddEmailConfirmBody > ${KISI}
-POST  /me/delete                   DeleteAccountBody
+POST! /me/delete                   DeleteAccountBody
 PUT   /me/push-token               PushTokenBody
 POST  /me/push-token/remove        PushTokenRemoveBody
 GET   /me/shops                    > shops[id name role city verification mainActivity canReport]
@@ -171,13 +172,13 @@ PUT   /shops/:shop/id-photo-flow           IdPhotoFlowBody > ${ISLETME}
 POST  /shops/:shop/tax-document            bytes > shop!{${ISLETME}}
 POST  /shops/:shop/logo                    bytes > shop!{${ISLETME}}
 GET   /shops/:shop/logo                    > bytes
-DELETE /shops/:shop/logo                   > ${ISLETME}
+DELETE! /shops/:shop/logo                   > ${ISLETME}
 GET   /shops/:shop/members
       > members[userId role active displayName canReport phone email] invites[id phone role expiresAt]
 PATCH /shops/:shop/members/:user           UpdateMemberBody
-DELETE /shops/:shop/members/:user          > devicesRevoked
-POST  /shops/:shop/invites                 InviteBody > sms
-DELETE /shops/:shop/invites/:invite
+DELETE! /shops/:shop/members/:user          > devicesRevoked
+POST+ /shops/:shop/invites                 InviteBody > sms
+DELETE! /shops/:shop/invites/:invite
 GET   /shops/:shop/davet                   > code! url!
 GET   /shops/:shop/ui?surface
       > permissions[] modules[id displayName] locked[id displayName description free]
@@ -195,9 +196,9 @@ GET   /shops/:shop/devices
       > devices[id label platform status mine missingKey missingVersions[] publicKey createdAt]
 POST= /shops/:shop/devices                 RegisterDeviceBody > id!
 GET   /shops/:shop/devices/:device/grants  > grants[keyVersion wrappedKey]
-POST  /shops/:shop/devices/:device/code    DeviceCodeBody > channel to challengeId!
+POST+ /shops/:shop/devices/:device/code    DeviceCodeBody > channel to challengeId!
 POST! /shops/:shop/devices/:device/approve ApproveDeviceBody
-POST  /shops/:shop/devices/:device/revoke  RevokeDeviceBody
+POST! /shops/:shop/devices/:device/revoke  RevokeDeviceBody
 GET   /shops/:shop/keys                    > versions[keyVersion active createdAt lostAt]
 POST! /shops/:shop/keys/rotate             RotateKeyBody
 POST! /shops/:shop/keys/reset              ResetKeyBody
@@ -205,9 +206,9 @@ POST= /shops/:shop/encryption/setup        SetupEncryptionBody
 PUT   /shops/:shop/recovery                RenewRecoveryBody
 POST  /shops/:shop/recovery/fetch          > items[keyVersion recoverySalt recoveryWrapped active]
 POST  /shops/:shop/recovery/checked        > nextCheckAt
-POST  /shops/:shop/recovery/restore        RestoreDeviceBody > revokedDevices
+POST! /shops/:shop/recovery/restore        RestoreDeviceBody > revokedDevices
 POST  /shops/:shop/demo/acilis             > words[]
-POST  /shops/:shop/demo/onay               deviceId grants{keyVersion wrappedKey}
+POST! /shops/:shop/demo/onay               deviceId grants{keyVersion wrappedKey}
 
 # Catalog and market
 GET   /catalog?q&brand&limit               > items[id brand model storageGb releaseDate colors[]]
@@ -235,12 +236,12 @@ POST  /shops/:shop/price-suggestions       SuggestionBody > ${ONERI}
 GET   /fiyat/alarmlar
       > items[id brand model storageGb kind targetTry changePct active nowTry lastFiredAt] limit
 POST+ /fiyat/alarmlar                      PriceAlertBody
-DELETE /fiyat/alarmlar/:alarm
+DELETE! /fiyat/alarmlar/:alarm
 GET   /fiyat/telefonlarim
       > items[id brand model storageGb active value{midTry minTry maxTry} valueReason change{pct base}
         purchasedOn purchasePriceTry warrantyUntil warrantyDaysLeft] limit
 POST+ /fiyat/telefonlarim                  OwnedPhoneBody
-DELETE /fiyat/telefonlarim/:phone
+DELETE! /fiyat/telefonlarim/:phone
 
 # Lost phones
 POST  /public/imei-model                   imei > brand model source
@@ -256,7 +257,7 @@ POST+ /shops/:shop/reports
       imei1 imei2 brand model color incidentType incidentDate city district evidenceKind evidenceRef
       onBehalfOfVictim edevletReported pledge{docKey version sha256} victimContactEnc victimKeyVersion
       evidenceFileId > reportId!
-POST+ /shops/:shop/report-evidence         bytes > id!
+POST  /shops/:shop/report-evidence         bytes > id!
 POST! /shops/:shop/reports/:report/reconfirm
 POST! /shops/:shop/reports/:report/close   reason
 POST! /shops/:shop/reports/:report/evidence  kind ref fileId
@@ -267,17 +268,17 @@ GET   /shops/:shop/network/pulse           > city members lookups7d reportsActiv
 POST! /shops/:shop/disputes                lookupId reason
 
 # Documents. A lookup serves one of them, so a repeat is refused; a batch is known by its id.
-POST+ /shops/:shop/files                   bytes > id!
+POST  /shops/:shop/files                   bytes > id!
 GET   /shops/:shop/documents?limit&kind&status&from&to&before
       > documents[id docNo kind status createdAt priceTry deviceCount lookupId encPayload hasPdf]
 POST! /shops/:shop/documents               ${TEK_BELGE} replaces > docId! docNo! retainUntil deviceId?
 GET   /shops/:shop/documents/usage         > used
-POST+ /shops/:shop/documents/audit-export  from to count
+POST  /shops/:shop/documents/audit-export  from to count
 GET   /shops/:shop/documents/:doc          > ${BELGE}
 GET   /shops/:shop/documents/:doc/files/:file  > bytes
 POST  /shops/:shop/documents/:doc/pdf      bytes > ${BELGE}
 POST! /shops/:shop/documents/:doc/cancel   reason > ${BELGE}
-DELETE /shops/:shop/documents/:doc/id-photo  > ${BELGE}
+DELETE! /shops/:shop/documents/:doc/id-photo  > ${BELGE}
 POST= /shops/:shop/document-batches
       batchId ${TARAFLAR} batchEnc replaces lines{${CIHAZ}}
       > batchId! docNo! totalTry retainUntil lines[deviceId?]
@@ -285,7 +286,7 @@ GET   /shops/:shop/document-batches/:batch > ${TOPLU_BELGE}
 GET   /shops/:shop/document-batches/:batch/files/:file  > bytes
 POST  /shops/:shop/document-batches/:batch/pdf  bytes > ${TOPLU_BELGE}
 POST! /shops/:shop/document-batches/:batch/cancel  reason > ${TOPLU_BELGE}
-DELETE /shops/:shop/document-batches/:batch/id-photo  > ${TOPLU_BELGE}
+DELETE! /shops/:shop/document-batches/:batch/id-photo  > ${TOPLU_BELGE}
 POST! /shops/:shop/swaps                   purchase{${TEK_BELGE}} sale{${TEK_BELGE}}
       > swapId! diffTry! purchase!{docId! docNo!} sale!{docId! docNo!}
 GET   /shops/:shop/garanti                 > [${GARANTI}]
@@ -319,7 +320,7 @@ GET   /shops/:shop/servis/uygulama-musterileri  > total last30d
 GET   /shops/:shop/servis/:ticket          > ${SERVIS}
 PATCH /shops/:shop/servis/:ticket          enc keyVersion
 POST! /shops/:shop/servis/:ticket/durum    status note warrantyDays outsideDueAt priceFinalTry usdTry
-POST  /shops/:shop/servis/:ticket/atama    userId
+POST! /shops/:shop/servis/:ticket/atama    userId
 POST+ /shops/:shop/servis/:ticket/kalem    kind label qty unitPriceTry unitCostTry usdTry
 POST! /shops/:shop/servis/:ticket/kalem/:item/iptal
 POST! /shops/:shop/servis/:ticket/foto     fileId
@@ -333,7 +334,7 @@ GET   /shops/:shop/sms/custom?refKind&refId  > messages[id enc createdAt failed]
 POST= /shops/:shop/sms/custom              SendCustomSmsBody
 GET   /shops/:shop/tamir-fiyat             > [id model work kind priceTry costTry]
 POST+ /shops/:shop/tamir-fiyat             id model work kind priceTry costTry usdTry
-POST  /shops/:shop/tamir-fiyat/:price/kaldir
+POST! /shops/:shop/tamir-fiyat/:price/kaldir
 POST+ /shops/:shop/tamir-fiyat/:price/servis  ticketId usdTry
 GET   /public/servis/:code
       > found! status shop{name district? city?} promisedAt deliveredAt updatedAt
@@ -341,7 +342,7 @@ POST= /servis/bagla                        code shareContact > ticketId!
 GET   /me/servis
       > tickets[id code status deviceLabel shop{name district? city? phone?} promisedAt deliveredAt updatedAt
         priceEstimateTry priceFinalTry warrantyDays events[status at note]]
-DELETE /me/servis/:ticket
+DELETE! /me/servis/:ticket
 GET   /me/servis/:ticket/teklif            > ${TEKLIF}
 POST  /me/servis/:ticket/onay              decision totalTry > ${TEKLIF}
 
@@ -414,7 +415,7 @@ GET   /shops/:shop/stok/urun/:product
       > product!{${STOK_URUNU}} moves[id kind qty at reason unitCost₺ byPhone ticket{id no}]
 POST= /shops/:shop/stok/urun               ${STOK_URUNU} > id!
 POST+ /shops/:shop/stok/urun/:product/giris  qty unitCost > qty!
-POST  /shops/:shop/stok/urun/:product/sayim  counted reason > diff!
+POST+ /shops/:shop/stok/urun/:product/sayim  counted reason > diff!
 POST+ /shops/:shop/stok/urun/:product/servis  ticketId usdTry qty > label! stockQty minQty
 POST= /shops/:shop/satis
       id lines{productId name qty unitTry discountTry} discountTry payments{method amountTry} totalTry > *
@@ -473,15 +474,15 @@ PUT   /varnocular/:place/favori            FavoriteBody > ${YER_DURUMU}
 POST  /varnocular/:place/sahiplen          ClaimBody > ${YER_DURUMU}
 GET   /varnocular/:place/sahip             > ${SAHIP}
 PUT   /varnocular/:place/sahip             OwnerUpdateBody > ${SAHIP}
-DELETE /varnocular/:place/sahip            > ${YER_DURUMU}
+DELETE! /varnocular/:place/sahip            > ${YER_DURUMU}
 PUT   /varnocular/:place/sahip/konum       PinMoveBody > ${SAHIP}
 POST+ /varnocular/:place/sahip/foto        bytes > ${SAHIP}
-DELETE /varnocular/:place/sahip/foto/:photo  > ${SAHIP}
+DELETE! /varnocular/:place/sahip/foto/:photo  > ${SAHIP}
 GET   /varnocular/:place/yorumum           > review{${YORUM}}
 PUT   /varnocular/:place/yorumum           ReviewBody > review{${YORUM}}
-DELETE /varnocular/:place/yorumum          > review{${YORUM}}
+DELETE! /varnocular/:place/yorumum          > review{${YORUM}}
 PUT   /varnocular/yorumlar/:review/yanit   ReviewReplyBody
-POST  /varnocular/yorumlar/:review/sikayet ReviewReportBody
+POST+ /varnocular/yorumlar/:review/sikayet ReviewReportBody
 GET   /shops/:shop/reklam
       > credits paused viewsPerCredit days[views] places[id name il ilce] ledger[at delta note balance]
 PUT   /shops/:shop/reklam/durum            AdPauseBody

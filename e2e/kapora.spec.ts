@@ -178,8 +178,21 @@ test('a deposit whose money wasn’t posted is posted on its own screen, unless 
 }) => {
   await cihazSec(page, BELGE_IMEILERI.toplu)
   await kaporaYaz(page, '750')
-  await page.route('**/kasa/kapora', (yol) => yol.abort())
+  const hat = Promise.withResolvers<void>()
+  await page.route('**/kasa/kapora', async (yol) => {
+    await hat.promise
+    await yol.abort()
+  })
+  const istek = page.waitForRequest('**/kasa/kapora')
   await dugme(page, 'kapora-kaydet')
+  await istek
+  await dugme(page, 'sekme-ayarlar')
+  const soru = page.waitForEvent('dialog')
+  hat.resolve()
+  const gelen = await soru
+  expect(gelen.message()).toContain('Son işleminiz tamamlanamadı')
+  await gelen.accept()
+  await dugme(page, 'sekme-ana')
   await expect(page.getByTestId('kapora-kaydedildi')).toBeVisible()
   // Nothing is lost by going there, so nobody is asked.
   await dugme(page, 'kapora-onceki-ac')

@@ -6,6 +6,7 @@ import {
   govdeAlanlari,
   listeyeUydur,
   RET_KODLARI,
+  tekrarda,
 } from '@/contract'
 import { uuidMi } from '@/domain'
 import type { sunucuKur } from './sunucu'
@@ -73,18 +74,17 @@ export function listeyeTut(arayuz: Arayuz, { listedeYok, baskaYazim }: SikiAyari
       const basliklar = new Headers(istek.headers)
       for (const ad of ['accept-encoding', 'content-length']) basliklar.delete(ad)
       const gelen = istek.method === 'GET' ? undefined : await istek.arrayBuffer()
-      const body =
+      const govde =
         gelen?.byteLength && basliklar.get('content-type')?.includes('json')
-          ? JSON.stringify(
-              uydur(JSON.parse(new TextDecoder().decode(gelen)), govdeAlanlari(cagri), '<'),
-            )
-          : gelen
+          ? uydur(JSON.parse(new TextDecoder().decode(gelen)), govdeAlanlari(cagri), '<')
+          : undefined
+      const body = govde ? JSON.stringify(govde) : gelen
       const yazi = `${istek.method} ${yol} ${body}`
       const cevap = await arayuz.fetch(
         new Request(adres, { method: istek.method, headers: basliklar, body }),
         baglanti,
       )
-      if (cevap.ok && cagri.tekrar === 'ret' && yazi === sonYazi) {
+      if (cevap.ok && tekrarda(cagri, govde) === 'ret' && yazi === sonYazi) {
         return hata(409, 'ret', 'Bu işlem daha önce yapılmış.')
       }
       if (cevap.ok && istek.method !== 'GET') sonYazi = yazi

@@ -1,8 +1,15 @@
+import type { Tekrar } from '@/contract/metinler'
+
 export type AlanHatasi = { path: string; message: string }
 
 /** The error of every failed server call; its message is the text for the user. */
 export class ApiHatasi extends Error {
   override readonly name = 'ApiHatasi'
+
+  /** What the server makes of the same call when it comes again; nothing where that does no harm. */
+  tekrar?: Tekrar
+  /** How long a slow line takes for what the call sends. */
+  gonderimMs = 0
 
   constructor(
     /** HTTP status of the reply; 0 when none came. */

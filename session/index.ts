@@ -2,6 +2,7 @@ export { ApiHatasi, oturumBitti, reddedildi, yoksaNull } from './apiHatasi'
 export { aralikli } from './aralikli'
 export { AYAR, SURUM_METNI, TELEFON_ADI } from './ayar'
 export { type BildirimIzni, bildirimeHazirla, izinDurumu, izinIste, jetonuKaydet } from './bildirim'
+export { birKez, cevapsiz, tekrariBitince } from './birKez'
 export { tamamla } from './cevap'
 export { DepoHatasi } from './depoHatasi'
 export { dizinEksik, gizli, tercih } from './depolar'
@@ -42,14 +43,5 @@ export {
   useOturumVarsa,
 } from './Oturum'
 export { jetonuSakla, type OturumEksigi, useOturumEksigi } from './oturumJetonu'
-export {
-  birKez,
-  cevapsiz,
-  israrla,
-  type Karar,
-  kararla,
-  tekrariBitince,
-  yazVeBak,
-} from './yazVeBak'
 export { cevapYeni, okumayiIzle, yazidanSonraOkundu, yazilanaDek } from './yeniCevap'
 export { yol } from './yol'

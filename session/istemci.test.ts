@@ -429,3 +429,15 @@ it.each([
   expect(depo.deger).toBeNull()
   expect(oturumDustu).toHaveBeenCalledOnce()
 })
+
+it.each([
+  ['a part taken from stock', '/shops/s/stok/urun/u/servis', {}, 'ikinci'],
+  ['a new price', '/shops/s/tamir-fiyat?x=1', { work: 'Ekran' }, 'ikinci'],
+  ['a changed price', '/shops/s/tamir-fiyat', { id: 'f' }, 'ayni'],
+  ['a file', '/shops/s/files', new Uint8Array(160_000), undefined],
+])('tells of %s what a repeat would do', async (_, yol, govde, tekrar) => {
+  const { api } = kur((gelen, iptal) => (gelen.yol === yol ? kesik() : saglam(gelen, iptal)))
+  const giden = govde instanceof Uint8Array ? api.yukle(yol, govde) : api.post(yol, govde)
+  const gonderimMs = govde instanceof Uint8Array ? 10_000 : expect.any(Number)
+  await expect(giden).rejects.toMatchObject({ durum: 0, tekrar, gonderimMs })
+})

@@ -3,6 +3,7 @@
  * refresh token in the store it is given, renews the former by itself and turns every failure into
  * `ApiHatasi`.
  */
+import { CAGRILAR, cagriBul, tekrarda } from '@/contract/metinler'
 import { type JetonCevabi, saatiDuy } from '@/domain'
 import { ApiHatasi, reddedildi } from './apiHatasi'
 import { cevabiOku, type GelenCevap, govdeyiAl } from './cevap'
@@ -37,6 +38,7 @@ type Icerik = {
 }
 
 type HamIstek = Icerik & { jeton?: string }
+type Gonderilen = HamIstek & { gonderilen?: string | Uint8Array; gonderimMs: number }
 
 /** What even a slow line carries in a second. A call may take so much longer as it has to send. */
 const YAVAS_HAT_BAYT = 16_000
@@ -67,15 +69,27 @@ export function istemciKur({
   // Counts the beginnings and ends of sessions: an answer that belongs to an earlier session changes nothing.
   let oturumNo = 0
 
+  /** A failure tells what is to be known before the same is sent again. */
   async function ham(yontem: Yontem, yol: string, istek: HamIstek = {}): Promise<unknown> {
-    const { body, bayt, gelen, jeton } = istek
+    const { body, bayt } = istek
+    const gonderilen = bayt ?? (JSON.stringify(body) as string | undefined)
+    const gonderimMs = ((gonderilen?.length ?? 0) / YAVAS_HAT_BAYT) * 1000
+    try {
+      return await gonder(yontem, yol, { ...istek, gonderilen, gonderimMs })
+    } catch (hata) {
+      if (!(hata instanceof ApiHatasi)) throw hata
+      const tekrar = tekrarda(cagriBul(CAGRILAR, yontem, yol.replace(/\?.*/, '')), body)
+      throw Object.assign(hata, { tekrar, gonderimMs })
+    }
+  }
+
+  async function gonder(yontem: Yontem, yol: string, istek: Gonderilen): Promise<unknown> {
+    const { body, bayt, gelen, jeton, gonderilen, gonderimMs } = istek
     const basliklar: Record<string, string> = { accept: 'application/json' }
     if (jeton) basliklar.authorization = `Bearer ${jeton}`
     if (bayt) basliklar['content-type'] = 'application/octet-stream'
     else if (body !== undefined) basliklar['content-type'] = 'application/json'
 
-    const gonderilen = bayt ?? (JSON.stringify(body) as string | undefined)
-    const gonderimMs = ((gonderilen?.length ?? 0) / YAVAS_HAT_BAYT) * 1000
     const iptal = new AbortController()
     const sureTut = (ms: number) => setTimeout(() => iptal.abort(), ms)
     let sure = sureTut(zamanAsimiMs + gonderimMs)

@@ -27,16 +27,7 @@ import {
   useAnahtarla,
   useYeniKayit,
 } from '@/features/records'
-import {
-  ApiHatasi,
-  birKez,
-  isletmeAnahtari,
-  israrla,
-  useIsletme,
-  useOturum,
-  yazVeBak,
-  yol,
-} from '@/session'
+import { ApiHatasi, birKez, isletmeAnahtari, useIsletme, useOturum, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 
 interface HareketIcerigi {
@@ -143,7 +134,7 @@ export function useHareketIptal(gun: string, hareketId = '') {
   const { id } = useIsletme()
   return useYazma(
     (reason: string) =>
-      yazVeBak<unknown>(
+      birKez<unknown>(
         () => api.post(yol`/shops/${id}/kasa/hareket/${hareketId}/iptal`, { reason }),
         async () => {
           const { moves } = await kasaGununuOku(api, id, gun)
@@ -179,7 +170,7 @@ export function useGunuKapat(gun: string) {
           `Siz sayarken kasaya hareket girildi: şimdi ${fmtTry(simdiki)} bekleniyor. Farka yeniden bakıp kaydedin.`,
         )
       }
-      return yazVeBak<unknown>(
+      return birKez<unknown>(
         () => api.post(yol`/shops/${id}/kasa/gun/${gun}/kapat`, sayim),
         async () => {
           const { closing } = await oku()
@@ -280,7 +271,7 @@ export function useSabitGiderIsaretle() {
   return useYazma(
     ({ giderId, ay, is }: SabitGiderIsareti) => {
       const isaret = { month: ay, action: is, ...(is === 'ode' && { moveId: yeniKimlik() }) }
-      return israrla(() => api.post(yol`/shops/${id}/kasa/sabit/${giderId}/isaret`, isaret))
+      return api.post(yol`/shops/${id}/kasa/sabit/${giderId}/isaret`, isaret)
     },
     isletmeAnahtari(id),
     { konu: `sabit gider isareti ${id}`, hangi: ({ giderId, ay }) => `${giderId} ${ay}` },

@@ -17,7 +17,7 @@ import {
   uzaklikSirasi,
   type YerlerYaniti,
 } from '@/domain'
-import { type Istemci, israrla, useOturum, yazVeBak, yol } from '@/session'
+import { birKez, type Istemci, useOturum, yol } from '@/session'
 import { useDurulan, useKonusuzIs, useOkuma, useYazma } from '@/ui'
 
 // The shop directory, as guests and members read it. All of it lies under "bul".
@@ -207,7 +207,7 @@ const sonFavoriler = new Map<string, Promise<PlaceStatus>>()
  */
 async function favoriYaz(api: Istemci, yerId: string, on: boolean): Promise<PlaceStatus> {
   const onceki = sonFavoriler.get(yerId)
-  const yaz = () => israrla(() => api.put<PlaceStatus>(yol`/varnocular/${yerId}/favori`, { on }))
+  const yaz = () => birKez(() => api.put<PlaceStatus>(yol`/varnocular/${yerId}/favori`, { on }))
   const bu = onceki ? onceki.then(yaz, yaz) : yaz()
   sonFavoriler.set(yerId, bu)
   await bu.catch(() => {})
@@ -229,7 +229,7 @@ export function useDukkanIslemleri(yerId: string) {
     sahiplen: useDurumYazmasi(
       yerId,
       ({ shopId }: Sahiplenen) =>
-        yazVeBak(
+        birKez(
           () => api.post<PlaceStatus>(yol`/varnocular/${yerId}/sahiplen`, { note: null, shopId }),
           async () => {
             const simdiki = await durumuOku(api, yerId)

@@ -43,12 +43,13 @@ it('sends the key that a recovery owes, once', async () => {
 })
 
 it('keeps it until the server has it', async () => {
-  dondur.mockRejectedValueOnce(new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.'))
+  dondur.mockRejectedValue(new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.'))
   await expect(ode()).rejects.toThrow('Sunucuya ulaşılamadı.')
   // The server got it after all, only later.
   anahtarlar = [{ ...ESKI, active: false }, YENI]
+  dondur.mockClear()
   expect(await ode()).toBe('odendi')
-  expect(dondur).toHaveBeenCalledOnce()
+  expect(dondur).not.toHaveBeenCalled()
 })
 
 it.each<[string, string, () => void]>([

@@ -1,4 +1,4 @@
-import { ApiHatasi, cevapsiz, yazVeBak } from '@/session'
+import { ApiHatasi, birKez, cevapsiz } from '@/session'
 
 /**
  * Sends a change of the shop's keys, which nobody may do again once it is done. Gives the answer if there
@@ -13,13 +13,14 @@ export async function kesinGonder<Cevap>(
   if (yeniden && (await gecerliMi())) return undefined
   let belirsiz = false
   async function bak(hata: unknown) {
-    belirsiz = cevapsiz(hata)
-    const gecerli = belirsiz && (await gecerliMi())
+    if (!cevapsiz(hata)) return undefined
+    belirsiz = true
+    const gecerli = await gecerliMi()
     belirsiz = false
     return gecerli ? null : undefined
   }
   try {
-    return (await yazVeBak<Cevap | null>(gonder, bak)) ?? undefined
+    return (await birKez<Cevap | null>(gonder, bak)) ?? undefined
   } catch (hata) {
     throw belirsiz ? sonucBelirsiz() : hata
   }

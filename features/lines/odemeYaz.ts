@@ -1,5 +1,5 @@
 import type { HatMutabakati, MutabakatKaydi } from '@/domain'
-import { cevapsiz, yazVeBak } from '@/session'
+import { birKez, cevapsiz } from '@/session'
 
 /** An operator that has paid in, or a member who was paid. */
 export type OdemeTarafi = { operatorId: string } | { userId: string }
@@ -32,7 +32,7 @@ export async function odemeYaz(
 
   const arada = await yeniler()
   if (arada.length) return arada
-  await yazVeBak<unknown>(
+  await birKez<unknown>(
     () => gonder('operatorId' in taraf ? 'yatan' : 'odeme', { ...taraf, ...odeme }),
     async (hata) => (cevapsiz(hata) && (await yeniler()).some(buMu)) || undefined,
   )

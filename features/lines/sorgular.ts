@@ -33,17 +33,8 @@ import {
   useAnahtarla,
   useYeniKayit,
 } from '@/features/records'
-import {
-  ApiHatasi,
-  cevapsiz,
-  israrla,
-  tamamla,
-  useIsletme,
-  useOturum,
-  yazVeBak,
-  yol,
-} from '@/session'
-import { useBugun, useKonusuzIs, useOkuma, useYazma } from '@/ui'
+import { ApiHatasi, birKez, cevapsiz, tamamla, useIsletme, useOturum, yol } from '@/session'
+import { useBugun, useOkuma, useYazma } from '@/ui'
 import { gelirkenGoster } from './gelenAy'
 import { type AcilanHatSatisi, musterileriAc } from './musteriler'
 import { odemeYaz, type YeniOdeme } from './odemeYaz'
@@ -202,7 +193,7 @@ export function useSatisDuzelt(ay: string, satisId: string, ne: keyof typeof DUZ
   const { id } = useIsletme()
   return useYazma(
     (reason: string) =>
-      yazVeBak<unknown>(
+      birKez<unknown>(
         () => api.post(yol`/shops/${id}/operator/satis/${satisId}/${ne}`, { reason }),
         async () => {
           const { sales } = await api.get<HatAyi>(yol`/shops/${id}/operator/ay/${ay}`)
@@ -252,13 +243,12 @@ export function useTabloKaydet(ay: string) {
   const { id } = useIsletme()
   const adres = yol`/shops/${id}/operator/tablo/${ay}`
   return useYazma(
-    ({ yazilanlar, gorunenler }: YazilanTablo) =>
-      israrla(async () => {
-        const duran = await api.get<HatPrimTablosu>(adres)
-        const { hatalar, satirlar: rows } = primTablosu(duran.rows, yazilanlar, gorunenler)
-        if (Object.keys(hatalar).length) throw tabloDegisti()
-        return api.put<{ rows: number; filled: number }>(adres, { rows })
-      }),
+    async ({ yazilanlar, gorunenler }: YazilanTablo) => {
+      const duran = await api.get<HatPrimTablosu>(adres)
+      const { hatalar, satirlar: rows } = primTablosu(duran.rows, yazilanlar, gorunenler)
+      if (Object.keys(hatalar).length) throw tabloDegisti()
+      return api.put<{ rows: number; filled: number }>(adres, { rows })
+    },
     hatAnahtari(id),
     { konu: adres },
   )
@@ -277,12 +267,11 @@ export function useHedefKaydet(ay: string) {
   const { id } = useIsletme()
   const adres = yol`/shops/${id}/operator/hedef/${ay}`
   return useYazma(
-    (degisenler: HedefDegisimleri) =>
-      israrla(async () => {
-        const { targets } = await api.get<HatHedefleri>(adres)
-        const rows = hedefleriDegistir(targets, degisenler).map(hedefSatiri)
-        return api.put<{ rows: number }>(adres, { rows })
-      }),
+    async (degisenler: HedefDegisimleri) => {
+      const { targets } = await api.get<HatHedefleri>(adres)
+      const rows = hedefleriDegistir(targets, degisenler).map(hedefSatiri)
+      return api.put<{ rows: number }>(adres, { rows })
+    },
     hatAnahtari(id),
     { konu: adres },
   )
@@ -294,16 +283,17 @@ export function useAyKopyala(ne: 'tablo' | 'hedef', ay: string) {
   const { id } = useIsletme()
   const adres = yol`/shops/${id}/operator/${ne}/${ay}`
   return useYazma(
-    (from: string) => {
-      const kopyala = () => api.post<{ rows: number }>(`${adres}/kopyala`, { from })
-      return yazVeBak(kopyala, async (hata) => {
-        if (!cevapsiz(hata)) return undefined
-        const { rows, targets } = await api.get<Partial<HatPrimTablosu & HatHedefleri>>(adres)
-        // The server refuses a month that has something already.
-        const adet = (rows ?? targets)?.length
-        return adet ? { rows: adet } : kopyala()
-      })
-    },
+    (from: string) =>
+      birKez(
+        () => api.post<{ rows: number }>(`${adres}/kopyala`, { from }),
+        async (hata) => {
+          if (!cevapsiz(hata)) return undefined
+          const { rows, targets } = await api.get<Partial<HatPrimTablosu & HatHedefleri>>(adres)
+          // The server refuses a month that has something already.
+          const adet = (rows ?? targets)?.length
+          return adet ? { rows: adet } : undefined
+        },
+      ),
     hatAnahtari(id),
     { konu: adres, is: 'kopyala' },
   )
@@ -311,7 +301,7 @@ export function useAyKopyala(ne: 'tablo' | 'hedef', ay: string) {
 
 // --- Payments
 
-export function useOdemeYaz(ay: string, { nobette }: Nobet) {
+export function useOdemeYaz(ay: string, nobet: Nobet) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const adres = yol`/shops/${id}/operator/mutabakat/${ay}`
@@ -319,5 +309,5 @@ export function useOdemeYaz(ay: string, { nobette }: Nobet) {
     oku: () => api.get<HatMutabakati>(adres),
     gonder: (ne: string, govde: object) => api.post(`${adres}/${ne}`, govde),
   }
-  return useKonusuzIs((odeme: YeniOdeme) => nobette(() => odemeYaz(odeme, sunucu)), hatAnahtari(id))
+  return useYeniKayit((odeme: YeniOdeme) => odemeYaz(odeme, sunucu), hatAnahtari(id), { nobet })
 }

@@ -1,5 +1,5 @@
 import { katla } from '@/domain'
-import { cevapsiz, yazVeBak } from '@/session'
+import { birKez, cevapsiz } from '@/session'
 
 interface Adli {
   name: string
@@ -14,7 +14,7 @@ interface AdListesi {
 
 /** Adds a name to one of the shop's lists, or opens or closes it. Without an answer, the list has the word. */
 export function adYaz({ name, active = true }: Adli, { gonder, oku }: AdListesi): Promise<unknown> {
-  return yazVeBak(gonder, async (hata) => {
+  return birKez(gonder, async (hata) => {
     if (!cevapsiz(hata)) return undefined
     return (await oku()).find((ad) => katla(ad.name) === katla(name) && ad.active === active)
   })

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { ApiHatasi } from '@/session'
+import { ApiHatasi, birKez } from '@/session'
 import { kaydiDegistir } from './kaydiDegistir'
 
 it('puts only what was changed here over what another phone has saved', async () => {
@@ -14,7 +14,7 @@ it('puts only what was changed here over what another phone has saved', async ()
       if (yazildi === 1) throw new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
     },
   }
-  expect(await kaydiDegistir({ gun: 5 }, sunucu)).toEqual({ tutar: 15, gun: 5 })
+  expect(await birKez(() => kaydiDegistir({ gun: 5 }, sunucu))).toEqual({ tutar: 15, gun: 5 })
   expect(duran).toEqual({ tutar: 15, gun: 5 })
   expect(yazildi).toBe(1)
 

@@ -1,4 +1,4 @@
-import { israrla } from '@/session'
+import { birKez } from '@/session'
 
 export interface Gonderim<Form, Kayit> {
   gonder: (id: string, form: Form) => Promise<unknown>
@@ -25,7 +25,7 @@ export function kayitGonderici(ilkId: string, oncekiForm?: object) {
       if (onceki && sonDeneme !== deneme) return onceki
     }
     sonDeneme = deneme
-    await israrla(() => gonder(id, form))
+    await birKez(() => gonder(id, form))
     return null
   }
 }

@@ -23,7 +23,8 @@ function listeKur(...tutarlar: string[]) {
       if (hat !== 'gitmez') kayitlar = [...kayitlar, { id: `${tutar} yeni`, tutar }]
       if (hat === 'saglam') return
       okunmaz = hat === 'cevapsiz'
-      throw new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
+      const hata = new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
+      throw Object.assign(hata, { tekrar: 'ikinci' })
     },
     async sil(id: string) {
       if (!liste.idler().includes(id)) throw new ApiHatasi(404, 'bulunamadi', 'Bu kayıt yok.')

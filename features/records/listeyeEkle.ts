@@ -1,4 +1,4 @@
-import { cevapsiz, yazVeBak } from '@/session'
+import { birKez, cevapsiz } from '@/session'
 
 /** A list at the server, which gives each record its id. */
 interface SunucuListesi<Kayit, Form> {
@@ -33,8 +33,8 @@ export function formuEkle<Kayit extends { id: string }, Form>(liste: SunucuListe
       await liste.sil(eklenmis.id)
     }
     try {
-      await yazVeBak<unknown>(
-        async () => (await liste.ekle(form)) ?? null,
+      await birKez<unknown>(
+        () => liste.ekle(form),
         async () => yenisi(await liste.oku(), form),
       )
     } catch (hata) {
@@ -50,8 +50,8 @@ export async function kaydiSil<Kayit extends { id: string }>(
   liste: Required<Pick<SunucuListesi<Kayit, never>, 'oku' | 'sil'>>,
   id: string,
 ): Promise<void> {
-  await yazVeBak<unknown>(
-    async () => (await liste.sil(id)) ?? null,
+  await birKez<unknown>(
+    () => liste.sil(id),
     async () => ((await liste.oku()).some((kayit) => kayit.id === id) ? undefined : null),
   )
 }

@@ -1,7 +1,7 @@
 import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query'
 import { useCallback, useContext, useLayoutEffect, useRef, useState } from 'react'
 import { eminMi, type Soru } from '@/platform/soru'
-import { ApiHatasi, cevapsiz, enCok, oturumBitti, useOturumVarsa } from '@/session'
+import { ApiHatasi, birKez, cevapsiz, enCok, oturumBitti, useOturumVarsa } from '@/session'
 import type { Gonderim } from '../dugme/formKilidi'
 import { EkranEylemi } from '../tema/eylem'
 import { hataMetni } from './hataMetni'
@@ -24,13 +24,14 @@ interface YazmaAyari<Girdi> {
 }
 
 /**
- * Work that a button starts, as a rule a write. Whatever lies under `anahtar` is read again afterwards,
- * also after a failure: the server may have heard it all the same. A write that succeeded stays busy
- * until the screens know of it, or people would enter it twice. So call this above whatever the new
- * data takes off the screen: callbacks of a form that is gone are never called.
+ * Work that a button starts, as a rule a change to something that exists. That goes through `birKez` as a whole, so
+ * `yaz` may run again; a part that needs a look calls it with one, and with the `surer` that `yaz` gets. Whatever
+ * lies under `anahtar` is read again afterwards, also after a failure: the server may have heard it all the same. A
+ * write that succeeded stays busy until the screens know of it, or people would enter it twice. So call this above
+ * whatever the new data takes off the screen: callbacks of a form that is gone are never called.
  */
 export function useYazma<Girdi = void, Cevap = unknown>(
-  yaz: (girdi: Girdi) => Promise<Cevap>,
+  yaz: (girdi: Girdi, surer: () => boolean) => Promise<Cevap>,
   anahtar: QueryKey | undefined,
   { gosterir = false, konu, hangi, is }: YazmaAyari<Girdi>,
 ) {
@@ -56,7 +57,9 @@ export function useYazma<Girdi = void, Cevap = unknown>(
     const yazilan = { hangi: hangi?.(girdi), is, sonuncuGecer: konu !== null }
     const sonuc: Promise<Cevap> = sira.yaz(yazilan, girdi, async (karar) => {
       try {
-        const cevap = await yaz(girdi)
+        const surer = () => !karar.gecti
+        const bir = () => yaz(girdi, surer)
+        const cevap = await (konu === null ? bir() : birKez(bir, undefined, surer))
         const okuma = yenidenOku()
         if (!gosterir) await okuma
         return cevap

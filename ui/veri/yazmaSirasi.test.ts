@@ -1,8 +1,8 @@
 import { expect, it, vi } from 'vitest'
-import { ApiHatasi, israrla } from '@/session'
+import { ApiHatasi, birKez } from '@/session'
 import { type YazmaKonusu, yazmaSirasi } from './yazmaSirasi'
 
-const cevapYok = new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
+const cevapYok = () => new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
 
 /** Writes that reach the server in the order of `gidenler`, and whose ends the test decides. */
 function defter(konu: YazmaKonusu = {}) {
@@ -15,9 +15,13 @@ function defter(konu: YazmaKonusu = {}) {
       bitir.push((hata) => (hata ? olmadi(hata) : tamam(girdi)))
     })
   const yaz = (girdi: unknown, ayri: YazmaKonusu = {}, hazirlik?: Promise<void>) =>
-    sira.yaz({ ...konu, ...ayri }, girdi, async () => {
+    sira.yaz({ ...konu, ...ayri }, girdi, async (karar) => {
       if (hazirlik) await hazirlik
-      return israrla(() => gonder(girdi))
+      return birKez(
+        () => gonder(girdi),
+        undefined,
+        () => !karar.gecti,
+      )
     })
   return { gidenler, bitir, yaz, sira }
 }
@@ -78,12 +82,12 @@ it.each<[string, YazmaKonusu, unknown, unknown, number]>([
   const { yaz, gidenler, bitir } = defter(konu)
   const ilki = yaz(once).catch((hata) => hata)
   const ikinci = yaz(sonra)
-  bitir[0]?.(cevapYok)
+  bitir[0]?.(cevapYok())
   if (kez > 1) {
     await expect.poll(() => gidenler.length).toBe(2)
     bitir[1]?.()
   }
-  expect(await ilki).toBe(kez > 1 ? once : cevapYok)
+  expect(await ilki).toEqual(kez > 1 ? once : cevapYok())
   await expect.poll(() => gidenler.length).toBe(kez + 1)
   expect(gidenler.at(-1)).toEqual(sonra)
   bitir.at(-1)?.()
@@ -95,10 +99,10 @@ it('lets no repeat of a write that was given up come after its correction', asyn
   const { yaz, gidenler, bitir } = defter({ sonuncuGecer: true })
   const yanlis = yaz('0532', {}, Promise.resolve()).catch((hata) => hata)
   await vi.advanceTimersByTimeAsync(0)
-  bitir[0]?.(cevapYok)
+  bitir[0]?.(cevapYok())
   // Its repeat hangs, and nobody is kept waiting for that.
   await vi.advanceTimersByTimeAsync(10_000)
-  expect(await yanlis).toBe(cevapYok)
+  expect(await yanlis).toEqual(cevapYok())
   const dogru = yaz('0533')
   await vi.advanceTimersByTimeAsync(0)
   expect(gidenler).toEqual(['0532', '0532'])

@@ -1,5 +1,5 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
-import { type Istemci, type Karar, kararla, tekrariBitince } from '@/session'
+import { type Istemci, tekrariBitince } from '@/session'
 
 /** What a write is about. */
 export interface YazmaKonusu {
@@ -9,6 +9,12 @@ export interface YazmaKonusu {
   is?: string
   /** The last one counts: an earlier one isn't repeated once another says anew all that it said. */
   sonuncuGecer?: boolean
+}
+
+/** What a press of a button has decided. */
+interface Karar {
+  /** A later one about the same thing counts by now: what this one has begun isn't repeated. */
+  gecti: boolean
 }
 
 interface Yazi extends YazmaKonusu {
@@ -49,8 +55,7 @@ export function yazmaSirasi() {
         }
       }
       const karar: Karar = { gecti: false }
-      const basla = () => kararla(karar, () => yaz(karar))
-      const cevap = sonuncu ? sonuncu.bitti.then(basla) : basla()
+      const cevap = sonuncu ? sonuncu.bitti.then(() => yaz(karar)) : yaz(karar)
       const bu: Yazi = { hangi, is, girdi, cevap, karar, suruyor: true, bitti: cevap }
       const bitir = async (hata?: unknown) => {
         bu.suruyor = false

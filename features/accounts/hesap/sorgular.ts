@@ -20,12 +20,11 @@ import {
   kasaAnahtari,
   kaydiDegistir,
   useAcilir,
-  useFormNobeti,
-  useGonderimNobeti,
   useHatSifre,
   useKanal,
+  useYeniKayit,
 } from '@/features/records'
-import { ApiHatasi, birKez, enCok, israrla, yol } from '@/session'
+import { ApiHatasi, birKez, enCok, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 import { type Defter, type HesapSahibi, useDefter } from './defter'
 
@@ -121,14 +120,10 @@ interface Yazilan {
 }
 
 /**
- * A write that the server makes once and answers with the account. That shows at once; whatever rests on it
+ * For writes that the server makes once and answers with the account. That shows at once; whatever rests on it
  * is read again behind it, also after a failure.
  */
-function useHesapYazma<Girdi, Cevap extends Yazilan>(
-  yaz: (girdi: Girdi) => Promise<Cevap>,
-  /** What exists already and is decided about. */
-  konu: string | null,
-) {
+function useHesapIsi() {
   const defter = useDefter()
   const { isletmeId } = useKanal()
   const acilir = useHatSifre()
@@ -146,27 +141,35 @@ function useHesapYazma<Girdi, Cevap extends Yazilan>(
       return { ...hesap, ...veresiyeOzet(hesap), ic: ic ?? eski?.ic ?? null, moves }
     })
   }
-  return useYazma(
-    async (girdi: Girdi) => {
+  return {
+    anahtar: defterAnahtari(isletmeId, defter),
+    async isle<Cevap extends Yazilan>(yaz: () => Promise<Cevap>): Promise<Cevap> {
       try {
-        const yazilan = await yaz(girdi)
+        const yazilan = await yaz()
         goster(yazilan)
         return yazilan
       } finally {
         if (defter.kasadan) void onbellek.invalidateQueries({ queryKey: kasaAnahtari(isletmeId) })
       }
     },
-    defterAnahtari(isletmeId, defter),
-    { gosterir: true, konu },
-  )
+  }
 }
 
-/** Sends to one of the ledger's paths, and once more by itself when no answer came. */
+function useHesapYazma<Girdi, Cevap extends Yazilan>(
+  yaz: (girdi: Girdi) => Promise<Cevap>,
+  /** What exists already and is decided about. */
+  konu: string | null,
+) {
+  const { anahtar, isle } = useHesapIsi()
+  return useYazma((girdi: Girdi) => isle(() => yaz(girdi)), anahtar, { gosterir: true, konu })
+}
+
+/** Sends to one of the ledger's paths. */
 function useGonder() {
   const { ad } = useDefter()
   const { api, isletmeId } = useKanal()
   return (yolu: string, govde: object) =>
-    israrla(() => api.post<VeresiyeHesabi>(`${yol`/shops/${isletmeId}/${ad}`}${yolu}`, govde))
+    api.post<VeresiyeHesabi>(`${yol`/shops/${isletmeId}/${ad}`}${yolu}`, govde)
 }
 
 type YeniHareket = Pick<VeresiyeHareketSonucu, 'not'> & {
@@ -187,11 +190,10 @@ export function useYeniHesap() {
   const defter = useDefter()
   const { isletmeId, anahtarla } = useKanal()
   const gonder = useGonder()
-  const [id] = useState(yeniKimlik)
+  const { anahtar, isle } = useHesapIsi()
   const [ilkHareketId] = useState(yeniKimlik)
-  const nobette = useGonderimNobeti()
 
-  async function yaz({ icerik, ilk }: YeniHesap) {
+  async function yaz({ icerik, ilk }: YeniHesap, id: string) {
     const kim = await icerikMuhurle(anahtarla, buildAad(defter.hesapAad(isletmeId, id)), icerik)
     const acilan = await gonder('', { id, ...kim })
     const { id: hareketId, kayit: duran } = await duranKayit(ilkHareketId, hareketBul(acilan))
@@ -202,7 +204,9 @@ export function useYeniHesap() {
     const hesap = await gonder(`/${id}/hareket`, { id: hareketId, ...ilk.govde, ...not })
     return { hesap, ic: icerik, not: { hareketId, metin: ilk.not }, onceki }
   }
-  return useHesapYazma((yeni: YeniHesap) => nobette(() => yaz(yeni)), null)
+  return useYeniKayit((yeni: YeniHesap, id) => isle(() => yaz(yeni, id)), anahtar, {
+    gosterir: true,
+  })
 }
 
 const hareketBul =
@@ -223,7 +227,7 @@ export function useHareketYaz(hesapId: string) {
     id: yeniKimlik(),
     denendi: false,
   }))
-  const { nobette, birak } = useFormNobeti()
+  const { anahtar, isle } = useHesapIsi()
 
   /** What an earlier try has left and somebody has cancelled since is none. */
   async function kimlikBul(): Promise<string> {
@@ -231,9 +235,9 @@ export function useHareketYaz(hesapId: string) {
     const hesap = await api.get<VeresiyeHesabi>(yol`/shops/${isletmeId}/${defter.ad}/${hesapId}`)
     return (await duranKayit(denenen, hareketBul(hesap))).id
   }
-  const yazma = useHesapYazma(
+  const yazma = useYeniKayit(
     ({ govde, not }: YeniHareket) =>
-      nobette(async () => {
+      isle(async () => {
         const id = await kimlikBul()
         setDenenen({ id, denendi: true })
         const yer = buildAad(defter.hareketAad(isletmeId, id))
@@ -241,9 +245,10 @@ export function useHareketYaz(hesapId: string) {
         const hesap = await gonder(`/${hesapId}/hareket`, { id, ...govde, ...muhurlu })
         return { hesap, not: { hareketId: id, metin: not } }
       }),
-    null,
+    anahtar,
+    { gosterir: true },
   )
-  return { id: denenen, yazma, birak }
+  return { id: denenen, yazma, birak: yazma.birak }
 }
 
 export function useKimDegistir(hesapId: string) {
@@ -321,5 +326,8 @@ function useHareketIsi(hesapId: string, hareketId: string) {
 /** Notes that the customer has been reminded. */
 export function useHatirlatildi(hesapId: string) {
   const gonder = useGonder()
-  return useHesapYazma(async () => ({ hesap: await gonder(`/${hesapId}/hatirlat`, {}) }), null)
+  return useHesapYazma(
+    async () => ({ hesap: await birKez(() => gonder(`/${hesapId}/hatirlat`, {})) }),
+    null,
+  )
 }

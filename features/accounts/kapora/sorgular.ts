@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useRef, useState } from 'react'
-import { buildAad, yeniKimlik } from '@/crypto'
+import { buildAad } from '@/crypto'
 import {
   BOS_KISI_ICERIGI,
   type KaporaFormuSonucu,
@@ -17,13 +17,13 @@ import {
   kaporaAnahtari,
   kaporaKasaya,
   useAcilir,
-  useGonderimNobeti,
   useHatSifre,
   useKanal,
   useKaporaYazma,
+  useYeniKayit,
 } from '@/features/records'
-import { ApiHatasi, birKez, israrla, reddedildi, yoksaNull, yol } from '@/session'
-import { useOkuma } from '@/ui'
+import { ApiHatasi, birKez, reddedildi, yoksaNull, yol } from '@/session'
+import { useKonusuzIs, useOkuma } from '@/ui'
 import { kasayaIslenecek } from './kasayaIslenecek'
 
 /** A deposit with its customer, who is null where that doesn't open on this phone. */
@@ -89,49 +89,41 @@ interface YeniKapora {
  */
 export function useYeniKapora() {
   const { api, isletmeId, anahtarla } = useKanal()
-  const [id] = useState(yeniKimlik)
   const [kaydedildi, setKaydedildi] = useState(false)
   const denenenYol = useRef<OdemeYolu>(undefined)
-  const nobette = useGonderimNobeti()
 
-  /** The server says what stands in the cash book, but not how it was paid. */
-  async function yoluDenetle(odeme: OdemeYolu) {
-    const onceki = denenenYol.current
-    if (onceki && onceki !== odeme) {
-      const { cash } = await israrla(() =>
-        api.get<KaporaKaydi>(yol`/shops/${isletmeId}/kapora/${id}`),
-      )
-      if (cash?.deposit) throw baskaYolla(onceki)
-    }
-    denenenYol.current = odeme
-  }
-
-  async function kaydet({ govde, icerik }: YeniKapora) {
+  async function kaydet({ govde, icerik }: YeniKapora, id: string) {
     const muhurlu = await icerikMuhurle(anahtarla, buildAad(kaporaAad(isletmeId, id)), icerik)
     const adres = yol`/shops/${isletmeId}/kapora`
-    await israrla(() => api.post(adres, { id, ...govde, ...muhurlu })).catch(async (hata) => {
+    await api.post(adres, { id, ...govde, ...muhurlu }).catch(async (hata) => {
       if (!reddedildi(hata)) throw hata
       const olan = await yoksaNull(api.get<KaporaKaydi>(`${adres}/${id}`)).catch(() => null)
       throw olan ? new ApiHatasi(hata.durum, BASKA_BILGIYLE, hata.message, hata.alanlar) : hata
     })
     setKaydedildi(true)
   }
+  const kayit = useYeniKayit(kaydet, kaporaAnahtari(isletmeId), { gosterir: true })
+  const { id } = kayit
 
-  async function kasayaIsle(odeme: OdemeYolu) {
-    await yoluDenetle(odeme)
-    await israrla(() => kaporaKasaya(api, isletmeId, id, odeme))
-  }
+  /** The server says what stands in the cash book, but not how it was paid. */
+  const kasa = useKaporaYazma(
+    async (odeme: OdemeYolu) => {
+      const onceki = denenenYol.current
+      if (onceki && onceki !== odeme) {
+        const { cash } = await api.get<KaporaKaydi>(yol`/shops/${isletmeId}/kapora/${id}`)
+        if (cash?.deposit) throw baskaYolla(onceki)
+      }
+      denenenYol.current = odeme
+      await kaporaKasaya(api, isletmeId, id, odeme)
+    },
+    { konu: `kapora ${id}`, is: 'kasaya' },
+  )
 
-  async function yaz(yeni: YeniKapora) {
-    const { odeme } = yeni
+  const yazma = useKonusuzIs(async (yeni: YeniKapora) => {
+    await kayit.mutateAsync(yeni)
     // Where only the money fails, the deposit's own screen says so: the form may be left for that.
-    const kasaHatasi = await nobette(async () => {
-      await kaydet(yeni)
-      return odeme && kasayaIsle(odeme).catch((hata) => hata)
-    })
-    if (kasaHatasi) throw kasaHatasi
-  }
-  const yazma = useKaporaYazma(yaz, { konu: null })
+    if (yeni.odeme) await kasa.mutateAsync(yeni.odeme)
+  })
   return { ...yazma, id, kaydedildi }
 }
 
@@ -164,12 +156,12 @@ export function useKaporaKapat(id: string) {
   return useKaporaYazma(
     async ({ odeme, ...kapanis }: Kapanis) => {
       const adres = yol`/shops/${isletmeId}/kapora/${id}/kapat`
-      const kapanan = await israrla(() => api.post<KaporaKaydi>(adres, kapanis))
+      const kapanan = await api.post<KaporaKaydi>(adres, kapanis)
       onbellek.setQueryData<AcilanKapora>(
         ayrintiAnahtari(isletmeId, id, acilir),
         (eski) => eski && { ...eski, ...kapanan },
       )
-      if (odeme) await israrla(() => kaporaKasaya(api, isletmeId, id, odeme))
+      if (odeme) await kaporaKasaya(api, isletmeId, id, odeme)
     },
     { konu: `kapora ${id}`, is: 'kapat' },
   )

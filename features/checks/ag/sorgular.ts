@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import type { AgdakiKayiplarYaniti } from '@/domain'
-import { useGonderimNobeti } from '@/features/records'
-import { cevapsiz, type Istemci, israrla, useIsletme, useOturum, yol } from '@/session'
-import { useKonusuzIs, useOkuma } from '@/ui'
+import { useYeniKayit } from '@/features/records'
+import { birKez, cevapsiz, type Istemci, useIsletme, useOturum, yol } from '@/session'
+import { useOkuma } from '@/ui'
 
 /** What all verified shops see of one another's reports. */
 const agAnahtari = (isletmeId: string) => ['shop', isletmeId, 'network', 'reports'] as const
@@ -40,8 +40,7 @@ export function useItirazEt(lookupId: string, imei: string) {
         ),
     }),
   )
-  const nobette = useGonderimNobeti()
-  return useKonusuzIs((reason: string) => nobette(() => itirazEt(reason)), agAnahtari(id))
+  return useYeniKayit(itirazEt, agAnahtari(id))
 }
 
 interface ItirazSunucusu {
@@ -52,19 +51,20 @@ interface ItirazSunucusu {
 /** A dispute is taken once. When the answer to it got lost, the refusal of the next try tells that it is in. */
 function itirazci({ gonder, incelemede }: ItirazSunucusu) {
   let belirsiz = false
-  return async (reason: string): Promise<void> => {
-    try {
-      await israrla(async () => {
+  return (reason: string): Promise<unknown> => {
+    let reddedilen = false
+    return birKez<unknown>(
+      async () => {
         try {
-          await gonder(reason)
+          return await gonder(reason)
         } catch (hata) {
-          belirsiz ||= cevapsiz(hata)
+          reddedilen = !cevapsiz(hata)
+          belirsiz ||= !reddedilen
           throw hata
         }
-      })
-    } catch (hata) {
-      const alindi = belirsiz && !cevapsiz(hata) && (await incelemede().catch(() => false))
-      if (!alindi) throw hata
-    }
+      },
+      // Another shop's dispute may be under review as well.
+      async () => (reddedilen && belirsiz && (await incelemede())) || undefined,
+    )
   }
 }

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { ADMIN_EVIDENCE_PUBLIC_KEY, b64, createCrypto, MAX_FILE_BYTES, wipe } from '@/crypto'
 import type { Kimlik } from '@/domain'
 import { dosyaOku, secimiSil } from '@/platform/dosya'
-import { type Istemci, yol } from '@/session'
+import { birKez, type Istemci, yol } from '@/session'
 
 // The photo of the official paper behind a report. Only the back office can open it once it was sealed.
 
@@ -51,5 +51,6 @@ export async function kanitYukle(
   isletmeId: string,
   muhurlu: Uint8Array,
 ): Promise<string> {
-  return (await api.yukle<Kimlik>(yol`/shops/${isletmeId}/report-evidence`, muhurlu)).id
+  const adres = yol`/shops/${isletmeId}/report-evidence`
+  return (await birKez(() => api.yukle<Kimlik>(adres, muhurlu))).id
 }

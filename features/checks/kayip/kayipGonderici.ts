@@ -1,5 +1,5 @@
 import type { DeviceReport, KayipGovdesi } from '@/domain'
-import { cevapsiz, yazVeBak } from '@/session'
+import { birKez, cevapsiz } from '@/session'
 
 /** What is sent of a report, and can be found again in the shop's list. */
 export type GonderilenKayip = KayipGovdesi & { victimContactEnc?: string }
@@ -36,7 +36,7 @@ export function kayipGonderici<Kayip extends GonderilenKayip>(bildirimler: Bildi
 
     const kayip = await hazirla()
     try {
-      return await yazVeBak(
+      return await birKez(
         () => bildirimler.ac(kayip),
         async (hata) => (cevapsiz(hata) ? bul(kayip) : undefined),
       )

@@ -12,8 +12,8 @@ import {
   type YeniKayipYaniti,
   yenidenOnayBekler,
 } from '@/domain'
-import { icerikMuhurle, useAnahtarla, useGonderimNobeti } from '@/features/records'
-import { type Istemci, useIsletme, useOturum, yazVeBak, yol } from '@/session'
+import { icerikMuhurle, useAnahtarla, useYeniKayit } from '@/features/records'
+import { birKez, type Istemci, useIsletme, useOturum, yol } from '@/session'
 import { useKonusuzIs, useOkuma, useYazma } from '@/ui'
 import { type Kanit, kanitMuhurle, kanitYukle } from './kanit'
 import { type GonderilenKayip, kayipGonderici } from './kayipGonderici'
@@ -48,8 +48,8 @@ function useKayipIslemi(id: string) {
     govde: object,
     oldu: (kayip: DeviceReport) => boolean,
   ) =>
-    yazVeBak<unknown>(
-      async () => (await api.post(yol`/shops/${isletmeId}/reports/${id}/${islem}`, govde)) ?? null,
+    birKez<unknown>(
+      () => api.post(yol`/shops/${isletmeId}/reports/${id}/${islem}`, govde),
       async () => {
         const kayip = (await kayiplarimiOku(api, isletmeId)).find((aday) => aday.id === id)
         return kayip && oldu(kayip) ? null : undefined
@@ -121,7 +121,6 @@ export function useKayipAc() {
       geriCek: (id) => api.post(yol`/shops/${isletmeId}/reports/${id}/close`, GERI_CEKILEN),
     }),
   )
-  const nobette = useGonderimNobeti()
 
   function ac(yeni: YeniKayip) {
     const { govde, magdur, kanit } = yeni
@@ -138,10 +137,7 @@ export function useKayipAc() {
       }
     })
   }
-  return useKonusuzIs(
-    (yeni: YeniKayip) => nobette(() => ac(yeni)),
-    bildirimlerimAnahtari(isletmeId),
-  )
+  return useYeniKayit(ac, bildirimlerimAnahtari(isletmeId))
 }
 
 const GERI_CEKILEN = { reason: 'withdrawn' }

@@ -19,7 +19,7 @@ import {
   useHatSifre,
   useKanal,
 } from '@/features/records'
-import { israrla, useIsletme, useIsletmeBaglami, useOturum, usePermission, yol } from '@/session'
+import { useIsletme, useIsletmeBaglami, useOturum, usePermission, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 import { useStokCihazlari } from '../useStokCihazlari'
 
@@ -121,13 +121,11 @@ interface IstekKapanisi {
   deviceId?: string
 }
 
-/** The server closes a request once, so a lost answer is asked for again. */
 export function useIstekKapat(istekId: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
   return useYazma(
-    (kapanis: IstekKapanisi) =>
-      israrla(() => api.post(yol`/shops/${id}/istek/${istekId}/kapat`, kapanis)),
+    (kapanis: IstekKapanisi) => api.post(yol`/shops/${id}/istek/${istekId}/kapat`, kapanis),
     istekAnahtari(id),
     { konu: istekId, is: 'kapat' },
   )

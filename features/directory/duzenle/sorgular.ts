@@ -7,7 +7,7 @@ import {
   type PlaceStatus,
   type SahipGorunumu,
 } from '@/domain'
-import { type Istemci, israrla, useOturum, yazVeBak, yol } from '@/session'
+import { birKez, type Istemci, useOturum, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 import { listelerdeGoster, listelerdeTazele, yerAnahtari, yerDurumuAnahtari } from '../sorgular'
 import { haftaya } from './form'
@@ -35,20 +35,18 @@ interface Yazilan extends Partial<OwnerUpdateBody> {
 export function useSahipIslemleri(yerId: string) {
   const { api } = useOturum()
   return {
-    bilgi: useSahipYazmasi('bilgi', yerId, ({ gunler = [], ...govde }: Yazilan) =>
-      israrla(async () => {
-        const adres = yol`/varnocular/${yerId}/sahip`
-        if (govde.openHours === undefined) return api.put(adres, govde)
-        const { openHours } = await sahipOku(api, yerId)
-        return api.put(adres, { ...govde, openHours: haftaya(openHours, govde.openHours, gunler) })
-      }),
-    ),
+    bilgi: useSahipYazmasi('bilgi', yerId, async ({ gunler = [], ...govde }: Yazilan) => {
+      const adres = yol`/varnocular/${yerId}/sahip`
+      if (govde.openHours === undefined) return api.put(adres, govde)
+      const { openHours } = await sahipOku(api, yerId)
+      return api.put(adres, { ...govde, openHours: haftaya(openHours, govde.openHours, gunler) })
+    }),
     konum: useSahipYazmasi('konum', yerId, (konum: Konum) =>
-      israrla(() => api.put(yol`/varnocular/${yerId}/sahip/konum`, konum)),
+      api.put(yol`/varnocular/${yerId}/sahip/konum`, konum),
     ),
     fotoEkle: useSahipYazmasi('foto', yerId, async (bayt: Uint8Array) => {
       const eskiler = (await sahipOku(api, yerId)).photos.map(({ id }) => id)
-      return yazVeBak(
+      return birKez<SahipGorunumu>(
         () => api.yukle(yol`/varnocular/${yerId}/sahip/foto`, bayt),
         async () => {
           const yer = await sahipOku(api, yerId)
@@ -57,7 +55,7 @@ export function useSahipIslemleri(yerId: string) {
       )
     }),
     fotoSil: useSahipYazmasi('foto sil', yerId, (fotoId: string) =>
-      yazVeBak(
+      birKez<SahipGorunumu>(
         () => api.del(yol`/varnocular/${yerId}/sahip/foto/${fotoId}`),
         async () => {
           const yer = await sahipOku(api, yerId)
@@ -101,7 +99,7 @@ export function useBaglantiyiKaldir(yerId: string) {
   const onbellek = useQueryClient()
   const kaldirma = useYazma(
     async () => {
-      const durum = await yazVeBak(
+      const durum = await birKez(
         () => api.del<PlaceStatus>(yol`/varnocular/${yerId}/sahip`),
         async () => {
           const simdiki = await api.get<PlaceStatus>(yol`/varnocular/${yerId}/durum`)

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import type { ReklamKaydi } from '@/domain'
-import { israrla, useIsletme, useOturum, yol } from '@/session'
+import { useIsletme, useOturum, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 import { listelerdeTazele } from '../sorgular'
 
@@ -22,7 +22,7 @@ export function useReklamDurumu(yerler: ReklamKaydi['places']) {
   const onbellek = useQueryClient()
   return useYazma(
     async (paused: boolean) => {
-      await israrla(() => api.put(yol`/shops/${id}/reklam/durum`, { paused }))
+      await api.put(yol`/shops/${id}/reklam/durum`, { paused })
       await Promise.all(yerler.map((yer) => listelerdeTazele(onbellek, api, yer.id)))
     },
     reklamAnahtari(id),

@@ -1,7 +1,7 @@
 import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query'
 import type { ReviewReportReason } from '@/contract/metinler'
 import type { YorumSayfasi, YorumumYaniti } from '@/domain'
-import { israrla, useOturum, yazVeBak, yol } from '@/session'
+import { birKez, useOturum, yol } from '@/session'
 import { cevabiGoster, useDonunceOku, useKonusuzIs, useOkuma, useYazma } from '@/ui'
 import { yerAnahtari } from '../sorgular'
 
@@ -62,22 +62,23 @@ export function useYorumYaz(yerId: string) {
   return useYazma(
     async (yazilan: Yazilan | null) => {
       const adres = yol`/varnocular/${yerId}/yorumum`
-      const kalan = yazilan
-        ? await israrla(async () => {
-            const { review } = await api.get<YorumumYaniti>(adres)
-            const { rating, body } = { ...(review ?? yazilan.yorum), ...yazilan.degisen }
-            return api.put<YorumumYaniti>(adres, { rating, body } satisfies YorumIcerigi)
-          })
-        : await yazVeBak<YorumumYaniti>(
-            async () => {
-              await api.del(adres)
-              return { review: null }
-            },
-            async () => {
-              const simdiki = await api.get<YorumumYaniti>(adres)
-              return simdiki.review ? undefined : simdiki
-            },
-          )
+      const oku = () => api.get<YorumumYaniti>(adres)
+      async function degistir({ yorum, degisen }: Yazilan) {
+        const { rating, body } = { ...((await oku()).review ?? yorum), ...degisen }
+        return api.put<YorumumYaniti>(adres, { rating, body } satisfies YorumIcerigi)
+      }
+      const sil = () =>
+        birKez<YorumumYaniti>(
+          async () => {
+            await api.del(adres)
+            return { review: null }
+          },
+          async () => {
+            const simdiki = await oku()
+            return simdiki.review ? undefined : simdiki
+          },
+        )
+      const kalan = await (yazilan ? degistir(yazilan) : sil())
       await cevabiGoster(onbellek, yorumumAnahtari(yerId), kalan)
       void onbellek.invalidateQueries({ queryKey: yerAnahtari(yerId) })
       void onbellek.invalidateQueries({ queryKey: SERVIS_KARTLARI })
@@ -91,8 +92,7 @@ export function useYorumYaz(yerId: string) {
 export function useYanitYaz(yerId: string, yorumId: string) {
   const { api } = useOturum()
   return useYazma(
-    (reply: string | null) =>
-      israrla(() => api.put(yol`/varnocular/yorumlar/${yorumId}/yanit`, { reply })),
+    (reply: string | null) => api.put(yol`/varnocular/yorumlar/${yorumId}/yanit`, { reply }),
     yorumlarAnahtari(yerId),
     { konu: `yanit ${yorumId}` },
   )

@@ -9,7 +9,7 @@ import {
 import type { Anahtarlik } from '@/features/keys'
 import type { AcikKanal, Kanal } from '@/features/records'
 import { pdfUret } from '@/platform/yazdir'
-import { ApiHatasi, type Istemci, israrla, yol } from '@/session'
+import { ApiHatasi, birKez, type Istemci, yol } from '@/session'
 import { belgeleriOku, belgeOku, type Kagit, OKUMA_BOYU, topluOku } from '../kagitlar'
 import { type Baski, pdfGirdisi, topluPdfGirdisi } from '../pdf'
 
@@ -76,7 +76,7 @@ export async function denetimHazirla(
   const csv = new TextEncoder().encode(auditCsv(hepsi))
   ilerle('PDF hazırlanıyor')
   const kayit = { from, to, count: hepsi.length }
-  await israrla(() => api.post(yol`/shops/${isletmeId}/documents/audit-export`, kayit))
+  await birKez(() => api.post(yol`/shops/${isletmeId}/documents/audit-export`, kayit))
   return {
     ad: `denetim-${from}-${to}`,
     pdfler,
@@ -92,7 +92,7 @@ const ekranaFirsat = () => new Promise((devam) => setTimeout(devam))
 /** Thousands of calls outlast many a connection. */
 const israrli = (api: Istemci): Istemci => ({
   ...api,
-  get: <Cevap>(adres: string) => israrla(() => api.get<Cevap>(adres)),
+  get: <Cevap>(adres: string) => birKez(() => api.get<Cevap>(adres)),
 })
 
 type KagitYeri = Pick<TradeDocRow, 'id' | 'deviceCount'>

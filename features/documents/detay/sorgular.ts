@@ -28,10 +28,10 @@ import {
 } from '@/features/records'
 import {
   ApiHatasi,
+  birKez,
   isletmeAnahtari,
   useIsletme,
   useOturum,
-  yazVeBak,
   yoksaNull,
   yol,
 } from '@/session'
@@ -186,7 +186,7 @@ export function useIptal(kagit: Kagit) {
   const degisti = useKagitDegisti(kagit)
   return useYazma(
     async (reason: string) => {
-      const iptalEdilen = await yazVeBak(
+      const iptalEdilen = await birKez(
         () => api.post<Kagit>(`${adres}/cancel`, { reason }),
         async () => {
           const simdiki = await api.get<Kagit>(adres)
@@ -216,7 +216,7 @@ export function useKimlikSil(kagit: Kagit) {
   const degisti = useKagitDegisti(kagit)
 
   const sil = (adres: string) =>
-    yazVeBak(
+    birKez(
       () => api.del<Kagit>(`${adres}/id-photo`),
       async () => {
         const simdiki = await api.get<Kagit>(adres)
@@ -265,7 +265,7 @@ export function useGarantiVer(belgeId: string) {
   const { anahtar, adres } = belgeGarantisi(isletmeId, belgeId)
   return useYazma(
     async (days: number) => {
-      const verilen = await yazVeBak(
+      const verilen = await birKez(
         () => api.post<SatisGarantiYaniti>(adres, { days }),
         async () => {
           const simdiki = await api.get<SatisGarantiYaniti>(adres)

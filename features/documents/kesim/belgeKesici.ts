@@ -8,7 +8,7 @@ import {
 } from '@/domain'
 import { belgeAc } from '@/features/keys'
 import type { AcikKanal, Kanal } from '@/features/records'
-import { yazVeBak, yol } from '@/session'
+import { birKez, yol } from '@/session'
 import { belgeHazirla, dosyaYukleyici, type KesimGirdisi } from './belgeHazirla'
 import { type KesimDenemesi, kesileniBul } from './kesileniBul'
 
@@ -77,7 +77,7 @@ export function belgeKesici(oncekiler: readonly KesimDenemesi[] = []) {
           const { docId: id, docNo, retainUntil } = kesim
           return { id, docNo, retainUntil, priceTry, status: 'issued', icerik, eskiHali: false }
         }
-        return yazVeBak(gonder, () => kesilmisi(acikKanal, girdi))
+        return birKez(gonder, () => kesilmisi(acikKanal, girdi))
       }),
   }
 }

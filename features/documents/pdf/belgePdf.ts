@@ -21,7 +21,7 @@ import {
 } from '@/features/keys'
 import type { AcikKanal } from '@/features/records'
 import { pdfUret } from '@/platform/yazdir'
-import { cevapsiz, yazVeBak } from '@/session'
+import { birKez, cevapsiz } from '@/session'
 import { belgeOku, topluOku } from '../kagitlar'
 import type { Baski } from './baslik'
 
@@ -122,7 +122,7 @@ async function bagla<Belge extends Pick<TradeDoc, 'hasPdf' | 'status'>>(
   { yukle, oku }: Record<'yukle' | 'oku', () => Promise<Belge>>,
 ): Promise<HazirPdf<Belge>> {
   if (belge.hasPdf || belge.status !== 'issued') return { detay: belge, pdf }
-  const detay = await yazVeBak(yukle, async () => {
+  const detay = await birKez(yukle, async () => {
     const simdiki = await oku()
     return simdiki.hasPdf ? simdiki : undefined
   })

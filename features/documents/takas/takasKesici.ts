@@ -1,6 +1,6 @@
 import { musterisiyle, suAn, type TakasCifti, type TakasKesimi, type Taslak } from '@/domain'
 import type { AcikKanal, Kanal } from '@/features/records'
-import { yazVeBak, yol } from '@/session'
+import { birKez, yol } from '@/session'
 import { belgeOku, takasKimlikleri } from '../kagitlar'
 import { belgeHazirla, dosyaYukleyici, type KesimGirdisi } from '../kesim/belgeHazirla'
 import { kesilenHali } from '../kesim/belgeKesici'
@@ -101,7 +101,7 @@ export function takasKesici(oncekiler: readonly KesimDenemesi[] = []) {
             eskiHali: false,
           }
         }
-        return yazVeBak(gonder, () => kesilmisi(acikKanal, girdi))
+        return birKez(gonder, () => kesilmisi(acikKanal, girdi))
       }),
   }
 }

@@ -1,7 +1,7 @@
 import { type TopluKesim, type TradeBatch, topluToplam } from '@/domain'
 import { topluAc } from '@/features/keys'
 import type { AcikKanal, Kanal } from '@/features/records'
-import { yazVeBak, yoksaNull, yol } from '@/session'
+import { birKez, yoksaNull, yol } from '@/session'
 import { topluOku } from '../kagitlar'
 import { dosyaYukleyici } from '../kesim/belgeHazirla'
 import type { KesimIzleyicisi } from '../kesim/useKesim'
@@ -72,7 +72,7 @@ export function topluKesici(batchId: string, replaces?: string, gonderilmisti = 
             eskiHali: false,
           }
         }
-        return yazVeBak(gonder, () => kesilmisi(acikKanal, girdi))
+        return birKez(gonder, () => kesilmisi(acikKanal, girdi))
       }),
   }
 }

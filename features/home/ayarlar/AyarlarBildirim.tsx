@@ -1,13 +1,6 @@
 import type { SimgeAdi } from '@/design'
 import { ayarlariAc } from '@/platform/tarayici'
-import {
-  type BildirimIzni,
-  israrla,
-  izinDurumu,
-  izinIste,
-  jetonuKaydet,
-  useOturum,
-} from '@/session'
+import { type BildirimIzni, birKez, izinDurumu, izinIste, jetonuKaydet, useOturum } from '@/session'
 import {
   Bekleme,
   Dugme,
@@ -51,7 +44,7 @@ export function AyarlarBildirim() {
 function BuTelefon({ izin }: { izin: BildirimIzni }) {
   const { api } = useOturum()
   const acma = useKonusuzIs(async () => {
-    if ((await izinIste()) === 'verildi') await israrla(() => jetonuKaydet(api))
+    if ((await izinIste()) === 'verildi') await birKez(() => jetonuKaydet(api))
   }, IZIN_ANAHTARI)
   const rozet = ROZETLER[izin]
   return (

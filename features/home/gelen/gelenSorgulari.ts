@@ -1,6 +1,6 @@
 import { useInfiniteQuery } from '@tanstack/react-query'
 import type { GelenSayfasi } from '@/domain'
-import { israrla, useIsletme, useOturum, yol } from '@/session'
+import { birKez, useIsletme, useOturum, yol } from '@/session'
 import { useDonunceOku, useKonusuzIs, useOkuma } from '@/ui'
 
 /** Everything that the inbox has read, the unread count of the home included. */
@@ -44,7 +44,7 @@ export function useOkunduYap() {
   const { id } = useIsletme()
   return useKonusuzIs(
     (okunan: { ids: string[] } | { all: true }) =>
-      israrla(() => api.post(yol`/shops/${id}/notifications/read`, okunan)),
+      birKez(() => api.post(yol`/shops/${id}/notifications/read`, okunan)),
     gelenAnahtari(id),
   )
 }

@@ -25,9 +25,9 @@ function useModulYazma() {
   const onbellek = useQueryClient()
   const yaz = useModulYaz(id)
   const { api } = useOturum()
-  return async (modul: string, on: boolean): Promise<ModullerCevabi> => {
+  return async (modul: string, on: boolean, surer: () => boolean): Promise<ModullerCevabi> => {
     if (modul === 'reserve' && !on) await ayrilanYok(api, id)
-    const cevap = await yaz(modul, on)
+    const cevap = await yaz(modul, on, surer)
     onbellek.setQueryData<IsletmeUi>(uiAnahtari(id), (ui) => ui && modulIsle(ui, modul, on))
     return cevap
   }
@@ -57,8 +57,8 @@ export function useModulAc(modul = '') {
   const { id } = useIsletme()
   const yaz = useModulYazma()
   return useYazma(
-    async (modul: string) => {
-      const { modules } = await yaz(modul, true)
+    async (modul: string, surer) => {
+      const { modules } = await yaz(modul, true, surer)
       duyur(`${modules.find(({ id }) => id === modul)?.displayName} açıldı`)
     },
     isletmeAnahtari(id),
@@ -72,8 +72,8 @@ export function useModulDegistir() {
   const onbellek = useQueryClient()
   const yaz = useModulYazma()
   return useYazma(
-    async ({ modul, on }: { modul: string; on: boolean }) => {
-      await cevabiGoster(onbellek, modullerAnahtari(id), await yaz(modul, on))
+    async ({ modul, on }: { modul: string; on: boolean }, surer) => {
+      await cevabiGoster(onbellek, modullerAnahtari(id), await yaz(modul, on, surer))
     },
     uiAnahtari(id),
     { konu: `moduller ${id}`, hangi: ({ modul }) => modul },

@@ -9,7 +9,7 @@ import type {
   VerilenRol,
 } from '@/domain'
 import { kaydiDegistir, uyelerAnahtari, uyeleriOku } from '@/features/records'
-import { type Istemci, useIsletme, useOturum, yazVeBak, yol } from '@/session'
+import { birKez, type Istemci, useIsletme, useOturum, yol } from '@/session'
 import { useYazma } from '@/ui'
 
 /** What the owner decides about a member. */
@@ -39,7 +39,7 @@ function useUyeYazma<Girdi, Cevap>(
   return useYazma(
     (girdi: Girdi) => {
       const onceki = onbellek.getQueryData<UyelerCevabi>(uyelerAnahtari(id))
-      return yazVeBak<Cevap | null>(
+      return birKez<Cevap | null>(
         () => yaz(girdi, api, id),
         async () => (onceki && oldu(girdi, await uyeleriOku(api, id), onceki) ? null : undefined),
       )

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { anahtarAkisi, fingerprint, wipeAll } from '@/crypto'
 import { space } from '@/design'
 import { BILINMIYOR, fmtDate, type KayitliCihaz, tablodan } from '@/domain'
-import { ApiHatasi, useIsletme, useOturum, yazVeBak, yol } from '@/session'
+import { ApiHatasi, birKez, useIsletme, useOturum, yol } from '@/session'
 import {
   Dugme,
   FormHatasi,
@@ -186,8 +186,8 @@ function KaldirmaKarti({ cihaz, kapat, kaldirildi, tekYetkili }: KaldirmaProps) 
       if (kod && !(await buTelefonYetkili(api, kullanici?.id ?? '', id))) {
         throw new ApiHatasi(409, 'cihaz_kaldirilmis', YETKI_KALKMIS)
       }
-      await yazVeBak(
-        () => api.post(yol`/shops/${id}/devices/${cihaz.id}/revoke`, kod).then(() => true),
+      await birKez<unknown>(
+        () => api.post(yol`/shops/${id}/devices/${cihaz.id}/revoke`, kod),
         async () => {
           const simdiki = (await cihazlariOku(api, id)).find((biri) => biri.id === cihaz.id)
           return simdiki?.status === 'revoked' || undefined

@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router'
 import { useState } from 'react'
 import { anahtarAkisi, KeyflowError, wipeAll } from '@/crypto'
 import { fmtDate, type KurtarmaKontrolu } from '@/domain'
-import { israrla, useIsletme, useOturum, yol } from '@/session'
+import { birKez, useIsletme, useOturum, yol } from '@/session'
 import { Dugme, Uyari } from '@/ui'
 import { ertelemeyiSil } from '../hatirlatma'
 import { kurtarmaAnahtarlari } from '../surum'
@@ -50,7 +50,7 @@ function useKontrol(yanlisIfade: () => void) {
   const { id } = useIsletme()
   const anahtarDegisti = useAnahtarDegisti(id)
   return useIfadeIslemi(async (kelimeler) => {
-    const anahtarlar = await israrla(() => kurtarmaAnahtarlari(api, id))
+    const anahtarlar = await birKez(() => kurtarmaAnahtarlari(api, id))
     const etkin = anahtarlar.filter(({ active }) => active)
     try {
       wipeAll(anahtarAkisi.unlockWithPhrase(id, kelimeler, etkin))
@@ -58,7 +58,7 @@ function useKontrol(yanlisIfade: () => void) {
       if (hata instanceof KeyflowError && hata.code === 'wrong_phrase') yanlisIfade()
       throw hata
     }
-    const { nextCheckAt } = await israrla(() =>
+    const { nextCheckAt } = await birKez(() =>
       api.post<KurtarmaKontrolu>(yol`/shops/${id}/recovery/checked`),
     )
     // The reminder that was put off belongs to the date before.

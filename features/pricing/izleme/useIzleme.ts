@@ -6,9 +6,9 @@ import {
   modelAnahtari,
   type TelefonlarimYaniti,
 } from '@/domain'
-import { formuEkle, kaydiSil, useGonderimNobeti } from '@/features/records'
+import { formuEkle, kaydiSil, useYeniKayit } from '@/features/records'
 import { bildirimeHazirla, useOturum, yol } from '@/session'
-import { useKonusuzIs, useOkuma, useYazma } from '@/ui'
+import { useOkuma, useYazma } from '@/ui'
 
 // Phones that the server watches for somebody: their price alarms and the phones they own.
 
@@ -64,10 +64,9 @@ export function useIzlemeIslemleri<Y extends Yanit, Form extends IzlemeFormu>({
   // Customers' screens stay where they are when somebody signs in.
   if (kurulu.api !== api) setKurulu(kur)
   const { liste, formEkle } = kurulu
-  const nobette = useGonderimNobeti()
   return {
-    ekle: useKonusuzIs(async (form: Form) => {
-      await nobette(() => formEkle(form))
+    ekle: useYeniKayit(async (form: Form) => {
+      await formEkle(form)
       void bildirimeHazirla(api)
     }, anahtar),
     sil: useYazma(

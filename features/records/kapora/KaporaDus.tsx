@@ -6,7 +6,7 @@ import {
   type OdemeYolu,
   type TlTutar,
 } from '@/domain'
-import { israrla, useIsletme, useOturum, yol } from '@/session'
+import { useIsletme, useOturum, yol } from '@/session'
 import { useGit } from '@/shell'
 import { Dugme, FormHatasi, Grup, Kart, Metin, Satir, Uyari } from '@/ui'
 import { useKasayaIslenir } from '../kasa'
@@ -40,12 +40,11 @@ function KaporaKarti({ kapora, docId, tutar, odeme = 'nakit' }: KartProps) {
   const islenir = useKasayaIslenir()
   // Both may be asked for again: the deposit is closed once, and its offset posted once.
   const dusme = useKaporaYazma(
-    () =>
-      israrla(async () => {
-        const govde = { status: 'sold', docId }
-        await api.post(yol`/shops/${isletmeId}/kapora/${id}/kapat`, govde)
-        return { mahsup: islenir && (await kaporaKasaya(api, isletmeId, id, odeme)) }
-      }),
+    async () => {
+      const govde = { status: 'sold', docId }
+      await api.post(yol`/shops/${isletmeId}/kapora/${id}/kapat`, govde)
+      return { mahsup: islenir && (await kaporaKasaya(api, isletmeId, id, odeme)) }
+    },
     { konu: `kapora ${id}`, is: 'dus' },
   )
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { ApiHatasi, type Istemci } from '@/session'
+import { ApiHatasi, birKez, type Istemci } from '@/session'
 import { belgeyiKasayaIsle } from './belgeOdemesi'
 
 const cevapYok = new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
@@ -60,7 +60,8 @@ it.each([
   }
   const kapali = cevaplar.some((cevap) => 'kod' in cevap && cevap.kod === 'kapalı')
   const api = { post, get: okunan(kapali) } as unknown as Istemci
-  const islem = belgeyiKasayaIsle(api, 'i', { refId: 'b', satislar: ['b'] }, 'nakit')
+  const belge = { refId: 'b', satislar: ['b'] }
+  const islem = birKez(() => belgeyiKasayaIsle(api, 'i', belge, 'nakit'))
   expect(await islem.catch(({ kod }) => kod)).toEqual(sonuc)
   expect(istekler).toEqual(beklenen)
 })

@@ -8,7 +8,7 @@ import {
   useArkadaKalan,
   useKanal,
 } from '@/features/records'
-import { cevapsiz, oturumBitti, useIsletme, useOturum, yazVeBak, yoksaNull, yol } from '@/session'
+import { birKez, cevapsiz, oturumBitti, useIsletme, useOturum, yoksaNull, yol } from '@/session'
 import { hataMetni, useKonusuzIs, useOkuma, useOnde, useYazma } from '@/ui'
 import { satisEtiketi, useSatisKaydi } from './satisKaydi'
 import type { Satis } from './sepet'
@@ -108,7 +108,7 @@ export function useFisIptal(fisId: string) {
   const onbellek = useQueryClient()
   return useYazma(
     async (reason: string) => {
-      await yazVeBak(
+      await birKez(
         () => api.post<SatisKaydi>(yol`/shops/${id}/satis/${fisId}/iptal`, { reason }),
         async () => {
           const fis = await api.get<SatisKaydi>(yol`/shops/${id}/satis/${fisId}`)

@@ -76,8 +76,8 @@ function YeniUrun({ barkod, kategoriler }: Kategoriler & { barkod: string }) {
   const router = useEkranRouter()
   const kayit = useYeniUrun()
   const ac = (id: string) => router.replace({ pathname: '/stok/urun', params: { id } })
-  if (kayit.data?.onceki) {
-    const { id, name, sellTry } = kayit.data.onceki
+  if (kayit.data) {
+    const { id, name, sellTry } = kayit.data
     return (
       <OncekiDeneme
         ac={() => ac(id)}
@@ -93,10 +93,10 @@ function YeniUrun({ barkod, kategoriler }: Kategoriler & { barkod: string }) {
       kategoriler={kategoriler}
       kaydet={(govde) =>
         kayit.mutate(govde, {
-          onSuccess: ({ id, onceki }) => {
+          onSuccess: (onceki) => {
             if (onceki) return
             duyur('Ürün kaydedildi')
-            ac(id)
+            ac(kayit.id)
           },
         })
       }

@@ -1,9 +1,7 @@
 import { useState } from 'react'
-import { yeniKimlik } from '@/crypto'
 import {
   fmtAdet,
   islemdenMi,
-  type Kimlik,
   type StokHareketi,
   type StokIslemi,
   type StokKatalogu,
@@ -16,13 +14,12 @@ import {
   adYaz,
   formuEkle,
   kaydiDegistir,
-  kayitGonderici,
   type Nobet,
   stokAnahtari,
-  useGonderimNobeti,
+  useYeniKayit,
 } from '@/features/records'
 import { ApiHatasi, type Istemci, useIsletme, useOturum, yoksaNull, yol } from '@/session'
-import { useKonusuzIs, useOkuma, useYazma } from '@/ui'
+import { useOkuma, useYazma } from '@/ui'
 
 export function useUrun(urunId: string) {
   const { api } = useOturum()
@@ -48,27 +45,20 @@ export function useKategoriYaz() {
   )
 }
 
-/** Gives the new product's id, with the product that an earlier attempt had left before the form changed. */
 export function useYeniUrun() {
   const { api } = useOturum()
   const { id: isletmeId } = useIsletme()
-  const [dene] = useState(() => kayitGonderici(yeniKimlik()))
-  const nobette = useGonderimNobeti()
-  return useKonusuzIs(async (urun: UrunGovdesi) => {
-    let yeni: Kimlik | undefined
-    const onceki = await nobette(() =>
-      dene(urun, {
-        gonder: async (id, govde) => {
-          yeni = await api.post<Kimlik>(yol`/shops/${isletmeId}/stok/urun`, { id, ...govde })
-        },
-        bul: async (id) => {
-          const okunan = api.get<UrunAyrintisi>(yol`/shops/${isletmeId}/stok/urun/${id}`)
-          return (await yoksaNull(okunan))?.product
-        },
-      }),
-    )
-    return { id: onceki?.id ?? yeni?.id ?? '', onceki }
-  }, stokAnahtari(isletmeId))
+  return useYeniKayit(
+    {
+      gonder: (id, urun: UrunGovdesi) =>
+        api.post(yol`/shops/${isletmeId}/stok/urun`, { id, ...urun }),
+      bul: async (id) => {
+        const okunan = api.get<UrunAyrintisi>(yol`/shops/${isletmeId}/stok/urun/${id}`)
+        return (await yoksaNull(okunan))?.product
+      },
+    },
+    stokAnahtari(isletmeId),
+  )
 }
 
 export function useUrunDegistir(urunId: string) {
@@ -116,11 +106,11 @@ export type IslemSonucu = IslemCevabi | { onceki: StokHareketi }
  * For one move: whoever enters the next one needs this anew. The server would take a repeated one for the
  * next as well, so what an unanswered try left there is known by what it says.
  */
-export function useStokIslemi(urunId: string, { nobette }: Nobet) {
+export function useStokIslemi(urunId: string, nobet: Nobet) {
   const { api } = useOturum()
   const { id: isletmeId } = useIsletme()
   const [yaz] = useState(() => islemYazici(api, yol`/shops/${isletmeId}/stok/urun/${urunId}`))
-  return useKonusuzIs((islem: GorulenIslem) => nobette(() => yaz(islem)), stokAnahtari(isletmeId))
+  return useYeniKayit(yaz, stokAnahtari(isletmeId), { nobet })
 }
 
 function islemYazici(api: Istemci, urunYolu: string) {

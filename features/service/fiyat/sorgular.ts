@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { TamirFiyatGovdesi, TamirFiyati } from '@/domain'
-import { formuEkle, kaydiDegistir, kaydiSil, useGonderimNobeti } from '@/features/records'
+import { formuEkle, kaydiDegistir, kaydiSil, useYeniKayit } from '@/features/records'
 import {
   type Istemci,
   useIsletme,
@@ -60,18 +60,17 @@ export function useFiyatYaz(fiyatId?: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
   const [ekle] = useState(() => formuEkle(fiyatListesi(api, id)))
-  const nobette = useGonderimNobeti()
-  return useYazma(
-    async ({ govde, degisen }: YazilanFiyat) => {
-      if (!fiyatId) return nobette(() => ekle(govde))
-      return kaydiDegistir<TamirFiyati>(degisen, {
+  const yeni = useYeniKayit(({ govde }: YazilanFiyat) => ekle(govde), tamirAnahtari(id))
+  const degisim = useYazma(
+    ({ govde, degisen }: YazilanFiyat) =>
+      kaydiDegistir<TamirFiyati>(degisen, {
         oku: async () => (await listeyiOku(api, id)).find((duran) => duran.id === fiyatId),
         yaz: (fiyat) => api.post(yol`/shops/${id}/tamir-fiyat`, { ...fiyat, usdTry: govde.usdTry }),
-      })
-    },
+      }),
     tamirAnahtari(id),
     { konu: fiyatId ?? null },
   )
+  return fiyatId ? degisim : yeni
 }
 
 export function useFiyatKaldir(fiyatId: string) {

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { atananMetni, kendiAtamam, type ServisKaydi, servisAcik } from '@/domain'
 import { useKanal } from '@/features/records'
-import { useOturum, yazVeBak, yol } from '@/session'
+import { birKez, useOturum, yol } from '@/session'
 import { Bekleme, Dugme, FormHatasi, Grup, Kart, Satir, useYazma } from '@/ui'
 import { servisAnahtari, servisBul, useServisUyeleri, useYazilaniGoster } from '../sorgular'
 
@@ -97,14 +97,14 @@ function useAta(kayitId: string) {
   const { api, isletmeId } = kanal
   const goster = useYazilaniGoster(kayitId)
   return useYazma(
-    async (userId: string | null) => {
-      await yazVeBak<unknown>(
-        async () =>
-          (await api.post(yol`/shops/${isletmeId}/servis/${kayitId}/atama`, { userId })) ?? null,
+    async (userId: string | null, surer) => {
+      await birKez<unknown>(
+        () => api.post(yol`/shops/${isletmeId}/servis/${kayitId}/atama`, { userId }),
         async () => {
           const simdiki = await servisBul(kanal, kayitId)
           return simdiki?.technicianUserId === userId ? simdiki : undefined
         },
+        surer,
       )
       goster(() => ({ technicianUserId: userId }))
     },

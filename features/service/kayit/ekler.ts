@@ -11,7 +11,7 @@ import {
 } from '@/domain'
 import { baytOku, veriAdresi } from '@/features/keys'
 import { type Kanal, useKanal } from '@/features/records'
-import { birKez, israrla, yol } from '@/session'
+import { birKez, yol } from '@/session'
 import { useOkuma } from '@/ui'
 import { servisBul } from '../sorgular'
 
@@ -44,10 +44,10 @@ async function ekGonder(
     anahtarlik.dosyaMuhurle(ekAad(isletmeId, kayitId, tur), bayt),
   )
   // The server soon drops a file that no record names.
-  const dosya = await israrla(() => api.yukle<Kimlik>(yol`/shops/${isletmeId}/files`, sifreli))
+  const dosya = await birKez(() => api.yukle<Kimlik>(yol`/shops/${isletmeId}/files`, sifreli))
   const ek = { fileId: dosya.id }
   await birKez<unknown>(
-    async () => (await api.post(yol`/shops/${isletmeId}/servis/${kayitId}/${tur}`, ek)) ?? null,
+    () => api.post(yol`/shops/${isletmeId}/servis/${kayitId}/${tur}`, ek),
     async () => {
       const simdiki = await servisBul(kanal, kayitId)
       return (simdiki && TURLER[tur].ekli(simdiki, dosya.id)) || undefined

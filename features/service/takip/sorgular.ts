@@ -7,7 +7,7 @@ import type {
   TakipKartlari,
   TamirdekilerYaniti,
 } from '@/domain'
-import { type Istemci, israrla, useOturum, yazVeBak, yol } from '@/session'
+import { birKez, type Istemci, useOturum, yol } from '@/session'
 import { cevabiGoster, useOkuma, useYazma } from '@/ui'
 
 /** All that the customer reads of their repairs lies under this key. A notification has it read again. */
@@ -41,8 +41,7 @@ interface Baglanan {
 export function useKaydiBagla(kod: string) {
   const { api } = useOturum()
   return useYazma(
-    // However often it is linked, it stays one link.
-    (baglanan: Baglanan) => israrla(() => api.post<TakipBagi>('/servis/bagla', baglanan)),
+    (baglanan: Baglanan) => api.post<TakipBagi>('/servis/bagla', baglanan),
     MUSTERI_SERVIS,
     { konu: TAKIP, is: `bagla ${kod}` },
   )
@@ -67,7 +66,7 @@ export function useTakibiBirak(kayitId: string) {
   const { api } = useOturum()
   return useYazma(
     async () => {
-      await yazVeBak<unknown>(
+      await birKez<unknown>(
         () => api.del(yol`/me/servis/${kayitId}`),
         async () => (await tamirdekileriOku(api)).every(({ id }) => id !== kayitId) || undefined,
       )
@@ -96,13 +95,14 @@ export function useFiyatKarari(kayitId: string) {
   const { api } = useOturum()
   const onbellek = useQueryClient()
   return useYazma(
-    async (karar: FiyatKarari) => {
-      const teklif = await yazVeBak(
+    async (karar: FiyatKarari, surer) => {
+      const teklif = await birKez(
         () => api.post<FiyatTeklifi>(yol`/me/servis/${kayitId}/onay`, karar),
         async () => {
           const simdiki = await teklifiOku(api, kayitId)
           return kararGecerli(simdiki, karar) ? simdiki : undefined
         },
+        surer,
       )
       onbellek.setQueryData(teklifAnahtari(kayitId), teklif)
     },
@@ -137,9 +137,9 @@ export function useServisKartiKapat() {
   const onbellek = useQueryClient()
   return useYazma(
     async ({ placeId, kind }: KartKapatma) => {
-      const kalanlar = await israrla(() =>
-        api.post<TakipKartlari>(yol`/varnocular/${placeId}/servis-karti`, { kind }),
-      )
+      const kalanlar = await api.post<TakipKartlari>(yol`/varnocular/${placeId}/servis-karti`, {
+        kind,
+      })
       await cevabiGoster(onbellek, SERVIS_KARTLARI, kalanlar)
       // The finder's own reads of whether the place is a favourite.
       void onbellek.invalidateQueries({ queryKey: ['bul', 'favoriler'] })

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { SITE_ADRESI } from '@/domain'
 import { Disari } from '@/features/keys'
-import { ApiHatasi, type Istemci, useOturum, yazVeBak } from '@/session'
+import { ApiHatasi, birKez, type Istemci, useOturum } from '@/session'
 import { Dugme, duyur, FormHatasi, Grup, Kart, Satir, Uyari, useYazma } from '@/ui'
 
 /** The way out, in two steps. */
@@ -40,8 +40,8 @@ function SilmeOnayi({ kapat }: { kapat: () => void }) {
   const { api, cikis } = useOturum()
   const silme = useYazma(
     async () => {
-      await yazVeBak(
-        () => api.post('/me/delete', { confirm: true }).then(() => true),
+      await birKez<unknown>(
+        () => api.post('/me/delete', { confirm: true }),
         () => hesapSilindi(api),
       )
       duyur('Hesabınız silindi')

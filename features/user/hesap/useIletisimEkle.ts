@@ -1,5 +1,5 @@
 import type { KodCevabi } from '@/domain'
-import { useOturum, yazVeBak, yol } from '@/session'
+import { birKez, useOturum, yol } from '@/session'
 import { duyur } from '@/ui'
 import type { KodBekleyen } from '../giris/useYarimKod'
 import { useKullaniciYaz } from './useKullaniciYaz'
@@ -27,7 +27,7 @@ export function useIletisimEkle(
     /** Where the code went; nothing before one was asked for. */
     hedef: istek?.hedef,
     async kodIste(deger: string, password?: string) {
-      const cevap = await yazVeBak<KodCevabi | null>(
+      const cevap = await birKez<KodCevabi | null>(
         () => api.post(yol`/me/${tur}`, { [tur]: deger, password }),
         async () => ((await kullaniciTazele())[tur] === deger ? null : undefined),
       )

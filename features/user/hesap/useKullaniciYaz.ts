@@ -1,5 +1,5 @@
 import type { Kullanici, KullaniciCevabi } from '@/domain'
-import { useOturum, yazVeBak } from '@/session'
+import { birKez, useOturum } from '@/session'
 
 /** Changes the signed-in person's own record. `oldu` tells by the record whether that has happened. */
 export function useKullaniciYaz() {
@@ -8,7 +8,7 @@ export function useKullaniciYaz() {
     yaz: () => Promise<KullaniciCevabi>,
     oldu: (kullanici: Kullanici) => boolean,
   ): Promise<Kullanici> => {
-    const { user } = await yazVeBak(yaz, async () => {
+    const { user } = await birKez(yaz, async () => {
       const simdiki = await kullaniciTazele()
       return oldu(simdiki) ? { user: simdiki } : undefined
     })

@@ -7,7 +7,7 @@ import type { IsletmeGorunumu, YuklemeCevabi } from '@/domain'
 import { Disari } from '@/features/keys'
 import { beklenenFoto, fotoIste } from '@/platform/beklenenFoto'
 import { dosyaBoyu, dosyaOku, secimiSil } from '@/platform/dosya'
-import { gorunumAnahtari, isletmelerAnahtari, useOturum, yazVeBak, yol } from '@/session'
+import { birKez, gorunumAnahtari, isletmelerAnahtari, useOturum, yol } from '@/session'
 import {
   duyur,
   FormHatasi,
@@ -40,7 +40,7 @@ export function LevhaYukle({ shopId, bitti }: Props) {
 
   async function gonder(bayt: Uint8Array): Promise<IsletmeGorunumu> {
     const onceki = onbellek.getQueryData<IsletmeGorunumu>(gorunumAnahtari(shopId))
-    const { shop } = await yazVeBak<YuklemeCevabi>(
+    const { shop } = await birKez<YuklemeCevabi>(
       () => api.yukle(yol`/shops/${shopId}/tax-document`, bayt),
       async () => {
         const shop = await api.get<IsletmeGorunumu>(yol`/shops/${shopId}`)

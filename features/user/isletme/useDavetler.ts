@@ -1,5 +1,5 @@
 import type { DavetKabulCevabi, GelenDavet, GelenDavetlerCevabi } from '@/domain'
-import { cevapsiz, useOturum, yazVeBak, yol } from '@/session'
+import { birKez, cevapsiz, useOturum, yol } from '@/session'
 import { duyur, useOkuma, useYazma } from '@/ui'
 import { useYeniIsletmeler } from './useYeniIsletmeler'
 
@@ -20,7 +20,7 @@ export function useDavetKabul() {
   const yeniIsletmeler = useYeniIsletmeler()
   return useYazma(
     ({ id, shopName, city }: GelenDavet) =>
-      yazVeBak<DavetKabulCevabi>(
+      birKez<DavetKabulCevabi>(
         () => api.post(yol`/me/invites/${id}/accept`),
         async () => {
           const yeni = (await yeniIsletmeler()).find(
@@ -38,8 +38,8 @@ export function useDavetRet() {
   const { api } = useOturum()
   return useYazma(
     async (id: string) => {
-      await yazVeBak(
-        () => api.post(yol`/me/invites/${id}/decline`).then(() => true),
+      await birKez<unknown>(
+        () => api.post(yol`/me/invites/${id}/decline`),
         async (hata) => {
           // A refusal stands: they have accepted it.
           if (!cevapsiz(hata)) return undefined

@@ -1,5 +1,5 @@
 import type { ModullerCevabi } from '@/domain'
-import { type Istemci, useOturum, yazVeBak, yol } from '@/session'
+import { birKez, type Istemci, useOturum, yol } from '@/session'
 import { useOkuma } from '@/ui'
 
 export const modullerAnahtari = (shopId: string) => ['shop', shopId, 'moduller'] as const
@@ -19,8 +19,8 @@ export function useModuller(shopId: string) {
 /** Switches one module on or off; gives all modules as they then are. */
 export function useModulYaz(shopId: string) {
   const { api } = useOturum()
-  return (modul: string, on: boolean) =>
-    yazVeBak<ModullerCevabi>(
+  return (modul: string, on: boolean, surer: () => boolean) =>
+    birKez<ModullerCevabi>(
       () => api.put(yol`/shops/${shopId}/moduller/${modul}?surface=mobile`, { on }),
       async () => {
         const cevap = await modulleriOku(api, shopId)
@@ -28,5 +28,6 @@ export function useModulYaz(shopId: string) {
           ? cevap
           : undefined
       },
+      surer,
     )
 }

@@ -45,7 +45,7 @@ export function OnerilenModuller({ shopId, bitir }: Props) {
 function ModulSecimi({ shopId, bitir, moduller }: Props & { moduller: IsletmeModulu[] }) {
   const yaz = useModulYaz(shopId)
   const { mutateAsync: ac } = useYazma(
-    ({ modul, on }: { modul: string; on: boolean }) => yaz(modul, on),
+    ({ modul, on }: { modul: string; on: boolean }, surer) => yaz(modul, on, surer),
     undefined,
     { konu: `moduller ${shopId}`, hangi: ({ modul }) => modul },
   )

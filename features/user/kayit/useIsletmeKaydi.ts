@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import type { RegisterShopBody } from '@/contract'
 import type { IsletmeGorunumu } from '@/domain'
-import { cevapsiz, useOturum, yazVeBak, yol } from '@/session'
+import { birKez, cevapsiz, useOturum, yol } from '@/session'
 import { useYeniIsletmeler } from '../isletme/useYeniIsletmeler'
 import { ayniIsletme, profilGovdesi } from './kayit'
 
@@ -26,7 +26,7 @@ export function useIsletmeKaydi() {
     // The form may have been corrected since.
     if (acilmis.current) return api.patch(yol`/shops/${acilmis.current}`, profilGovdesi(govde))
     try {
-      return await yazVeBak(
+      return await birKez(
         () => api.post('/shops', govde),
         () => bul(govde),
       )

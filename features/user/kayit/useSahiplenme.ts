@@ -1,4 +1,4 @@
-import { israrla, useOturum, yol } from '@/session'
+import { birKez, useOturum, yol } from '@/session'
 import { useKonusuzIs } from '@/ui'
 import type { Yer } from './kayit'
 
@@ -9,7 +9,7 @@ export function useSahiplenme({ sahiplen: yerId = '', ad = 'dükkân' }: Yer) {
   const { api } = useOturum()
   const { mutate, isSuccess, error } = useKonusuzIs(
     (shopId: string) =>
-      israrla(() => api.post(yol`/varnocular/${yerId}/sahiplen`, { note: null, shopId })),
+      birKez(() => api.post(yol`/varnocular/${yerId}/sahiplen`, { note: null, shopId })),
     ['bul', 'durum', yerId],
   )
   return {

@@ -5,7 +5,7 @@ import {
   type SozlesmeIcerigi,
   type SozlesmelerCevabi,
 } from '@/domain'
-import { type Istemci, useIsletmeBaglami, useOturum, yazVeBak, yol } from '@/session'
+import { birKez, type Istemci, useIsletmeBaglami, useOturum, yol } from '@/session'
 import { useKonusuzIs, useOkuma } from '@/ui'
 
 const bekleyenSozlesmelerAnahtari = ['legal', 'pending'] as const
@@ -33,8 +33,8 @@ export function useSozlesmeOnayi() {
       documents: documents.filter(({ docKey }) => !metinler.some((m) => m.docKey === docKey)),
     })
     const items = metinler.map(onayKaydi)
-    await yazVeBak(
-      () => api.post('/legal/accept', { items, shopId: isletme?.id }).then(() => true),
+    await birKez<unknown>(
+      () => api.post('/legal/accept', { items, shopId: isletme?.id }),
       async () => {
         const bekleyen = await bekleyenleriOku(api)
         return kalanlar(bekleyen).documents.length === bekleyen.documents.length || undefined

@@ -2,10 +2,10 @@ import { useQueryClient } from '@tanstack/react-query'
 import { Image, View } from 'react-native'
 import { MAX_FILE_BYTES } from '@/crypto'
 import { radius, space } from '@/design'
-import type { YuklemeCevabi } from '@/domain'
+import type { IsletmeGorunumu, YuklemeCevabi } from '@/domain'
 import { fotografSec } from '@/features/checks'
 import { logoAdresi } from '@/features/documents'
-import { isletmeAnahtari, useOturum } from '@/session'
+import { birKez, isletmeAnahtari, useOturum } from '@/session'
 import {
   FormHatasi,
   Grup,
@@ -78,7 +78,18 @@ function useLogo(isletmeId: string) {
     if (bayt.length > MAX_FILE_BYTES) return 'buyuk'
     await gonderme.mutateAsync(bayt)
   }, logoAnahtari(isletmeId))
-  const kaldirma = useIsletmeYazma('logo', (api, adres) => api.del(`${adres}/logo`), 'kaldir')
+  const kaldirma = useIsletmeYazma(
+    'logo',
+    (api, adres) =>
+      birKez(
+        () => api.del<IsletmeGorunumu>(`${adres}/logo`),
+        async () => {
+          const simdiki = await api.get<IsletmeGorunumu>(adres)
+          return simdiki.hasLogo ? undefined : simdiki
+        },
+      ),
+    'kaldir',
+  )
   const secim = useKonusuzIs(async () => {
     kaldirma.reset()
     const secilen = await fotografSec(0.85)

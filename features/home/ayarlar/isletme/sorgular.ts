@@ -4,7 +4,6 @@ import {
   gorunumAnahtari,
   type Istemci,
   isletmelerAnahtari,
-  israrla,
   useIsletme,
   useOturum,
   yol,
@@ -15,8 +14,8 @@ import { useYazma } from '@/ui'
 export type IsletmeProps = { gorunum: IsletmeGorunumu; sahip: boolean }
 
 /**
- * Writes about the shop itself, which answer with all of it. Sent twice, they change nothing more. `ne` names
- * what is written, and `is` the kind of write where there are several.
+ * Writes about the shop itself, which answer with all of it. `ne` names what is written, and `is` the kind of write
+ * where there are several.
  */
 export function useIsletmeYazma<Girdi = void>(
   ne: string,
@@ -30,7 +29,7 @@ export function useIsletmeYazma<Girdi = void>(
   return useYazma(
     async (girdi: Girdi) => {
       try {
-        const gorunum = await israrla(() => yaz(api, yol`/shops/${id}`, girdi))
+        const gorunum = await yaz(api, yol`/shops/${id}`, girdi)
         onbellek.setQueryData(queryKey, gorunum)
         return gorunum
       } finally {

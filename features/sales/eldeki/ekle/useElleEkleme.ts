@@ -12,7 +12,7 @@ import {
 import { stoguAc, stoktakileriOku } from '@/features/devices'
 import { kurAl, useKur } from '@/features/market'
 import { useKanal, useYeniKayit } from '@/features/records'
-import { ApiHatasi, isletmeAnahtari, yazVeBak, yol } from '@/session'
+import { ApiHatasi, birKez, isletmeAnahtari, yol } from '@/session'
 
 interface Eklenen {
   form: ElleFormu
@@ -52,7 +52,7 @@ export function useElleEkleme() {
     }
     const govde = { ...hazir.govde, ...(usdTry && { usdTry }) }
     gidenler.set(govde.deviceEnc, girilen)
-    await yazVeBak(
+    await birKez<unknown>(
       () => api.post(yol`/shops/${isletmeId}/documents/stock`, govde),
       async () => (await eldekiler()).find(buHaliyle),
     )

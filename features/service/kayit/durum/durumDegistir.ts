@@ -14,7 +14,7 @@ import {
   stoktanTakilanlar,
 } from '@/domain'
 import { icerikMuhurle, type Kanal } from '@/features/records'
-import { ApiHatasi, cevapsiz, yazVeBak, yol } from '@/session'
+import { ApiHatasi, birKez, cevapsiz, yol } from '@/session'
 import type { AcilanServis } from '../../sorgular'
 import { kalemIptalEt } from '../kalem/kalemIptalEt'
 
@@ -80,7 +80,7 @@ export async function durumDegistir(
       parcaDondu?.(parca)
     }
   }
-  return yazVeBak(
+  return birKez(
     async () => {
       await api.post(`${adres}/durum`, govde)
       return { buradan: true, olan: undefined }

@@ -9,8 +9,7 @@ export function kalemIptalEt(
   kalemId: string,
 ): Promise<unknown> {
   return birKez<unknown>(
-    async () =>
-      (await api.post(yol`/shops/${isletmeId}/servis/${kayitId}/kalem/${kalemId}/iptal`)) ?? null,
+    () => api.post(yol`/shops/${isletmeId}/servis/${kayitId}/kalem/${kalemId}/iptal`),
     async () => {
       const { items } = await api.get<ServisKaydi>(yol`/shops/${isletmeId}/servis/${kayitId}`)
       return items.find(({ id }) => id === kalemId)?.voidedAt ?? undefined

@@ -5,11 +5,11 @@ import {
   icerikleriAc,
   icerikMuhurle,
   kayitGonderici,
-  useGonderimNobeti,
   useKanal,
+  useYeniKayit,
 } from '@/features/records'
 import { yol } from '@/session'
-import { useKonusuzIs, useOkuma } from '@/ui'
+import { useOkuma } from '@/ui'
 import { smsAnahtari } from '../../sorgular'
 
 /** The text messages that the shop itself wrote for a repair, with what they said. */
@@ -45,7 +45,6 @@ interface YeniMesaj {
 export function useMesajGonder(kayitId: string) {
   const { api, isletmeId, anahtarla } = useKanal()
   const [dene, setDene] = useState(() => kayitGonderici(yeniKimlik()))
-  const nobette = useGonderimNobeti()
 
   async function gonder(mesaj: YeniMesaj) {
     const onceki = await dene(mesaj, {
@@ -62,5 +61,5 @@ export function useMesajGonder(kayitId: string) {
     setDene(() => kayitGonderici(yeniKimlik()))
     return onceki
   }
-  return useKonusuzIs((mesaj: YeniMesaj) => nobette(() => gonder(mesaj)), smsAnahtari(isletmeId))
+  return useYeniKayit(gonder, smsAnahtari(isletmeId))
 }

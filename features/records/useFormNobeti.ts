@@ -6,13 +6,8 @@ import { hataMetni, useOnde } from '@/ui'
 
 /**
  * Whoever leaves a form before there is an answer doesn't find the record yet, and would enter it again. The
- * form alone knows its id, with which it can be sent once more and still be the same.
- */
-export const useGonderimNobeti = () => useFormNobeti().nobette
-
-/**
- * The same for a form that can also be left on its own screen, through `birak`. `birakildi` hears that its user has
- * given up what was sent.
+ * form alone knows its id, with which it can be sent once more and still be the same. Where it can also be left on
+ * its own screen, that goes through `birak`. `birakildi` hears that its user has given up what was sent.
  */
 export function useFormNobeti(birakildi?: () => void) {
   const [yanitsiz, setYanitsiz] = useState(false)
