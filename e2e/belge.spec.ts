@@ -231,6 +231,17 @@ test('a cancelled sale is written anew, for another phone as that one is gone', 
   await dugme(page, 'bekleyen-belge')
   await expect(page.getByText(`${iptal?.docNo} yerine`)).toBeVisible()
   await dukkan.bagla(page.context())
+  // Another phone has replaced it meanwhile. Nobody makes an extra document without knowing.
+  const yerineGecen = (yeni: string | null) =>
+    dukkan.db.yaz('UPDATE trade_papers SET replacedBy = ? WHERE id = ?', yeni, iptal?.id)
+  yerineGecen('baska')
+  const soru = page.waitForEvent('dialog')
+  const basis = dugme(page, 'adim-ileri')
+  expect((await soru).message()).toContain(`${iptal?.docNo} yerine başka belge kesilmiş`)
+  await (await soru).dismiss()
+  await basis
+  await expect(page.getByTestId('kes-hata')).toContainText('yerine yenisi kesilmiş')
+  yerineGecen(null)
 
   const dun = gunKaydir(bugun(dukkan.simdi()), -1)
   dukkan.db.ekle('cash_closings', { shopId: dukkan.isletmeId, day: dun, counted: 0, expected: 0 })

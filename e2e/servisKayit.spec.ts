@@ -343,6 +343,10 @@ test('a signature that didn’t get through stays until it does', async ({
   // The signature stands under the name: with another one nobody saves the record unsigned by mistake.
   await page.getByTestId('teslim-sonra-alan').fill('Ali Güner')
   await expect(page.getByTestId('durum-imza-dustu')).toBeVisible()
+  // Put back, it holds again.
+  await page.getByTestId('teslim-sonra-alan').fill('Ali Güneş')
+  await expect(page.getByTestId('imza-var')).toBeVisible()
+  await page.getByTestId('teslim-sonra-alan').fill('Ali Güner')
   const soru = page.waitForEvent('dialog')
   const basis = page.getByTestId('teslim-sonra-kaydet').click()
   await (await soru).dismiss()
@@ -388,6 +392,9 @@ test('a signature goes only under what the customer has read', async ({ page, du
   // Another warranty is another text, and nobody hands the phone over unsigned by mistake.
   await page.getByTestId('teslim-garanti-90').click()
   await expect(dustu).toBeVisible()
+  await page.getByTestId('teslim-garanti-0').click()
+  await expect(page.getByTestId('imza-var')).toBeVisible()
+  await page.getByTestId('teslim-garanti-90').click()
   const soru = page.waitForEvent('dialog')
   const basis = page.getByTestId('durum-kaydet').click()
   expect((await soru).message()).toContain('İmzasız kaydedilsin mi?')

@@ -1,11 +1,11 @@
 import { readFileSync } from 'node:fs'
 import type { Page } from '@playwright/test'
-import { b64, bekleyenMuhurle, createCrypto, hazirla, sodium } from '@/crypto'
 import { AG_IMEILERI, metinYayinla } from '@/server'
 import { adimaDon, alinaniYaz, dugme, ileri, imzalat, kisiyiYaz } from './belgeFormu'
 import { SAHIP_TELEFONU } from './durumlar'
-import { type Dukkan, expect, geri, girisYap, telefondaOl, test } from './fikstur'
+import { type Dukkan, expect, geri, girisYap, hattaBeklet, telefondaOl, test } from './fikstur'
 import { imzala } from './imza'
+import { telefonaKoy } from './telefondaki'
 
 test.use({ durum: 'belge', taklit: { kalanFoto: 'data:image/jpeg;base64,AAAA' } })
 
@@ -103,16 +103,10 @@ test('a signed purchase outlives the session, and its form may be left while it 
   await dugme(page, 'bekleyen-belge')
   await expect(page.getByTestId('adim-baslik')).toHaveText('Beyan ve imza')
   await expect(page.getByTestId('ozet-kisi')).toContainText(MUSTERI.ad)
-  let yolla = () => {}
-  const beklenen = new Promise<void>((tamam) => {
-    yolla = tamam
-  })
-  await page.route('**/documents', async (yol) => {
-    if (yol.request().method() === 'POST') await beklenen
-    await yol.continue()
-  })
+  // Its photos go up first, and until then the phone knows of no attempt.
+  const { resolve: yolla } = await hattaBeklet(page, '**/files**', 'yazilan')
   await dugme(page, 'adim-ileri')
-  await expect(page.getByTestId('asama')).toContainText('Belge kesiliyor')
+  await expect(page.getByTestId('asama')).toContainText('şifreleniyor')
   await geri(page)
   // Whoever opens it again meanwhile waits for what comes of it, and issues nothing of their own.
   await dugme(page, 'bekleyen-belge')
@@ -237,39 +231,14 @@ test('an empty form goes without a word, and one with something in it is found a
   expect(sorulanlar).toHaveLength(1)
 })
 
-/** Records as another version of the app has left them; without `veri` one that is damaged. */
-async function telefonaKoy(
-  page: Page,
-  { sahipId, isletmeId }: Dukkan,
-  kayitlar: Record<string, { ozet: object; veri?: object }>,
-) {
-  await hazirla()
-  const anahtar = createCrypto().randomKey()
-  const dosyalar = Object.entries(kayitlar).map(([id, { ozet, veri }]) => {
-    const yer = `vr-bekleyen|v1|${sahipId}|${isletmeId}|${id}|${veri ? 'kayit' : '?'}`
-    const govde = JSON.stringify({ ozet: { ...ozet, id }, veri, ekler: [] })
-    const muhurlu = bekleyenMuhurle(sodium, anahtar, yer, new TextEncoder().encode(govde))
-    return [`/belgeler/bekleyen/${isletmeId}/${id}.kayit.bin`, [...muhurlu]] as const
-  })
-  const ad = `vr.bekleyen.${sahipId}.${isletmeId}`
-  await page.evaluate(
-    async ({ ad, anahtar, dosyalar }) => {
-      localStorage.setItem(`kati:${ad}`, anahtar)
-      const dizin = JSON.parse(localStorage.getItem('vr.dizin') ?? '[]')
-      localStorage.setItem('vr.dizin', JSON.stringify([...dizin, ad]))
-      const kutu = await caches.open('belgeler')
-      for (const [yer, bayt] of dosyalar) await kutu.put(yer, new Response(new Uint8Array(bayt)))
-    },
-    { ad, anahtar: b64.enc(anahtar), dosyalar },
-  )
-}
-
 test('what another version of the app has kept costs its own row at most', async ({
   page,
   dukkan,
 }) => {
   const eski = JSON.parse(readFileSync('features/documents/eskiKayitlar/purchase-1.json', 'utf8'))
   eski.veri.taslak.imei.zaman = 0
+  // Its pictures aren't there.
+  eski.veri.taslak.kimlikRiza = false
   const zaman = dukkan.simdi()
   await page.goto('/')
   await expect(page.getByTestId('sekme-ana')).toBeVisible()

@@ -29,9 +29,11 @@ export function liste(
   tur: 'cihazlar' | 'belgeler' | 'urunler',
   basliklar: readonly string[],
   satirlari: readonly Html[],
+  /** Names the list on each of its sheets. */
+  ad?: string,
 ): Html {
   return html`<table class="liste ${tur}">
-<thead><tr><th>${listeSatiri(basliklar)}</th></tr></thead>
+<thead><tr><th>${ad && html`<h2>${ad}</h2>`}${listeSatiri(basliklar)}</th></tr></thead>
 <tbody><tr><td>${satirlari}</td></tr></tbody>
 </table>`
 }

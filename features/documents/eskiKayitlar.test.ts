@@ -1,22 +1,19 @@
 import { globSync, readFileSync } from 'node:fs'
 import { expect, it, vi } from 'vitest'
-import { bosTaslak, type IslemYonu, kayitMi, type Taslak } from '@/domain'
+import { bosTaslak, bugun, gecerliForm, type IslemYonu, kayitMi, type Taslak } from '@/domain'
 import type { BekleyenOzet, Kanal } from '@/features/records'
-import { kayittanDevam } from './belge/formBaslangici'
-import { kayittanTakas } from './takas/formBaslangici'
-import { kayittanToplu } from './toplu/formBaslangici'
+import { belgeTuru } from './belge/belgeTuru'
+import { kayittanAc } from './kesim/formKaydi'
+import { TAKAS } from './takas/takasTuru'
+import { topluTuru } from './toplu/topluTuru'
 
 const telefonda = vi.hoisted(() => ({ kayit: {} }))
 vi.mock('@/features/checks', () => ({}))
 vi.mock('@/features/devices', () => ({}))
 vi.mock('@/features/keys', () => ({ veriAdresi: () => 'resim' }))
 vi.mock('@/features/records', () => ({ bekleyenOku: async () => telefonda.kayit }))
-vi.mock('./adimlar', () => import('./adimlar/taslakDegisimi'))
-vi.mock('./kagitlar', () => ({}))
-vi.mock('./kesim', async () => ({
-  ...(await import('./kesim/belgeKesici')),
-  ...(await import('./kesim/formKaydi')),
-}))
+vi.mock('./adimlar/foto', () => ({ beklenenFotoyuKoy: async (satirlar: unknown) => satirlar }))
+vi.mock('./pdf/belgePdf', () => ({}))
 
 // What the app has left on phones, one file for each form and each shape that a record of it has had. These files
 // never change: where one doesn't open any more, `taslakTamamla` has to learn what its fields are called now. When
@@ -32,13 +29,14 @@ const kanal = { kullaniciId: 'elif', isletmeId: 'dukkan' } as Kanal
 
 async function taslaklar(alt: string, id: string): Promise<(Taslak | undefined)[]> {
   if (alt === 'swap') {
-    const takas = await kayittanTakas(kanal, id)
-    return [takas?.alim, takas?.satis]
+    const takas = await kayittanAc(kanal, TAKAS, id)
+    return [takas?.form.alim, takas?.form.satis]
   }
   const [, toplu] = alt.split('batch_')
-  if (!toplu) return [(await kayittanDevam(kanal, alt as IslemYonu, id))?.taslak]
-  const devam = await kayittanToplu(kanal, toplu as IslemYonu, id)
-  return [devam?.toplu.ortak, ...(devam?.toplu.satirlar.map(({ t }) => t) ?? [])]
+  if (!toplu) return [(await kayittanAc(kanal, belgeTuru(alt as IslemYonu), id))?.form.taslak]
+  const devam = await kayittanAc(kanal, topluTuru(toplu as IslemYonu), id)
+  const { ortak, satirlar = [] } = devam?.form.toplu ?? {}
+  return [ortak, ...satirlar.map(({ t }) => t)]
 }
 
 /** The drafts of a record, wherever it has them. */
@@ -67,5 +65,28 @@ it.each(globSync('features/documents/eskiKayitlar/*.json'))('opens %s', async (y
     expect(acilan && alanlar(acilan)).toEqual(alanlar(bosTaslak(beklenen.tur)))
     expect(acilan).toMatchObject(beklenen)
   }
+  vi.useRealTimers()
+})
+
+it.each([
+  ['as it was bought, so its customer signs anew', false, 'none', 'Alıcı beyanını işaretleyin.'],
+  ['as it is today', true, 'tr_official', null],
+])('tells of a maker’s warranty that was kept %s', async (_, sunucuSaati, garanti, eksik) => {
+  const { ozet, veri }: Kayit = JSON.parse(
+    readFileSync('features/documents/eskiKayitlar/sale-2.json', 'utf8'),
+  )
+  vi.useFakeTimers({ toFake: ['Date'], now: ozet.zaman })
+  const [taslak] = yazilanlar(veri)
+  Object.assign(taslak?.stok ?? {}, {
+    acquiredAt: '2026-01-05T09:00:00Z',
+    warrantyType: 'tr_official',
+    warrantyMonthsLeft: 6,
+  })
+  telefonda.kayit = { ozet, veri, ekler: {}, sunucuSaati }
+  const satis = belgeTuru('sale')
+  const { form } = (await kayittanAc(kanal, satis, ozet.id)) ?? satis.yeni()
+  expect(form.taslak.stok?.warrantyType).toBe(garanti)
+  const bugunku = gecerliForm(satis, form, bugun())
+  expect(satis.eksik('imza', bugunku, ozet.zaman)).toBe(eksik)
   vi.useRealTimers()
 })

@@ -1,6 +1,6 @@
 export { fotoSil, useFotoAl } from './adimlar'
 export { BelgeKapisi } from './BelgeKapisi'
-export { BelgeAlim, BelgeSatis } from './belge/Sihirbaz'
+export { BelgeAlim, BelgeSatis } from './belge/BelgeFormu'
 export { DenemeBelge, useDenemeGorenler } from './deneme'
 export { BelgeDenetim } from './denetim'
 export { BelgeDetay, BelgeToplu } from './detay'

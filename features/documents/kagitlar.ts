@@ -44,6 +44,15 @@ export const topluOku = ({ api, isletmeId }: Sunucu, id: string) =>
 export const kagitOku = (kanal: Sunucu, tur: KagitTuru, id: string): Promise<Kagit> =>
   (tur === 'belge' ? belgeOku : topluOku)(kanal, id)
 
+/** Null for content that this phone can't open. */
+export function acilirsa<Icerik>(ac: () => Icerik): Icerik | null {
+  try {
+    return ac()
+  } catch {
+    return null
+  }
+}
+
 export interface SatilanCihaz {
   /** Its entry on hand, until now; none of a phone that the shop didn't have there. */
   cihazId: string | undefined

@@ -121,6 +121,10 @@ it('says that a document was cancelled, and why', () => {
     'İPTAL EDİLDİ · 02.04.2026 12:00 · Sebep: Ad &lt;yanlış&gt;',
   )
   expect(sayfa({ doc: { status: 'cancelled' } })).toContain('>İPTAL EDİLDİ<')
+  // The signatures may stand on a sheet of their own.
+  expect(sayfa({ doc: iptal as Degisen['doc'] })).toMatch(
+    /Belge no: [^<]+ · İPTAL EDİLDİ<\/b> · Saklama sonu/,
+  )
   expect(sayfa()).not.toContain('İPTAL')
 })
 

@@ -70,6 +70,10 @@ export function partyTable({ guardian, ...kisi }: Party): Html {
   ])
 }
 
+/** Tells on a later sheet what it belongs to. */
+export const kagitAdi = ({ docNo, status }: KesilmisBelge) =>
+  yanYana([`Belge no: ${docNo}`, status === 'cancelled' && 'İPTAL EDİLDİ'])
+
 /** Legal texts, signatures and how long the document is kept. */
 export function tail(
   shop: ShopHeader,
@@ -89,7 +93,7 @@ export function tail(
     `${unvan(shop)} adına bilgileri kontrol edip onayladı.`,
   ])}</p></div>
 </div>
-<p class="not">Saklama sonu: ${ymdTr(belge.retainUntil)}. Kesilen belge değiştirilemez; düzeltme iptal ve yeni belgeyle yapılır.</p>`
+<p class="not"><b>${kagitAdi(belge)}</b> · Saklama sonu: ${ymdTr(belge.retainUntil)}. Kesilen belge değiştirilemez; düzeltme iptal ve yeni belgeyle yapılır.</p>`
 }
 
 function imza(adres: string | null): Html {

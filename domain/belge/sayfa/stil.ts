@@ -30,6 +30,7 @@ h2 { font-size: 8.5pt; text-transform: uppercase; margin: 9px 0 2px; break-after
 table { width: 100%; border-collapse: collapse }
 th, td { padding: 0; text-align: left; vertical-align: top }
 .bilgi { table-layout: fixed }
+.bilgi td, .satir i { white-space: pre-line }
 .bilgi th { width: 30%; font-weight: normal; color: #444 }
 .bilgi th, .bilgi td { padding: 2px 6px 2px 0; border-bottom: 1px solid #ccc }
 .yan-yana { display: flex; gap: 16px }
@@ -40,6 +41,7 @@ th, td { padding: 0; text-align: left; vertical-align: top }
 .liste { table-layout: fixed; margin-top: 4px }
 .liste th { font-weight: normal }
 .liste th span { font-weight: bold }
+.liste h2 { margin: 0 0 4px }
 .liste thead { display: table-header-group }
 .satir { display: grid; gap: 7px; font-size: 8.5pt; line-height: 1.25; padding: 3px 4px;
   border-bottom: 1px solid #ccc; break-inside: avoid }

@@ -14,6 +14,7 @@ import { alimMaddeleri, degisenParcalar, garantiMetni, scoreText, sifirMi } from
 import {
   belgeSayfasi,
   cancelledBlock,
+  kagitAdi,
   partyTable,
   type ShopHeader,
   shopHeader,
@@ -77,11 +78,11 @@ ${shopHeader(shop)}
 ${ikiUc('kunye', html`Belge no: <b>${batch.docNo}</b> · ${lines.length} cihaz`, fmtDateTimeTr(batch.createdAt))}
 ${cancelledBlock(batch)}
 ${bolum(taraf, partyTable(payload.party))}
-<h2>Cihazlar</h2>
 ${liste(
   'cihazlar',
   ['#', 'Marka / model', 'IMEI', 'Durum', 'Kontroller', 'Tutar'],
   lines.map((satir, sira) => cihazSatiri(satir, sira + 1, alim)),
+  yanYana(['Cihazlar', kagitAdi(batch)]),
 )}
 <section>
 ${ikiUc('toplam', `${toplam} · işlem anı kuru ${fmtKur(batch.usdTry)} USD/TRY`, fmtTry(batch.totalTry))}

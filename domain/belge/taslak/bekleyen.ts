@@ -1,20 +1,7 @@
-import type { MetinSurumleri } from '../cevaplar'
 import { adimlar, SORGU_OMRU_MS } from './adimlar'
 import type { Taslak } from './taslak'
 
 // A draft that waits on the phone until it can be issued. Its pictures lie beside it, each a file.
-
-/** What is kept of a document besides its pictures. */
-export interface BekleyenBelge {
-  taslak: Taslak
-  /** The legal texts that the person was shown. */
-  surumler: MetinSurumleri
-  personelAdi: string
-  /** The cancelled document that this one replaces. */
-  yerine: string | null
-  /** Its number. */
-  yerineNo?: string
-}
 
 export const KIMLIK_EKI = 'kimlik'
 export const fotoEki = (sira: number) => `foto${sira}`

@@ -193,7 +193,11 @@ describe('what the server reads of a document', () => {
 
 describe('what is sealed', () => {
   it('names the person, the phone as described, and its invoice', () => {
-    const taslak = cihazla(ALIM, { hafiza: '1 tb', renk: ' Gece   mavisi ', not: ' ' })
+    const taslak = cihazla(ALIM, {
+      hafiza: '1 tb',
+      renk: ' Gece   mavisi ',
+      not: 'Çizik\nKutusuz ',
+    })
     const icerik = belgeIcerigi(
       { ...taslak, fatura: { karekod: KAREKOD, gib: null } },
       BUGUN,
@@ -213,7 +217,7 @@ describe('what is sealed', () => {
       model: 'iPhone 13',
       storageGb: 1024,
       color: 'Gece mavisi',
-      notes: null,
+      notes: 'Çizik\nKutusuz',
     })
   })
 

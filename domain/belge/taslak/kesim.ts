@@ -196,7 +196,8 @@ export function cihazBilgisi({ stok, stokCihaz, imei, cihaz }: Taslak): TradeDev
     model: katalog?.model ?? yaziliysa(cihaz.model),
     storageGb: katalog?.storageGb ?? (gb === 'hata' ? null : gb),
     color: yaziliysa(cihaz.renk),
-    notes: yaziliysa(cihaz.not),
+    // In the lines in which it was typed.
+    notes: cihaz.not.trim() || null,
   }
 }
 

@@ -48,6 +48,10 @@ export interface Taslak {
   /** Who issues the document has seen the ID card. */
   personel: boolean
   imza: string | null
+  /** Whom or what the customer has given each of these for; null where the form didn't tell that yet. */
+  verilen: Readonly<
+    Partial<Record<'aydinlatma' | 'kimlik' | 'personel' | 'beyan' | 'imza', string | null>>
+  >
 }
 
 export interface BelgeFaturasi {
@@ -82,6 +86,7 @@ export function bosTaslak(tur: IslemYonu): Taslak {
     beyan: false,
     personel: false,
     imza: null,
+    verilen: {},
   }
 }
 

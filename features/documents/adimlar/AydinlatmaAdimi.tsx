@@ -12,7 +12,7 @@ import {
 import { useSozlesmeMetni } from '@/features/user'
 import { Dugme, Grup, HataSatiri, Kart, Metin, Onay, Satir, Yukleniyor } from '@/ui'
 import type { AdimProps, YasalMetinler } from './adim'
-import { FotoSahibi, fotoSil, useFotoAl } from './foto'
+import { FotoSahibi, useFotoAl } from './foto'
 
 type Props = AdimProps &
   YasalMetinler & {
@@ -94,10 +94,7 @@ function KimlikFotografi({
   const { fotoAl, hata } = useFotoAl(`${useContext(FotoSahibi)} kimlik`, (adres) =>
     set((eski) => ({ ...eski, kimlikFoto: adres })),
   )
-  const kaldir = () => {
-    fotoSil(kimlikFoto)
-    set((eski) => ({ ...eski, kimlikFoto: null }))
-  }
+  const kaldir = () => set((eski) => ({ ...eski, kimlikFoto: null }))
   return (
     <>
       <Grup
@@ -105,10 +102,13 @@ function KimlikFotografi({
         not={`${ID_PHOTO_HINT} Rıza verilmezse belge yine kesilir.`}
       >
         <Onay
-          degistir={(riza) => {
-            if (!riza) kaldir()
-            set((eski) => ({ ...eski, kimlikRiza: riza }))
-          }}
+          degistir={(riza) =>
+            set((eski) => ({
+              ...eski,
+              kimlikRiza: riza,
+              kimlikFoto: riza ? eski.kimlikFoto : null,
+            }))
+          }
           etiket={ID_PHOTO_CONSENT_TEXT}
           oku={rizaMetni && (() => oku(rizaMetni))}
           secili={kimlikRiza}

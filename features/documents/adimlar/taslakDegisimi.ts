@@ -1,10 +1,8 @@
 import {
   bosTaslak,
   type CihazImeileri,
-  devamNoktasi,
   imeiUygula,
   type StockDevice,
-  suAn,
   type Taslak,
   type TradeDevice,
 } from '@/domain'
@@ -54,7 +52,7 @@ export function secimiBirak(taslak: Taslak): Taslak {
   return { ...baskaCihaz(taslak), stok: null, stokCihaz: null, yeniCihaz: false, okunan: null }
 }
 
-/** Somebody else is named: what the last person was shown, agreed to and signed doesn't hold for them. */
+/** Nobody knows who was shown, agreed to and signed this. */
 export function kisiyiBirak(taslak: Taslak): Taslak {
   const { aydinlatma, kimlikRiza, kimlikFoto, beyan, personel, imza } = bosTaslak(taslak.tur)
   return { ...taslak, aydinlatma, kimlikRiza, kimlikFoto, beyan, personel, imza }
@@ -66,13 +64,4 @@ export function sorguyuBirak(taslak: Taslak): Taslak {
   if (!imei) return taslak
   const okunan = { imei1: imei.imei1, imei2: imei.imei2 }
   return { ...imeiUygula(taslak, null, 0), okunan }
-}
-
-/**
- * A draft that was put aside. What was looked up too long ago has to be looked up again. On the person's
- * step somebody else may have been named since the customer agreed.
- */
-export function tazeTaslak(taslak: Taslak, kisideKaldi: boolean): Taslak {
-  const taze = devamNoktasi(taslak, suAn()).imeiOnceden ? taslak : sorguyuBirak(taslak)
-  return kisideKaldi ? kisiyiBirak(taze) : taze
 }

@@ -1,132 +1,53 @@
-import { useState } from 'react'
-import {
-  adimlar,
-  adimTanimlari,
-  type BelgeAdimi,
-  bugun,
-  DOC_KIND_LABEL,
-  eksik,
-  imzalanan,
-  suAn,
-} from '@/domain'
-import {
-  ImeiAlani,
-  SatisUyarilari,
-  SecimAdimi,
-  secimiBirak,
-  sorguyuBirak,
-  useEldekiKaydi,
-} from '../adimlar'
-import { useImzaKonusu } from '../imza'
-import { KesimSayfasi, retYolu, useBelgeKesimi, useKoruma, useYenidenDeneme } from '../kesim'
-import {
-  BeyanVeImza,
-  formdanCikis,
-  type KesimBilgisi,
-  TaslakAdimi,
-  useBelgeAdimlari,
-  useBelgeOnerisi,
-  useKesimHazirligi,
-  useKisiKonusu,
-} from '../sihirbaz'
+import { type BelgeAdimi, DOC_KIND_LABEL } from '@/domain'
+import { ImeiAlani, parcaYaz, SatisUyarilari, SecimAdimi, useEldekiKaydi } from '../adimlar'
+import { type FormProps, KagitSihirbazi, KesimSayfasi, useKagitFormu } from '../kesim'
+import { BeyanVeImza, TaslakAdimi, useBelgeOnerisi } from '../sihirbaz'
 import { Bitti } from './Bitti'
-import type { Baslangic } from './formBaslangici'
+import { type BelgeFormu, belgeTuru, type KesilenBelge } from './belgeTuru'
 import { Ozet } from './Ozet'
 
-type Props = {
-  bilgi: KesimBilgisi
-  baslangic: Baslangic
-  /** Begins another document of the same kind. */
-  yeni: () => void
-}
+const ALIM = belgeTuru('purchase')
+const SATIS = belgeTuru('sale')
 
-/** A document from its first step until it stands. */
-export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
-  const { tur } = baslangic.taslak
-  const [t, set] = useState(baslangic.taslak)
-  const { yasal, personel, bilinenler, okuyucu } = useKesimHazirligi(bilgi, {
-    personelAdi: baslangic.personelAdi,
-    surumler: baslangic.surumler,
-  })
-  const [sorguSayaci, setSorguSayaci] = useState(0)
-  const imzalananKonu = useImzaKonusu(
-    t.imza,
-    () => imzalanan([t], bugun()),
-    () => set((eski) => ({ ...eski, beyan: false, imza: null })),
-    baslangic.imzalanan,
-  )
+export const BelgeAlim = () => (
+  <KagitSihirbazi tur={ALIM}>{(props) => <Belge {...props} tur={ALIM} />}</KagitSihirbazi>
+)
 
-  const eldeki = useEldekiKaydi(t, baslangic.eldeki)
-  const kesim = useBelgeKesimi(
-    {
-      ...bilinenler,
-      bilgi,
-      eldeki: eldeki.bulunan,
-      imzalanan: imzalananKonu,
-      taslak: t,
-      yerine: baslangic.yerine,
-    },
-    baslangic,
-  )
-  const eksigi = (adim: BelgeAdimi) => eksik(adim, t, bugun(), suAn())
-  const akis = useBelgeAdimlari(adimTanimlari(adimlar(t)), {
-    ...formdanCikis(kesim, 'Belgeden çıkılsın mı?', 'imza'),
-    eksik: eksigi,
-    ilk: baslangic.adim,
-    tamamdi: baslangic.tamamdi,
-  })
+export const BelgeSatis = () => (
+  <KagitSihirbazi tur={SATIS}>{(props) => <Belge {...props} tur={SATIS} />}</KagitSihirbazi>
+)
+
+type Props = FormProps<BelgeFormu, BelgeAdimi, KesilenBelge> & { tur: typeof ALIM }
+
+function Belge({ tur, yeni, ...props }: Props) {
+  const formu = useKagitFormu(tur, props)
+  const { akis, form, kesim, eksik, yasal, personel } = formu
+  const { baslangic, bilgi } = props
   const { adim } = akis
-  useKoruma(kesim, adim, t)
-  useKisiKonusu(t, adim === 'kisi', set)
+  const taslak = { set: parcaYaz(formu.yaz, 'taslak'), t: form.taslak }
+  const { t } = taslak
   const fiyatli = !kesim.kesilen && (adim === 'fiyat' || adim === 'imza')
-  const oneri = useBelgeOnerisi(t, fiyatli, set)
-
-  function yenidenSorgula() {
-    set(sorguyuBirak)
-    setSorguSayaci((sayi) => sayi + 1)
-  }
-
-  const ret = retYolu({
-    akis,
-    eksik: eksigi,
-    adimlar: { secim: ['secim'], imei: ['imei'], imza: ['imza'] },
-    birak: { secim: () => set(secimiBirak), imei: yenidenSorgula },
-  })
-  const kes = () => kesim.kes(ret.geriDon)
-  useYenidenDeneme(kesim.bekliyor && !kesim.kesiliyor && adim === 'imza' && !eksigi('imza'), kes)
-
+  const oneri = useBelgeOnerisi(t, fiyatli, taslak.set)
+  const eldekiId = useEldekiKaydi(t)
   if (kesim.kesilen) {
-    return (
-      <Bitti
-        belge={kesim.kesilen}
-        cihazId={eldeki.kaydi(kesim.kesilen.icerik.device.imei1)}
-        tur={tur}
-        yeni={yeni}
-        yerine={baslangic.yerine?.id}
-      />
-    )
+    return <Bitti belge={kesim.kesilen} tur={t.tur} yeni={yeni} yerine={formu.yerine?.id} />
   }
 
-  const taslak = { set, t }
-  const kisiTamam = !eksigi('kisi') && !eksigi('aydinlatma')
+  const kisiTamam = !eksik('kisi') && !eksik('aydinlatma')
   return (
     <KesimSayfasi
       akis={akis}
-      hata={ret.gorunur(kesim.hata) && kesim.hata}
+      formu={formu}
       ileriBasligi={adim === 'fatura' && !t.fatura ? 'Faturasız devam' : undefined}
-      kes={kes}
-      kesim={kesim}
-      okuyucu={okuyucu}
-      ust={DOC_KIND_LABEL[tur]}
-      uyari={adim === (t.stok ? 'secim' : 'imei') && <SatisUyarilari cihazId={eldeki.id} t={t} />}
-      yerine={baslangic.yerine}
+      ust={DOC_KIND_LABEL[t.tur]}
+      uyari={adim === (t.stok ? 'secim' : 'imei') && <SatisUyarilari cihazId={eldekiId} t={t} />}
     >
       {adim === 'secim' ? (
         <SecimAdimi {...taslak} okundu={() => akis.git(kisiTamam ? 'imei' : 'kisi')} />
       ) : adim === 'imza' ? (
         <>
           <Ozet t={t} />
-          <SatisUyarilari cihazId={eldeki.id} t={t} />
+          <SatisUyarilari cihazId={eldekiId} t={t} />
           <BeyanVeImza {...taslak} {...yasal} personel={personel} />
         </>
       ) : (
@@ -137,7 +58,7 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
             adim={adim}
             arandi={akis.arandi}
             bilgi={bilgi}
-            ileri={() => akis.ilerle(kes)}
+            ileri={() => akis.ilerle(formu.kes)}
             oneri={oneri}
           />
         )
@@ -146,10 +67,10 @@ export function BelgeFormu({ bilgi, baslangic, yeni }: Props) {
       <ImeiAlani
         {...taslak}
         arandi={adim === 'imei' ? akis.arandi : 0}
-        bekledi={baslangic.tamamdi}
+        bekledi={baslangic.kayit?.listede}
         devralinan={baslangic.devralinan}
         gorunur={adim === 'imei'}
-        sayac={sorguSayaci}
+        sayac={formu.sorguSayaci}
       />
     </KesimSayfasi>
   )

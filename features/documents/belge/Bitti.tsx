@@ -1,27 +1,28 @@
 import { DOC_KIND_LABEL, type IslemYonu } from '@/domain'
-import { KesildiSayfasi, type Kesilen, type KesilenPdfleri } from '../kesim'
+import { KesildiSayfasi, type KesilenPdfleri } from '../kesim'
+import type { KesilenBelge } from './belgeTuru'
 
 type Props = {
-  belge: Kesilen & { pdf: KesilenPdfleri }
+  belge: KesilenBelge & { pdf: KesilenPdfleri }
   tur: IslemYonu
   /** The cancelled document in whose place it was issued. */
   yerine: string | undefined
-  /** The entry on hand of the phone that was sold. */
-  cihazId: string | undefined
   /** Begins another document of the same kind. */
   yeni: () => void
 }
 
-export function Bitti({ belge, tur, yerine, cihazId, yeni }: Props) {
+export function Bitti({ belge, tur, yerine, yeni }: Props) {
+  const { id, icerik, priceTry, deviceId } = belge
+  const satilan = { cihazId: deviceId ?? undefined, docId: id, tutar: priceTry }
   return (
     <KesildiSayfasi
-      alinan={tur === 'purchase' ? [belge.icerik.device.imei1] : undefined}
+      alinan={tur === 'purchase' ? [icerik.device.imei1] : undefined}
       baslik={`${DOC_KIND_LABEL[tur]} kesildi`}
       belge={belge}
       ekran="belge"
-      satilan={tur === 'sale' ? [{ cihazId, docId: belge.id, tutar: belge.priceTry }] : undefined}
+      satilan={tur === 'sale' ? [satilan] : undefined}
       tur={tur}
-      tutar={belge.priceTry}
+      tutar={priceTry}
       yerine={yerine}
       yeni={{
         baslik: `Yeni ${tur === 'purchase' ? 'alım' : 'satış'} belgesi`,

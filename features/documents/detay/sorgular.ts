@@ -75,11 +75,17 @@ function useKagit<Belge extends Kagit, Icerik>(
 const ARANAN_GUN = 14
 
 /**
+ * By paper, the last day of those that have been looked through in vain. Money is posted on the day that it is: what is
+ * over gets none any more, so nobody asks for it again.
+ */
+const parasizGunler = new Map<string, string>()
+
+/**
  * What stands in the cash book for a paper: mostly on the day of its issue, or today. Null where none of the days
  * has it that are looked through.
  */
 export function useKagitOdemesi(kagit: Kagit, enabled: boolean) {
-  const { docNo, createdAt } = kagit
+  const { id, docNo, createdAt } = kagit
   const { api, isletmeId } = useKanal()
   return useOkuma({
     queryKey: [...kasaAnahtari(isletmeId), 'kagit', docNo],
@@ -90,14 +96,19 @@ export function useKagitOdemesi(kagit: Kagit, enabled: boolean) {
         return kagidinHareketi(moves, kagit, 'belge')
       }
       const ilkGun = bugun(createdAt)
-      for (const gun of new Set([ilkGun, today])) {
+      const bakilan = parasizGunler.get(id) ?? ''
+      const bakilacaklar = (gunler: readonly string[]) => gunler.filter((gun) => gun > bakilan)
+      for (const gun of bakilacaklar([...new Set([ilkGun, today])])) {
         const odeme = await gundeBul(gun)
         if (odeme) return odeme
       }
       const aradakiler = Array.from({ length: ARANAN_GUN }, (_, sira) =>
         gunKaydir(ilkGun, sira + 1),
       ).filter((gun) => gun < today)
-      return (await Promise.all(aradakiler.map(gundeBul))).find(Boolean) ?? null
+      const odemeler = await Promise.all(bakilacaklar(aradakiler).map(gundeBul))
+      const odeme = odemeler.find(Boolean) ?? null
+      if (!odeme) parasizGunler.set(id, gunKaydir(today, -1))
+      return odeme
     },
     enabled,
   })

@@ -52,7 +52,7 @@ export function KesildiSayfasi({
       <KesildiKarti baslik={baslik} belge={{ ...belge, status }}>
         {children}
       </KesildiKarti>
-      <KesilenPdf {...belge.pdf} gecerli={status === 'issued'} />
+      <KesilenPdf {...belge.pdf} status={status} />
       {status === 'issued' && dayanak && (
         <Bekleme
           metin="Kapora alınmış mı, bakılamadı; bu bilinmeden para kasaya işlenmez."

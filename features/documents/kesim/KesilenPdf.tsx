@@ -1,17 +1,18 @@
+import type { KesilmisBelge } from '@/domain'
 import { useDosyaPaylasimi } from '@/features/records'
 import { ApiHatasi } from '@/session'
 import { Dugme, FormHatasi, Uyari, YanYana } from '@/ui'
 import type { KesilenPdfleri } from './useKesilenPdf'
 
 type Props = KesilenPdfleri & {
-  /** Nobody has cancelled them since. */
-  gecerli: boolean
+  /** How they stand by now. */
+  status: KesilmisBelge['status']
 }
 
 /** Tells how far the PDFs of new documents are while their user already goes on, and shares them when asked. */
-export function KesilenPdf({ kagitlar, al, bagli, hata: pdfHatasi, gecerli }: Props) {
+export function KesilenPdf({ kagitlar, al, bagli, hata: pdfHatasi, status }: Props) {
   const { paylas, mesgul, hazirlanan, hata } = useDosyaPaylasimi(async (testID: string) => {
-    const hazir = await al(testID)
+    const hazir = await al(testID, status)
     return hazir && { ad: `${hazir.detay.docNo}.pdf`, bayt: hazir.pdf, mime: 'application/pdf' }
   })
 
@@ -38,7 +39,7 @@ export function KesilenPdf({ kagitlar, al, bagli, hata: pdfHatasi, gecerli }: Pr
           testID="bitti-pdf-hata"
           ton="warning"
         >
-          {gecerli
+          {status === 'issued'
             ? `${neden} ${cift ? 'Belgeler' : 'Belge'} geçerli; belge ekranından PDF'i tamamlayabilirsiniz.`
             : neden}
         </Uyari>

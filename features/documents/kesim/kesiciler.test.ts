@@ -12,11 +12,10 @@ import {
 } from '@/domain'
 import type { Anahtarlik } from '@/features/keys'
 import { ApiHatasi, type Istemci } from '@/session'
-import { takasKesici } from '../takas/takasKesici'
-import { topluKesici } from '../toplu/topluKesici'
-import { belgeKesici } from './belgeKesici'
-import { eskiGirdi } from './formKaydi'
-import type { KesimDenemesi } from './kesileniBul'
+import { belgeTuru } from '../belge/belgeTuru'
+import { TAKAS } from '../takas/takasTuru'
+import { topluTuru } from '../toplu/topluTuru'
+import { type KesimDenemesi, kesici } from './kesici'
 
 vi.mock('@/features/keys', () => ({
   baytOku: async () => new Uint8Array(),
@@ -29,6 +28,9 @@ vi.mock('@/features/keys', () => ({
   topluMuhurle: (_a: unknown, _i: unknown, _t: unknown, icerik: object) => JSON.stringify(icerik),
   topluAc: (_a: unknown, _i: unknown, _t: unknown, sifreli: string) => JSON.parse(sifreli),
 }))
+vi.mock('@/features/checks', () => ({}))
+vi.mock('../adimlar/foto', () => ({}))
+vi.mock('../pdf/belgePdf', () => ({}))
 vi.mock('@/features/devices', () => ({
   stoguOku: ({ api }: { api: Istemci }) => api.get('/documents/stock'),
 }))
@@ -50,8 +52,10 @@ const KISI = {
   guardian: null,
 }
 
+const SORGU = { tac: null, resultHidden: false, matched: false } as const
+
 function alim(lookupId: string, tur: IslemYonu = 'purchase'): Taslak {
-  const lookup: ImeiLookup = { lookupId, tac: null, resultHidden: false, matched: false }
+  const lookup: ImeiLookup = { ...SORGU, lookupId }
   const edevlet = { result: 'import_registered', checkedAt: new Date(AN).toISOString() } as const
   const cihaz = { imei1: '356938035643809', imei2: null, lookup }
   const kontrol = kontrolSonucu(cihaz, null, { edevlet, not: null, onaylanan: 0 })
@@ -103,7 +107,14 @@ function sunucu() {
     belgeler.unshift({ id, encPayload, totalTry: '30000.00' } as unknown as TradeDoc)
     return { lines }
   }
-  const kesimler = { documents: kes, swaps: takasKes, 'document-batches': topluKes }
+  let sorgu = 0
+  const sorgula = () => ({ ...SORGU, lookupId: `yeni-${++sorgu}` })
+  const kesimler = {
+    documents: kes,
+    swaps: takasKes,
+    'document-batches': topluKes,
+    'imei-lookups': sorgula,
+  }
   function bul(yol: string) {
     if (yol.endsWith('/stock')) return stok
     const belge = belgeler.find(({ id }) => yol.endsWith(`/${id}`))
@@ -151,7 +162,10 @@ function sunucu() {
 type Sunucu = ReturnType<typeof sunucu>
 
 const ORTAK = { bugun: '2026-03-17', usdTry: '40', legal: {}, staffName: null }
-const izleyici = { asama: () => {}, gonderilecek: async () => {} }
+const izleyici = { asama: () => {}, gonderilecek: async () => {}, yaz: () => {} }
+
+const belgeKesici = (denemeler?: readonly KesimDenemesi[]) =>
+  kesici(belgeTuru('purchase'), denemeler)
 
 /** One press of the button; gives nothing when the line was cut. */
 async function bas<Kesilen>(kesim: Promise<Kesilen>): Promise<Kesilen | undefined> {
@@ -163,8 +177,8 @@ async function bas<Kesilen>(kesim: Promise<Kesilen>): Promise<Kesilen | undefine
   return sonuc
 }
 
-const dene = (kesici: ReturnType<typeof belgeKesici>, dukkan: Sunucu, taslak: Taslak) =>
-  bas(kesici.kes(dukkan, { taslak, ...ORTAK }, izleyici))
+const dene = (kesen: ReturnType<typeof belgeKesici>, dukkan: Sunucu, taslak: Taslak) =>
+  bas(kesen.kes(dukkan, { form: { taslak }, ...ORTAK }, izleyici))
 
 it.each([
   { kayip: 'gidis', sonra: 'the same form' },
@@ -177,14 +191,14 @@ it.each([
     for (let kopan = 0, bitti = false; !bitti; kopan++) {
       const dukkan = sunucu()
       const taslak = alim('sorgu-1')
-      let kesici = belgeKesici()
+      let kesen = belgeKesici()
       Object.assign(dukkan.kanal, { kayip, saglam: kopan })
-      bitti = (await dene(kesici, dukkan, taslak)) !== undefined
+      bitti = (await dene(kesen, dukkan, taslak)) !== undefined
 
       dukkan.kanal.saglam = Number.POSITIVE_INFINITY
-      const bilinen: readonly KesimDenemesi[] = sonra.startsWith('the') ? kesici.denemeler() : []
-      if (sonra !== 'the same form') kesici = belgeKesici(bilinen)
-      const kesilen = await dene(kesici, dukkan, taslak)
+      const bilinen: readonly KesimDenemesi[] = sonra.startsWith('the') ? kesen.denemeler() : []
+      if (sonra !== 'the same form') kesen = belgeKesici(bilinen)
+      const kesilen = await dene(kesen, dukkan, taslak)
       expect(kesilen).toMatchObject({ id: 'belge-1', priceTry: '15000.00', eskiHali: false })
       expect(dukkan.belgeler).toHaveLength(1)
       if (bitti) expect(kopan).toBeGreaterThan(3)
@@ -194,15 +208,15 @@ it.each([
 
 it('tells what an earlier attempt has made of a draft that changed since', async () => {
   const dukkan = sunucu()
-  const kesici = belgeKesici()
+  const kesen = belgeKesici()
   // Keys, stock, two files, and the document, whose answer is lost.
   Object.assign(dukkan.kanal, { kayip: 'donus', saglam: 4 })
-  expect(await dene(kesici, dukkan, alim('sorgu-1'))).toBeUndefined()
+  expect(await dene(kesen, dukkan, alim('sorgu-1'))).toBeUndefined()
   expect(dukkan.belgeler).toHaveLength(1)
 
   dukkan.kanal.saglam = Number.POSITIVE_INFINITY
   const degisen = { ...alim('sorgu-2'), fiyat: '14.000' }
-  const kesilen = await dene(kesici, dukkan, degisen)
+  const kesilen = await dene(kesen, dukkan, degisen)
   expect(kesilen).toMatchObject({ id: 'belge-1', priceTry: '15000.00', eskiHali: true })
   expect(dukkan.belgeler).toHaveLength(1)
 })
@@ -218,16 +232,20 @@ it('knows a phone that the shop has, also by its other number', async () => {
 type Form = (dukkan: Sunucu) => Promise<unknown>
 
 function takas(): Form {
-  const kesici = takasKesici()
-  const girdi = { alim: alim('sorgu-1'), satis: alim('sorgu-2', 'sale'), ...ORTAK }
-  return (dukkan) => kesici.kes(dukkan, girdi, izleyici)
+  const kesen = kesici(TAKAS)
+  const form = { alim: alim('sorgu-1'), satis: alim('sorgu-2', 'sale') }
+  return (dukkan) => kesen.kes(dukkan, { form, ...ORTAK }, izleyici)
 }
 
+const topluForm = (tur: IslemYonu, sorgular: readonly string[]) => ({
+  batchId: 'toplu',
+  toplu: { tur, ortak: alim('', tur), satirlar: sorgular.map((id) => ({ id, t: alim(id, tur) })) },
+})
+
 function toplu(): Form {
-  const kesici = topluKesici('toplu')
-  const satirlar = ['sorgu-1', 'sorgu-2'].map((id) => ({ id, t: alim(id) }))
-  const girdi = { toplu: { tur: 'purchase', ortak: alim(''), satirlar }, ...ORTAK } as const
-  return async (dukkan) => (await kesici.bul(dukkan, girdi)) ?? kesici.kes(dukkan, girdi, izleyici)
+  const kesen = kesici(topluTuru('purchase'))
+  const form = topluForm('purchase', ['sorgu-1', 'sorgu-2'])
+  return (dukkan) => kesen.kes(dukkan, { form, ...ORTAK }, izleyici)
 }
 
 it.each([
@@ -249,50 +267,39 @@ it.each([
   }
 })
 
-it('knows a trade-in whose form waited, whatever blanks were typed', async () => {
-  const dukkan = sunucu()
-  const kesici = takasKesici()
-  const taslaklar = { alim: alim('sorgu-1'), satis: alim('sorgu-2', 'sale') }
-  await bas(kesici.kes(dukkan, { ...taslaklar, ...ORTAK, staffName: 'Can' }, izleyici))
-  const kayit = eskiGirdi({ surumler: {}, personelAdi: 'Can ' })
-  expect(await kesici.bul(dukkan, { ...taslaklar, ...kayit })).toMatchObject({ eskiHali: false })
-})
-
 it('sells a phone from stock also where its number was typed', async () => {
   const dukkan = sunucu()
   const [s, c] = [{ id: 'eldeki', imeiBidx: 'b2' }, { imei1: '356938035643809' }]
   dukkan.stok.push({ s, c } as StokKaydi)
-  const satirlar = [{ id: '0', t: alim('sorgu-1', 'sale') }]
-  const toplu = { tur: 'sale', ortak: alim('', 'sale'), satirlar } as const
-  const taslaklar = { alim: alim('sorgu-2'), satis: alim('sorgu-3', 'sale') }
+  const satis = { taslak: alim('sorgu-4', 'sale') }
+  const takas = { alim: alim('sorgu-2'), satis: alim('sorgu-3', 'sale') }
+  const toplu = topluForm('sale', ['sorgu-1'])
   for (const kesim of [
-    belgeKesici().kes(dukkan, { taslak: alim('sorgu-4', 'sale'), ...ORTAK }, izleyici),
-    topluKesici('toplu').kes(dukkan, { toplu, ...ORTAK }, izleyici),
-    takasKesici().kes(dukkan, { ...taslaklar, ...ORTAK }, izleyici),
+    () => kesici(belgeTuru('sale')).kes(dukkan, { form: satis, ...ORTAK }, izleyici),
+    () => kesici(topluTuru('sale')).kes(dukkan, { form: toplu, ...ORTAK }, izleyici),
+    () => kesici(TAKAS).kes(dukkan, { form: takas, ...ORTAK }, izleyici),
   ]) {
-    await bas<unknown>(kesim)
+    await bas<unknown>(kesim())
     expect(dukkan.kanal.sonGovde.match(/"deviceId":"eldeki"/g)).toHaveLength(1)
   }
 })
 
 function belge(): Form {
-  const kesici = belgeKesici()
-  return (dukkan) => kesici.kes(dukkan, { taslak: alim('sorgu-1'), ...ORTAK }, izleyici)
+  const kesen = belgeKesici()
+  const form = { taslak: alim('sorgu-1') }
+  return (dukkan) => kesen.kes(dukkan, { form, ...ORTAK }, izleyici)
 }
 
-it('sends no photo of a batch again whose lookups have grown old meanwhile', async () => {
+it('looks a batch’s phones up again that took too long, and sends no photo twice', async () => {
   const dukkan = sunucu()
-  const kesici = topluKesici('toplu')
-  const kes = (sorgular: readonly string[]) => {
-    const satirlar = sorgular.map((sorgu, sira) => ({ id: `${sira}`, t: alim(sorgu) }))
-    const toplu = { tur: 'purchase', ortak: alim(''), satirlar } as const
-    return bas(kesici.kes(dukkan, { toplu, ...ORTAK }, izleyici).catch(({ kod }) => kod))
-  }
-  dukkan.kanal.eskiSorgu = 'sorgu-1'
-  expect(await kes(['sorgu-1', 'sorgu-2'])).toBe('imei_sorgusu_eski')
   const yukle = vi.spyOn(dukkan.api, 'yukle')
-  expect(await kes(['sorgu-3', 'sorgu-4'])).toMatchObject({ deviceCount: 2 })
-  expect(yukle).not.toHaveBeenCalled()
+  const form = topluForm('purchase', ['sorgu-1', 'sorgu-2'])
+  dukkan.kanal.eskiSorgu = 'sorgu-1'
+  const kesim = kesici(topluTuru('purchase')).kes(dukkan, { form, ...ORTAK }, izleyici)
+  expect(await bas(kesim)).toMatchObject({ deviceCount: 2 })
+  // The signature, and a photo of each phone.
+  expect(yukle).toHaveBeenCalledTimes(3)
+  expect(dukkan.kanal.sonGovde).toMatch(/"lookupId":"yeni-1".*"lookupId":"yeni-2"/)
   // Whoever opens them later has to know under which lookup they were sealed.
   expect(dukkan.kanal.sonGovde).toMatch(/sorgu-1.*sorgu-2/)
 })

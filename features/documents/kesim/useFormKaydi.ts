@@ -2,15 +2,17 @@ import { replaceEqualDeep, useQueryClient } from '@tanstack/react-query'
 import { useRef, useState } from 'react'
 import { yeniKimlik } from '@/crypto'
 import type { Taslak } from '@/domain'
-import { bekleyenAnahtari, bekleyenSil, formDonemi, KAPANDI, useKanal } from '@/features/records'
-import { type AyrilmisKayit, formuSakla, type KayitOzeti } from './formKaydi'
-
-/** What a form was opened from. */
-export interface EskiKayit {
-  id: string
-  /** The home screen leads to it. Otherwise it is a draft, which from now on only the open form has. */
-  listede: boolean
-}
+import {
+  type BekleyenFormu,
+  bekleyenAnahtari,
+  bekleyenSil,
+  formDonemi,
+  KAPANDI,
+  useKanal,
+} from '@/features/records'
+import { formuSakla, resimAyirici } from './formKaydi'
+import type { Baslangic } from './formTuru'
+import type { Kesilmis } from './useKesilenPdf'
 
 /** Who has the record: the home screen's list, the open form alone, or nobody since that was taken down. */
 type KayitYeri = 'listede' | 'formda' | 'kapandi'
@@ -21,11 +23,13 @@ const DONEMLER: Record<KayitYeri, () => string | undefined> = {
   kapandi: () => KAPANDI,
 }
 
-export interface KayitliForm extends Pick<KayitOzeti, 'alt' | 'etiket'> {
+interface KayitliForm {
+  alt: BekleyenFormu
+  etiket: string
   taslaklar: readonly Taslak[]
-  eski?: EskiKayit
+  eski: Baslangic<unknown, unknown, unknown>['kayit']
   /** What the form holds at this moment. */
-  icerik: () => AyrilmisKayit
+  icerik: () => object
 }
 
 /** A form's record on this phone, sealed. Nothing that was filled in ends with the app. */
@@ -33,9 +37,10 @@ export function useFormKaydi({ taslaklar, eski, alt, etiket, icerik }: KayitliFo
   const { kullaniciId, isletmeId } = useKanal()
   const onbellek = useQueryClient()
   const [id] = useState(() => eski?.id ?? yeniKimlik())
+  const [ayir] = useState(resimAyirici)
   const [saklanamadi, setSaklanamadi] = useState(false)
   const [listedeki, setListedeki] = useState(eski?.listede ? taslaklar : null)
-  const [ilk] = useState(() => (eski?.listede ? { ...icerik(), yer: 'listede' } : null))
+  const [ilk] = useState(() => (eski?.listede ? { ...ayir(icerik()), yer: 'listede' } : null))
   const yazilan = useRef<object | null>(ilk)
   const varolabilir = useRef(eski !== undefined)
 
@@ -52,17 +57,17 @@ export function useFormKaydi({ taslaklar, eski, alt, etiket, icerik }: KayitliFo
 
     /** Saves what the form holds now, with the step on which it stands. */
     async sakla(yer: KayitYeri, adim?: string): Promise<void> {
-      const { veri, ...resimler } = icerik()
+      const { veri, dosyalar } = ayir(icerik())
       const listelenir = yer === 'listede'
       // Whoever only looks through what waits changes nothing.
-      const yeni = { ...resimler, veri, yer, ...(!listelenir && { adim }) }
+      const yeni = { dosyalar, veri, yer, ...(!listelenir && { adim }) }
       if (replaceEqualDeep(yazilan.current, yeni) === yazilan.current) return
       varolabilir.current = true
       try {
         await formuSakla(
           { kullaniciId, isletmeId },
           { id, alt, etiket, donem: DONEMLER[yer](), alinan: taslaklar.flatMap(alinanlar) },
-          { ...resimler, veri: { ...veri, adim } },
+          { dosyalar, veri: { ...veri, adim } },
         )
       } catch (hata) {
         setSaklanamadi(true)
@@ -71,6 +76,17 @@ export function useFormKaydi({ taslaklar, eski, alt, etiket, icerik }: KayitliFo
       setSaklanamadi(false)
       yazilan.current = yeni
       setListedeki(listelenir ? taslaklar : null)
+      listeyiYenile()
+    },
+
+    /** Keeps what the form has become until somebody sees it. Its pictures lie with the paper by now. */
+    async kesildi(kesilen: Kesilmis): Promise<void> {
+      varolabilir.current = true
+      await formuSakla(
+        { kullaniciId, isletmeId },
+        { id, alt, etiket, kesildi: kesilen.docNo },
+        { dosyalar: {}, veri: { ...ayir(icerik()).veri, kesilen } },
+      )
       listeyiYenile()
     },
 

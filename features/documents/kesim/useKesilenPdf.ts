@@ -6,6 +6,12 @@ import { useKonusuzIs } from '@/ui'
 import { type Baski, baskiHazirla, type HazirPdf } from '../pdf'
 import type { KesimBilgisi } from '../sihirbaz'
 
+/** What is known of a paper as soon as it stands. */
+export interface Kesilmis extends Pick<KesilmisBelge, 'docNo' | 'status'> {
+  /** An earlier attempt has made it, and the form has changed since. */
+  eskiHali: boolean
+}
+
 /** A document that has just been issued. A trade-in has two. */
 export interface KesilenKagit {
   /** Of the button that shares its PDF. */
@@ -46,9 +52,12 @@ export function useKesilenPdf<Kesilen>(
       hata: error,
       /** Every one is stored with its document; undefined while they are being made. */
       bagli: data?.bagli,
-      /** While it is still being made, this waits for it. */
-      async al(testID: string) {
-        if (!hazirlar.has(testID)) await mutateAsync(kesilen)
+      /** While it is still being made, this waits for it. Once cancelled, the paper says so. */
+      async al(testID: string, status: KesilmisBelge['status']) {
+        if (hazirlar.get(testID)?.detay.status !== status) {
+          hazirlar.delete(testID)
+          await mutateAsync(kesilen)
+        }
         return hazirlar.get(testID)
       },
     }),

@@ -1,139 +1,226 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
-import type { Taslak } from '@/domain'
-import { BELGE_FORMLARI, type Kanal, useArkadaKalan, useKanal } from '@/features/records'
+import {
+  bugun,
+  type Kur,
+  type MetinSurumleri,
+  NO_RATE_TEXT,
+  saklananForm,
+  type Taslak,
+} from '@/domain'
+import { BELGE_FORMLARI, useArkadaKalan, useKanal } from '@/features/records'
 import { durumDinle } from '@/platform/uygulamaDurumu'
 import { ApiHatasi, cevapsiz, oturumBitti } from '@/session'
 import { useBirakilinca, useKayitEkrani } from '@/shell'
-import { hataMetni, useKonusuzIs, useOnde, useOndeyken } from '@/ui'
+import { hataMetni, useArada, useOnde, useOndeyken } from '@/ui'
 import { fotolariSil } from '../adimlar'
+import { personelAdiYaz } from '../personelAdi'
 import type { KesimBilgisi } from '../sihirbaz'
-import { kayittanKes } from './formKaydi'
+import { type FormVerisi, kayittanKes } from './formKaydi'
+import type { Baslangic, FormTuru, Yerine } from './formTuru'
+import { kesici } from './kesici'
 import { retNedeni, STOKTA_YOK } from './ret'
-import { ayniTaslaklar, type KayitliForm, useFormKaydi } from './useFormKaydi'
+import { ayniTaslaklar, useFormKaydi } from './useFormKaydi'
 import { useKesildi } from './useKesildi'
-import { type KesilenKagit, useKesilenPdf } from './useKesilenPdf'
+import { type Kesilmis, useKesilenPdf } from './useKesilenPdf'
 
-export interface KesimIzleyicisi {
-  /** Hears how far it has got. */
-  asama: (asama: string) => void
-  /** Runs before it is sent: from then on the document may exist, and the phone has to know of it. */
-  gonderilecek: () => Promise<void>
+/** Where a form stands: at one of these only. Once it is issued, nothing that comes later changes that. */
+type KesimHali<Kesilen> =
+  | { ad: 'yazilir' }
+  /** `bekledi` where it has waited for a line until now, and mostly will again at once. */
+  | { ad: 'kesilir'; asama: string | null; bekledi: boolean }
+  /** For a line, as it was to be sent. */
+  | { ad: 'bekler'; hata: unknown; taslaklar: readonly Taslak[]; personelAdi: string }
+  | { ad: 'reddedildi'; hata: unknown }
+  | { ad: 'kesildi'; kesilen: Kesilen }
+
+interface Bilinenler {
+  kur: Kur | null
+  /** The legal texts that the person was shown. */
+  surumler: MetinSurumleri
+  personelAdi: string
 }
 
-interface Secenekler<Kesilen> extends KayitliForm {
-  /** Somebody has filled in something. */
-  doldu: boolean
-  kes: (kanal: Kanal, izleyici: KesimIzleyicisi) => Promise<Kesilen>
+interface Secenekler<Form extends object, Adim extends string, Kesilen extends Kesilmis> {
+  tur: FormTuru<Form, Adim, Kesilen>
+  baslangic: Baslangic<Form, Adim, Kesilen>
   bilgi: KesimBilgisi
-  /** The documents that stand then. */
-  kagitlar: (kesilen: Kesilen) => readonly KesilenKagit[]
-  /** Without a network the record waits on the home screen's list, though the form is open. */
-  agBekler?: boolean
-  /** What an earlier attempt has made, as it was found when the form was opened. */
-  onceki?: Kesilen
+  /** All that was given, also what doesn't hold any more. It is kept. */
+  form: Form
+  /** What holds. It is sent. */
+  gecerli: Form
+  yaz: (degistir: (eski: Form) => Form) => void
+  yerine: Yerine | undefined
+  bilinenler: Bilinenler
 }
+
+const kodu = (hata: unknown) => (hata instanceof ApiHatasi ? hata.kod : null)
 
 /**
  * Issues what a form holds up to its PDF, and keeps it on the phone until then: the form may be left while
  * that goes on, and neither a failure nor the end of the session or of the app costs what was filled in.
  */
-export function useKesim<Kesilen>({
-  doldu,
-  kes,
+export function useKesim<Form extends object, Adim extends string, Kesilen extends Kesilmis>({
+  tur,
+  baslangic,
   bilgi,
-  kagitlar,
-  agBekler = false,
-  onceki,
-  ...form
-}: Secenekler<Kesilen>) {
-  const { taslaklar } = form
+  form,
+  gecerli,
+  yaz,
+  yerine,
+  bilinenler: { kur, surumler, personelAdi },
+}: Secenekler<Form, Adim, Kesilen>) {
   const kanal = useKanal()
   const kesildi = useKesildi()
-  const pdf = useKesilenPdf(bilgi, kagitlar)
-  const kayit = useFormKaydi(form)
-  const [asama, setAsama] = useState<string | null>(null)
-  /** What couldn't be sent for lack of a network. */
-  const [agsiz, setAgsiz] = useState<readonly Taslak[]>()
+  const haberVer = useArkadaKalan()
+  const onde = useOnde()
+  const pdf = useKesilenPdf(bilgi, tur.kagitlar)
+  const [kesen] = useState(() => kesici(tur, baslangic.denemeler))
+  const [hal, setHal] = useState<KesimHali<Kesilen>>(() => {
+    const { kesilen } = baslangic
+    return kesilen ? { ad: 'kesildi', kesilen } : { ad: 'yazilir' }
+  })
+  const gec = (sonraki: KesimHali<Kesilen>) =>
+    setHal((simdiki) => (simdiki.ad === 'kesildi' ? simdiki : sonraki))
+
+  const etiket = tur.etiket(form)
+  const taslaklar = formunTaslaklari(tur, form)
+  const kayit = useFormKaydi({
+    alt: tur.alt,
+    eski: baslangic.kayit,
+    etiket,
+    icerik: (): FormVerisi => ({
+      ...saklananForm(tur, form, bugun()),
+      surumler,
+      personelAdi: personelAdi.trim(),
+      yerine,
+      denemeler: kesen.denemeler(),
+    }),
+    taslaklar,
+  })
   const birakildi = useRef(false)
   const sonAdim = useRef<string>(undefined)
-  const onde = useOnde()
-  const haberVer = useArkadaKalan()
+  const doldu = form !== baslangic.form || baslangic.kayit !== undefined
+  const kesiliyor = hal.ad === 'kesilir'
+  const kesilen = hal.ad === 'kesildi' ? hal.kesilen : undefined
+  /** Half a name isn't sent, nor a field locked under whoever types in it. */
+  const bekliyor =
+    hal.ad === 'bekler'
+      ? hal.personelAdi === personelAdi && ayniTaslaklar(hal.taslaklar, taslaklar)
+      : hal.ad === 'kesilir' && hal.bekledi
 
   function kesilmediDe(hata: unknown, saklandi: boolean) {
-    const { ad, pathname } = BELGE_FORMLARI[form.alt]
+    const { ad, pathname } = BELGE_FORMLARI[tur.alt]
     const kalan = saklandi ? ' Girdikleriniz bu telefonda duruyor.' : ''
     void haberVer({
       baslik: cevapsiz(hata) ? `${ad}: yanıt gelmedi` : `${ad} kesilmedi`,
-      metin: `${form.etiket}: ${hataMetni(hata)}${kalan}`,
+      metin: `${etiket}: ${hataMetni(hata)}${kalan}`,
       form: { pathname, params: { bekleyen: kayit.id } },
     })
   }
 
-  const belgeyiKes = async () => {
+  /** Here and not on the next screen, which nobody may be there to open. */
+  function tamamla(yeni: Kesilen) {
+    kesildi(taslaklar)
+    pdf.basla(yeni)
+    tur.kesilince?.(kanal, yeni, yerine).catch(() => {})
+  }
+
+  async function gonder(): Promise<Kesilen> {
+    if (!kur) throw new ApiHatasi(404, 'kur_yok', NO_RATE_TEXT)
+    const ad = personelAdi.trim()
+    personelAdiYaz(kanal.kullaniciId, ad).catch(() => {})
+    const girdi = {
+      form: gecerli,
+      yerine: yerine?.id,
+      bugun: bugun(),
+      usdTry: kur.usdTry,
+      legal: surumler,
+      staffName: ad || null,
+    }
+    return kesen.kes(kanal, girdi, {
+      asama: (asama) =>
+        setHal((simdiki) => (simdiki.ad === 'kesilir' ? { ...simdiki, asama } : simdiki)),
+      gonderilecek: () => kayit.sakla('listede').catch(() => {}),
+      yaz,
+    })
+  }
+
+  async function kesilmedi(yakalanan: unknown, kendiliginden: boolean): Promise<never> {
+    const hata = await retNedeni(kanal, taslaklar, yakalanan)
+    const bekler = tur.agBekler === true && cevapsiz(hata)
+    const bitti = oturumBitti(hata)
+    const gorulmez = !onde.current && !bitti
+    // What the home screen led to stays there, but not the sale of a phone that is gone.
+    const kalir = bitti || gorulmez || bekler || (kayit.listede && kodu(hata) !== STOKTA_YOK)
+    const saklandi = await kayit.sakla(kalir ? 'listede' : 'formda').then(
+      () => true,
+      () => false,
+    )
+    if (birakildi.current || bitti) fotolariSil(taslaklar)
+    // Nobody has pressed anything when the app tries again by itself, and it will once more.
+    if (gorulmez && !(kendiliginden && bekler)) kesilmediDe(hata, saklandi)
+    gec(
+      bekler && saklandi
+        ? { ad: 'bekler', hata, taslaklar, personelAdi }
+        : { ad: 'reddedildi', hata },
+    )
+    throw hata
+  }
+
+  /** A refusal goes to `reddedildi`. */
+  async function kes(reddedildi: (hata: unknown) => void, kendiliginden = false): Promise<void> {
+    gec({ ad: 'kesilir', asama: null, bekledi: bekliyor })
     try {
-      const gonderilecek = () => kayit.sakla('listede').catch(() => {})
-      const kesilen = await kes(kanal, { asama: setAsama, gonderilecek })
-      await kesildi(taslaklar, kayit.id)
-      // Here and not on the next screen, which nobody may be there to open.
-      pdf.basla(kesilen)
-      return kesilen
-    } catch (yakalanan) {
-      const hata = await retNedeni(kanal, taslaklar, yakalanan)
-      const bekler = agBekler && cevapsiz(hata)
-      const bitti = oturumBitti(hata)
-      const gorulmez = !onde.current && !bitti
-      // What the home screen led to stays there, but not the sale of a phone that is gone.
-      const kalir = bitti || gorulmez || bekler || (kayit.listede && kodu(hata) !== STOKTA_YOK)
-      const saklandi = await kayit.sakla(kalir ? 'listede' : 'formda').then(
-        () => true,
-        () => false,
-      )
-      setAgsiz(bekler && saklandi ? taslaklar : undefined)
-      if (birakildi.current || bitti) fotolariSil(taslaklar)
-      if (gorulmez) kesilmediDe(hata, saklandi)
-      throw hata
-    } finally {
-      setAsama(null)
+      const yeni = await kayittanKes(kayit.id, async () => {
+        const yeni = await gonder().catch((hata) => kesilmedi(hata, kendiliginden))
+        if (!onde.current) await kayit.kesildi(yeni).catch(() => {})
+        return yeni
+      })
+      gec({ ad: 'kesildi', kesilen: yeni })
+      tamamla(yeni)
+    } catch (hata) {
+      reddedildi(hata)
     }
   }
-  const kesim = useKonusuzIs(() => kayittanKes(kayit.id, belgeyiKes))
 
   useBirakilinca(async () => {
     birakildi.current = true
-    if (kesim.isPending) return
+    // It goes on without its form, or lies on the phone until somebody sees what it has become.
+    if (kesiliyor || kesilen) return
     // What waits is corrected for good, and a draft is given up.
-    const kalir = kayit.listede && !kesilen
-    await (kalir ? kayit.sakla('listede', sonAdim.current) : kayit.sil()).catch(() => {})
+    await (kayit.listede ? kayit.sakla('listede', sonAdim.current) : kayit.sil()).catch(() => {})
     fotolariSil(taslaklar)
   })
 
-  const kesilen = kesim.data ?? onceki
   const oncekiniTamamla = useEffectEvent(() => {
-    if (onceki) pdf.basla(onceki)
+    if (baslangic.kesilen) tamamla(baslangic.kesilen)
   })
   useEffect(() => oncekiniTamamla(), [])
+  const goruldu = useGorulunce(kesilen !== undefined, () => void kayit.sil().catch(() => {}))
 
-  useKayitEkrani(doldu && !kesilen ? kayit.id : undefined)
+  useKayitEkrani(doldu && !goruldu ? kayit.id : undefined)
 
   return {
     /** Of the form's record on this phone, also once it is opened again. */
     kayitId: kayit.id,
-    /** A refusal goes to `reddedildi`. */
-    kes: (reddedildi: (hata: unknown) => void) => kesim.mutate(undefined, { onError: reddedildi }),
-    kesiliyor: kesim.isPending,
+    kes,
+    kesiliyor,
+    asama: kesiliyor ? hal.asama : null,
     /** What stands, with its PDFs. */
     kesilen: kesilen && { ...kesilen, pdf: pdf.hali(kesilen) },
-    hata: kesim.error,
-    /** Forgets why the last attempt failed. */
-    unut: kesim.reset,
-    asama,
-    /** The screen may be left at once: the document stands, or goes on being issued without it. */
-    birakilir: kesim.isPending || kesilen !== undefined,
+    /** Why the last attempt failed. */
+    hata: hal.ad === 'bekler' || hal.ad === 'reddedildi' ? hal.hata : null,
+    /** What the server refused isn't what the form says now. */
+    degisti: () => setHal((simdiki) => (simdiki.ad === 'reddedildi' ? { ad: 'yazilir' } : simdiki)),
+    /** It waits on the phone for a line. */
+    bekliyor,
+    /** The screen may be left at once: the paper stands, or goes on being issued without it. */
+    birakilir: kesiliyor || kesilen !== undefined,
     /** Keeps what has been filled in so far, with the step on which the form stands. */
     koru(adim: string, kapandi = false) {
       sonAdim.current = adim
       // What was given up must not come back with the last save of its screen.
-      if (!doldu || kesim.isPending || kesilen || birakildi.current) return
+      if (!doldu || kesiliyor || kesilen || birakildi.current) return
       const yer = kayit.listede ? 'listede' : kapandi ? 'kapandi' : 'formda'
       kayit.sakla(yer, adim).catch(() => {})
     },
@@ -143,14 +230,36 @@ export function useKesim<Kesilen>({
     kaybolur: doldu && !(kayit.saklanamadi ? kayit.tamami : kayit.listede),
     /** The phone has no room for it: it would end with the app. */
     saklanamadi: kayit.saklanamadi && !kesilen,
-    /** It waits on the phone for a network, as it was to be sent. */
-    bekliyor: agsiz !== undefined && ayniTaslaklar(agsiz, taslaklar),
   }
 }
 
-export type Kesim = ReturnType<typeof useKesim>
+function formunTaslaklari<Form extends object, Adim extends string, Kesilen extends Kesilmis>(
+  tur: FormTuru<Form, Adim, Kesilen>,
+  form: Form,
+): readonly Taslak[] {
+  const taslaklar: Taslak[] = []
+  tur.taslaklar(form, (t) => {
+    taslaklar.push(t)
+    return t
+  })
+  return taslaklar
+}
 
-const kodu = (hata: unknown) => (hata instanceof ApiHatasi ? hata.kod : null)
+/** Runs as soon as what the form has become is on screen, and tells that from then on. */
+function useGorulunce(bitti: boolean, is: () => void): boolean {
+  const [goruldu, setGoruldu] = useState(false)
+  const gorulunce = useEffectEvent(is)
+  useOndeyken(
+    useCallback(() => {
+      if (!bitti) return
+      setGoruldu(true)
+      gorulunce()
+    }, [bitti]),
+  )
+  return goruldu
+}
+
+export type Kesim = ReturnType<typeof useKesim>
 
 /**
  * Keeps a form at each of its steps, with each sign of the customer's consent, and when the user turns to
@@ -178,4 +287,25 @@ export function useKoruma(
       setTimeout(() => kapandi())
     }
   }, [])
+}
+
+const TEKRAR = { araMs: 15_000 }
+
+/**
+ * Tries again every now and then, and whenever the user comes back to the form. Nothing is issued behind their
+ * back: while they do something else the paper waits, and the home screen says so.
+ */
+export function useYenidenDeneme(bekliyor: boolean, dene: () => void): void {
+  const tekrar = useEffectEvent(() => {
+    if (bekliyor) dene()
+  })
+  useArada(bekliyor, TEKRAR, dene)
+  useOndeyken(
+    useCallback(() => {
+      tekrar()
+      return durumDinle((durum) => {
+        if (durum === 'active') tekrar()
+      })
+    }, []),
+  )
 }

@@ -10,7 +10,7 @@ import {
 } from '../kesim'
 import { useBelgeYolu } from '../useBelgeYolu'
 import { TakasKasasi } from './TakasKasasi'
-import { type KesilenTakas, takasBelgeleri } from './takasKesici'
+import { type KesilenTakas, takasBelgeleri } from './takasTuru'
 
 type Props = {
   takas: KesilenTakas & { pdf: KesilenPdfleri }
@@ -29,15 +29,12 @@ export function Bitti({ takas, yeni }: Props) {
   const para = useParaninGunu('belge', takas.purchaseDocId, null)
   return (
     <Sayfa>
-      <KesildiKarti
-        baslik="Takas kesildi"
-        belge={{ ...takas, status, docNo: belgeler.map(({ docNo }) => docNo).join(' + ') }}
-      >
+      <KesildiKarti baslik="Takas kesildi" belge={{ ...takas, status }}>
         <Metin sayi style={{ textAlign: 'center' }} testID="bitti-fark">
           {takasFarkMetni(fark)}
         </Metin>
       </KesildiKarti>
-      <KesilenPdf {...takas.pdf} gecerli={status === 'issued'} />
+      <KesilenPdf {...takas.pdf} status={status} />
       <SatirGrubu
         baslik="Belgeler"
         satirlar={belgeler.map(({ ad, ek, id, docNo }) => ({

@@ -1,112 +1,35 @@
-import { useState } from 'react'
 import {
-  bugun,
-  imzalanan,
-  musterisiyle,
-  suAn,
   type TakasAdimi,
   type TakasTarafi,
   takasAdimlari,
-  takasEksik,
   takasFarkMetni,
   taslakFarki,
 } from '@/domain'
 import { Uyari } from '@/ui'
-import {
-  ImeiAlani,
-  SatisUyarilari,
-  SecimAdimi,
-  secimiBirak,
-  sorguyuBirak,
-  useEldekiKaydi,
-} from '../adimlar'
-import { useImzaKonusu } from '../imza'
-import { KesimSayfasi, retYolu, useKoruma } from '../kesim'
-import {
-  BeyanVeImza,
-  formdanCikis,
-  type KesimBilgisi,
-  TaslakAdimi,
-  useBelgeAdimlari,
-  useBelgeOnerisi,
-  useKesimHazirligi,
-  useKisiKonusu,
-} from '../sihirbaz'
+import { ImeiAlani, parcaYaz, SatisUyarilari, SecimAdimi, useEldekiKaydi } from '../adimlar'
+import { type FormProps, KagitSihirbazi, KesimSayfasi, useKagitFormu } from '../kesim'
+import { BeyanVeImza, TaslakAdimi, useBelgeOnerisi } from '../sihirbaz'
 import { Bitti } from './Bitti'
-import type { TakasBaslangici } from './formBaslangici'
 import { TakasOzet } from './TakasOzet'
-import { useTakasKesimi } from './useTakasKesimi'
+import { type KesilenTakas, TAKAS, type TakasFormu } from './takasTuru'
 
-type Props = {
-  baslangic: TakasBaslangici
-  bilgi: KesimBilgisi
-  /** Begins another trade-in. */
-  yeni: () => void
-}
+/** The customer gives one phone and takes another. */
+export const BelgeTakas = () => (
+  <KagitSihirbazi tur={TAKAS}>{(props) => <Takas {...props} />}</KagitSihirbazi>
+)
 
-/** Both phones of a trade-in, from the customer's name until the documents stand. */
-export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
-  const [alim, alimYaz] = useState(baslangic.alim)
-  const [satis, satisYaz] = useState(baslangic.satis)
-  const hazirlik = useKesimHazirligi(bilgi, baslangic.bilinenler)
-  const { yasal, personel, bilinenler, okuyucu } = hazirlik
-  const [sorguSayaci, setSorguSayaci] = useState(0)
-  const imzalananKonu = useImzaKonusu(
-    alim.imza,
-    () => imzalanan([alim, musterisiyle(alim, satis)], bugun()),
-    () => {
-      alimYaz((eski) => ({ ...eski, beyan: false, imza: null }))
-      satisYaz((eski) => ({ ...eski, beyan: false }))
-    },
-    baslangic.imzalanan,
-  )
-
-  const kesim = useTakasKesimi(
-    { ...bilinenler, alim, bilgi, imzalanan: imzalananKonu, satis },
-    baslangic,
-  )
-  const adimlar = takasAdimlari(alim, satis)
-  const eksigi = (aranan: TakasAdimi['id']) => {
-    const adim = adimlar.find(({ id }) => id === aranan)
-    return adim ? takasEksik(adim, alim, satis, bugun(), suAn()) : null
-  }
-  const akis = useBelgeAdimlari(adimlar, {
-    ...formdanCikis(kesim, 'Takastan çıkılsın mı?', 'ortak-imza'),
-    eksik: eksigi,
-    ilk: baslangic.adim,
-  })
-  useKoruma(kesim, akis.adim, alim)
-  useKisiKonusu(alim, akis.adim === 'ortak-kisi', (degistir) => {
-    alimYaz(degistir)
-    satisYaz((eski) => ({ ...eski, beyan: false }))
-  })
+function Takas({ yeni, ...props }: FormProps<TakasFormu, TakasAdimi['id'], KesilenTakas>) {
+  const formu = useKagitFormu(TAKAS, props)
+  const { akis, form, yaz, kesim, sorguSayaci, yasal, personel } = formu
+  const { alim, satis } = form
+  const alimYaz = parcaYaz(yaz, 'alim')
+  const satisYaz = parcaYaz(yaz, 'satis')
   const alimOnerisi = useBelgeOnerisi(alim, akis.adim === 'alim-fiyat', alimYaz)
   const satisOnerisi = useBelgeOnerisi(satis, akis.adim === 'satis-fiyat', satisYaz)
-  const { id: satilanId } = useEldekiKaydi(satis)
+  const satilanId = useEldekiKaydi(satis)
+  if (kesim.kesilen) return <Bitti takas={kesim.kesilen} yeni={yeni} />
 
-  function yenidenSorgula() {
-    alimYaz(sorguyuBirak)
-    satisYaz(sorguyuBirak)
-    setSorguSayaci((sayi) => sayi + 1)
-  }
-
-  const ret = retYolu({
-    akis,
-    eksik: eksigi,
-    adimlar: {
-      secim: ['satis-secim'],
-      // The server doesn't say which phone's lookup it is.
-      imei: ['alim-imei', 'satis-imei'],
-      imza: ['ortak-imza'],
-    },
-    birak: { secim: () => satisYaz(secimiBirak), imei: yenidenSorgula },
-  })
-  const kes = () => kesim.kes(ret.geriDon)
-
-  if (kesim.kesilen) {
-    return <Bitti takas={kesim.kesilen} yeni={yeni} />
-  }
-
+  const adimlar = takasAdimlari(alim, satis)
   const { taraf, adim } = adimlar[akis.sira] ?? adimlar[0]
   const satista = taraf === 'satis'
   const yari = satista ? { t: satis, set: satisYaz } : { t: alim, set: alimYaz }
@@ -114,12 +37,9 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
   return (
     <KesimSayfasi
       akis={akis}
-      hata={ret.gorunur(kesim.hata) && kesim.hata}
+      formu={formu}
       ileriBasligi={adim === 'fatura' && !yari.t.fatura ? 'Faturasız devam' : undefined}
-      kes={kes}
       kesBasligi="İki belgeyi kes"
-      kesim={kesim}
-      okuyucu={okuyucu}
       ust={['Takas', ...TARAF_ADI[taraf]].join(' · ')}
       uyari={
         akis.adim === (satis.stok ? 'satis-secim' : 'satis-imei') && (
@@ -147,8 +67,8 @@ export function TakasFormu({ baslangic, bilgi, yeni }: Props) {
             {...yasal}
             adim={adim}
             arandi={akis.arandi}
-            bilgi={bilgi}
-            ileri={() => akis.ilerle(kes)}
+            bilgi={props.bilgi}
+            ileri={() => akis.ilerle(formu.kes)}
             // Each phone has fields of its own.
             key={akis.adim}
             kim="Müşteri"

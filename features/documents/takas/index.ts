@@ -1,1 +1,1 @@
-export { BelgeTakas } from './TakasSihirbaz'
+export { BelgeTakas } from './TakasFormu'

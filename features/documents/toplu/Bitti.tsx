@@ -3,7 +3,7 @@ import { belgelerAnahtari, useEtkinKaporalar, useKanal } from '@/features/record
 import { Metin, useOkuma } from '@/ui'
 import { satilanlar, topluOku } from '../kagitlar'
 import { KesildiSayfasi, type KesilenPdfleri } from '../kesim'
-import type { KesilenToplu } from './topluKesici'
+import type { KesilenToplu } from './topluTuru'
 
 type Props = {
   toplu: KesilenToplu & { pdf: KesilenPdfleri }

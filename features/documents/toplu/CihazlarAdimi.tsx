@@ -104,7 +104,7 @@ export function CihazlarAdimi({ toplu, bakilan, ac, ekle, stoktan }: Props) {
 }
 
 const AyriliCihaz = ({ t, ad }: Pick<TopluSatir, 't'> & { ad: string }) => (
-  <SatisUyarilari ad={ad} cihazId={useEldekiKaydi(t).id} t={t} />
+  <SatisUyarilari ad={ad} cihazId={useEldekiKaydi(t)} t={t} />
 )
 
 /** Among many phones, the user finds the list where they left it. */

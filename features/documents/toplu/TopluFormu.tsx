@@ -1,103 +1,54 @@
-import { useMemo, useState } from 'react'
+import { useState } from 'react'
 import { yeniKimlik } from '@/crypto'
 import {
   BATCH_KIND_LABEL,
-  bugun,
-  imzalanan,
-  musterisiyle,
-  satirEksigi,
-  type Taslak,
-  TOPLU_ADIMLAR,
   type TopluAdim,
   type TopluSatir,
   type TopluTaslak,
-  topluEksik,
   yeniSatir,
 } from '@/domain'
-import { fotolariSil } from '../adimlar'
-import { useImzaKonusu } from '../imza'
-import { KesimSayfasi, retYolu, useKoruma } from '../kesim'
-import {
-  BeyanVeImza,
-  formdanCikis,
-  type KesimBilgisi,
-  TaslakAdimi,
-  useBelgeAdimlari,
-  useKesimHazirligi,
-  useKisiKonusu,
-} from '../sihirbaz'
+import { fotolariSil, parcaYaz } from '../adimlar'
+import { type FormProps, KagitSihirbazi, KesimSayfasi, useKagitFormu } from '../kesim'
+import { BeyanVeImza, TaslakAdimi } from '../sihirbaz'
 import { Bitti } from './Bitti'
 import { CihazlarAdimi } from './CihazlarAdimi'
-import type { TopluBaslangici } from './formBaslangici'
 import { SatirDuzenleyici } from './SatirDuzenleyici'
 import { StokSecimi } from './StokSecimi'
 import { TopluOzet } from './TopluOzet'
-import { useTopluKesimi } from './useTopluKesimi'
+import { type KesilenToplu, type TopluForm, topluTuru } from './topluTuru'
 
-type Props = {
-  baslangic: TopluBaslangici
-  bilgi: KesimBilgisi
-  /** Begins another batch of the same kind. */
-  yeni: () => void
-}
+const ALIM = topluTuru('purchase')
+const SATIS = topluTuru('sale')
 
-/** One person, many phones, one signature. */
-export function TopluFormu({ baslangic, bilgi, yeni }: Props) {
-  const { yerine } = baslangic
-  const [toplu, setToplu] = useState(baslangic.toplu)
-  const { tur, ortak, satirlar } = toplu
+/** Buys several phones from one person. */
+export const BelgeTopluAlim = () => (
+  <KagitSihirbazi tur={ALIM}>{(props) => <Toplu {...props} tur={ALIM} />}</KagitSihirbazi>
+)
+
+/** Sells several phones to one person. */
+export const BelgeTopluSatis = () => (
+  <KagitSihirbazi tur={SATIS}>{(props) => <Toplu {...props} tur={SATIS} />}</KagitSihirbazi>
+)
+
+type Props = FormProps<TopluForm, TopluAdim, KesilenToplu> & { tur: typeof ALIM }
+
+function Toplu({ tur: formTuru, yeni, ...props }: Props) {
   const [duzenlenen, setDuzenlenen] = useState<{ id: string; acik: boolean } | null>(null)
   const [stoktan, setStoktan] = useState<{ hemenTara: boolean } | null>(null)
-  const { yasal, personel, bilinenler, okuyucu } = useKesimHazirligi(bilgi, baslangic.bilinenler)
-  const kesim = useTopluKesimi(
-    {
-      ...bilinenler,
-      bilgi,
-      toplu,
-      satirlariYaz: (satirlar) => setToplu((eski) => ({ ...eski, satirlar })),
-    },
-    baslangic,
-  )
-  useImzaKonusu(
-    ortak.imza,
-    () => {
-      const belgeler = satirlar.map(({ t }) => musterisiyle(ortak, t))
-      return imzalanan(belgeler, bugun())
-    },
-    () => setToplu((eski) => ({ ...eski, ortak: { ...eski.ortak, beyan: false, imza: null } })),
-  )
-
+  const icerde = duzenlenen?.acik || stoktan !== null
+  const formu = useKagitFormu(formTuru, props, icerde)
+  const { akis, kesim, yasal, personel } = formu
+  const { toplu } = formu.form
+  const { tur, ortak, satirlar } = toplu
   const acikSira = duzenlenen?.acik ? satirlar.findIndex(({ id }) => id === duzenlenen.id) : -1
   const acikSatir = satirlar[acikSira]
 
-  const eksigi = (adim: TopluAdim) => topluEksik(adim, toplu, bugun())
-  const akis = useBelgeAdimlari(TOPLU_ADIMLAR, {
-    ...formdanCikis(kesim, 'Belgeden çıkılsın mı?', 'imza'),
-    eksik: eksigi,
-    ilk: baslangic.adim,
-    icerde: Boolean(acikSatir || stoktan),
-  })
-  const ilerleme = useMemo(
-    () => satirlar.map(({ id, t }) => `${id} ${satirEksigi(t, bugun())}`).join(),
-    [satirlar],
-  )
-  useKoruma(kesim, akis.adim, ortak, ilerleme)
-  // The list is where a phone that was refused can be dealt with.
-  const ret = retYolu({
-    akis,
-    eksik: eksigi,
-    adimlar: { secim: ['cihazlar'], imei: ['cihazlar'], imza: ['imza'] },
-  })
-  const kes = () => kesim.kes(ret.geriDon)
-
-  /** What the server said of the draft doesn't hold any more once the user changes it. */
+  /** What the server said of the form doesn't hold any more once the user changes it. */
   const yaz = (degistir: (eski: TopluTaslak) => TopluTaslak) => {
-    if (kesim.hata) kesim.unut()
-    setToplu(degistir)
+    kesim.degisti()
+    formu.yaz((eski) => ({ ...eski, toplu: degistir(eski.toplu) }))
   }
-  const ortakYaz = (degistir: (eski: Taslak) => Taslak) =>
-    yaz((eski) => ({ ...eski, ortak: degistir(eski.ortak) }))
-  useKisiKonusu(ortak, akis.adim === 'kisi', ortakYaz)
+  const ortakYaz = parcaYaz(yaz, 'ortak')
   const satirlariYaz = (degistir: (eski: readonly TopluSatir[]) => readonly TopluSatir[]) =>
     yaz((eski) => ({ ...eski, satirlar: degistir(eski.satirlar) }))
 
@@ -105,11 +56,12 @@ export function TopluFormu({ baslangic, bilgi, yeni }: Props) {
   function cikar(satirId: string) {
     fotolariSil(satirlar.flatMap(({ id, t }) => (id === satirId ? [t] : [])))
     satirlariYaz((eski) => eski.filter(({ id }) => id !== satirId))
+    setDuzenlenen(null)
   }
   const ac = (id: string) => setDuzenlenen({ id, acik: true })
 
   if (kesim.kesilen) {
-    return <Bitti taslak={toplu} toplu={kesim.kesilen} yeni={yeni} yerine={yerine?.id} />
+    return <Bitti taslak={toplu} toplu={kesim.kesilen} yeni={yeni} yerine={formu.yerine?.id} />
   }
   if (acikSatir) {
     const { id } = acikSatir
@@ -118,7 +70,7 @@ export function TopluFormu({ baslangic, bilgi, yeni }: Props) {
         cikar={() => cikar(id)}
         kapat={() => setDuzenlenen({ id, acik: false })}
         key={id}
-        kur={bilgi.kur}
+        kur={props.bilgi.kur}
         satir={acikSatir}
         set={(degistir) =>
           satirlariYaz((eski) =>
@@ -144,15 +96,7 @@ export function TopluFormu({ baslangic, bilgi, yeni }: Props) {
 
   const { adim } = akis
   return (
-    <KesimSayfasi
-      akis={akis}
-      hata={kesim.hata}
-      kes={kes}
-      kesim={kesim}
-      okuyucu={okuyucu}
-      ust={BATCH_KIND_LABEL[tur]}
-      yerine={yerine}
-    >
+    <KesimSayfasi akis={akis} formu={formu} ust={BATCH_KIND_LABEL[tur]}>
       {adim === 'cihazlar' ? (
         <CihazlarAdimi
           ac={ac}
@@ -175,8 +119,8 @@ export function TopluFormu({ baslangic, bilgi, yeni }: Props) {
           {...yasal}
           adim={adim}
           arandi={akis.arandi}
-          bilgi={bilgi}
-          ileri={() => akis.ilerle(kes)}
+          bilgi={props.bilgi}
+          ileri={() => akis.ilerle(formu.kes)}
           oneri={null}
           set={ortakYaz}
           t={ortak}

@@ -1,1 +1,1 @@
-export { BelgeTopluAlim, BelgeTopluSatis } from './TopluSihirbaz'
+export { BelgeTopluAlim, BelgeTopluSatis } from './TopluFormu'

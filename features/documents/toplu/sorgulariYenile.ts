@@ -8,7 +8,7 @@ import {
 } from '@/domain'
 import type { Kanal } from '@/features/records'
 import { ApiHatasi, yol } from '@/session'
-import { SONUC_DEGISTI } from '../kesim'
+import { SONUC_DEGISTI } from '../kesim/ret'
 
 interface Secenekler {
   /** Looks up all phones again, also those whose check should still hold. */

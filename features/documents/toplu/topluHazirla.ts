@@ -1,47 +1,23 @@
-import {
-  satirAlanlari,
-  satirIcerigi,
-  type TopluTaslak,
-  topluIcerik,
-  topluOrtakAlanlar,
-} from '@/domain'
+import { satirAlanlari, satirIcerigi, topluIcerik, topluOrtakAlanlar } from '@/domain'
 import { topluMuhurle } from '@/features/keys'
 import type { AcikKanal } from '@/features/records'
 import { aralikli } from '@/session'
-import {
-  type DosyaYukleyici,
-  eldekilerGerekirse,
-  fotolariYukle,
-  type KesimGirdisi,
-  telefonMuhurle,
-} from '../kesim/belgeHazirla'
-
-export interface TopluGirdisi extends Omit<KesimGirdisi, 'taslak'> {
-  toplu: TopluTaslak
-}
-
-interface Secenekler {
-  batchId: string
-  dosyalar: Pick<DosyaYukleyici, 'yukle' | 'fotoSorgusu'>
-  /** Hears how far it has got. */
-  asama: (asama: string) => void
-}
-
-export const topluGirdiIcerigi = ({ toplu, bugun, staffName }: TopluGirdisi) =>
-  topluIcerik(toplu, bugun, staffName)
+import { eldekilerGerekirse, telefonMuhurle } from '../kesim/belgeHazirla'
+import { fotolariYukle } from '../kesim/dosyalar'
+import type { HazirlamaAraci, KesimGirdisi } from '../kesim/kesici'
+import type { TopluForm } from './topluTuru'
 
 /** Seals what names somebody, stores the files, and gives all that the server wants to have. */
 export async function topluHazirla(
   kanal: AcikKanal,
-  girdi: TopluGirdisi,
-  { batchId, dosyalar: { yukle, fotoSorgusu }, asama }: Secenekler,
+  { form: { batchId, toplu }, bugun, usdTry, legal, staffName }: KesimGirdisi<TopluForm>,
+  { dosyalar: { yukle, fotoSorgusu }, asama }: HazirlamaAraci,
 ) {
   const { anahtarlik, isletmeId } = kanal
-  const { toplu, bugun, usdTry, legal } = girdi
   const { imza, kimlikFoto } = toplu.ortak
   if (!imza) throw new Error('taslak_eksik')
   const { party, ...alanlar } = topluOrtakAlanlar(toplu, bugun, legal)
-  const icerik = topluGirdiIcerigi(girdi)
+  const icerik = topluIcerik(toplu, bugun, staffName)
 
   // First, as it fails on a phone that may not write: nothing has gone up in vain then.
   const muhurlu = {

@@ -1,7 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { b64, bekleyenAc, bekleyenMuhurle, hazirla, sodium } from '@/crypto'
 import {
-  type BekleyenBelge,
   bosTaslak,
   devamNoktasi,
   fotoEki,
@@ -34,7 +33,7 @@ const SIMDI = Date.parse('2026-03-17T12:00:00+03:00')
 const GUN = 86_400_000
 const HAFTA = 7 * GUN
 
-type Kayit = BekleyenKayit<object>
+type Kayit = Omit<BekleyenKayit<object>, 'sunucuSaati'>
 
 const ozet = (fark: Partial<BekleyenOzet> = {}): BekleyenOzet => ({
   id: ID,
@@ -63,7 +62,10 @@ async function telefonSaatiyleYaz(zaman: number) {
 }
 const yaz = ({ ozet, veri, ekler }: Kayit, kim = BEN) =>
   bekleyenYaz(kim, DUKKAN, ozet, veri, okunacak(ekler))
-const oku = (kim = BEN, id = ID) => bekleyenOku<object>(kim, DUKKAN, id)
+async function oku(kim = BEN, id = ID) {
+  const { sunucuSaati: _, ...okunan } = (await bekleyenOku<object>(kim, DUKKAN, id)) ?? {}
+  return 'veri' in okunan ? okunan : null
+}
 const etiketler = async (kim = BEN) =>
   (await bekleyenListe(kim, DUKKAN)).map(({ etiket }) => etiket)
 
@@ -94,7 +96,7 @@ it('keeps a document with its pictures until it is issued', async () => {
   const baytlar = Object.keys(ayri.dosyalar).map(
     (ad, sira) => [ad, new Uint8Array([sira])] as const,
   )
-  const belge: BekleyenBelge = { taslak: ayri.taslak, surumler: {}, personelAdi: '', yerine: null }
+  const belge = { taslak: ayri.taslak }
   const belgeOzeti = ozet({ tur: 'belge', alt: 'purchase' })
   await bekleyenYaz(BEN, DUKKAN, belgeOzeti, belge, okunacak(Object.fromEntries(baytlar)))
   expect(yerler()).toEqual(
@@ -102,7 +104,7 @@ it('keeps a document with its pictures until it is issued', async () => {
   )
 
   expect(await bekleyenListe(BEN, DUKKAN)).toEqual([belgeOzeti])
-  const okunan = await bekleyenOku<BekleyenBelge>(BEN, DUKKAN, ID)
+  const okunan = await bekleyenOku<typeof belge>(BEN, DUKKAN, ID)
   expect(Object.keys(okunan?.ekler ?? {})).toEqual([fotoEki(0), fotoEki(2), KIMLIK_EKI])
   expect(okunan?.ekler[KIMLIK_EKI]).toEqual(new Uint8Array([2]))
   const birlesik = okunan && taslakBirlestir(okunan.veri.taslak, ayri.dosyalar)

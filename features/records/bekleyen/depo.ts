@@ -41,12 +41,16 @@ export interface BekleyenOzet {
   red?: string
   /** Its user has given it up: it stays until it is known whether an attempt got through. */
   birakildi?: boolean
+  /** The number of the paper that it has become. Nobody has seen that yet. */
+  kesildi?: string
 }
 
 export interface BekleyenKayit<Veri> {
   ozet: BekleyenOzet
   veri: Veri
   ekler: Record<string, Uint8Array>
+  /** False for what versions of the app have kept that went by the phone's own clock. */
+  sunucuSaati: boolean
 }
 
 interface Govde {
@@ -80,6 +84,7 @@ function govdeCoz(bayt: Uint8Array, id: string, yazildi: number): Govde {
     },
     veri,
     ekler: Array.isArray(ekler) ? ekler : [],
+    sunucuSaati: sunucuSaati === true,
   }
 }
 
@@ -155,7 +160,8 @@ export function bekleyenOku<Veri>(
       const acilan = await govdeyiAc(anahtarlar, isletmeId, id)
       if (acilan?.sahibi !== kullaniciId) return null
       const ekler = await ekleriAc(acilan, isletmeId, id)
-      return ekler && { ozet: acilan.govde.ozet, veri: acilan.govde.veri as Veri, ekler }
+      const { ozet, veri, sunucuSaati = false } = acilan.govde
+      return ekler && { ozet, veri: veri as Veri, ekler, sunucuSaati }
     })
   })
 }

@@ -1,5 +1,6 @@
 export {
   type BekleyenFormu,
+  type BekleyenKayit,
   type BekleyenOzet,
   bekleyenOku,
   bekleyenSil,

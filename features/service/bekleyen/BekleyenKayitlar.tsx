@@ -30,9 +30,11 @@ export function BekleyenKayitlar({ yalniz }: { yalniz?: 'servis' }) {
   const redler = useBekleyenServisGonderici()
   const secilen = useIsletme()
   const { sil, sonuc } = useSil()
-  const bekleyenler = useTumBekleyenler().filter(({ ozet }) =>
+  const kayitlar = useTumBekleyenler().filter(({ ozet }) =>
     yalniz ? ozet.tur === yalniz : ozet.tur !== 'satis',
   )
+  const kesilenler = kayitlar.filter(({ ozet }) => ozet.kesildi)
+  const bekleyenler = kayitlar.filter(({ ozet }) => !ozet.kesildi)
   return (
     <>
       {sonuc && sonuc !== 'silindi' && (
@@ -46,6 +48,18 @@ export function BekleyenKayitlar({ yalniz }: { yalniz?: 'servis' }) {
             ? 'Sildiğiniz servis kaydı sunucuya ulaşmış ve açılmış. Gerekmiyorsa servis listesinden açıp iptal edin.'
             : 'Daha önce sunucuya ulaşmış olabilir; bağlantı gelince servis listesine bakın.'}
         </Uyari>
+      )}
+      {kesilenler.length > 0 && (
+        <Grup baslik="Siz başka iş yaparken kesildi">
+          {kesilenler.map(({ ozet, isletme }, sira) => (
+            <KesilenSatiri
+              baska={isletme.id === secilen.id ? null : isletme}
+              key={ozet.id}
+              ozet={ozet}
+              son={sira === kesilenler.length - 1}
+            />
+          ))}
+        </Grup>
       )}
       {bekleyenler.length > 0 && (
         <Grup
@@ -118,6 +132,25 @@ function BelgeSatiri({ ozet, baska, form: { ad, pathname }, son }: BelgeProps) {
       simge="tray.and.arrow.up"
       son={son}
       testID="bekleyen-belge"
+    />
+  )
+}
+
+/** A paper that nobody has seen yet since it stands: its PDF may be wanted, and its money isn't in the till. */
+function KesilenSatiri({ ozet: { id, alt, etiket, kesildi }, baska, son }: SatirProps) {
+  const git = useGit()
+  const { sec } = useIsletmeBaglami()
+  const form = alt && tablodan(BELGE_FORMLARI, alt, null)
+  if (!form) return null
+  const { ad, pathname } = form
+  return (
+    <Satir
+      alt={`${nerede(baska)}${kesildi} · PDF ve kasa için açın`}
+      baslik={`${ad} · ${etiket}`}
+      onPress={() => (baska ? sec(baska.id) : git({ pathname, params: { bekleyen: id } }))}
+      simge="checkmark.seal"
+      son={son}
+      testID="bekleyen-kesildi"
     />
   )
 }

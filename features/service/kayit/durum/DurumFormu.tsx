@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { space } from '@/design'
 import {
   bugun,
@@ -59,18 +58,21 @@ export function DurumFormu({ kayit, hedef, akis }: Props) {
   const kasa = useKasayaIslenir()
   // A price that nobody has typed follows the bill, which may grow while the form is open.
   const { error } = degisim
-  const { form, degistir: yaz } = useKayitliForm<Form>(yeniDurumFormu(kayit), { error })
+  const { form: girilen, degistir: yaz } = useKayitliForm<Form>(yeniDurumFormu(kayit), { error })
+  const sartlar = { hedef, kayit, icerik: ic, bugun: bugun() }
+  const { tutar: imzaTutar, imzalandi } = useImzaKonusu(girilen.imza, () =>
+    servisTeslimKonusu(girilen, sartlar, kayit.items),
+  )
+  const form = imzaTutar ? girilen : { ...girilen, imza: null }
   const hatalar = useFormHatalari<string>(YAZI_ALANLARI.map(hataAdi), error)
   const sira = useAlanSirasi(YAZI_ALANLARI.length, () => {})
   const teslim = hedef === 'teslim_edildi'
   // The field in question may have scrolled out of sight.
   const eksik = [...YAZI_ALANLARI, 'yedekAlindi'].some((ad) => hatalar.hatasi(hataAdi(ad)))
 
-  const [imzaDustu, setImzaDustu] = useState(false)
-
   function degistir(degisen: Partial<Form>) {
     yaz(degisen)
-    if ('imza' in degisen) setImzaDustu(false)
+    if (degisen.imza) imzalandi()
     hatalar.degisti(...Object.keys(degisen).map(hataAdi))
   }
   const alan = (ad: YaziAlani) => ({
@@ -80,23 +82,12 @@ export function DurumFormu({ kayit, hedef, akis }: Props) {
     value: form[ad],
   })
 
-  const sartlar = { hedef, kayit, icerik: ic, bugun: bugun() }
-  useImzaKonusu(
-    form.imza,
-    () => servisTeslimKonusu(form, sartlar, kayit.items),
-    () => {
-      // What the server has said of it stays to be read.
-      yaz({ imza: null })
-      setImzaDustu(true)
-    },
-  )
-
   async function gonder() {
     const denetim = await denetle((usdTry) => durumFormuDenetle(form, { ...sartlar, kasa, usdTry }))
     if (denetim.ok) {
       const { ok, ...adimlar } = denetim
       hatalar.goster({})
-      if (imzaDustu && !(await eminMi(IMZASIZ))) return
+      if (!imzaTutar && !(await eminMi(IMZASIZ))) return
       return kaydet(adimlar)
     }
     const bulunanlar = Object.keys(denetim.hatalar) as (keyof DurumHatalari)[]
@@ -158,7 +149,7 @@ export function DurumFormu({ kayit, hedef, akis }: Props) {
         maxLength={200}
         testID="durum-not"
       />
-      {imzaDustu && <ImzaDustu />}
+      {!imzaTutar && <ImzaDustu />}
       {akis.donenler.length > 0 && !degisim.isPending && (
         <Uyari
           baslik="Parçalar stoğa döndü, kayıt açık kaldı"

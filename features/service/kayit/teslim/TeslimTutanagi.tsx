@@ -104,23 +104,17 @@ type ImzaProps = Pick<Props, 'kayit' | 'akis'>
 function SonradanImza({ akis, kayit }: ImzaProps) {
   const { tutanak, imzalanan } = akis
   const [alan, setAlan] = useState(imzalanan?.alan ?? '')
-  const [imza, setImza] = useState((akis.imza !== 'gecersiz' && imzalanan?.imza) || null)
-  const [imzaDustu, setImzaDustu] = useState(false)
+  const [atilan, setAtilan] = useState((akis.imza !== 'gecersiz' && imzalanan?.imza) || null)
   const ad = alan.trim() || null
-  const imzaYaz = (yeni: string | null, dustu = false) => {
-    setImza(yeni)
-    setImzaDustu(dustu)
-  }
-  useImzaKonusu(
-    imza,
-    () => JSON.stringify([ad, servisTeslimSartlari(kayit)]),
-    () => imzaYaz(null, true),
+  const { tutar: imzaTutar, imzalandi } = useImzaKonusu(atilan, () =>
+    JSON.stringify([ad, servisTeslimSartlari(kayit)]),
   )
+  const imza = imzaTutar ? atilan : null
   // Somebody may have taken the phone without signing, and that didn't get through.
   const adYeter = imzalanan !== null && ad !== null
 
   async function kaydet() {
-    if (imzaDustu && !(await eminMi(IMZASIZ))) return
+    if (!imzaTutar && !(await eminMi(IMZASIZ))) return
     tutanak.mutate(
       { v: SERVIS_TESLIM_SURUMU, alan: ad, imza },
       { onSuccess: () => duyur('Teslim tutanağı kayıtlı') },
@@ -138,8 +132,15 @@ function SonradanImza({ akis, kayit }: ImzaProps) {
         testID="teslim-sonra-alan"
         value={alan}
       />
-      <TeslimImzasi degisti={(yeni) => imzaYaz(yeni)} hedef={kayit.status} imza={imza} />
-      {imzaDustu && <ImzaDustu />}
+      <TeslimImzasi
+        degisti={(yeni) => {
+          setAtilan(yeni)
+          imzalandi()
+        }}
+        hedef={kayit.status}
+        imza={imza}
+      />
+      {!imzaTutar && <ImzaDustu />}
       <FormHatasi hata={tutanak.error} />
       <Dugme
         baslik="İmzayı kaydet"
