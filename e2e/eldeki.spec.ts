@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { AG_IMEILERI, BELGE_IMEILERI, modulAyarla } from '@/server'
-import { type Dukkan, duyurulur, expect, geri, test } from './fikstur'
+import { dugme, ileri, kisiyiYaz } from './belgeFormu'
+import { type Dukkan, duyurulur, expect, geri, okut, test } from './fikstur'
 
 test.use({ durum: 'belge' })
 
@@ -93,14 +94,30 @@ test('a phone is entered by hand once, however many answers get lost, and remove
   expect(elleEklenenler(dukkan)).toEqual([])
 })
 
+test('whoever buys a phone that is on hand hears of it before it is paid twice', async ({
+  page,
+}) => {
+  await page.goto('/belge/alim')
+  await kisiyiYaz(page, { ad: 'Şule Çelik', telefon: '0532 987 65 43' })
+  await ileri(page, 'IMEI kontrolü')
+  await page.getByTestId('belge-imei-1').fill(BELGE_IMEILERI.sahibinAldigi)
+  await dugme(page, 'belge-imei-sorgula')
+  await expect(page.getByTestId('alim-zaten-elde')).toBeVisible()
+})
+
 test('a phone on hand shows what it cost, would bring and looked like, until it is sold', async ({
   page,
   dukkan,
 }) => {
   await page.goto('/elimdeki-cihazlar')
   await expect(page.getByTestId('stok-ozet')).toContainText('107.250,00 ₺')
-  await page.getByTestId('stok-marka-Apple').click()
   const liste = page.getByTestId('stok-liste').filter({ visible: true })
+  // The glass case is counted with a reader.
+  await okut(page, BELGE_IMEILERI.sahibinAldigi)
+  await expect(liste).toContainText('1 SONUÇ')
+  await expect(liste).toContainText('iPhone 15')
+  await page.getByRole('button', { name: 'Aramayı temizle' }).click()
+  await page.getByTestId('stok-marka-Apple').click()
   await page.getByTestId('stok-sira-fiyat_artan').click()
   await expect(liste.getByRole('button').first()).toContainText('iPhone 13')
 

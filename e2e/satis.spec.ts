@@ -23,10 +23,9 @@ const barkodu = ({ db }: Dukkan, ad: string) =>
   db.tek<{ barcode: string }>('SELECT barcode FROM stock_products WHERE name = ?', ad)?.barcode ??
   ''
 
-/** Opens the counter, which is ready for a reader once its search box has the focus. */
 async function tezgahaGec(page: Page) {
   await page.goto('/satis')
-  await expect(page.getByTestId('satis-ara')).toBeFocused()
+  await page.getByTestId('satis-ara').waitFor()
 }
 
 const stokta = ({ db }: Dukkan, ad: string) =>
@@ -56,9 +55,10 @@ test('read, read, read, paid, receipt; and the next customer', async ({ page, du
   await expect(page.getByTestId('satis-fis-kalem-0')).toContainText(`${KILIF} × 2`)
   await expect(page.getByTestId('satis-fis-kar')).toContainText('540,00 ₺')
 
-  await geri(page)
-  await expect(page.getByTestId('satis-bos')).toBeVisible()
-  await okut(page, barkodu(dukkan, KABLO))
+  // The next customer's goods are read with the last receipt still in front.
+  for (let kez = 0; kez < 2; kez++) await okut(page, barkodu(dukkan, KABLO))
+  await expect(page.getByTestId('satis-adet-0')).toHaveText('2')
+  await page.getByTestId('satis-azalt-0').click()
   // Whatever was touched in between, codes go into the cart, and Enter presses nothing twice.
   await page.getByTestId('satis-artir-0').click()
   await okut(page, barkodu(dukkan, KILIF))
@@ -215,7 +215,66 @@ test('a sale that was given up is dropped, unless its receipt was cut', async ({
   await expect.poll(() => saklananSatis(page)).toBe(0)
   await birak(true)
   await expect(page.getByTestId('yarim-satis')).toContainText('Son satışın fişi kesilmiş')
-  await expect(page.getByTestId('yarim-satis')).toContainText('Yanıtı yolda kaybolmuştu')
+  await expect(page.getByTestId('yarim-satis')).toContainText('Yanıtı gelmeden satıştan çıkılmıştı')
+})
+
+test('a sale that is left on its way is told of once it is through, and else gone', async ({
+  page,
+  dukkan,
+}) => {
+  const birak = async (olur: () => void) => {
+    await tezgahaGec(page)
+    await okut(page, barkodu(dukkan, KILIF))
+    await page.getByTestId('satis-tek-nakit').click()
+    const hat = await hattaBeklet(page, '**/api/shops/*/satis')
+    const yolda = page.waitForRequest('**/api/shops/*/satis')
+    await page.getByTestId('satis-kes').click()
+    await yolda
+    page.once('dialog', (soru) => soru.accept())
+    await geri(page)
+    await expect(page.getByTestId('satis-kes')).toBeHidden()
+    olur()
+    const cevap = page.waitForResponse('**/api/shops/*/satis')
+    hat.resolve()
+    await cevap
+    await page.unroute('**/api/shops/*/satis')
+  }
+  await birak(() => dukkan.db.yaz('UPDATE stock_products SET qty = 0 WHERE name = ?', KILIF))
+  await expect.poll(() => saklananSatis(page)).toBe(0)
+  dukkan.db.yaz('UPDATE stock_products SET qty = 5 WHERE name = ?', KILIF)
+  await birak(() => {})
+  await expect(page.getByTestId('yarim-satis')).toContainText('Son satışın fişi kesilmiş')
+})
+
+test('a counter that stays open sells what the shelves hold now, at what it costs now', async ({
+  page,
+  dukkan,
+}) => {
+  const { db } = dukkan
+  const kodu = barkodu(dukkan, KABLO)
+  db.yaz('UPDATE stock_products SET qty = 0, barcode = NULL WHERE name = ?', KABLO)
+  await tezgahaGec(page)
+  await okut(page, barkodu(dukkan, KILIF))
+  await expect(page.getByTestId('satis-birim-0')).toHaveValue('250,00')
+  await page.getByTestId('satis-tek-nakit').click()
+
+  // The owner has just entered the cable, and made the case dearer.
+  db.yaz('UPDATE stock_products SET barcode = ? WHERE name = ?', kodu, KABLO)
+  db.yaz('UPDATE stock_products SET sell = 30000 WHERE name = ?', KILIF)
+  await okut(page, kodu)
+  await expect(page.getByTestId('satis-satir-1')).toContainText('Stokta 0')
+  await expect(page.getByTestId('satis-birim-0')).toHaveValue('300,00')
+  await expect(page.getByText('Fiyatı değişti; 250,00 ₺ idi.')).toBeVisible()
+  await page.getByTestId('satis-kes').click()
+  await expect(page.getByTestId('satis-hata')).toContainText(`${KABLO}: stokta 0 adet var.`)
+  db.yaz('UPDATE stock_products SET qty = 10 WHERE name = ?', KABLO)
+  await page.getByTestId('satis-kes').click()
+  await expect(page.getByTestId('satis-fis-toplam')).toContainText('550,00 ₺')
+
+  db.yaz("UPDATE stock_products SET active = 0, barcode = '869000' WHERE name = ?", KABLO)
+  await page.getByTestId('satis-sonraki').click()
+  await okut(page, '869000')
+  await expect(page.getByTestId('satis-barkod-yok')).toContainText('satıştan kaldırılmış')
 })
 
 test('a sale that is refused while its user does something else is told, and kept', async ({
@@ -263,8 +322,9 @@ test('what a reader types is a code in every field, and what people type stays',
   await expect(alan('adet-1')).toHaveText('2')
   await expect(alan('odeme-kart')).toHaveValue('700,00')
 
+  // Whoever taps an amount types over it.
   await alan('birim-1').click()
-  await page.keyboard.press('ControlOrMeta+a')
+  await expect.poll(() => page.evaluate(() => `${getSelection()}`)).toBe('250,00')
   await elleYaz(page, '1250')
   await expect(alan('birim-1')).toHaveValue('1250')
   await expect(alan('adet-1')).toHaveText('2')
@@ -330,8 +390,7 @@ test('sells what no shelf holds, and says what is missing', async ({ page, dukka
   await page.getByTestId('satis-serbest').click()
   await page.getByTestId('satis-kes').click()
   await expect(page.getByTestId('satis-hata')).toContainText('Kalem adını yazın')
-  await expect(page.getByTestId('satis-serbest-ad-0')).toBeFocused()
-  await page.keyboard.type('Ekran koruyucu takma')
+  await page.getByTestId('satis-serbest-ad-0').fill('Ekran koruyucu takma')
   await page.getByTestId('satis-birim-0').fill('50')
 
   // By name: two cables begin like this, so Enter can't choose.

@@ -5,6 +5,7 @@ import {
   ciftDokun,
   type Dukkan,
   duyurulur,
+  elleYaz,
   expect,
   geri,
   okut,
@@ -29,6 +30,11 @@ test('the owner adds a product with a reader, fills its shelf and counts it', as
   await okut(page, '8690001112223')
   await expect(page.getByTestId('stok-barkod')).toHaveValue('8690001112223')
   await page.getByTestId('stok-ad').click()
+  // Somebody has gone on with the next article before this one was saved.
+  page.once('dialog', (soru) => soru.dismiss())
+  await okut(page, '8690001112230')
+  await expect(page.getByTestId('stok-barkod')).toHaveValue('8690001112223')
+  page.once('dialog', (soru) => soru.accept())
   await okut(page, '8690001112230')
   await expect(page.getByTestId('stok-barkod')).toHaveValue('8690001112230')
   await expect(page.getByTestId('stok-ad')).toHaveValue('')
@@ -112,6 +118,49 @@ test('the owner adds a product with a reader, fills its shelf and counts it', as
   await expect(page.getByTestId('stok-islem-maliyet')).toHaveValue('120,00')
   await duyurulur(page, 'Satıştan kaldırıldı', () => page.getByTestId('stok-kapat').click())
   await expect(page.getByTestId('stok-kapat')).toContainText('Yeniden aç')
+})
+
+test('the shelves are entered one article after the other, each once', async ({ page, dukkan }) => {
+  const alan = (ad: string) => page.getByTestId(`stok-${ad}`).filter({ visible: true })
+  const yaz = async (metin: string) => {
+    await page.keyboard.type(metin, { delay: 130 })
+    await page.keyboard.press('Enter')
+  }
+  await page.goto('/stok')
+  await alan('ara').waitFor()
+  await okut(page, '8690001112223')
+  await alan('kat-2').click()
+  // What the reader has filled is passed over.
+  await yaz('Mat kap')
+  await yaz('250')
+  await yaz('100')
+  await yaz('2')
+  await expect(alan('barkod')).toHaveValue('8690001112223')
+  await yaz('5')
+  await expect(alan('kaydedildi')).toBeVisible()
+  await expect(alan('adet')).toContainText('5 adet')
+
+  // The next one stands in the same category, and its code is that of another.
+  await okut(page, barkodu(dukkan, KABLO))
+  await expect(alan('ayni')).toContainText(KABLO)
+  await yaz('İkinci kablo')
+  await alan('satis').fill('100')
+  await alan('kaydet').click()
+  await expect(page.getByText(`Bu barkod "${KABLO}" ürününde kayıtlı.`)).toBeVisible()
+  await alan('ayni-ac').click()
+  await expect(alan('adet')).toContainText('54 adet')
+  // Here a code would count as pieces, or be lost.
+  await alan('islem-adet').fill('10')
+  await okut(page, '8690001112223')
+  await expect(alan('islem-adet')).toHaveValue('10')
+  await expect(alan('okunmadi')).toContainText('Adet yazdıysanız önce kaydedin')
+
+  // A name is looked for, and is no code of a new product.
+  await page.goto('/stok')
+  await alan('ara').click()
+  await elleYaz(page, 'kablo')
+  await expect(alan('urun-0')).toBeVisible()
+  await expect(page).toHaveURL(/\/stok$/)
 })
 
 test('staff find products, and see nothing that is the owner’s', async ({ browser, dukkan }) => {

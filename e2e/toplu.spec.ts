@@ -83,6 +83,12 @@ test('three phones bought at once are one batch, however many answers get lost',
     await expect(page.getByTestId('toplu-okuyucu')).toBeFocused()
   }
   await expect(page.getByTestId('toplu-okuyucu-sonuc')).toHaveText(`Zaten listede: IMEI ${temiz}`)
+  // Typed by hand, it is told at once as well.
+  await dugme(page, 'toplu-ekle')
+  await page.getByTestId('belge-imei-1').fill(temiz)
+  await dugme(page, 'belge-imei-sorgula')
+  await expect(page.getByText('Bu IMEI listede zaten var')).toBeVisible()
+  await dugme(page, 'satir-cikar')
   await dugme(page, 'adim-ileri')
   await expect(page.getByTestId('adim-eksik')).toHaveText('2. cihaz eksik: IMEI sorgusunu yapın.')
 

@@ -19,6 +19,7 @@ it('loads every browser module under Node', async () => {
     import('./konum.web') satisfies Promise<typeof import('./konum')>,
     import('./magaza.web') satisfies Promise<typeof import('./magaza')>,
     import('./metinTanima.web') satisfies Promise<typeof import('./metinTanima')>,
+    import('./odak.web') satisfies Promise<typeof import('./odak')>,
     import('./pano.web') satisfies Promise<typeof import('./pano')>,
     import('./paylasim.web') satisfies Promise<typeof import('./paylasim')>,
     import('./secici.web') satisfies Promise<typeof import('./secici')>,

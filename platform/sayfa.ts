@@ -6,12 +6,6 @@ export function ekranaGecildi(_ad: string): void {}
 /** Keeps the keyboard and screen readers out of what lies beneath something else. */
 export function altindakiniKapat(_oge: unknown, _kapali: boolean): void {}
 
-/** For the element around buttons that are pressed while the user goes on typing somewhere else. */
-export const odakKalir = {}
-
-/** Whether a field that gets the focus brings up a keyboard over half the screen. */
-export const ekranKlavyesi: boolean = true
-
 /** When the key was pressed of which this event came. */
 export const tusAni = ({ timeStamp }: { timeStamp: number }) => timeStamp
 

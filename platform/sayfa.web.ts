@@ -25,15 +25,6 @@ export function altindakiniKapat(oge: unknown, kapali: boolean): void {
   if (oge) (oge as HTMLElement).inert = kapali
 }
 
-/** A browser moves the focus to whatever is pressed, and Enter would then press it again. */
-export const odakKalir = {
-  onMouseDown: (olay: MouseEvent) => {
-    if (!(olay.target as HTMLElement).closest('input, textarea')) olay.preventDefault()
-  },
-}
-
-export const ekranKlavyesi = matchMedia('(pointer: coarse)').matches
-
 let sonTus: number | undefined
 addEventListener(
   'keydown',

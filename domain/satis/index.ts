@@ -1,4 +1,5 @@
 export * from './fis'
+export * from './okunan'
 export * from './sayfa'
 export * from './sepet'
 export * from './yazici'

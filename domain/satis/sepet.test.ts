@@ -123,10 +123,16 @@ describe('the receipt', () => {
     ],
     [[satir({ birim: '' })], '', '', { ...satirda, metin: 'Kılıf: fiyatı yazın.' }],
     [
-      [satir({ indirim: 'on' })],
+      [satir({ indirim: '100,01' })],
       '',
       '',
       { ...satirda, metin: 'Kılıf: indirim satır tutarından büyük olamaz.' },
+    ],
+    [
+      [satir({ indirim: '%10' })],
+      '',
+      '',
+      { ...satirda, metin: 'Kılıf: indirimi lira olarak yazın (ör. 50).' },
     ],
     [
       [satir({ adet: 3, stok: 4 }), satir({ anahtar: 's2', adet: 2, stok: 4 })],
@@ -147,6 +153,7 @@ describe('the receipt', () => {
       '',
       { kod: 'indirim', metin: 'Fiş indirimi ara toplamdan büyük olamaz.' },
     ],
+    [[satir()], '%10', '', { kod: 'indirim', metin: 'Fiş indirimini lira olarak yazın (ör. 50).' }],
     [[satir()], '100', '', { kod: 'indirim', metin: 'Ödenecek tutar sıfırdan büyük olmalı.' }],
     [
       [satir({ birim: '10.000.000,01' })],

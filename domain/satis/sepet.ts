@@ -20,6 +20,10 @@ export interface SepetSatiri {
   indirim: string
   /** How many of the product the shop has. While that is unknown, the line may have any quantity. */
   stok?: number | null
+  /** What the shop asks for the product. */
+  liste?: TlTutar
+  /** What it was when the product came into the cart, where the shop has changed it since. */
+  eskiListe?: TlTutar
 }
 
 export interface OdemeGirdisi {
@@ -137,7 +141,10 @@ export function satisFormu(
   if (sepetteki) return ret(sepetteki)
   const toplamlar = fisToplami(sepet, fisIndirimi)
   if (!toplamlar) {
-    return ret({ kod: 'indirim', metin: 'Fiş indirimi ara toplamdan büyük olamaz.' })
+    const metin = indirimOku(fisIndirimi)
+      ? 'Fiş indirimi ara toplamdan büyük olamaz.'
+      : 'Fiş indirimini lira olarak yazın (ör. 50).'
+    return ret({ kod: 'indirim', metin })
   }
   if (Number(toplamlar.toplam) === 0) {
     return ret({ kod: 'indirim', metin: 'Ödenecek tutar sıfırdan büyük olmalı.' })
@@ -181,7 +188,7 @@ export const stokYetmez = (ad: string, stok: number) =>
 function satirHatasi(sepet: readonly SepetSatiri[]): SatisHatasi | null {
   const alinan = new Map<string, number>()
   for (const satir of sepet) {
-    const { anahtar, urunId, adet, birim, stok } = satir
+    const { anahtar, urunId, adet, birim, indirim, stok } = satir
     const ad = satir.ad.trim()
     const hata = (metin: string): SatisHatasi => ({ kod: 'satir', metin, anahtar })
     if (ad.length < 2 || ad.length > 80) return hata('Kalem adını yazın (2–80 karakter).')
@@ -189,6 +196,7 @@ function satirHatasi(sepet: readonly SepetSatiri[]): SatisHatasi | null {
       return hata(`Adet 1 ile ${FIS_EN_COK_ADET} arasında olmalı.`)
     }
     if (!tlSayi(birim)) return hata(`${ad}: fiyatı yazın.`)
+    if (!indirimOku(indirim)) return hata(`${ad}: indirimi lira olarak yazın (ör. 50).`)
     if (!satirToplami(satir)) return hata(`${ad}: indirim satır tutarından büyük olamaz.`)
     if (!urunId) continue
     const toplamAdet = (alinan.get(urunId) ?? 0) + adet

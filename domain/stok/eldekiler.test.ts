@@ -74,6 +74,8 @@ describe('the search', () => {
     kimdenTelefon: '+905321112233',
   }
 
+  const kapali = () => null
+
   it.each([
     ['   ', {}, true],
     ['sam 128', {}, true],
@@ -94,12 +96,25 @@ describe('the search', () => {
   ])('answers %j for a phone with %j: %s', (sorgu, fark, eslesir) => {
     const cihaz = { ...GALAKSI, ...fark }
     expect(stokEslesir(cihaz, sorgu)).toBe(eslesir)
-    expect(stokDizini([cihaz], (c) => c).suz(sorgu)).toEqual(eslesir ? [cihaz] : [])
+    expect(stokDizini([cihaz], (c) => c, kapali).suz(sorgu)).toEqual(eslesir ? [cihaz] : [])
   })
 
-  it('also finds what the screen itself knows', () => {
-    const dizin = stokDizini([1, 2, 3], (n) => ({ ...GALAKSI, renk: n === 1 ? 'Mor' : 'Sarı' }))
-    expect(dizin.suz('mor', (n) => n === 3)).toEqual([1, 3])
+  it.each([
+    ['4909 0020', [1]],
+    ['2375', [1, 2]],
+    ['237', []], // too few digits
+  ])('finds %j by their IMEIs', (sorgu, bulunan) => {
+    const kayitlar = [
+      null,
+      { imei1: '490900200000001', imei2: '490154203237518' },
+      { imei1: '490154203237500', imei2: null },
+    ]
+    const dizin = stokDizini(
+      [0, 1, 2],
+      () => GALAKSI,
+      (n) => kayitlar[n] ?? null,
+    )
+    expect(dizin.suz(sorgu)).toEqual(bulunan)
   })
 })
 

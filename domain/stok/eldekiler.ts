@@ -135,9 +135,14 @@ export function stokEslesir(cihaz: StokCihazOzeti, sorgu: string): boolean {
 }
 
 interface StokDizini<T> {
-  /** What `stokEslesir` or `ayrica` lets through, in the list's own order. */
-  suz(sorgu: string, ayrica?: (cihaz: T) => boolean): T[]
+  /** What `stokEslesir` lets through or a part of an IMEI finds, in the list's own order. */
+  suz(sorgu: string): T[]
 }
+
+type Imeili = { imei1: string; imei2: string | null }
+
+/** Digits of an IMEI; fewer would find too many. */
+const IMEI_PARCASI = /^\d{4,}$/
 
 /**
  * Folds a list once, so that each key press only compares. Build it where the list changes, not where
@@ -146,13 +151,21 @@ interface StokDizini<T> {
 export function stokDizini<T>(
   cihazlar: readonly T[],
   ozet: (cihaz: T) => StokCihazOzeti,
+  /** Null where this phone can't open the record. */
+  kayit: (cihaz: T) => Imeili | null,
 ): StokDizini<T> {
   const katlilar = cihazlar.map((cihaz) => ({ cihaz, katli: cihazKatla(ozet(cihaz)) }))
   return {
-    suz(sorgu, ayrica) {
+    suz(sorgu) {
       const eslesir = eslesen(sorgu)
+      const rakamlar = sorgu.replace(/\s/g, '')
+      const imeiyle = (cihaz: T) => {
+        const { imei1, imei2 } = kayit(cihaz) ?? {}
+        return imei1?.includes(rakamlar) || imei2?.includes(rakamlar)
+      }
+      const imeiMi = IMEI_PARCASI.test(rakamlar)
       return katlilar
-        .filter(({ cihaz, katli }) => eslesir(katli) || ayrica?.(cihaz))
+        .filter(({ cihaz, katli }) => eslesir(katli) || (imeiMi && imeiyle(cihaz)))
         .map(({ cihaz }) => cihaz)
     },
   }

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import type { CihazImeileri, ImeiReading, StokKaydi } from '@/domain'
 import { OkuyucuKutusu, Tarayici } from '@/features/checks'
 import { Dugme, Kart, Metin, useDuyuru } from '@/ui'
-import { okunaniSec, type StokSecimi, type StokTaramasi } from './okunanCihaz'
+import { okunaniSec, type StokSecimi, type StokTaramasi, stokDisiUyarisi } from './okunanCihaz'
 
 type Props = {
   stok: readonly StokKaydi[]
@@ -16,8 +16,8 @@ export function StokTarama({ stok, secim, tarama }: Props) {
   const [mesaj, setMesaj] = useState<string>()
   const [stokDisi, setStokDisi] = useState<CihazImeileri>()
 
-  const stoktaYok = stokDisi && !tarama.surekli
-  useDuyuru(stoktaYok ? 'Bu cihaz stokta yok' : null)
+  const uyari = stokDisi && !tarama.surekli && stokDisiUyarisi(stokDisi, stok)
+  useDuyuru(uyari ? uyari.baslik : null)
 
   function oku(okunan: ImeiReading) {
     const karar = okunaniSec(okunan, stok, secim, tarama)
@@ -51,14 +51,12 @@ export function StokTarama({ stok, secim, tarama }: Props) {
         tur="ikincil"
       />
       <OkuyucuKutusu okundu={oku} testID="stok-okuyucu" />
-      {stoktaYok && (
+      {uyari && (
         <Kart testID="stok-okunan-yok">
           <Metin role="heading" tur="baslik">
-            Bu cihaz stokta yok
+            {uyari.baslik}
           </Metin>
-          <Metin tur="ikincil">
-            {`IMEI ${[stokDisi.imei1, stokDisi.imei2].filter(Boolean).join(' · ')}. Alım belgesi kesilmemiş cihaz stokta olmayan cihaz olarak satılır.`}
-          </Metin>
+          <Metin tur="ikincil">{uyari.metin}</Metin>
           <Dugme
             baslik="Stokta olmayan cihaz olarak sat"
             onPress={() => {

@@ -1,4 +1,5 @@
 // The phones that the shop has in stock.
+export { EldekiUyarisi } from './EldekiUyarisi'
 export * from './elimdeki'
 export * from './istek'
 export { MarkaIzgarasi } from './MarkaIzgarasi'

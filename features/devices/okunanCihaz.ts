@@ -39,6 +39,22 @@ export interface StokSecimi {
 /** A scanned phone, in words for its user; `stokDisi` is one that the user has yet to decide on. */
 type OkumaKarari = OkuyucuKarari & { stokDisi?: CihazImeileri }
 
+/** What to know before a scanned phone is sold as one that isn't in stock. */
+export function stokDisiUyarisi({ imei1, imei2 }: CihazImeileri, stok: readonly StokKaydi[]) {
+  const imeiler = `IMEI ${[imei1, imei2].filter(Boolean).join(' · ')}.`
+  const kapalilar = stok.filter(({ c }) => c === null).length
+  if (!kapalilar) {
+    return {
+      baslik: 'Bu cihaz stokta yok',
+      metin: `${imeiler} Alım belgesi kesilmemiş cihaz stokta olmayan cihaz olarak satılır.`,
+    }
+  }
+  return {
+    baslik: 'Bu cihaz stokta bulunamadı',
+    metin: `${imeiler} Stoktaki ${kapalilar} telefonun kaydı burada açılamıyor. Bu onlardan biriyse satıldıktan sonra da stokta görünür.`,
+  }
+}
+
 /** Chooses or adds a scanned phone. */
 export function okunaniSec(
   okunan: ImeiReading,

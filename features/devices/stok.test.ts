@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import type { StockDevice, StokKaydi, TradeDevice } from '@/domain'
-import { okunaniSec, type StokTaramasi } from './okunanCihaz'
+import { okunaniSec, type StokTaramasi, stokDisiUyarisi } from './okunanCihaz'
 import { stokSecenekleri } from './stokSecenekleri'
 
 const kayit = (id: string, gun: number, cihaz: Partial<TradeDevice> | null): StokKaydi => ({
@@ -85,4 +85,12 @@ it.each<[string, string, StokTaramasi, string | null, boolean, string]>([
   expect(dokun.mock.calls.map(([s, , okundu]) => [s.id, okundu])).toEqual(
     secilen ? [[secilen, true]] : [],
   )
+})
+
+it.each([
+  [STOK.slice(1), 'Bu cihaz stokta yok'],
+  // It may be the one whose record was sealed with a key that is gone.
+  [STOK, 'Bu cihaz stokta bulunamadı'],
+])('says no more than this phone can know: %#', (stok, baslik) => {
+  expect(stokDisiUyarisi({ imei1: YABANCI, imei2: null }, stok).baslik).toBe(baslik)
 })

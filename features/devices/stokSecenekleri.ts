@@ -15,9 +15,6 @@ interface StokSecenekleri {
   bul(sorgu: string, marka: string | null): StokKaydi[]
 }
 
-/** Digits of an IMEI; fewer would find too many. */
-const IMEI_PARCASI = /^\d{4,}$/
-
 /** Puts the stock in order once, so that each key press only compares. */
 export function stokSecenekleri(
   stok: readonly StokKaydi[],
@@ -29,23 +26,21 @@ export function stokSecenekleri(
     tarih: s.acquiredAt ?? '',
     fiyat: s.priceTry,
   }))
-  const dizin = stokDizini(sirali, ({ ozet }) => ozet)
+  const dizin = stokDizini(
+    sirali,
+    ({ ozet }) => ozet,
+    ({ kayit }) => kayit.c,
+  )
   return {
     gruplar: markaGruplari(
       sirali.map(({ ozet }) => ozet),
       markalar,
     ),
-    bul(sorgu, marka) {
-      const rakamlar = sorgu.replace(/\s/g, '')
-      const imeiIle = IMEI_PARCASI.test(rakamlar)
-        ? ({ kayit: { c } }: { kayit: StokKaydi }) =>
-            Boolean(c?.imei1.includes(rakamlar) || c?.imei2?.includes(rakamlar))
-        : undefined
-      return dizin
-        .suz(sorgu, imeiIle)
+    bul: (sorgu, marka) =>
+      dizin
+        .suz(sorgu)
         .filter(({ ozet }) => !marka || marka === TUM_MARKALAR || ozet.marka === marka)
-        .map(({ kayit }) => kayit)
-    },
+        .map(({ kayit }) => kayit),
   }
 }
 

@@ -15,7 +15,7 @@ import { acilisEkraniniGizle } from '@/platform/acilis'
 import { baglantiDinle, ilkBaglanti } from '@/platform/baglanti'
 import { durumDinle } from '@/platform/uygulamaDurumu'
 import { useIsletmeBaglami, useOturum } from '@/session'
-import { HataSiniri, useTema } from '@/ui'
+import { HataSiniri, OkuyucuAlani, useTema } from '@/ui'
 import { acilisBitti } from '../acilis'
 import { AcikYol } from '../gezinti'
 import { AyrilikBandi } from './AyrilikBandi'
@@ -83,6 +83,7 @@ function HazirGezinme({ acilamayan }: Props) {
         )}
       </TanitimSaglayici>
       <PushDinleyici bolum={bolum} kurulu={kurulu} />
+      <OkuyucuAlani />
       <YarimKod />
       <AyrilikBandi />
     </ThemeProvider>

@@ -71,6 +71,8 @@ export function Alan({
         maxFontSizeMultiplier={sinir}
         placeholder={sigar ? placeholder : undefined}
         placeholderTextColor={renk.textTertiary}
+        // An amount is mostly typed over.
+        selectTextOnFocus={girdi.keyboardType === 'decimal-pad' && Boolean(girdi.value)}
         {...girdi}
         onChangeText={(metin) => {
           yazildi()

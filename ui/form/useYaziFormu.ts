@@ -1,3 +1,5 @@
+import { useState } from 'react'
+import { eminMi } from '@/platform/soru'
 import { useAlanSirasi } from './useAlanSirasi'
 import { useFormHatalari } from './useFormHatalari'
 import { useKayitliForm } from './useKayitliForm'
@@ -33,6 +35,8 @@ interface Secenekler<Form, Adlar, Ad> {
   /** Those of them about which the screen says nothing: the line under the form does. */
   hatasizlar?: readonly (keyof Form)[]
   sunucuHatasi: unknown
+  /** What was read from a code before the form opened. */
+  okunan?: Partial<Form>
   /** Enter in the last field. */
   kaydet: () => void
 }
@@ -52,6 +56,7 @@ export function useYaziFormu<
   sunucuAdlari,
   hatasizlar = [],
   sunucuHatasi,
+  okunan = {},
   kaydet,
 }: Secenekler<Form, Adlar, Ad>) {
   const ilk = typeof baslangic === 'function' ? (baslangic as () => Form)() : baslangic
@@ -64,7 +69,9 @@ export function useYaziFormu<
   const hatalilar = [...bilinenler].filter((ad) => !hatasizlar.includes(ad))
   const hatalar = useFormHatalari<string>(hatalilar.flatMap(sunucudaki), sunucuHatasi)
   const hatasi = (ad: keyof Form) => sunucudaki(ad).map(hatalar.hatasi).find(Boolean)
-  const sira = useAlanSirasi(gorunenler.length, kaydet)
+  const [okunanlar, setOkunanlar] = useState(okunan)
+  const okunduMu = (ad: Ad | undefined) => !!ad && !!form[ad] && form[ad] === okunanlar[ad]
+  const sira = useAlanSirasi(gorunenler.length, kaydet, (yeri) => okunduMu(gorunenler[yeri]))
 
   function degistir(degisen: Partial<Form>) {
     yaz(degisen)
@@ -73,6 +80,24 @@ export function useYaziFormu<
   return {
     form,
     degistir,
+    /** A code was read for this field, which may have that of another thing already. */
+    async okundu(ad: Ad, kod: string) {
+      const duran = form[ad]
+      const yazilir =
+        !duran ||
+        duran === kod ||
+        (await eminMi({
+          baslik: 'Burada başka bir kod yazıyor',
+          metin: `${duran} silinip yerine okunan ${kod} yazılsın mı?`,
+          eylem: 'Değiştir',
+          zararsiz: true,
+          vazgec: 'Kalsın',
+        }))
+      if (!yazilir) return
+      degistir({ [ad]: kod } as Partial<Form>)
+      setOkunanlar((onceki) => ({ ...onceki, [ad]: kod }))
+    },
+    odaklan: (ad: Ad) => sira.odaklan(gorunenler.indexOf(ad)),
     /**
      * What of a record's new content was touched here since it was last stored. It takes only what the form has a
      * field for: anything else would never be sent.

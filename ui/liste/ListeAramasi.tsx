@@ -3,16 +3,13 @@ import {
   type Ref,
   startTransition,
   useImperativeHandle,
-  useRef,
   useState,
 } from 'react'
-import type { TextInputInstance } from 'react-native'
 import { AramaKutusu } from './AramaKutusu'
 
 export interface ListeAramaKutusu {
   /** Puts another text into the box, as if it had been typed. */
   yaz: (metin: string) => void
-  odaklan: () => void
 }
 
 type Props = Omit<ComponentProps<typeof AramaKutusu>, 'deger' | 'degisti' | 'ref'> & {
@@ -26,14 +23,13 @@ type Props = Omit<ComponentProps<typeof AramaKutusu>, 'deger' | 'degisti' | 'ref
 
 /** The search box of a long list. A key press redraws it alone; the rows follow as soon as there is time. */
 export function ListeAramasi({ ref, ilk = '', ara, girildi, ...kutu }: Props) {
-  const alan = useRef<TextInputInstance>(null)
   const [deger, setDeger] = useState(ilk)
 
   function yaz(metin: string) {
     setDeger(metin)
     startTransition(() => ara(metin))
   }
-  useImperativeHandle(ref, () => ({ yaz, odaklan: () => alan.current?.focus() }))
+  useImperativeHandle(ref, () => ({ yaz }))
 
   return (
     <AramaKutusu
@@ -44,7 +40,6 @@ export function ListeAramasi({ ref, ilk = '', ara, girildi, ...kutu }: Props) {
       })}
       deger={deger}
       degisti={yaz}
-      ref={alan}
     />
   )
 }

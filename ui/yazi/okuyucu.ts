@@ -12,14 +12,12 @@ import type { TextInput } from 'react-native'
 import { gorunenMetin, kirp, okuyucuIzi } from '@/domain'
 import { tusAni } from '@/platform/sayfa'
 
-interface OkuyucuYeri {
+export interface OkuyucuYeri {
   okundu: (kod: string) => void
-  /** Somebody has pressed Enter in a field that makes nothing of it. */
-  girildi?: () => void
 }
 
-/** Where the codes of a hand-held reader belong, whichever of the fields beneath has the focus. */
-export const Okuyucu = createContext<OkuyucuYeri | null>(null)
+/** Where the codes belong that a hand-held reader types into the fields beneath. */
+export const OkuyucuBaglami = createContext<OkuyucuYeri | null>(null)
 
 type Girdi = ComponentProps<typeof TextInput>
 
@@ -31,7 +29,7 @@ const DURAK_MS = 500
 
 /** Takes the codes of a reader out of a text field that they don't belong to. */
 export function useOkuyucu({ value = '', maxLength, ...girdi }: Girdi): Girdi {
-  const yer = useContext(Okuyucu)
+  const yer = useContext(OkuyucuBaglami)
   const [iz] = useState(() => okuyucuIzi(value))
   useLayoutEffect(() => iz.yazildi(value), [iz, value])
   const uzadi = useFazlasiniAl({ value, maxLength, ...girdi })
@@ -51,8 +49,7 @@ export function useOkuyucu({ value = '', maxLength, ...girdi }: Girdi): Girdi {
     onSubmitEditing(olay) {
       const kod = iz.girildi(tusAni(olay))
       if (kod) yer.okundu(kod)
-      else if (girdi.onSubmitEditing) girdi.onSubmitEditing(olay)
-      else yer.girildi?.()
+      else girdi.onSubmitEditing?.(olay)
     },
   }
 }

@@ -1,6 +1,7 @@
 // Text and text input as the platform draws them, enlarged by the phone's own text size.
-import type { ComponentProps } from 'react'
+import { type ComponentProps, useEffect } from 'react'
 import { TextInput as RNTextInput, useWindowDimensions } from 'react-native'
+import { odakBosaldi } from '@/platform/odak'
 import { useFormKilitli } from '../dugme/formKilidi'
 import { useGorunenGirdi } from './gorunenGirdi'
 import { useOkuyucu } from './okuyucu'
@@ -12,7 +13,25 @@ export { Text } from 'react-native'
 export function TextInput(girdi: ComponentProps<typeof RNTextInput>) {
   const kilitli = useFormKilitli()
   const props = useGorunenGirdi(kilitli ? { ...girdi, ...KILITLI } : girdi)
-  return <RNTextInput {...props} {...useIlkOdak(props)} {...useOkuyucu(props)} />
+  const odak = useIlkOdak(props)
+  useEffect(() => odakBosaldi, [])
+  return (
+    <RNTextInput
+      {...props}
+      {...odak}
+      {...useOkuyucu(props)}
+      onBlur={(olay) => {
+        props.onBlur?.(olay)
+        odakBosaldi()
+      }}
+      onFocus={(olay) => {
+        props.onFocus?.(olay)
+        if (props.selectTextOnFocus) odak.ref.current?.setSelection(0, props.value?.length ?? 0)
+      }}
+      // iPhones would leave it out after a tap, and Android may do it once more while somebody types.
+      selectTextOnFocus={false}
+    />
+  )
 }
 
 /** The phone would take the keyboard away from a field that can't be edited, also when the form is refused then. */

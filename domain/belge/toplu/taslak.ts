@@ -64,7 +64,7 @@ export function satirImeileri({ t, onImei }: TopluSatir): CihazImeileri | null {
 }
 
 /** Whether one of the rows is this phone. */
-export function listedeVar(satirlar: readonly TopluSatir[], okunan: CihazImeileri): boolean {
+export function listedeVar(satirlar: readonly TopluSatir[], okunan: CihazImeileri | null): boolean {
   const okunanlar = dolular(okunan)
   return satirlar.some((satir) =>
     dolular(satirImeileri(satir)).some((imei) => okunanlar.includes(imei)),

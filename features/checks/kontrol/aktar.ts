@@ -11,9 +11,9 @@ interface TasinanSorgu {
 
 let fatura: Fatura | null = null
 let sorgu: TasinanSorgu | null = null
-let barkod: string | null = null
+let barkodlar: string[] = []
 
-/** Hands an invoice, a product's code or a finished check to the next screen, once. */
+/** Hands an invoice, products' codes or a finished check to the next screen, once. */
 export const aktar = {
   faturaKoy(yeni: Fatura): void {
     fatura = yeni
@@ -26,13 +26,14 @@ export const aktar = {
   },
 
   barkodKoy(yeni: string): void {
-    barkod = yeni
+    barkodlar.push(yeni)
   },
 
-  barkodAl(): string | null {
-    const alinan = barkod
-    barkod = null
-    return alinan
+  /** A reader is faster than screens are. */
+  barkodlariAl(): readonly string[] {
+    const alinanlar = barkodlar
+    barkodlar = []
+    return alinanlar
   },
 
   sorguKoy(sonuc: ImeiCheckResult, baglam: SorguBaglami, zaman: number): void {

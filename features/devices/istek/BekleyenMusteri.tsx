@@ -1,7 +1,8 @@
+import { useState } from 'react'
 import { fmtPhone, istekEtiketi, istekHaberMetni } from '@/domain'
 import { useMesajSatirlari } from '@/features/records'
 import { useIsletme } from '@/session'
-import { duyur, FormHatasi, SatirGrubu } from '@/ui'
+import { Dugme, duyur, FormHatasi, SatirGrubu } from '@/ui'
 import { type AcilanEslesme, useIstekKapat } from './sorgular'
 
 type Props = {
@@ -20,20 +21,39 @@ export function BekleyenMusteri({
   baslik = 'Bekleyen müşteri var',
   odak = 'musteri',
 }: Props) {
+  const [hepsi, setHepsi] = useState(false)
   const kartlar =
     odak === 'musteri'
       ? musteriyeGore(eslesmeler)
       : eslesmeler.map((eslesme) => ({ ...eslesme, digerleri: 0 }))
-  return kartlar.map((eslesme, sira) => (
-    <Eslesme
-      baslik={sira ? undefined : baslik}
-      eslesme={eslesme}
-      key={`${eslesme.istek.id} ${eslesme.cihaz.id}`}
-      odak={odak}
-      sira={sira}
-    />
-  ))
+  const gorunen = hepsi ? kartlar : kartlar.slice(0, ILK_KARTLAR)
+  const kalan = kartlar.length - gorunen.length
+  return (
+    <>
+      {gorunen.map((eslesme, sira) => (
+        <Eslesme
+          baslik={sira ? undefined : baslik}
+          eslesme={eslesme}
+          key={`${eslesme.istek.id} ${eslesme.cihaz.id}`}
+          odak={odak}
+          sira={sira}
+        />
+      ))}
+      {kalan > 0 && (
+        <Dugme
+          baslik={`${kalan} ${odak === 'musteri' ? 'müşteri' : 'cihaz'} daha`}
+          onPress={() => setHepsi(true)}
+          simge="chevron.down"
+          testID="bekleyen-hepsi"
+          tur="sade"
+        />
+      )}
+    </>
+  )
 }
+
+/** More would push what its screen is there for out of sight. */
+const ILK_KARTLAR = 2
 
 interface Karttaki extends AcilanEslesme {
   /** How many more phones fit the same request. */

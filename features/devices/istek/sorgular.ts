@@ -67,24 +67,24 @@ export function useAcikIstekler(enabled = true): {
 
 const HIC: readonly never[] = []
 
-const eslesenCihazlar = (stok: readonly StokKaydi[]): EslesenCihaz[] =>
+/** None that a deposit keeps for another customer. */
+const eslesenCihazlar = (
+  stok: readonly StokKaydi[],
+  ayrilanlar: ReadonlyMap<string, unknown>,
+): EslesenCihaz[] =>
   stok.flatMap(({ s: { id, priceTry }, c }) => {
-    if (!c) return []
+    if (!c || ayrilanlar.has(id)) return []
     const { brand: marka, model, storageGb } = c
     return { id, etiket: deviceLabel(c), marka, model, storageGb, alisTry: priceTry }
   })
 
-/**
- * The phones on hand that a customer may be told of, as far as this phone may know what they are: none that a
- * deposit keeps for another one.
- */
+/** The phones on hand that a customer may be told of, as far as this phone may know what they are. */
 export function useEslesenCihazlar(enabled: boolean): readonly EslesenCihaz[] {
   const sifreAcik = useHatSifre()
   const { data } = useStokCihazlari(enabled && sifreAcik)
   const { cihaz: ayrilanlar } = useEtkinKaporalar()
   return useMemo(
-    () =>
-      data && sifreAcik ? eslesenCihazlar(data.filter(({ s }) => !ayrilanlar.has(s.id))) : HIC,
+    () => (data && sifreAcik ? eslesenCihazlar(data, ayrilanlar) : HIC),
     [data, sifreAcik, ayrilanlar],
   )
 }
@@ -109,10 +109,13 @@ export function useBekleyenMusteriler(imeiler: readonly string[]): readonly Acil
   const { istekler } = useAcikIstekler(imeiler.length > 0)
   const sifreAcik = useHatSifre()
   const { data } = useStokCihazlari(istekler.length > 0 && sifreAcik)
+  const { cihaz: ayrilanlar } = useEtkinKaporalar()
   return useMemo(() => {
     const alinanlar = (data ?? HIC).filter(({ c }) => c && imeiler.includes(c.imei1))
-    return [...eslesmeleriBul(istekler, eslesenCihazlar(alinanlar), bugun()).values()].flat()
-  }, [istekler, data, imeiler])
+    return [
+      ...eslesmeleriBul(istekler, eslesenCihazlar(alinanlar, ayrilanlar), bugun()).values(),
+    ].flat()
+  }, [istekler, data, imeiler, ayrilanlar])
 }
 
 /** With the phone that met the wish, where there is one. */

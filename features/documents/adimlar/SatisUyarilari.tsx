@@ -1,16 +1,18 @@
 import type { ComponentProps } from 'react'
 import { type Taslak, tablodan } from '@/domain'
+import { EldekiUyarisi } from '@/features/devices'
 import { AyriliUyari, BELGE_FORMLARI, useBekleyenler } from '@/features/records'
 import { useGit } from '@/shell'
 import { Dugme, Uyari } from '@/ui'
 
 type Props = ComponentProps<typeof AyriliUyari> & { t: Taslak }
 
-/** What to know of a phone before it is sold. */
+/** What to know of a phone before it changes hands. */
 export function SatisUyarilari({ t, ...ayrilan }: Props) {
   return (
     <>
       <AyriliUyari {...ayrilan} />
+      {t.tur === 'purchase' && t.imei && <EldekiUyarisi ad={ayrilan.ad} imeiler={t.imei} />}
       {t.tur === 'sale' && t.imei && !t.stok && <BekleyenAlim ad={ayrilan.ad} imei={t.imei} />}
     </>
   )

@@ -42,8 +42,12 @@ function Takas({ yeni, ...props }: FormProps<TakasFormu, TakasAdimi['id'], Kesil
       kesBasligi="İki belgeyi kes"
       ust={['Takas', ...TARAF_ADI[taraf]].join(' · ')}
       uyari={
-        akis.adim === (satis.stok ? 'satis-secim' : 'satis-imei') && (
-          <SatisUyarilari cihazId={satilanId} t={satis} takas />
+        akis.adim === 'alim-imei' ? (
+          <SatisUyarilari cihazId={undefined} t={alim} />
+        ) : (
+          akis.adim === (satis.stok ? 'satis-secim' : 'satis-imei') && (
+            <SatisUyarilari cihazId={satilanId} t={satis} takas />
+          )
         )
       }
     >
@@ -52,6 +56,7 @@ function Takas({ yeni, ...props }: FormProps<TakasFormu, TakasAdimi['id'], Kesil
       ) : adim === 'imza' ? (
         <>
           <TakasOzet alim={alim} satis={satis} />
+          <SatisUyarilari cihazId={undefined} t={alim} />
           <SatisUyarilari cihazId={satilanId} t={satis} takas />
           <BeyanVeImza
             {...yari}

@@ -7,7 +7,7 @@ import {
   satirAdimlari,
   type TopluSatir,
 } from '@/domain'
-import { Dugme, Gizlenen, Metin } from '@/ui'
+import { Dugme, Gizlenen, HataSatiri, Metin } from '@/ui'
 import {
   CihazAdimi,
   FiyatAdimi,
@@ -23,6 +23,8 @@ type Props = {
   satir: TopluSatir
   /** Its place, from 0. */
   sira: number
+  /** Another phone of the batch has the same number. */
+  ayniVar: boolean
   kur: Kur | null
   set: TaslakYaz
   kapat: () => void
@@ -30,7 +32,7 @@ type Props = {
 }
 
 /** Fills in one phone of the batch. What is typed is in the batch at once. */
-export function SatirDuzenleyici({ satir, sira, kur, set, kapat, cikar }: Props) {
+export function SatirDuzenleyici({ satir, sira, ayniVar, kur, set, kapat, cikar }: Props) {
   const { t } = satir
   const akis = useBelgeAdimlari(adimTanimlari(satirAdimlari(t)), {
     birak: kapat,
@@ -56,6 +58,9 @@ export function SatirDuzenleyici({ satir, sira, kur, set, kapat, cikar }: Props)
       <Gizlenen gorunur={akis.adim === 'imei'}>
         <SatirImei arandi={akis.adim === 'imei' ? akis.arandi : 0} satir={satir} set={set} />
       </Gizlenen>
+      {akis.adim === 'imei' && ayniVar && (
+        <HataSatiri>Bu IMEI listede zaten var; bir cihaz iki kez eklenmez.</HataSatiri>
+      )}
       {akis.adim === 'cihaz' && (
         <CihazAdimi arandi={akis.arandi} set={set} t={t} tac={t.imei?.lookup.tac ?? null} />
       )}

@@ -2,6 +2,8 @@ import { useState } from 'react'
 import { yeniKimlik } from '@/crypto'
 import {
   BATCH_KIND_LABEL,
+  listedeVar,
+  satirImeileri,
   type TopluAdim,
   type TopluSatir,
   type TopluTaslak,
@@ -67,6 +69,10 @@ function Toplu({ tur: formTuru, yeni, ...props }: Props) {
     const { id } = acikSatir
     return (
       <SatirDuzenleyici
+        ayniVar={listedeVar(
+          satirlar.filter((satir) => satir !== acikSatir),
+          satirImeileri(acikSatir),
+        )}
         cikar={() => cikar(id)}
         kapat={() => setDuzenlenen({ id, acik: false })}
         key={id}

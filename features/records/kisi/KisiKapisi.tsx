@@ -44,9 +44,13 @@ function Kapali({ ne, testID }: Omit<Props, 'children'>) {
           sonra="kayıt ekleyebilirsiniz"
           testID={testID}
         />
+      ) : durum === 'yetkili' ? (
+        <Bos baslik="Uygulama kilidi kapalı" simge="lock" testID={testID}>
+          {`${ne} bu telefonda şifrelenir. Önce Ayarlar'dan uygulama kilidini açın.`}
+        </Bos>
       ) : durum ? (
         <Bos baslik="Bu telefonda kasa anahtarı yok" simge="lock" testID={testID}>
-          {`${ne} bu telefonda şifrelenir. Telefonu Ayarlar → Cihazlar'dan yetkilendirin ya da uygulama kilidini açın.`}
+          {`${ne} bu telefonda şifrelenir. Telefonu Ayarlar → Cihazlar'dan yetkilendirin.`}
         </Bos>
       ) : (
         <HataDurumu hata={hata} yeniden={tazele} />

@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState } from 'react'
+import { useCallback, useMemo, useRef, useState } from 'react'
 import { View } from 'react-native'
 import {
   bugun,
@@ -22,7 +22,16 @@ import {
 import { markaLogosu } from '@/features/market'
 import { useEtkinKaporalar } from '@/features/records'
 import { useGit } from '@/shell'
-import { Bos, ListeAramasi, Metin, Secim, UzunGrup, useUsteGetir } from '@/ui'
+import {
+  Bos,
+  type ListeAramaKutusu,
+  ListeAramasi,
+  Metin,
+  Okuyucu,
+  Secim,
+  UzunGrup,
+  useUsteGetir,
+} from '@/ui'
 import { CihazSatiri } from './CihazSatiri'
 
 type Props = Pick<
@@ -41,7 +50,8 @@ export function EldekiListesi({ satirlar, markalar, markaAdlari, acilamadi, mark
   const [sira, setSira] = useState<StokSirasi>('yeni')
   const [aciklar, setAciklar] = useState<ReadonlySet<string>>(new Set())
   const aramaYeri = useUsteGetir(aranan !== '')
-  const eslesmeler = useEslesmeler(satirlar)
+  const eslesmeler = useEslesmeler(satirlar, kaporalar)
+  const kutu = useRef<ListeAramaKutusu>(null)
 
   const bul = useMemo(() => bulucu(satirlar, marka), [satirlar, marka])
   const bulunanlar = useMemo(() => bul(aranan, sira), [bul, aranan, sira])
@@ -57,12 +67,14 @@ export function EldekiListesi({ satirlar, markalar, markaAdlari, acilamadi, mark
   }, [])
 
   return (
-    <>
+    // Phones in the glass case are counted by their IMEI.
+    <Okuyucu okundu={(kod) => kutu.current?.yaz(kod)}>
       <View ref={aramaYeri}>
         <ListeAramasi
           ara={setYazilan}
           bulunan={bulunanlar.length}
           placeholder={tekMarka ? `${marka} içinde ara` : 'Marka, model, renk ya da kimden alındı'}
+          ref={kutu}
           testID="stok-ara"
         />
       </View>
@@ -118,7 +130,7 @@ export function EldekiListesi({ satirlar, markalar, markaAdlari, acilamadi, mark
           Marka, model, renk ya da satıcı adının bir kısmını yazın.
         </Bos>
       )}
-    </>
+    </Okuyucu>
   )
 }
 
@@ -126,15 +138,23 @@ export function EldekiListesi({ satirlar, markalar, markaAdlari, acilamadi, mark
 function bulucu(satirlar: readonly ElimdekiSatir[], marka: string | undefined) {
   const markaninkiler =
     marka && marka !== TUM_MARKALAR ? satirlar.filter(({ o }) => o.marka === marka) : satirlar
-  const dizin = stokDizini(markaninkiler, ({ o }) => o)
+  const dizin = stokDizini(
+    markaninkiler,
+    ({ o }) => o,
+    ({ cihaz }) => cihaz,
+  )
   return (aranan: string, sira: StokSirasi) => stokSirala(dizin.suz(aranan), sira, siraAnahtari)
 }
 
-/** The customers who wait for each phone, by its id. */
-function useEslesmeler(satirlar: readonly ElimdekiSatir[]) {
+/** The customers who wait for each phone that no deposit keeps for another one, by its id. */
+function useEslesmeler(
+  satirlar: readonly ElimdekiSatir[],
+  kaporalar: ReturnType<typeof useEtkinKaporalar>['cihaz'],
+) {
   const { istekler } = useAcikIstekler()
   return useMemo(() => {
-    const cihazlar = satirlar.map(({ i, o: { marka, model, storageGb }, o }) => ({
+    const bostakiler = satirlar.filter(({ i }) => !kaporalar.has(i.deviceId))
+    const cihazlar = bostakiler.map(({ i, o: { marka, model, storageGb }, o }) => ({
       id: i.deviceId,
       etiket: cihazAdi(o),
       marka,
@@ -143,5 +163,5 @@ function useEslesmeler(satirlar: readonly ElimdekiSatir[]) {
       alisTry: i.purchasePriceTry,
     }))
     return eslesmeleriBul(istekler, cihazlar, bugun())
-  }, [istekler, satirlar])
+  }, [istekler, satirlar, kaporalar])
 }

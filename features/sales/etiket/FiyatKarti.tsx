@@ -16,12 +16,11 @@ type Props = {
 /** What one phone's label asks for it. */
 export function FiyatKarti({ s, yazilan, yaz, hatali, alan }: Props) {
   const { deviceId, suggestedMaxTry } = s.i
-  const bilinenler = ayirtEden(s)
   return (
     <Kart testID={`etiket-kart-${deviceId}`}>
       <View style={{ gap: space[1] }}>
         <Metin style={{ fontWeight: font.weight.semibold }}>{etiketBasligi(s)}</Metin>
-        {bilinenler !== '' && <Metin tur="ikincil">{bilinenler}</Metin>}
+        <Metin tur="ikincil">{ayirtEden(s)}</Metin>
       </View>
       {suggestedMaxTry && (
         <Metin tur="dipnot">

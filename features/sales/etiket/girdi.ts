@@ -35,9 +35,17 @@ export const ilanGirdisi = (s: ElimdekiSatir): Omit<IlanGirdisi, 'fiyatTry' | 'd
 export const etiketBasligi = (s: ElimdekiSatir): string =>
   [modelAdi(s), s.o.storageGb && ayrilmaz(fmtGb(s.o.storageGb))].filter(Boolean).join(' · ')
 
-/** What tells phones of one model apart: "Mavi · Pil %90 · Garantisi yok" */
+/** What tells phones of one model apart: "Mavi · Pil %90 · Ayşe Kaya · 12 gün · IMEI …3809" */
 export const ayirtEden = ({ i, o, cihaz }: ElimdekiSatir): string =>
-  [o.renk ?? cihaz?.color, ...deviceCondition(i).slice(0, 2)].filter(Boolean).join(' · ')
+  [
+    o.renk ?? cihaz?.color,
+    ...deviceCondition(i).slice(0, 2),
+    o.kimden,
+    ayrilmaz(`${i.daysInStock} gün`),
+    cihaz && ayrilmaz(`IMEI …${cihaz.imei1.slice(-4)}`),
+  ]
+    .filter(Boolean)
+    .join(' · ')
 
 /** The suggested price, as a price field begins with it; empty without one. */
 export function onerilenFiyat({ i }: ElimdekiSatir): string {

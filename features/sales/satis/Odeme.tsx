@@ -13,7 +13,6 @@ import {
   tlYaz,
 } from '@/domain'
 import { TutarAlani } from '@/features/records'
-import { odakKalir } from '@/platform/sayfa'
 import { cevapsiz } from '@/session'
 import {
   Dugme,
@@ -146,7 +145,7 @@ export function SatisCubugu({ sepet, kesim, kes }: CubukProps) {
   const { satis, toplamlar, hata, hepsiniOde } = sepet
   const adet = sepet.sepet.reduce((toplam, satir) => toplam + satir.adet, 0)
   return (
-    <View {...odakKalir} style={{ gap: space[2] }}>
+    <View style={{ gap: space[2] }}>
       {hata && (
         <Uyari simge="exclamationmark.triangle" testID="satis-hata" ton="danger">
           {hata.metin}

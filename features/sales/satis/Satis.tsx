@@ -2,11 +2,10 @@ import { useMemo, useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
 import { SATIS_FIS_NOTU, type StokUrunu, urunDizini } from '@/domain'
-import { BarkodTarayici } from '@/features/checks'
-import { useBugunKapali, useFormNobeti, useStokUrunleri } from '@/features/records'
-import { odakKalir } from '@/platform/sayfa'
+import { aktar, BarkodTarayici } from '@/features/checks'
+import { useBugunKapali, useFormNobeti } from '@/features/records'
 import { cevapsiz, useYarimIs } from '@/session'
-import { useGit, useKayitEkrani } from '@/shell'
+import { useAcikYol, useGit, useKayitEkrani } from '@/shell'
 import {
   Bekleme,
   Bos,
@@ -20,6 +19,7 @@ import {
   useBuyukYazi,
   useDonunce,
 } from '@/ui'
+import { useRaflar } from '../stok/useRaflar'
 import { FisToplamlari, OdemeKarti, SatisCubugu } from './Odeme'
 import { OncekiFis } from './OncekiFis'
 import { SepetKarti } from './SepetKarti'
@@ -32,30 +32,35 @@ import { YarimSatis } from './YarimSatis'
 
 /** The counter: what is read or chosen goes into a cart, and the cart becomes a receipt. */
 export function Satis() {
-  const urunler = useStokUrunleri()
-  if (urunler.data) return <Tezgah okuma={urunler} urunler={urunler.data} />
+  const { urunler, ...raflar } = useRaflar()
+  if (urunler) return <Tezgah {...raflar} urunler={urunler} />
   return (
-    <Sayfa>
-      <Bekleme okumalar={[urunler]} />
-    </Sayfa>
+    // What is read this early is there when the counter is.
+    <Okuyucu okundu={aktar.barkodKoy}>
+      <Sayfa>
+        <Bekleme okumalar={[raflar.okuma]} />
+      </Sayfa>
+    </Okuyucu>
   )
 }
 
-type Props = {
-  urunler: readonly StokUrunu[]
-  okuma: ReturnType<typeof useStokUrunleri>
-}
+type Props = ReturnType<typeof useRaflar> & { urunler: readonly StokUrunu[] }
 
-function Tezgah({ urunler, okuma }: Props) {
+function Tezgah({ urunler, okuma, tazeMi, tazele, yenidenBak }: Props) {
   const git = useGit()
   const satilanlar = useMemo(() => urunler.filter(({ active }) => active), [urunler])
   const { birak, sil } = useSatisKaydi()
-  const nobet = useFormNobeti(() => void birak(sepet.satis.id).catch(() => {}))
-  const kesim = useFisKes(nobet)
+  const [vazgecilenler] = useState(() => new Set<string>())
+  const nobet = useFormNobeti(() => {
+    vazgecilenler.add(sepet.satis.id)
+    // What is still on its way is known soon.
+    if (!kesim.isPending) void birak(sepet.satis.id).catch(() => {})
+  })
+  const kesim = useFisKes(nobet, vazgecilenler)
   const sepet = useSepet(urunler, kesim.isPending)
   useYarimIs(sepet.sepet.length > 0)
   useKayitEkrani(sepet.sepet.length > 0 ? sepet.satis.id : undefined)
-  const okutma = useOkutma(satilanlar, sepet.ekle)
+  const okutma = useOkutma({ urunler, tazele, yenidenBak, sepeteEkle: sepet.ekle })
   const kasaKapali = useBugunKapali()
   const donunce = useDonunce()
   // Large letters would have the bar cover the cart.
@@ -72,89 +77,114 @@ function Tezgah({ urunler, okuma }: Props) {
     kesim.reset()
   }
   function kes() {
-    const govde = sepet.denetle()
-    if (!govde) return
-    const { satis } = sepet
-    // The next customer's products may be read before the answer has come.
-    okutma.okumayaHazirla()
-    sepet.gonderildi()
+    const form = sepet.denetle(urunler)
+    if (form.hata && form.hata.kod !== 'stok') return sepet.hataGoster(form.hata)
+    async function hazirla() {
+      const yeni = !form.hata && tazeMi()
+      const yeniler = yeni ? null : await yenidenBak()
+      const { hata, govde } = yeniler ? sepet.denetle(yeniler) : form
+      sepet.hataGoster(hata)
+      if (govde) sepet.gonderildi()
+      return govde
+    }
     kesim.mutate(
-      { satis, govde },
+      { satis: sepet.satis, hazirla },
       {
-        onSuccess({ fisId, onceki }) {
-          if (onceki) return
-          kesildi(govde.lines)
-          donunce(() => git({ pathname: '/satis/fis', params: { id: fisId } }))
+        onSuccess(sonuc) {
+          if (!sonuc || sonuc.onceki) return
+          const { fisId, kalemler } = sonuc
+          kesildi(kalemler)
+          donunce(() => git({ pathname: '/satis/fis', params: { id: fisId, yeni: '1' } }))
         },
         onError(hata) {
           if (!cevapsiz(hata)) sepet.reddedildi()
-          okutma.okumayaHazirla()
         },
       },
     )
   }
 
   const onceki = kesim.data?.onceki
-  if (onceki) return <OncekiFis fis={onceki} yeniSatis={() => kesildi(onceki.lines)} />
   const cubuk = sepet.sepet.length > 0 && <SatisCubugu kes={kes} kesim={kesim} sepet={sepet} />
   return (
-    <Okuyucu value={okutma.okuyucu}>
-      <Sayfa alt={!cubukAkista && cubuk} okumalar={[okuma]}>
-        <View
-          {...odakKalir}
-          // What is changed while the receipt is being cut wouldn't be on it.
-          style={{ gap: space[4], pointerEvents: kesim.isPending ? 'none' : 'auto' }}
-        >
-          {kasaKapali && (
-            <Uyari baslik="Gün sonu yapıldı" simge="lock" testID="satis-kasa-kapali" ton="warning">
-              Bugünün kasası kapandı; yeni fiş yarın kesilir.
-            </Uyari>
-          )}
-          <Grup>
-            <Satir
-              alt="Günün fişleri, yazdır, iptal"
-              baslik="Fişler"
-              onPress={() => git('/satis/fisler')}
-              simge="list.bullet"
-              son
-              testID="satis-fisler-git"
+    <Okuyucu okundu={okutma.barkodla}>
+      {onceki ? (
+        <OncekiFis fis={onceki} yeniSatis={() => kesildi(onceki.lines)} />
+      ) : (
+        <Sayfa alt={!cubukAkista && cubuk} okumalar={[okuma]}>
+          <View
+            // What is changed while the receipt is being cut wouldn't be on it.
+            style={{ gap: space[4], pointerEvents: kesim.isPending ? 'none' : 'auto' }}
+          >
+            {kasaKapali && (
+              <Uyari
+                baslik="Gün sonu yapıldı"
+                simge="lock"
+                testID="satis-kasa-kapali"
+                ton="warning"
+              >
+                Bugünün kasası kapandı; yeni fiş yarın kesilir.
+              </Uyari>
+            )}
+            <Grup>
+              <Satir
+                alt="Günün fişleri, yazdır, iptal"
+                baslik="Fişler"
+                onPress={() => git('/satis/fisler')}
+                simge="list.bullet"
+                son
+                testID="satis-fisler-git"
+              />
+            </Grup>
+            <UrunEkleme
+              bakiliyor={okuma.isFetching}
+              okutma={okutma}
+              satilanlar={satilanlar}
+              serbestEkle={sepet.serbestEkle}
             />
-          </Grup>
-          <UrunEkleme okutma={okutma} satilanlar={satilanlar} serbestEkle={sepet.serbestEkle} />
-          {cubuk ? (
-            <>
-              <Kalemler bosalt={bosalt} sepet={sepet} />
-              <FisToplamlari sepet={sepet} />
-              <OdemeKarti sepet={sepet} />
-              {cubukAkista && cubuk}
-              <Dugme baslik="Sepeti boşalt" onPress={bosalt} testID="satis-temizle" tur="sade" />
-              <Metin tur="ikincil">{SATIS_FIS_NOTU}</Metin>
-            </>
-          ) : (
-            <>
-              <YarimSatis surdur={sepet.surdur} />
-              <SepetBos urunVar={satilanlar.length > 0} />
-            </>
-          )}
-        </View>
-      </Sayfa>
+            {cubuk ? (
+              <>
+                <Kalemler bosalt={bosalt} sepet={sepet} />
+                <FisToplamlari sepet={sepet} />
+                <OdemeKarti sepet={sepet} />
+                {cubukAkista && cubuk}
+                <Dugme baslik="Sepeti boşalt" onPress={bosalt} testID="satis-temizle" tur="sade" />
+                <Metin tur="ikincil">{SATIS_FIS_NOTU}</Metin>
+              </>
+            ) : (
+              <>
+                <YarimSatis surdur={sepet.surdur} />
+                <SepetBos urunVar={satilanlar.length > 0} />
+              </>
+            )}
+          </View>
+        </Sayfa>
+      )}
     </Okuyucu>
   )
 }
 
 type EklemeProps = {
+  /** Whether the shelves are being looked at again. */
+  bakiliyor: boolean
   okutma: ReturnType<typeof useOkutma>
   satilanlar: readonly StokUrunu[]
   serbestEkle: () => void
 }
 
-function UrunEkleme({ okutma, satilanlar, serbestEkle }: EklemeProps) {
-  const { kutu, bilinmeyen, ekle, barkodla, yaziliyor } = okutma
+function UrunEkleme({ bakiliyor, okutma, satilanlar, serbestEkle }: EklemeProps) {
+  const { kutu, satilmayan, ekle, barkodla, yaziliyor } = okutma
   const [kamera, setKamera] = useState(false)
   const dizin = useMemo(() => urunDizini(satilanlar, () => null), [satilanlar])
   return (
     <>
-      <UrunAramasi dizin={dizin} girildi={barkodla} kutu={kutu} sec={ekle} yaziliyor={yaziliyor}>
+      <UrunAramasi
+        bakiliyor={bakiliyor}
+        dizin={dizin}
+        girildi={barkodla}
+        kutu={kutu}
+        sec={ekle}
+        yaziliyor={yaziliyor}
+      >
         <View style={EKLEME}>
           <Dugme
             baslik="Barkod okut"
@@ -173,23 +203,26 @@ function UrunEkleme({ okutma, satilanlar, serbestEkle }: EklemeProps) {
             tur="sade"
           />
         </View>
-        {bilinmeyen !== '' && (
-          <Uyari
-            baslik="Bu barkodla ürün yok"
-            cevap
-            simge="exclamationmark.triangle"
-            testID="satis-barkod-yok"
-            ton="warning"
-          >
-            {`${bilinmeyen} stokta kayıtlı değil. "Serbest kalem" ile satabilirsiniz.`}
-          </Uyari>
-        )}
+        {satilmayan &&
+          (satilmayan.metin ? (
+            <Uyari
+              baslik={satilmayan.baslik}
+              cevap
+              simge="exclamationmark.triangle"
+              testID="satis-barkod-yok"
+              ton="warning"
+            >
+              {satilmayan.metin}
+            </Uyari>
+          ) : (
+            <Metin tur="ikincil">Stoğa yeniden bakılıyor…</Metin>
+          ))}
       </UrunAramasi>
       <BarkodTarayici
         acik={kamera}
         bulundu={(kod) => {
           setKamera(false)
-          barkodla(kod)
+          void barkodla(kod)
         }}
         kapat={() => setKamera(false)}
       />
@@ -222,11 +255,14 @@ function Kalemler({ sepet: { sepet, hata, degistir, cikar }, bosalt }: KalemlerP
 }
 
 function SepetBos({ urunVar }: { urunVar: boolean }) {
+  const ekler = useAcikYol()('/stok/yeni')
   return (
     <Bos baslik="Sepet boş" simge="cart" testID="satis-bos">
       {urunVar
         ? 'Ürün arayın ya da barkod okutun; stokta olmayan için "Serbest kalem".'
-        : 'Stokta ürün yok; "Serbest kalem" ile satabilir ya da Stok ekranından ürün ekleyebilirsiniz.'}
+        : ekler
+          ? 'Stokta ürün yok; "Serbest kalem" ile satabilir ya da Stok ekranından ürün ekleyebilirsiniz.'
+          : 'Stokta ürün yok; "Serbest kalem" ile satabilirsiniz. Ürünleri işletme sahibi ekler.'}
     </Bos>
   )
 }

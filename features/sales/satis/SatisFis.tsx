@@ -1,3 +1,4 @@
+import { useLocalSearchParams } from 'expo-router'
 import {
   fisNoMetni,
   fmtAn,
@@ -8,18 +9,52 @@ import {
   satisFisiHtml,
   satisFisSatirlari,
 } from '@/domain'
+import { aktar } from '@/features/checks'
 import { GerekceFormu, PaylasDugmesi, YaziciDugmesi } from '@/features/records'
 import { gorunumNedeni, useIsletme, useIsletmeGorunumu } from '@/session'
-import { Bekleme, Bos, KayitKapisi, Rozet, SatirGrubu, Sayfa, Uyari } from '@/ui'
+import { useEkranRouter } from '@/shell'
+import { Bekleme, Bos, Dugme, KayitKapisi, Okuyucu, Rozet, SatirGrubu, Sayfa, Uyari } from '@/ui'
 import { KarRozeti } from './KarRozeti'
 import { useFis, useFisIptal } from './sorgular'
 
 /** One receipt: on paper for the customer, and cancelled by the owner. */
 export function SatisFis() {
+  const router = useEkranRouter()
   return (
-    <KayitKapisi yok={<Bos baslik="Fiş bulunamadı" simge="cart" testID="satis-fis-yok" />}>
-      {(id) => <Fis id={id} />}
-    </KayitKapisi>
+    <Okuyucu
+      // The next customer's goods are on the counter.
+      okundu={(kod) => {
+        aktar.barkodKoy(kod)
+        router.dismissTo('/satis')
+      }}
+    >
+      <KayitKapisi yok={<Bos baslik="Fiş bulunamadı" simge="cart" testID="satis-fis-yok" />}>
+        {(id) => <Fis id={id} />}
+      </KayitKapisi>
+    </Okuyucu>
+  )
+}
+
+/** Stands on the receipt of the sale that has just been made. */
+function SatisBitti() {
+  const router = useEkranRouter()
+  const { yeni } = useLocalSearchParams()
+  if (!yeni) return null
+  return (
+    <Uyari
+      baslik="Satış tamam"
+      eylem={
+        <Dugme
+          baslik="Sonraki satış"
+          onPress={() => router.dismissTo('/satis')}
+          simge="cart"
+          testID="satis-sonraki"
+        />
+      }
+      simge="checkmark.circle"
+      testID="satis-bitti"
+      ton="success"
+    />
   )
 }
 
@@ -35,8 +70,8 @@ function Fis({ id }: { id: string }) {
   }
   return (
     <Sayfa okumalar={[fis]}>
+      {fis.data.canceledAt ? <IptalEdildi fis={fis.data} /> : <SatisBitti />}
       <Kunye fis={fis.data} />
-      {fis.data.canceledAt && <IptalEdildi fis={fis.data} />}
       <Kalemler fis={fis.data} />
       <Tutarlar fis={fis.data} />
       <Kagit fis={fis.data} />

@@ -3,7 +3,17 @@ import { View } from 'react-native'
 import { space } from '@/design'
 import { fmtTry, type SepetSatiri, satirToplami, tlYaz } from '@/domain'
 import { TutarAlani } from '@/features/records'
-import { Alan, Dugme, HataSatiri, Kart, Metin, useBuyukYazi, useEnYeni, YanYana } from '@/ui'
+import {
+  Alan,
+  Dugme,
+  HataSatiri,
+  Kart,
+  Metin,
+  useBuyukYazi,
+  useDuyuru,
+  useEnYeni,
+  YanYana,
+} from '@/ui'
 
 type Props = {
   satir: SepetSatiri
@@ -16,11 +26,12 @@ type Props = {
 
 /** A line of the cart. Drawn again only when it changes. */
 export const SepetKarti = memo(({ satir, sira, hata, degistir, cikar }: Props) => {
-  const { anahtar, urunId, ad, birim, indirim, stok } = satir
+  const { anahtar, urunId, ad, birim, indirim, stok, liste, eskiListe } = satir
   const toplam = satirToplami(satir)
   const altAlta = useBuyukYazi()
-  const yaz = (alan: 'ad' | 'birim' | 'indirim') => (metin: string) =>
-    degistir(anahtar, { [alan]: metin })
+  const yaz = (alan: 'ad' | 'indirim') => (metin: string) => degistir(anahtar, { [alan]: metin })
+  const fiyatNotu = eskiListe && `Fiyatı değişti; ${fmtTry(eskiListe)} idi.`
+  useDuyuru(fiyatNotu ? `${ad}: ${fiyatNotu}` : '')
   return (
     <Kart style={DAR} testID={`satis-satir-${sira}`}>
       <View style={altAlta ? { gap: space[1] } : SIRA}>
@@ -46,7 +57,8 @@ export const SepetKarti = memo(({ satir, sira, hata, degistir, cikar }: Props) =
       <YanYana>
         <TutarAlani
           etiket="Birim (₺)"
-          onChangeText={yaz('birim')}
+          ipucu={fiyatNotu}
+          onChangeText={(yeni) => degistir(anahtar, { birim: yeni, liste })}
           testID={`satis-birim-${sira}`}
           value={birim}
         />

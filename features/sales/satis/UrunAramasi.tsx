@@ -3,18 +3,19 @@ import { fmtAdet, fmtTry, type StokUrunu, type UrunDizini } from '@/domain'
 import { Grup, type ListeAramaKutusu, ListeAramasi, Metin, Rozet, Satir } from '@/ui'
 
 type Props = PropsWithChildren<{
+  bakiliyor: boolean
   kutu: RefObject<ListeAramaKutusu | null>
   dizin: UrunDizini<StokUrunu>
   yaziliyor: () => void
-  /** Enter. `tek` is the only product that the text finds. */
-  girildi: (metin: string, tek?: StokUrunu) => void
+  /** Enter after a text that finds nothing. */
+  girildi: (metin: string) => void
   sec: (urun: StokUrunu) => void
 }>
 
 const EN_COK_SONUC = 8
 
 /** The counter's search box with what it finds. */
-export function UrunAramasi({ kutu, dizin, yaziliyor, girildi, sec, children }: Props) {
+export function UrunAramasi({ bakiliyor, kutu, dizin, yaziliyor, girildi, sec, children }: Props) {
   const [aranan, setAranan] = useState('')
   const bul = (sorgu: string) => (sorgu.trim() ? dizin.ara(sorgu).slice(0, EN_COK_SONUC) : [])
   const bulunanlar = bul(aranan)
@@ -27,8 +28,9 @@ export function UrunAramasi({ kutu, dizin, yaziliyor, girildi, sec, children }: 
         }}
         bulunan={bulunanlar.length}
         girildi={(metin) => {
-          const [ilk, ...digerleri] = bul(metin)
-          girildi(metin, digerleri.length ? undefined : ilk)
+          const [ilk, ikinci] = bul(metin)
+          if (!ilk) girildi(metin)
+          else if (!ikinci) sec(ilk)
         }}
         placeholder="Ürün adı ya da barkod"
         ref={kutu}
@@ -50,6 +52,8 @@ export function UrunAramasi({ kutu, dizin, yaziliyor, girildi, sec, children }: 
               />
             ))}
           </Grup>
+        ) : bakiliyor ? (
+          <Metin tur="ikincil">Stoğa yeniden bakılıyor…</Metin>
         ) : (
           <Metin tur="ikincil">
             {'Eşleşen ürün yok. Stokta olmayan bir şey satıyorsanız "Serbest kalem" ekleyin.'}

@@ -19,7 +19,11 @@ export function YarimSatis({ surdur }: { surdur?: (satis: Satis) => void }) {
   })
   if (!ozet) return null
   const { id, etiket, red, birakildi } = ozet
-  const kapanmisti = 'Uygulama yanıt gelmeden kapanmıştı'
+  const neOldu = birakildi
+    ? 'Yanıtı gelmeden satıştan çıkılmıştı'
+    : red
+      ? 'Yanıtı yolda kaybolmuştu'
+      : 'Uygulama yanıt gelmeden kapanmıştı'
 
   if (fis.data) {
     const { id: fisId, no, totalTry } = fis.data
@@ -44,7 +48,7 @@ export function YarimSatis({ surdur }: { surdur?: (satis: Satis) => void }) {
         testID="yarim-satis"
         ton="success"
       >
-        {`${fisNoMetni(no)} · ${fmtTry(totalTry)}. ${red || birakildi ? 'Yanıtı yolda kaybolmuştu' : kapanmisti}; yeniden girmeyin.`}
+        {`${fisNoMetni(no)} · ${fmtTry(totalTry)}. ${neOldu}; yeniden girmeyin.`}
       </Uyari>
     )
   }
@@ -93,7 +97,7 @@ export function YarimSatis({ surdur }: { surdur?: (satis: Satis) => void }) {
       testID="yarim-satis"
       ton="warning"
     >
-      {`${etiket}. ${red || birakildi ? 'Yanıt gelmedi' : kapanmisti} ve sunucuya ulaşılamıyor; sonuç belli olmadan yeniden girmeyin.`}
+      {`${etiket}. ${neOldu} ve sunucuya ulaşılamıyor; sonuç belli olmadan yeniden girmeyin.`}
     </Uyari>
   )
 }

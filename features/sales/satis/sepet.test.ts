@@ -1,6 +1,14 @@
 import { expect, it, vi } from 'vitest'
 import type { SepetSatiri } from '@/domain'
-import { gonderildi, type Satis, satirDegistir, satirEkle, sonrakiSatis, yeniSatis } from './sepet'
+import {
+  gonderildi,
+  guncelSatirlar,
+  type Satis,
+  satirDegistir,
+  satirEkle,
+  sonrakiSatis,
+  yeniSatis,
+} from './sepet'
 
 vi.mock('@/features/records', () => ({ kayitGonderici: () => {} }))
 
@@ -39,6 +47,19 @@ it('knows a line by every name that it went out with', () => {
   for (const name of ['Cam', 'Cam takma', 'Cam ve takma']) {
     expect(sonrakiSatis(satis, [{ name, qty: 1 }], []).sepet).toEqual([])
   }
+})
+
+it.each<[string, Partial<SepetSatiri>, boolean, string, string | undefined]>([
+  ['follows the shop', {}, false, '300,00', '250.00'],
+  ['stays as it was haggled for', { birim: '200' }, false, '200', undefined],
+  ['stays as it was sent', {}, true, '250,00', undefined],
+])('a price that the shop changes %s', (_, fark, gitti, birim, eskiListe) => {
+  const satir = { urunId: 'kilif', ad: 'Kılıf', birim: '250,00', liste: '250.00', ...fark }
+  const satis = satirEkle(yeniSatis(), satir)
+  const raflar = new Map([['kilif', { qty: 7, sellTry: '300.00' }]])
+  const giden = gitti ? gonderildi(satis, new Map()) : satis
+  const [guncel] = guncelSatirlar(giden, raflar)
+  expect([guncel?.birim, guncel?.eskiListe]).toEqual([birim, eskiListe])
 })
 
 it('gives the next customer the product’s own price', () => {

@@ -24,19 +24,17 @@ export interface Satis {
   odeme: Odeme
   /** What the customer hands over in cash. */
   verilen: string
-  /** Set while nobody knows whether an attempt got through and has taken its goods out of stock. */
-  gonderilen?: Gonderilen
+  /**
+   * The lines of all attempts, as each was sent. Set while nobody knows whether one got through and has taken its
+   * goods out of stock.
+   */
+  gonderilen?: readonly SepetSatiri[]
 }
 
-interface Gonderilen {
-  /** The stock before the first attempt. */
-  stoklar: Stoklar
-  /** The lines of all attempts, as each was sent. */
-  satirlar: readonly SepetSatiri[]
-}
+type Raf = Pick<StokUrunu, 'qty' | 'sellTry'>
 
-/** How many there are of each product, by its id. */
-export type Stoklar = ReadonlyMap<string, number>
+/** How many there are of each product and for how much, by its id. */
+export type Raflar = ReadonlyMap<string, Raf>
 
 /** All in one way, which follows the total; or amounts that were typed. */
 type Odeme = OdemeYolu | Partial<Record<OdemeYolu, string>>
@@ -57,7 +55,13 @@ export function yeniSatis(): Satis {
 /** The same product again raises its quantity. */
 export function urunuEkle(satis: Satis, { id, name, sellTry, qty }: StokUrunu): Satis {
   if (!satis.sepet.some(({ urunId }) => urunId === id)) {
-    return satirEkle(satis, { urunId: id, ad: name, birim: virgullu(sellTry), stok: qty })
+    return satirEkle(satis, {
+      urunId: id,
+      ad: name,
+      birim: virgullu(sellTry),
+      liste: sellTry,
+      stok: qty,
+    })
   }
   const sepet = satis.sepet.map((satir) =>
     satir.urunId === id ? { ...satir, adet: satir.adet + 1 } : satir,
@@ -83,12 +87,30 @@ export const satirCikar = (satis: Satis, anahtar: string): Satis => ({
   sepet: satis.sepet.filter((satir) => satir.anahtar !== anahtar),
 })
 
-export function gonderildi(satis: Satis, stoklar: Stoklar): Satis {
-  const { gonderilen = { stoklar, satirlar: [] }, sepet } = satis
-  return {
-    ...satis,
-    gonderilen: { ...gonderilen, satirlar: [...gonderilen.satirlar, ...sepet] },
-  }
+/**
+ * The lines as the shelves are now: another phone may have sold some since, and the owner may have changed a price.
+ * What was sent stays as it was, until it is known what has become of it.
+ */
+export function guncelSatirlar(
+  { sepet, gonderilen = [] }: Pick<Satis, 'sepet' | 'gonderilen'>,
+  raflar: Raflar,
+): SepetSatiri[] {
+  return sepet.map((satir) => {
+    const { urunId, liste, eskiListe = liste } = satir
+    const raf = raflar.get(urunId ?? '')
+    if (!raf || gonderilen.some(({ anahtar }) => anahtar === satir.anahtar)) return satir
+    const { qty: stok, sellTry } = raf
+    // A price that was haggled for stays.
+    if (liste !== undefined && liste !== sellTry && satir.birim === virgullu(liste)) {
+      return { ...satir, stok, birim: virgullu(sellTry), liste: sellTry, eskiListe }
+    }
+    return stok === satir.stok ? satir : { ...satir, stok }
+  })
+}
+
+export function gonderildi(satis: Satis, raflar: Raflar): Satis {
+  const sepet = guncelSatirlar(satis, raflar)
+  return { ...satis, sepet, gonderilen: [...(satis.gonderilen ?? []), ...sepet] }
 }
 
 /**
@@ -107,7 +129,7 @@ export function sonrakiSatis(
   }
   const kalan = sepet.flatMap((satir) => {
     // A line without a product is known by its name, which may have been changed after it was sent.
-    const halleri = gonderilen?.satirlar.filter(({ anahtar }) => anahtar === satir.anahtar) ?? []
+    const halleri = gonderilen?.filter(({ anahtar }) => anahtar === satir.anahtar) ?? []
     const adlar = [satir, ...halleri].map(({ ad }) => tekBosluk(ad))
     const ad = adlar.find((ad) => satilan.get(ad)) ?? ''
     const bunda = Math.min(satilan.get(ad) ?? 0, satir.adet)
@@ -115,8 +137,8 @@ export function sonrakiSatis(
     satilan.set(ad, (satilan.get(ad) ?? 0) - bunda)
     if (bunda === satir.adet) return []
     const urun = urunler.find(({ id }) => id === satir.urunId)
-    const birim = urun ? virgullu(urun.sellTry) : satir.birim
-    return [{ ...satir, adet: satir.adet - bunda, birim, indirim: '' }]
+    const fiyat = urun && { birim: virgullu(urun.sellTry), liste: urun.sellTry }
+    return [{ ...satir, adet: satir.adet - bunda, indirim: '', eskiListe: undefined, ...fiyat }]
   })
   return { ...yeniSatis(), sepet: kalan, eklenen }
 }

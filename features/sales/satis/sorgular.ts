@@ -45,24 +45,28 @@ export function useFis(fisId: string) {
 export const fisBul = ({ api, isletmeId }: Pick<Kanal, 'api' | 'isletmeId'>, fisId: string) =>
   yoksaNull(api.get<SatisKaydi>(yol`/shops/${isletmeId}/satis/${fisId}`))
 
+type Govde = Omit<SatisGovdesi, 'id'>
+
 interface KesilecekFis {
   satis: Satis
-  govde: Omit<SatisGovdesi, 'id'>
+  /** Looks at the shelves once more where that is due; null where there is something to put right first. */
+  hazirla: () => Promise<Govde | null>
 }
 
 /**
  * Gives the receipt's id, and as `onceki` the one that an earlier attempt left at the server, before the cart
- * changed. With people waiting, nobody waits until the products have been read again.
+ * changed. Null where nothing was sent. With people waiting, nobody waits until the products have been read again.
+ * `vazgecilenler` are the sales that were given up meanwhile.
  */
-export function useFisKes({ nobette }: Nobet) {
+export function useFisKes({ nobette }: Nobet, vazgecilenler: ReadonlySet<string>) {
   const kanal = useKanal()
   const { api, isletmeId } = kanal
   const onbellek = useQueryClient()
-  const { sakla, sil } = useSatisKaydi()
+  const { sakla, birak, sil } = useSatisKaydi()
   const onde = useOnde()
   const haberVer = useArkadaKalan()
 
-  async function gorulmediDe({ satis, govde }: KesilecekFis, hata: unknown) {
+  async function gorulmediDe(satis: Satis, govde: Govde, hata: unknown) {
     const red = hataMetni(hata)
     await sakla(satis, govde, red).catch(() => {})
     await haberVer({
@@ -72,8 +76,14 @@ export function useFisKes({ nobette }: Nobet) {
     })
   }
 
-  return useKonusuzIs(async (fis: KesilecekFis) => {
-    const { satis, govde } = fis
+  return useKonusuzIs(async ({ satis, hazirla }: KesilecekFis) => {
+    const govde = await nobette(hazirla)
+    if (!govde) return null
+    const vazgecildi = () => vazgecilenler.has(satis.id)
+    if (vazgecildi()) {
+      await birak(satis.id).catch(() => {})
+      return null
+    }
     let fisId = satis.id
     try {
       const onceki = await nobette(
@@ -87,13 +97,17 @@ export function useFisKes({ nobette }: Nobet) {
             bul: (id) => fisBul(kanal, id),
           })
         },
-        (hata) => gorulmediDe(fis, hata),
+        (hata) => vazgecildi() || gorulmediDe(satis, govde, hata),
       )
-      sil(satis.id).catch(() => {})
-      return { fisId, onceki }
+      // Whoever has left it has to hear that there is a receipt.
+      void (vazgecildi() ? birak : sil)(satis.id).catch(() => {})
+      return { fisId, onceki, kalemler: govde.lines }
     } catch (hata) {
       // The cart is gone with the session, and may be with its screen.
-      if (onde.current && !oturumBitti(hata) && !cevapsiz(hata)) sil(satis.id).catch(() => {})
+      if (oturumBitti(hata)) throw hata
+      if (!cevapsiz(hata)) {
+        if (onde.current || vazgecildi()) sil(satis.id).catch(() => {})
+      } else if (vazgecildi()) birak(satis.id).catch(() => {})
       throw hata
     } finally {
       satisSonrasi(onbellek, isletmeId)

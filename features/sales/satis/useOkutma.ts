@@ -1,79 +1,64 @@
 import { useFocusEffect, useLocalSearchParams } from 'expo-router'
-import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
-import { barkodTemizle, type StokUrunu } from '@/domain'
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { barkodTemizle, type StokUrunu, satilmayanKod } from '@/domain'
 import { aktar } from '@/features/checks'
-import { useKilitSerbest } from '@/features/keys'
 import * as titresim from '@/platform/titresim'
+import { useAcikYol } from '@/shell'
 import { duyur, type ListeAramaKutusu } from '@/ui'
-import { useOkuyucuVar } from './useOkuyucuVar'
+import type { useRaflar } from '../stok/useRaflar'
+
+type Secenekler = Pick<ReturnType<typeof useRaflar>, 'tazele' | 'yenidenBak'> & {
+  urunler: readonly StokUrunu[]
+  sepeteEkle: (urun: StokUrunu) => void
+}
 
 /** How products get into the cart: typed, chosen, or read by camera, hand-held reader or another screen. */
-export function useOkutma(satilanlar: readonly StokUrunu[], sepeteEkle: (urun: StokUrunu) => void) {
+export function useOkutma({ urunler, tazele, yenidenBak, sepeteEkle }: Secenekler) {
   const kutu = useRef<ListeAramaKutusu>(null)
-  const { okuyucuVar, okuyucuGoruldu } = useOkuyucuVar()
-  /** The code that was read last, if no product has it. */
-  const [bilinmeyen, setBilinmeyen] = useState('')
+  const yonetir = useAcikYol()('/stok/yeni')
+  /** Of the code that was read last, if nothing is sold under it. Without a text it is still being looked for. */
+  const [satilmayan, setSatilmayan] = useState<Partial<ReturnType<typeof satilmayanKod>>>()
 
-  const ekle = useCallback(
-    (urun: StokUrunu) => {
-      sepeteEkle(urun)
-      setBilinmeyen('')
-      kutu.current?.yaz('')
-      titresim.secim()
-      duyur(`${urun.name} eklendi`)
-    },
-    [sepeteEkle],
-  )
-  const barkodla = useCallback(
-    (okunan: string, tek?: StokUrunu) => {
-      const kod = barkodTemizle(okunan)
-      const urun = satilanlar.find(({ barcode }) => barcode !== null && barcode === kod) ?? tek
-      if (urun) return ekle(urun)
-      if (!kod) return
-      setBilinmeyen(kod)
-      titresim.hata()
-    },
-    [satilanlar, ekle],
-  )
+  function ekle(urun: StokUrunu) {
+    sepeteEkle(urun)
+    setSatilmayan(undefined)
+    kutu.current?.yaz('')
+    titresim.secim()
+    duyur(`${urun.name} eklendi`)
+    tazele()
+  }
 
-  const parametreyle = useEffectEvent((kod: string) => barkodla(kod))
+  async function barkodla(okunan: string) {
+    const kod = barkodTemizle(okunan)
+    const bul = (adaylar: readonly StokUrunu[]) => {
+      const bulunanlar = adaylar.filter(({ barcode }) => barcode !== null && barcode === kod)
+      return bulunanlar.find(({ active }) => active) ?? bulunanlar[0]
+    }
+    const bilinen = bul(urunler)
+    if (bilinen?.active) return ekle(bilinen)
+    if (!kod) return
+    setSatilmayan({})
+    const yeniler = await yenidenBak()
+    const urun = bul(yeniler ?? urunler)
+    if (urun?.active) return ekle(urun)
+    setSatilmayan(satilmayanKod({ kod, urun, bakildi: yeniler !== null, yonetir }))
+    titresim.hata()
+  }
+
+  const parametreyle = useEffectEvent((kod: string) => void barkodla(kod))
   const { barkod } = useLocalSearchParams()
   useEffect(() => {
     if (typeof barkod === 'string') parametreyle(barkod)
   }, [barkod])
   useFocusEffect(
     useCallback(() => {
-      const okutulan = aktar.barkodAl()
-      if (okutulan) parametreyle(okutulan)
+      for (const kod of aktar.barkodlariAl()) parametreyle(kod)
     }, []),
   )
 
-  // Readers need a field that has the focus, so the search box has it whenever the counter comes to the
-  // front, from behind the app lock as well.
-  const acik = useKilitSerbest()
-  const okumayaHazirla = useCallback(() => {
-    if (okuyucuVar && acik) kutu.current?.odaklan()
-  }, [okuyucuVar, acik])
-  useFocusEffect(okumayaHazirla)
-
-  return {
-    kutu,
-    okumayaHazirla,
-    bilinmeyen,
-    ekle,
-    /** With `tek`, the text was typed, and that is the only product it finds. */
-    barkodla,
-    yaziliyor: () => setBilinmeyen(''),
-    okuyucu: useMemo(
-      () => ({
-        okundu(kod: string) {
-          okuyucuGoruldu()
-          barkodla(kod)
-          kutu.current?.odaklan()
-        },
-        girildi: okumayaHazirla,
-      }),
-      [okuyucuGoruldu, barkodla, okumayaHazirla],
-    ),
+  function yaziliyor() {
+    setSatilmayan(undefined)
+    tazele()
   }
+  return { kutu, satilmayan, ekle, barkodla, yaziliyor }
 }

@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useState } from 'react'
 import {
   fisToplami,
+  fmtTry,
   type OdemeYolu,
   type SatisHatasi,
   type SepetSatiri,
@@ -10,9 +11,10 @@ import {
 import { duyur } from '@/ui'
 import {
   gonderildi,
+  guncelSatirlar,
   odemeGirdileri,
+  type Raflar,
   type Satis,
-  type Stoklar,
   satirCikar,
   satirDegistir,
   satirEkle,
@@ -21,12 +23,15 @@ import {
   yeniSatis,
 } from './sepet'
 
+const rafla = (urunler: readonly StokUrunu[]): Raflar =>
+  new Map(urunler.map((urun) => [urun.id, urun]))
+
 /** The sale that is being put together, and all that changes it. While its receipt is cut, it only grows. */
 export function useSepet(urunler: readonly StokUrunu[], kesiliyor: boolean) {
   const [satis, setSatis] = useState(yeniSatis)
   const [hata, setHata] = useState<SatisHatasi | null>(null)
-  const stoklar = useMemo(() => new Map(urunler.map(({ id, qty }) => [id, qty])), [urunler])
-  const sepet = useGuncelSepet(satis.sepet, satis.gonderilen?.stoklar ?? stoklar)
+  const raflar = useMemo(() => rafla(urunler), [urunler])
+  const sepet = useMemo(() => guncelSatirlar(satis, raflar), [satis, raflar])
   const toplamlar = fisToplami(sepet, satis.indirim)
   const odemeler = odemeGirdileri(satis.odeme, toplamlar?.toplam)
 
@@ -59,14 +64,18 @@ export function useSepet(urunler: readonly StokUrunu[], kesiliyor: boolean) {
       setSatis(yeniSatis())
       setHata(null)
     },
-    denetle() {
-      const form = satisFormu(sepet, satis.indirim, odemeler)
-      setHata(form.hata)
-      // Those of a line are announced where they stand.
-      if (form.hata && !form.hata.anahtar) duyur(form.hata.metin)
-      return form.govde
+    /** With the products as they are now, whose prices the customer may not have heard yet. */
+    denetle(yeniler: readonly StokUrunu[]) {
+      const guncel = guncelSatirlar(satis, rafla(yeniler))
+      const degisen = fiyatDegisti(sepet, guncel)
+      return degisen ? { hata: degisen, govde: null } : satisFormu(guncel, satis.indirim, odemeler)
     },
-    gonderildi: () => setSatis((onceki) => gonderildi(onceki, stoklar)),
+    hataGoster(bulunan: SatisHatasi | null) {
+      setHata(bulunan)
+      // Those of a line are announced where they stand.
+      if (bulunan && !bulunan.anahtar) duyur(bulunan.metin)
+    },
+    gonderildi: () => setSatis((onceki) => gonderildi(onceki, raflar)),
     reddedildi: () => setSatis(({ gonderilen, ...onceki }) => onceki),
     kesildi: (kalemler: Parameters<typeof sonrakiSatis>[1]) =>
       setSatis((onceki) => sonrakiSatis(onceki, kalemler, urunler)),
@@ -75,14 +84,16 @@ export function useSepet(urunler: readonly StokUrunu[], kesiliyor: boolean) {
 
 export type Sepet = ReturnType<typeof useSepet>
 
-/** Lines know how many there are now: another phone may have sold some since. */
-function useGuncelSepet(sepet: readonly SepetSatiri[], stoklar: Stoklar) {
-  return useMemo(
-    () =>
-      sepet.map((satir) => {
-        const stok = satir.urunId ? stoklar.get(satir.urunId) : undefined
-        return stok === undefined || stok === satir.stok ? satir : { ...satir, stok }
-      }),
-    [sepet, stoklar],
-  )
+function fiyatDegisti(
+  gorunen: readonly SepetSatiri[],
+  guncel: readonly SepetSatiri[],
+): SatisHatasi | null {
+  const degisen = guncel.find(({ liste }, sira) => liste !== gorunen[sira]?.liste)
+  if (!degisen?.liste) return null
+  const { anahtar, ad, liste } = degisen
+  return {
+    kod: 'satir',
+    metin: `${ad}: fiyatı ${fmtTry(liste)} oldu. Yeni toplama bakıp fişi kesin.`,
+    anahtar,
+  }
 }

@@ -11,7 +11,7 @@ import {
   urunDizini,
 } from '@/domain'
 import { BarkodTarayici } from '@/features/checks'
-import { useStokKatalog, useStokUrunleri } from '@/features/records'
+import { useStokKatalog } from '@/features/records'
 import { useGit } from '@/shell'
 import {
   Bekleme,
@@ -26,12 +26,13 @@ import {
   Uyari,
 } from '@/ui'
 import { Telefonlar } from './Telefonlar'
+import { useRaflar } from './useRaflar'
 
 /** Accessories and spare parts, found by name or by their barcode. */
 export function Stok() {
   const git = useGit()
   const katalog = useStokKatalog()
-  const urunler = useStokUrunleri()
+  const { okuma: urunler, yenidenBak, tazele } = useRaflar()
   const [kamera, setKamera] = useState(false)
   const [bilinmeyen, setBilinmeyen] = useState('')
   const kutu = useRef<ListeAramaKutusu>(null)
@@ -47,27 +48,41 @@ export function Stok() {
   )
   const dizin = useMemo(() => urunDizini(liste, (id) => adlar.get(id)), [liste, adlar])
 
-  function barkodla(okunan: string) {
+  async function barkodla(okunan: string) {
     const kod = barkodTemizle(okunan)
     setKamera(false)
-    const urun = liste.find(({ barcode }) => barcode !== null && barcode === kod)
+    const bul = (adaylar: readonly StokUrunu[]) =>
+      adaylar.find(({ barcode }) => barcode !== null && barcode === kod)
+    let urun = bul(liste)
     if (!urun && !barkodMu(kod)) return
+    // Somebody else may have just entered it.
+    urun ??= bul((await yenidenBak()) ?? [])
     kutu.current?.yaz(urun || sahip ? '' : kod)
     setBilinmeyen(urun || sahip ? '' : kod)
     if (urun) ac(urun.id)
     else if (sahip) git({ pathname: '/stok/yeni', params: { barkod: kod } })
   }
 
+  /** What was typed is mostly a name, which the search has looked for. */
+  function girildi(yazilan: string) {
+    const kod = barkodTemizle(yazilan)
+    const [ilk] = dizin.ara(yazilan)
+    if (ilk ? ilk.barcode === kod : /^\d+$/.test(kod)) void barkodla(kod)
+  }
+
   const arama = {
     bul: dizin.ara,
-    girildi: barkodla,
+    girildi,
     kutu,
     placeholder: 'Ürün adı, kategori ya da barkod',
     testID: 'stok-ara',
-    yaziliyor: () => setBilinmeyen(''),
+    yaziliyor() {
+      setBilinmeyen('')
+      tazele()
+    },
   }
   return (
-    <Okuyucu value={{ okundu: barkodla }}>
+    <Okuyucu okundu={barkodla}>
       <ListeSayfasi
         anahtar={({ id }) => id}
         arama={liste.length ? arama : undefined}

@@ -12,9 +12,8 @@ import {
   virgullu,
 } from '@/domain'
 import { type Nobet, TutarAlani, useFormNobeti } from '@/features/records'
-import * as titresim from '@/platform/titresim'
 import { ApiHatasi } from '@/session'
-import { Alan, Dugme, FormHatasi, Kart, Okuyucu, Secim, Uyari, useYaziFormu } from '@/ui'
+import { Alan, Dugme, FormHatasi, Kart, Secim, Uyari, useYaziFormu } from '@/ui'
 import { ADET_DEGISTI, type IslemSonucu, useStokIslemi } from './sorgular'
 
 const ISLEMLER = [
@@ -36,15 +35,10 @@ export function StokIslemi({ urun }: { urun: StokUrunu }) {
         sec={(yeni) => yeni !== tur && nobet.birak(() => setTur(yeni))}
         secenekler={ISLEMLER}
       />
-      <Okuyucu value={KODSUZ}>
-        <Islemler key={tur} nobet={nobet} tur={tur} urun={urun} />
-      </Okuyucu>
+      <Islemler key={tur} nobet={nobet} tur={tur} urun={urun} />
     </>
   )
 }
-
-/** A barcode that is read into a field for a quantity is refused: its digits would count as pieces. */
-const KODSUZ = { okundu: titresim.hata }
 
 type Props = { tur: Tur; urun: StokUrunu; nobet: Nobet }
 

@@ -1,3 +1,5 @@
+import { useLocalSearchParams } from 'expo-router'
+import { use, useState } from 'react'
 import {
   birimKar,
   birimKarMetni,
@@ -11,15 +13,20 @@ import {
   type StokUrunu,
   stokDurumu,
   stokHareketiAdi,
+  type UrunAyrintisi,
 } from '@/domain'
 import { UrunKaporalari, useStokKatalog } from '@/features/records'
-import { useAcikYol, useGit } from '@/shell'
+import * as titresim from '@/platform/titresim'
+import { EkranBaglami, ekranlarBirakilir } from '@/session'
+import { useAcikYol, useEkranRouter, useGit } from '@/shell'
 import {
   Bekleme,
   Bos,
+  Dugme,
   FormHatasi,
   Grup,
   KayitKapisi,
+  Okuyucu,
   Rozet,
   Satir,
   SatirGrubu,
@@ -42,28 +49,90 @@ export function StokUrun() {
 function Urun({ id }: { id: string }) {
   const katalog = useStokKatalog()
   const ayrinti = useUrun(id)
-  if (!katalog.data || !ayrinti.data) {
-    return (
-      <Sayfa>
-        <Bekleme okumalar={[ayrinti, katalog]} />
-      </Sayfa>
-    )
+  const sonraki = useSonrakiUrun()
+  /** The product as it was when a code was read that belongs elsewhere. */
+  const [okundugunda, setOkundugunda] = useState<unknown>()
+  const okumalar = [ayrinti, katalog]
+  const sahip = katalog.data?.owner ?? false
+
+  function okundu(barkod: string) {
+    if (sonraki) return sonraki(barkod)
+    titresim.hata()
+    setOkundugunda(ayrinti.data)
   }
-  const { product, moves } = ayrinti.data
-  const sahip = katalog.data.owner
   return (
-    <Sayfa okumalar={[ayrinti, katalog]}>
-      <Kunye katalog={katalog.data} urun={product} />
+    <Okuyucu okundu={okundu}>
+      <Sayfa
+        alt={
+          okundugunda !== undefined && okundugunda === ayrinti.data && <Okunmadi sahip={sahip} />
+        }
+        okumalar={okumalar}
+      >
+        {sonraki && <Kaydedildi sonraki={sonraki} />}
+        {katalog.data && ayrinti.data ? (
+          <UrunBilgileri ayrinti={ayrinti.data} katalog={katalog.data} />
+        ) : (
+          <Bekleme okumalar={okumalar} />
+        )}
+      </Sayfa>
+    </Okuyucu>
+  )
+}
+
+/** For a product that was entered just now: whoever fills the shelves goes on with the next one. */
+function useSonrakiUrun() {
+  const router = useEkranRouter()
+  const ekran = use(EkranBaglami)
+  const { sonraki: kategori } = useLocalSearchParams<{ sonraki?: string }>()
+  if (!kategori) return undefined
+  return async (barkod?: string) => {
+    if (!(await ekranlarBirakilir((anahtar) => anahtar === ekran?.anahtar))) return
+    router.replace({ pathname: '/stok/yeni', params: { kategori, barkod } })
+  }
+}
+
+function Kaydedildi({ sonraki }: { sonraki: () => void }) {
+  return (
+    <Uyari
+      baslik="Ürün kaydedildi"
+      eylem={
+        <Dugme baslik="Sonraki ürün" onPress={() => sonraki()} simge="plus" testID="stok-sonraki" />
+      }
+      simge="checkmark.circle"
+      testID="stok-kaydedildi"
+      ton="success"
+    >
+      Sıradakinin barkodunu okutabilirsiniz.
+    </Uyari>
+  )
+}
+
+function Okunmadi({ sahip }: { sahip: boolean }) {
+  return (
+    <Uyari cevap simge="barcode.viewfinder" testID="stok-okunmadi" ton="warning">
+      {sahip
+        ? 'Adet yazdıysanız önce kaydedin; bu kodu stok listesinde okutun.'
+        : 'Bu kodu stok listesinde okutun.'}
+    </Uyari>
+  )
+}
+
+type BilgiProps = { ayrinti: UrunAyrintisi; katalog: StokKatalogu }
+
+function UrunBilgileri({ ayrinti: { product, moves }, katalog }: BilgiProps) {
+  return (
+    <>
+      <Kunye katalog={katalog} urun={product} />
       {!product.active && (
         <Uyari baslik="Satıştan kaldırıldı" simge="exclamationmark.triangle" ton="warning">
           Ürün listede sonda durur; geçmişi silinmez.
         </Uyari>
       )}
       <UrunKaporalari ad={product.name} urunId={product.id} />
-      {sahip && <StokIslemi urun={product} />}
-      {sahip && <SahipSatirlari urun={product} />}
+      {katalog.owner && <StokIslemi urun={product} />}
+      {katalog.owner && <SahipSatirlari urun={product} />}
       <Hareketler hareketler={moves} />
-    </Sayfa>
+    </>
   )
 }
 

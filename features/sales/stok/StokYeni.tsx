@@ -1,6 +1,9 @@
 import { useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
+import { View } from 'react-native'
+import { space } from '@/design'
 import {
+  barkodTemizle,
   birimKar,
   birimKarMetni,
   fmtTry,
@@ -14,8 +17,8 @@ import {
   virgullu,
 } from '@/domain'
 import { BarkodTarayici } from '@/features/checks'
-import { OncekiDeneme, TutarAlani, useStokKatalog, useStokUrunleri } from '@/features/records'
-import { useEkranRouter } from '@/shell'
+import { OncekiDeneme, TutarAlani, useStokKatalog } from '@/features/records'
+import { useEkranRouter, useGit } from '@/shell'
 import {
   Alan,
   Bekleme,
@@ -28,27 +31,29 @@ import {
   Kart,
   Metin,
   Okuyucu,
-  Satir,
   Sayfa,
+  SecimDugmesi,
+  Uyari,
   useYaziFormu,
 } from '@/ui'
-import { useUrunDegistir, useYeniUrun } from './sorgular'
+import { ayniBarkodlu, useUrunDegistir, useYeniUrun } from './sorgular'
+import { useRaflar } from './useRaflar'
 
 /** Adds a product, or changes one. */
 export function StokYeni() {
-  const { id, barkod } = useLocalSearchParams<{ id?: string; barkod?: string }>()
+  const { id, ...ilk } = useLocalSearchParams<{ id?: string } & Ilk>()
   const katalog = useStokKatalog()
-  const urunler = useStokUrunleri(id !== undefined)
-  const okumalar = id === undefined ? [katalog] : [katalog, urunler]
+  const raflar = useRaflar()
+  const okumalar = id === undefined ? [katalog] : [katalog, raflar.okuma]
 
-  if (!katalog.data || (id !== undefined && !urunler.data)) {
+  if (!katalog.data || (id !== undefined && !raflar.urunler)) {
     return (
       <Sayfa>
         <Bekleme okumalar={okumalar} />
       </Sayfa>
     )
   }
-  const urun = urunler.data?.find((aday) => aday.id === id)
+  const urun = raflar.urunler?.find((aday) => aday.id === id)
   if (!katalog.data.owner || (id !== undefined && !urun)) {
     return (
       <Sayfa okumalar={okumalar}>
@@ -64,18 +69,22 @@ export function StokYeni() {
     (kategori) => kategori.active || kategori.id === urun?.categoryId,
   )
   return urun ? (
-    <Degistirme kategoriler={kategoriler} urun={urun} />
+    <Degistirme kategoriler={kategoriler} raflar={raflar} urun={urun} />
   ) : (
-    <YeniUrun barkod={barkod ?? ''} kategoriler={kategoriler} />
+    <YeniUrun ilk={ilk} kategoriler={kategoriler} raflar={raflar} />
   )
 }
 
-type Kategoriler = { kategoriler: readonly StokKategorisi[] }
+/** What a new product begins with: its code, and the category of the one before it. */
+type Ilk = { barkod?: string; kategori?: string }
 
-function YeniUrun({ barkod, kategoriler }: Kategoriler & { barkod: string }) {
+type Ortak = { kategoriler: readonly StokKategorisi[]; raflar: ReturnType<typeof useRaflar> }
+
+function YeniUrun({ ilk: { barkod = '', kategori }, kategoriler, raflar }: Ortak & { ilk: Ilk }) {
   const router = useEkranRouter()
-  const kayit = useYeniUrun()
-  const ac = (id: string) => router.replace({ pathname: '/stok/urun', params: { id } })
+  const kayit = useYeniUrun(raflar)
+  const ac = (id: string, sonraki?: string) =>
+    router.replace({ pathname: '/stok/urun', params: { id, sonraki } })
   if (kayit.data) {
     const { id, name, sellTry } = kayit.data
     return (
@@ -89,26 +98,36 @@ function YeniUrun({ barkod, kategoriler }: Kategoriler & { barkod: string }) {
   }
   return (
     <UrunFormu
-      baslangic={{ ad: '', kategoriId: '', barkod, satis: '', alis: '', esik: '', adet: '' }}
+      baslangic={{
+        ad: '',
+        kategoriId: kategoriler.some(({ id }) => id === kategori) ? (kategori ?? '') : '',
+        barkod,
+        satis: '',
+        alis: '',
+        esik: '',
+        adet: '',
+      }}
       kategoriler={kategoriler}
       kaydet={(govde) =>
         kayit.mutate(govde, {
           onSuccess: (onceki) => {
             if (onceki) return
             duyur('Ürün kaydedildi')
-            ac(kayit.id)
+            ac(kayit.id, govde.categoryId)
           },
         })
       }
+      raflar={raflar}
+      urunId={kayit.id}
       yazma={kayit}
       yeni
     />
   )
 }
 
-function Degistirme({ urun, kategoriler }: Kategoriler & { urun: StokUrunu }) {
+function Degistirme({ urun, kategoriler, raflar }: Ortak & { urun: StokUrunu }) {
   const router = useEkranRouter()
-  const kayit = useUrunDegistir(urun.id)
+  const kayit = useUrunDegistir(urun.id, raflar)
   return (
     <UrunFormu
       baslangic={{
@@ -129,6 +148,8 @@ function Degistirme({ urun, kategoriler }: Kategoriler & { urun: StokUrunu }) {
           },
         })
       }
+      raflar={raflar}
+      urunId={urun.id}
       yazma={kayit}
     />
   )
@@ -146,7 +167,8 @@ const SUNUCU_ADLARI = {
   adet: 'qty',
 } as const
 
-type FormProps = Kategoriler & {
+type FormProps = Ortak & {
+  urunId: string
   /** Asks how many there are, which afterwards changes through moves. */
   yeni?: boolean
   baslangic: Required<UrunFormuGirdisi>
@@ -154,15 +176,24 @@ type FormProps = Kategoriler & {
   yazma: Gonderim
 }
 
-function UrunFormu({ yeni = false, baslangic, kategoriler, kaydet, yazma }: FormProps) {
+function UrunFormu(props: FormProps) {
+  const { urunId, yeni = false, baslangic, kategoriler, raflar, kaydet, yazma } = props
+  const git = useGit()
   const [kamera, setKamera] = useState(false)
-  const { form, formHatasi, degistir, degisen, alan, hatasi, hatalariGoster } = useYaziFormu({
+  const yazi = useYaziFormu({
     baslangic,
     alanlar: ALANLAR,
     gorunur: (ad) => yeni || ad !== 'adet',
     sunucuAdlari: SUNUCU_ADLARI,
     sunucuHatasi: yazma.error,
+    okunan: yeni ? { barkod: baslangic.barkod } : {},
     kaydet: gonder,
+  })
+  const { form, formHatasi, degistir, degisen, alan, hatasi, hatalariGoster, okundu, odaklan } =
+    yazi
+  const ayniKodlu = ayniBarkodlu(raflar.urunler ?? [], {
+    id: urunId,
+    barcode: barkodTemizle(form.barkod),
   })
 
   function gonder() {
@@ -172,7 +203,7 @@ function UrunFormu({ yeni = false, baslangic, kategoriler, kaydet, yazma }: Form
   }
 
   return (
-    <Okuyucu value={{ okundu: (barkod) => degistir({ barkod }) }}>
+    <Okuyucu okundu={(barkod) => okundu('barkod', barkod)}>
       <Sayfa
         alt={
           <>
@@ -181,29 +212,31 @@ function UrunFormu({ yeni = false, baslangic, kategoriler, kaydet, yazma }: Form
           </>
         }
       >
+        <Grup baslik="Kategori" hata={hatasi('kategoriId')}>
+          <View style={KATEGORILER}>
+            {kategoriler.map(({ id, name }, sira) => (
+              <SecimDugmesi
+                ad={name}
+                key={id}
+                onPress={() => {
+                  degistir({ kategoriId: id })
+                  if (!form.ad) odaklan('ad')
+                }}
+                secili={id === form.kategoriId}
+                testID={`stok-kat-${sira}`}
+              />
+            ))}
+          </View>
+        </Grup>
         <Kart>
           <Alan
             {...alan('ad')}
             autoCorrect={false}
-            autoFocus={yeni}
+            autoFocus={yeni && baslangic.kategoriId !== ''}
             etiket="Ürün adı"
             maxLength={80}
             testID="stok-ad"
           />
-        </Kart>
-        <Grup baslik="Kategori" hata={hatasi('kategoriId')}>
-          {kategoriler.map(({ id, name }, sira) => (
-            <Satir
-              baslik={name}
-              key={id}
-              onPress={() => degistir({ kategoriId: id })}
-              secili={id === form.kategoriId}
-              son={sira === kategoriler.length - 1}
-              testID={`stok-kat-${sira}`}
-            />
-          ))}
-        </Grup>
-        <Kart>
           <Alan
             {...alan('barkod')}
             autoCapitalize="none"
@@ -211,6 +244,25 @@ function UrunFormu({ yeni = false, baslangic, kategoriler, kaydet, yazma }: Form
             etiket="Barkod (isteğe bağlı)"
             testID="stok-barkod"
           />
+          {ayniKodlu && (
+            <Uyari
+              baslik="Bu barkodla bir ürün var"
+              eylem={
+                <Dugme
+                  baslik="Ürünü aç"
+                  kucuk
+                  onPress={() => git({ pathname: '/stok/urun', params: { id: ayniKodlu.id } })}
+                  testID="stok-ayni-ac"
+                  tur="ikincil"
+                />
+              }
+              simge="exclamationmark.triangle"
+              testID="stok-ayni"
+              ton="warning"
+            >
+              {ayniKodlu.name}
+            </Uyari>
+          )}
           <Dugme
             baslik="Kamerayla okut"
             onPress={() => setKamera(true)}
@@ -253,8 +305,8 @@ function UrunFormu({ yeni = false, baslangic, kategoriler, kaydet, yazma }: Form
         <BarkodTarayici
           acik={kamera}
           bulundu={(barkod) => {
-            degistir({ barkod })
             setKamera(false)
+            void okundu('barkod', barkod)
           }}
           kapat={() => setKamera(false)}
         />
@@ -262,6 +314,13 @@ function UrunFormu({ yeni = false, baslangic, kategoriler, kaydet, yazma }: Form
     </Okuyucu>
   )
 }
+
+const KATEGORILER = {
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  gap: space[2],
+  padding: space[4],
+} as const
 
 function Kar({ satis, alis }: Pick<UrunFormuGirdisi, 'satis' | 'alis'>) {
   const [sellTry, buyTry] = [tlSayi(satis), tlSayi(alis)]

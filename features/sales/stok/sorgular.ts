@@ -20,6 +20,7 @@ import {
 } from '@/features/records'
 import { ApiHatasi, type Istemci, useIsletme, useOturum, yoksaNull, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
+import type { useRaflar } from './useRaflar'
 
 export function useUrun(urunId: string) {
   const { api } = useOturum()
@@ -45,13 +46,34 @@ export function useKategoriYaz() {
   )
 }
 
-export function useYeniUrun() {
+type Raflar = Pick<ReturnType<typeof useRaflar>, 'yenidenBak'>
+
+/** The counter finds one product under a code, so a second one would never be sold. */
+export const ayniBarkodlu = (
+  urunler: readonly StokUrunu[],
+  { id, barcode }: Pick<StokUrunu, 'id' | 'barcode'>,
+) => (barcode ? urunler.find((urun) => urun.barcode === barcode && urun.id !== id) : undefined)
+
+async function barkoduDenetle(
+  { yenidenBak }: Raflar,
+  urun: Pick<StokUrunu, 'id' | 'barcode'>,
+): Promise<void> {
+  if (!urun.barcode) return
+  const baska = ayniBarkodlu((await yenidenBak()) ?? [], urun)
+  if (!baska) return
+  const metin = `Bu barkod "${baska.name}" ürününde kayıtlı.`
+  throw new ApiHatasi(409, 'barkod_kayitli', metin, [{ path: 'barcode', message: metin }])
+}
+
+export function useYeniUrun(raflar: Raflar) {
   const { api } = useOturum()
   const { id: isletmeId } = useIsletme()
   return useYeniKayit(
     {
-      gonder: (id, urun: UrunGovdesi) =>
-        api.post(yol`/shops/${isletmeId}/stok/urun`, { id, ...urun }),
+      async gonder(id, urun: UrunGovdesi) {
+        await barkoduDenetle(raflar, { id, barcode: urun.barcode })
+        await api.post(yol`/shops/${isletmeId}/stok/urun`, { id, ...urun })
+      },
       bul: async (id) => {
         const okunan = api.get<UrunAyrintisi>(yol`/shops/${isletmeId}/stok/urun/${id}`)
         return (await yoksaNull(okunan))?.product
@@ -61,12 +83,14 @@ export function useYeniUrun() {
   )
 }
 
-export function useUrunDegistir(urunId: string) {
+export function useUrunDegistir(urunId: string, raflar?: Raflar) {
   const { api } = useOturum()
   const { id: isletmeId } = useIsletme()
   return useYazma(
-    (degisen: Partial<StokUrunu>) =>
-      kaydiDegistir<StokUrunu>(degisen, {
+    async (degisen: Partial<StokUrunu>) => {
+      const { barcode = null } = degisen
+      if (raflar) await barkoduDenetle(raflar, { id: urunId, barcode })
+      return kaydiDegistir<StokUrunu>(degisen, {
         async oku() {
           const adres = yol`/shops/${isletmeId}/stok/urun/${urunId}`
           return (await api.get<UrunAyrintisi>(adres)).product
@@ -83,7 +107,8 @@ export function useUrunDegistir(urunId: string) {
             active,
             // How many there are changes through moves alone.
           } satisfies Omit<StokUrunu, 'qty'>),
-      }),
+      })
+    },
     stokAnahtari(isletmeId),
     { konu: `urun ${urunId}` },
   )

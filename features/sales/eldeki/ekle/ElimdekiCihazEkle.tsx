@@ -161,7 +161,11 @@ function EkleFormu({ markalar }: { markalar: readonly PhoneBrand[] }) {
           <ImeiCheck
             baglam="manual"
             degisti={setKontrol}
-            girdi={setImeiler}
+            girdi={(yeni) => {
+              setImeiler(yeni)
+              // What the server has said was about the phone that stood here.
+              if (ekleme.isError) ekleme.reset()
+            }}
             onayIste
             onEk="ekle-"
             shopId={shopId}
