@@ -4,7 +4,8 @@ import { imzala } from './imza'
 // Steps that every document's form has.
 
 /** Screens beneath the one in front keep theirs. */
-export const gorunen = (page: Page, ad: string) => page.getByTestId(ad).filter({ visible: true })
+export const gorunen = (page: Page, ad: string | RegExp) =>
+  page.getByTestId(ad).filter({ visible: true })
 
 export const dugme = (page: Page, ad: string) => gorunen(page, ad).click()
 

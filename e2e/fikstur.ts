@@ -240,7 +240,7 @@ let sonDokunus = 0
 const IKI_KEZ = Boolean(process.env.IKI_KEZ)
 
 /** Whoever taps where they have just tapped looks first what has come up there. Playwright alone is faster than that. */
-function bakarakDokun(page: Page) {
+export function bakarakDokun(page: Page) {
   const hazirla = page.addInitScript(() => {
     const yaz = ({ clientX, clientY }: MouseEvent) =>
       Object.assign(globalThis, { __dokunulan: [clientX, clientY] })

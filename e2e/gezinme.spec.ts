@@ -262,11 +262,12 @@ test.describe('the owner', () => {
     await expect(page.getByTestId('sekme-bul')).toBeVisible()
   })
 
-  test('gets to a screen though the first question what it may show broke off', async ({
-    page,
-  }) => {
-    await page.route('**/ui?surface=mobile', (yol) => yol.abort(), { times: 1 })
+  test('gets to a screen though each of the first questions broke off once', async ({ page }) => {
+    for (const adres of ['**/auth/refresh', '**/auth/me', '**/ui?surface=mobile']) {
+      await page.route(adres, (yol) => yol.abort(), { times: 1 })
+    }
     await page.goto('/kasa')
+    expect(await page.getByText('Bağlantı yok').isVisible()).toBe(false)
     await expect(page.getByTestId(/^kasa-|^hata-durumu$/).first()).toBeVisible()
     await expect(page.getByTestId('hata-durumu')).toBeHidden()
   })
@@ -282,8 +283,7 @@ test.describe('the owner', () => {
     await page.waitForRequest('**/me/shops')
     await expect(page.getByTestId('baglanti-tekrar')).toBeEnabled()
     await page.unrouteAll()
-    await page.getByTestId('baglanti-tekrar').click()
-    // Then they get to what they had come for, with home beneath it.
+    // By itself they get to what they had come for, with home beneath it.
     await expect(page.getByText('Aralık 2026')).toBeVisible()
     await geri(page)
     await expect(page.getByTestId('sekme-ana')).toBeVisible()

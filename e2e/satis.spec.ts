@@ -50,8 +50,11 @@ test('read, read, read, paid, receipt; and the next customer', async ({ page, du
   await expect(page.getByTestId('satis-adet-0')).toHaveText('2')
   await expect(page.getByTestId('satis-satir-1')).toContainText(KABLO)
   await page.getByTestId('satis-tek-kart').click()
+  const okuma = await hattaBeklet(page, '**/satis/*')
   await page.getByTestId('satis-kes').dblclick()
+  // The answer to the sale holds its receipt.
   await expect(page.getByTestId('satis-fis-toplam')).toContainText('750,00 ₺')
+  okuma.resolve()
   await expect(page.getByTestId('satis-fis-kalem-0')).toContainText(`${KILIF} × 2`)
   await expect(page.getByTestId('satis-fis-kar')).toContainText('540,00 ₺')
 

@@ -1,9 +1,10 @@
 import { expect, it } from 'vitest'
 import { beklenenFoto, fotoIste } from './beklenenFoto'
+import { YAKIN_FOTO } from './fotoBoyu'
 
 it('brings a photo to the form that has been drawn anew behind the camera, and only there', async () => {
   const kamera = Promise.withResolvers<string>()
-  const eski = fotoIste({ kime: 'form', yer: 2, kalite: 1 }, () => kamera.promise)
+  const eski = fotoIste({ kime: 'form', yer: 2, boy: YAKIN_FOTO }, () => kamera.promise)
   await expect.poll(() => beklenenFoto('another')).toBe(null)
   const yeniler = [beklenenFoto('form'), beklenenFoto('form')]
   kamera.resolve('file:///foto.jpg')

@@ -3,6 +3,7 @@
  * camera or the library is back, and finds it at the next start.
  */
 import { belgeOku, belgeSil, belgeYaz, kalanSecimleriSil } from './dosya'
+import type { FotoBoyu } from './fotoBoyu'
 import { kalanFoto } from './secici'
 
 interface Istek {
@@ -10,8 +11,7 @@ interface Istek {
   kime: string
   /** Which of its photos it is to be. */
   yer: number
-  /** The compression, from 0 to 1. */
-  kalite: number
+  boy: FotoBoyu
 }
 
 const NOT = ['foto', 'istek'] as const
@@ -38,8 +38,8 @@ type Adres = string | null | undefined
 let acik: { kime: string; yer: number; adres: Promise<Adres>; devralan?: symbol } | null = null
 
 /** Runs the camera or a picker for a form, and gives the address of what it brings. */
-export async function fotoIste({ kalite, ...istek }: Istek, ac: () => Promise<Adres>) {
-  const not = { ...istek, kalite, zaman: Date.now() }
+export async function fotoIste({ boy, ...istek }: Istek, ac: () => Promise<Adres>) {
+  const not = { ...istek, boy, zaman: Date.now() }
   await belgeYaz(...NOT, new TextEncoder().encode(JSON.stringify(not))).catch(() => {})
   const bu: NonNullable<typeof acik> = { ...istek, adres: ac() }
   acik = bu
@@ -58,7 +58,7 @@ export async function beklenenFoto(kime: string): Promise<{ adres: string; yer: 
   if (acik?.kime === kime) return devral(acik)
   const istek = await oku()
   if (istek?.kime !== kime) return null
-  const adres = await kalanFoto(istek.kalite, istek.zaman)
+  const adres = await kalanFoto(istek.boy, istek.zaman)
   await belgeSil(...NOT)
   return adres === null ? null : { adres, yer: istek.yer }
 }

@@ -1,14 +1,11 @@
 /** Photos as they are sent. */
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
+import type { FotoBoyu } from './fotoBoyu'
 
-/**
- * Writes a smaller copy of a picture, at most so many pixels long and wide, and gives its address. Only as a
- * PNG does it keep what is see-through.
- */
+/** Writes a smaller copy of a picture and gives its address. Only as a PNG does it keep what is see-through. */
 export async function resmiKucult(
   adres: string,
-  enUzun: number,
-  kalite: number,
+  { enUzun, kalite }: FotoBoyu,
   png = false,
 ): Promise<string> {
   const is = ImageManipulator.manipulate(adres, { maxWidth: enUzun, maxHeight: enUzun })

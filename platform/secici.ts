@@ -3,6 +3,7 @@ import * as DocumentPicker from 'expo-document-picker'
 import * as ImagePicker from 'expo-image-picker'
 import { Platform } from 'react-native'
 import { dosyaSil, sonCekilen } from './dosya'
+import type { FotoBoyu } from './fotoBoyu'
 import { disarida } from './ortu'
 import { resmiKucult } from './resim'
 
@@ -25,9 +26,6 @@ export async function cekimIzniIste(): Promise<boolean> {
   return !DEPOYA_YAZAR || (await disarida(depoIzni)).granted
 }
 
-/** So many pixels of a photo's longer side show all that matters. */
-const EN_UZUN_PX = 4096
-
 /**
  * The pickers would open the whole picture to compress it, 800 MB of memory with some phones, and write place and
  * phone into the copy again. So they give it as it is.
@@ -39,10 +37,10 @@ const OLDUGU_GIBI: ImagePicker.ImagePickerOptions = {
     ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Current,
 }
 
-async function kucult(adres: string, kalite: number, tur?: string): Promise<string> {
-  if (kalite === 1) return adres
+async function kucult(adres: string, boy?: FotoBoyu, tur?: string): Promise<string> {
+  if (!boy) return adres
   try {
-    return await resmiKucult(adres, EN_UZUN_PX, kalite, tur === 'image/png')
+    return await resmiKucult(adres, boy, tur === 'image/png')
   } finally {
     await dosyaSil(adres)
   }
@@ -50,33 +48,33 @@ async function kucult(adres: string, kalite: number, tur?: string): Promise<stri
 
 async function kucukler(
   gelen: ImagePicker.ImagePickerResult,
-  kalite: number,
+  boy?: FotoBoyu,
 ): Promise<Secim<Secilen>> {
   const secilen = gelen.assets?.[0]
   if (!secilen) return { canceled: true, assets: null }
-  const uri = await kucult(secilen.uri, kalite, secilen.mimeType)
+  const uri = await kucult(secilen.uri, boy, secilen.mimeType)
   return { canceled: false, assets: [{ uri }] }
 }
 
-/** Takes one photo, compressed by a factor from 0 to 1. With 1 it stays as it is. */
-export async function fotoCek(kalite: number): Promise<Secim<Secilen>> {
-  return kucukler(await disarida(() => ImagePicker.launchCameraAsync(OLDUGU_GIBI)), kalite)
+/** Takes one photo. Without a size it stays as it is. */
+export async function fotoCek(boy?: FotoBoyu): Promise<Secim<Secilen>> {
+  return kucukler(await disarida(() => ImagePicker.launchCameraAsync(OLDUGU_GIBI)), boy)
 }
 
-export async function fotoSec(kalite: number): Promise<Secim<Secilen>> {
-  return kucukler(await disarida(() => ImagePicker.launchImageLibraryAsync(OLDUGU_GIBI)), kalite)
+export async function fotoSec(boy?: FotoBoyu): Promise<Secim<Secilen>> {
+  return kucukler(await disarida(() => ImagePicker.launchImageLibraryAsync(OLDUGU_GIBI)), boy)
 }
 
 /**
  * The photo that was taken or picked while the phone had closed the app. Sometimes Android keeps the answer; else it
  * forgets who has asked, but what the camera has written since `zamandan` still lies there.
  */
-export async function kalanFoto(kalite: number, zamandan: number): Promise<string | null> {
+export async function kalanFoto(boy: FotoBoyu, zamandan: number): Promise<string | null> {
   const gelen = await ImagePicker.getPendingResultAsync().catch(() => null)
   const secilen = gelen && 'assets' in gelen ? gelen.assets?.[0] : undefined
-  if (secilen) return kucult(secilen.uri, kalite, secilen.mimeType)
+  if (secilen) return kucult(secilen.uri, boy, secilen.mimeType)
   const cekilen = sonCekilen(zamandan)
-  return cekilen && kucult(cekilen, kalite)
+  return cekilen && kucult(cekilen, boy)
 }
 
 /** Lets the user pick a file of the given MIME types. */

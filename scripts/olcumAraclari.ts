@@ -1,4 +1,5 @@
-import type { Browser } from '@playwright/test'
+import type { Browser, Page } from '@playwright/test'
+import { YAKIN_FOTO } from '@/platform/fotoBoyu'
 import { oturumAc, type TelefonKaydi, type Veritabani } from '@/server'
 
 // What the measures share.
@@ -38,4 +39,19 @@ export function girisliTelefon(
     'vr.dizin': JSON.stringify([ad]),
     [`kati:${ad}`]: deger,
   })
+}
+
+/** A picture as phones send it of an ID card or a device. */
+export function fotografYap(sayfa: Page) {
+  return sayfa.evaluate(async ({ enUzun, kalite }) => {
+    const tuval = new OffscreenCanvas(enUzun, (enUzun * 3) / 4)
+    const cizim = tuval.getContext('2d') as OffscreenCanvasRenderingContext2D
+    const resim = cizim.createImageData(tuval.width, tuval.height)
+    for (let i = 0; i < resim.data.length; i++) {
+      resim.data[i] = i % 4 === 3 ? 255 : 128 + 60 * Math.sin(i / 4001) + 40 * Math.random()
+    }
+    cizim.putImageData(resim, 0, 0)
+    const dosya = await tuval.convertToBlob({ type: 'image/jpeg', quality: kalite })
+    return [...new Uint8Array(await dosya.arrayBuffer())]
+  }, YAKIN_FOTO)
 }

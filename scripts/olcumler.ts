@@ -48,6 +48,7 @@ import { hatKatalogu } from '@/server/hat/katalog'
 import { satisEkle } from '@/server/hat/satis'
 import type { Istemci } from '@/session'
 import { type Cizimler, cizimleri, cizimSay } from './cizimSayaci'
+import { zayifHat } from './hatOlcumu'
 import { adet, girisliTelefon, KISA, ms, telefonAc, UYGULAMA, yaz } from './olcumAraclari'
 import { yuk } from './yukOlcumu'
 
@@ -70,6 +71,7 @@ const OLCUMLER: Record<string, () => unknown> = {
   hatAylari,
   belgeAramasi,
   yuk,
+  zayifHat,
 }
 
 export async function olc(adlar: readonly string[]) {

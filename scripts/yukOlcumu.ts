@@ -3,7 +3,7 @@ import { type BrowserContext, chromium, type Page, type Request } from '@playwri
 import { Veritabani } from '@/server'
 import { dinle } from '@/server/dinle'
 import { ornekDukkanKur } from '@/server/ornek'
-import { girisliTelefon, KISA, UYGULAMA, yaz } from './olcumAraclari'
+import { fotografYap, girisliTelefon, KISA, UYGULAMA, yaz } from './olcumAraclari'
 
 // What the app asks of the server, and what that costs on a mobile line.
 
@@ -134,21 +134,6 @@ const olayVer = (sayfa: Page, ad: string, veri: unknown) =>
   )
 
 const TAMIR = /^servis-\d+$/
-
-/** A picture as phones take it. */
-function fotografYap(sayfa: Page) {
-  return sayfa.evaluate(async (genislik) => {
-    const tuval = new OffscreenCanvas(genislik, (genislik * 3) / 4)
-    const cizim = tuval.getContext('2d') as OffscreenCanvasRenderingContext2D
-    const resim = cizim.createImageData(tuval.width, tuval.height)
-    for (let i = 0; i < resim.data.length; i++) {
-      resim.data[i] = i % 4 === 3 ? 255 : 128 + 60 * Math.sin(i / 4001) + 40 * Math.random()
-    }
-    cizim.putImageData(resim, 0, 0)
-    const dosya = await tuval.convertToBlob({ type: 'image/jpeg', quality: 0.8 })
-    return [...new Uint8Array(await dosya.arrayBuffer())]
-  }, 1800)
-}
 
 async function belgeyeBak(sayfa: Page) {
   await bas(sayfa, 'sekme-belgeler')

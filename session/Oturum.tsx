@@ -17,6 +17,7 @@ import { onPlandaGoster } from '@/platform/bildirim'
 import { durumDinle } from '@/platform/uygulamaDurumu'
 import { ApiHatasi } from './apiHatasi'
 import { AYAR } from './ayar'
+import { birKez } from './birKez'
 import { DepoHatasi } from './depoHatasi'
 import { kurulumuDogrula } from './depolar'
 import { type Istemci, istemciKur } from './istemci'
@@ -121,7 +122,6 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
   const kullaniciTazele = useCallback(() => kullaniciOku(api), [kullaniciOku, api])
 
   const yenidenDene = useCallback(async () => {
-    setDurum('aciliyor')
     try {
       await kurulumuDogrula()
       await yarimCikisiBitir()
@@ -129,7 +129,7 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
       if (!(await telefon.yenilemeVar())) return setDurum('girisYok')
       setJetonlu(true)
       const oturum = telefon.buOturum()
-      await kullaniciOku(oturum)
+      await birKez(() => kullaniciOku(oturum))
       setApi(oturum)
       setDurum('acik')
     } catch (hata) {

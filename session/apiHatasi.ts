@@ -8,8 +8,8 @@ export class ApiHatasi extends Error {
 
   /** What the server makes of the same call when it comes again; nothing where that does no harm. */
   tekrar?: Tekrar
-  /** How long a slow line takes for what the call sends. */
-  gonderimMs = 0
+  /** How long a slow line takes for what the call sends, or for the file that it fetches. */
+  tasimaMs = 0
 
   constructor(
     /** HTTP status of the reply; 0 when none came. */

@@ -69,8 +69,8 @@ it.each<[string, Isaret[], yap: Is[], bak: Is[] | null, string]>([
 })
 
 it('gives a repeat the time that its size needs', async () => {
-  const sonuclar = [0, 60_000].map((gonderimMs) => {
-    const hata = Object.assign(new ApiHatasi(0, 'ag_hatasi', 'cevap yok'), { gonderimMs })
+  const sonuclar = [0, 60_000].map((tasimaMs) => {
+    const hata = Object.assign(new ApiHatasi(0, 'ag_hatasi', 'cevap yok'), { tasimaMs })
     const gonder = vi.fn(() => new Promise((bitti) => setTimeout(bitti, 30_000, 'kimlik')))
     return birKez(gonder.mockRejectedValueOnce(hata)).catch(({ message }) => message)
   })

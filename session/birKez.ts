@@ -3,7 +3,7 @@ import { enCok } from './enCok'
 
 /** Waits before each look or repeat: a line that broke is mostly back in a moment. */
 const ARALAR_MS = [0, 1500]
-/** Nobody is kept waiting any longer for them, but for what a repeat has to send. */
+/** Nobody is kept waiting any longer for them, but for what a repeat has to carry. */
 const SINIR_MS = 8000
 
 /** The server may have done what it was asked: its answer is missing, or it failed on the way there. */
@@ -44,7 +44,7 @@ export async function birKez<Cevap>(
     if (!bak && !tekrarlanir(hata, false)) throw hata
     let birakildi = false
     const arayis = sonucuAra(hata, yap, bak, () => !birakildi && surer())
-    const sinir = SINIR_MS + (cevapsiz(hata) ? hata.gonderimMs : 0)
+    const sinir = SINIR_MS + (cevapsiz(hata) ? hata.tasimaMs : 0)
     const sonuc = await enCok(sinir, arayis).catch(() => undefined)
     birakildi = true
     if (sonuc && 'cevap' in sonuc) return sonuc.cevap

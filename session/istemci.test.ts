@@ -165,7 +165,7 @@ it('shows a long reply as it comes in, to whoever is signed in', async () => {
     gelen.yol === '/a' ? new Response(readable, { headers }) : saglam(gelen, iptal),
   )
   const gelenler: string[] = []
-  const cevap = kodu(api.get('/a', (json) => gelenler.push(json)))
+  const cevap = kodu(api.get('/a', { gelen: (json) => gelenler.push(json) }))
   // Both parts end within a letter.
   await sunucu.write(bayt.slice(0, 8))
   await sunucu.write(bayt.slice(8, 10))
@@ -202,7 +202,7 @@ it('gives a call more time the more it has to send', async () => {
   const { api } = kur(yavas)
   await api.girisYap(jetonlar(5))
   expect(await kodu(api.yukle('/levha', new Uint8Array(10)))).toBe('ag_hatasi')
-  expect(await api.yukle('/levha', new Uint8Array(16_000))).toBe('geldi')
+  expect(await api.yukle('/levha', new Uint8Array(4000))).toBe('geldi')
 })
 
 it('waits for a long reply while more of it comes, and no longer', async () => {
@@ -434,10 +434,10 @@ it.each([
   ['a part taken from stock', '/shops/s/stok/urun/u/servis', {}, 'ikinci'],
   ['a new price', '/shops/s/tamir-fiyat?x=1', { work: 'Ekran' }, 'ikinci'],
   ['a changed price', '/shops/s/tamir-fiyat', { id: 'f' }, 'ayni'],
-  ['a file', '/shops/s/files', new Uint8Array(160_000), undefined],
+  ['a file', '/shops/s/files', new Uint8Array(40_000), undefined],
 ])('tells of %s what a repeat would do', async (_, yol, govde, tekrar) => {
   const { api } = kur((gelen, iptal) => (gelen.yol === yol ? kesik() : saglam(gelen, iptal)))
   const giden = govde instanceof Uint8Array ? api.yukle(yol, govde) : api.post(yol, govde)
-  const gonderimMs = govde instanceof Uint8Array ? 10_000 : expect.any(Number)
-  await expect(giden).rejects.toMatchObject({ durum: 0, tekrar, gonderimMs })
+  const tasimaMs = govde instanceof Uint8Array ? 10_000 : expect.any(Number)
+  await expect(giden).rejects.toMatchObject({ durum: 0, tekrar, tasimaMs })
 })

@@ -35,13 +35,18 @@ type Icerik = {
   bayt?: Uint8Array
   /** Gets what there is of a long reply whenever more has come. */
   gelen?: (json: string) => void
+  /** Tells once nobody waits for the answer any more. */
+  birakilir?: AbortSignal
 }
 
 type HamIstek = Icerik & { jeton?: string }
 type Gonderilen = HamIstek & { gonderilen?: string | Uint8Array; gonderimMs: number }
 
 /** What even a slow line carries in a second. A call may take so much longer as it has to send. */
-const YAVAS_HAT_BAYT = 16_000
+const YAVAS_HAT_BAYT = 4000
+
+/** Longer than any file takes that still comes: a silent one is given up anyway. */
+const DOSYA_MS = 600_000
 
 /** A cache on the way repeats answers for weeks, with the time at which the server gave them. */
 const ESKI_CEVAP_SN = 60
@@ -78,19 +83,22 @@ export function istemciKur({
       return await gonder(yontem, yol, { ...istek, gonderilen, gonderimMs })
     } catch (hata) {
       if (!(hata instanceof ApiHatasi)) throw hata
-      const tekrar = tekrarda(cagriBul(CAGRILAR, yontem, yol.replace(/\?.*/, '')), body)
-      throw Object.assign(hata, { tekrar, gonderimMs })
+      const cagri = cagriBul(CAGRILAR, yontem, yol.replace(/\?.*/, ''))
+      const tasimaMs = cagri?.cevap === 'dosya' ? DOSYA_MS : gonderimMs
+      throw Object.assign(hata, { tekrar: tekrarda(cagri, body), tasimaMs })
     }
   }
 
   async function gonder(yontem: Yontem, yol: string, istek: Gonderilen): Promise<unknown> {
-    const { body, bayt, gelen, jeton, gonderilen, gonderimMs } = istek
+    const { body, bayt, gelen, birakilir, jeton, gonderilen, gonderimMs } = istek
     const basliklar: Record<string, string> = { accept: 'application/json' }
     if (jeton) basliklar.authorization = `Bearer ${jeton}`
     if (bayt) basliklar['content-type'] = 'application/octet-stream'
     else if (body !== undefined) basliklar['content-type'] = 'application/json'
 
     const iptal = new AbortController()
+    if (birakilir?.aborted) iptal.abort()
+    birakilir?.addEventListener('abort', () => iptal.abort())
     const sureTut = (ms: number) => setTimeout(() => iptal.abort(), ms)
     let sure = sureTut(zamanAsimiMs + gonderimMs)
     // A long reply may take its time, but not fall silent.
@@ -249,10 +257,13 @@ export function istemciKur({
     const sor = <Cevap>(yontem: Yontem, yol: string, icerik?: Icerik & { oturumsuz?: boolean }) =>
       istek<Cevap>(oturum(), yontem, yol, icerik)
     return {
-      get<Cevap>(yol: string, gelen?: Icerik['gelen']): Promise<Cevap> {
+      get<Cevap>(
+        yol: string,
+        { gelen, birakilir }: Pick<Icerik, 'gelen' | 'birakilir'> = {},
+      ): Promise<Cevap> {
         const no = oturum()
         const bizeGelen = (json: string) => oturumNo === no && gelen?.(json)
-        return sor<Cevap>('GET', yol, gelen && { gelen: bizeGelen })
+        return sor<Cevap>('GET', yol, { gelen: gelen && bizeGelen, birakilir })
       },
       post: <Cevap>(yol: string, body: unknown = {}) => sor<Cevap>('POST', yol, { body }),
       patch: <Cevap>(yol: string, body?: unknown) => sor<Cevap>('PATCH', yol, { body }),

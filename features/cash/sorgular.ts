@@ -77,14 +77,14 @@ export function useKasaGunu(gun: string, sifreAcik: boolean, enabled = true) {
   return useOkuma({
     queryKey: [...kasaAnahtari(id), 'gun', gun, sifreAcik],
     queryFn: async (): Promise<AcilanGun> => {
-      const cevap = await kasaGununuOku(api, id, gun)
+      const cevap = kasaGununuOku(api, id, gun)
       const moves = await icerikleriAc<HareketIcerigi, KasaHareketi>(
         sifreAcik ? anahtarla : null,
-        cevap.moves,
+        cevap.then(({ moves }) => moves),
         { not: '' },
         (hareket) => buildAad(kasaAad(id, hareket.id)),
       )
-      return { ...cevap, moves }
+      return { ...(await cevap), moves }
     },
     enabled,
   })

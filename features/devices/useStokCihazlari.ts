@@ -43,9 +43,11 @@ export function useStokCihazlari(enabled = true) {
   return useOkuma({
     queryKey: cihazStokuAnahtari(id),
     queryFn: async (): Promise<StokKaydi[]> => {
-      const devices = await stoktakileriOku(api, id)
-      if (!devices.length) return []
-      return anahtarla((anahtarlik) => stoguAc(anahtarlik, id, devices))
+      const cihazlar = stoktakileriOku(api, id)
+      // The keys come beside them.
+      const acilanlar = anahtarla(async (anahtarlik) => stoguAc(anahtarlik, id, await cihazlar))
+      acilanlar.catch(() => {})
+      return (await cihazlar).length > 0 ? acilanlar : []
     },
     // Somebody else in the shop may just be selling one of them.
     yazilanaDek: 0,

@@ -2,9 +2,9 @@ import { afterEach, expect, it, vi } from 'vitest'
 import { hazirla } from '@/crypto'
 import { dosyaOku } from '@/platform/dosya'
 import { dosyaPaylas } from '@/platform/paylasim'
-import type { Istemci } from '@/session'
+import { ApiHatasi, type Istemci } from '@/session'
 import type { Anahtarlik } from './anahtarlik'
-import { baytOku, belgeDosyasi, paylas, topluDosyasi, veriAdresi } from './dosya'
+import { baytOku, belgeDosyasi, paylas, sifreliYukle, topluDosyasi, veriAdresi } from './dosya'
 
 const sayfa = vi.hoisted(() => ({
   KAPANINCA_OKUNMUS: true,
@@ -97,5 +97,19 @@ it('opens each file under the place it was sealed for', async () => {
   vi.mocked(api.get).mockClear()
   const imha = belgeDosyasi(api, anahtarlik, 's', { id: 'd', lookupId: null }, 'f', 'pdf')
   await expect(imha).rejects.toThrow('belge_imha')
+  expect(api.get).not.toHaveBeenCalled()
+})
+
+it('sends a file again that got lost, and fetches no signature that it has just sent', async () => {
+  const kopuk = new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
+  const api = {
+    get: vi.fn(),
+    yukle: vi.fn().mockRejectedValueOnce(kopuk).mockResolvedValue({ id: 'f' }),
+  } as unknown as Istemci
+  const ayni = (_: string, bayt: Uint8Array) => bayt
+  const anahtarlik = { dosyaMuhurle: ayni, dosyaAc: ayni } as unknown as Anahtarlik
+  const id = await sifreliYukle(api, anahtarlik, 's', 'l', 'imza', BAYT)
+  const belge = { id: 'd', lookupId: 'l' }
+  expect(await belgeDosyasi(api, anahtarlik, 's', belge, id, 'imza')).toEqual(BAYT)
   expect(api.get).not.toHaveBeenCalled()
 })

@@ -10,7 +10,7 @@ import {
 import { dosyaOku, dosyaSil, paylasilanlariSil, paylasilanYaz } from '@/platform/dosya'
 import { ortuKalkinca } from '@/platform/ortu'
 import { KAPANINCA_OKUNMUS } from '@/platform/paylasim'
-import { type Istemci, yol } from '@/session'
+import { birKez, type Istemci, yol } from '@/session'
 import type { Anahtarlik } from './anahtarlik'
 import { belgeAc } from './belgeMuhru'
 import { Disari } from './kilit/disari'
@@ -77,7 +77,7 @@ export async function sifreliYukle(
   tur: BelgeDosyaTuru,
   bayt: Uint8Array,
 ): Promise<string> {
-  return yukle(api, anahtarlik, isletmeId, docFileAad(isletmeId, sorguId, tur), bayt)
+  return yukle(api, anahtarlik, isletmeId, docFileAad(isletmeId, sorguId, tur), bayt, tur)
 }
 
 export async function topluSifreliYukle(
@@ -88,8 +88,11 @@ export async function topluSifreliYukle(
   tur: TopluDosyaTuru,
   bayt: Uint8Array,
 ): Promise<string> {
-  return yukle(api, anahtarlik, isletmeId, batchFileAad(isletmeId, topluId, tur), bayt)
+  return yukle(api, anahtarlik, isletmeId, batchFileAad(isletmeId, topluId, tur), bayt, tur)
 }
+
+/** The signature that was sent last, sealed, by its file's id: the page to be printed next needn't fetch it. */
+let sonImza: readonly [dosyaId: string, sifreli: Uint8Array] | undefined
 
 async function yukle(
   api: Istemci,
@@ -97,9 +100,23 @@ async function yukle(
   isletmeId: string,
   yer: AadParts,
   bayt: Uint8Array,
+  tur: BelgeDosyaTuru | TopluDosyaTuru,
 ): Promise<string> {
   const sifreli = anahtarlik.dosyaMuhurle(buildAad(yer), bayt)
-  return (await api.yukle<Kimlik>(yol`/shops/${isletmeId}/files`, sifreli)).id
+  const { id } = await birKez(() => api.yukle<Kimlik>(yol`/shops/${isletmeId}/files`, sifreli))
+  if (tur === 'imza') sonImza = [id, sifreli]
+  return id
+}
+
+/** A file as it lies at the server, sealed. */
+async function sifreliOku(
+  api: Istemci,
+  adres: string,
+  dosyaId: string,
+  birakilir?: AbortSignal,
+): Promise<Uint8Array> {
+  if (sonImza?.[0] === dosyaId) return sonImza[1]
+  return api.get<Uint8Array>(adres, { birakilir })
 }
 
 /** A document that the server has emptied keeps no `lookupId`, and its files can't be opened. */
@@ -110,14 +127,14 @@ export async function belgeDosyasi(
   belge: { id: string; lookupId?: string | null; encPayload?: string | null },
   dosyaId: string,
   tur: BelgeDosyaTuru,
+  birakilir?: AbortSignal,
 ): Promise<Uint8Array> {
   const { lookupId, encPayload } = belge
   if (!lookupId) throw new Error('belge_imha')
   const { photoLookupId = lookupId } =
     tur === 'foto' && encPayload ? belgeAc(anahtarlik, isletmeId, lookupId, encPayload) : {}
-  const sifreli = await api.get<Uint8Array>(
-    yol`/shops/${isletmeId}/documents/${belge.id}/files/${dosyaId}`,
-  )
+  const adres = yol`/shops/${isletmeId}/documents/${belge.id}/files/${dosyaId}`
+  const sifreli = await sifreliOku(api, adres, dosyaId, birakilir)
   return anahtarlik.dosyaAc(buildAad(docFileAad(isletmeId, photoLookupId, tur)), sifreli)
 }
 
@@ -131,10 +148,10 @@ export async function topluDosyasi(
   topluId: string,
   dosyaId: string,
   dosya: TopluDosya,
+  birakilir?: AbortSignal,
 ): Promise<Uint8Array> {
-  const sifreli = await api.get<Uint8Array>(
-    yol`/shops/${isletmeId}/document-batches/${topluId}/files/${dosyaId}`,
-  )
+  const adres = yol`/shops/${isletmeId}/document-batches/${topluId}/files/${dosyaId}`
+  const sifreli = await sifreliOku(api, adres, dosyaId, birakilir)
   const yer =
     dosya.tur === 'foto'
       ? docFileAad(isletmeId, dosya.lookupId, 'foto')

@@ -87,7 +87,9 @@ export function useHatAyi(ay: string) {
 
       const adres = yol`/shops/${id}/operator/ay/${ay}`
       const gelen = (ay: HatAyi) => goster({ ...acilmadan(tamamla(adres, ay)), surer: true })
-      const cevap = await api.get<HatAyi>(adres, onceki ? undefined : gelirkenGoster(gelen))
+      const cevap = await api.get<HatAyi>(adres, {
+        gelen: onceki ? undefined : gelirkenGoster(gelen),
+      })
       if (!acilir) return acilmadan(cevap)
       const sales = await musterileriAc(cevap.sales, {
         ac: (satislar, ilkler) =>

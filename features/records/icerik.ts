@@ -30,19 +30,21 @@ type Acilan<Satir, Icerik> = Satir & { ic: Icerik | null }
 const ILK_SATIRLAR = 50
 
 /**
- * Opens the content of every row of a list in one keyring call. What doesn't open is null: no list is
- * lost over it. But on a bad line nobody knows yet whether it does, and this fails. Without `anahtarla`,
- * or when the server refuses its keys, this phone may not open any. `bos` says what older contents lack.
- * `ilkler` gets the first rows of a long list while the others follow.
+ * Opens the content of every row of a list in one keyring call. Of rows that are still on their way it takes the
+ * promise, so that the keys come beside them. What doesn't open is null: no list is lost over it. But on a bad line
+ * nobody knows yet whether it does, and this fails. Without `anahtarla`, or when the server refuses its keys, this
+ * phone may not open any. `bos` says what older contents lack. `ilkler` gets the first rows of a long list while the
+ * others follow.
  */
 export async function icerikleriAc<Icerik, Satir extends { enc?: string | null }>(
   anahtarla: Anahtarla | null,
-  satirlar: readonly Satir[],
+  gelen: readonly Satir[] | Promise<readonly Satir[]>,
   bos: Icerik,
   aad: (satir: Satir) => string,
   ilkler?: (acilanlar: Acilan<Satir, Icerik>[]) => void,
 ): Promise<Acilan<Satir, Icerik>[]> {
   async function hepsi(anahtarlik?: Anahtarlik): Promise<Acilan<Satir, Icerik>[]> {
+    const satirlar = await gelen
     const satirAc = (satir: Satir) => ({
       ...satir,
       ic: ac(anahtarlik, satir.enc, bos, () => aad(satir)),
@@ -53,8 +55,12 @@ export async function icerikleriAc<Icerik, Satir extends { enc?: string | null }
     return [...ilk, ...(await aralikli(satirlar.slice(ILK_SATIRLAR), satirAc))]
   }
 
-  if (!anahtarla || !satirlar.some(({ enc }) => enc)) return hepsi()
-  return anahtarla(hepsi).catch((hata) => {
+  const muhurlu = (satirlar: readonly Satir[]) => satirlar.some(({ enc }) => enc)
+  const sorulur = gelen instanceof Promise || muhurlu(gelen)
+  const acilanlar = sorulur ? anahtarla?.(hepsi) : undefined
+  acilanlar?.catch(() => {})
+  if (!acilanlar || !muhurlu(await gelen)) return hepsi()
+  return acilanlar.catch((hata) => {
     if (hata instanceof ApiHatasi && hata.durum !== 403) throw hata
     return hepsi()
   })

@@ -48,7 +48,7 @@ export type AcilanServis = ServisKaydi & { ic: ServisIcerigi | null }
 
 export async function kayitlariAc(
   { anahtarla, isletmeId }: Kanal,
-  kayitlar: readonly ServisKaydi[],
+  kayitlar: readonly ServisKaydi[] | Promise<readonly ServisKaydi[]>,
   acilir = true,
 ): Promise<AcilanServis[]> {
   const acilanlar = await icerikleriAc<ServisIcerigi, ServisKaydi>(
@@ -81,7 +81,10 @@ export function useServisListesi(ad: ServisListeAdi, enabled = true) {
   const { acilir, bilinir } = useAcilir()
   return useOkuma({
     queryKey: [...servisAnahtari(kanal.isletmeId), 'liste', ad, acilir],
-    queryFn: async () => kayitlariAc(kanal, (await listeyiOku(kanal, ad)).tickets, acilir),
+    queryFn: () => {
+      const kayitlar = listeyiOku(kanal, ad).then(({ tickets }) => tickets)
+      return kayitlariAc(kanal, kayitlar, acilir)
+    },
     enabled: enabled && bilinir,
   })
 }
@@ -99,10 +102,8 @@ function useKayitSorgusu(kayitId: string) {
   return {
     queryKey: kayitAnahtari(kanal.isletmeId, kayitId),
     queryFn: async () => {
-      const kayit = await kanal.api.get<ServisKaydi>(
-        yol`/shops/${kanal.isletmeId}/servis/${kayitId}`,
-      )
-      const [acilan] = await kayitlariAc(kanal, [kayit])
+      const kayit = kanal.api.get<ServisKaydi>(yol`/shops/${kanal.isletmeId}/servis/${kayitId}`)
+      const [acilan] = await kayitlariAc(kanal, Promise.all([kayit]))
       return acilan as AcilanServis
     },
   }

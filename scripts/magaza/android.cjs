@@ -46,13 +46,13 @@ const ROZET_IZINLERI = [
 const KENDI_UYAR = ['navigation', 'density', 'fontScale', 'locale', 'layoutDirection']
 
 /**
- * Some connections die without a word. React Native waits on them as long as it takes, with every call and picture,
- * unless it asks now and then whether somebody is there. Photos go over connections of their own, which aren't asked.
+ * Some connections die without a word, and React Native would wait on them for pictures as long as it takes. After a
+ * silence OkHttp takes another one. Asked by pings, a slow line would seem dead: they wait behind the pictures.
  */
-const BAGLANTI_NABZI = `    com.facebook.react.modules.network.OkHttpClientProvider.setOkHttpClientFactory(
+const SESSIZLIK_SINIRI = `    com.facebook.react.modules.network.OkHttpClientProvider.setOkHttpClientFactory(
       com.facebook.react.modules.network.OkHttpClientFactory {
         com.facebook.react.modules.network.OkHttpClientProvider.createClientBuilder()
-          .pingInterval(15, java.util.concurrent.TimeUnit.SECONDS)
+          .readTimeout(20, java.util.concurrent.TimeUnit.SECONDS)
           .build()
       }
     )`
@@ -91,7 +91,7 @@ module.exports = function androidProjesi(config, { vurgu, koyuVurgu }) {
   config = withMainActivity(config, ekle('eski-acilis', ESKI_ACILIS, /super\.onCreate\(/))
   config = withMainApplication(
     config,
-    ekle('baglanti-nabzi', BAGLANTI_NABZI, /loadReactNative\(this\)/),
+    ekle('sessizlik-siniri', SESSIZLIK_SINIRI, /loadReactNative\(this\)/),
   )
 
   // Pushes that name no channel get one with an English name while the app is in front.

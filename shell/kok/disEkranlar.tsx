@@ -4,7 +4,7 @@ import { type PropsWithChildren, useEffect } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
 import { isletmelerAnahtari, useIsletmeBaglami, useOturum } from '@/session'
-import { Dugme, Metin, Pressable, Simge, useTema } from '@/ui'
+import { Dugme, Metin, Pressable, Simge, useArada, useKonusuzIs, useTema } from '@/ui'
 import { useKokeGit, useSekmelereIn } from '../gezinti'
 import { YUVA } from './bolum'
 
@@ -45,11 +45,18 @@ export function Bulunamadi() {
   )
 }
 
+/** The line may be back at any moment. */
+const HAT_SORUSU = { araMs: 3000, enCokMs: 15_000 }
+
 /** Nobody knows yet who uses the app, or which shops are theirs: the server or the phone doesn't tell. */
 export function Baglanti() {
   const { durum, yenidenDene } = useOturum()
   const { tazele } = useIsletmeBaglami()
   const okunuyor = useIsFetching({ queryKey: isletmelerAnahtari }) > 0
+  const { mutate: dene, isPending } = useKonusuzIs(async () =>
+    durum === 'acik' ? tazele() : yenidenDene(),
+  )
+  useArada(durum !== 'okunamadi', HAT_SORUSU, dene)
   if (durum === 'okunamadi') return <Okunamadi />
   return (
     <OrtaSayfa>
@@ -63,8 +70,8 @@ export function Baglanti() {
       </Metin>
       <Dugme
         baslik="Tekrar dene"
-        mesgul={durum === 'aciliyor' || okunuyor}
-        onPress={durum === 'acik' ? tazele : yenidenDene}
+        mesgul={isPending || okunuyor}
+        onPress={() => dene()}
         testID="baglanti-tekrar"
       />
     </OrtaSayfa>

@@ -12,7 +12,8 @@ import { useOndeyken } from './useOndeyken'
 
 interface Okuma<Cevap, Veri> {
   queryKey: QueryKey
-  queryFn: () => Promise<Cevap>
+  /** Who takes the signal is given up once nobody looks any more: for what is large. */
+  queryFn: (baglam: { signal: AbortSignal }) => Promise<Cevap>
   select?: (cevap: Cevap) => Veri
   enabled?: boolean
   /** For so many milliseconds an answer counts as new and isn't asked for again, whatever is written meanwhile. */

@@ -49,7 +49,7 @@ export function useHesaplar(durum: HesapListesiAdi) {
   const okuma = useOkuma({
     queryKey: [...defterAnahtari(isletmeId, defter), 'liste', durum, acilir],
     queryFn: async (): Promise<AcilanKayit[]> => {
-      const hesaplar = await api.get<VeresiyeKaydi[]>(
+      const hesaplar = api.get<VeresiyeKaydi[]>(
         yol`/shops/${isletmeId}/${defter.ad}?durum=${durum}`,
       )
       const acilanlar = await icerikleriAc<HesapSahibi, VeresiyeKaydi>(
@@ -77,17 +77,18 @@ function useHesapSorgusu(hesapId: string) {
   return {
     queryKey: hesapAnahtari(isletmeId, defter, hesapId, acilir),
     queryFn: async (): Promise<AcilanHesap> => {
-      const hesap = await api.get<VeresiyeHesabi>(yol`/shops/${isletmeId}/${defter.ad}/${hesapId}`)
-      const muhurluler = [
-        { enc: hesap.enc, yer: defter.hesapAad(isletmeId, hesapId) },
-        ...hesap.moves.map(({ id, enc }) => ({ enc, yer: defter.hareketAad(isletmeId, id) })),
-      ]
-      const [kim, ...notlar] = await icerikleriAc<HesapSahibi, (typeof muhurluler)[number]>(
+      const cevap = api.get<VeresiyeHesabi>(yol`/shops/${isletmeId}/${defter.ad}/${hesapId}`)
+      const muhurluler = cevap.then(({ enc, moves }) => [
+        { enc, yer: defter.hesapAad(isletmeId, hesapId) },
+        ...moves.map(({ id, enc }) => ({ enc, yer: defter.hareketAad(isletmeId, id) })),
+      ])
+      const [kim, ...notlar] = await icerikleriAc<HesapSahibi, Awaited<typeof muhurluler>[number]>(
         acilir ? anahtarla : null,
         muhurluler,
         BOS_KISI_ICERIGI,
         ({ yer }) => buildAad(yer),
       )
+      const hesap = await cevap
       const moves = hesap.moves.map((hareket, i) => ({
         ...hareket,
         not: notlar[i]?.ic?.not ?? null,

@@ -31,7 +31,7 @@ export type AcilanKapora = KaporaKaydi & { ic: KisiIcerigi | null }
 
 const kaporalariAc = (
   { anahtarla, isletmeId }: Kanal,
-  kaporalar: readonly KaporaKaydi[],
+  kaporalar: Promise<readonly KaporaKaydi[]>,
   acilir: boolean,
 ): Promise<AcilanKapora[]> =>
   icerikleriAc<KisiIcerigi, KaporaKaydi>(
@@ -50,7 +50,7 @@ export function useKaporalar(liste: KaporaListesi, enabled = true) {
     queryKey: [...kaporaAnahtari(kanal.isletmeId), 'liste', liste, acilir],
     queryFn: async () => {
       const adres = yol`/shops/${kanal.isletmeId}/kapora?durum=${liste}`
-      return kaporalariAc(kanal, await kanal.api.get<KaporaKaydi[]>(adres), acilir)
+      return kaporalariAc(kanal, kanal.api.get<KaporaKaydi[]>(adres), acilir)
     },
     enabled: enabled && bilinir,
   })
@@ -65,8 +65,8 @@ export function useKapora(id: string) {
   return useOkuma({
     queryKey: ayrintiAnahtari(kanal.isletmeId, id, acilir),
     queryFn: async () => {
-      const kapora = await kanal.api.get<KaporaKaydi>(yol`/shops/${kanal.isletmeId}/kapora/${id}`)
-      const [acilan] = await kaporalariAc(kanal, [kapora], acilir)
+      const kapora = kanal.api.get<KaporaKaydi>(yol`/shops/${kanal.isletmeId}/kapora/${id}`)
+      const [acilan] = await kaporalariAc(kanal, Promise.all([kapora]), acilir)
       return acilan as AcilanKapora
     },
     enabled: bilinir,

@@ -1,9 +1,10 @@
 import { Disari } from '@/features/keys'
+import { SAYFA_FOTOSU } from '@/platform/fotoBoyu'
 import { FormHatasi, HataSatiri, Metin, SatirGrubu, useKonusuzIs } from '@/ui'
 import { fotografSec } from '../tarayici/fotograf'
 import { type Kanit, KanitBuyuk, kanitAcik } from './kanit'
 
-const KALITE = 0.6
+const BOY = { ...SAYFA_FOTOSU, kalite: 0.6 }
 
 interface Props {
   kanit: Kanit | undefined
@@ -16,7 +17,7 @@ interface Props {
 export function KanitSec({ kanit, degisti, hata }: Props) {
   const secim = useKonusuzIs(async (kaynak: 'kamera' | 'galeri') => {
     if (kaynak === 'kamera' && !(await Disari.cekimIzni())) return 'izinYok'
-    const uri = await (kaynak === 'kamera' ? fotografCek() : fotografSec(KALITE))
+    const uri = await (kaynak === 'kamera' ? fotografCek() : fotografSec(BOY))
     if (uri) degisti({ uri })
   })
   if (!kanitAcik) {
@@ -69,7 +70,7 @@ export function KanitSec({ kanit, degisti, hata }: Props) {
 }
 
 async function fotografCek(): Promise<string | undefined> {
-  return (await Disari.kamera(KALITE)).assets?.[0]?.uri
+  return (await Disari.kamera(BOY)).assets?.[0]?.uri
 }
 
 /** Why a form with a photo wasn't sent. */

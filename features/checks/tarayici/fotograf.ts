@@ -1,5 +1,6 @@
 import { boxesToLines, type ImeiReading, imeiFromText } from '@/domain'
 import { Disari } from '@/features/keys'
+import type { FotoBoyu } from '@/platform/fotoBoyu'
 import { metinOku } from '@/platform/metinTanima'
 
 export const AYAR_YOLU = 'Ayarlar > Telefon hakkında'
@@ -12,7 +13,7 @@ export async function goruntudenImei(adres: string): Promise<ImeiReading> {
 }
 
 /** Lets the user pick one photo and gives the address of the app's own copy; null when none was picked. */
-export async function fotografSec(kalite = 1): Promise<string | null> {
-  const { assets } = await Disari.galeri(kalite)
+export async function fotografSec(boy?: FotoBoyu): Promise<string | null> {
+  const { assets } = await Disari.galeri(boy)
   return assets?.[0]?.uri ?? null
 }

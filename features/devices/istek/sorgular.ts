@@ -44,7 +44,7 @@ export function useIstekler(liste: IstekListesi, enabled = true) {
       const adres = yol`/shops/${isletmeId}/istek`
       return icerikleriAc<KisiIcerigi<string>, IstekKaydi>(
         acilir ? anahtarla : null,
-        await api.get<IstekKaydi[]>(`${adres}${LISTELER[liste]}`),
+        api.get<IstekKaydi[]>(`${adres}${LISTELER[liste]}`),
         { ...BOS_KISI_ICERIGI, telefon: '' },
         ({ id }) => buildAad(istekAad(isletmeId, id)),
       )

@@ -133,14 +133,13 @@ function EkleKarosu({ ekle, yukleniyor }: { ekle: () => void; yukleniyor: boolea
 }
 
 /** As large as the widest phone shows it. */
-const EN_UZUN_PX = 1600
-const KALITE = 0.7
+const BOY = { enUzun: 1600, kalite: 0.7 }
 
 function useFotoEkle(yerId: string) {
   const { fotoEkle } = useSahipIslemleri(yerId)
   const yukleme = useKonusuzIs(async (secilen: string) => {
     // What can't be read here is for the server to judge.
-    const kucuk = await resmiKucult(secilen, EN_UZUN_PX, KALITE).catch(() => secilen)
+    const kucuk = await resmiKucult(secilen, BOY).catch(() => secilen)
     try {
       const bayt = await dosyaOku(kucuk)
       if (bayt.length > PLACE_PHOTO_MAX_BYTES) return 'buyuk'
@@ -151,7 +150,7 @@ function useFotoEkle(yerId: string) {
     }
   })
   const secim = useKonusuzIs(async () => {
-    const foto = (await Disari.galeri(KALITE)).assets?.[0]
+    const foto = (await Disari.galeri(BOY)).assets?.[0]
     if (foto) yukleme.mutate(foto.uri)
   })
   return {

@@ -4,16 +4,15 @@ import { fotografSec } from '@/features/checks'
 import { baytOku, Disari, DocFileTooLarge, dosyaSigmali } from '@/features/keys'
 import { beklenenFoto, fotoIste } from '@/platform/beklenenFoto'
 import { secimiSil } from '@/platform/dosya'
+import { YAKIN_FOTO } from '@/platform/fotoBoyu'
 import { hataMetni, useKonusuzIs } from '@/ui'
 
 // Photos of a draft. Until the document is issued, they lie in the app's folder unsealed.
 
-const KALITE = 0.5
-
 /** Takes one photo and gives its address; null without permission or when none was taken. */
 async function kameraIle(): Promise<string | null> {
   if (!(await Disari.cekimIzni())) return null
-  const { assets } = await Disari.kamera(KALITE)
+  const { assets } = await Disari.kamera(YAKIN_FOTO)
   return assets?.[0]?.uri ?? null
 }
 
@@ -38,8 +37,8 @@ interface Istek {
  */
 export function useFotoAl(kime: string, koy: (adres: string, yer: number) => void) {
   const { mutate, data, error, variables } = useKonusuzIs(async ({ kaynak, yer, gelen }: Istek) => {
-    const al = () => (kaynak === 'kamera' ? kameraIle() : fotografSec(KALITE))
-    const adres = gelen ?? (await fotoIste({ kime, yer, kalite: KALITE }, al))
+    const al = () => (kaynak === 'kamera' ? kameraIle() : fotografSec(YAKIN_FOTO))
+    const adres = gelen ?? (await fotoIste({ kime, yer, boy: YAKIN_FOTO }, al))
     if (adres) {
       await sigmazsaSil(adres)
       koy(adres, yer)

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest'
 import type { auditReportHtml, DenetimBilgisi, TradeDoc } from '@/domain'
 import type { Anahtarlik } from '@/features/keys'
 import { ApiHatasi, type Istemci } from '@/session'
-import { denetimHazirla } from './denetimCiktisi'
+import { denetimHazirla, yeniCikti } from './denetimCiktisi'
 
 const ESKI = 'belge-30'
 const BOZUK = 'belge-31'
@@ -35,29 +35,38 @@ function dukkan() {
     encPayload: `belge-${sira}`,
   }))
   const kayitlar: unknown[] = []
+  const acilanlar: string[] = []
+  const hat = { kopuk: false }
   let istekSayisi = 0
   const api = {
     async get(adres: string) {
       istekSayisi += 1
       // The connection breaks now and then.
-      if (istekSayisi % 7 === 0) throw new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
+      if (hat.kopuk || istekSayisi % 7 === 0)
+        throw new ApiHatasi(0, 'ag_hatasi', 'Sunucuya ulaşılamadı.')
       const { pathname, searchParams } = new URL(adres, 'http://sunucu')
       const once = searchParams.get('before') ?? '9'
       return pathname.endsWith('/documents')
         ? { documents: belgeler.filter(({ createdAt }) => createdAt < once).slice(0, 200) }
-        : belgeler.find(({ id }) => pathname.endsWith(`/${id}`))
+        : belgeler.find(({ id }) => pathname.endsWith(`/${id}`) && acilanlar.push(id))
     },
     post: async (_: string, kayit: unknown) => void kayitlar.push(kayit),
   } as unknown as Istemci
   const anahtarlik = { eskiMi: (sifreli: string) => sifreli === ESKI } as unknown as Anahtarlik
-  const hazirla = (from: string, to: string, ilerle: (asama: string) => void) =>
+  const hazirla = (
+    from: string,
+    to: string,
+    ilerle: (asama: string) => void,
+    cikti = yeniCikti(),
+  ) =>
     denetimHazirla(
       { api, isletmeId: 'i', anahtarla: async (is) => is(anahtarlik) },
       { from, to },
       { baslik: {} as never, metinler: {} },
       ilerle,
+      cikti,
     )
-  return { kayitlar, hazirla }
+  return { kayitlar, acilanlar, hat, hazirla }
 }
 
 it('takes each document of the days once, in as many files as they need', async () => {
@@ -90,4 +99,23 @@ it('ends without a record once nobody waits for it', async () => {
   })
   await expect(is).rejects.toThrow('ekrandan_cikildi')
   expect(kayitlar).toEqual([])
+})
+
+it('goes on where the line broke, and opens nothing twice', async () => {
+  vi.useFakeTimers()
+  const { acilanlar, hat, hazirla } = dukkan()
+  const cikti = yeniCikti()
+  const kopuncaya = (asama: string) => {
+    if (asama.startsWith('30 /')) hat.kopuk = true
+  }
+  const kopan = expect(hazirla('2026-03-20', '2026-03-31', kopuncaya, cikti)).rejects.toThrow()
+  await vi.runAllTimersAsync()
+  await kopan
+  expect(acilanlar.length).toBeGreaterThan(20)
+  hat.kopuk = false
+  const tamam = hazirla('2026-03-20', '2026-03-31', () => {}, cikti)
+  await vi.runAllTimersAsync()
+  expect((await tamam).sayi).toBe(45)
+  expect(new Set(acilanlar).size).toBe(acilanlar.length)
+  vi.useRealTimers()
 })

@@ -31,6 +31,28 @@ export interface DenetimCiktisi {
   bozuk: string[]
 }
 
+/** How far an export has come: after a broken line the next try goes on from there. */
+export interface YarimCikti {
+  generatedAt: string
+  pdfler: Uint8Array[]
+  /** What stands in these files, without pictures: thousands of them fill a phone's memory. */
+  hepsi: DenetimGirdisi[]
+  bozuk: string[]
+  /** The documents that these files were made of. */
+  bitenler: readonly KagitYeri[]
+  /** What was opened for the next file. */
+  acilanlar: Map<string, AcilanKagit>
+}
+
+export const yeniCikti = (): YarimCikti => ({
+  generatedAt: suAnIso(),
+  pdfler: [],
+  hepsi: [],
+  bozuk: [],
+  bitenler: [],
+  acilanlar: new Map(),
+})
+
 /** Hears what is being done. If it throws, nobody waits for the result any more, and the work ends. */
 type Ilerle = (asama: string) => void
 
@@ -40,18 +62,20 @@ export async function denetimHazirla(
   { from, to }: DenetimAraligi,
   { baslik, metinler }: Baski,
   ilerle: Ilerle,
+  cikti = yeniCikti(),
 ): Promise<DenetimCiktisi> {
   const { api, isletmeId } = kanal
   const israrliHat = { ...kanal, api: israrli(api) }
   const kagitlar = await araliktakiler(israrliHat, { from, to })
-  const generatedAt = suAnIso()
-  const pdfler: Uint8Array[] = []
-  const hepsi: DenetimGirdisi[] = []
-  const bozuk: string[] = []
-  let bakilan = 0
-  do {
+  // One of them may have been cancelled since.
+  if (cikti.bitenler.some((kagit, sira) => kagitAdi(kagit) !== kagitAdi(kagitlar[sira]))) {
+    Object.assign(cikti, yeniCikti())
+  }
+  const { generatedAt, pdfler, hepsi, bozuk, acilanlar } = cikti
+  let bakilan = cikti.bitenler.length
+  while (bakilan < kagitlar.length || pdfler.length === 0) {
     const { girdiler, bozuklar, sonraki } = await anahtarla((anahtarlik) =>
-      bolumAc({ ...israrliHat, anahtarlik }, kagitlar, bakilan, ilerle),
+      bolumAc({ ...israrliHat, anahtarlik }, kagitlar, bakilan, acilanlar, ilerle),
     )
     const bolunur = pdfler.length > 0 || sonraki < kagitlar.length
     const bilgi = {
@@ -67,11 +91,12 @@ export async function denetimHazirla(
       await ekranaFirsat()
     })
     pdfler.push(await pdfUret(html))
-    // The table needs no pictures, and thousands of them fill a phone's memory.
     hepsi.push(...girdiler.map((girdi) => ({ ...girdi, signatureDataUri: null })))
     bozuk.push(...bozuklar)
     bakilan = sonraki
-  } while (bakilan < kagitlar.length)
+    cikti.bitenler = kagitlar.slice(0, bakilan)
+    acilanlar.clear()
+  }
 
   const csv = new TextEncoder().encode(auditCsv(hepsi))
   ilerle('PDF hazırlanıyor')
@@ -95,7 +120,10 @@ const israrli = (api: Istemci): Istemci => ({
   get: <Cevap>(adres: string) => birKez(() => api.get<Cevap>(adres)),
 })
 
-type KagitYeri = Pick<TradeDocRow, 'id' | 'deviceCount'>
+type KagitYeri = Pick<TradeDocRow, 'id' | 'deviceCount' | 'status'>
+
+/** The same only while nobody has cancelled it. */
+const kagitAdi = (kagit?: KagitYeri) => `${kagit?.id} ${kagit?.status}`
 
 /** The shop's documents of these days, the oldest first. The server lists the newest first. */
 async function araliktakiler(
@@ -108,7 +136,9 @@ async function araliktakiler(
     const sayfa = await belgeleriOku(kanal, { before })
     for (const { id, deviceCount, createdAt, status } of sayfa) {
       const gun = todayIstanbul(createdAt)
-      if (gun >= from && gun <= to && status !== 'purged') bulunanlar.push({ id, deviceCount })
+      if (gun >= from && gun <= to && status !== 'purged') {
+        bulunanlar.push({ id, deviceCount, status })
+      }
     }
     const enEski = sayfa[OKUMA_BOYU - 1]
     if (!enEski || todayIstanbul(enEski.createdAt) < from) return bulunanlar.reverse()
@@ -126,6 +156,7 @@ async function bolumAc(
   kanal: AcikKanal,
   kagitlar: readonly KagitYeri[],
   bas: number,
+  acilmislar: Map<string, AcilanKagit>,
   ilerle: Ilerle,
 ): Promise<{ girdiler: DenetimGirdisi[]; bozuklar: string[]; sonraki: number }> {
   const girdiler: DenetimGirdisi[] = []
@@ -135,9 +166,14 @@ async function bolumAc(
   while (sonraki < kagitlar.length && boy < EN_BUYUK_SAYFA) {
     const siradakiler = kagitlar.slice(sonraki, sonraki + AYNI_ANDA)
     const acilanlar = await Promise.all(
-      siradakiler.map((kagit, sira) => {
+      siradakiler.map(async (kagit, sira) => {
+        const ad = kagitAdi(kagit)
+        const acilmis = acilmislar.get(ad)
+        if (acilmis !== undefined) return acilmis
         ilerle(`${sonraki + sira + 1} / ${kagitlar.length} belge açılıyor`)
-        return kagitAc(kanal, kagit)
+        const acilan = await kagitAc(kanal, kagit)
+        acilmislar.set(ad, acilan)
+        return acilan
       }),
     )
     for (const girdi of acilanlar) {
@@ -162,10 +198,9 @@ interface BozukKagit {
 }
 
 /** Null for a document that was sealed under a key which the shop has given up. */
-async function kagitAc(
-  kanal: AcikKanal,
-  { id, deviceCount }: KagitYeri,
-): Promise<DenetimGirdisi | BozukKagit | null> {
+type AcilanKagit = DenetimGirdisi | BozukKagit | null
+
+async function kagitAc(kanal: AcikKanal, { id, deviceCount }: KagitYeri): Promise<AcilanKagit> {
   if (deviceCount === null) {
     const belge = await belgeOku(kanal, id)
     return acilirsa(kanal.anahtarlik, belge, () => pdfGirdisi(kanal, belge))

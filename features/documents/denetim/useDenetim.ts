@@ -1,10 +1,10 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { useKanal } from '@/features/records'
 import { useGuncelSozlesmeler } from '@/features/user'
 import { gorunumNedeni, useIsletmeGorunumu } from '@/session'
 import { useKapanmadi, useKonusuzIs } from '@/ui'
 import { baskiHazirla } from '../pdf'
-import { type DenetimAraligi, denetimHazirla } from './denetimCiktisi'
+import { type DenetimAraligi, denetimHazirla, type YarimCikti, yeniCikti } from './denetimCiktisi'
 
 /** Makes the export, and tells how far it is. Leaving the screen ends it. */
 export function useDenetim() {
@@ -19,11 +19,17 @@ export function useDenetim() {
     setAsama(yeni)
   }
 
-  const cikti = useKonusuzIs(async (aralik: DenetimAraligi) => {
+  const yarim = useRef<DenetimAraligi & { cikti: YarimCikti }>(undefined)
+  const cikti = useKonusuzIs(async ({ from, to }: DenetimAraligi) => {
     if (!gorunum.data) return
+    const { current: onceki } = yarim
+    const { cikti } = onceki?.from === from && onceki.to === to ? onceki : { cikti: yeniCikti() }
+    yarim.current = { from, to, cikti }
     try {
       const baski = await baskiHazirla(kanal, gorunum.data, metinler.data)
-      return await denetimHazirla(kanal, aralik, baski, ilerle)
+      const hazir = await denetimHazirla(kanal, { from, to }, baski, ilerle, cikti)
+      yarim.current = undefined
+      return hazir
     } finally {
       setAsama(null)
     }

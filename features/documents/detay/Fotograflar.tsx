@@ -41,8 +41,8 @@ export function Fotograflar({ kagit, acik }: Props) {
         />
       )}
       <KimlikFotosuSilme kagit={kagit} />
-      {ac.isPending && <Yukleniyor />}
       <Gorseller gorseller={gorseller} toplu={topluMu(kagit)} />
+      {ac.isPending && <Yukleniyor />}
       <FormHatasi hata={ac.error} />
     </>
   )
@@ -55,22 +55,29 @@ interface Gorsel {
 
 function useGorseller(kagit: Kagit, cihazinkiler: readonly string[]) {
   const { idPhoto } = kagit.files
-  const oku = useGorselOku(kagit)
-  const [cihaz, setCihaz] = useState<Gorsel[]>([])
-  const [kimlik, setKimlik] = useState<Gorsel & { dosya: string }>()
-  // Once it is deleted, on whatever phone, nobody goes on looking at it.
-  if (kimlik && kimlik.dosya !== idPhoto) setKimlik(undefined)
-
-  const ac = useKonusuzIs(async (ne: 'foto' | 'kimlik') => {
-    if (ne === 'foto') {
-      const adresler = await oku('foto', cihazinkiler)
-      setCihaz(adresler.map((adres, sira) => ({ ad: `Cihaz fotoğrafı ${sira + 1}`, adres })))
-    } else if (idPhoto) {
-      const [adres = ''] = await oku('kimlik', [idPhoto])
-      setKimlik({ ad: 'Kimlik fotoğrafı', adres, dosya: idPhoto })
-    }
+  const [gelenler, setGelenler] = useState<Readonly<Record<string, string>>>({})
+  const oku = useGorselOku(kagit, (dosya, adres) =>
+    setGelenler((simdi) => ({ ...simdi, [dosya]: adres })),
+  )
+  const ac = useKonusuzIs((ne: 'foto' | 'kimlik') => {
+    const istenenler = ne === 'foto' ? cihazinkiler : idPhoto ? [idPhoto] : []
+    return oku(
+      ne,
+      istenenler.filter((dosya) => !gelenler[dosya]),
+    )
   })
-  return { gorseller: kimlik ? [...cihaz, kimlik] : cihaz, ac }
+  const gorsel = (ad: string, dosya: string | null): Gorsel[] => {
+    const adres = dosya && gelenler[dosya]
+    return adres ? [{ ad, adres }] : []
+  }
+  return {
+    gorseller: [
+      ...cihazinkiler.flatMap((dosya, sira) => gorsel(`Cihaz fotoğrafı ${sira + 1}`, dosya)),
+      // Once it is deleted, on whatever phone, nobody goes on looking at it.
+      ...gorsel('Kimlik fotoğrafı', idPhoto),
+    ],
+    ac,
+  }
 }
 
 function Gorseller({ gorseller, toplu }: { gorseller: readonly Gorsel[]; toplu: boolean }) {

@@ -1,4 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
+import { useEffect, useRef } from 'react'
 import {
   bugun,
   gunKaydir,
@@ -60,13 +61,15 @@ function useKagit<Belge extends Kagit, Icerik>(
     queryKey: kagitAnahtari(isletmeId, tur, id),
     queryFn: async (): Promise<AcilanKagit<Belge, Icerik> | null> => {
       if (!kimlikOlabilir(id)) return null
-      const kagit = await yoksaNull(api.get<Belge>(kagitAdresi(isletmeId, tur, id)))
-      if (!kagit) return null
-      listedeDegistir(onbellek, isletmeId, kagit)
-      const acilan = await icerigiAc(anahtarla, kagit.encPayload, (anahtarlik) =>
+      const gelen = yoksaNull(api.get<Belge>(kagitAdresi(isletmeId, tur, id)))
+      const acilan = icerigiAc(anahtarla, gelen, (anahtarlik, kagit) =>
         ac(anahtarlik, isletmeId, kagit),
       )
-      return { kagit, ...acilan }
+      acilan.catch(() => {})
+      const kagit = await gelen
+      if (!kagit) return null
+      listedeDegistir(onbellek, isletmeId, kagit)
+      return { kagit, ...(kagit.encPayload ? await acilan : ACILMADI) }
     },
   })
 }
@@ -114,24 +117,30 @@ export function useKagitOdemesi(kagit: Kagit, enabled: boolean) {
   })
 }
 
-/** Content that doesn't open takes nothing else off the screen. On a bad line nobody knows yet whether it does. */
-async function icerigiAc<Icerik>(
+const ACILMADI = { icerik: null, eski: false }
+
+/**
+ * Asks for the keys while the paper is on its way. Content that doesn't open takes nothing else off the screen. On a
+ * bad line nobody knows yet whether it does.
+ */
+async function icerigiAc<Belge extends Kagit, Icerik>(
   anahtarla: Anahtarla,
-  sifreli: string | null | undefined,
-  ac: (anahtarlik: Anahtarlik) => Icerik,
+  gelen: Promise<Belge | null>,
+  ac: (anahtarlik: Anahtarlik, kagit: Belge) => Icerik,
 ): Promise<{ icerik: Icerik | null; eski: boolean }> {
-  if (!sifreli) return { icerik: null, eski: false }
   try {
-    return await anahtarla((anahtarlik) => {
+    return await anahtarla(async (anahtarlik) => {
+      const kagit = await gelen
+      if (!kagit?.encPayload) return ACILMADI
       try {
-        return { icerik: ac(anahtarlik), eski: false }
+        return { icerik: ac(anahtarlik, kagit), eski: false }
       } catch {
-        return { icerik: null, eski: anahtarlik.eskiMi(sifreli) }
+        return { icerik: null, eski: anahtarlik.eskiMi(kagit.encPayload) }
       }
     })
   } catch (hata) {
     if (hata instanceof ApiHatasi) throw hata
-    return { icerik: null, eski: false }
+    return ACILMADI
   }
 }
 
@@ -145,19 +154,29 @@ export const useToplu = (id: string) =>
     topluAc(anahtarlik, isletmeId, toplu.id, toplu.encPayload ?? ''),
   )
 
-/** Opens images of a paper for the screen alone: the phone stores nothing of them. */
-export function useGorselOku(kagit: Kagit) {
+/**
+ * Opens images of a paper for the screen alone: the phone stores nothing of them. `geldi` gets each as soon as it is
+ * there, for on a slow line one takes half a minute. What is still to come is given up with the screen.
+ */
+export function useGorselOku(kagit: Kagit, geldi: (dosya: string, adres: string) => void) {
   const { api, isletmeId, anahtarla } = useKanal()
-  return async (tur: 'foto' | 'kimlik', dosyalar: readonly string[]): Promise<string[]> =>
+  const ekran = useRef<AbortController>(undefined)
+  useEffect(() => {
+    const bu = new AbortController()
+    ekran.current = bu
+    return () => bu.abort()
+  }, [])
+  return async (tur: 'foto' | 'kimlik', dosyalar: readonly string[]): Promise<void> =>
     await anahtarla(async (anahtarlik) => {
-      const adresler: string[] = []
+      const birakilir = ekran.current?.signal
       for (const dosya of dosyalar) {
-        const bayt = topluMu(kagit)
-          ? await topluDosyasi(api, anahtarlik, isletmeId, kagit.id, dosya, { tur: 'kimlik' })
-          : await belgeDosyasi(api, anahtarlik, isletmeId, kagit, dosya, tur)
-        adresler.push(veriAdresi('image/jpeg', bayt))
+        const yer = [api, anahtarlik, isletmeId] as const
+        const oku = () =>
+          topluMu(kagit)
+            ? topluDosyasi(...yer, kagit.id, dosya, { tur: 'kimlik' }, birakilir)
+            : belgeDosyasi(...yer, kagit, dosya, tur, birakilir)
+        geldi(dosya, veriAdresi('image/jpeg', await birKez(oku)))
       }
-      return adresler
     })
 }
 

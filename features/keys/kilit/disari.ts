@@ -8,7 +8,7 @@ export const Disari = {
   tarayici: tarayiciAc,
   /** A provider's sign-in page, until it leads back to the return address. */
   girisOturumu,
-  /** The photo library; the factor from 0 to 1 is the quality. */
+  /** The photo library. */
   galeri: fotoSec,
   /** For the app's own camera. */
   kameraIzni: kameraIzniIste,

@@ -8,7 +8,16 @@ import {
   useArkadaKalan,
   useKanal,
 } from '@/features/records'
-import { birKez, cevapsiz, oturumBitti, useIsletme, useOturum, yoksaNull, yol } from '@/session'
+import {
+  birKez,
+  cevapsiz,
+  oturumBitti,
+  tamamla,
+  useIsletme,
+  useOturum,
+  yoksaNull,
+  yol,
+} from '@/session'
 import { hataMetni, useKonusuzIs, useOkuma, useOnde, useYazma } from '@/ui'
 import { satisEtiketi, useSatisKaydi } from './satisKaydi'
 import type { Satis } from './sepet'
@@ -32,11 +41,14 @@ export function useSatisGunu(gun: string) {
   })
 }
 
+const fisAnahtari = (isletmeId: string, fisId: string) =>
+  [...satisAnahtari(isletmeId), 'fis', fisId] as const
+
 export function useFis(fisId: string) {
   const { api } = useOturum()
   const { id } = useIsletme()
   return useOkuma({
-    queryKey: [...satisAnahtari(id), 'fis', fisId],
+    queryKey: fisAnahtari(id, fisId),
     queryFn: () => api.get<SatisKaydi>(yol`/shops/${id}/satis/${fisId}`),
   })
 }
@@ -90,9 +102,17 @@ export function useFisKes({ nobette }: Nobet, vazgecilenler: ReadonlySet<string>
         async () => {
           await sakla(satis, govde).catch(() => {})
           return satis.dene(govde, {
-            gonder(id) {
+            async gonder(id) {
               fisId = id
-              return api.post(yol`/shops/${isletmeId}/satis`, { id, ...govde })
+              const fis = await api.post<SatisKaydi>(yol`/shops/${isletmeId}/satis`, {
+                id,
+                ...govde,
+              })
+              // Its screen comes next, and has nothing to wait for.
+              if (fis?.lines?.length) {
+                const tam = tamamla(yol`/shops/${isletmeId}/satis/${id}`, fis)
+                onbellek.setQueryData(fisAnahtari(isletmeId, id), tam)
+              }
             },
             bul: (id) => fisBul(kanal, id),
           })

@@ -14,7 +14,7 @@ import { eminMi } from '@/platform/soru'
 import { useIsletme, useIsletmeBaglami, useOturum } from '@/session'
 import { useGit } from '@/shell'
 import { Grup, hataMetni, Satir, Uyari, useKonusuzIs } from '@/ui'
-import { silinenServiseBak } from './bekleyenServis'
+import { silinenServiseBak, useYolda } from './bekleyenServis'
 import { useBekleyenServisGonderici } from './useBekleyenServisGonderici'
 
 const GUN_MS = 86_400_000
@@ -103,7 +103,8 @@ type ServisProps = SatirProps & {
 const nerede = (baska: Isletme | null) => (baska ? `${baska.name} · ` : '')
 
 function ServisSatiri({ ozet, baska, red, sil, son }: ServisProps) {
-  const durum = red ? hataMetni(red) : `${fmtAn(ozet.zaman)} · bağlantı gelince gönderilecek`
+  const bekler = useYolda(ozet.id) ? 'gönderiliyor' : 'bağlantı gelince gönderilecek'
+  const durum = red ? hataMetni(red) : `${fmtAn(ozet.zaman)} · ${bekler}`
   return (
     <Satir
       alt={`${nerede(baska)}${durum}${silinecek(ozet)}`}

@@ -1,4 +1,5 @@
-import { BOS_YENI_SERVIS, eksigiTamamla, suAn, type YeniServis } from '@/domain'
+import { useSyncExternalStore } from 'react'
+import { BOS_YENI_SERVIS, eksigiTamamla, haberci, suAn, type YeniServis } from '@/domain'
 import { bekleyenOku, bekleyenSil, bekleyenYaz, type Kanal } from '@/features/records'
 import { cevapsiz } from '@/session'
 import { servisAc, servisBul } from '../sorgular'
@@ -17,15 +18,24 @@ export function servisBeklet(
 }
 
 const yoldakiler = new Map<string, Promise<unknown>>()
+const { haberVer, dinle } = haberci()
+
+/** Whether a repair is being sent just now: on a slow line that takes its time. */
+export function useYolda(id: string): boolean {
+  const yolda = () => yoldakiler.has(id)
+  return useSyncExternalStore(dinle, yolda, yolda)
+}
 
 /** Whoever deletes a repair that is on its way learns what has become of it. */
 export async function yoldaTut<Sonuc>(id: string, gonderim: Promise<Sonuc>): Promise<Sonuc> {
   const hepsi = Promise.allSettled([yoldakiler.get(id), gonderim])
   yoldakiler.set(id, hepsi)
+  haberVer()
   try {
     return await gonderim
   } finally {
     if (yoldakiler.get(id) === hepsi) yoldakiler.delete(id)
+    haberVer()
   }
 }
 

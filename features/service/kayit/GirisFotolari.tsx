@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Image, View } from 'react-native'
+import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
 import { radius, space } from '@/design'
 import { type Kimlik, SERVIS_FOTO_SINIRI, type ServisKaydi, servisAcik } from '@/domain'
 import { fotoSil, useFotoAl } from '@/features/documents'
@@ -21,14 +21,16 @@ import {
   YanYana,
 } from '@/ui'
 import { kayitAnahtari, useYazilaniGoster } from '../sorgular'
-import { useFotoGonderici, useGirisFotolari } from './ekler'
+import { useFotoGonderici, useGidenFotolar, useGirisFotolari } from './ekler'
 
 /** How the phone looked as it came in. Nobody can take such a photo back later. */
 export function GirisFotolari({ kayit }: { kayit: ServisKaydi }) {
   const { id, status, photos } = kayit
-  const okuma = useGirisFotolari(id, photos)
+  const { adresler, okuma } = useGirisFotolari(id, photos)
+  const { gidenler } = useGidenFotolar(id)
   const kapali = !servisAcik(status)
-  if (kapali && !photos.length) return null
+  const adet = photos.length + gidenler.length
+  if (kapali && !adet) return null
   return (
     <Grup
       baslik={`Giriş fotoğrafları (${photos.length}/${SERVIS_FOTO_SINIRI})`}
@@ -39,9 +41,11 @@ export function GirisFotolari({ kayit }: { kayit: ServisKaydi }) {
       }
     >
       <Kart testID="servis-fotolar">
-        {photos.length > 0 &&
-          (okuma.data ? <Fotolar adresler={okuma.data} /> : <Bekleme okumalar={[okuma]} />)}
-        <FotoEkle dolu={kapali || photos.length >= SERVIS_FOTO_SINIRI} kayitId={id} />
+        {adet > 0 && (
+          <Fotolar adresler={adresler} gelir={!okuma.isLoadingError} gidenler={gidenler} />
+        )}
+        {okuma.isLoadingError && <Bekleme okumalar={[okuma]} />}
+        <FotoEkle dolu={kapali || adet >= SERVIS_FOTO_SINIRI} kayitId={id} />
       </Kart>
     </Grup>
   )
@@ -57,6 +61,7 @@ const GITMEDI = {
 function FotoEkle({ kayitId, dolu }: { kayitId: string; dolu: boolean }) {
   const { isletmeId } = useKanal()
   const fotoGonder = useFotoGonderici(kayitId)
+  const { gidenler, gidiyor, gitti } = useGidenFotolar(kayitId)
   const goster = useYazilaniGoster(kayitId)
   const onde = useOnde()
   // Whoever does something else sees no error here, and the phone may be opened by then.
@@ -76,14 +81,19 @@ function FotoEkle({ kayitId, dolu }: { kayitId: string; dolu: boolean }) {
           photos.some(({ id }) => id === foto.id) ? {} : { photos: [...photos, foto] },
         )
       } finally {
+        gitti(adres)
         fotoSil(adres)
       }
     },
     kayitAnahtari(isletmeId, kayitId),
     { gosterir: true, konu: null },
   )
-  const { fotoAl, hata } = useFotoAl(`servis ${kayitId}`, (adres) => ekleme.mutate(adres))
-  const mesgul = ekleme.isPending
+  const { fotoAl, hata } = useFotoAl(`servis ${kayitId}`, (adres) => {
+    gidiyor(adres)
+    ekleme.mutate(adres)
+  })
+  // Cheap phones close the app behind the camera, and what is still going up would be lost.
+  const mesgul = gidenler.length > 0
   return (
     <>
       {!dolu && (
@@ -112,29 +122,49 @@ function FotoEkle({ kayitId, dolu }: { kayitId: string; dolu: boolean }) {
   )
 }
 
-function Fotolar({ adresler }: { adresler: readonly string[] }) {
+interface FotolarProps {
+  /** Those that aren't here yet are undefined. */
+  adresler: readonly (string | undefined)[]
+  gelir: boolean
+  gidenler: readonly string[]
+}
+
+function Fotolar({ adresler, gelir, gidenler }: FotolarProps) {
   const { renk } = useTema()
   const [buyuk, setBuyuk] = useState<string>()
   const kapat = () => setBuyuk(undefined)
+  const zemin = { backgroundColor: renk.surfaceAlt }
   return (
     <View style={SIRA}>
-      {adresler.map((adres, sira) => (
-        <Basilan
-          aria-label={`Giriş fotoğrafı ${sira + 1}, büyüt`}
+      {adresler.map((adres, sira) =>
+        adres ? (
+          <Basilan
+            aria-label={`Giriş fotoğrafı ${sira + 1}, büyüt`}
+            // biome-ignore lint/suspicious/noArrayIndexKey: photos only ever join at the end.
+            key={sira}
+            onPress={() => setBuyuk(adres)}
+            role="button"
+            stil={() => [KUCUK_RESIM, zemin]}
+            testID={`servis-foto-${sira}`}
+          >
+            <Resim adres={adres} />
+          </Basilan>
+        ) : (
           // biome-ignore lint/suspicious/noArrayIndexKey: photos only ever join at the end.
-          key={sira}
-          onPress={() => setBuyuk(adres)}
-          role="button"
-          stil={() => [KUCUK_RESIM, { backgroundColor: renk.surfaceAlt }]}
-          testID={`servis-foto-${sira}`}
-        >
-          <Image
-            fadeDuration={0}
-            resizeMethod="resize"
-            source={{ uri: adres }}
-            style={{ height: '100%', width: '100%' }}
-          />
-        </Basilan>
+          <View key={sira} style={[KUCUK_RESIM, ORTADA, zemin]}>
+            {gelir && (
+              <ActivityIndicator accessibilityLabel={`Giriş fotoğrafı ${sira + 1} geliyor`} />
+            )}
+          </View>
+        ),
+      )}
+      {gidenler.map((adres) => (
+        <View key={adres} style={[KUCUK_RESIM, zemin]} testID="servis-foto-gidiyor">
+          <Resim adres={adres} soluk />
+          <View style={[StyleSheet.absoluteFill, ORTADA]}>
+            <ActivityIndicator accessibilityLabel="Fotoğraf yükleniyor" />
+          </View>
+        </View>
       ))}
       <Pencere acik={buyuk !== undefined} kapat={kapat} tur="perde">
         <Pressable
@@ -154,6 +184,17 @@ function Fotolar({ adresler }: { adresler: readonly string[] }) {
     </View>
   )
 }
+
+const Resim = ({ adres, soluk }: { adres: string; soluk?: boolean }) => (
+  <Image
+    fadeDuration={0}
+    resizeMethod="resize"
+    source={{ uri: adres }}
+    style={{ height: '100%', opacity: soluk ? 0.4 : 1, width: '100%' }}
+  />
+)
+
+const ORTADA = { alignItems: 'center', justifyContent: 'center' } as const
 
 /** Four of them fit on a line of most phones. */
 const SIRA = { flexDirection: 'row', flexWrap: 'wrap', gap: space[1] } as const

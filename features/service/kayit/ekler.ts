@@ -1,4 +1,5 @@
-import { useQueryClient } from '@tanstack/react-query'
+import { skipToken, useQueries, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useCallback, useEffectEvent } from 'react'
 import { buildAad } from '@/crypto'
 import {
   type Kimlik,
@@ -12,7 +13,7 @@ import {
 import { baytOku, veriAdresi } from '@/features/keys'
 import { type Kanal, useKanal } from '@/features/records'
 import { birKez, yol } from '@/session'
-import { useOkuma } from '@/ui'
+import { useOkuma, useOndeyken } from '@/ui'
 import { servisBul } from '../sorgular'
 
 // Sealed files of a repair: how the phone looked as it came in, and who signed as it left.
@@ -56,20 +57,6 @@ async function ekGonder(
   return dosya
 }
 
-/** One download after the other, and then all of them opened in one keyring call. */
-async function ekleriOku(
-  { api, anahtarla, isletmeId }: Kanal,
-  kayitId: string,
-  tur: EkTuru,
-  adresler: readonly string[],
-): Promise<Uint8Array[]> {
-  const sifreliler: Uint8Array[] = []
-  for (const adres of adresler) sifreliler.push(await api.get<Uint8Array>(adres))
-  return anahtarla((anahtarlik) =>
-    sifreliler.map((sifreli) => anahtarlik.dosyaAc(ekAad(isletmeId, kayitId, tur), sifreli)),
-  )
-}
-
 export const teslimGonder = (kanal: Kanal, kayitId: string, teslim: ServisTeslimKaydi) =>
   ekGonder(kanal, kayitId, 'teslim', servisTeslimBayt(teslim))
 
@@ -81,38 +68,48 @@ const DEGISMEZ = { tazelik: Number.POSITIVE_INFINITY, saklama: 10 * 60_000 }
 const ekAnahtari = (isletmeId: string, kayitId: string) =>
   ['shop', isletmeId, 'servis-ekleri', kayitId] as const
 
-/** Data addresses of photos, by their ids. */
-type Fotolar = Record<string, string>
-
-const fotoAnahtari = (isletmeId: string, kayitId: string, ...idler: readonly string[]) =>
-  [...ekAnahtari(isletmeId, kayitId), 'foto', ...idler] as const
+/** Holds the photo's data address. */
+const fotoAnahtari = (isletmeId: string, kayitId: string, id: string) =>
+  [...ekAnahtari(isletmeId, kayitId), 'foto', id] as const
 
 const fotoAdresi = (bayt: Uint8Array) => veriAdresi('image/jpeg', bayt)
 
-/** The photos as data addresses. Those that are there stay while another one joins them. */
+/**
+ * The photos as data addresses, each as soon as it is there: on a slow line one takes half a minute. `okuma` brings
+ * those that are missing, one after the other and in one keyring call, until nobody looks any more.
+ */
 export function useGirisFotolari(kayitId: string, fotolar: readonly { id: string }[]) {
-  const kanal = useKanal()
-  const { isletmeId } = kanal
+  const { api, anahtarla, isletmeId } = useKanal()
   const onbellek = useQueryClient()
-  const idler = fotolar.map(({ id }) => id)
-  return useOkuma({
-    queryKey: fotoAnahtari(isletmeId, kayitId, ...idler),
-    queryFn: async (): Promise<Fotolar> => {
-      const queryKey = fotoAnahtari(isletmeId, kayitId)
-      const eldekiler = onbellek.getQueriesData<Fotolar>({ queryKey }).map(([, eldeki]) => eldeki)
-      const bilinenler: Fotolar = Object.assign({}, ...eldekiler)
-      const eksikler = idler.filter((id) => !bilinenler[id])
-      if (eksikler.length === 0) return bilinenler
-      const adresler = eksikler.map((id) => yol`/shops/${isletmeId}/servis/${kayitId}/foto/${id}`)
-      const baytlar = await ekleriOku(kanal, kayitId, 'foto', adresler)
-      const okunanlar = baytlar.map((bayt, sira) => [eksikler[sira], fotoAdresi(bayt)])
-      return { ...bilinenler, ...Object.fromEntries(okunanlar) }
-    },
-    select: (adresler) => idler.flatMap((id) => adresler[id] ?? []),
-    enabled: idler.length > 0,
-    oncekiKalsin: true,
-    ...DEGISMEZ,
+  const anahtarlar = fotolar.map(({ id }) => fotoAnahtari(isletmeId, kayitId, id))
+  const adresler = useQueries({
+    queries: anahtarlar.map((queryKey) => ({
+      queryKey,
+      queryFn: skipToken,
+      gcTime: DEGISMEZ.saklama,
+    })),
+    combine: (eldekiler) => eldekiler.map(({ data }) => data as string | undefined),
   })
+  const okumaAnahtari = [...ekAnahtari(isletmeId, kayitId), 'fotolar'] as const
+  const birak = useEffectEvent(() => void onbellek.cancelQueries({ queryKey: okumaAnahtari }))
+  useOndeyken(useCallback(() => () => birak(), []))
+  const okuma = useOkuma({
+    queryKey: [...okumaAnahtari, ...fotolar.map(({ id }) => id)],
+    queryFn: ({ signal: birakilir }) =>
+      anahtarla(async (anahtarlik) => {
+        for (const [sira, { id }] of fotolar.entries()) {
+          const queryKey = anahtarlar[sira] ?? []
+          if (onbellek.getQueryData(queryKey)) continue
+          const adres = yol`/shops/${isletmeId}/servis/${kayitId}/foto/${id}`
+          const sifreli = await api.get<Uint8Array>(adres, { birakilir })
+          const bayt = anahtarlik.dosyaAc(ekAad(isletmeId, kayitId, 'foto'), sifreli)
+          onbellek.setQueryData(queryKey, fotoAdresi(bayt))
+        }
+        return true
+      }),
+    enabled: adresler.includes(undefined),
+  })
+  return { adresler, okuma }
 }
 
 /** Sends a photo, which this phone then needn't read. */
@@ -125,22 +122,43 @@ export function useFotoGonderici(kayitId: string): (adres: string) => Promise<Ki
     // Nobody may see it any more once the user has signed out.
     if (kanal.api.surer()) {
       const queryKey = fotoAnahtari(kanal.isletmeId, kayitId, dosya.id)
-      onbellek.setQueryData<Fotolar>(queryKey, { [dosya.id]: fotoAdresi(bayt) })
+      onbellek.setQueryData(queryKey, fotoAdresi(bayt))
     }
     return dosya
   }
 }
 
+/** Photos that are still going up, by their addresses on this phone. Whoever opens the repair again finds them. */
+export function useGidenFotolar(kayitId: string) {
+  const { isletmeId } = useKanal()
+  const onbellek = useQueryClient()
+  const queryKey = [...ekAnahtari(isletmeId, kayitId), 'gidenler']
+  const { data: gidenler = [] } = useQuery<readonly string[]>({
+    queryKey,
+    queryFn: skipToken,
+    gcTime: Number.POSITIVE_INFINITY,
+  })
+  const degistir = (yap: (adresler: readonly string[]) => readonly string[]) =>
+    onbellek.setQueryData<readonly string[]>(queryKey, (simdi = []) => yap(simdi))
+  return {
+    gidenler,
+    gidiyor: (adres: string) => degistir((simdi) => [...simdi, adres]),
+    gitti: (adres: string) => degistir((simdi) => simdi.filter((biri) => biri !== adres)),
+  }
+}
+
 /** Null when the file holds no such record. */
 export function useTeslimKaydi(kayitId: string, enabled: boolean) {
-  const kanal = useKanal()
-  const { isletmeId } = kanal
+  const { api, anahtarla, isletmeId } = useKanal()
   return useOkuma({
     queryKey: [...ekAnahtari(isletmeId, kayitId), 'teslim'],
     queryFn: async () => {
-      const adres = yol`/shops/${isletmeId}/servis/${kayitId}/teslim`
-      const [bayt] = await ekleriOku(kanal, kayitId, 'teslim', [adres])
-      return bayt ? servisTeslimOku(bayt) : null
+      const sifreli = api.get<Uint8Array>(yol`/shops/${isletmeId}/servis/${kayitId}/teslim`)
+      // The keys may fail first.
+      sifreli.catch(() => {})
+      return await anahtarla(async (anahtarlik) =>
+        servisTeslimOku(anahtarlik.dosyaAc(ekAad(isletmeId, kayitId, 'teslim'), await sifreli)),
+      )
     },
     enabled,
     ...DEGISMEZ,

@@ -7,6 +7,7 @@ import type { IsletmeGorunumu, YuklemeCevabi } from '@/domain'
 import { Disari } from '@/features/keys'
 import { beklenenFoto, fotoIste } from '@/platform/beklenenFoto'
 import { dosyaBoyu, dosyaOku, secimiSil } from '@/platform/dosya'
+import { SAYFA_FOTOSU } from '@/platform/fotoBoyu'
 import { birKez, gorunumAnahtari, isletmelerAnahtari, useOturum, yol } from '@/session'
 import {
   duyur,
@@ -27,7 +28,6 @@ const KAYNAKLAR = [
 
 type Kaynak = (typeof KAYNAKLAR)[number]['id']
 
-const KALITE = 0.7
 const DOSYA_TURLERI = ['application/pdf', 'image/jpeg', 'image/png', 'image/heic']
 
 type Props = { shopId: string; bitti?: (isletme: IsletmeGorunumu) => void }
@@ -85,7 +85,7 @@ export function LevhaYukle({ shopId, bitti }: Props) {
     if (kaynak === 'kamera' && !(await Disari.cekimIzni())) {
       return setUyari('Kamera izni verilmedi. Fotoğraflardan ya da dosyadan yükleyebilirsiniz.')
     }
-    const levha = await fotoIste({ kime, yer: 0, kalite: KALITE }, () => levhaSec(kaynak))
+    const levha = await fotoIste({ kime, yer: 0, boy: SAYFA_FOTOSU }, () => levhaSec(kaynak))
     if (levha) yukle(levha)
   })
 
@@ -126,6 +126,6 @@ const incelenir = ({ hasTaxDocument, verification }: IsletmeGorunumu) =>
 
 async function levhaSec(kaynak: Kaynak): Promise<string | undefined> {
   const { assets } =
-    kaynak === 'dosya' ? await Disari.dosya(DOSYA_TURLERI) : await Disari[kaynak](KALITE)
+    kaynak === 'dosya' ? await Disari.dosya(DOSYA_TURLERI) : await Disari[kaynak](SAYFA_FOTOSU)
   return assets?.[0]?.uri
 }

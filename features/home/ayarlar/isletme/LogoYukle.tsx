@@ -16,7 +16,7 @@ import {
   useTema,
   Yukleniyor,
 } from '@/ui'
-import { logoBaytlari } from './logoBaytlari'
+import { LOGO_BOYU, logoBaytlari } from './logoBaytlari'
 import { type IsletmeProps, useIsletmeYazma } from './sorgular'
 
 const logoAnahtari = (isletmeId: string) => [...isletmeAnahtari(isletmeId), 'logo'] as const
@@ -92,7 +92,7 @@ function useLogo(isletmeId: string) {
   )
   const secim = useKonusuzIs(async () => {
     kaldirma.reset()
-    const secilen = await fotografSec(0.85)
+    const secilen = await fotografSec(LOGO_BOYU)
     if (secilen) yukleme.mutate(secilen)
   })
   return {

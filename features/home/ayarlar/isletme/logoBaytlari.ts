@@ -2,8 +2,7 @@ import { dosyaOku, secimiSil } from '@/platform/dosya'
 import { resmiKucult } from '@/platform/resim'
 
 /** More than papers print, also on the best of printers. */
-const EN_UZUN_PX = 800
-const KALITE = 0.85
+export const LOGO_BOYU = { enUzun: 800, kalite: 0.85 }
 
 const pngMi = ([ilk, ikinci]: Uint8Array) => ilk === 0x89 && ikinci === 0x50
 
@@ -13,7 +12,7 @@ export async function logoBaytlari(secilen: string): Promise<Uint8Array> {
   try {
     const bayt = await dosyaOku(secilen)
     // What can't be read here is for the server to judge.
-    kucuk = await resmiKucult(secilen, EN_UZUN_PX, KALITE, pngMi(bayt)).catch(() => undefined)
+    kucuk = await resmiKucult(secilen, LOGO_BOYU, pngMi(bayt)).catch(() => undefined)
     return kucuk ? await dosyaOku(kucuk) : bayt
   } finally {
     // Both copies have served their purpose.

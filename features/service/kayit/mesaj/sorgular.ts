@@ -18,10 +18,10 @@ export function useGidenMesajlar(kayitId: string) {
   return useOkuma({
     queryKey: [...smsAnahtari(isletmeId), 'custom', kayitId],
     queryFn: async () => {
-      const { messages } = await api.get<GidenMesajlar>(mesajAdresi(isletmeId, kayitId))
+      const cevap = api.get<GidenMesajlar>(mesajAdresi(isletmeId, kayitId))
       return icerikleriAc<SmsMesajIcerigi, GidenMesaj>(
         anahtarla,
-        messages,
+        cevap.then(({ messages }) => messages),
         { telefon: '', metin: '' },
         ({ id }) => buildAad(smsMesajAad(isletmeId, id)),
       )
