@@ -59,14 +59,15 @@ test('a sale of the evening is posted the day after, from its own page', async (
   gunuKapat(db, isletmeId, { gun, bugun: gun }, { countedTry: '0.00', reason: null })
   const belge = belgesi(dukkan, 'garantili', 'sale')
   await belgeAc(page, belge)
-  await page.getByTestId('bitti-kasa').click()
   await expect(page.getByTestId('bitti-kasa-kapali')).toContainText('yarın bu belgenin ekranından')
-  // Whether the drawer was counted with or without this money, only people know.
-  await expect(page.getByTestId('kasa-sayilmis')).toContainText('fark yok. Bu nakdi sayımdan önce')
+  await expect(page.getByTestId('bitti-kasa')).toBeHidden()
   await page.getByTestId('detay-iptal-ac').click()
   await expect(page.getByTestId('iptal-elle-yazilan')).toBeVisible()
 
   dukkan.ilerlet(GUN)
+  await belgeAc(page, belge)
+  // Whether the drawer was counted with or without this money, only people know.
+  await expect(page.getByTestId('kasa-sayilmis')).toContainText('fark yok. Bu nakdi sayımdan önce')
   await page.getByTestId('bitti-kasa').click()
   await expect(page.getByTestId('bitti-kasa-tamam')).toBeVisible()
   // Whoever looks again, on whatever day, needn't post it, nor take out anything by hand.
@@ -80,6 +81,7 @@ test('a sale of the evening is posted the day after, from its own page', async (
   await expect(page.getByTestId('detay-kasada')).toContainText('Nakit · kasada')
   await page.getByTestId('detay-iptal-ac').click()
   await expect(page.getByTestId('iptal-elle-yazilan')).toBeHidden()
+  await expect(page.getByTestId('iptal-iade')).toContainText('Nakit −')
   await iptalEt(page, 'Müşteri vazgeçti')
   await expect(page.getByTestId('detay-iptal')).toBeVisible()
   const kasa = db.tek(`SELECT sum(iif(dir = 'giris', amount, -amount)) AS kalan FROM cash_moves`)
@@ -117,13 +119,23 @@ test('a sale that was corrected twice after the count still tells of it', async 
   const iade = {
     dir: 'cikis',
     amountTry: '18000.00',
-    method: 'nakit',
+    method: 'kart',
     source: 'belge_iade',
   } as const
   const refNo = `${ilki.docNo} + 2027-00099`
   hareketYaz(db, { ...iade, shopId, userId, kategori: { ad: 'Satış iadesi' }, refNo }, simdi())
   await belgeAc(page, sonuncu)
+  await expect(page.getByTestId('bitti-kasa-kart')).toHaveAttribute('aria-selected', 'true')
+  await page.getByTestId('bitti-kasa-nakit').click()
   await expect(page.getByTestId('kasa-sayilmis')).toContainText('Yeni tutarı işleyin')
+})
+
+test('nobody posts what a colleague may have posted', async ({ browser, dukkan }) => {
+  const personel = await telefonAc(browser, dukkan, dukkan.personelId)
+  await belgeAc(personel, belgesi(dukkan, 'garantili', 'sale'))
+  const kasasi = personel.getByTestId('bitti-kasa-kapali')
+  await expect(kasasi).toContainText('yalnız işletme sahibi görür')
+  await expect(personel.getByTestId('bitti-kasa')).toBeHidden()
 })
 
 test('money that was posted the wrong way is cancelled and posted anew', async ({

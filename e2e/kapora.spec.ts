@@ -123,20 +123,22 @@ test('a phone is kept for one customer, whom it is sold to', async ({ page, brow
   await expect(personel.getByTestId('bitti-kapora-tamam')).toContainText(
     'Satışı kasaya işleyince kapora kasada da düşülür.',
   )
-  await dugme(personel, 'bitti-kasa-havale')
-  await dugme(personel, 'bitti-kasa')
-  await expect(personel.getByTestId('bitti-kasa-tamam')).toBeVisible()
+  // From here on somebody else may have posted it, which only the owner sees.
+  await expect(personel.getByTestId('bitti-kasa')).toBeHidden()
+  await page.reload()
+  await expect(page.getByTestId('kapora-durum')).toContainText('Satıldı')
+  await dugme(page, 'kapora-belge')
+  await expect(page.getByTestId('detay-tutar')).toContainText('38.000,00 ₺')
+  await dugme(page, 'bitti-kasa-havale')
+  await dugme(page, 'bitti-kasa')
+  await expect(page.getByTestId('bitti-kasa-tamam')).toBeVisible()
   expect(kasa(dukkan)).toEqual({
     kapora: 'giris kart 1500',
     belge: 'giris havale 38000',
     kapora_mahsup: 'cikis havale 1500',
   })
-
-  await page.reload()
-  await expect(page.getByTestId('kapora-durum')).toContainText('Satıldı')
+  await geri(page)
   await expect(page.getByTestId('kapora-kasa')).toHaveText('Kapora kasada · satışta düşüldü')
-  await dugme(page, 'kapora-belge')
-  await expect(page.getByTestId('detay-tutar')).toContainText('38.000,00 ₺')
 })
 
 test('a deposit is paid back once, though the line breaks between phone and cash book', async ({
@@ -156,12 +158,19 @@ test('a deposit is paid back once, though the line breaks between phone and cash
   await dugme(page, 'kapora-onceki-ac')
   await expect(page.getByTestId('kapora-kapora')).toContainText('750,00 ₺')
   await expect(page.getByTestId('kapora-kasa')).toHaveText('Kapora kasaya işlenmedi')
+  // Once it is kept, nobody can post it any more.
+  await dugme(page, 'kapora-gelir')
+  await expect(page.getByTestId('kapora-islenmeden')).toBeVisible()
+  await dugme(page, 'kapora-yol-kart')
   await dugme(page, 'kapora-kasaya')
   await expect(page.getByTestId('kapora-kasa')).toHaveText('Kapora kasada')
+  await expect(page.getByTestId('kapora-islenmeden')).toBeHidden()
+  await page.reload()
 
   await page.route('**/kasa/kapora', (yol) => yol.abort())
   await dugme(page, 'kapora-iade')
-  await dugme(page, 'kapora-yol-kart')
+  // It goes back the way it came.
+  await expect(page.getByTestId('kapora-yol-kart')).toHaveAttribute('aria-selected', 'true')
   await dugme(page, 'kapora-onayla')
   await expect(page.getByTestId('kapora-durum')).toContainText('Kapora iade edildi')
   await expect(page.getByRole('alert')).toContainText('Sunucuya ulaşılamadı')
@@ -169,12 +178,12 @@ test('a deposit is paid back once, though the line breaks between phone and cash
   await page.getByTestId('kapora-kasaya').dblclick()
   await expect(page.getByTestId('kapora-kasa')).toHaveText('Kapora kasada · iade kasadan çıktı')
   await expect(page.getByRole('alert')).toBeHidden()
-  expect(kasa(dukkan)).toEqual({ kapora: 'giris nakit 750', kapora_iade: 'cikis kart 750' })
+  expect(kasa(dukkan)).toEqual({ kapora: 'giris kart 750', kapora_iade: 'cikis kart 750' })
 })
 
 test('a deposit whose money wasn’t posted is posted on its own screen, unless a count holds it', async ({
   page,
-  dukkan: { db, isletmeId, simdi },
+  dukkan: { db, isletmeId, simdi, ilerlet },
 }) => {
   await cihazSec(page, BELGE_IMEILERI.toplu)
   await kaporaYaz(page, '750')
@@ -200,6 +209,14 @@ test('a deposit whose money wasn’t posted is posted on its own screen, unless 
   const gun = bugun(simdi())
   const sayim = { countedTry: '750.00', reason: 'Kapora işlenmedi' }
   gunuKapat(db, isletmeId, { gun, bugun: gun }, sayim)
+  await page.reload()
+  await expect(page.getByTestId('kapora-kasasi')).toContainText('yarın')
+  // The next count tells of other money.
+  ilerlet(86_400_000)
+  const ertesi = bugun(simdi())
+  const sonraki = { countedTry: '700.00', reason: 'Para üstü' }
+  gunuKapat(db, isletmeId, { gun: ertesi, bugun: ertesi }, sonraki)
+  ilerlet(86_400_000)
   await page.reload()
   await expect(page.getByTestId('kasa-sayilmis')).toContainText('Kapora işlenmedi')
 })

@@ -404,6 +404,12 @@ test('any phone in the shop is found at once', async ({ page, dukkan }) => {
 
   const { code } = ornekServis(dukkan, 'teslim_edildi')
   await page.getByTestId('servis-suzgec-acik').click()
+  // The filter has scrolled away, and keeps what lies in the shop from being found.
+  await page.getByTestId('servis-ara').fill('iphone11')
+  await expect(page.getByText('“Açık” kayıtlarda eşleşen yok')).toBeVisible()
+  await page.getByTestId('servis-tumunde-ara').click()
+  await expect(page.getByText(SERVIS_ORNEKLERI.teslim_edildi.cihaz, { exact: true })).toBeVisible()
+  await page.getByTestId('servis-suzgec-acik').click()
   await page.getByTestId('servis-etiket-okut').click()
   await kamerayaTut(page, { bcid: 'qrcode', text: 'ABCDEFGH' })
   await expect(page.getByTestId('servis-etiket-hata')).toBeVisible()

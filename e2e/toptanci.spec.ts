@@ -60,13 +60,17 @@ test('what a wholesaler is paid stands in the cash book, and comes back with a c
 
 test('cash for a wholesaler that a count may hold is told before it is posted', async ({
   page,
-  dukkan: { db, isletmeId, simdi },
+  dukkan: { db, isletmeId, simdi, ilerlet },
 }) => {
   await toptanciAc(page)
   await odemeYap(page, '800', 'yok')
   const gun = bugun(simdi())
   const sayim = { countedTry: '200.00', reason: 'Toptancıya ödendi' }
   gunuKapat(db, isletmeId, { gun, bugun: gun }, sayim)
+  await page.getByTestId('toptanci-hareket-0').click()
+  await expect(page.getByTestId('toptanci-kasasi')).toContainText('yarın')
+  ilerlet(86_400_000)
+  await page.reload()
   await page.getByTestId('toptanci-hareket-0').click()
   await expect(page.getByTestId('kasa-sayilmis')).toContainText('Toptancıya ödendi')
   await page.getByTestId('toptanci-kasa-yol-kart').click()
@@ -89,7 +93,13 @@ test('a phone that was too late says so', async ({ page, browser, dukkan }) => {
   await expect(personel.getByTestId('toptanci-hareket-0')).toContainText('kasa: Kart')
   await expect(personel.getByRole('alert')).toContainText('kasaya işlenmiş')
 
+  // What stands in the cash book is the owner's to cancel.
+  await expect(personel.getByTestId('toptanci-iptal-sahibin')).toBeVisible()
+  await expect(personel.getByTestId('toptanci-iptal-onayla')).toBeHidden()
+
   await odemeYap(page, '3.000', 'yok')
+  await personel.reload()
+  await personel.getByTestId('toptanci-hareket-0').click()
   await page.getByTestId('toptanci-kapat').click()
   await expect(page.getByTestId('toptanci-yeniden-ac')).toBeVisible()
   await personel.getByTestId('toptanci-iptal-onayla').click()

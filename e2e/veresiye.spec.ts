@@ -72,11 +72,16 @@ test('a debt is reminded, paid in parts on two phones, and closed', async ({
   await expect(personel.getByTestId('veresiye-not')).toContainText('Akşam gelir')
   await expect(personel.getByTestId('veresiye-ara-tel')).toContainText('555 66 77')
 
+  // The owner's page doesn't know yet that the number was wrong: a stranger would read of the debt.
+  await personel.getByTestId('veresiye-musteri').click()
+  await personel.getByTestId('veresiye-telefon').fill('0545 555 66 77')
+  await personel.getByTestId('veresiye-musteri-kaydet').click()
+  await expect(personel.getByTestId('veresiye-ara-tel')).toContainText('545')
   await sahip.getByTestId('veresiye-whatsapp').click()
   await expect(sahip.getByTestId('veresiye-hatirlatildi')).toBeVisible()
   const [mesaj = ''] = await acilanlar(sahip)
   expect(decodeURIComponent(mesaj)).toMatch(
-    /905445556677\?text=Merhaba Ayşe, Kaya İletişim veresiye hesabınızda 300,00 ₺ borç görünüyor\./,
+    /905455556677\?text=Merhaba Ayşe, Kaya İletişim veresiye hesabınızda 300,00 ₺ borç görünüyor\./,
   )
 
   await tamaminiOde(personel)

@@ -73,7 +73,7 @@ const KALEMLER: readonly KalemTanimi[] = [
     'late',
     'danger',
     'kaporanın son günü geçti',
-    'Satın, iade edin ya da süreyi uzatın',
+    'Satın, iade edin ya da gelir yazın',
   ],
   ['servis-bugun', 'servis', 'today', 'warning', 'servis kaydı bugün teslim'],
   ['veresiye-bugun', 'veresiye', 'today', 'warning', 'müşterinin veresiye vadesi bugün', TUTAR],

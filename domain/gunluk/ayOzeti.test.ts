@@ -55,7 +55,7 @@ it('adds up where the profit came from, without the goods that were bought', () 
     '1 cihaz satışının alış belgesi yok; kârı hesaba girmedi.',
     '2 parçanın maliyeti yazılmamış; servis kârı olduğundan yüksek görünebilir.',
     'Bu aya ait 2.500,00 ₺ sabit gider kasaya yazılmadı; net kâr o kadar yüksek görünüyor olabilir.',
-    'Cihaz alışı ve tedarikçi ödemesi gider sayılmadı: maliyetleri satıştan zaten düşüldü.',
+    'Cihaz alışı ve tedarikçi ödemesi gider sayılmadı: maliyetleri satılınca düşülür.',
   ])
 })
 
@@ -89,6 +89,8 @@ it.each([
 ])('after expenses of %s and before of %s the net differs by %s (%s)', (bu, once, fark, yuzde) => {
   const ozet = aySonuOzeti(giderli(bu), giderli(once))
   expect([ozet.netFark, ozet.netFarkYuzde]).toEqual([fark, yuzde])
+  const gider = ozet.kalemler.find(({ anahtar }) => anahtar === 'gider')
+  expect(Number(gider?.fark)).toBe(Number(bu) - Number(once))
 })
 
 it.each<[Partial<AyToplamlari>, boolean]>([

@@ -94,7 +94,9 @@ export function aySonuOzeti(
     satis: belgeler('sales'),
     kalemler: kalemTanimlari(bu).map((kalem) => {
       const [tutar, onceki] = [simdi[kalem.anahtar], once[kalem.anahtar]]
-      return { ...kalem, tutar, onceki, fark: fark(tutar, onceki) }
+      // Expenses are taken off, and have risen when more is.
+      const artis = kalem.anahtar === 'gider' ? fark(onceki, tutar) : fark(tutar, onceki)
+      return { ...kalem, tutar, onceki, fark: artis }
     }),
     netKar: simdi.net,
     oncekiNetKar: once.net,
@@ -169,7 +171,7 @@ function notlar(
       Number(yazilmayanSabitTry) > 0 &&
       `Bu aya ait ${fmtTry(yazilmayanSabitTry)} sabit gider kasaya yazılmadı; net kâr o kadar yüksek görünüyor olabilir.`,
     cash?.expenses.some((gider) => !giderMi(gider)) &&
-      'Cihaz alışı ve tedarikçi ödemesi gider sayılmadı: maliyetleri satıştan zaten düşüldü.',
+      'Cihaz alışı ve tedarikçi ödemesi gider sayılmadı: maliyetleri satılınca düşülür.',
   ].filter((not) => typeof not === 'string')
 }
 

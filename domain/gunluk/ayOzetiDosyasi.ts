@@ -72,19 +72,12 @@ const DIPNOT =
   'Tutarlar Türk lirası; iptal edilen işlemler sayılmaz. Müşteri bilgisi rapora girmez.'
 
 export function ayOzetiXlsx(ozet: AySonuOzeti, dukkan: string): Uint8Array {
-  return raporXlsx(
-    ayOzetiTablolari(ozet),
-    (_, sira, tutarMi) => {
-      if (sira === 0) return 30
-      return tutarMi ? 16 : 20
-    },
-    [
-      [],
-      ['Dükkân', dukkan],
-      ['Ay', ayAdi(ozet.ay)],
-      ...[...ozet.notlar, DIPNOT].map((not) => ['Not', not]),
-    ],
-  )
+  return raporXlsx(ayOzetiTablolari(ozet), [
+    [],
+    ['Dükkân', dukkan],
+    ['Ay', ayAdi(ozet.ay)],
+    ...[...ozet.notlar, DIPNOT].map((not) => ['Not', not]),
+  ])
 }
 
 export function ayOzetiHtml(ozet: AySonuOzeti, dukkan: string, simdi: Zaman = suAn()): string {

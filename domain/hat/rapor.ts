@@ -153,24 +153,16 @@ const MUSTERI_YOK = 'Müşteri numarası ve adı rapora girmez.'
 
 export function hatRaporXlsx(girdi: HatRaporGirdisi): Uint8Array {
   const { ay, dukkan, ozet } = girdi
-  return raporXlsx(
-    hatRaporTablolari(girdi),
-    (sutun, sira, tutarMi) => {
-      if (tutarMi) return 14
-      if (sutun === 'Tarih' || sutun === 'İşaretlendi') return 17
-      return sira === 0 || sutun === 'Durum' || sutun === 'Gerekçe' ? 24 : 12
-    },
-    [
-      [],
-      ['Satış adedi', ozet.qty],
-      ['İptal edilen satış', ozet.canceled],
-      ['Tutarı olmayan satış', ozet.unpriced],
-      [],
-      ['Dükkân', dukkan],
-      ['Ay', ayAdi(ay)],
-      ['Not', MUSTERI_YOK],
-    ],
-  )
+  return raporXlsx(hatRaporTablolari(girdi), [
+    [],
+    ['Satış adedi', ozet.qty],
+    ['İptal edilen satış', ozet.canceled],
+    ['Tutarı olmayan satış', ozet.unpriced],
+    [],
+    ['Dükkân', dukkan],
+    ['Ay', ayAdi(ay)],
+    ['Not', MUSTERI_YOK],
+  ])
 }
 
 export function hatRaporHtml(girdi: HatRaporGirdisi, simdi: Zaman = suAn()): string {

@@ -1,5 +1,6 @@
 export * from './cevaplar'
 export * from './hareket'
 export * from './kapanis'
+export * from './kasaYolu'
 export * from './sabitGider'
 export * from './sonrakiSayim'

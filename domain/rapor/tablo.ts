@@ -21,26 +21,32 @@ export function farkMetni(fark: TlTutar | null): string {
   return `${Number(fark) > 0 ? '+' : ''}${fmtTry(fark)}`
 }
 
-type SutunEni = (sutun: string, sira: number, tutarMi: boolean) => number
-
 /** A sheet for each table. What belongs to the whole report stands below the first one. */
 export function raporXlsx(
   tablolar: readonly RaporTablosu[],
-  en: SutunEni,
   altSatirlar: readonly (readonly XlsxHucre[])[],
 ): Uint8Array {
-  const [ilk, ...digerleri] = tablolar.map((tablo) => tabloSayfasi(tablo, en))
+  const [ilk, ...digerleri] = tablolar.map(tabloSayfasi)
   if (!ilk) throw new Error('A report without tables')
   return xlsxUret([{ ...ilk, satirlar: [...ilk.satirlar, ...altSatirlar] }, ...digerleri])
 }
 
-function tabloSayfasi(
-  { baslik, sutunlar, tutar, satirlar }: RaporTablosu,
-  en: SutunEni,
-): XlsxSayfasi {
+/** In characters. The names below the first table want some room as well. */
+const EN_DAR = 22
+const EN_GENIS = 60
+
+function tabloSayfasi({ baslik, sutunlar, tutar, satirlar }: RaporTablosu): XlsxSayfasi {
+  const eni = (sutun: string, sira: number) => {
+    const hucreler = satirlar.map((satir) => {
+      const deger = satir[sira] ?? ''
+      return tutar.includes(sira) ? fmtTry(String(deger)) : String(deger)
+    })
+    const uzunu = Math.max(...[sutun, ...hucreler].map(({ length }) => length)) + 2
+    return Math.min(sira === 0 ? Math.max(uzunu, EN_DAR) : uzunu, EN_GENIS)
+  }
   return {
     ad: baslik,
-    genislik: sutunlar.map((sutun, sira) => en(sutun, sira, tutar.includes(sira))),
+    genislik: sutunlar.map(eni),
     satirlar: [
       sutunlar,
       ...satirlar.map((satir) =>

@@ -34,3 +34,13 @@ it.each([
 ])('finds by %j what opens on this phone, and what does not', (aranan, bulunan) => {
   expect(ara(aranan)).toEqual(bulunan)
 })
+
+it.each([
+  // A customer's phone number contains it as well.
+  ['1112', [1112, 1042]],
+  ['iphone14', [1112]],
+])('finds by %j, best first, %j', (aranan, nolar) => {
+  const digeri = servisKaydi({ no: 1112, code: 'ABCDEFG4', deviceLabel: 'iPhone 14' })
+  const bulunanlar = servisDizini([acilan, { ...digeri, ic: null }])(aranan)
+  expect(bulunanlar.map(({ no }) => no)).toEqual(nolar)
+})

@@ -8,7 +8,8 @@ interface ArananServis extends Pick<ServisKaydi, 'no' | 'code' | 'deviceLabel'> 
 }
 
 /**
- * Finds repairs by their number or code, by the phone, or by the customer, in the list's own order. One
+ * Finds repairs by their number or code, by the phone, or by the customer. The one whose own number was typed
+ * comes first, before phone numbers that contain it; the others stay in the list's order. One
  * whose content doesn't open is found by what stands outside it. Build it where the list changes.
  */
 export function servisDizini<Kayit extends ArananServis>(
@@ -21,6 +22,7 @@ export function servisDizini<Kayit extends ArananServis>(
   return (aranan) => {
     const no = arananRakamlar(aranan)
     const kod = servisKodu(aranan) ?? servisKoduQrdan(aranan)
-    return bul(aranan, (kayit) => String(kayit.no) === no || kayit.code === kod)
+    const kendisi = (kayit: Kayit) => String(kayit.no) === no || kayit.code === kod
+    return bul(aranan, kendisi).sort((a, b) => Number(kendisi(b)) - Number(kendisi(a)))
   }
 }

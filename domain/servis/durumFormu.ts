@@ -74,6 +74,14 @@ export const gecerliUcret = (
   icerik: ServisIcerigi | null,
 ): TlTutar | null => (servisTamirsiz(status) ? (icerik?.iadeUcreti ?? null) : priceFinalTry)
 
+/** What was received for a repair has yet to be entered into the cash book. */
+export const servisParasiAcik = ({
+  status,
+  cash,
+  priceFinalTry,
+}: Pick<ServisKaydi, 'status' | 'cash' | 'priceFinalTry'>): boolean =>
+  status === 'teslim_edildi' && !cash && Number(priceFinalTry) > 0
+
 export function yeniDurumFormu(kayit: ServisKaydi): DurumFormu {
   return {
     ucret: ucretOnerisi(kayit).tutar?.replace('.', ',') ?? '',

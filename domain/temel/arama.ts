@@ -26,6 +26,13 @@ export function katla(metin: string): string {
   )
 }
 
+/** A typed word as it stands in folded texts, also where they part it: "iphone14" stands in "iphone 14". */
+export function metindeGecer(metin: string, kelime: string): boolean {
+  if (metin.includes(kelime)) return true
+  const ayri = kelime.replace(/([a-z]{2})(\d)/g, '$1 $2').replace(/(\d)([a-z]{2})/g, '$1 $2')
+  return ayri !== kelime && ` ${metin}`.includes(` ${ayri}`)
+}
+
 /** A row, folded once for many searches. */
 interface KatliSatir {
   ad: string
@@ -44,7 +51,7 @@ function kelimeler(sorgu: string): string[] {
 
 function puanla(satir: KatliSatir, aranan: string[]): number | null {
   const [ilk] = aranan
-  if (!ilk || !aranan.every((kelime) => satir.metin.includes(kelime))) return null
+  if (!ilk || !aranan.every((kelime) => metindeGecer(satir.metin, kelime))) return null
   if (satir.ad.startsWith(ilk)) return 0
   if (satir.ad.includes(` ${ilk}`)) return 1
   return satir.ad.includes(ilk) ? 2 : 3

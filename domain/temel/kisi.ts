@@ -1,4 +1,4 @@
-import { katla } from './arama'
+import { katla, metindeGecer } from './arama'
 import { normalizeTrMobile, normalizeTrPhoneAny } from './iletisim'
 import { tekBosluk } from './metin'
 
@@ -121,7 +121,7 @@ export function kisiDizini<Kayit>(
     return katlilar
       .filter(
         ({ kayit, metin, numaralar }) =>
-          kelimeler.every((kelime) => metin.includes(kelime)) ||
+          kelimeler.every((kelime) => metindeGecer(metin, kelime)) ||
           (rakamlar !== null && numaralar.includes(rakamlar)) ||
           ayrica?.(kayit),
       )

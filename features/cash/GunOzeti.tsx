@@ -4,6 +4,8 @@ import {
   type KasaGunu,
   type KasaKatalogu,
   type KasaYonu,
+  ODEME_ADI,
+  ODEME_YOLLARI,
   type SabitGiderSatiri,
 } from '@/domain'
 import { useDuzen } from '@/shell'
@@ -82,14 +84,19 @@ function Toplamlar({ sahip, kasaGunu }: { sahip: boolean; kasaGunu: KasaGunu }) 
   const { totals, expectedCash } = kasaGunu
   return (
     <Grup baslik={sahip ? 'Günün toplamı' : 'Girdiğiniz hareketler'}>
-      <Satir
-        alt={sahip && expectedCash ? `Kasada beklenen ${fmtTry(expectedCash)}` : undefined}
-        baslik="Nakit"
-        sag={<Rozet>{fmtTry(totals.nakit)}</Rozet>}
-        testID="kasa-nakit"
-      />
-      <Satir baslik="Kart" sag={<Rozet>{fmtTry(totals.kart)}</Rozet>} />
-      <Satir baslik="Havale / EFT" sag={<Rozet>{fmtTry(totals.havale)}</Rozet>} />
+      {ODEME_YOLLARI.map((yol) => (
+        <Satir
+          alt={
+            yol === 'nakit' && sahip && expectedCash
+              ? `Kasada beklenen ${fmtTry(expectedCash)}`
+              : undefined
+          }
+          baslik={ODEME_ADI[yol]}
+          key={yol}
+          sag={<Rozet>{fmtTry(totals[yol])}</Rozet>}
+          testID={`kasa-${yol}`}
+        />
+      ))}
       <Satir
         alt={`Giriş ${fmtTry(totals.giris)} · Çıkış ${fmtTry(totals.cikis)}`}
         baslik="Net"

@@ -1,5 +1,13 @@
 import { useState } from 'react'
-import { fmtTry, gunAdi, gunKapatilir, type KasaGunu, kapanisFormu, type TlTutar } from '@/domain'
+import {
+  bugun,
+  fmtTry,
+  gunAdi,
+  gunKapatilir,
+  type KasaGunu,
+  kapanisFormu,
+  type TlTutar,
+} from '@/domain'
 import { TutarAlani } from '@/features/records'
 import { ApiHatasi } from '@/session'
 import { useEkranRouter } from '@/shell'
@@ -125,6 +133,12 @@ function SayimFormu({ gun, kasaGunu, kapat }: FormProps) {
             testID="kasa-gerekce"
             value={gerekce}
           />
+        )}
+        {farkVar && gun === bugun() && (
+          <Metin tur="dipnot">
+            Parası kasaya işlenmemiş teslim ya da belge olabilir; varsa önce kendi ekranından
+            işleyin.
+          </Metin>
         )}
       </Kart>
       <FormHatasi hata={kapat.error} />

@@ -2,7 +2,10 @@ import { View } from 'react-native'
 import { space } from '@/design'
 import {
   ayAdi,
+  ayBasi,
+  bugun,
   fmtTry,
+  gunKaydir,
   odemeAdi,
   type SabitGider,
   type SabitGiderDurumu,
@@ -31,7 +34,7 @@ export function SabitGiderListesi({ ozet, kasaKapali, duzenle }: Props) {
     <>
       {kasaKapali && (
         <Uyari baslik="Bugünün kasası kapandı" simge="lock" testID="sabit-kapali">
-          Gider yarının kasasına yazılabilir.
+          {yarinNe(ozet)}
         </Uyari>
       )}
       <FormHatasi hata={variables && yapildi(ozet, variables) ? null : error} />
@@ -49,6 +52,15 @@ export function SabitGiderListesi({ ozet, kasaKapali, duzenle }: Props) {
       </Metin>
     </>
   )
+}
+
+/** Only this month's expenses and the last one's are written, and tomorrow may begin another month. */
+function yarinNe({ satirlar }: SabitGiderOzeti): string {
+  const gun = bugun()
+  const ayBiter = ayBasi(gunKaydir(gun, 1)) !== ayBasi(gun)
+  return ayBiter && satirlar.some(({ gecenAyAcik }) => gecenAyAcik)
+    ? 'Bu ayın gideri yarının kasasına yazılabilir. Geçen ayınkini yarın Kasa ekranından "Çıkış" ile yazın.'
+    : 'Gider yarının kasasına yazılabilir.'
 }
 
 function toplamMetni({ aylikTry, yazilmayanTry }: SabitGiderOzeti): string {

@@ -1,6 +1,6 @@
-import { ayAdi, ayKaydir } from '@/domain'
-import { Dugme, FormHatasi } from '@/ui'
-import { useAyKopyala } from './sorgular'
+import { ayAdi, ayKaydir, fmtAdet } from '@/domain'
+import { Dugme, FormHatasi, Metin } from '@/ui'
+import { useAyKopyala, useHatAyi } from './sorgular'
 
 const METINLER = {
   tablo: {
@@ -35,6 +35,7 @@ export function AyKopyala({ ne, ay, bos, soyle }: Props) {
   if (!bos) return null
   return (
     <>
+      {ne === 'tablo' && <DolacakSatislar ay={ay} />}
       <Dugme
         baslik={`${ayAdi(onceki)} ${metin.dugme}`}
         mesgul={kopya.isPending}
@@ -45,5 +46,16 @@ export function AyKopyala({ ne, ay, bos, soyle }: Props) {
       />
       <FormHatasi hata={kopya.error} />
     </>
+  )
+}
+
+/** Sales without a price get theirs with the month's first table, for good. */
+function DolacakSatislar({ ay }: { ay: string }) {
+  const primsiz = useHatAyi(ay).data?.summary.unpriced
+  if (!primsiz) return null
+  return (
+    <Metin testID="hat-dolacak" tur="dipnot">
+      {`Bu ay primsiz girilmiş ${fmtAdet(primsiz)} satış var: kopyalanan primler onlara da yazılır ve sonradan değişmez. Primler değiştiyse tabloyu elle doldurun.`}
+    </Metin>
   )
 }

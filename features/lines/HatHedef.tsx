@@ -6,6 +6,7 @@ import {
   fmtTry,
   type HatHedefleri,
   type HatKatalogu,
+  type HedefDegisimleri,
   type HedefGirisi,
   hedefAnahtari,
   hedefHatasi,
@@ -91,6 +92,8 @@ function HedefListesi({ ay, katalog, veri, mesaj }: ListeProps) {
   const kayit = useHedefKaydet(ay)
   const { yazilanlar, yaz, kaydedildi } = useYazilanlar<HedefGirisi | null>()
   const [{ form, hata }, setForm] = useState(BOS_FORM)
+  const formDolu = form.goal.trim() !== ''
+  const [alinan, setAlinan] = useState(0)
   const kayitli = veri.targets.map(hedefSatiri)
   const liste = hedefleriDegistir(
     kayitli.map((hedef) => ({ ...hedef, goal: yazilacakTutar(hedef.goal) })),
@@ -103,26 +106,36 @@ function HedefListesi({ ay, katalog, veri, mesaj }: ListeProps) {
   }
 
   function formaAl(hedef: HedefGirisi) {
+    setAlinan((sayi) => sayi + 1)
+    // Another one that was taken out before goes back as it stands.
+    if (formDolu && !ekle()) return
     yaz(hedefAnahtari(hedef), () => null)
     setForm({ form: hedef, hata: undefined })
   }
-  function ekle() {
+  /** Gives all that has been changed with it, or null while the form can't be read. */
+  function ekle(): HedefDegisimleri | null {
     const hata = hedefHatasi(form, liste)
     if (hata) {
       setForm({ form, hata })
-      return
+      return null
     }
-    yaz(hedefAnahtari(form), () => form)
+    const anahtar = hedefAnahtari(form)
+    yaz(anahtar, () => form)
     setForm(BOS_FORM)
     mesaj.sil()
+    return { ...yazilanlar, [anahtar]: form }
   }
-  const kaydet = () =>
-    kayit.mutate(yazilanlar, {
+  function kaydet() {
+    // Whoever has typed a target means to save it.
+    const gidenler = formDolu ? ekle() : yazilanlar
+    if (!gidenler) return
+    kayit.mutate(gidenler, {
       onSuccess: ({ rows }) => {
-        kaydedildi(yazilanlar)
+        kaydedildi(gidenler)
         mesaj.soyle(`${ayAdi(ay)}: ${rows} hedef kaydedildi`)
       },
     })
+  }
   // Without an answer nobody knows what is stored, so what was put back has to go out again.
   const belirsiz = cevapsiz(kayit.error) && Object.keys(yazilanlar).length > 0
   return (
@@ -132,7 +145,7 @@ function HedefListesi({ ay, katalog, veri, mesaj }: ListeProps) {
       {liste.length ? (
         <Grup
           baslik={`${ayAdi(ay)} hedefleri`}
-          not="Değiştirmek için satıra dokunun; forma geri alınır."
+          not="Değiştirmek için satıra dokunun; forma geri alınır. Silmek için formdaki hedefi boşaltıp kaydedin."
         >
           {liste.map((hedef, sira) => (
             <Satir
@@ -152,6 +165,7 @@ function HedefListesi({ ay, katalog, veri, mesaj }: ListeProps) {
         </Bos>
       )}
       <HedefFormu
+        alinan={alinan}
         degistir={(degisen) => setForm({ form: { ...form, ...degisen }, hata })}
         ekle={ekle}
         form={form}
@@ -162,7 +176,7 @@ function HedefListesi({ ay, katalog, veri, mesaj }: ListeProps) {
       <FormHatasi hata={kayit.error} />
       <Dugme
         baslik={`${ayAdi(ay)} hedeflerini kaydet`}
-        devreDisi={!belirsiz && !hedeflerDegisti(liste, kayitli)}
+        devreDisi={!belirsiz && !formDolu && !hedeflerDegisti(liste, kayitli)}
         onPress={kaydet}
         testID="hat-hedef-kaydet"
         yazma={kayit}

@@ -1,6 +1,7 @@
+import { View } from 'react-native'
 import type { HatHedefleri, HatKatalogu, HatKaydi, HedefGirisi } from '@/domain'
-import { Alan, Dugme, Kart, Metin, SatirGrubu, Secim } from '@/ui'
-import { kimin } from './HedefKartlari'
+import { Alan, Dugme, Kart, Metin, SatirGrubu, Secim, useUsteGetir } from '@/ui'
+import { hedefKonusu, kimin } from './HedefKartlari'
 
 interface Props {
   veri: HatHedefleri
@@ -8,6 +9,8 @@ interface Props {
   katalog: HatKatalogu
   form: HedefGirisi
   hata?: string
+  /** How often a listed target was taken back into the form. */
+  alinan: number
   degistir: (degisen: Partial<HedefGirisi>) => void
   ekle: () => void
 }
@@ -18,9 +21,10 @@ const OLCULER = [
 ] as const
 
 /** A target on its way into the month's list. */
-export function HedefFormu({ veri, katalog, form, hata, degistir, ekle }: Props) {
+export function HedefFormu({ veri, katalog, form, hata, alinan, degistir, ekle }: Props) {
   const { members = [] } = veri
   const adetle = form.metric === 'qty'
+  const yer = useUsteGetir(true, alinan)
   const kisiler = [null, ...members.map(({ userId }) => userId)]
   return (
     <>
@@ -63,25 +67,28 @@ export function HedefFormu({ veri, katalog, form, hata, degistir, ekle }: Props)
           Dükkân hedefinde dükkân primi, kişi hedefinde o kişinin payı sayılır.
         </Metin>
       )}
-      <Kart>
-        <Alan
-          etiket={adetle ? 'Hedef (adet)' : 'Hedef (TL)'}
-          hata={hata}
-          keyboardType={adetle ? 'number-pad' : 'decimal-pad'}
-          onChangeText={(goal) => degistir({ goal })}
-          onSubmitEditing={ekle}
-          placeholder="0"
-          testID="hat-hedef-deger"
-          value={form.goal}
-        />
-        <Dugme
-          baslik="Listeye ekle"
-          onPress={ekle}
-          simge="plus.circle"
-          testID="hat-hedef-ekle"
-          tur="ikincil"
-        />
-      </Kart>
+      <View ref={yer}>
+        <Kart>
+          <Alan
+            etiket={adetle ? 'Hedef (adet)' : 'Hedef (TL)'}
+            hata={hata}
+            ipucu={`${kimin(veri, form) ?? 'Personel'} · ${hedefKonusu(katalog, form)}`}
+            keyboardType={adetle ? 'number-pad' : 'decimal-pad'}
+            onChangeText={(goal) => degistir({ goal })}
+            onSubmitEditing={ekle}
+            placeholder="0"
+            testID="hat-hedef-deger"
+            value={form.goal}
+          />
+          <Dugme
+            baslik="Listeye ekle"
+            onPress={ekle}
+            simge="plus.circle"
+            testID="hat-hedef-ekle"
+            tur="ikincil"
+          />
+        </Kart>
+      </View>
     </>
   )
 }

@@ -11,6 +11,8 @@ interface Props {
   bitti: string
   /** Said of a reason that is too short. */
   eksik?: string
+  /** What a refusal means. */
+  olmadi?: string
   yazma: Yazma<string>
   testID: string
 }
@@ -23,6 +25,7 @@ export function GerekceFormu({
   dugme,
   bitti,
   eksik = 'Gerekçe yazın',
+  olmadi,
   yazma,
   testID,
 }: Props) {
@@ -49,7 +52,7 @@ export function GerekceFormu({
           testID={`${testID}-gerekce`}
           value={gerekce}
         />
-        <FormHatasi hata={yazma.error} />
+        <FormHatasi hata={yazma.error} olmadi={olmadi} />
         <Dugme baslik={dugme} yazma={yazma} onPress={kaydet} testID={testID} tur="yikici" />
       </Kart>
     </Grup>

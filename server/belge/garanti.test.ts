@@ -79,11 +79,3 @@ it('gives a sale one warranty, which ends with it and with the phone’s return'
   expect((await oku(`garanti/belge/${duzeltilen}`)).warranty).toMatchObject(biten)
   expect(await cihazdaki(ikinci)).toMatchObject(biten)
 })
-
-it('holds on when the purchase only comes onto paper after the sale', async () => {
-  const { docId } = await kesildi(await satis(ilk))
-  await iste(ece, 'POST', `garanti/belge/${docId}`, { days: 30 })
-  sunucu.ilerlet(GUN)
-  await kesildi(await alim(ilk))
-  expect((await oku(`garanti/belge/${docId}`)).warranty.active).toBe(true)
-})

@@ -75,13 +75,7 @@ export function stoktanCikar(db: Veritabani, islem: IslemGoren): number | undefi
     )
   }
   const sat = () => stoguIzle(db, hangisi)
-  const { satilanlar, eldekiler } = sat()
-  let satilan = satilanlar.get(documentId)?.gelis
-  if (satilan?.varsayilan && eldekiler.some(({ belgeli }) => belgeli)) {
-    // Written anew for a phone whose purchase came onto paper only after the cancelled sale.
-    belgesizleriSil(db, [satilan])
-    satilan = null
-  }
+  let satilan = sat().satilanlar.get(documentId)?.gelis
   if (!satilan) {
     if (eldeki) {
       // The shop has it by a paper of later than the cancelled sale: it is sold now.

@@ -129,13 +129,13 @@ it.each([
 
   // --- Never bought
   ['sold without a purchase', 'S', YOK],
-  ['sold while its purchase waited for a line', 'S a', YOK],
+  ['… and bought from its new owner', 'S a', BELGELI],
   ['… and come back', 'S a xS', BELGELI],
   ['… and sold once more', 'S a T', YOK],
   ['… and come back', 'S xS', ELLE],
   ['… and sold anew', 'S xS yS', YOK],
   ['… and bought late, before the sale was written anew', 'S xS a yS', YOK],
-  ['… and bought late, before the sale was cancelled and written anew', 'S a xS yS', YOK],
+  ['bought from its new owner, and the sale written anew', 'S a xS yS', BELGELI],
 
   // --- In a trade-in, in a batch
   ['taken in trade', 'k', BELGELI],

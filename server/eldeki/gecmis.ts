@@ -1,13 +1,9 @@
-import { GUN } from '../zaman'
-
 /** A phone came into the shop: bought on a paper, or entered without one. */
 export interface Gelis {
   id: string
   /** Its place in the order of trade. */
   an: string
   belgeli: boolean
-  /** Only its sale tells that it had come. */
-  varsayilan: boolean
   acquiredAt: string
 }
 
@@ -30,9 +26,6 @@ interface Izlenen {
   satilanlar: ReadonlyMap<string, Satilan>
 }
 
-/** A purchase may wait on a phone for a line for so long. Its phone may be sold by then. */
-const KAGIT_GECIKMESI = 7 * GUN
-
 /**
  * Follows one phone through all that stands, in the order of trade. Whether a shop has it, and whether it came
  * back, is decided here and nowhere else: it has when the phone has come in since it was last sold. Both lists
@@ -41,22 +34,10 @@ const KAGIT_GECIKMESI = 7 * GUN
 export function telefonuIzle(gelisler: readonly Gelis[], satislar: readonly Satis[]): Izlenen {
   let eldekiler = gelisler
   const satilanlar = new Map<string, Satilan>()
-  for (const [sira, { id, an }] of satislar.entries()) {
+  for (const { id, an } of satislar) {
     const oncekiler = eldekiler.filter((gelis) => gelis.an < an)
     eldekiler = eldekiler.filter((gelis) => gelis.an >= an)
-    let gelis = asilGelis(oncekiler)
-    const [sonraki] = eldekiler
-    // Whoever sells it once more has it again.
-    const gecKagit =
-      !gelis?.belgeli &&
-      sonraki?.belgeli &&
-      sira === satislar.length - 1 &&
-      Date.parse(sonraki.an) - Date.parse(an) <= KAGIT_GECIKMESI
-    if (gecKagit) {
-      gelis = sonraki
-      eldekiler = eldekiler.slice(1)
-    }
-    satilanlar.set(id, { gelis, dondu: eldekiler[0]?.an ?? null })
+    satilanlar.set(id, { gelis: asilGelis(oncekiler), dondu: eldekiler[0]?.an ?? null })
   }
   return { eldekiler, satilanlar }
 }

@@ -52,8 +52,7 @@ export function gelisYaz(db: Veritabani, { fields, ...gelis }: YeniGelis): strin
  */
 export function stoguIzle(db: Veritabani, { shopId, imeiBidx }: Telefon) {
   const gelisler = db.hepsi<Gelis>(
-    `SELECT s.id, s.tradedAt AS an, purchaseId IS NOT NULL AS belgeli,
-       saleId IS NOT NULL AS varsayilan, acquiredAt
+    `SELECT s.id, s.tradedAt AS an, purchaseId IS NOT NULL AS belgeli, acquiredAt
      FROM stock_devices s LEFT JOIN trade_documents d ON d.id = purchaseId
      LEFT JOIN trade_papers p ON p.id = d.paperId
      WHERE s.shopId = ? AND s.imeiBidx = ? AND coalesce(p.status, '') <> 'cancelled'

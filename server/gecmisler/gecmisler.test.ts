@@ -68,9 +68,9 @@ describe('a phone', () => {
     ['never bought', 'satış', { alışsız: 1 }],
     ['never bought, and come back', 'satış, satışı iptal et', { telefon: 1 }],
     [
-      'bought on a paper that was written after its sale, which is then written anew',
+      'never bought, bought from its new owner, and the sale written anew',
       'satış, ertesi gün, alış, satışı iptal et, satışı yeniden kes',
-      { kâr: 4000 },
+      { telefon: 1, alışsız: 1 },
     ],
     [
       'come back without a paper, sold again and given back',

@@ -3,10 +3,12 @@ import { z } from 'zod'
 import { muhurlu } from '@/contract'
 import {
   bugun,
+  fmtDate,
   gununEngeli,
   type KasaHareketi,
   type KasaKaynagi,
   type KasaYonu,
+  kasaKaynakAdi,
   kaynakEngeli,
   ODEME_YOLLARI,
   type OdemeYolu,
@@ -163,7 +165,7 @@ export function karsiHareketYaz(
 }
 
 const BASKA_BILGIYLE =
-  'Bu hareket ilk yazdığınız bilgilerle kaydedilmiş. Kasadan bakın; yanlışsa iptal edip yeniden girin.'
+  'Bu hareket ilk yazdığınız bilgilerle kaydedilmiş. Kasadan bakın; yanlışsa iptal edilip yeniden girilir.'
 
 interface HareketAlanlari {
   shopId: string
@@ -273,15 +275,16 @@ export function hareketIptalEt(
       sonKapanan: sonKapananGun(db, shopId),
     })
   if (engel) throw cakisma('iptal_edilemez', engel)
-  if (duruyor(db, 'reverses', id)) {
+  const iade = duran(db, 'reverses', id)
+  if (iade) {
     throw cakisma(
       'iadesi_var',
       hareket.source === 'tedarikci'
         ? 'Bu ödeme iptal edilmiş, parası sonraki bir günde kasaya dönmüş.'
-        : 'Önce iadesini iptal edin.',
+        : `Önce ${fmtDate(bugun(iade.at))} günkü “${kasaKaynakAdi(iade)}” hareketini iptal edin.`,
     )
   }
-  if (duruyor(db, 'lowers', id)) {
+  if (duran(db, 'lowers', id)) {
     throw cakisma('mahsubu_var', 'Önce bu satışın kapora mahsubunu iptal edin.')
   }
   db.yaz(
@@ -292,8 +295,12 @@ export function hareketIptalEt(
   )
 }
 
-const duruyor = (db: Veritabani, bag: 'reverses' | 'lowers', id: string) =>
-  db.tek(`SELECT 1 FROM cash_moves WHERE ${bag} = ? AND canceledAt IS NULL`, id)
+/** The move that rests on this one. */
+const duran = (db: Veritabani, bag: 'reverses' | 'lowers', id: string) =>
+  db.tek<Pick<KasaHareketi, 'source' | 'refNo' | 'at'>>(
+    `SELECT source, refNo, at FROM cash_moves WHERE ${bag} = ? AND canceledAt IS NULL`,
+    id,
+  )
 
 interface IptalEdilen {
   day: string

@@ -64,9 +64,12 @@ export const toptanciAilesi: Aile = {
       '/toptanci/:id/hareket/:moveId/iptal',
       { ...TOPTANCI, govde: iptalGovdesi(TOPTANCI_IPTAL_NEDENLERI) },
       (istek): VeresiyeHesabi => {
-        const { db, simdi, isletmeId: shopId, kullaniciId: userId, yol, govde } = istek
+        const { db, simdi, isletmeId: shopId, kullaniciId: userId, rol, yol, govde } = istek
         const hesap = istenenHesap('toptanci', istek)
         const hareket = hareketBul(db, hesap, yol.moveId)
+        if (hareket.cashMoveId && rol !== 'owner') {
+          throw yetkisiz('Kasaya işlenen ödemeyi yalnız işletme sahibi iptal eder.')
+        }
         hareketIptali(db, hesap, hareket, govde.reason, simdi)
         if (hareket.cashMoveId && !hareket.canceledAt) {
           odemeyiKasadanAl(db, { shopId, userId }, hareket, simdi)

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
-import { modulAyarla } from '../isletme'
+import { modulAyarla, uyeEkle } from '../isletme'
 import { sunucuDene } from '../sinama'
 import { GUN } from '../zaman'
 import { isiYap } from '../zamanliIsler'
@@ -51,6 +51,21 @@ it('pays out of the cash book, once, and takes it back the same day', async () =
   }
   expect(await kasa()).toMatchObject({ giris: '0.00', cikis: '0.00' })
   expect((await gonder(`/${id}/hareket/${hareket.id}/kasa`, { method: 'kart' })).durum).toBe(409)
+})
+
+it('leaves to the owner what stands in the cash book', async () => {
+  const personel = sunucu.kisi('+905324445566')
+  const uye = { shopId, userId: personel.id, role: 'staff', canReport: false } as const
+  uyeEkle(sunucu.db, uye, sunucu.simdi())
+  const [islenen, islenmeyen] = [
+    await yaz('payment', '100.00', { cashMethod: 'nakit' }),
+    await yaz('payment', '200.00'),
+  ]
+  const iptalEt = ({ hareket }: typeof islenen) =>
+    personel.iste('POST', `/shops/${shopId}/toptanci/${id}/hareket/${hareket.id}/iptal`, {
+      reason: 'mukerrer',
+    })
+  expect([(await iptalEt(islenen)).durum, (await iptalEt(islenmeyen)).durum]).toEqual([403, 200])
 })
 
 it('writes nothing half: not into a counted day, not without the cash book, not when closed', async () => {

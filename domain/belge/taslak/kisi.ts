@@ -70,8 +70,8 @@ type KisiDenetimi = { minor: boolean } & (
   | { ok: false; errors: KisiHatalari }
 )
 
-const TC_HATASI =
-  'T.C. kimlik numarası geçersiz (11 hane, sağlama hanesi tutmuyor). Müşteri paylaşmıyorsa 11 tane 1 yazın.'
+const TC_GECERSIZ = 'T.C. kimlik numarası geçersiz (11 hane, sağlama hanesi tutmuyor).'
+const TC_HATASI = `${TC_GECERSIZ} Müşteri paylaşmıyorsa 11 tane 1 yazın.`
 const TELEFON_HATASI = 'Cep telefonu geçersiz (05xx xxx xx xx).'
 
 const EN_KISA_ADRES = 10
@@ -120,7 +120,7 @@ function veliDenetle(form: Veli, kisininTcNo: string | null) {
   const telefon = normalizeTrMobile(form.phone)
   const errors: KisiHatalari = {
     ...(!adSoyadMi(fullName) && { gFullName: '18 yaşından küçüklerde veli/vasi adı zorunlu.' }),
-    ...(!tc.ok && { gTcNo: TC_HATASI }),
+    ...(!tc.ok && { gTcNo: `${TC_GECERSIZ} Veli/vasininki gerekir.` }),
     ...(tc.ok &&
       tc.tc === kisininTcNo && { gTcNo: 'Veli/vasinin T.C. numarası kişininkiyle aynı olamaz.' }),
     ...(!telefon.ok && { gPhone: TELEFON_HATASI }),

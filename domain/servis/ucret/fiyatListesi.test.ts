@@ -56,20 +56,20 @@ describe('a price', () => {
 describe('the list', () => {
   const LISTE = [
     fiyat(null, 'Yazılım'),
+    fiyat('iPhone', 'Arka cam'),
     fiyat('iPhone 11', 'Şarj soketi'),
     fiyat('iPhone 11 Pro', 'Ekran değişimi'),
-    fiyat('iPhone', 'Arka cam'),
     fiyat('Galaxy S23', 'Ekran değişimi'),
   ]
 
   it.each([
     ['', undefined, [0, 1, 2, 3, 4]],
-    ['sarj', undefined, [1]],
-    ['iphone ekran', undefined, [2]],
+    ['sarj', undefined, [2]],
+    ['iphone ekran', undefined, [3]],
     ['11 yok', undefined, []],
-    ['', 'Apple iPhone 11 128 GB', [1, 3, 0]],
-    ['', 'iPhone 11 Pro', [2, 3, 0]],
-    ['', 'iPhone 11 Pro Max', [3, 0]],
+    ['', 'Apple iPhone 11 128 GB', [2, 1, 0]],
+    ['', 'iPhone 11 Pro', [3, 1, 0]],
+    ['', 'iPhone 11 Pro Max', [1, 0]],
     ['', 'Galaxy S23 Ultra', [0]],
     ['yaz', 'iPhone 11', [0]],
   ])('answers %j for the phone %j', (aranan, cihaz, siralar) => {

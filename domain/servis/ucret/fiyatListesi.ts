@@ -115,9 +115,16 @@ function modelUyar(model: string, cihaz: readonly string[]): boolean {
   return !MODEL_EKLERI.has(sonraki) || kelimeler.includes(sonraki)
 }
 
+/** How well a price's model names the phone: by as many words as possible that stand there as they do here. */
+function modelYakinligi({ model }: TamirFiyati, cihaz: readonly string[]): number {
+  if (!model) return 0
+  const adi = katla(model)
+  return ` ${cihaz.join(' ')} `.includes(` ${adi} `) ? 1 + adi.split(' ').length : 1
+}
+
 /**
  * The prices that answer the search, best first. With a phone only those that hold for it: the ones of
- * its model before the ones of every model.
+ * its very model, then what fits less closely, and last those of every model.
  */
 export function tamirFiyatAra(
   fiyatlar: readonly TamirFiyati[],
@@ -133,5 +140,6 @@ export function tamirFiyatAra(
         .ara(aranan)
         .map(({ satir }) => satir)
     : [...uyanlar]
-  return cihaz ? bulunanlar.sort((a, b) => Number(!a.model) - Number(!b.model)) : bulunanlar
+  const yakinligi = (fiyat: TamirFiyati) => modelYakinligi(fiyat, cihazKelimeleri)
+  return cihaz ? bulunanlar.sort((a, b) => yakinligi(b) - yakinligi(a)) : bulunanlar
 }

@@ -8,7 +8,8 @@ import {
   type VeresiyeTuru,
   veresiyeHareketFormu,
 } from '@/domain'
-import { OdemeSecimi, TutarAlani, useKasayaIslenir } from '@/features/records'
+import { KasaNotu, OdemeSecimi, TutarAlani, useKasaYolu } from '@/features/records'
+import { useIsletme } from '@/session'
 import { Alan, Dugme, duyur, FormHatasi, Kart, Metin, Uyari, useYaziFormu } from '@/ui'
 import { useDefter } from './defter'
 import { type AcilanHesap, useHareketYaz } from './sorgular'
@@ -22,6 +23,9 @@ type Props = {
   kapat: () => void
 }
 
+/** Where a payment is posted later. */
+export const ODEMEDEN = 'hesaptaki ödemeye dokunup'
+
 const BOS_FORM = { tutar: '', vade: VADESIZ, not: '' }
 
 /** Writes a debt or a payment. */
@@ -29,7 +33,8 @@ export function HareketFormu({ hesap, tur, acilir, kapat }: Props) {
   const { ad, kasadan, hareket } = useDefter()
   const { id, yazma, birak } = useHareketYaz(hesap.id)
   const odeme = tur === 'payment'
-  const kasaya = useKasayaIslenir() && kasadan && odeme
+  const kasaYolu = useKasaYolu({ enabled: kasadan && odeme })
+  const kasaya = kasaYolu === 'simdi' && kasadan && odeme
   const [odemeYolu, setOdemeYolu] = useState<OdemeYolu | 'yok'>('nakit')
   const { form, degistir, alan, hatasi, formHatasi, hatalariGoster } = useYaziFormu({
     baslangic: BOS_FORM,
@@ -85,6 +90,7 @@ export function HareketFormu({ hesap, tur, acilir, kapat }: Props) {
           testID={`${ad}-hvade`}
         />
       )}
+      {kasadan && odeme && <KasaNotu nereden={ODEMEDEN} testID={`${ad}-kasasi`} yolu={kasaYolu} />}
       {kasaya && (
         <>
           <OdemeSecimi
@@ -131,8 +137,9 @@ export function HareketFormu({ hesap, tur, acilir, kapat }: Props) {
 type OncekiProps = { kaydedilen: VeresiyeHareketi; kapat: () => void }
 
 /** The answer to an earlier press was lost, and the form may have been changed since. */
-function OncekiYazilan({ kaydedilen: { kind, amountTry }, kapat }: OncekiProps) {
+function OncekiYazilan({ kaydedilen: { kind, amountTry, cash }, kapat }: OncekiProps) {
   const { ad, hareket } = useDefter()
+  const sahip = useIsletme().role === 'owner'
   return (
     <Uyari
       baslik={`${tablodan(hareket.turAdi, kind, 'Hareket')} kaydedilmiş: ${fmtTry(amountTry)}`}
@@ -143,8 +150,11 @@ function OncekiYazilan({ kaydedilen: { kind, amountTry }, kapat }: OncekiProps) 
       testID={`${ad}-onceki`}
       ton="success"
     >
-      Cevabı gelmeyen denemeniz kaydedilmiş. Sonradan değiştirdikleriniz kaydedilmedi; yanlışsa
-      listeden iptal edip yeniden yazın.
+      {`Cevabı gelmeyen denemeniz kaydedilmiş. Sonradan değiştirdikleriniz kaydedilmedi; ${
+        cash && !sahip
+          ? 'yanlışsa işletme sahibi listeden iptal etsin, sonra yeniden yazın.'
+          : 'yanlışsa listeden iptal edip yeniden yazın.'
+      }`}
     </Uyari>
   )
 }

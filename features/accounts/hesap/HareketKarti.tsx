@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
 import { bugun, fmtTry, type OdemeYolu, veresiyeIptalEdilebilir } from '@/domain'
-import { OdemeSecimi, SayimUyarisi, useKasayaIslenir } from '@/features/records'
-import { cevapsiz } from '@/session'
+import { KasaNotu, OdemeSecimi, SayimUyarisi, useKasaYolu } from '@/features/records'
+import { cevapsiz, useIsletme } from '@/session'
 import {
   Dugme,
   duyur,
@@ -16,6 +16,7 @@ import {
   useUsteGetir,
 } from '@/ui'
 import { useDefter } from './defter'
+import { ODEMEDEN } from './HareketFormu'
 import { type AcilanHareket, type AcilanHesap, useHareketIptal, useKasayaIsle } from './sorgular'
 
 type Props = {
@@ -29,7 +30,8 @@ type Props = {
 /** What can be done with a move that has been written. */
 export function HareketKarti({ hesap, hareket, yazilir, kapat }: Props) {
   const { ad, kasadan, iptalNedenleri, hareket: metin } = useDefter()
-  const islenir = useKasayaIslenir()
+  const kasaYolu = useKasaYolu({ enabled: kasadan })
+  const sahip = useIsletme().role === 'owner'
   const isleme = useKasayaIsle(hesap.id, hareket.id)
   const iptal = useHareketIptal(hesap.id, hareket.id)
   // The move stands somewhere below in a long list.
@@ -59,17 +61,26 @@ export function HareketKarti({ hesap, hareket, yazilir, kapat }: Props) {
           <Uyari ton="neutral">{`İptal edilmiş: ${iptalNedenleri[cancelReason ?? ''] ?? ''}`}</Uyari>
         ) : (
           <>
-            {kasadan && islenir && kind === 'payment' && (!cash || islendi) && (
-              <KasayaIsle
-                devreDisi={iptal.isPending}
-                gun={bugun(createdAt)}
-                isle={(yol) => isleme.mutate(yol, bitti('Kasaya işlendi'))}
-                yazma={isleme}
-              />
-            )}
+            {kasadan &&
+              kind === 'payment' &&
+              (!cash || islendi) &&
+              (kasaYolu === 'simdi' ? (
+                <KasayaIsle
+                  devreDisi={iptal.isPending}
+                  gun={bugun(createdAt)}
+                  isle={(yol) => isleme.mutate(yol, bitti('Kasaya işlendi'))}
+                  yazma={isleme}
+                />
+              ) : (
+                <KasaNotu nereden={ODEMEDEN} testID={`${ad}-kasasi`} yolu={kasaYolu} />
+              ))}
             {/* Another phone was faster, with another way of paying. */}
             {cash && !islendi && !cevapsiz(isleme.error) && <FormHatasi hata={isleme.error} />}
-            {iptalEdildi || veresiyeIptalEdilebilir(hareket, hesap.bakiye) ? (
+            {cash && !sahip ? (
+              <Uyari simge="lock" testID={`${ad}-iptal-sahibin`} ton="neutral">
+                Kasaya işlenen ödemeyi işletme sahibi iptal eder.
+              </Uyari>
+            ) : iptalEdildi || veresiyeIptalEdilebilir(hareket, hesap.bakiye) ? (
               <Iptal
                 devreDisi={isleme.isPending}
                 iptalEt={(neden) => iptal.mutate(neden, bitti('Hareket iptal edildi'))}
@@ -150,7 +161,7 @@ function Iptal({ kasada, iptalEt, ...dugme }: IptalProps) {
           />
         ))}
       </View>
-      <FormHatasi hata={dugme.yazma.error} />
+      <FormHatasi hata={dugme.yazma.error} olmadi="İptal edilmedi" />
       <Dugme
         {...dugme}
         baslik="İptal et"

@@ -41,7 +41,9 @@ export function KapanisSecimi({
     <SatirGrubu
       baslik="Kapat"
       not={
-        satilir ? 'Cihazı satış belgesiyle satın; belge kesilince kapora orada düşülür.' : undefined
+        satilir
+          ? 'Cihazı satış belgesiyle satın; belge kesilince açılan ekranda kaporayı düşün.'
+          : undefined
       }
       satirlar={[
         satilir && {

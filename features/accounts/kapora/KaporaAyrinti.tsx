@@ -10,7 +10,8 @@ import {
   kaporaKalan,
   type OdemeYolu,
 } from '@/domain'
-import { OdemeSecimi, SayimUyarisi, useKasayaIslenir } from '@/features/records'
+import { useStokCihazlari } from '@/features/devices'
+import { KasaNotu, OdemeSecimi, SayimUyarisi, useKasaYolu } from '@/features/records'
 import { useGit } from '@/shell'
 import {
   Bekleme,
@@ -28,12 +29,13 @@ import {
 } from '@/ui'
 import { Musteri } from '../Musteri'
 import { KapanisOnayi, KapanisSecimi } from './Kapat'
-import { kasayaIslenecek } from './kasayaIslenecek'
+import { kasayaIslenecek, ODEME_SORULARI } from './kasayaIslenecek'
 import {
   type AcilanKapora,
   type KaporaKapanisi,
   useKapora,
   useKaporaKapat,
+  useKaporaOdemesi,
   useKaporayiKasayaIsle,
 } from './sorgular'
 
@@ -62,18 +64,27 @@ function Ayirma({ id }: { id: string }) {
 }
 
 function Ayrinti({ kapora }: { kapora: AcilanKapora }) {
-  const { id, status, cash, deviceStatus, saleDocId, saleDocNo } = kapora
+  const { id, status, cash, deviceId, deviceStatus, saleDocId, saleDocNo } = kapora
   const git = useGit()
-  const islenir = useKasayaIslenir() && cash !== null
-  const [odeme, setOdeme] = useState<OdemeYolu>('nakit')
+  const kasaYolu = useKasaYolu()
+  const islenir = kasaYolu === 'simdi' && cash !== null
+  const [yolSecimi, setYolSecimi] = useState<OdemeYolu>()
   const [secilen, setSecilen] = useState<KaporaKapanisi | null>(null)
   const kapatma = useKaporaKapat(id)
   const isleme = useKaporayiKasayaIsle(id)
-  const islenecek = islenir ? kasayaIslenecek(kapora) : null
+  const islenecek = cash && kasayaIslenecek(kapora)
   const etkin = status === 'active'
+  const satilir = etkin && deviceId !== null && deviceStatus === 'in_stock'
+  const ayrilan = useStokCihazlari(satilir).data?.find(({ s }) => s.id === deviceId)?.c
   const kapanis = etkin ? secilen : null
-  // An offset goes the way that the sale was paid.
-  const odemeSorulur = kapanis === 'refunded' || (kapanis === 'sold' && saleDocId === null)
+  const kapanisSorusu =
+    kapanis === 'refunded' ? 'iade' : kapanis === 'sold' && saleDocId === null ? 'satis' : null
+  const parasiVar = kapanisSorusu ? cash?.deposit : islenecek
+  // What is kept can't be posted any more.
+  const islenmeden = kapanis === 'kept' && islenecek !== null
+  const soru = kapanisSorusu ?? islenecek?.soru
+  const alinan = useKaporaOdemesi(kapora, islenir && soru === 'iade')
+  const odeme = yolSecimi ?? (soru === 'iade' ? alinan : null) ?? 'nakit'
 
   function kapat(status: KaporaKapanisi) {
     const satis = status === 'sold' && saleDocId ? { docId: saleDocId } : {}
@@ -88,7 +99,15 @@ function Ayrinti({ kapora }: { kapora: AcilanKapora }) {
     )
   }
 
-  const odemeSecimi = <OdemeSecimi deger={odeme} sec={setOdeme} testID="kapora-yol" />
+  const odemeSecimi = soru && (
+    <OdemeSecimi
+      adli
+      deger={odeme}
+      etiket={ODEME_SORULARI[soru]}
+      sec={setYolSecimi}
+      testID="kapora-yol"
+    />
+  )
   return (
     <>
       <Kunye kapora={kapora} />
@@ -118,10 +137,13 @@ function Ayrinti({ kapora }: { kapora: AcilanKapora }) {
       )}
       {/* A closing that went through without its money, or that another phone was faster with. */}
       {!etkin && <FormHatasi hata={kapatma.error} />}
-      {islenecek && !kapanis && (
+      {parasiVar && (
+        <KasaNotu nereden="ayırmanın ekranından" testID="kapora-kasasi" yolu={kasaYolu} />
+      )}
+      {islenecek && islenir && (!kapanis || islenmeden) && (
         <Kart>
-          {islenecek.odemeSorulur && odemeSecimi}
-          {islenecek.odemeSorulur && odeme === 'nakit' && (
+          {odemeSecimi}
+          {odemeSecimi && odeme === 'nakit' && (
             <SayimUyarisi
               gun={bugun(kapora.closedAt ?? kapora.createdAt)}
               yon={etkin ? 'giris' : 'cikis'}
@@ -157,12 +179,22 @@ function Ayrinti({ kapora }: { kapora: AcilanKapora }) {
               setSecilen(null)
             }}
           >
-            {islenir && cash?.deposit && odemeSorulur && odemeSecimi}
+            {islenir && parasiVar && kapanisSorusu && odemeSecimi}
+            {islenmeden && (
+              <Uyari
+                baslik="Kapora kasaya işlenmedi"
+                simge="exclamationmark.triangle"
+                testID="kapora-islenmeden"
+                ton="warning"
+              >
+                Gelir yazılan kapora artık kasaya işlenemez. Kasaya elle yazmadıysanız önce işleyin.
+              </Uyari>
+            )}
           </KapanisOnayi>
         ) : (
           <KapanisSecimi
             kapora={kapora}
-            satisBelgesi={() => git('/belge/satis')}
+            satisBelgesi={() => git({ pathname: '/belge/satis', params: { imei: ayrilan?.imei1 } })}
             sec={setSecilen}
           />
         ))}

@@ -15,12 +15,13 @@ import {
 } from '@/domain'
 import {
   AD_ALANI,
+  KasaNotu,
   KisiKapisi,
   OdemeSecimi,
   TELEFON_ALANI,
   TutarAlani,
   useEtkinKaporalar,
-  useKasayaIslenir,
+  useKasaYolu,
 } from '@/features/records'
 import { ApiHatasi } from '@/session'
 import { useEkranRouter } from '@/shell'
@@ -63,7 +64,8 @@ function YeniKapora() {
   const urun = hedef?.tur === 'urun'
   const [sure, setSure] = useState<number>(KAPORA_VARSAYILAN_GUN)
   const sonGun = gunKaydir(bugun(), sure)
-  const islenir = useKasayaIslenir()
+  const kasaYolu = useKasaYolu()
+  const islenir = kasaYolu === 'simdi'
   const [odeme, setOdeme] = useState<OdemeYolu>('nakit')
   const kayit = useYeniKapora()
   const { form, alan, formHatasi, hatalariGoster } = useYaziFormu({
@@ -184,6 +186,7 @@ function YeniKapora() {
         secili={sure}
         testID="kapora-sure"
       />
+      <KasaNotu nereden="ayırmanın ekranından" testID="kapora-kasasi" yolu={kasaYolu} />
       {islenir && (
         <Grup
           baslik="Kasa"

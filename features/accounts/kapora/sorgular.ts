@@ -3,11 +3,14 @@ import { useRef, useState } from 'react'
 import { buildAad } from '@/crypto'
 import {
   BOS_KISI_ICERIGI,
+  bugun,
   type KaporaFormuSonucu,
   type KaporaKaydi,
   type KisiIcerigi,
   kaporaAad,
+  kasaDuzeltmesi,
   ODEME_ADI,
+  ODEME_YOLLARI,
   type OdemeYolu,
 } from '@/domain'
 import {
@@ -16,13 +19,15 @@ import {
   type Kanal,
   kaporaAnahtari,
   kaporaKasaya,
+  kasaAnahtari,
+  kasaGununuOku,
   useAcilir,
   useHatSifre,
   useKanal,
   useKaporaYazma,
   useYeniKayit,
 } from '@/features/records'
-import { ApiHatasi, birKez, reddedildi, yoksaNull, yol } from '@/session'
+import { ApiHatasi, birKez, reddedildi, useIsletme, yoksaNull, yol } from '@/session'
 import { useKonusuzIs, useOkuma } from '@/ui'
 import { kasayaIslenecek } from './kasayaIslenecek'
 
@@ -73,6 +78,31 @@ export function useKapora(id: string) {
   })
 }
 
+/**
+ * How a deposit was paid. Its record doesn't tell, but the cash book does, unless several of the same amount came in
+ * on that day.
+ */
+export function useKaporaOdemesi(
+  { id, createdAt, depositTry }: KaporaKaydi,
+  enabled: boolean,
+): OdemeYolu | null {
+  const { api, isletmeId } = useKanal()
+  const { data = null } = useOkuma({
+    queryKey: [...kasaAnahtari(isletmeId), 'kapora', id],
+    queryFn: async () => {
+      const { moves } = await kasaGununuOku(api, isletmeId, bugun(createdAt))
+      const alinanlar = moves.filter(
+        ({ source, amountTry, canceledAt }) =>
+          source === 'kapora' && amountTry === depositTry && !canceledAt,
+      )
+      const yollar = ODEME_YOLLARI.filter((yol) => alinanlar.some(({ method }) => method === yol))
+      return yollar.length === 1 ? (yollar[0] ?? null) : null
+    },
+    enabled,
+  })
+  return data
+}
+
 // --- Writes
 
 interface YeniKapora {
@@ -91,6 +121,7 @@ export function useYeniKapora() {
   const { api, isletmeId, anahtarla } = useKanal()
   const [kaydedildi, setKaydedildi] = useState(false)
   const denenenYol = useRef<OdemeYolu>(undefined)
+  const sahip = useIsletme().role === 'owner'
 
   async function kaydet({ govde, icerik }: YeniKapora, id: string) {
     const muhurlu = await icerikMuhurle(anahtarla, buildAad(kaporaAad(isletmeId, id)), icerik)
@@ -111,7 +142,7 @@ export function useYeniKapora() {
       const onceki = denenenYol.current
       if (onceki && onceki !== odeme) {
         const { cash } = await api.get<KaporaKaydi>(yol`/shops/${isletmeId}/kapora/${id}`)
-        if (cash?.deposit) throw baskaYolla(onceki)
+        if (cash?.deposit) throw baskaYolla(onceki, sahip)
       }
       denenenYol.current = odeme
       await kaporaKasaya(api, isletmeId, id, odeme)
@@ -131,11 +162,11 @@ export function useYeniKapora() {
 export const BASKA_BILGIYLE = 'baska_bilgiyle_kayitli'
 
 /** An earlier attempt has posted the money, before another way of paying was chosen. */
-const baskaYolla = (odeme: OdemeYolu) =>
+const baskaYolla = (odeme: OdemeYolu, sahip: boolean) =>
   new ApiHatasi(
     409,
     BASKA_BILGIYLE,
-    `Ayırmanın parası kasaya “${ODEME_ADI[odeme]}” olarak işlenmiş. Yanlışsa kasada o hareketi iptal edip ayırma kaydından yeniden işleyin.`,
+    `Ayırmanın parası kasaya “${ODEME_ADI[odeme]}” olarak işlenmiş. ${kasaDuzeltmesi(sahip)}`,
   )
 
 export type KaporaKapanisi = 'sold' | 'refunded' | 'kept'

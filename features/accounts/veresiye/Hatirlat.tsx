@@ -14,16 +14,17 @@ function Yollar({ hesap, ic }: { hesap: AcilanHesap; ic: HesapSahibi }) {
   const { name: dukkan } = useIsletme()
   const hatirlatildi = useHatirlatildi(hesap.id)
   const hesapTazele = useHesapTazele(hesap)
-  const metni = ({ bakiye, gecikmis }: AcilanHesap) =>
-    veresiyeHatirlatmaMetni({ ad: ic.ad, dukkan, bakiye, gecikmis })
+  const mesaji = ({ bakiye, gecikmis }: AcilanHesap, { ad, telefon }: HesapSahibi) => ({
+    metin: veresiyeHatirlatmaMetni({ ad, dukkan, bakiye, gecikmis }),
+    telefon,
+  })
   const { satirlar, hata } = useMesajSatirlari({
-    metin: metni(hesap),
-    // Nobody is reminded of what they have just paid on another phone.
+    ...mesaji(hesap, ic),
+    // Another phone may have taken a payment just now, or put the number right: a stranger would read of the debt.
     async tazele() {
       const taze = await hesapTazele()
-      return Number(taze.bakiye) > 0 ? metni(taze) : null
+      return Number(taze.bakiye) > 0 ? mesaji(taze, taze.ic ?? ic) : null
     },
-    telefon: ic.telefon,
     ne: 'hatırlat',
     paylas: { baslik: 'Hatırlatma metnini paylaş', alt: 'Telefon numarası yok' },
     testID: (yol) => `veresiye-${yol}`,

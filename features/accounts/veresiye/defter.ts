@@ -59,7 +59,7 @@ export const VERESIYE: Defter = {
     neAlindi: 'Ne aldı (isteğe bağlı)',
     vadeBildirimi: 'geçince bildirim gelir.',
     yok: 'Borç yazınca burada görünür.',
-    anahtarsiz: 'borç ve ödeme yazmak için telefonu yetkilendirin.',
+    anahtarsiz: 'borç ve ödeme yazılır, ama not eklenemez.',
     kart: {
       testID: 'veresiye-iptal',
       baslik: (tur, tutar) =>

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { Alan, duyur } from '@/ui'
 import type { Kagit } from '../kagitlar'
-import { ElleYazilan } from './KagitKasasi'
+import { IptalinKasasi } from './KagitKasasi'
 import { onEk, turuBilinir, useDuzenleyen } from './kagit'
 import { OnayKarti } from './OnayKarti'
 import { useIptal } from './sorgular'
@@ -31,6 +31,7 @@ export function Iptal({ kagit, baslik, aciklama, onay, uyari }: Props) {
       aciklama={aciklama}
       baslik={baslik}
       is={iptal}
+      olmadi="İptal edilmedi"
       onay={{
         baslik: onay,
         devreDisi: sebep.length < EN_KISA_SEBEP,
@@ -39,7 +40,7 @@ export function Iptal({ kagit, baslik, aciklama, onay, uyari }: Props) {
       }}
     >
       {uyari}
-      <ElleYazilan kagit={kagit} />
+      <IptalinKasasi kagit={kagit} />
       <Alan
         autoFocus
         etiket="İptal sebebi"

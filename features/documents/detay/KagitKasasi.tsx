@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { type Gelen, type OdemeYolu, odemeAdi, takasFarkindan } from '@/domain'
 import { isaretli, KaporaDus, KasayaIsle, useKasayaIslenir } from '@/features/records'
+import { useIsletme } from '@/session'
 import { HataDurumu, Metin, SatirGrubu } from '@/ui'
 import { type Kagit, satilanlar, takasKimlikleri, topluMu } from '../kagitlar'
 import { useParaninGunu } from '../kesim'
@@ -10,7 +11,8 @@ import { useKagitOdemesi } from './sorgular'
 
 /** A paper's money in the cash book, or the card that posts it: on the day of issue that may be closed. */
 export function KagitKasasi({ kagit }: { kagit: Kagit }) {
-  const islenir = useKasayaIslenir() && kagit.status === 'issued'
+  const gecerli = kagit.status === 'issued'
+  const islenir = useKasayaIslenir() && gecerli
   const okuma = useKagitOdemesi(kagit, islenir)
   const { data: odeme } = okuma
   // What the card says of its own posting stays to be read.
@@ -27,7 +29,7 @@ export function KagitKasasi({ kagit }: { kagit: Kagit }) {
           yeniden={() => void okuma.refetch()}
         />
       )}
-      {islenir && acildi && <Islenecek kagit={kagit} />}
+      {gecerli && (acildi || !islenir) && <Islenecek kagit={kagit} />}
       {islenir && odeme && !acildi && (
         <SatirGrubu
           baslik="Kasa"
@@ -79,14 +81,24 @@ function Islenecek({ kagit }: { kagit: Kagit }) {
 const takasi = (kagit: Kagit) => (topluMu(kagit) ? null : kagit.swap)
 
 /** Cancelling a paper takes back only the money that was posted from it, not what was entered by hand. */
-export function ElleYazilan({ kagit }: { kagit: Kagit }) {
+export function IptalinKasasi({ kagit }: { kagit: Kagit }) {
   const islenir = useKasayaIslenir()
+  const sahip = useIsletme().role === 'owner'
   const { data: odeme } = useKagitOdemesi(kagit, islenir)
-  if (!islenir || odeme) return null
+  if (!islenir) return null
+  if (odeme) {
+    const iade = { ...odeme, dir: odeme.dir === 'giris' ? 'cikis' : 'giris' } as const
+    return (
+      <Metin testID="iptal-iade" tur="dipnot">
+        {`Kasaya iadesi ödendiği yoldan yazılır: ${odemeAdi(odeme.method)} ${isaretli(iade)}.`}
+      </Metin>
+    )
+  }
   return (
     <Metin testID="iptal-elle-yazilan" tur="dipnot">
-      Parayı kasaya elle yazdıysanız belgeyle birlikte iptal olmaz; onu da Kasa ekranından iptal
-      edin.
+      {sahip
+        ? 'Parayı kasaya elle yazdıysanız belgeyle birlikte iptal olmaz; onu da Kasa ekranından iptal edin.'
+        : 'Para kasaya bu belgeden işlendiyse iadesi ödendiği yoldan yazılır. Elle yazıldıysa belgeyle birlikte iptal olmaz; onu işletme sahibi kasadan iptal eder.'}
     </Metin>
   )
 }

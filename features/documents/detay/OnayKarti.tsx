@@ -10,6 +10,8 @@ type Props = PropsWithChildren<{
   aciklama: string
   onay: { baslik: string; testID: string; devreDisi?: boolean; onPress: () => void }
   is: Gonderim
+  /** What a refusal means. */
+  olmadi?: string
   testID?: string
 }>
 
@@ -25,7 +27,7 @@ export function OnayKarti({ ac, ...kart }: Props) {
 
 type AcikProps = Omit<Props, 'ac'> & { vazgec: () => void }
 
-function AcikKart({ baslik, aciklama, onay, is, testID, vazgec, children }: AcikProps) {
+function AcikKart({ baslik, aciklama, onay, is, olmadi, testID, vazgec, children }: AcikProps) {
   // The button that opened it stands at the page's end, and most of the card would lie below.
   const yer = useUsteGetir(true)
   return (
@@ -36,7 +38,7 @@ function AcikKart({ baslik, aciklama, onay, is, testID, vazgec, children }: Acik
         </Metin>
         <Metin tur="dipnot">{aciklama}</Metin>
         {children}
-        <FormHatasi hata={is.error} />
+        <FormHatasi hata={is.error} olmadi={olmadi} />
         <Dugme {...onay} tur="yikici" yazma={is} />
         <Dugme baslik="Vazgeç" devreDisi={is.isPending} onPress={vazgec} tur="sade" />
       </Kart>

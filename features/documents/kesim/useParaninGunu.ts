@@ -1,4 +1,4 @@
-import { bugun, gunKaydir } from '@/domain'
+import { bugun, gunKaydir, ODEME_YOLLARI } from '@/domain'
 import {
   belgelerAnahtari,
   type Kanal,
@@ -32,8 +32,10 @@ export function useParaninGunu(
       const gun = bugun(ilki.createdAt)
       if (!ilki.cancelledAt) return { gun }
       const { moves } = await kasaGununuOku(api, isletmeId, bugun(ilki.cancelledAt))
-      const iadeli = kagidinHareketi(moves, ilki, 'belge_iade') !== undefined
-      return { gun, iadeli: iadeli || (sahip ? false : null) }
+      const iade = kagidinHareketi(moves, ilki, 'belge_iade')
+      // Money goes back the way it was paid.
+      const odeme = ODEME_YOLLARI.find((yol) => yol === iade?.method)
+      return { gun, iadeli: iade ? true : sahip ? false : null, odeme }
     },
     enabled: useKasayaIslenir(),
   })

@@ -1,5 +1,11 @@
-import type { IslemYonu, TakasCifti, TakasFarki } from '@/domain'
-import { KasayaIsle, type ParaninGunu, SayimUyarisi, useKasayaIslenir } from '@/features/records'
+import { type IslemYonu, type TakasCifti, type TakasFarki, YON_ADI } from '@/domain'
+import {
+  KasaNotu,
+  KasayaIsle,
+  type ParaninGunu,
+  SayimUyarisi,
+  useKasaYolu,
+} from '@/features/records'
 import { useIsletme } from '@/session'
 import { useGit } from '@/shell'
 import { Dugme, Uyari } from '@/ui'
@@ -38,8 +44,12 @@ type ElleProps = Pick<Props, 'para' | 'sonradan'> & { tur: IslemYonu }
 function ElleYaz({ para, sonradan, tur }: ElleProps) {
   const git = useGit()
   const sahip = useIsletme().role === 'owner'
-  if (!useKasayaIslenir()) return null
+  const yolu = useKasaYolu({ baskasiIslemisOlabilir: sonradan })
   const yon = tur === 'purchase' ? 'cikis' : 'giris'
+  if (yolu !== 'simdi') {
+    const nereden = `Kasa ekranından "${YON_ADI[yon]}" ile`
+    return <KasaNotu nereden={nereden} testID="takas-kasasi" yolu={yolu} />
+  }
   return (
     <>
       <Uyari
@@ -63,9 +73,9 @@ function ElleYaz({ para, sonradan, tur }: ElleProps) {
       >
         {`${
           sonradan
-            ? `Kasaya yazmadıysanız elle yazın; buradan işlenemiyor.${sahip ? '' : ' Başkasının yazdığını yalnız işletme sahibi görür, önce ona sorun.'}`
+            ? 'Kasaya yazmadıysanız elle yazın; buradan işlenemiyor.'
             : 'Takas kesilirken bağlantı koptu; fark buradan kendiliğinden işlenemiyor.'
-        } Takası iptal ederseniz elle yazdığınızı da kasadan iptal edin.`}
+        } Takas iptal edilirse elle yazdığınızı da ${sahip ? 'kasadan iptal edin' : 'işletme sahibi kasadan iptal etsin'}.`}
       </Uyari>
       {para && <SayimUyarisi {...para} yon={yon} />}
     </>

@@ -5,39 +5,25 @@ import {
   type Gelen,
   type IslemYonu,
   type KasaHareketi,
+  kasaDuzeltmesi,
   type OdemeYolu,
   odemeAdi,
   type TlTutar,
   YON_ADI,
 } from '@/domain'
-import { ApiHatasi, useIsletme, useIsletmeBaglami, useOturum, usePermission } from '@/session'
+import { ApiHatasi, useIsletme, useOturum } from '@/session'
 import { useGit } from '@/shell'
-import {
-  Dugme,
-  FormHatasi,
-  Grup,
-  HataSatiri,
-  Kart,
-  Satir,
-  Uyari,
-  useOkuma,
-  useOndeyken,
-} from '@/ui'
+import { Dugme, FormHatasi, Grup, Kart, Satir, Uyari, useOkuma, useOndeyken } from '@/ui'
 import { useEtkinKaporalar } from '../kapora/sorgular'
 import { useKaporaYazma } from '../kapora/useKaporaYazma'
 import { kasaAnahtari } from './anahtar'
 import { type BelgeOdemesi, belgeyiKasayaIsle, GUN_KAPALI } from './belgeOdemesi'
 import { isaretli } from './isaretli'
+import { KasaNotu } from './KasaNotu'
 import { OdemeSecimi } from './OdemeSecimi'
 import { kasaGununuOku } from './oku'
 import { type ParaninGunu, SayimUyarisi } from './SayimUyarisi'
-
-/** Whether this member posts the money of records to the cash book. */
-export function useKasayaIslenir(): boolean {
-  const { ui } = useIsletmeBaglami()
-  const izinli = usePermission('stock.sell') ?? false
-  return izinli && (ui?.modules.some(({ id }) => id === 'stock') ?? false)
-}
+import { useKasaYolu } from './useKasaYolu'
 
 type Props = BelgeOdemesi & {
   /** A purchase takes money out, anything else brings it in. */
@@ -47,7 +33,7 @@ type Props = BelgeOdemesi & {
   islendi?: (odeme: Gelen<OdemeYolu>) => void
   /** The record has no screen that could post it later: then it is entered by hand. */
   elleKalir?: boolean
-  /** Nobody knows for certain whether it has been posted before. */
+  /** It wasn't issued just now, so its money may have been posted before, or entered by hand. */
   sonradan?: boolean
   /** When the money changed hands. */
   para?: ParaninGunu
@@ -55,15 +41,17 @@ type Props = BelgeOdemesi & {
 
 /** Posts the money of a document that has been issued. */
 export function KasayaIsle(props: Props) {
-  const islenir = useKasayaIslenir()
-  return islenir && Number(props.tutar) > 0 ? <KasaKarti {...props} /> : null
+  return Number(props.tutar) > 0 ? <KasaKarti {...props} /> : null
 }
 
 function KasaKarti({ refId, satislar, tur, tutar, islendi, elleKalir, sonradan, para }: Props) {
   const { api } = useOturum()
-  const { id } = useIsletme()
+  const { id, role } = useIsletme()
+  const sahip = role === 'owner'
   const git = useGit()
-  const [odeme, setOdeme] = useState<OdemeYolu>('nakit')
+  const yolu = useKasaYolu({ baskasiIslemisOlabilir: sonradan })
+  const [secilen, setSecilen] = useState<OdemeYolu>()
+  const odeme = secilen ?? para?.odeme ?? 'nakit'
   const { acik: kaporali } = useEtkinKaporalar()
   const isle = useKaporaYazma(
     (method: OdemeYolu) =>
@@ -72,7 +60,9 @@ function KasaKarti({ refId, satislar, tur, tutar, islendi, elleKalir, sonradan, 
   )
   useGeriAlininca(isle.data, isle.reset)
   const dir = tur === 'purchase' ? 'cikis' : 'giris'
-  const kapali = isle.error instanceof ApiHatasi && isle.error.kod === GUN_KAPALI
+  // That the day was closed meanwhile shows by itself, and ends with the day.
+  const kapandi = isle.error instanceof ApiHatasi && isle.error.kod === GUN_KAPALI
+  const hata = kapandi ? null : isle.error
 
   if (isle.data) {
     const duran = `${odemeAdi(isle.data.method)} ${isaretli(isle.data)}`
@@ -95,11 +85,24 @@ function KasaKarti({ refId, satislar, tur, tutar, islendi, elleKalir, sonradan, 
             testID="bitti-kasa-onceki"
             ton="warning"
           >
-            {`Kasada ${duran} duruyor; seçtiğiniz ödeme yolu yazılmadı. Yanlışsa kasadan iptal edip yeniden girin.`}
+            {`Kasada ${duran} duruyor; seçtiğiniz ödeme yolu yazılmadı. ${kasaDuzeltmesi(sahip)}`}
           </Uyari>
         )}
         <Satir baslik="Kasayı aç" onPress={() => git('/kasa')} son testID="bitti-kasa-ac" />
       </Grup>
+    )
+  }
+  if (yolu !== 'simdi') {
+    return hata ? (
+      <FormHatasi hata={hata} />
+    ) : (
+      <KasaNotu
+        nereden={elleKalir ? `Kasa ekranından "${YON_ADI[dir]}" ile` : 'bu belgenin ekranından'}
+        // Staff can't see there whether a colleague has posted it meanwhile.
+        sahibinden={!sahip && !elleKalir}
+        testID="bitti-kasa-kapali"
+        yolu={yolu}
+      />
     )
   }
   return (
@@ -112,18 +115,9 @@ function KasaKarti({ refId, satislar, tur, tutar, islendi, elleKalir, sonradan, 
       }${sonradan ? ' Belgeden işlendiyse ikinci kez yazılmaz; kasaya elle yazdıysanız işlemeyin.' : ''}`}
     >
       <Kart>
-        <OdemeSecimi deger={odeme} sec={setOdeme} testID="bitti-kasa" />
+        <OdemeSecimi deger={odeme} sec={setSecilen} testID="bitti-kasa" />
         {para && odeme === 'nakit' && <SayimUyarisi {...para} yon={dir} />}
-        {kapali ? (
-          <HataSatiri testID="bitti-kasa-kapali">
-            {elleKalir
-              ? // Of a deposit's sale only the rest was received today.
-                `Bugünün kasası kapandı; bugün ${dir === 'cikis' ? 'ödediğinizi' : 'aldığınızı'} yarın Kasa ekranından "${YON_ADI[dir]}" ile yazın.`
-              : 'Bugünün kasası kapandı; parayı yarın bu belgenin ekranından kasaya işleyin.'}
-          </HataSatiri>
-        ) : (
-          <FormHatasi hata={isle.error} />
-        )}
+        <FormHatasi hata={hata} />
         <Dugme
           baslik={`Kasaya işle ${ayrilmaz(`(${isaretli({ dir, amountTry: tutar })})`)}`}
           yazma={isle}

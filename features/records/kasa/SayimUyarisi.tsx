@@ -1,4 +1,11 @@
-import { type KasaYonu, nakitSayildi, type SonrakiSayim, sayimUyarisi } from '@/domain'
+import {
+  gunKaydir,
+  type KasaYonu,
+  nakitSayildi,
+  type OdemeYolu,
+  type SonrakiSayim,
+  sayimUyarisi,
+} from '@/domain'
 import { useIsletme, useOturum } from '@/session'
 import { Uyari, useOkuma } from '@/ui'
 import { kasaAnahtari } from './anahtar'
@@ -9,9 +16,11 @@ export interface ParaninGunu {
   gun: string
   /** As `SonrakiSayim` has it. */
   iadeli?: SonrakiSayim['iadeli']
+  /** How it was paid, where that is known. */
+  odeme?: OdemeYolu
 }
 
-type Props = ParaninGunu & { yon: KasaYonu }
+type Props = Omit<ParaninGunu, 'odeme'> & { yon: KasaYonu }
 
 /** Warns whoever is about to post cash that a count may hold already. */
 export function SayimUyarisi({ yon, ...para }: Props) {
@@ -31,6 +40,9 @@ export function SayimUyarisi({ yon, ...para }: Props) {
   )
 }
 
+/** A shop that counts more rarely than that hears of its last count. */
+const ARANAN_GUN = 14
+
 function useSonrakiSayim({ gun, iadeli = false }: ParaninGunu): SonrakiSayim | null {
   const { api } = useOturum()
   const { id } = useIsletme()
@@ -40,11 +52,14 @@ function useSonrakiSayim({ gun, iadeli = false }: ParaninGunu): SonrakiSayim | n
       const { today } = await kasaKatalogunuOku(api, id)
       const { lastClosed } = await kasaGununuOku(api, id, today)
       if (!lastClosed || !nakitSayildi(gun, lastClosed)) return null
-      const gunu = await kasaGununuOku(api, id, gun)
-      const sayilan = gunu.closed ? gun : lastClosed
-      const { closing } = gunu.closed ? gunu : await kasaGununuOku(api, id, lastClosed)
-      const { diffTry: fark = null, reason: gerekce = null } = closing ?? {}
-      return { gun: sayilan, fark, gerekce, iadeli }
+      // The first count holds the money. Most shops count every day.
+      const gunler = Array.from({ length: ARANAN_GUN }, (_, sira) => gunKaydir(gun, sira))
+      for (const sayilan of [...gunler.filter((biri) => biri < lastClosed), lastClosed]) {
+        const { closed, closing } = await kasaGununuOku(api, id, sayilan)
+        const { diffTry: fark = null, reason: gerekce = null } = closing ?? {}
+        if (closed) return { gun: sayilan, fark, gerekce, iadeli }
+      }
+      return null
     },
   })
   return data

@@ -7,12 +7,15 @@ import { type SatirGrubu, useKonusuzIs } from '@/ui'
 
 type MesajYolu = 'sms' | 'whatsapp' | 'paylas'
 
-interface Mesaj {
+interface Gonderilecek {
   metin: string
-  /** Gives the text as it should read by now; null when there is nothing left to say. */
-  tazele?: () => Promise<string | null>
   /** Null where nobody knows the number. */
   telefon: string | null
+}
+
+interface Mesaj extends Gonderilecek {
+  /** Gives the text as it should read by now, and to whom it goes; null when there is nothing left to say. */
+  tazele?: () => Promise<Gonderilecek | null>
   /** What the message does: "hatırlat" gives "SMS ile hatırlat". */
   ne: string
   /** The row that stands in place of both where there is no mobile number. */
@@ -25,8 +28,8 @@ interface Mesaj {
 /** Rows of a `SatirGrubu` that hand a text to the phone's messages, to WhatsApp or to the share sheet. */
 export function useMesajSatirlari({
   metin,
-  tazele = async () => metin,
   telefon,
+  tazele = async () => ({ metin, telefon }),
   ne,
   paylas,
   testID,
@@ -35,10 +38,10 @@ export function useMesajSatirlari({
   const gonderim = useKonusuzIs(async (yol: MesajYolu) => {
     const son = await tazele()
     if (son === null) return
-    const sohbet = whatsappBaglantisi(telefon, son)
-    if (yol === 'paylas' || !telefon || !sohbet) await Disari.paylas(son)
+    const sohbet = whatsappBaglantisi(son.telefon, son.metin)
+    if (yol === 'paylas' || !son.telefon || !sohbet) await Disari.paylas(son.metin)
     else if (yol === 'whatsapp') await disariAc(sohbet)
-    else await disariAc(smsBaglantisi(telefon, son, Platform.OS === 'ios'))
+    else await disariAc(smsBaglantisi(son.telefon, son.metin, Platform.OS === 'ios'))
     await gonderildi?.()
   })
   const satir = (yol: MesajYolu) => ({

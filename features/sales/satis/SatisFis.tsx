@@ -84,6 +84,7 @@ function Fis({ id }: { id: string }) {
           not={
             'Fiş silinmez; ürünler stoğa döner, ödenen tutar bugünün kasasından "Satış iadesi" olarak çıkar.'
           }
+          olmadi="Fiş iptal edilmedi"
           ornek="ör. müşteri vazgeçti"
           testID="satis-iptal"
           yazma={iptal}

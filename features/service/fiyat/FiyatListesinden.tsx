@@ -59,7 +59,7 @@ function Secilecekler({ kayit, kur, ekleme, mesgul, eklendi, fiyatlar }: SecimPr
       />
       {adaylar.map((fiyat, sira) => (
         <Dugme
-          baslik={`${fiyat.work}${nokta}${fmtTry(fiyat.priceTry)}${fiyat.model ? '' : ' (her model)'}`}
+          baslik={`${fiyat.work}${nokta}${fmtTry(fiyat.priceTry)} (${fiyat.model ?? 'her model'})`}
           devreDisi={!kur.data || mesgul}
           key={fiyat.id}
           onPress={() => ekleme.mutate(fiyat, { onSuccess: eklendi })}

@@ -1,14 +1,25 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
-import { bugun, fmtTry, type OdemeYolu, odemeAdi, type ServisKaydi } from '@/domain'
+import { View } from 'react-native'
 import {
+  bugun,
+  fmtTry,
+  kasaDuzeltmesi,
+  type OdemeYolu,
+  odemeAdi,
+  type ServisKaydi,
+  servisParasiAcik,
+} from '@/domain'
+import {
+  KasaNotu,
   kasaAnahtari,
   OdemeSecimi,
   SayimUyarisi,
   useKanal,
-  useKasayaIslenir,
+  useKasaYolu,
 } from '@/features/records'
-import { Dugme, duyur, FormHatasi, Grup, Kart, Uyari, useYazma } from '@/ui'
+import { useIsletme } from '@/session'
+import { Dugme, duyur, FormHatasi, Grup, Kart, Uyari, useUsteGetir, useYazma } from '@/ui'
 import { servisAnahtari, useYazilaniGoster } from '../sorgular'
 import type { DurumAkisi } from './durum/useDurumAkisi'
 import { servisiKasayaIsle } from './kasayaIsle'
@@ -17,11 +28,18 @@ type Props = { kayit: ServisKaydi; akis: DurumAkisi }
 
 /** For the money of a phone that was handed over before anybody said how it was paid. */
 export function ServisKasasi({ kayit, akis }: Props) {
-  const { status, cash, priceFinalTry, deliveredAt } = kayit
-  const islenir = useKasayaIslenir()
+  const { cash, priceFinalTry, deliveredAt } = kayit
+  const acik = servisParasiAcik(kayit)
+  const yolu = useKasaYolu({ enabled: acik })
+  const sahip = useIsletme().role === 'owner'
   const isle = useServisiKasayaIsle(kayit)
   const [secilen, setSecilen] = useState<OdemeYolu>()
   const odeme = secilen ?? akis.odeme ?? 'nakit'
+  // While the delivery is still being saved, its money is on the way.
+  const islenecek = acik && !akis.degisim.isPending
+  // The form that has just saved it may have stood far below.
+  const bekleniyordu = akis.kaydedilen === 'teslim_edildi' && (yolu !== 'simdi' || !!akis.odeme)
+  const yer = useUsteGetir(islenecek && bekleniyordu)
   if (cash && isle.data && isle.data !== isle.variables) {
     return (
       <Uyari
@@ -30,32 +48,44 @@ export function ServisKasasi({ kayit, akis }: Props) {
         testID="servis-kasa-onceki"
         ton="warning"
       >
-        {`Kasada ${odemeAdi(isle.data)} olarak duruyor; seçtiğiniz ödeme yolu yazılmadı. Yanlışsa kasadan iptal edip yeniden işleyin.`}
+        {`Kasada ${odemeAdi(isle.data)} olarak duruyor; seçtiğiniz ödeme yolu yazılmadı. ${kasaDuzeltmesi(sahip)}`}
       </Uyari>
     )
   }
-  // While the delivery is still being saved, its money is on the way.
-  const islenecek = status === 'teslim_edildi' && !cash && !akis.degisim.isPending
-  if (!islenir || !islenecek || !(Number(priceFinalTry) > 0)) return null
+  if (yolu === 'yok' || !islenecek) return null
+  const islenmedi = `Son ücret ${fmtTry(priceFinalTry)} kasaya işlenmedi.`
   return (
-    <Grup baslik="Kasa" not={`Son ücret ${fmtTry(priceFinalTry)} kasaya işlenmedi.`}>
-      <Kart testID="servis-kasaya">
-        <OdemeSecimi adli deger={odeme} havale="Havale" sec={setSecilen} testID="kasaya-yol" />
-        {deliveredAt && odeme === 'nakit' && <SayimUyarisi gun={bugun(deliveredAt)} yon="giris" />}
-        <FormHatasi hata={isle.error} />
-        <Dugme
-          baslik="Kasaya işle"
-          yazma={isle}
-          onPress={() =>
-            isle.mutate(odeme, {
-              onSuccess: (olan) => olan === odeme && duyur('Kasaya işlendi'),
-            })
-          }
-          testID="servis-kasaya-isle"
-          tur="ikincil"
-        />
-      </Kart>
-    </Grup>
+    <View ref={yer}>
+      {yolu === 'simdi' ? (
+        <Grup
+          baslik="Kasa"
+          not={`${islenmedi} Kasaya elle yazdıysanız (ör. yarısı nakit, yarısı kart) işlemeyin.`}
+        >
+          <Kart testID="servis-kasaya">
+            <OdemeSecimi adli deger={odeme} havale="Havale" sec={setSecilen} testID="kasaya-yol" />
+            {deliveredAt && odeme === 'nakit' && (
+              <SayimUyarisi gun={bugun(deliveredAt)} yon="giris" />
+            )}
+            <FormHatasi hata={isle.error} />
+            <Dugme
+              baslik="Kasaya işle"
+              yazma={isle}
+              onPress={() =>
+                isle.mutate(odeme, {
+                  onSuccess: (olan) => olan === odeme && duyur('Kasaya işlendi'),
+                })
+              }
+              testID="servis-kasaya-isle"
+              tur="ikincil"
+            />
+          </Kart>
+        </Grup>
+      ) : (
+        <Grup baslik="Kasa" not={islenmedi}>
+          <KasaNotu nereden="bu kaydın ekranından" testID="servis-kasaya" yolu={yolu} />
+        </Grup>
+      )}
+    </View>
   )
 }
 

@@ -71,6 +71,7 @@ function KayitSayfasi({ kayit, okuma }: SayfaProps) {
       {yeni && <KayitAcildi kayitId={id} status={status} />}
       <Kunye kayit={kayit} />
       <DurumHaberi akis={akis} status={status} />
+      <ServisKasasi akis={akis} kayit={kayit} />
       <SonrakiAdim akis={akis} kayit={kayit} />
       <MusteriKarari onay={kayit.approval} />
       <GirisFotolari kayit={kayit} />
@@ -84,7 +85,6 @@ function KayitSayfasi({ kayit, okuma }: SayfaProps) {
       <SatistanGaranti kayitId={id} />
       <Garanti kayit={kayit} simdi={simdi} />
       <UcretVeTeslim kayit={kayit} />
-      <ServisKasasi akis={akis} kayit={kayit} />
       {kapali && <TeslimTutanagi akis={akis} kayit={kayit} simdi={simdi} />}
       {akis.kaydedilen === status && <KaydedilenHaber kayit={kayit} />}
       <DurumuDegistir akis={akis} kayit={kayit} />

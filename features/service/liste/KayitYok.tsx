@@ -1,7 +1,7 @@
 import { SERVIS_PANO_ADI } from '@/domain'
-import { Bos } from '@/ui'
+import { Bos, Dugme } from '@/ui'
 import { EN_COK_KAYIT } from '../sorgular'
-import type { ServisSuzgeci } from './suzgec'
+import { type ServisSuzgeci, suzgecAdi } from './suzgec'
 
 type Props = {
   suzgec: ServisSuzgeci
@@ -9,10 +9,13 @@ type Props = {
   toplam: number
   /** How many are left for the search. */
   suzulen: number
+  /** Searches through all repairs. */
+  tumundeAra: () => void
 }
 
 /** Why no repair is listed. */
-export function KayitYok({ suzgec: { tur, durum, kimde }, toplam, suzulen }: Props) {
+export function KayitYok({ suzgec, toplam, suzulen, tumundeAra }: Props) {
+  const { tur, durum, kimde } = suzgec
   if (!toplam) {
     return (
       <Bos
@@ -23,6 +26,23 @@ export function KayitYok({ suzgec: { tur, durum, kimde }, toplam, suzulen }: Pro
         Tamire bir telefon geldiğinde "Yeni servis kaydı"yla açın; müşteriye takip kodlu fiş
         verilir.
       </Bos>
+    )
+  }
+  const daraltan = suzgecAdi(suzgec)
+  if (suzulen && daraltan) {
+    return (
+      <Bos
+        baslik={`${daraltan} kayıtlarda eşleşen yok`}
+        eylem={
+          <Dugme
+            baslik="Bütün kayıtlarda ara"
+            kucuk
+            onPress={tumundeAra}
+            testID="servis-tumunde-ara"
+          />
+        }
+        simge="questionmark.circle"
+      />
     )
   }
   if (suzulen) {

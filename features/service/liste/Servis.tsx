@@ -74,7 +74,16 @@ function ServisMasasi() {
       anahtar={({ id }) => id}
       arama={kayitlar.length ? arama : undefined}
       baslik={(adet) => listeBasligi(suzgec, adet)}
-      bos={data && <KayitYok suzgec={suzgec} suzulen={kayitlar.length} toplam={data.length} />}
+      bos={
+        data && (
+          <KayitYok
+            suzgec={suzgec}
+            suzulen={kayitlar.length}
+            toplam={data.length}
+            tumundeAra={() => sec({ tur: 'tumu', durum: null, kimde: 'herkes' })}
+          />
+        )
+      }
       kayitlar={kayitlar}
       okumalar={[
         liste,

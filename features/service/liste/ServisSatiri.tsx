@@ -2,10 +2,12 @@ import {
   ayrilmaz,
   fmtDate,
   fmtTry,
+  servisParasiAcik,
   servisTakvimi,
   servisTakvimRozeti,
   servisTamirsiz,
 } from '@/domain'
+import { useKasayaIslenir } from '@/features/records'
 import { Rozet, Satir } from '@/ui'
 import { DurumRozeti, SatirRozetleri } from '../DurumRozeti'
 import type { AcilanServis } from '../sorgular'
@@ -22,12 +24,14 @@ interface Props {
 
 export function ServisSatiri({ kayit, atanan, simdi, son, ac }: Props) {
   const { id, no, status, deviceLabel, promisedAt, priceFinalTry, priceEstimateTry, ic } = kayit
+  const kasayaIslenir = useKasayaIslenir()
   const takvim = servisTakvimi(kayit, simdi)
   const tahmin = !servisTamirsiz(status) && priceEstimateTry
   const bilgiler = [
     atanan,
     promisedAt && ayrilmaz(`Söz: ${fmtDate(promisedAt)}`),
     priceFinalTry ? fmtTry(priceFinalTry) : tahmin && `~${fmtTry(tahmin)}`,
+    kasayaIslenir && servisParasiAcik(kayit) && 'kasada değil',
     no,
   ]
   return (

@@ -39,3 +39,13 @@ export const servisSuz = (
 
 export const listeBasligi = ({ durum }: ServisSuzgeci, adet: number) =>
   `${durum ? `${SERVIS_PANO_ADI[durum]} · ` : ''}${adet} kayıt`
+
+/** What keeps repairs from a search, as its filters are called; null while all are looked through. */
+export function suzgecAdi({ tur, durum, kimde }: ServisSuzgeci): string | null {
+  const adlar = [
+    tur !== 'tumu' && !durum && TURLER.find(({ id }) => id === tur)?.ad,
+    durum && SERVIS_PANO_ADI[durum],
+    kimde === 'bende' && 'Bende',
+  ].filter(Boolean)
+  return adlar.length ? `“${adlar.join(' · ')}”` : null
+}

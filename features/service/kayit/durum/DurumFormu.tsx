@@ -19,7 +19,7 @@ import {
 } from '@/domain'
 import { useImzaKonusu } from '@/features/documents'
 import { useKurluDenetim } from '@/features/market'
-import { useKasayaIslenir } from '@/features/records'
+import { useKasaYolu } from '@/features/records'
 import { eminMi } from '@/platform/soru'
 import {
   Alan,
@@ -55,7 +55,8 @@ export function DurumFormu({ kayit, hedef, akis }: Props) {
   const { degisim, kaydet } = akis
   const { ic } = kayit
   const { bekleme, denetle } = useKurluDenetim()
-  const kasa = useKasayaIslenir()
+  const kasaYolu = useKasaYolu({ enabled: hedef === 'teslim_edildi' })
+  const kasa = kasaYolu === 'simdi'
   // A price that nobody has typed follows the bill, which may grow while the form is open.
   const { error } = degisim
   const { form: girilen, degistir: yaz } = useKayitliForm<Form>(yeniDurumFormu(kayit), { error })
@@ -116,6 +117,15 @@ export function DurumFormu({ kayit, hedef, akis }: Props) {
           testID="durum-iade-ucreti"
         />
       )}
+      {/* Before the signature, with which the customer leaves. */}
+      {teslim && kasaYolu !== 'yok' && (
+        <TeslimOdemesi
+          deger={form.odeme}
+          sec={(odeme) => degistir({ odeme })}
+          ucret={kalacakUcret(form, kayit)}
+          yolu={kasaYolu}
+        />
+      )}
       {servisKapali(hedef) && (
         <TeslimAlan
           adAlani={alan('alanAdi')}
@@ -132,13 +142,6 @@ export function DurumFormu({ kayit, hedef, akis }: Props) {
           donusHatasi={hatalar.hatasi('donusGunu')}
           sec={(donusGunu) => degistir({ donusGunu })}
           yerAlani={ic && alan('disYer')}
-        />
-      )}
-      {teslim && kasa && (
-        <TeslimOdemesi
-          deger={form.odeme}
-          sec={(odeme) => degistir({ odeme })}
-          ucret={kalacakUcret(form, kayit)}
         />
       )}
       {servisTamirsiz(hedef) && <DonenParcalar kayit={kayit} />}

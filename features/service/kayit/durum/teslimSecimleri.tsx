@@ -1,6 +1,6 @@
 import { View } from 'react-native'
-import { type DurumFormu, fmtTry, GARANTI_SECENEKLERI, type TlTutar } from '@/domain'
-import { OdemeSecimi } from '@/features/records'
+import { type DurumFormu, fmtTry, GARANTI_SECENEKLERI, type KasaYolu, type TlTutar } from '@/domain'
+import { KasaNotu, OdemeSecimi } from '@/features/records'
 import { AdliSecim, Metin } from '@/ui'
 
 type Props<Alan extends keyof DurumFormu> = {
@@ -30,17 +30,22 @@ export function GarantiSecimi({ deger, sec }: Props<'garanti'>) {
   )
 }
 
-/** `ucret` is undefined while what is typed can't be read. */
-export function TeslimOdemesi({
-  deger,
-  sec,
-  ucret,
-}: Props<'odeme'> & { ucret: TlTutar | null | undefined }) {
+type OdemeProps = Props<'odeme'> & {
+  /** Undefined while what is typed can't be read. */
+  ucret: TlTutar | null | undefined
+  yolu: KasaYolu
+}
+
+export function TeslimOdemesi({ deger, sec, ucret, yolu }: OdemeProps) {
+  const ucretli = ucret === undefined || Number(ucret) > 0
+  if (yolu !== 'simdi') {
+    return ucretli && <KasaNotu nereden="bu kaydın ekranından" testID="teslim-kasaya" yolu={yolu} />
+  }
   return (
     <View style={ARALIK}>
       <OdemeSecimi adli deger={deger} havale="Havale" sec={sec} testID="teslim-yol" yok="İşleme" />
       <Metin testID="teslim-kasaya" tur="dipnot">
-        {ucret === undefined || Number(ucret) > 0
+        {ucretli
           ? `Son ücret${ucret ? ` ${fmtTry(ucret)}` : ''} kasaya giriş olarak işlenir; ikinci kez işlenmez. "İşleme" seçerseniz kasaya yazılmaz.`
           : 'Ücret yok; kasaya bir şey yazılmaz.'}
       </Metin>

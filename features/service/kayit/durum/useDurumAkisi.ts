@@ -2,7 +2,6 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import {
   type DurumAdimlari,
-  type Gelen,
   type OdemeYolu,
   SERVIS_DURUM_ADI,
   type ServisDurumu,
@@ -74,6 +73,12 @@ export function useDurumAkisi(kayit: AcilanServis) {
     anahtar,
     { gosterir: true, konu: `teslim ${id}` },
   )
+  /** Where this fails the repair itself offers it again. Whoever has left by then is told. */
+  const kasa = useYazma(
+    (odeme: OdemeYolu) => servisiKasayaIsle(kanal, id, odeme),
+    kasaAnahtari(kanal.isletmeId),
+    { gosterir: true, konu: `servis kasasi ${id}`, is: 'teslim' },
+  )
   const degisim = useYazma(
     async ({ teslim, sartlar, ...gecirilecek }: Kaydedilecek): Promise<Sonuc> => {
       const { icerik, odeme } = gecirilecek
@@ -89,7 +94,8 @@ export function useDurumAkisi(kayit: AcilanServis) {
       const acilan = bulunan && (await kayitlariAc(kanal, [bulunan]).catch(() => null))
       const olan = acilan?.[0] ?? (bulunan && { ...bulunan, ic: kayit.ic })
       // The phone is out of the shop by now, whatever becomes of its money and of the record.
-      const method = buradan && odeme && !olan?.cash ? await kasayaIsle(odeme) : null
+      const islenir = buradan && odeme && !olan?.cash
+      const method = islenir ? await kasa.mutateAsync(odeme).catch(() => null) : null
       const gecerli = !teslim?.imza || !olan || servisTeslimSartlari(olan) === sartlar
       if (teslim && gecerli && !olan?.delivery) await tutanak.mutateAsync(teslim).catch(() => {})
       goster((simdiki) => {
@@ -109,13 +115,6 @@ export function useDurumAkisi(kayit: AcilanServis) {
     anahtar,
     { gosterir: true, konu: `durum ${id}` },
   )
-
-  /** Null when it couldn't be entered: that can still be done from the repair itself. */
-  async function kasayaIsle(odeme: OdemeYolu): Promise<Gelen<OdemeYolu> | null> {
-    const odenen = await servisiKasayaIsle(kanal, id, odeme).catch(() => null)
-    void onbellek.invalidateQueries({ queryKey: kasaAnahtari(kanal.isletmeId) })
-    return odenen
-  }
 
   const denenen = degisim.variables
   const mesgul = degisim.isPending || tutanak.isPending
