@@ -533,3 +533,55 @@ test.describe('a target that is being changed', () => {
     await expect(page.getByTestId('hat-hedef-mesaj')).toContainText('1 hedef kaydedildi')
   })
 })
+
+/** What a form can't be saved without, out of sight of its button. Whoever forgets it is led there. */
+const EKSIKLER: Record<
+  string,
+  { durum: DurumAdi; adres: string; adimlar: Adim[]; eksik: string | RegExp }
+> = {
+  'a choice above what is wrong as well': {
+    durum: 'stok',
+    adres: '/stok/yeni',
+    adimlar: [['stok-ad', 'Kılıf'], ['stok-satis', 'yüz'], 'stok-kaydet'],
+    eksik: /^Kategori seçin/,
+  },
+  'the lent phone that has to come back': {
+    durum: 'servis',
+    adres: '/servis/yeni',
+    adimlar: [
+      ['servis-cihaz', 'iPhone 11'],
+      ['servis-ad', 'Ayşe Kaya'],
+      ['servis-telefon', '0532 123 98 76'],
+      ['servis-ariza', 'Ekran'],
+      ['servis-yedek-cihaz', 'Redmi 9'],
+      'servis-kaydet',
+      'durum-iptal',
+      'durum-kaydet',
+    ],
+    eksik: 'teslim-yedek-alindi',
+  },
+  'a tick on a paper’s last step': {
+    durum: 'belge',
+    adres: '/deneme-belgesi',
+    adimlar: [
+      ...['imei', 'cihaz', 'fiyat', 'imza'].flatMap((adim): Adim[] => [
+        'deneme-ileri',
+        { gelsin: `deneme-rehber-${adim}` },
+      ]),
+      'deneme-ileri',
+    ],
+    eksik: 'deneme-beyan',
+  },
+}
+for (const [ad, { durum, adres, adimlar, eksik }] of Object.entries(EKSIKLER)) {
+  test.describe('what is missing', () => {
+    test.use({ durum, viewport: { width: 360, height: 420 } })
+
+    test(`comes into sight: ${ad}`, async ({ page }) => {
+      await page.goto(adres)
+      await adimAt(page, adimlar)
+      const yer = typeof eksik === 'string' ? page.getByTestId(eksik) : page.getByText(eksik)
+      await expect(onde(yer)).toBeInViewport()
+    })
+  })
+}

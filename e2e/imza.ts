@@ -11,6 +11,11 @@ export async function denemeyiImzayaGetir(page: Page) {
 /** Opens the signature field, signs on it and saves, as a customer does. */
 export async function imzala(page: Page) {
   await page.getByTestId('imza-al').click()
+  await acikAlaniImzala(page)
+}
+
+/** The same once the field is open. */
+export async function acikAlaniImzala(page: Page) {
   // A pad that has just slid in may leave the first strokes to what lies beneath it. People sign again then.
   await expect(async () => {
     await imzaCiz(page)

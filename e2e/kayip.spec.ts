@@ -150,6 +150,11 @@ test('two phones of the owner, one of them without the key, look after the repor
   await page.getByTestId(`bildirim-${incelenen}`).click()
   await page.getByTestId('ek-belge-no').fill('2027/91')
   await fotografSec(page, TUTANAK)
+  const soru = page.waitForEvent('dialog')
+  const donus = geri(page)
+  expect((await soru).message()).toContain('Belge henüz gönderilmedi')
+  await (await soru).dismiss()
+  await donus
   await anahtarsiz.getByTestId(`bildirim-${incelenen}`).click()
   await anahtarsiz.getByTestId('kapat').click()
   await anahtarsiz.getByTestId('kapat-geri').click()

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Page, Route } from '@playwright/test'
 import { bugun } from '@/domain'
 import { SERVIS_ORNEKLERI } from '@/server'
 import { gunuKapat } from '@/server/kasa/kapanis'
@@ -176,7 +176,8 @@ test('an item waits for the rate that its price needs', async ({ page, dukkan })
   await expect(page.getByTestId('kalem-ekle')).toBeDisabled()
   birak()
   await expect(page.getByTestId('kalem-formu')).toBeHidden()
-  await expect(page.getByText('Batarya')).toBeVisible()
+  await expect(page.getByText('Batarya')).toBeInViewport()
+  await expect(page.getByTestId('kalem-toplam')).toBeInViewport()
 })
 
 test('what staff correct after a lost answer isn’t called saved', async ({ browser, dukkan }) => {
@@ -223,7 +224,8 @@ test('two prices of one name are two, and a raised one is told', async ({ page, 
       ...fiyat,
     })
   }
-  await page.goto(`/servis/kayit?id=${ornek(dukkan, 'inceleniyor').id}`)
+  const { id: kayitId } = ornek(dukkan, 'inceleniyor')
+  await page.goto(`/servis/kayit?id=${kayitId}`)
   await page.getByTestId('kalem-ekle').click()
   await cevaptaKopar(page, dukkan, '**/tamir-fiyat/*/servis')
   await page.getByTestId('kalem-liste-1').click()
@@ -236,8 +238,24 @@ test('two prices of one name are two, and a raised one is told', async ({ page, 
 
   await page.getByTestId('kalem-ekle').click()
   db.yaz('UPDATE repair_prices SET price = 450000 WHERE model NOT NULL')
+  // The look that finds out answers when something else is on the bill already.
+  const hat = Promise.withResolvers<void>()
+  await page.route('**/tamir-fiyat/*/servis', async (yol) => {
+    const response = await yol.fetch()
+    const geckalan = async (okuma: Route) => {
+      const eski = await okuma.fetch()
+      await hat.promise
+      await okuma.fulfill({ response: eski })
+    }
+    await page.route(`**/servis/${kayitId}`, geckalan, { times: 1 })
+    await yol.fulfill({ response })
+  })
   await page.getByTestId('kalem-liste-0').click()
+  await expect(page.getByTestId('kalem-formu')).toBeHidden()
+  await kalemEkle(page, { ad: 'Temizlik', ucret: '150' })
+  hat.resolve()
   await expect(haber).toHaveText('Kamera camı fiyatı bu arada değişmiş; hesaba 4.500,00 ₺ yazıldı.')
+  await expect(page.getByRole('button', { name: /^Temizlik/ })).toBeVisible()
 })
 
 test('an item that comes too late for the bill doesn’t look added', async ({ page, dukkan }) => {
@@ -249,6 +267,31 @@ test('an item that comes too late for the bill doesn’t look added', async ({ p
   dukkan.db.yaz("UPDATE service_tickets SET status = 'iade' WHERE id = ?", id)
   await page.getByTestId('kalem-kaydet').click()
   await expect(page.getByTestId('kalem-kapandi')).toBeInViewport()
+})
+
+test('an item that another phone closes the repair over isn’t called missing', async ({
+  page,
+  dukkan,
+}) => {
+  const { id } = ornek(dukkan, 'inceleniyor')
+  await page.goto(`/servis/kayit?id=${id}`)
+  const hat = Promise.withResolvers<void>()
+  await page.route('**/kalem', async (yol) => {
+    const response = await yol.fetch()
+    dukkan.db.yaz("UPDATE service_tickets SET status = 'teslim_edildi' WHERE id = ?", id)
+    await telefondaOl(page, 'uygulamaDurumu', 'background')
+    await telefondaOl(page, 'uygulamaDurumu', 'active')
+    await hat.promise
+    await yol.fulfill({ response })
+  })
+  await page.getByTestId('kalem-ekle').click()
+  await page.getByTestId('kalem-ad').fill('Batarya')
+  await page.getByTestId('kalem-ucret').fill('1.250')
+  await page.getByTestId('kalem-kaydet').click()
+  await expect(page.getByTestId('kalem-kapandi')).toContainText('yapılmış olabilir')
+  hat.resolve()
+  await expect(page.getByTestId('kalem-kapandi')).toBeHidden()
+  await expect(page.getByText('Batarya')).toBeVisible()
 })
 
 test('home hears of a delivery that ends behind it', async ({ page, dukkan }) => {
@@ -518,9 +561,17 @@ test('phones leave unrepaired, go elsewhere, and come back under warranty', asyn
   await dukkan.girisliAc(telefon, dukkan.musteriId ?? '')
   const musteri = await telefon.newPage()
   await musteri.goto(`/hesabim/servis/kayit?id=${id}`)
+  await page.goto(`/servis/kayit?id=${id}`)
+  await page.getByTestId('durum-tamirde').click()
   // The answer to the first tap brings the other button under the finger.
   await ciftDokun(musteri.getByTestId('onay-hayir'))
   await expect(musteri.getByTestId('onay-karar')).toBeVisible()
+  const soru = page.waitForEvent('dialog')
+  const basis = page.getByTestId('durum-kaydet').click()
+  expect((await soru).message()).toContain('Müşteri ücreti onaylamadı')
+  await (await soru).dismiss()
+  await basis
+  await expect(page.getByTestId('durum-formu').getByRole('alert')).toContainText('Durum değişmedi')
   await page.goto(`/servis/kayit?id=${id}`)
   await expect(page.getByTestId('servis-musteri-onayi')).toContainText('Müşteri onaylamadı')
   await expect(page.getByTestId('servis-haber')).toBeHidden()
@@ -560,6 +611,7 @@ test('phones leave unrepaired, go elsewhere, and come back under warranty', asyn
   await page.reload()
   const eski = page.getByTestId('garanti-eski')
   await expect(eski).toContainText(`Kayıt ${ornek(dukkan, 'teslim_edildi').no}`)
+  await expect(page.getByTestId('servis-garanti-donusu')).toContainText('0 yazın')
   await kalemEkle(page, { ad: 'Ekran', ucret: '0', maliyet: '1.400' })
   for (const durum of ['İnceleniyor', 'Tamirde', 'Hazır', 'Teslim edildi']) {
     await ilerlet(page, durum)
@@ -591,12 +643,18 @@ test('the shop reminds a customer who doesn’t come', async ({ page, dukkan }) 
   )
   await ilerlet(page, 'Hazır')
   await page.getByTestId('takip-sms').click()
-  await expect(page.getByTestId('takip-sms-gitti')).toContainText('hazir, teslim alabilirsiniz')
+  const gitti = page.getByTestId('takip-sms-gitti')
+  await expect(gitti).toContainText('hazir, teslim alabilirsiniz')
+  // The phone remembers what the server doesn't tell.
+  await page.reload()
+  await expect(gitti).toContainText('hazir, teslim alabilirsiniz')
+  await expect(page.getByTestId('mesaj-0')).toContainText('hazir, teslim alabilirsiniz')
   // Ready once more, it is another message.
   degistir('tamirde')
   degistir('hazir')
   await telefondaOl(page, 'uygulamaDurumu', 'background')
   await telefondaOl(page, 'uygulamaDurumu', 'active')
+  await expect(gitti).toBeHidden()
   await expect(page.getByTestId('takip-sms')).toBeEnabled()
 
   await page.getByTestId('mesaj-yaz').click()

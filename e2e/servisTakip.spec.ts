@@ -134,11 +134,21 @@ test('a customer decides on the price that holds', async ({ page, context, brows
     /Müşteri fiyatı onayladı/,
   ])
 
+  const onaylanan = await toplam.innerText()
   gecir({ status: 'tamirde' })
   await hayir.click()
   await expect(page.getByRole('alert')).toHaveText('Varnocu şu anda fiyat onayı beklemiyor.')
   await expect(hayir).toBeHidden()
   await expect(page.getByTestId('servis-durum-rozet')).toHaveText('Tamirde')
+  // What was agreed stays to be seen until the shop names the final price.
+  const karari = page.getByTestId('tamir-karar')
+  await expect(karari).toContainText('Onayladığınız ücret')
+  await expect(karari).toContainText(onaylanan)
+  gecir({ status: 'hazir', priceFinalTry: '5000.00', usdTry: '40' })
+  await telefondaOl(page, 'uygulamaDurumu', 'background')
+  await telefondaOl(page, 'uygulamaDurumu', 'active')
+  await expect(page.getByTestId('tamir-ucret')).toContainText('5.000,00')
+  await expect(karari).toBeHidden()
 
   await cevabiKaybet(page, `**/me/servis/${id}`)
   await page.getByTestId('tamir-birak').click()

@@ -227,8 +227,13 @@ test.describe('a repair', () => {
       `SELECT id FROM service_tickets WHERE shopId = ? AND status = 'tamirde'`,
       shopId,
     )
+    const okunamadi = { status: 409, json: { error: { code: 'olmadi' } } }
+    await page.route('**/stok/urunler', (yol) => yol.fulfill(okunamadi))
     await page.goto(`/servis/kayit?id=${tamir?.id}`)
     await page.getByTestId('kalem-ekle').click()
+    await expect(page.getByTestId('kalem-stok-okunamadi')).toBeVisible()
+    await page.unroute('**/stok/urunler')
+    await page.getByTestId('kalem-stok-okunamadi-yeniden').click()
     await expect(page.getByTestId('kalem-stok-0')).toContainText('4 adet')
     await page.getByTestId('kalem-stok-ara').fill('batarya 11')
     await expect(page.getByTestId('kalem-stok-1')).toBeHidden()
@@ -260,6 +265,11 @@ test.describe('a repair', () => {
     await page.getByTestId('durum-iptal').click()
     await page.getByTestId('durum-kaydet').click()
     await expect(page.getByTestId('durum-parcalar-dondu')).toContainText('Batarya, iPhone 11')
+    // Fitted again, it isn't missing any more.
+    await page.getByTestId('kalem-ekle').click()
+    await page.getByTestId('kalem-stok-ara').fill('batarya 11')
+    await page.getByTestId('kalem-stok-0').click()
+    await expect(page.getByTestId('durum-parcalar-dondu')).toBeHidden()
     await page.getByTestId('durum-kaydet').click()
     await expect(page.getByTestId('servis-durum')).toHaveText('İptal')
 

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { servisTakipAdresi } from '@/domain'
 import { isletmeKur, modulAyarla } from '@/server'
+import { durumDegistir } from '@/server/servis/durum'
 import { type Adim, adimAt, dugme, onde } from './adimlar'
 import {
   type Dukkan,
@@ -15,7 +16,7 @@ import {
   telefondaOl,
   test,
 } from './fikstur'
-import { imzala } from './imza'
+import { acikAlaniImzala, imzala } from './imza'
 
 // Half-filled forms, and the ways in which people are led away from them. A new form or way is one row. Each run
 // tries some of the pairs; `CIFT='Kasa hareketi, tab bar' npx playwright test yarimIs` repeats one, and `CIFT=hepsi`
@@ -421,17 +422,57 @@ test.describe('a shop with documents and repairs', () => {
 
   test('keeps a signature until it is known to have arrived', async ({ page, dukkan }) => {
     await page.goto(`/servis/kayit?id=${ornekServis(dukkan, 'hazir').id}`)
+    const kaydet = page.getByTestId('durum-kaydet')
     await page.getByTestId('servis-sonraki').click()
     await imzala(page)
+    const sorular = cevapla(page, false, false, false, true)
+    await geri(page)
+    await expect.poll(() => sorular).toHaveLength(1)
+    // The button that has opened the form leads to the one that saves it.
+    await expect(kaydet).not.toBeInViewport()
+    await page.getByTestId('servis-sonraki').click()
+    await expect(kaydet).toBeInViewport()
+    await page.getByTestId('durum-tamirde').click()
+    await expect.poll(() => sorular).toHaveLength(2)
+
     await page.route('**/durum', (yol) => yol.abort())
-    await page.getByTestId('durum-kaydet').click()
+    await kaydet.click()
     await expect(page.getByTestId('durum-formu').getByRole('alert')).toBeVisible()
-    const sorular = cevapla(page, false, true)
-    await page.getByTestId('servis-sonraki').click()
-    await expect.poll(() => sorular).toEqual([expect.stringContaining('Teslim tutanağı')])
+    await page.getByTestId('durum-tamirde').click()
+    await expect.poll(() => sorular).toHaveLength(3)
+    expect(sorular).toEqual(sorular.map(() => expect.stringContaining('Teslim tutanağı')))
     await expect(page.getByTestId('imza-var')).toBeVisible()
-    await page.getByTestId('servis-sonraki').click()
-    await expect(page.getByTestId('durum-formu')).toBeHidden()
+    await page.getByTestId('durum-tamirde').click()
+    await expect(page.getByTestId('imza-var')).toBeHidden()
+  })
+
+  test('keeps a signature that is taken later, and prints no paper without it', async ({
+    page,
+    dukkan,
+  }) => {
+    const { db, isletmeId: shopId, sahipId: userId, simdi } = dukkan
+    const { id } = ornekServis(dukkan, 'hazir')
+    durumDegistir(db, { shopId, userId, id }, { status: 'teslim_edildi' }, simdi())
+    await page.goto(`/servis/kayit?id=${id}`)
+    await page.getByTestId('imza-al').click()
+    // Another phone renews the shop's keys.
+    db.yaz(
+      `INSERT INTO key_versions (shopId, keyVersion, recoveryWrapped, recoverySalt, createdAt)
+       SELECT shopId, 2, recoveryWrapped, recoverySalt, createdAt FROM key_versions WHERE shopId = ?`,
+      shopId,
+    )
+    const anahtarlar = page.waitForResponse(`**/shops/${shopId}/keys`)
+    await telefondaOl(page, 'uygulamaDurumu', 'background')
+    await telefondaOl(page, 'uygulamaDurumu', 'active')
+    await anahtarlar
+    await acikAlaniImzala(page)
+
+    const sorular = cevapla(page, false, false)
+    await page.getByTestId('teslim-tutanak').click()
+    await expect.poll(() => sorular).toEqual([expect.stringContaining('“İmzayı kaydet”')])
+    await geri(page)
+    await expect.poll(() => sorular).toHaveLength(2)
+    await expect(page.getByTestId('imza-var')).toBeVisible()
   })
 
   test('tells whom it lets go', async ({ browser, dukkan }) => {

@@ -24,6 +24,7 @@ const TERCIHLER = [
   'anaIsler',
   'yazici',
   'servisEtiketi',
+  'takipSmsleri',
   'kurulumKimligi',
   'kaynakGunu',
   'kaynakSecimi',

@@ -1,4 +1,7 @@
+import type { SaleWarranty } from '../belge/cevaplar'
+import { todayIstanbul } from '../temel/bicim'
 import type { Zaman } from '../temel/istanbul'
+import type { ServisKaydi } from './kayit'
 
 // The shop's warranty on its repairs. It runs from the moment at which the phone was handed over.
 
@@ -33,4 +36,17 @@ export function garantiDurumu(
   if (kalan <= 0) return { tur: 'bitti', bitis }
   // A phone whose clock is behind mustn't promise more days than were given.
   return { tur: 'devam', bitis, kalanGun: Math.min(Math.ceil(kalan / GUN_MS), gun) }
+}
+
+/**
+ * Which warranty has brought a phone back: that of an earlier repair, or of the shop's own sale. Null for a phone that
+ * came in without one.
+ */
+export function garantiDonusu(
+  { warrantyOf, createdAt }: Pick<ServisKaydi, 'warrantyOf' | 'createdAt'>,
+  satis: SaleWarranty | null | undefined,
+): string | null {
+  if (warrantyOf) return `Kayıt ${warrantyOf.no}`
+  const gecerli = satis && !satis.canceled && todayIstanbul(createdAt) <= satis.endsOn
+  return gecerli ? `Belge ${satis.docNo}` : null
 }

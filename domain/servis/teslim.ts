@@ -2,7 +2,7 @@ import type { Gelen } from '../temel/gelen'
 import type { Zaman } from '../temel/istanbul'
 import { jsonOku, kayitMi } from '../temel/kayit'
 import { kirp } from '../temel/metin'
-import { type ServisDurumu, servisTamirsiz } from './durum'
+import type { ServisDurumu } from './durum'
 import {
   type DurumFormu,
   type DurumSartlari,
@@ -16,7 +16,7 @@ import {
   type ServisKaydi,
   type ServisTeslimKaydi,
 } from './kayit'
-import { acikKalemler, kalemSatirTutari } from './ucret/kalem'
+import { kalemSatirTutari, takilanKalemler } from './ucret/kalem'
 
 // The phone goes back: what whoever takes it declares, and the record that the shop keeps of it.
 
@@ -27,17 +27,13 @@ export function servisTeslimBeyani(durum: Gelen<ServisDurumu>): string {
   return durum === 'teslim_edildi' ? TESLIM_BEYANI : IADE_BEYANI
 }
 
-/** The bill as the delivery record shows it. Of a phone that wasn't repaired it shows none. */
-export const tutanakKalemleri = ({ status, items }: Pick<ServisKaydi, 'status' | 'items'>) =>
-  servisTamirsiz(status) ? [] : acikKalemler(items)
-
 /** What the delivery record says of the repair above the signature, which holds for nothing else. */
 export function servisTeslimSartlari(
   kayit: Pick<ServisKaydi, 'status' | 'priceFinalTry' | 'warrantyDays' | 'items'>,
 ): string {
   const { status, priceFinalTry, warrantyDays } = kayit
   // An item that was just added stands last until the server tells its place.
-  const kalemler = tutanakKalemleri(kayit)
+  const kalemler = takilanKalemler(kayit)
     .map((kalem) => JSON.stringify([kalem.label, kalem.qty, kalemSatirTutari(kalem)]))
     .sort()
   return JSON.stringify([status, Number(priceFinalTry ?? 0), warrantyDays ?? 0, kalemler])

@@ -28,29 +28,29 @@ export const BOS_YENI_SERVIS: Omit<YeniServis, 'id'> = {
   garantiOf: null,
 }
 
-/** What the server is told of a new repair, and may read. */
-interface ServisGovdesi {
-  id: string
-  deviceLabel: string
-  priceEstimateTry?: TlTutar
-  usdTry?: string
-  promisedAt?: string
-  publicNote?: string
-  warrantyOf?: string
+/** What the server may read, and what it calls that. All else is sealed. */
+const SUNUCU_ADLARI = {
+  id: 'id',
+  cihaz: 'deviceLabel',
+  tahminiTry: 'priceEstimateTry',
+  usdTry: 'usdTry',
+  teslimAt: 'promisedAt',
+  musteriNotu: 'publicNote',
+  garantiOf: 'warrantyOf',
+} as const satisfies Record<Exclude<keyof YeniServis, 'icerik'>, string>
+
+type AcikAd = keyof typeof SUNUCU_ADLARI
+
+type ServisGovdesi = Partial<Record<(typeof SUNUCU_ADLARI)[AcikAd], string>> & {
   keyVersion: number
   enc: string
 }
 
+/** Leaves out what is empty. An estimate and its rate go together or not at all. */
 export function servisGovdesi(yeni: YeniServis, keyVersion: number, enc: string): ServisGovdesi {
-  const { id, cihaz, tahminiTry, usdTry, teslimAt, musteriNotu, garantiOf } = yeni
-  return {
-    id,
-    deviceLabel: cihaz,
-    ...(tahminiTry && usdTry && { priceEstimateTry: tahminiTry, usdTry }),
-    ...(teslimAt && { promisedAt: teslimAt }),
-    ...(musteriNotu && { publicNote: musteriNotu }),
-    ...(garantiOf && { warrantyOf: garantiOf }),
-    keyVersion,
-    enc,
-  }
+  const kurlu = yeni.tahminiTry && yeni.usdTry ? yeni : { ...yeni, tahminiTry: null, usdTry: null }
+  const acik = (Object.keys(SUNUCU_ADLARI) as AcikAd[]).flatMap((ad) =>
+    kurlu[ad] ? [[SUNUCU_ADLARI[ad], kurlu[ad]]] : [],
+  )
+  return { ...Object.fromEntries(acik), keyVersion, enc }
 }

@@ -25,7 +25,8 @@ it.each<[string, () => unknown, unknown]>([
   ['repair goes nowhere', () => servisHedefleri(YENI), []],
   [
     'decision is no consent',
-    () => musteriOnayiEtiketi({ valid: true, decision: YENI, totalTry: '1.00', at: GUN })?.ton,
+    () =>
+      musteriOnayiEtiketi({ valid: true, decision: YENI, totalTry: '1.00', at: GUN }, YENI)?.ton,
     'neutral',
   ],
   ['deposit has a status', () => kaporaDurumu({ status: YENI, dueOn: GUN }, GUN).tone, 'neutral'],

@@ -1,8 +1,9 @@
+import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import type { ServisKalemi, ServisKaydi } from '@/domain'
 import { formuEkle, type Nobet, useKanal } from '@/features/records'
 import { yol } from '@/session'
-import { useYazilaniGoster } from './sorgular'
+import { kayitAnahtari, useYazilaniGoster } from './sorgular'
 
 type Kalem = Omit<ServisKalemi, 'id' | 'voidedAt'>
 
@@ -32,16 +33,20 @@ export function useKalemGonderici(
   fiyatDegismis: (kalem: ServisKalemi) => void,
 ) {
   const { api, isletmeId } = useKanal()
+  const onbellek = useQueryClient()
   const goster = useYazilaniGoster(kayitId)
   const [{ ekle, fiyatinaBak }] = useState(() => {
     let gorulen: readonly ServisKalemi[] = []
     let ilkler: ReadonlySet<string> | undefined
     let gonderilen: YeniKalem | undefined
+    const gorunen = () => onbellek.getQueryData(kayitAnahtari(isletmeId, kayitId))
 
     async function oku() {
+      const once = gorunen()
       const kayit = yol`/shops/${isletmeId}/servis/${kayitId}`
       const { items } = await api.get<ServisKaydi>(kayit)
-      goster(() => ({ items }))
+      // One that answers late knows nothing of what was added since: that would be gone from the bill, and entered again.
+      if (gorunen() === once) goster(() => ({ items }))
       gorulen = items
       ilkler ??= new Set(items.map(({ id }) => id))
       return items

@@ -91,7 +91,8 @@ export function kayitAc(
   siradakiAn: () => string,
 ): void {
   const { id, deviceLabel, priceEstimateTry, usdTry, promisedAt, publicNote, warrantyOf } = govde
-  const alanlar = {
+  // A repeat is known by these, so none of them may ever change. What may stands in the row alone.
+  const degismeyenler = {
     shopId,
     deviceLabel,
     promisedAt: promisedAt ? iso(Date.parse(promisedAt)) : null,
@@ -99,12 +100,12 @@ export function kayitAc(
     estimate: kurluTutar('priceEstimateTry', priceEstimateTry, usdTry),
     warrantyOf: warrantyOf ?? null,
   }
-  if (zatenKayitli(db, 'service_tickets', id, alanlar, BASKA_BILGIYLE)) return
+  if (zatenKayitli(db, 'service_tickets', id, degismeyenler, BASKA_BILGIYLE)) return
   if (warrantyOf) kayitBul(db, { shopId, id: warrantyOf })
   const an = siradakiAn()
   db.ekle('service_tickets', {
     id,
-    ...alanlar,
+    ...degismeyenler,
     no: siradakiNo(db, shopId),
     code: yeniKod(db),
     createdAt: an,

@@ -1,5 +1,5 @@
-import { type ComponentProps, useId } from 'react'
-import { Platform, View } from 'react-native'
+import { type ComponentProps, useId, useImperativeHandle, useRef } from 'react'
+import { Platform, type TextInputInstance, View } from 'react-native'
 import { font, hitTarget, space } from '@/design'
 import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
@@ -7,6 +7,7 @@ import { TextInput, useBuyukYazi } from '../yazi/yazi'
 import { YAZI_SINIRI, yerTutucuSigar } from '../yazi/yaziSiniri'
 import { girdiKutusu } from './girdiKutusu'
 import { HataSatiri } from './HataSatiri'
+import { useHataYeri } from './hataYeri'
 import { useGirilen } from './useGirilen'
 
 type Props = ComponentProps<typeof TextInput> & {
@@ -14,6 +15,8 @@ type Props = ComponentProps<typeof TextInput> & {
   hata?: string
   /** Wrong together with another field: what is wrong stands under both. */
   hatali?: boolean
+  /** The form can't go on with what stands there, though nothing says so yet. */
+  eksik?: boolean
   ipucu?: string
   /** What is stored of it. Forms that stay open once they are saved have to tell. */
   kayitli?: string
@@ -33,9 +36,11 @@ export function Alan({
   etiket,
   hata,
   hatali = Boolean(hata),
+  eksik = hatali,
   ipucu,
   kayitli,
   placeholder,
+  ref,
   sorgu = false,
   style,
   ...girdi
@@ -50,8 +55,11 @@ export function Alan({
   // What the field would cut off stands under it.
   const altYazi = [!sigar && placeholder, ipucu].filter(Boolean).join('\n')
   const yazildi = useGirilen(girdi.value, sorgu ? girdi.value : kayitli)
+  const kutu = useRef<TextInputInstance>(null)
+  useImperativeHandle(ref, () => kutu.current as TextInputInstance)
+  const yer = useHataYeri({ hata, eksik, odakla: () => kutu.current?.focus() })
   return (
-    <View style={{ gap: 6 }}>
+    <View ref={yer} style={{ gap: 6 }}>
       <Metin
         // The field says it.
         accessible={false}
@@ -74,6 +82,7 @@ export function Alan({
         // An amount is mostly typed over.
         selectTextOnFocus={girdi.keyboardType === 'decimal-pad' && Boolean(girdi.value)}
         {...girdi}
+        ref={kutu}
         onChangeText={(metin) => {
           yazildi()
           girdi.onChangeText?.(metin)

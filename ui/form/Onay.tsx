@@ -7,6 +7,7 @@ import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
 import { useBuyukYazi } from '../yazi/yazi'
 import { satirYaziSiniri } from '../yazi/yaziSiniri'
+import { useHataYeri } from './hataYeri'
 import { useGirilen } from './useGirilen'
 
 type Props = {
@@ -15,16 +16,19 @@ type Props = {
   degistir: (secili: boolean) => void
   /** Opens the text that is being agreed to. */
   oku?: () => void
+  /** The form can't go on as it is. */
+  eksik?: boolean
   testID?: string
 }
 
 /** A row to tick: an agreement, a consent, a statement. */
-export function Onay({ etiket, secili, degistir, oku, testID }: Props) {
+export function Onay({ etiket, secili, degistir, oku, eksik, testID }: Props) {
   const { renk } = useTema()
   const altta = useBuyukYazi()
   const degisti = useGirilen(secili)
+  const yer = useHataYeri({ eksik })
   return (
-    <View style={!altta && { flexDirection: 'row' }}>
+    <View ref={yer} style={!altta && { flexDirection: 'row' }}>
       <Basilan
         aria-checked={secili}
         aria-label={etiket}

@@ -120,12 +120,10 @@ export function useYaziFormu<
       value: form[ad] as string,
     }),
 
-    /** Puts what the form's own check has found under the fields, and leads to the first of them. */
+    /** Puts what the form's own check has found under the fields. */
     hatalariGoster(bulunan: Partial<Record<keyof Form, string>>) {
       const adlar = Object.keys(bulunan) as (keyof Form)[]
       hatalar.goster(Object.fromEntries(adlar.map((ad) => [sunucudaki(ad)[0], bulunan[ad]])))
-      // The field may have scrolled out of sight.
-      sira.odaklan(gorunenler.findIndex((ad) => bulunan[ad]))
     },
   }
 }

@@ -1,8 +1,9 @@
 import { type PropsWithChildren, type ReactNode, useEffect, useRef } from 'react'
-import { ScrollView, type ScrollViewInstance } from 'react-native'
+import { type HostInstance, ScrollView, type ScrollViewInstance } from 'react-native'
 import { space } from '@/design'
 import { EkranBaglami } from '@/session'
 import { type SayfaOkumasi, useEskiUyarisi, yenidenOku } from '../veri/useEskiUyarisi'
+import { cercevesi } from './gorunen'
 import { SayfaCercevesi } from './SayfaCercevesi'
 import { KaydirmaBaglami, useKaydirmaYayini } from './sayfaKaydirmasi'
 import { useCekipYenileme } from './useCekipYenileme'
@@ -44,15 +45,22 @@ export function Sayfa({
   const klavye = useKlavye((y) => icerik.current?.scrollTo({ y }))
   const kaydirilan = (fark: number) =>
     icerik.current?.scrollTo({ y: klavye.konum.current + fark, animated: false })
+  const getir = (oge: HostInstance | null, konumu: (y: number, boy: number) => number) => {
+    const tumu = icerik.current?.getInnerViewRef()
+    // A page that has just become shorter moves by itself, and tells of it later.
+    if (tumu) {
+      oge?.measureLayout(tumu, (_x, y, _en, boy) =>
+        icerik.current?.scrollTo({ y: Math.max(0, konumu(y, boy)), animated: false }),
+      )
+    }
+  }
   const yayin = useKaydirmaYayini({
-    usteGetir(oge) {
-      const tumu = icerik.current?.getInnerViewRef()
-      // A page that has just become shorter moves by itself, and tells of it later.
-      if (tumu) {
-        oge?.measureLayout(tumu, (_x, y) =>
-          icerik.current?.scrollTo({ y: Math.max(0, y - space[4]), animated: false }),
-        )
-      }
+    usteGetir: (oge) => getir(oge, (y) => y - space[4]),
+    async ortayaGetir(oge) {
+      const [yer, pencere] = await Promise.all([cercevesi(oge), cercevesi(icerik.current)])
+      if (!yer || !pencere) return
+      const gorunur = yer.y >= pencere.y && yer.y + yer.boy <= pencere.y + pencere.boy
+      if (!gorunur) getir(oge, (y, boy) => y - (pencere.boy - boy) / 2)
     },
     izle: (fark) => {
       if (klavye.konum.current > 0) kaydirilan(fark)

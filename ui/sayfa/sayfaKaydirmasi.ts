@@ -15,6 +15,8 @@ interface SayfaKaydirmasi {
   dinle: (duy: () => void) => () => void
   /** Scrolls the page until this part of it stands at the top, or as far as it goes. */
   usteGetir: (oge: HostInstance | null) => void
+  /** Scrolls the page until this part of it stands amid what is around it, unless all of it is in sight. */
+  ortayaGetir: (oge: HostInstance | null) => void
   /** Scrolls the page by so much, unless it stands at its very top. */
   izle: (fark: number) => void
   /** The part of the page that scrolls. */
@@ -25,6 +27,7 @@ interface SayfaKaydirmasi {
 export const KaydirmaBaglami = createContext<SayfaKaydirmasi>({
   dinle: () => () => {},
   usteGetir: () => {},
+  ortayaGetir: () => {},
   izle: () => {},
 })
 
@@ -36,6 +39,7 @@ export function useKaydirmaYayini(hareketler: Partial<Omit<SayfaKaydirmasi, 'din
   const [baglam] = useState<SayfaKaydirmasi>(() => ({
     dinle,
     usteGetir: () => {},
+    ortayaGetir: () => {},
     izle: () => {},
     ...hareketler,
   }))

@@ -1,6 +1,6 @@
 import { type Gelen, tablodan } from '../../temel/gelen'
 import type { UygulamaMusterileri } from '../cevaplar'
-import type { ServisDurumu } from '../durum'
+import { type ServisDurumu, servisAcik } from '../durum'
 import { servisTakipAdresi } from './takipKodu'
 
 // The words in which customers hear of their repair.
@@ -31,7 +31,7 @@ export const SERVIS_MUSTERI_METNI: Readonly<
   teslim_edildi: { baslik: 'Teslim edildi', metin: 'Cihazınız size teslim edildi.' },
   iade: {
     baslik: 'Tamirsiz iade',
-    metin: 'Cihazınız tamir edilmeden geri verilecek; ayrıntı için varnocuyla görüşün.',
+    metin: 'Cihazınız tamir edilmeden geri verildi; ayrıntı için varnocuyla görüşün.',
   },
   iptal: {
     baslik: 'Kayıt iptal edildi',
@@ -54,20 +54,37 @@ export const SERVIS_KARAR_METNI = {
   metin: 'Varnocu kararınıza göre devam edecek; durum değişince burada görünür.',
 }
 
+/** And while the shop asks about a price that it hasn't written down. */
+export const SERVIS_UCRETSIZ_SORU = {
+  baslik: SERVIS_MUSTERI_METNI.onay_bekliyor.baslik,
+  metin: 'Tamir ücreti henüz yazılmadı; varnocuyla görüşün.',
+}
+
+/**
+ * What customers who follow a repair still hear of it, as `BILDIRIMLI_DURUMLAR` has it. There is no more news of a
+ * phone that is ready or has left the shop.
+ */
+export const servisHaberSozu = (durum: Gelen<ServisDurumu> = 'alindi'): string | null =>
+  servisAcik(durum) && durum !== 'hazir'
+    ? 'Fiyat onayınız gerekince, parça beklenince ve telefonunuz hazır olunca size haber verilir.'
+    : null
+
 const BAGLAMA =
   'Bu servis kaydını hesabınıza bağlıyorsunuz. Varnocu kaydın bağlandığını görür; telefon numaranızı yalnız paylaşmayı seçerseniz görür.'
 const BAGI_KALDIRMA = 'Bağı istediğiniz an kaldırabilirsiniz.'
 
 /** What customers agree to as they link a repair to their account. */
-export const SERVIS_BAGLAMA_ONAYI = `${BAGLAMA} Durum değiştikçe size haber verilir. ${BAGI_KALDIRMA}`
+export const servisBaglamaOnayi = (durum: Gelen<ServisDurumu>) =>
+  [BAGLAMA, servisHaberSozu(durum), BAGI_KALDIRMA].filter(Boolean).join(' ')
 
 export const SERVIS_UYELIK_CAGRISI =
   'Üye olup bu kodu hesabınıza bağlarsanız telefonunuz hazır olunca haber veririz.'
 
-/** The same two for a repair that is over: there is no more news of it. */
-export const SERVIS_BITMIS_BAGLAMA_ONAYI = `${BAGLAMA} ${BAGI_KALDIRMA}`
-export const SERVIS_BITMIS_UYELIK_CAGRISI =
-  'Üye olup bu kodu hesabınıza bağlarsanız bu servis kaydı hesabınızda durur.'
+/** The same beside a repair whose status is known. */
+export const servisUyelikCagrisi = (durum: Gelen<ServisDurumu>) =>
+  servisHaberSozu(durum)
+    ? SERVIS_UYELIK_CAGRISI
+    : 'Üye olup bu kodu hesabınıza bağlarsanız bu servis kaydı hesabınızda durur.'
 
 /** A code shows no price, and nothing can be approved by it. */
 export const SERVIS_ONAY_YOLU =
@@ -103,7 +120,7 @@ export function uygulamaMusteriMetni({ total, last30d }: UygulamaMusterileri): {
   if (!total) {
     return {
       baslik: 'Uygulamadan gelen müşteri yok',
-      alt: 'Fişteki QR kodu okutan müşteri telefonunu takip eder ve burada sayılır.',
+      alt: 'Fişteki kodla telefonunu hesabına bağlayan müşteri burada sayılır.',
     }
   }
   const yeniler = last30d ? `Son 30 günde ${last30d} yeni. ` : ''

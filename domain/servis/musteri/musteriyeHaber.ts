@@ -50,7 +50,7 @@ export function teslimHatirlatma(kayit: TakvimeGiren, simdi: Zaman): TeslimHatir
     gun,
     baslik: `${gun} gündür hazır, teslim alınmadı`,
     aciklama:
-      'Müşteriye telefonunun hazır olduğunu hatırlatın; aşağıdaki mesaj gün sayısını ve takip bağlantısını içerir.',
+      'Müşteriye telefonunun hazır olduğunu hatırlatın. Paylaşılan mesajda gün sayısı da yazar; SMS yalnız hazır olduğunu söyler.',
     not: beklemeNotu(gun),
   }
 }
@@ -60,7 +60,7 @@ function beklemeNotu(gun: number): string | null {
     return '60 günü geçti. Cihazı elden çıkarmadan önce müşteriye son kez yazılı bildirin ve bir hukukçuya danışın; kendiliğinden satmayın.'
   }
   return gun >= 30
-    ? '30 günü geçti. Hatırlatmayı yazılı (SMS ya da WhatsApp) gönderin; gönderdiğiniz mesaj kaydınız olur.'
+    ? '30 günü geçti. Hatırlatmayı yazılı gönderin: “Müşteriye mesaj” bölümünden yazdığınız SMS bu kayıtta durur, WhatsApp mesajı telefonunuzda.'
     : null
 }
 

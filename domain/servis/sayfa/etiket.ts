@@ -1,9 +1,9 @@
 import { html, htmlSayfasi } from '../../kagit/html'
 import { qrSvg } from '../../kagit/karekod'
-import { formatDateTr } from '../../temel/bicim'
 import { kirp, tekBosluk } from '../../temel/metin'
 import type { ServisKaydi } from '../kayit'
-import { servisKoduMetni, servisTakipAdresi } from '../musteri/takipKodu'
+import { servisTakipAdresi } from '../musteri/takipKodu'
+import { etiketBilgileri } from './bilgiler'
 
 // The label that a phone wears at the shop. Anybody may see it, so it names no customer.
 
@@ -44,20 +44,22 @@ export function etiketAriza(ariza: string, sinir: number): string {
 }
 
 export function servisEtiketiHtml(
-  { no, code, deviceLabel, promisedAt }: ServisKaydi,
+  kayit: ServisKaydi,
   ariza: string,
   boy: ServisEtiketBoyu,
 ): string {
+  const { no, code } = kayit
+  const { cihaz, teslim, kod } = etiketBilgileri(kayit)
   const olcu = OLCULER[boy]
   return htmlSayfasi(
     `Servis etiketi ${no}`,
     stil(boy, no),
     html`<main>${qrSvg(servisTakipAdresi(code))}<div>
 <b>${no}</b>
-<p class="cihaz">${deviceLabel}</p>
+<p class="cihaz">${cihaz}</p>
 <p>${etiketAriza(ariza, olcu.ariza)}</p>
-<p>${promisedAt && `Teslim ${formatDateTr(promisedAt)}`}</p>
-<p>${boy !== '40x30' && servisKoduMetni(code)}</p>
+<p>${teslim}</p>
+<p>${boy !== '40x30' && kod}</p>
 </div></main>`,
   )
 }

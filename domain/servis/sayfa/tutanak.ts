@@ -7,8 +7,8 @@ import { servisDurumAdi } from '../durum'
 import { garantiAdi, garantiBitisi } from '../garanti'
 import type { ServisIcerigi, ServisKaydi, ServisTeslimKaydi } from '../kayit'
 import { servisKoduMetni } from '../musteri/takipKodu'
-import { servisTeslimBeyani, tutanakKalemleri } from '../teslim'
-import { kalemSatirTutari } from '../ucret/kalem'
+import { servisTeslimBeyani } from '../teslim'
+import { kalemSatirTutari, takilanKalemler } from '../ucret/kalem'
 import { imzalar, servisSayfasi } from './ortak'
 
 /** That a phone went back, to whom, and for how much. `teslim` is null when nobody signed. */
@@ -38,7 +38,7 @@ ${bilgiTablosu([
   ['Cihaz', kayit.deviceLabel],
   imei && ['IMEI', imei],
   ['Takip kodu', servisKoduMetni(kayit.code)],
-  ...tutanakKalemleri(kayit).map(
+  ...takilanKalemler(kayit).map(
     (kalem) =>
       [
         kalem.qty > 1 ? `${kalem.label} × ${kalem.qty}` : kalem.label,

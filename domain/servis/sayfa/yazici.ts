@@ -1,6 +1,5 @@
 import type { IsletmeGorunumu } from '../../isletme/cevaplar'
-import { fmtDateTimeTr, fmtTry, formatDateTr } from '../../temel/bicim'
-import { fmtTrPhone } from '../../temel/iletisim'
+import { fmtDateTimeTr } from '../../temel/bicim'
 import {
   BASLIK,
   CIZGI,
@@ -12,11 +11,10 @@ import {
   ORTA_KALIN,
   varsa,
 } from '../../yazici/satir'
-import { servisDurumAdi } from '../durum'
-import { servisGirisSatirlari } from '../gelisHali'
 import type { ServisIcerigi, ServisKaydi } from '../kayit'
 import { SERVIS_FIS_NOTU } from '../musteri/musteriMetni'
 import { servisKoduMetni, servisTakipAdresi } from '../musteri/takipKodu'
+import { etiketBilgileri, fisBilgileri } from './bilgiler'
 import { etiketAriza } from './etiket'
 
 // The same slip and label for receipt printers.
@@ -26,8 +24,7 @@ export function servisFisSatirlari(
   kayit: ServisKaydi,
   icerik: ServisIcerigi,
 ): FisSatiri[] {
-  const { no, code, createdAt, deviceLabel, priceEstimateTry, priceFinalTry, promisedAt } = kayit
-  const { musteri, imei, ariza, aksesuar } = icerik
+  const { no, code, createdAt } = kayit
   return [
     ...dukkanSatirlari(shop),
     metin('SERVİS FİŞİ', BASLIK),
@@ -39,17 +36,9 @@ export function servisFisSatirlari(
     { t: 'qr', veri: servisTakipAdresi(code) },
     metin('QR’ı telefon kamerasıyla okutun ya da kodu varnocu’ya yazın.', ORTA),
     CIZGI,
-    iki('Müşteri', musteri.ad),
-    iki('Telefon', fmtTrPhone(musteri.telefon)),
-    iki('Cihaz', deviceLabel),
-    ...varsa(imei, (numara) => iki('IMEI', numara)),
-    metin(`Arıza: ${ariza}`),
-    ...varsa(aksesuar, (alinanlar) => metin(`Teslim alınanlar: ${alinanlar}`)),
-    ...servisGirisSatirlari(icerik).map(({ k, v }) => metin(`${k}: ${v}`)),
-    iki('Tahmini ücret', priceEstimateTry ? fmtTry(priceEstimateTry) : 'İncelemeden sonra'),
-    ...varsa(priceFinalTry, (ucret) => iki('Ücret', fmtTry(ucret), true)),
-    ...varsa(promisedAt, (zaman) => iki('Söz verilen teslim', fmtDateTimeTr(zaman))),
-    iki('Durum', servisDurumAdi(kayit.status)),
+    ...fisBilgileri(kayit, icerik).map(({ ad, deger, kisa = deger, uzun, kalin }) =>
+      uzun ? metin(`${ad}: ${deger}`) : iki(ad, kisa, kalin),
+    ),
     CIZGI,
     { t: 'bos', n: 2 },
     metin('Teslim eden (müşteri) imza'),
@@ -63,16 +52,14 @@ export function servisFisSatirlari(
 const ETIKET_ARIZASI = 64
 
 /** The printer cuts by itself at the end. */
-export function servisEtiketSatirlari(
-  { no, code, deviceLabel, promisedAt }: ServisKaydi,
-  ariza: string,
-): FisSatiri[] {
+export function servisEtiketSatirlari(kayit: ServisKaydi, ariza: string): FisSatiri[] {
+  const { cihaz, teslim, kod } = etiketBilgileri(kayit)
   return [
-    metin(`SERVİS ${no}`, BASLIK),
-    { t: 'qr', veri: servisTakipAdresi(code) },
-    metin(deviceLabel, ORTA_KALIN),
+    metin(`SERVİS ${kayit.no}`, BASLIK),
+    { t: 'qr', veri: servisTakipAdresi(kayit.code) },
+    metin(cihaz, ORTA_KALIN),
     ...varsa(etiketAriza(ariza, ETIKET_ARIZASI), (yazi) => metin(yazi, ORTA)),
-    ...varsa(promisedAt, (zaman) => metin(`Teslim ${formatDateTr(zaman)}`, ORTA)),
-    metin(servisKoduMetni(code), ORTA),
+    ...varsa(teslim, (yazi) => metin(yazi, ORTA)),
+    metin(kod, ORTA),
   ]
 }

@@ -55,9 +55,13 @@ it('sums up what was not voided', () => {
     kalem({ unitCostTry: '400.00', voidedAt: '2026-03-05T08:00:00Z' }),
   ]
   expect(kalemToplami(kalemler)).toBe('1850.20')
-  expect(parcaMaliyeti(kalemler)).toEqual({ toplam: '1000.10', bilinmeyen: 0 })
-  expect(servisKari({ priceFinalTry: '900.00', items: kalemler })?.kar).toBe('-100.10')
-  expect(servisKari({ priceFinalTry: null, items: kalemler })).toBeNull()
-  expect(parcaMaliyeti([...kalemler, kalem()]).bilinmeyen).toBe(1)
+  const hesap = { status: 'teslim_edildi', items: kalemler } as const
+  expect(parcaMaliyeti(hesap)).toEqual({ toplam: '1000.10', bilinmeyen: 0 })
+  expect(servisKari({ ...hesap, priceFinalTry: '900.00' })?.kar).toBe('-100.10')
+  expect(servisKari({ ...hesap, priceFinalTry: null })).toBeNull()
+  expect(parcaMaliyeti({ ...hesap, items: [...kalemler, kalem()] }).bilinmeyen).toBe(1)
+  // The parts for a phone that went back unrepaired are still the shop's.
+  const iade = { ...hesap, status: 'iade', priceFinalTry: '250.00' } as const
+  expect(servisKari(iade)).toEqual({ kar: '250.00', bilinmeyen: 0 })
   expect(kalemToplami([])).toBe('0.00')
 })

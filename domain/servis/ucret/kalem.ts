@@ -3,6 +3,7 @@ import type { TlTutar } from '../../temel/bicim'
 import type { Gelen } from '../../temel/gelen'
 import { tekBosluk } from '../../temel/metin'
 import { parsePriceTry, tlTopla, tlYaz } from '../../temel/para'
+import { servisTamirsiz } from '../durum'
 import type { KalemTuru, ServisKalemi, ServisKaydi } from '../kayit'
 
 // The parts and the labour of a repair, and what the shop earns by it.
@@ -89,6 +90,12 @@ export function acikKalemler(kalemler: readonly ServisKalemi[]): ServisKalemi[] 
   return kalemler.filter(({ voidedAt }) => !voidedAt)
 }
 
+type Hesap = Pick<ServisKaydi, 'status' | 'items'>
+
+/** What the customer gets for the money: into a phone that went back as it was nothing was fitted. */
+export const takilanKalemler = ({ status, items }: Hesap) =>
+  servisTamirsiz(status) ? [] : acikKalemler(items)
+
 const carp = (birim: TlTutar, adet: number) => tlYaz(new Decimal(birim).times(adet))
 
 export function kalemSatirTutari({
@@ -103,11 +110,8 @@ export function kalemToplami(kalemler: readonly ServisKalemi[]): TlTutar {
 }
 
 /** What the parts cost, and of how many nobody wrote it. */
-export function parcaMaliyeti(kalemler: readonly ServisKalemi[]): {
-  toplam: TlTutar
-  bilinmeyen: number
-} {
-  const maliyetler = acikKalemler(kalemler)
+export function parcaMaliyeti(hesap: Hesap): { toplam: TlTutar; bilinmeyen: number } {
+  const maliyetler = takilanKalemler(hesap)
     .filter(({ kind }) => kind !== 'iscilik')
     .map(({ unitCostTry, qty }) => (unitCostTry ? carp(unitCostTry, qty) : null))
   return {
@@ -119,9 +123,9 @@ export function parcaMaliyeti(kalemler: readonly ServisKalemi[]): {
 /** Null until the final price is known. A repair can cost the shop more than it brings. */
 export function servisKari({
   priceFinalTry,
-  items,
-}: Pick<ServisKaydi, 'priceFinalTry' | 'items'>): { kar: TlTutar; bilinmeyen: number } | null {
+  ...hesap
+}: Hesap & Pick<ServisKaydi, 'priceFinalTry'>): { kar: TlTutar; bilinmeyen: number } | null {
   if (!priceFinalTry) return null
-  const { toplam, bilinmeyen } = parcaMaliyeti(items)
+  const { toplam, bilinmeyen } = parcaMaliyeti(hesap)
   return { kar: tlYaz(new Decimal(priceFinalTry).minus(toplam)), bilinmeyen }
 }

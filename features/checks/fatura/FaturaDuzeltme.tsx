@@ -58,8 +58,6 @@ export function FaturaDuzeltme({
     const sonuc = faturaDuzelt(fatura, form)
     if (sonuc.ok) return kaydet(sonuc.fatura)
     hatalar.goster(sonuc.hatalar)
-    // The field may have scrolled out of sight.
-    sira.odaklan(YAZILANLAR.findIndex((ad) => sonuc.hatalar[ad]))
   }
 
   const denetlenince = useEffectEvent(bitir)

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { belgeEklenir, type DeviceReport, EVIDENCE_LABEL } from '@/domain'
+import { useCikisSorusu } from '@/features/records'
 import { Alan, Dugme, duyur, Kart, SatirGrubu } from '@/ui'
 import { GonderimHatasi, KanitSec } from './KanitSec'
 import { useKanit } from './kanit'
@@ -10,15 +11,22 @@ type Belge = (typeof BELGELER)[number]
 
 const EN_KISA_NO = 2
 
+const GONDERILMEDI = {
+  baslik: 'Belge henüz gönderilmedi',
+  metin: 'Çıkarsanız eklediğiniz fotoğraf silinir.',
+}
+
 /** Gives a report the official document that it was opened without. */
 export function BelgeEkle({ kayip }: { kayip: DeviceReport }) {
   const [kind, setKind] = useState<Belge>('karakol_tutanagi')
   const [no, setNo] = useState('')
   const { kanit, setKanit } = useKanit()
   const ekleme = useBelgeEkle(kayip.id)
+  const eklenir = belgeEklenir(kayip)
+  useCikisSorusu(eklenir && kanit !== undefined, GONDERILMEDI)
 
   // Somebody else may have been faster: what was entered here hasn't arrived then.
-  if (!belgeEklenir(kayip)) return <GonderimHatasi hata={ekleme.error} />
+  if (!eklenir) return <GonderimHatasi hata={ekleme.error} />
   const ref = no.trim()
   function gonder() {
     if (!kanit) return

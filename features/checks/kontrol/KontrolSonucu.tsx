@@ -64,6 +64,7 @@ export function KontrolSonucu({ sonuc, kontrol, onayIste, itiraz, onEk }: Props)
         <Grup>
           <Onay
             degistir={kontrol.onayla}
+            eksik={!onay}
             etiket={OVERRIDE_CONFIRM}
             secili={onay}
             testID={`${onEk}uyari-onay`}

@@ -43,6 +43,7 @@ export function AydinlatmaAdimi({ t, set, legal, kimlikAkisi, oku, bugun }: Prop
       <Grup not="Aydınlatma metni onaya bağlı değildir: kişiye gösterildiği kaydedilir (sürüm ve SHA-256 belgede).">
         <Onay
           degistir={(aydinlatma) => set((eski) => ({ ...eski, aydinlatma }))}
+          eksik={!t.aydinlatma}
           etiket={checkParty(t.kisi, bugun).minor ? NOTICE_SHOWN_MINOR_LABEL : NOTICE_SHOWN_LABEL}
           oku={metin && (() => oku(metin))}
           secili={t.aydinlatma}
@@ -109,6 +110,7 @@ function KimlikFotografi({
               kimlikFoto: riza ? eski.kimlikFoto : null,
             }))
           }
+          eksik={kimlikRiza && !kimlikFoto}
           etiket={ID_PHOTO_CONSENT_TEXT}
           oku={rizaMetni && (() => oku(rizaMetni))}
           secili={kimlikRiza}

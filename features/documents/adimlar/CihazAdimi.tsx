@@ -5,10 +5,12 @@ import {
   cihazUygula,
   DEVICE_KIND_LABEL,
   DEVICE_KINDS,
+  hafizaGb,
   type ImeiLookup,
   MANUAL_REGISTRATION_LABEL,
   MANUAL_REGISTRATIONS,
   modelUymaz,
+  pilSagligi,
   REPLACED_PART_LABEL,
   REPLACED_PARTS,
   tacKodu,
@@ -24,7 +26,7 @@ import {
   Onay,
   SatirGrubu,
   useAlanSirasi,
-  useUsteGetir,
+  useHataYeri,
   YanYana,
 } from '@/ui'
 import type { AdimProps } from './adim'
@@ -33,12 +35,10 @@ import { KatalogSecimi } from './KatalogSecimi'
 type Props = AdimProps & {
   /** Which phone the IMEI belongs to, as far as its lookup tells. */
   tac: ImeiLookup['tac']
-  /** Counts how often the user has wanted to go on while something was missing. */
-  arandi?: number
 }
 
 /** The phone as it lies on the counter. Its price follows from what is said here. */
-export function CihazAdimi({ t, set, tac, arandi = 0 }: Props) {
+export function CihazAdimi({ t, set, tac }: Props) {
   const { cihaz } = t
   const kullanilmis = cihaz.turu === 'used'
   const adli = Boolean(cihaz.katalog || cihaz.marka || cihaz.model)
@@ -54,8 +54,14 @@ export function CihazAdimi({ t, set, tac, arandi = 0 }: Props) {
     ad === 'pil' ? kullanilmis : ad === 'renk' || !cihaz.katalog,
   )
   const sira = useAlanSirasi(yazilanlar.length, () => {})
+  const eksikler: Partial<Record<(typeof YAZILANLAR)[number], boolean>> = {
+    marka: !adli,
+    hafiza: hafizaGb(cihaz.hafiza) === 'hata',
+    pil: pilSagligi(cihaz) === 'hata',
+  }
   const alan = (ad: (typeof YAZILANLAR)[number]) => ({
     ...sira.alan(yazilanlar.indexOf(ad)),
+    eksik: eksikler[ad],
     onChangeText: (yazilan: string) => yaz({ [ad]: yazilan }),
     testID: `cihaz-${ad}`,
     value: cihaz[ad],
@@ -99,15 +105,7 @@ export function CihazAdimi({ t, set, tac, arandi = 0 }: Props) {
       </Kart>
       {devami && (
         <>
-          {kullanilmis && (
-            <Kozmetik
-              arandi={arandi}
-              cihaz={cihaz}
-              istenir={t.tur === 'purchase'}
-              sirada={adli}
-              yaz={yaz}
-            />
-          )}
+          {kullanilmis && <Kozmetik cihaz={cihaz} istenir={t.tur === 'purchase'} yaz={yaz} />}
           <Garanti cihaz={cihaz} yaz={yaz} />
           {kullanilmis && <Durum cihaz={cihaz} yaz={yaz} />}
           <Kart>
@@ -199,15 +197,8 @@ const TurVeKayit = yazisiz(({ cihaz, yaz, edevletten }: KayitProps) => (
   </>
 ))
 
-type KozmetikProps = BolumProps & {
-  istenir: boolean
-  /** Nothing above is missing. */
-  sirada: boolean
-  arandi: number
-}
-
-const Kozmetik = yazisiz(({ cihaz, yaz, istenir, sirada, arandi }: KozmetikProps) => {
-  const yer = useUsteGetir(sirada && istenir && !cihaz.kozmetik, arandi)
+const Kozmetik = yazisiz(({ cihaz, yaz, istenir }: BolumProps & { istenir: boolean }) => {
+  const yer = useHataYeri({ eksik: istenir && !cihaz.kozmetik })
   return (
     <View ref={yer}>
       <Grup baslik={istenir ? 'Kozmetik durum' : 'Kozmetik durum (isteğe bağlı)'}>

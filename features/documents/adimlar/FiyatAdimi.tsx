@@ -35,6 +35,7 @@ export function FiyatAdimi({ t, set, oneri, kur, ileri }: Props) {
       <OneriKarti oneri={oneri} t={t} yaz={yaz} />
       <Kart>
         <Alan
+          eksik={!tutar}
           etiket={tur === 'purchase' ? 'Ödenen tutar (TL)' : 'Satış tutarı (TL)'}
           keyboardType="decimal-pad"
           onChangeText={yaz}

@@ -1,4 +1,4 @@
-import { type ComponentProps, useEffect, useEffectEvent } from 'react'
+import type { ComponentProps } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
 import {
@@ -39,12 +39,6 @@ export function KisiAdimi({ t: { tur, kisi }, set, kim, bugun, goster, ileri }: 
     ...(denetim.minor ? VELI_ALANLARI : []),
   ]
   const sira = useAlanSirasi(yazilanlar.length, () => ileri?.())
-
-  // The field may have scrolled out of sight.
-  const hatayaGit = useEffectEvent(() => sira.odaklan(yazilanlar.findIndex((ad) => hatalar[ad])))
-  useEffect(() => {
-    if (goster) hatayaGit()
-  }, [goster])
 
   const yaz = (degisen: Partial<KisiFormu>) =>
     set((eski) => ({ ...eski, kisi: { ...eski.kisi, ...degisen } }))

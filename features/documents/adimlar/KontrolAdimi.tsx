@@ -14,6 +14,7 @@ export function KontrolAdimi({ t: { kontrol }, set }: AdimProps) {
           degistir={(tamam) =>
             set((eski) => ({ ...eski, kontrol: { ...eski.kontrol, [key]: tamam } }))
           }
+          eksik={!kontrol[key]}
           etiket={label}
           key={key}
           secili={kontrol[key] === true}

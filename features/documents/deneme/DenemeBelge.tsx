@@ -100,6 +100,7 @@ function Fiyat({ t: { fiyat }, set, ileri }: AdimProps & { ileri: () => void }) 
   return (
     <Kart>
       <Alan
+        eksik={!tutar}
         etiket="Ödenen tutar (TL)"
         ipucu={tutar ? fmtTry(tutar) : 'Ör. 18.500'}
         keyboardType="decimal-pad"
@@ -119,6 +120,7 @@ function Imza({ t, set }: AdimProps) {
       <Grup baslik="Beyan">
         <Onay
           degistir={(beyan) => set((eski) => ({ ...eski, beyan }))}
+          eksik={!t.beyan}
           etiket={SELLER_DECLARATION_LABEL}
           secili={t.beyan}
           testID="deneme-beyan"
@@ -126,6 +128,7 @@ function Imza({ t, set }: AdimProps) {
       </Grup>
       <ImzaAlani
         degisti={(imza) => set((eski) => ({ ...eski, imza }))}
+        eksik={!t.imza}
         imza={t.imza}
         kim="Satıcı"
       />

@@ -27,6 +27,7 @@ export function BeyanVeImza({ t, set, alinan, personel, ...yasal }: Props) {
       </Grup>
       <ImzaAlani
         degisti={(imza) => set((eski) => ({ ...eski, imza }))}
+        eksik={!t.imza}
         imza={t.imza}
         kim={alinan ? 'Müşteri' : t.tur === 'purchase' ? 'Satıcı' : 'Alıcı'}
       />
@@ -49,6 +50,7 @@ function Beyan({ t, set, legal, oku, cihaz, testID }: BeyanProps) {
   return (
     <Onay
       degistir={(beyan) => set((eski) => ({ ...eski, beyan }))}
+      eksik={!t.beyan}
       etiket={cihaz ? `${cihaz}: ${etiket}` : etiket}
       oku={metin && (() => oku(metin))}
       secili={t.beyan}

@@ -40,7 +40,13 @@ export function PersonelAlanlari({ ad, adYaz, onay, onayla, ipucu }: Props) {
         />
       </Kart>
       <Grup>
-        <Onay degistir={onayla} etiket={STAFF_CONFIRM_LABEL} secili={onay} testID="personel-onay" />
+        <Onay
+          degistir={onayla}
+          eksik={!onay}
+          etiket={STAFF_CONFIRM_LABEL}
+          secili={onay}
+          testID="personel-onay"
+        />
       </Grup>
     </>
   )

@@ -1,11 +1,11 @@
 import { type PropsWithChildren, type ReactNode, useEffect, useRef } from 'react'
 import type { SimgeAdi } from '@/design'
 import { EkranBaglami } from '@/session'
-import { Dugme, duyur, HataSatiri, Metin, Sayfa, useBuyukYazi, YanYana } from '@/ui'
+import { Dugme, duyur, HataSatiri, Metin, Sayfa, useBuyukYazi, useHatayaGit, YanYana } from '@/ui'
 import type { BelgeAkisi } from './useBelgeAdimlari'
 
 type Props = PropsWithChildren<{
-  akis: Pick<BelgeAkisi, 'adim' | 'sira' | 'adet' | 'ad' | 'geri' | 'eksik' | 'ilerle'>
+  akis: Pick<BelgeAkisi, 'adim' | 'sira' | 'adet' | 'ad' | 'geri' | 'arandi' | 'eksik' | 'ilerle'>
   /** What stands before the step's number, as a rule the kind of the document. */
   ust?: string
   /** Stands under the title on every step. */
@@ -43,9 +43,10 @@ export function SihirbazSayfasi({
   yaziOnEki = 'adim',
   children,
 }: Props) {
-  const { adim, sira, adet, ad, geri, eksik, ilerle } = akis
+  const { adim, sira, adet, ad, geri, arandi, eksik, ilerle } = akis
   const geriAdi = sira > 0 ? 'Geri' : cikis
   useYeniAdimiDuyur(adim, ad)
+  useHatayaGit(arandi > 0 && `${adim} ${arandi}`)
   // In large text there would be little left of the page above them.
   const sabit = !useBuyukYazi()
 

@@ -52,7 +52,7 @@ export function TaslakAdimi({
         oku={oku}
       />
     ),
-    cihaz: () => <CihazAdimi {...taslak} arandi={arandi} tac={taslak.t.imei?.lookup.tac ?? null} />,
+    cihaz: () => <CihazAdimi {...taslak} tac={taslak.t.imei?.lookup.tac ?? null} />,
     kontrol: () => <KontrolAdimi {...taslak} />,
     fatura: () => <FaturaAdimi {...taslak} goster={goster} />,
     fiyat: () => <FiyatAdimi {...taslak} ileri={ileri} kur={bilgi.kur} oneri={oneri} />,

@@ -61,9 +61,7 @@ export function SatirDuzenleyici({ satir, sira, ayniVar, kur, set, kapat, cikar 
       {akis.adim === 'imei' && ayniVar && (
         <HataSatiri>Bu IMEI listede zaten var; bir cihaz iki kez eklenmez.</HataSatiri>
       )}
-      {akis.adim === 'cihaz' && (
-        <CihazAdimi arandi={akis.arandi} set={set} t={t} tac={t.imei?.lookup.tac ?? null} />
-      )}
+      {akis.adim === 'cihaz' && <CihazAdimi set={set} t={t} tac={t.imei?.lookup.tac ?? null} />}
       {akis.adim === 'kontrol' && <KontrolAdimi set={set} t={t} />}
       {akis.adim === 'fiyat' && (
         <FiyatAdimi ileri={ileri} kur={kur} oneri={oneri} set={set} t={t} />

@@ -1,12 +1,12 @@
 import type { ComponentProps } from 'react'
 import { Dugme, FormHatasi } from '@/ui'
-import { type Paylasilan, useDosyaPaylasimi } from './useDosyaPaylasimi'
+import { useDosyaPaylasimi } from './useDosyaPaylasimi'
 
 type Props = Omit<ComponentProps<typeof Dugme>, 'onPress' | 'mesgul'> & {
   /** Stands on the button while the file is made. */
   hazirlaniyor: string
   /** Gives nothing while something is missing. */
-  dosya: () => Paylasilan | null | undefined
+  dosya: Parameters<typeof useDosyaPaylasimi<void>>[0]
 }
 
 /** Makes a file and hands it to the share sheet, from where it can be printed too. */

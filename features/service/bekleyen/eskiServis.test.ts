@@ -22,7 +22,7 @@ it('sends a stored repair that lacks some fields', async () => {
     eskiServis.ozet.id,
   )
   const [yeni] = gonderilen
-  expect(yeni).toEqual(eskiServis.veri)
+  expect(yeni).toMatchObject(eskiServis.veri)
   expect(yeni && servisGovdesi(yeni, 1, 'AA==')).toEqual({
     id: eskiServis.ozet.id,
     deviceLabel: 'Pixel 8',

@@ -11,6 +11,7 @@ import {
 import type { useKur } from '@/features/market'
 import { AramaKutusu, Dugme, FormHatasi, Metin, useBuyukYazi } from '@/ui'
 import { kurNotu } from '../kurNotu'
+import { Okunamadi } from '../Okunamadi'
 import { type useFiyattanEkle, useTamirAcik, useTamirListesi } from './sorgular'
 
 type Props = {
@@ -25,8 +26,11 @@ type Props = {
 
 /** Offers the prices that fit a repair's phone. Where there is no list, there is nothing to offer. */
 export function FiyatListesinden(props: Props) {
-  const { data } = useTamirListesi(useTamirAcik())
-  return data?.length ? <Secilecekler {...props} fiyatlar={data} /> : null
+  const liste = useTamirListesi(useTamirAcik())
+  if (liste.data?.length) return <Secilecekler {...props} fiyatlar={liste.data} />
+  return (
+    <Okunamadi metin="Fiyat listesi okunamadı." okumalar={[liste]} testID="kalem-liste-okunamadi" />
+  )
 }
 
 const EN_COK_ADAY = 6
@@ -62,7 +66,7 @@ function Secilecekler({ kayit, kur, ekleme, mesgul, eklendi, fiyatlar }: SecimPr
           baslik={`${fiyat.work}${nokta}${fmtTry(fiyat.priceTry)} (${fiyat.model ?? 'her model'})`}
           devreDisi={!kur.data || mesgul}
           key={fiyat.id}
-          onPress={() => ekleme.mutate(fiyat, { onSuccess: eklendi })}
+          onPress={() => ekleme.mutateAsync(fiyat).then(eklendi, () => {})}
           simge="plus.circle"
           testID={`kalem-liste-${sira}`}
           tur="ikincil"

@@ -4,8 +4,8 @@ import {
   type DurumTonu,
   fmtAn,
   fmtDate,
-  type MusteriOnayi,
   musteriOnayiEtiketi,
+  type ServisKaydi,
   servisKoduMetni,
 } from '@/domain'
 import { Kart, Metin, Uyari } from '@/ui'
@@ -57,8 +57,8 @@ const KARAR_SIMGELERI: Partial<Record<DurumTonu, 'checkmark.seal' | 'xmark.circl
 }
 
 /** What the customer said to the price. */
-export function MusteriKarari({ onay }: { onay: MusteriOnayi | null }) {
-  const etiket = musteriOnayiEtiketi(onay)
+export function MusteriKarari({ kayit: { approval, status } }: { kayit: ServisKaydi }) {
+  const etiket = musteriOnayiEtiketi(approval, status)
   if (!etiket) return null
   const { ad, alt, ton } = etiket
   return (

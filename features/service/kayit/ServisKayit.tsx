@@ -2,18 +2,19 @@ import type { UseQueryResult } from '@tanstack/react-query'
 import { useLocalSearchParams } from 'expo-router'
 import { servisAcik, servisKapali, suAn } from '@/domain'
 import { BelgeKapisi } from '@/features/documents'
+import { useCikisSorusu } from '@/features/records'
 import { useIsletme } from '@/session'
 import { Bekleme, Bos, Sayfa, Uyari } from '@/ui'
 import { DurumGecmisi } from '../DurumGecmisi'
 import { SatisaBaglanamadi } from '../SatisaBaglanamadi'
 import { type AcilanServis, kayitKimligiMi, useServisKaydi } from '../sorgular'
-import { useCikisSorusu } from '../useCikisSorusu'
 import { Atama } from './Atama'
 import { DurumHaberi } from './durum/DurumHaberi'
 import { DurumuDegistir } from './durum/DurumuDegistir'
 import { SonrakiAdim } from './durum/SonrakiAdim'
 import { TUTANAK_GITMEDI, useDurumAkisi } from './durum/useDurumAkisi'
 import { Garanti } from './Garanti'
+import { GarantiUcreti } from './GarantiUcreti'
 import { GirisFotolari } from './GirisFotolari'
 import { Kunye, MusteriKarari } from './Kunye'
 import { ServisEtiketi } from './kagit/ServisEtiketi'
@@ -73,7 +74,7 @@ function KayitSayfasi({ kayit, okuma }: SayfaProps) {
       <DurumHaberi akis={akis} status={status} />
       <ServisKasasi akis={akis} kayit={kayit} />
       <SonrakiAdim akis={akis} kayit={kayit} />
-      <MusteriKarari onay={kayit.approval} />
+      <MusteriKarari kayit={kayit} />
       <GirisFotolari kayit={kayit} />
       <ServisFisi kayit={kayit} />
       {ic && <ServisEtiketi ariza={ic.ariza} kayit={kayit} />}
@@ -84,6 +85,7 @@ function KayitSayfasi({ kayit, okuma }: SayfaProps) {
       <Kalemler kayit={kayit} sahip={sahip} />
       <SatistanGaranti kayitId={id} />
       <Garanti kayit={kayit} simdi={simdi} />
+      {servisAcik(status) && <GarantiUcreti kayit={kayit} testID="servis-garanti-donusu" />}
       <UcretVeTeslim kayit={kayit} />
       {kapali && <TeslimTutanagi akis={akis} kayit={kayit} simdi={simdi} />}
       {akis.kaydedilen === status && <KaydedilenHaber kayit={kayit} />}

@@ -7,7 +7,7 @@ export function Takipciler({ links }: { links: readonly ServisTakipcisi[] }) {
     return (
       <Grup
         baslik="Takip eden müşteri"
-        not="Müşteri fişteki QR'ı okutunca ya da kodu yazınca burada görünür."
+        not="Müşteri fişteki kodla kaydı hesabına bağlayınca burada görünür."
       >
         <Satir baslik="Henüz bağlanan yok" son />
       </Grup>

@@ -1,6 +1,13 @@
 import { View } from 'react-native'
 import { space } from '@/design'
-import { fmtAn, SERVIS_KARAR_METNI, servisMusteriMetni, type TamirdekiKayit } from '@/domain'
+import {
+  type FiyatTeklifi,
+  fmtAn,
+  SERVIS_KARAR_METNI,
+  SERVIS_UCRETSIZ_SORU,
+  servisMusteriMetni,
+  type TamirdekiKayit,
+} from '@/domain'
 import { Kart, Metin, useBuyukYazi } from '@/ui'
 import { DurumRozeti } from '../DurumRozeti'
 
@@ -11,14 +18,19 @@ type Props = Anlar & {
   dukkan: string
   /** The phone's name, for who may know it. */
   baslik?: string
-  /** The customer has decided on the price that the status asks about. */
-  kararVerildi?: boolean
+  /** The answer to the price that the status asks about. */
+  teklif?: FiyatTeklifi
 }
 
 /** Where a repair stands, in the customer's words. */
-export function DurumKarti({ status, baslik, dukkan, kararVerildi, ...anlar }: Props) {
+export function DurumKarti({ status, baslik, dukkan, teklif, ...anlar }: Props) {
   const altAlta = useBuyukYazi()
-  const durum = kararVerildi ? SERVIS_KARAR_METNI : servisMusteriMetni(status)
+  const kararVerildi = teklif?.approval?.valid
+  const durum = kararVerildi
+    ? SERVIS_KARAR_METNI
+    : teklif?.quote?.totalTry === null
+      ? SERVIS_UCRETSIZ_SORU
+      : servisMusteriMetni(status)
   return (
     <Kart testID="servis-durum-karti">
       <View style={altAlta ? { gap: space[1] } : YAN_YANA}>

@@ -14,7 +14,7 @@ type Props = {
 /** Asks the customer about the price; nothing while the shop doesn't. */
 export function FiyatOnayi({ ticketId, soruluyor, teklif }: Props) {
   const karar = useFiyatKarari(ticketId)
-  if (teklif.isLoading) return <Yukleniyor />
+  if (soruluyor && teklif.isLoading) return <Yukleniyor />
   const { quote = null, approval = null } = (soruluyor && teklif.data) || {}
   // The shop may have gone on while the customer was deciding. They should still read why it didn't count.
   if (!quote) return <FormHatasi hata={karar.error} />
@@ -58,7 +58,11 @@ function Teklif({ items, source, totalTry }: NonNullable<FiyatTeklifi['quote']>)
   return (
     <Grup
       baslik="Fiyat onayı"
-      not="Onaylarsanız varnocu bu ücretle tamire devam eder. Kararınız varnocuya iletilir."
+      not={
+        totalTry === null
+          ? undefined
+          : 'Onaylarsanız varnocu bu ücretle tamire devam eder. Kararınız varnocuya iletilir.'
+      }
     >
       {items.map(({ label, qty, lineTry }, sira) => (
         <Satir

@@ -1,10 +1,5 @@
 import { useState } from 'react'
-import {
-  SERVIS_BAGLAMA_ONAYI,
-  SERVIS_BITMIS_BAGLAMA_ONAYI,
-  SERVIS_BITMIS_UYELIK_CAGRISI,
-  SERVIS_UYELIK_CAGRISI,
-} from '@/domain'
+import { type KodDurumu, servisBaglamaOnayi, servisUyelikCagrisi } from '@/domain'
 import { bildirimeHazirla, useOturum } from '@/session'
 import { useEkranRouter, useGirisYap } from '@/shell'
 import { Dugme, FormHatasi, Grup, Kart, Metin, Satir } from '@/ui'
@@ -12,12 +7,11 @@ import { useKaydiBagla } from './sorgular'
 
 type Props = {
   kod: string
-  /** The phone has left the shop. */
-  bitti: boolean
+  status: Extract<KodDurumu, { found: true }>['status']
 }
 
 /** Takes the repair into the customer's account. */
-export function HesabaBagla({ kod, bitti }: Props) {
+export function HesabaBagla({ kod, status }: Props) {
   const router = useEkranRouter()
   const { api, kullanici } = useOturum()
   const numarasiz = !kullanici?.phone
@@ -41,10 +35,7 @@ export function HesabaBagla({ kod, bitti }: Props) {
   }
   return (
     <>
-      <Grup
-        baslik="Hesabıma bağla"
-        not={bitti ? SERVIS_BITMIS_BAGLAMA_ONAYI : SERVIS_BAGLAMA_ONAYI}
-      >
+      <Grup baslik="Hesabıma bağla" not={servisBaglamaOnayi(status)}>
         <Satir
           alt={
             numarasiz
@@ -67,11 +58,11 @@ export function HesabaBagla({ kod, bitti }: Props) {
 }
 
 /** Leads through the sign-in back to the same code. */
-export function UyeOlun({ kod, bitti }: Props) {
+export function UyeOlun({ kod, status }: Props) {
   const girisYap = useGirisYap()
   return (
     <Kart>
-      <Metin tur="ikincil">{bitti ? SERVIS_BITMIS_UYELIK_CAGRISI : SERVIS_UYELIK_CAGRISI}</Metin>
+      <Metin tur="ikincil">{servisUyelikCagrisi(status)}</Metin>
       <Dugme
         baslik="Giriş yap veya üye ol"
         onPress={() => girisYap({ pathname: '/hesabim/servis/kod', params: { kod } })}

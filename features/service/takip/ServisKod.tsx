@@ -5,7 +5,6 @@ import {
   type KodDurumu,
   SERVIS_KOD_YOK,
   SERVIS_ONAY_YOLU,
-  servisKapali,
   servisKodu,
   servisKoduMetni,
 } from '@/domain'
@@ -97,17 +96,17 @@ function KodSonucu({ durum, kod }: { durum: KodDurumu; kod: string }) {
       </Uyari>
     )
   }
+  const { status } = durum
   const { name, district, city } = durum.shop
-  const bitti = servisKapali(durum.status)
   return (
     <>
       <DurumKarti {...durum} dukkan={[name, district, city].filter(Boolean).join(' · ')} />
-      {durum.status === 'onay_bekliyor' && <Uyari simge="checkmark.seal">{SERVIS_ONAY_YOLU}</Uyari>}
+      {status === 'onay_bekliyor' && <Uyari simge="checkmark.seal">{SERVIS_ONAY_YOLU}</Uyari>}
       {/* What was agreed to for one repair doesn't hold for the next. */}
       {girisli ? (
-        <HesabaBagla bitti={bitti} key={kod} kod={kod} />
+        <HesabaBagla key={kod} kod={kod} status={status} />
       ) : (
-        <UyeOlun bitti={bitti} kod={kod} />
+        <UyeOlun kod={kod} status={status} />
       )}
     </>
   )

@@ -1,14 +1,17 @@
 import { useLocalSearchParams } from 'expo-router'
 import {
+  fmtAn,
   fmtDate,
   fmtTry,
   garantiAdi,
   garantiDurumu,
   gecerliUcret,
-  servisKapali,
+  type MusteriOnayi,
+  servisHaberSozu,
   servisKoduMetni,
   suAn,
   type TamirdekiKayit,
+  tablodan,
 } from '@/domain'
 import { aramaSatiri } from '@/features/records'
 import { useOturum } from '@/session'
@@ -42,7 +45,9 @@ export function TamirKaydi() {
   const { data, dataUpdatedAt, isFetching } = tamirdekiler
   const kayit = data?.find((biri) => biri.id === id)
   const soruluyor = kayit?.status === 'onay_bekliyor'
-  const teklif = useFiyatTeklifi(id, soruluyor)
+  // What the customer has said to the price stays to be seen until there is a final one.
+  const kararAranir = Boolean(kayit && !sonUcreti(kayit) && kayit.events.some(onayIstegi))
+  const teklif = useFiyatTeklifi(id, soruluyor || kararAranir)
   if (durum !== 'acik') {
     return (
       <Sayfa>
@@ -56,7 +61,7 @@ export function TamirKaydi() {
   // It may have been linked a moment ago, or the screen is about to close.
   const bekler = !data || isFetching || birakma.isPending || birakma.isSuccess
   return (
-    <Sayfa okumalar={soruluyor ? [tamirdekiler, teklif] : [tamirdekiler]}>
+    <Sayfa okumalar={soruluyor || kararAranir ? [tamirdekiler, teklif] : [tamirdekiler]}>
       {kayit ? (
         <>
           {yeni === '1' && (
@@ -66,19 +71,17 @@ export function TamirKaydi() {
               testID="tamir-baglandi"
               ton="success"
             >
-              {servisKapali(kayit.status)
-                ? 'Bu servis kaydı artık hesabınızda.'
-                : 'Durum değişince size haber vereceğiz.'}
+              {servisHaberSozu(kayit.status) ?? 'Bu servis kaydı artık hesabınızda.'}
             </Uyari>
           )}
           <DurumKarti
             {...kayit}
             baslik={kayit.deviceLabel}
             dukkan={kayit.shop.name}
-            kararVerildi={soruluyor && teklif.data?.approval?.valid}
+            teklif={soruluyor ? teklif.data : undefined}
           />
           <FiyatOnayi soruluyor={soruluyor} teklif={teklif} ticketId={id} />
-          <Ucret kayit={kayit} />
+          <Ucret karar={(!soruluyor && teklif.data?.approval) || null} kayit={kayit} />
           <Garanti kayit={kayit} simdi={suAn(dataUpdatedAt)} />
           <Varnocu {...kayit.shop} />
           <DurumGecmisi events={kayit.events} not={`Takip kodu ${servisKoduMetni(kayit.code)}`} />
@@ -109,13 +112,27 @@ export function TamirKaydi() {
   )
 }
 
-function Ucret({ kayit }: { kayit: TamirdekiKayit }) {
+const sonUcreti = (kayit: TamirdekiKayit) => gecerliUcret(kayit, null)
+const onayIstegi = ({ status }: TamirdekiKayit['events'][number]) => status === 'onay_bekliyor'
+
+const KARARLAR = { approved: 'Onayladığınız ücret', rejected: 'Onaylamadığınız ücret' }
+
+function Ucret({ kayit, karar }: { kayit: TamirdekiKayit; karar: MusteriOnayi | null }) {
+  const sonUcret = sonUcreti(kayit)
   return (
     <Grup baslik="Ücret">
       <Satir baslik="Tahmini ücret" sag={<Metin sayi>{fmtTry(kayit.priceEstimateTry)}</Metin>} />
+      {karar && !sonUcret && (
+        <Satir
+          alt={fmtAn(karar.at)}
+          baslik={tablodan(KARARLAR, karar.decision, 'Karar verdiğiniz ücret')}
+          sag={<Metin sayi>{fmtTry(karar.totalTry)}</Metin>}
+          testID="tamir-karar"
+        />
+      )}
       <Satir
         baslik="Son ücret"
-        sag={<Metin sayi>{fmtTry(gecerliUcret(kayit, null))}</Metin>}
+        sag={<Metin sayi>{fmtTry(sonUcret)}</Metin>}
         son
         testID="tamir-ucret"
       />

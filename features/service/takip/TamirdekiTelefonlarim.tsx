@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router'
 import { View } from 'react-native'
 import { space } from '@/design'
-import { SERVIS_UYELIK_CAGRISI, servisKapali, type TamirdekiKayit } from '@/domain'
+import { SERVIS_UYELIK_CAGRISI, servisHaberSozu, servisKapali, type TamirdekiKayit } from '@/domain'
 import { useOturum } from '@/session'
 import { useGirisYap } from '@/shell'
 import { Bekleme, Bos, Dugme, Kart, Metin, SatirGrubu, Sayfa, useUzadi } from '@/ui'
@@ -92,8 +92,7 @@ function TakipEdilenler() {
           simge="wrench.and.screwdriver"
           testID="tamir-bos"
         >
-          Telefonunuzu tamire verdiğinizde aldığınız fişteki QR'ı okutun ya da kodu yazın. Durum
-          değişince size haber verilir.
+          {`Telefonunuzu tamire verdiğinizde aldığınız fişteki QR'ı okutun ya da kodu yazın. ${servisHaberSozu()}`}
         </Bos>
       )}
     </Sayfa>

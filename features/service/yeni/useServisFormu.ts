@@ -101,8 +101,6 @@ export function useServisFormu(sunucuHatasi: unknown) {
         ? { ...(kursuz && { tahmini: UCRET_KURSUZ }) }
         : denetim.hatalar
       goster(Object.fromEntries(Object.entries(hatalar).map(([ad, hata]) => [hataAdi(ad), hata])))
-      // The field may have scrolled out of sight.
-      sira.odaklan(YAZI_ALANLARI.findIndex((ad) => hatalar[ad]))
       if (!denetim.ok || kursuz) return null
       const { ok, ...servis } = denetim
       return { ...servis, usdTry: (servis.tahminiTry && kur?.usdTry) || null }

@@ -42,15 +42,12 @@ type Props = {
 }
 
 export function BilgiAdimi({ form, degistir, hatalar, ileri, geri }: Props) {
-  const { alan, odaklan } = useAlanSirasi(ALANLAR.length, devam)
+  const { alan } = useAlanSirasi(ALANLAR.length, devam)
 
   function devam() {
     const bulunan = formHatalari(form)
     hatalar.goster(bulunan)
-    const ilkHatali = ALANLAR.findIndex(({ id }) => bulunan[id])
-    // The field may have scrolled out of sight.
-    if (ilkHatali >= 0) odaklan(ilkHatali)
-    else ileri()
+    if (ALANLAR.every(({ id }) => !bulunan[id])) ileri()
   }
 
   return (

@@ -66,8 +66,6 @@ export function useKayipFormu(sunucuHatasi: unknown, bitir: () => void) {
     const bulunan: Partial<Record<string, string>> = { ...denetim.hatalar }
     if (!tarih) bulunan.incidentDate = 'Tarihi gg.aa.yyyy biçiminde yazın.'
     goster(bulunan)
-    // The field may have scrolled out of sight.
-    sira.odaklan(gorunenler.findIndex((ad) => bulunan[hataAdi(ad)]))
     return null
   }
 

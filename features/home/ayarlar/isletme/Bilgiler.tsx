@@ -62,9 +62,7 @@ export function Bilgiler({ gorunum, sahip }: IsletmeProps) {
     if (!degisti) return
     const bulunan = profilHatalari(dokunulan)
     hatalar.goster(bulunan)
-    const ilkHatali = acikAlanlar.findIndex((ad) => ad in bulunan)
-    // The field may have scrolled out of sight.
-    if (ilkHatali >= 0) return sira.odaklan(ilkHatali)
+    if (Object.keys(bulunan).length > 0) return
     kayit.mutate(dokunulan, {
       onSuccess() {
         kaydedildi(dokunulan)

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { space } from '@/design'
 import {
   bugun,
@@ -21,6 +22,7 @@ import { useImzaKonusu } from '@/features/documents'
 import { useKurluDenetim } from '@/features/market'
 import { useKasaYolu } from '@/features/records'
 import { eminMi } from '@/platform/soru'
+import { cevapsiz } from '@/session'
 import {
   Alan,
   Dugme,
@@ -32,8 +34,10 @@ import {
   useAlanSirasi,
   useFormHatalari,
   useKayitliForm,
+  useUsteGetir,
 } from '@/ui'
 import type { AcilanServis } from '../../sorgular'
+import { GarantiUcreti } from '../GarantiUcreti'
 import { DisServisAlanlari } from './DisServisAlanlari'
 import { IMZASIZ, ImzaDustu } from './ImzaDustu'
 import { TeslimAlan } from './TeslimAlan'
@@ -59,6 +63,7 @@ export function DurumFormu({ kayit, hedef, akis }: Props) {
   const kasa = kasaYolu === 'simdi'
   // A price that nobody has typed follows the bill, which may grow while the form is open.
   const { error } = degisim
+  const belirsiz = cevapsiz(error)
   const { form: girilen, degistir: yaz } = useKayitliForm<Form>(yeniDurumFormu(kayit), { error })
   const sartlar = { hedef, kayit, icerik: ic, bugun: bugun() }
   const { tutar: imzaTutar, imzalandi } = useImzaKonusu(girilen.imza, () =>
@@ -68,8 +73,9 @@ export function DurumFormu({ kayit, hedef, akis }: Props) {
   const hatalar = useFormHatalari<string>(YAZI_ALANLARI.map(hataAdi), error)
   const sira = useAlanSirasi(YAZI_ALANLARI.length, () => {})
   const teslim = hedef === 'teslim_edildi'
-  // The field in question may have scrolled out of sight.
   const eksik = [...YAZI_ALANLARI, 'yedekAlindi'].some((ad) => hatalar.hatasi(hataAdi(ad)))
+
+  const kaydetYeri = useUsteGetir(true, akis.kaydeteGidis)
 
   function degistir(degisen: Partial<Form>) {
     yaz(degisen)
@@ -93,19 +99,21 @@ export function DurumFormu({ kayit, hedef, akis }: Props) {
     }
     const bulunanlar = Object.keys(denetim.hatalar) as (keyof DurumHatalari)[]
     hatalar.goster(Object.fromEntries(bulunanlar.map((ad) => [hataAdi(ad), denetim.hatalar[ad]])))
-    sira.odaklan(YAZI_ALANLARI.findIndex((ad) => ad in denetim.hatalar))
   }
 
   return (
     <Kart style={{ gap: space[4] }} testID="durum-formu">
       {servisUcretli(hedef) && (
-        <Alan
-          {...alan('ucret')}
-          etiket="Son ücret"
-          ipucu={ucretIpucu(kayit, form)}
-          keyboardType="decimal-pad"
-          testID="durum-ucret"
-        />
+        <>
+          <GarantiUcreti kayit={kayit} testID="durum-garanti-donusu" />
+          <Alan
+            {...alan('ucret')}
+            etiket="Son ücret"
+            ipucu={ucretIpucu(kayit, form)}
+            keyboardType="decimal-pad"
+            testID="durum-ucret"
+          />
+        </>
       )}
       {teslim && <GarantiSecimi deger={form.garanti} sec={(garanti) => degistir({ garanti })} />}
       {hedef === 'iade' && ic && (
@@ -128,10 +136,12 @@ export function DurumFormu({ kayit, hedef, akis }: Props) {
       )}
       {servisKapali(hedef) && (
         <TeslimAlan
+          akis={akis}
           adAlani={alan('alanAdi')}
           degistir={degistir}
           form={form}
           hedef={hedef}
+          tutulan={girilen.imza}
           yedekCihaz={ic?.yedekCihaz}
           yedekHatasi={hatalar.hatasi('yedekAlindi')}
         />
@@ -145,32 +155,38 @@ export function DurumFormu({ kayit, hedef, akis }: Props) {
         />
       )}
       {servisTamirsiz(hedef) && <DonenParcalar kayit={kayit} />}
-      <Alan
-        {...alan('not')}
-        etiket="Müşteriye not (isteğe bağlı)"
-        ipucu="Müşteri uygulamada görür; kişisel bilgi yazmayın."
-        maxLength={200}
-        testID="durum-not"
-      />
-      {!imzaTutar && <ImzaDustu />}
-      {akis.donenler.length > 0 && !degisim.isPending && (
-        <Uyari
-          baslik="Parçalar stoğa döndü, kayıt açık kaldı"
-          simge="exclamationmark.triangle"
-          testID="durum-parcalar-dondu"
-          ton="warning"
-        >
-          {`${akis.donenler.join(', ')} hesaptan düştü. İade ya da iptal için yeniden kaydedin; tamir sürecekse parçayı yeniden ekleyin.`}
-        </Uyari>
-      )}
-      {eksik && <HataSatiri>Eksik ya da hatalı alanları düzeltin.</HataSatiri>}
-      <FormHatasi hata={hatalar.formHatasi} />
-      <Dugme
-        baslik={degisim.isPending ? 'Kaydediliyor' : `${SERVIS_DURUM_ADI[hedef]} olarak kaydet`}
-        onPress={gonder}
-        testID="durum-kaydet"
-        yazma={[degisim, bekleme]}
-      />
+      <View ref={kaydetYeri} style={{ gap: space[4] }}>
+        <Alan
+          {...alan('not')}
+          etiket="Müşteriye not (isteğe bağlı)"
+          ipucu="Müşteri uygulamada görür; kişisel bilgi yazmayın."
+          maxLength={200}
+          testID="durum-not"
+        />
+        {!imzaTutar && <ImzaDustu />}
+        {akis.donenler.length > 0 && !degisim.isPending && (
+          <Uyari
+            baslik={belirsiz ? 'Parçalar stoğa döndü' : 'Parçalar stoğa döndü, kayıt açık kaldı'}
+            simge="exclamationmark.triangle"
+            testID="durum-parcalar-dondu"
+            ton="warning"
+          >
+            {`${akis.donenler.map(({ label }) => label).join(', ')} hesaptan düştü. ${
+              belirsiz
+                ? 'Kayıt kapanmış olabilir; emin olmak için yeniden kaydedin.'
+                : 'İade ya da iptal için yeniden kaydedin; tamir sürecekse parçayı yeniden ekleyin.'
+            }`}
+          </Uyari>
+        )}
+        {eksik && <HataSatiri>Eksik ya da hatalı alanları düzeltin.</HataSatiri>}
+        <FormHatasi hata={hatalar.formHatasi} />
+        <Dugme
+          baslik={degisim.isPending ? 'Kaydediliyor' : `${SERVIS_DURUM_ADI[hedef]} olarak kaydet`}
+          onPress={gonder}
+          testID="durum-kaydet"
+          yazma={[degisim, bekleme]}
+        />
+      </View>
     </Kart>
   )
 }

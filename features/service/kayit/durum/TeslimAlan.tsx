@@ -1,12 +1,13 @@
-import type { ComponentProps } from 'react'
+import { type ComponentProps, useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
 import { type DurumFormu, type Gelen, type ServisDurumu, servisTeslimBeyani } from '@/domain'
 import { ImzaAlani } from '@/features/documents'
 import { useSifre } from '@/features/keys'
 import { AdliSecim, Alan, HataSatiri, Onay, Uyari } from '@/ui'
+import type { DurumAkisi } from './useDurumAkisi'
 
-type Props = {
+type Props = Pick<ImzaProps, 'akis' | 'tutulan'> & {
   form: DurumFormu
   degistir: (degisen: Partial<DurumFormu>) => void
   hedef: ServisDurumu
@@ -22,9 +23,19 @@ const ALANLAR = [
 ] as const
 
 /** Who takes the phone back, with a signature. */
-export function TeslimAlan({ form, degistir, hedef, adAlani, yedekCihaz, yedekHatasi }: Props) {
+export function TeslimAlan({
+  akis,
+  form,
+  degistir,
+  hedef,
+  adAlani,
+  tutulan,
+  yedekCihaz,
+  yedekHatasi,
+}: Props) {
   const { muhurler } = useSifre()
-  const imzalanir = muhurler || form.imza !== null
+  // The shop's keys may be renewed while the customer signs, who won't do so again.
+  const imzalanir = muhurler || akis.imzali
   return (
     <>
       {imzalanir && (
@@ -60,7 +71,13 @@ export function TeslimAlan({ form, degistir, hedef, adAlani, yedekCihaz, yedekHa
         </View>
       )}
       {imzalanir ? (
-        <TeslimImzasi degisti={(imza) => degistir({ imza })} hedef={hedef} imza={form.imza} />
+        <TeslimImzasi
+          akis={akis}
+          degisti={(imza) => degistir({ imza })}
+          hedef={hedef}
+          imza={form.imza}
+          tutulan={tutulan}
+        />
       ) : (
         <ImzaAlinamaz />
       )}
@@ -84,14 +101,23 @@ export function ImzaAlinamaz() {
 }
 
 type ImzaProps = Pick<ComponentProps<typeof ImzaAlani>, 'imza' | 'degisti'> & {
+  akis: Pick<DurumAkisi, 'imzali' | 'imzalandi'>
+  /** What was signed, also while it doesn't hold: what has changed since may be put back. */
+  tutulan: string | null
   hedef: Gelen<ServisDurumu>
 }
 
 /** The signature in a card, with what is declared by it. */
-export function TeslimImzasi({ hedef, ...imza }: ImzaProps) {
+export function TeslimImzasi({ akis: { imzalandi }, hedef, tutulan, ...imza }: ImzaProps) {
+  const [imzalaniyor, setImzalaniyor] = useState(false)
+  const imzali = imzalaniyor || tutulan !== null
+  useEffect(() => {
+    imzalandi(imzali)
+    return () => imzalandi(false)
+  }, [imzalandi, imzali])
   return (
     <View style={TASAN}>
-      <ImzaAlani {...imza} kim="Teslim alan" not={imzaNotu(hedef)} />
+      <ImzaAlani {...imza} imzalaniyor={setImzalaniyor} kim="Teslim alan" not={imzaNotu(hedef)} />
     </View>
   )
 }

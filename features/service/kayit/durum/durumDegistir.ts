@@ -4,6 +4,8 @@ import {
   fmtTry,
   gecerliUcret,
   kalemToplami,
+  type MusteriOnayi,
+  musteriKarari,
   type ServisKalemi,
   type ServisKaydi,
   servisAad,
@@ -32,13 +34,19 @@ interface Gecis {
   olan: ServisKaydi | undefined
 }
 
+interface Arada {
+  /** Hears of each part that has gone back to stock, also when the repair then can't be closed. */
+  parcaDondu?: (parca: ServisKalemi) => void
+  /** Whether the repair goes on though its customer has refused the price. */
+  redeRagmen?: (onay: MusteriOnayi) => Promise<boolean>
+}
+
 /** Moves a repair on, once, whatever becomes of the connection and whoever else works on it. */
 export async function durumDegistir(
   kanal: Pick<Kanal, 'api' | 'anahtarla' | 'isletmeId'>,
   kayit: Pick<ServisKaydi, 'id' | 'status' | 'events' | 'priceFinalTry' | 'items'>,
   { icerik, govde, odeme, denendi }: Gecirilecek,
-  /** Hears of each part that has gone back to stock, also when the repair then can't be closed. */
-  parcaDondu?: (parca: ServisKalemi) => void,
+  { parcaDondu, redeRagmen }: Arada = {},
 ): Promise<Gecis> {
   const { api, anahtarla, isletmeId } = kanal
   const adres = yol`/shops/${isletmeId}/servis/${kayit.id}`
@@ -70,6 +78,11 @@ export async function durumDegistir(
   const gitmis = simdiki.events.length !== kayit.events.length
   if (simdiki.status !== kayit.status || gitmis || baskaHesap) {
     throw aradaDegisti(kayit, simdiki)
+  }
+  const { approval } = simdiki
+  const reddedildi = musteriKarari(simdiki.status, approval) === 'rejected'
+  if (approval && reddedildi && !servisTamirsiz(govde.status)) {
+    if (redeRagmen && !(await redeRagmen(approval))) throw reddedilmis()
   }
 
   await muhurle()
@@ -109,6 +122,9 @@ function girildigiGibi(
     (govde.status !== 'dis_serviste' || an(govde.outsideDueAt) === an(outsideDueAt))
   )
 }
+
+const reddedilmis = () =>
+  new ApiHatasi(409, 'musteri_onaylamadi', 'Durum değişmedi: müşteri ücreti onaylamadı.')
 
 function aradaDegisti(
   { status, priceFinalTry, items }: Pick<ServisKaydi, 'status' | 'priceFinalTry' | 'items'>,

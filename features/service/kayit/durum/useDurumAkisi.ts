@@ -1,22 +1,32 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import {
   type DurumAdimlari,
+  fmtTry,
+  type MusteriOnayi,
+  musteriKarari,
   type OdemeYolu,
   SERVIS_DURUM_ADI,
   type ServisDurumu,
+  type ServisKalemi,
   type ServisTeslimKaydi,
   servisHedefleri,
   servisKapali,
   servisTeslimSartlari,
+  stoktanTakilanlar,
   suAnIso,
 } from '@/domain'
-import { gununIsiAnahtari, kasaAnahtari, stokAnahtari, useKanal } from '@/features/records'
+import {
+  cikisSorusu,
+  gununIsiAnahtari,
+  kasaAnahtari,
+  stokAnahtari,
+  useKanal,
+} from '@/features/records'
 import { eminMi } from '@/platform/soru'
 import { cevapsiz } from '@/session'
 import { duyur, useYazma } from '@/ui'
 import { type AcilanServis, kayitlariAc, servisAnahtari, useYazilaniGoster } from '../../sorgular'
-import { cikisSorusu } from '../../useCikisSorusu'
 import { teslimGonder } from '../ekler'
 import { servisiKasayaIsle } from '../kasayaIsle'
 import { durumDegistir, type Gecirilecek, gecirilmis } from './durumDegistir'
@@ -50,12 +60,18 @@ export const TUTANAK_GITMEDI = {
   metin: 'Çıkarsanız teslim alanın adı ve imzası silinir; yeniden almanız gerekir.',
 }
 
+const redSorusu = ({ totalTry }: MusteriOnayi) => ({
+  baslik: 'Müşteri ücreti onaylamadı',
+  metin: `Uygulamadan ${fmtTry(totalTry)} için “Onaylamıyorum” dedi. Tamire yine de devam edilsin mi?`,
+  eylem: 'Devam et',
+})
+
 /**
  * A repair's way from status to status on this screen. It stands above the forms, which go as soon as the
  * repair has moved: what the customer has signed by then mustn't go with them.
  */
 export function useDurumAkisi(kayit: AcilanServis) {
-  const { id, status, delivery } = kayit
+  const { id, status, delivery, approval, items } = kayit
   const kanal = useKanal()
   const onbellek = useQueryClient()
   const goster = useYazilaniGoster(id)
@@ -63,7 +79,11 @@ export function useDurumAkisi(kayit: AcilanServis) {
   const [acik, setAcik] = useState<{ hedef: ServisDurumu; yer: FormYeri } | null>(null)
   const [gorulen, setGorulen] = useState(status)
   const [kaydedilen, setKaydedilen] = useState<ServisDurumu | null>(null)
-  const [donenler, setDonenler] = useState<readonly string[]>([])
+  const [donenler, setDonenler] = useState<readonly ServisKalemi[]>([])
+  /** The user knows of the customer's refusal, and goes on. */
+  const redBiliniyor = useRef(false)
+  const [imzali, imzalandi] = useState(false)
+  const [kaydeteGidis, setKaydeteGidis] = useState(0)
 
   const tutanak = useYazma(
     async (teslim: ServisTeslimKaydi) => {
@@ -82,15 +102,16 @@ export function useDurumAkisi(kayit: AcilanServis) {
   const degisim = useYazma(
     async ({ teslim, sartlar, ...gecirilecek }: Kaydedilecek): Promise<Sonuc> => {
       const { icerik, odeme } = gecirilecek
-      const { buradan, olan: bulunan } = await durumDegistir(
-        kanal,
-        kayit,
-        gecirilecek,
-        ({ label }) => {
-          setDonenler((oncekiler) => [...oncekiler, label])
+      const { buradan, olan: bulunan } = await durumDegistir(kanal, kayit, gecirilecek, {
+        parcaDondu(parca) {
+          setDonenler((oncekiler) => [...oncekiler, parca])
           void onbellek.invalidateQueries({ queryKey: stokAnahtari(kanal.isletmeId) })
         },
-      )
+        async redeRagmen(onay) {
+          redBiliniyor.current ||= await eminMi(redSorusu(onay))
+          return redBiliniyor.current
+        },
+      })
       const acilan = bulunan && (await kayitlariAc(kanal, [bulunan]).catch(() => null))
       const olan = acilan?.[0] ?? (bulunan && { ...bulunan, ic: kayit.ic })
       // The phone is out of the shop by now, whatever becomes of its money and of the record.
@@ -136,7 +157,7 @@ export function useDurumAkisi(kayit: AcilanServis) {
     return denenen?.teslim && cevapsiz(degisim.error) ? 'yolda' : 'yok'
   }
   const imza = imzaDurumu()
-  const imzaKaybolur = imza === 'yolda' || imza === 'gitmedi'
+  const imzaKaybolur = imzali || imza === 'yolda' || imza === 'gitmedi'
   function aradaOlan(): Arada {
     if (degisim.isPending) return 'ayni'
     if (degisim.data === 'gecKaldi') return 'gecKaldi'
@@ -151,23 +172,37 @@ export function useDurumAkisi(kayit: AcilanServis) {
     imza,
     /** What was signed here would go with the screen. */
     imzaKaybolur,
+    /** An open form holds a signature that isn't saved yet, or somebody is signing. */
+    imzali,
+    /** Hears so from the form. */
+    imzalandi,
+    /** Counts how often the button that had opened the form was pressed to save what was signed there. */
+    kaydeteGidis,
     /** How it was paid according to the form of the status that holds. */
     odeme: gecirilen?.odeme,
     /** Nothing else can be chosen while this is being saved. */
     mesgul,
     arada: aradaOlan(),
-    /** Parts that have gone back to stock from a repair that couldn't be closed then. */
-    donenler,
+    /** Parts that have gone back to stock from a repair that couldn't be closed then, and weren't added again. */
+    donenler: donenler.filter(
+      (donen) =>
+        !stoktanTakilanlar(items).some(
+          (takilan) => takilan.id !== donen.id && takilan.productId === donen.productId,
+        ),
+    ),
     /** The last status that was saved here. */
     kaydedilen,
     acikMi: (hedef: ServisDurumu, yer: FormYeri) => acik?.hedef === hedef && acik.yer === yer,
 
-    /** Opens the form of a status, or closes it. */
+    /** Opens the form of a status, or closes it. One in which somebody has signed is to be saved. */
     async sec(hedef: ServisDurumu, yer: FormYeri) {
       if (mesgul) return
+      if (acik?.hedef === hedef && imzali) return setKaydeteGidis(kaydeteGidis + 1)
       if (imzaKaybolur && !(await eminMi(cikisSorusu(TUTANAK_GITMEDI)))) return
       setAcik(acik?.hedef === hedef && acik.yer === yer ? null : { hedef, yer })
+      setKaydeteGidis(0)
       setGorulen(status)
+      redBiliniyor.current = musteriKarari(status, approval) === 'rejected'
       degisim.reset()
     },
 

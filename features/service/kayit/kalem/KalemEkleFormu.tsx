@@ -33,7 +33,10 @@ type Props = {
   kayit: ServisKaydi
   sahip: boolean
   nobet: Nobet
-  /** Closes the form. The note says what the user has to know besides. */
+  /**
+   * Closes the form. The note says what the user has to know besides. Called also once the repair was closed meanwhile,
+   * and the form has gone: so each write is waited for, and has no callback.
+   */
   bitti: (not?: string) => void
   /** Says something of the bill, also once the form is closed. */
   haberVer: (not: string) => void
@@ -66,7 +69,7 @@ export function KalemEkleFormu({ kayit, sahip, nobet, bitti, haberVer, ekleniyor
   async function ekle() {
     const denetim = await denetle((usdTry) => kalemFormuDenetle(form, usdTry))
     hatalariGoster(denetim.ok ? {} : denetim.hatalar)
-    if (denetim.ok) ekleme.mutate(denetim.govde, { onSuccess: eklendi })
+    if (denetim.ok) await ekleme.mutateAsync(denetim.govde).then(eklendi, () => {})
   }
 
   function eklendi(onceki: ServisKalemi | null) {

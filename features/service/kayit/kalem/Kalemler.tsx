@@ -1,4 +1,4 @@
-import { type ComponentProps, Fragment, useState } from 'react'
+import { type ComponentProps, useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
 import {
@@ -48,6 +48,9 @@ export function Kalemler({ kayit, sahip }: Props) {
   const [denendi, setDenendi] = useState(false)
   const nobet = useFormNobeti()
   const iptal = useKalemIptal(kayit.id)
+  const [eklenen, setEklenen] = useState(0)
+  // The form that has just gone stood below the bill, and was longer than the screen.
+  const sonKalemYeri = useUsteGetir(true, eklenen)
   const kapali = !servisAcik(status)
   const yarimKaldi = kapali && (acik !== null || formAcik)
   // What was just pressed stood below a form that is gone by now.
@@ -69,11 +72,11 @@ export function Kalemler({ kayit, sahip }: Props) {
   return (
     <>
       <Grup baslik="Parça ve işçilik" not={items.length ? undefined : bosNotu(kapali)}>
-        {items.map((kalem) => {
+        {items.map((kalem, sira) => {
           const degisir = !kapali && !kalem.voidedAt && kalem.id !== KIMLIKSIZ
           const secili = degisir && acik === kalem.id
           return (
-            <Fragment key={kalem.id}>
+            <View key={kalem.id} ref={sira === items.length - 1 ? sonKalemYeri : undefined}>
               <KalemSatiri
                 acilir={degisir ? secili : undefined}
                 devreDisi={iptal.isPending}
@@ -82,7 +85,7 @@ export function Kalemler({ kayit, sahip }: Props) {
                 sahip={sahip}
               />
               {secili && <KalemIptali iptal={iptal} kalem={kalem} onPress={() => iptalEt(kalem)} />}
-            </Fragment>
+            </View>
           )
         })}
         {items.length > 0 && <Toplamlar kayit={kayit} sahip={sahip} son={kapali} />}
@@ -108,6 +111,7 @@ export function Kalemler({ kayit, sahip }: Props) {
             bitti={(not) => {
               setFormAcik(false)
               setHaber(not)
+              setEklenen((kez) => kez + 1)
             }}
             haberVer={setHaber}
             ekleniyor={(mesgul) => {
@@ -206,7 +210,7 @@ function KalemIptali({ kalem: { id, productId, qty }, iptal, onPress }: IptalPro
 
 function Toplamlar({ kayit, sahip, son }: Props & { son: boolean }) {
   const { items } = kayit
-  const maliyet = parcaMaliyeti(items)
+  const maliyet = parcaMaliyeti(kayit)
   const kar = servisKari(kayit)
   return (
     <>

@@ -15,6 +15,7 @@ import type { useKur } from '@/features/market'
 import { useStokKatalog, useStokUrunleri } from '@/features/records'
 import { useIsletmeBaglami } from '@/session'
 import { Dugme, FormHatasi, ListeAramasi, Metin } from '@/ui'
+import { Okunamadi } from '../../Okunamadi'
 import type { useStoktanEkle } from './sorgular'
 
 type Props = {
@@ -31,10 +32,19 @@ type Props = {
 /** Offers the shop's spare parts. Where it keeps none, there is nothing to offer. */
 export function Stoktan(props: Props) {
   const stokAcik = useIsletmeBaglami().ui?.modules.some(({ id }) => id === 'stock') ?? false
-  const { data: katalog } = useStokKatalog(stokAcik)
-  const { data: urunler } = useStokUrunleri(stokAcik)
-  if (!katalog || !urunler?.some(({ active }) => active)) return null
-  return <Parcalar {...props} katalog={katalog} urunler={urunler} />
+  const katalog = useStokKatalog(stokAcik)
+  const urunler = useStokUrunleri(stokAcik)
+  if (!katalog.data || !urunler.data) {
+    return (
+      <Okunamadi
+        metin="Stok okunamadı; elle yazılan parça stoktan düşmez."
+        okumalar={[katalog, urunler]}
+        testID="kalem-stok-okunamadi"
+      />
+    )
+  }
+  if (!urunler.data.some(({ active }) => active)) return null
+  return <Parcalar {...props} katalog={katalog.data} urunler={urunler.data} />
 }
 
 const EN_COK_ADAY = 6
@@ -47,12 +57,13 @@ function Parcalar({ kur, alma, mesgul, alindi, eklendi, katalog, urunler }: Parc
   const adaylar = useMemo(() => dizin.ara(aranan).slice(0, EN_COK_ADAY), [dizin, aranan])
 
   const al = (urun: StokUrunu) =>
-    alma.mutate(urun, {
-      onSuccess({ onceki, alinan }) {
+    alma.mutateAsync(urun).then(
+      ({ onceki, alinan }) => {
         if (onceki) eklendi(onceki)
         else alindi(alinan ? kalanMetni(alinan) : `${urun.name} eklendi`)
       },
-    })
+      () => {},
+    )
   return (
     <View style={{ gap: space[3] }} testID="kalem-stok">
       <Metin tur="dipnot">{`Stoktan · ${baslikNotu(kur)}`}</Metin>

@@ -1,13 +1,14 @@
 import { useState } from 'react'
-import { fmtAn, fmtPhone, SMS_RED_METNI, smsFiltre } from '@/domain'
+import { fmtAn, fmtPhone, SMS_RED_METNI, servisSmsMetni, smsFiltre } from '@/domain'
 import { useIsletme } from '@/session'
 import { Alan, Bekleme, Dugme, FormHatasi, Grup, Kart, Metin, Rozet, Satir, Uyari } from '@/ui'
 import type { AcilanServis } from '../../sorgular'
 import { mesajNumarasi } from './numara'
-import { useGidenMesajlar, useMesajGonder } from './sorgular'
+import { useGidenMesajlar, useMesajGonder, useTakipSmsleri } from './sorgular'
 
 /** The shop's own words to the customer, and what it has written before. */
-export function MusteriyeMesaj({ kayit: { id, ic } }: { kayit: AcilanServis }) {
+export function MusteriyeMesaj({ kayit }: { kayit: AcilanServis }) {
+  const { id, ic } = kayit
   const { numara, neden } = mesajNumarasi(ic)
   const gonderim = useMesajGonder(id)
   const [acik, setAcik] = useState(false)
@@ -54,7 +55,7 @@ export function MusteriyeMesaj({ kayit: { id, ic } }: { kayit: AcilanServis }) {
           {neden ?? 'Kendi metninizle SMS'}
         </Metin>
       </Kart>
-      <GidenMesajlar kayitId={id} />
+      <GidenMesajlar kayit={kayit} />
     </Grup>
   )
 }
@@ -124,20 +125,46 @@ function MesajFormu({ metin, yaz, numara, gonderim, gonderildi, vazgec }: FormPr
   )
 }
 
-function GidenMesajlar({ kayitId }: { kayitId: string }) {
+/** The shop's own messages, and the tracking ones that this phone has sent. The newest stand on top. */
+function GidenMesajlar({ kayit: { id: kayitId, code, events } }: { kayit: AcilanServis }) {
+  const { name: shopName } = useIsletme()
   const mesajlar = useGidenMesajlar(kayitId)
+  const takipler = useTakipSmsleri(kayitId).data ?? []
   if (!mesajlar.data) return <Bekleme okumalar={[mesajlar]} />
-  if (!mesajlar.data.length) {
-    return <Satir baslik="Bu kayıt için gönderilen mesaj yok" son testID="mesaj-yok" />
+  const gidenler = [
+    ...mesajlar.data.map(({ id, ic, createdAt, failed }) => ({
+      id,
+      an: Date.parse(createdAt),
+      metin: ic?.metin ?? 'Mesaj açılamadı',
+      kime: ic && fmtPhone(ic.telefon),
+      rozet: failed && 'Gönderilemedi',
+    })),
+    ...takipler.map(({ olay, an, belirsiz }) => ({
+      id: `takip ${an}`,
+      an,
+      metin: servisSmsMetni({ status: events[olay - 1]?.status ?? 'alindi', code, shopName }),
+      kime: 'takip SMS’i',
+      rozet: belirsiz && 'Yanıt gelmedi',
+    })),
+  ].sort((a, b) => b.an - a.an)
+  if (!gidenler.length) {
+    return (
+      <Satir
+        alt="Başka telefondan gönderilen takip SMS’leri burada görünmez."
+        baslik="Burada görünen mesaj yok"
+        son
+        testID="mesaj-yok"
+      />
+    )
   }
-  return mesajlar.data.map(({ id, ic, createdAt, failed }, sira) => (
+  return gidenler.map(({ id, an, metin, kime, rozet }, sira) => (
     <Satir
-      alt={[fmtAn(createdAt), ic && fmtPhone(ic.telefon)].filter(Boolean).join(' · ')}
-      baslik={ic?.metin ?? 'Mesaj açılamadı'}
+      alt={[fmtAn(an), kime].filter(Boolean).join(' · ')}
+      baslik={metin}
       key={id}
-      sag={failed && <Rozet ton="warning">Gönderilemedi</Rozet>}
+      sag={rozet && <Rozet ton="warning">{rozet}</Rozet>}
       simge="message.fill"
-      son={sira === mesajlar.data.length - 1}
+      son={sira === gidenler.length - 1}
       testID={`mesaj-${sira}`}
     />
   ))

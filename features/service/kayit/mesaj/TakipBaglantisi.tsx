@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { space } from '@/design'
 import {
+  fmtAn,
   haberOnerisi,
   musteriKarari,
   servisDurumAdi,
@@ -14,6 +15,8 @@ import { Dugme, FormHatasi, Grup, Kart, Metin, Uyari, useYazma } from '@/ui'
 import { type AcilanServis, smsAnahtari, useKayitTazele } from '../../sorgular'
 import { MetinPaylas } from './MetinPaylas'
 import { mesajNumarasi } from './numara'
+import { useTakipSmsleri } from './sorgular'
+import { takipSmsiYaz } from './takipSmsleri'
 
 type Props = {
   kayit: AcilanServis
@@ -25,10 +28,15 @@ type Props = {
 /** Tells the customer where the repair stands, and where to follow it. */
 export function TakipBaglantisi({ kayit, simdi, yeni }: Props) {
   const { code, status, links, ic, approval, events } = kayit
+  const { name: shopName } = useIsletme()
   const { numara, neden } = mesajNumarasi(ic)
   const sms = useTakipSms(kayit)
   // Another status is another message, also when the repair has come back to the one it had.
-  const giden = sms.data?.olay === events.length ? sms.data : null
+  const simdiGitti = sms.data === events.length
+  const onceki = useTakipSmsleri(kayit.id).data?.find(
+    ({ olay, belirsiz }) => olay === events.length && !belirsiz,
+  )
+  const gitti = simdiGitti || onceki !== undefined
   const hata = sms.variables?.olay === events.length || arada(sms.error) ? sms.error : null
   const kararVerildi = musteriKarari(status, approval) !== null
   const hatirlatma = teslimHatirlatma(kayit, simdi)
@@ -53,24 +61,32 @@ export function TakipBaglantisi({ kayit, simdi, yeni }: Props) {
             <Metin tur="dipnot">{haber.aciklama}</Metin>
           </View>
         )}
-        {giden && (
+        {gitti && (
           <Uyari
-            baslik="SMS gönderildi"
+            baslik={onceki ? `SMS gönderildi · ${fmtAn(onceki.an)}` : 'SMS gönderildi'}
             simge="checkmark.seal"
             testID="takip-sms-gitti"
             ton="success"
           >
-            {giden.metin}
+            {servisSmsMetni({ status, code, shopName })}
           </Uyari>
         )}
         <Dugme
-          baslik={sms.isPending ? 'Gönderiliyor' : giden ? 'SMS gönderildi' : 'SMS gönder'}
-          devreDisi={!numara || giden !== null || kararVerildi}
+          baslik={
+            sms.isPending
+              ? 'Gönderiliyor'
+              : simdiGitti
+                ? 'SMS gönderildi'
+                : gitti
+                  ? 'Yeniden SMS gönder'
+                  : 'SMS gönder'
+          }
+          devreDisi={!numara || simdiGitti || kararVerildi}
           mesgul={sms.isPending}
           onPress={() => numara && sms.mutate({ phone: numara, olay: events.length })}
           simge="message.fill"
           testID="takip-sms"
-          tur={yeni || haber || hatirlatma ? 'birincil' : 'ikincil'}
+          tur={hatirlatma || (!gitti && (yeni || haber)) ? 'birincil' : 'ikincil'}
         />
         <MetinPaylas kayit={kayit} testID="takip-paylas" />
         {(neden || kararVerildi) && (
@@ -113,14 +129,18 @@ interface TakipSmsi {
   olay: number
 }
 
-/** The server tells the customer the status that holds then: it has to be the one that the user has seen. */
+/**
+ * The server tells the customer the status that holds then: it has to be the one that the user has seen. `data` is how
+ * often that had changed.
+ */
 function useTakipSms({ id: kayitId, status: gorulen }: AcilanServis) {
   const { api } = useOturum()
-  const { id, name: shopName } = useIsletme()
+  const { id } = useIsletme()
   const tazele = useKayitTazele(kayitId)
   return useYazma(
     async ({ phone }: TakipSmsi) => {
-      const { status, code, events } = await tazele()
+      const { status, events } = await tazele()
+      const olay = events.length
       if (status !== gorulen) {
         throw new ApiHatasi(
           409,
@@ -131,9 +151,13 @@ function useTakipSms({ id: kayitId, status: gorulen }: AcilanServis) {
       try {
         await api.post(yol`/shops/${id}/servis/${kayitId}/sms`, { phone })
       } catch (hata) {
-        throw cevapsiz(hata) ? new ApiHatasi(409, 'sms_belirsiz', BELIRSIZ) : hata
+        if (!cevapsiz(hata)) throw hata
+        await takipSmsiYaz({ kayitId, olay, belirsiz: true }).catch(() => {})
+        throw new ApiHatasi(409, 'sms_belirsiz', BELIRSIZ)
       }
-      return { olay: events.length, metin: servisSmsMetni({ status, code, shopName }) }
+      // Who opens the repair again, later or on this phone's next start, doesn't send it a second time.
+      await takipSmsiYaz({ kayitId, olay, belirsiz: false }).catch(() => {})
+      return olay
     },
     smsAnahtari(id),
     { konu: `takip sms ${kayitId}` },

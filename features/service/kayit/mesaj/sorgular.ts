@@ -11,6 +11,7 @@ import {
 import { yol } from '@/session'
 import { useOkuma } from '@/ui'
 import { smsAnahtari } from '../../sorgular'
+import { takipSmsleriOku } from './takipSmsleri'
 
 /** The text messages that the shop itself wrote for a repair, with what they said. */
 export function useGidenMesajlar(kayitId: string) {
@@ -26,6 +27,15 @@ export function useGidenMesajlar(kayitId: string) {
         ({ id }) => buildAad(smsMesajAad(isletmeId, id)),
       )
     },
+  })
+}
+
+/** The tracking messages of a repair that went out from this phone, the newest first. */
+export function useTakipSmsleri(kayitId: string) {
+  const { isletmeId } = useKanal()
+  return useOkuma({
+    queryKey: [...smsAnahtari(isletmeId), 'takip', kayitId],
+    queryFn: () => takipSmsleriOku(kayitId),
   })
 }
 

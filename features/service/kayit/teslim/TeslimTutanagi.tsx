@@ -39,7 +39,7 @@ export function TeslimTutanagi({ kayit, akis, simdi }: Props) {
             <TeslimAlanKisi imzalanan={akis.imzalanan} teslim={okuma.data} />
           ))}
         {eklenir &&
-          (muhurler || akis.imzalanan ? (
+          (muhurler || akis.imzalanan || akis.imzali ? (
             <SonradanImza akis={akis} kayit={kayit} />
           ) : (
             <ImzaAlinamaz />
@@ -48,20 +48,26 @@ export function TeslimTutanagi({ kayit, akis, simdi }: Props) {
           baslik="Teslim tutanağını paylaş / yazdır"
           devreDisi={!ic || !dukkan || okuma.isLoading}
           hazirlaniyor="Tutanak hazırlanıyor"
-          dosya={() =>
-            ic &&
-            dukkan && {
+          dosya={async () => {
+            if (!ic || !dukkan || (akis.imzali && !(await eminMi(KAYDEDILMEDI)))) return
+            return {
               ad: `teslim-tutanagi-${no}.pdf`,
               boy: 'A5',
               html: servisTeslimTutanagiHtml(dukkan, kayit, ic, okuma.data ?? null),
             }
-          }
+          }}
           neden={ic ? gorunumNedeni(gorunum) : 'Müşteri bilgileri bu telefonda açılamıyor.'}
           testID="teslim-tutanak"
         />
       </Kart>
     </Grup>
   )
+}
+
+const KAYDEDILMEDI = {
+  baslik: 'İmza henüz kaydedilmedi',
+  metin: 'Tutanakta çıkması için önce “İmzayı kaydet”e dokunun.',
+  eylem: 'İmzasız yazdır',
 }
 
 function tutanakNotu(kayitli: boolean, eklenir: boolean): string | undefined {
@@ -133,12 +139,14 @@ function SonradanImza({ akis, kayit }: ImzaProps) {
         value={alan}
       />
       <TeslimImzasi
+        akis={akis}
         degisti={(yeni) => {
           setAtilan(yeni)
           imzalandi()
         }}
         hedef={kayit.status}
         imza={imza}
+        tutulan={atilan}
       />
       {!imzaTutar && <ImzaDustu />}
       <FormHatasi hata={tutanak.error} />
@@ -149,7 +157,6 @@ function SonradanImza({ akis, kayit }: ImzaProps) {
         neden="Önce imza alın."
         onPress={kaydet}
         testID="teslim-sonra-kaydet"
-        tur="ikincil"
       />
     </>
   )
