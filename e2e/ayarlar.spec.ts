@@ -152,8 +152,27 @@ test.describe('notifications', () => {
     expect(dukkan.db.hepsi('SELECT token FROM push_tokens')).toEqual([{ token: 'tarayici-jetonu' }])
   })
 
+  test('are asked for as soon as something is saved that promises one', async ({
+    page,
+    dukkan: { db },
+  }) => {
+    const jetonlar = () => db.hepsi('SELECT 1 FROM push_tokens').length
+    await page.goto('/kasa/sabit')
+    await page.getByTestId('sabit-kategori-Kira').click()
+    await page.getByTestId('sabit-tutar').fill('15.000')
+    await page.getByTestId('sabit-gun').fill('1')
+    expect(jetonlar()).toBe(0)
+    await page.getByTestId('sabit-kaydet').click()
+    await expect.poll(jetonlar).toBe(1)
+  })
+
   test.describe('refused for good', () => {
     test.use({ taklit: { bildirimCevabi: 'reddedildi' } })
+
+    test('are promised no more', async ({ page }) => {
+      await page.goto('/gun-sonu')
+      await expect(page.getByText(/^Bu telefonda bildirimler kapalı/)).toBeVisible()
+    })
 
     test('lead to the phone settings', async ({ page }) => {
       await page.goto('/ayarlar/bildirim')

@@ -95,6 +95,39 @@ test('a new user signs in by phone, registers a shop and signs out for good', as
   await expect(page.getByTestId('sekme-bul')).toBeVisible()
 })
 
+test('a registration goes on where it was left, whichever step that was', async ({
+  page,
+  context,
+  dukkan: { db, girisliAc, simdi },
+}) => {
+  await girisliAc(context, kullaniciKur(db, { phone: TELEFON, name: 'Deniz Ak' }, simdi()))
+  await page.goto('/isletme/kayit')
+  await page.getByTestId('kurulum-devam').click()
+  await page.getByTestId('ana-is-tamirci').click()
+  await page.getByTestId('kurulum-devam').click()
+  await page.getByTestId('kayit-name').fill('Ak İletişim')
+  await expect
+    .poll(() => page.evaluate(() => localStorage.getItem('vr.kayit')))
+    .toContain('Ak İletişim')
+
+  // The tax number is at home.
+  await page.goto('/')
+  await page.getByTestId('yarim-kayit').click()
+  await expect(page.getByTestId('kayit-name')).toHaveValue('Ak İletişim')
+  await page.getByTestId('kayit-taxNo').fill('1234567890')
+  await page.getByTestId('kayit-city').fill('Van')
+  await page.getByTestId('kurulum-devam').click()
+  await metinleriOnayla(page)
+  await page.getByTestId('kayit-gonder').click()
+  await page.getByTestId('kayit-tamam').waitFor()
+
+  // So is the tax plate.
+  await page.goto('/')
+  await page.getByTestId('ana-moduller-ac').click()
+  await expect(page.getByTestId('ana-moduller')).toBeHidden()
+  await expect(page.getByTestId('sekme-servis')).toBeVisible()
+})
+
 test('a sign-in that was given up opens nothing when its answer comes', async ({
   page,
   dukkan: { db, sonKod },
@@ -291,6 +324,26 @@ test('someone whom two shops invite declines one and works in the other', async 
       TELEFON,
     ),
   ).toEqual([{ name: kalan, role: 'technician' }])
+})
+
+test('an invitation that was accepted on a bad line still leads into the shop', async ({
+  page,
+  context,
+  dukkan: { db, simdi, isletmeId: shopId, girisliAc },
+}) => {
+  const expiresAt = new Date(simdi() + 86_400_000).toISOString()
+  const davet = { id: crypto.randomUUID(), shopId, expiresAt, phone: TELEFON }
+  db.ekle('invites', { ...davet, role: 'staff', canReport: 0 })
+  await girisliAc(context, kullaniciKur(db, { phone: TELEFON, name: 'Deniz Ak' }, simdi()))
+  await page.goto('/davetler')
+  await cevabiKaybet(page, '**/accept')
+  await page.route('**/me/shops', (yol) => yol.abort())
+  await page.getByTestId('davet-kabul').click()
+  const yeniden = page.getByText('Tekrar dene').filter({ visible: true })
+  await yeniden.waitFor()
+  await page.unrouteAll()
+  await yeniden.click()
+  await expect(page.getByTestId('sekme-ana')).toBeVisible()
 })
 
 test.describe('an owner on a bad line', () => {

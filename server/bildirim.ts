@@ -38,11 +38,13 @@ interface IsletmeBildirimi extends Bildirim {
   shop: string
   /** Which members it is for. Left out: all of them. */
   kime?: (uye: Uyelik & { userId: string }) => boolean
+  /** The session whose phone has brought the news itself, and isn't told of it. */
+  getiren?: string
 }
 
 /** Writes a notification into a shop's inbox and pushes it to the phones of those it is for. */
 export function bildir(db: Veritabani, bildirim: IsletmeBildirimi, simdi: number): void {
-  const { shop, kind, veri = {}, kime = () => true } = bildirim
+  const { shop, kind, veri = {}, kime = () => true, getiren } = bildirim
   const alicilar = db
     .hepsi<{ userId: string }>('SELECT userId FROM members WHERE shopId = ? AND active = 1', shop)
     .filter(({ userId }) => {
@@ -63,7 +65,7 @@ export function bildir(db: Veritabani, bildirim: IsletmeBildirimi, simdi: number
   })
   for (const { userId } of alicilar) {
     db.ekle('notification_recipients', { notificationId: okunan.id, userId })
-    pushGonder(db, userId, okunan, metin, simdi)
+    pushGonder(db, userId, okunan, metin, simdi, getiren)
   }
 }
 
@@ -92,11 +94,13 @@ function pushGonder(
   { payload, ...kimlik }: BildirimVerisi,
   { title, body }: { title: string; body: string },
   simdi: number,
+  getiren = '',
 ): void {
   const data = JSON.stringify({ ...kimlik, ...payload })
   const jetonlar = db.hepsi<{ token: string }>(
-    'SELECT token FROM push_tokens WHERE userId = ?',
+    'SELECT token FROM push_tokens WHERE userId = ? AND sessionId <> ?',
     userId,
+    getiren,
   )
   for (const { token } of jetonlar) {
     gonder(db, { channel: 'push', recipient: token, text: `${title}\n${body}`, data }, simdi)

@@ -3,7 +3,24 @@ import * as bildirim from '@/platform/bildirim'
 import { tercih } from './depolar'
 import type { Istemci } from './istemci'
 
-export { type BildirimIzni, izinDurumu, izinIste } from '@/platform/bildirim'
+export type BildirimIzni = bildirim.BildirimIzni
+
+/**
+ * Whether this phone shows notifications. Android doesn't tell one that has refused once from one that was never asked,
+ * so that is kept here: nobody is asked twice by the way.
+ */
+export async function izinDurumu(): Promise<BildirimIzni> {
+  const izin = await bildirim.izinDurumu()
+  if (izin !== 'sorulmadi') return izin
+  return (await tercih.oku('bildirimReddi').catch(() => null)) ? 'reddedildi' : izin
+}
+
+export async function izinIste(): Promise<BildirimIzni> {
+  const izin = await bildirim.izinIste()
+  if (izin === 'verildi') return izin
+  await tercih.yaz('bildirimReddi', '1').catch(() => {})
+  return 'reddedildi'
+}
 
 /** Registers this phone for pushes; false when it can't receive any. */
 export async function jetonuKaydet(api: Istemci, yeniJeton?: bildirim.Jeton): Promise<boolean> {
@@ -25,13 +42,10 @@ export async function jetonuBirak(api: Istemci): Promise<void> {
   await api.post('/me/push-token/remove', { token }).catch(() => {})
 }
 
-/**
- * For somebody who has just asked to be told of something: their phone may never have been allowed to
- * show it. What they asked for stands all the same.
- */
+/** For somebody who is promised a notification: their phone may never have been allowed to show any. */
 export async function bildirimeHazirla(api: Istemci): Promise<void> {
   try {
-    if ((await bildirim.izinDurumu()) === 'sorulmadi') await bildirim.izinIste()
+    if ((await izinDurumu()) === 'sorulmadi') await izinIste()
     await jetonuKaydet(api)
   } catch {
     // The app's next start registers the phone.

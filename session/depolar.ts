@@ -15,6 +15,7 @@ const TERCIHLER = [
   'kilit',
   'personelAdi',
   'pushJetonu',
+  'bildirimReddi',
   'surumErtele',
   'tanitim',
   'isletmeTanitimi',
@@ -31,6 +32,7 @@ const TERCIHLER = [
   'kaynakBagi',
   'kaynakMagaza',
   'duzen',
+  'modulSecimi',
 ] as const
 
 type TercihAdi = (typeof TERCIHLER)[number]

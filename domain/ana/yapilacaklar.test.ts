@@ -7,6 +7,7 @@ const HAZIR: YapilacaklarGirdisi = {
   hasTaxDocument: true,
   encryptionReady: true,
   cihaz: 'yetkili',
+  bekleyenler: 0,
   sozlesme: false,
   dogrulama: { goster: false },
 }
@@ -26,6 +27,8 @@ it.each<[string, Partial<YapilacaklarGirdisi>, string[], number | undefined]>([
   ['a reminder that is due', VADELI, ['dogrulama>'], undefined],
   ['staff when it is due', { ...VADELI, sahip: false }, [], undefined],
   ['a phone awaiting approval', { ...VADELI, cihaz: 'bekliyor' }, ['cihaz>'], undefined],
+  ['a phone of somebody else’s', { bekleyenler: 1 }, ['onay>'], undefined],
+  ['staff when one waits', { bekleyenler: 1, sahip: false }, [], undefined],
   ['a phone not read yet', { cihaz: null, sozlesme: true }, ['sozlesme>'], undefined],
 ])('%s', (_, ek, beklenen, biten) => {
   const { hazirlik, maddeler } = yapilacaklar({ ...HAZIR, ...ek })

@@ -1,5 +1,4 @@
 import type { Dogrulama } from '../isletme/cevaplar'
-import { ONAY_HEDEF_METNI } from '../isletme/onay'
 import type { Gelen } from '../temel/gelen'
 
 // What still stands between the members of a shop and full use of the app.
@@ -11,6 +10,8 @@ export interface YapilacaklarGirdisi {
   encryptionReady: boolean
   /** This phone's standing; null while unknown, or without encryption. */
   cihaz: 'yetkili' | 'bekliyor' | 'yetkisiz' | null
+  /** Other phones that want into the shop's records, and that this one could let in. */
+  bekleyenler: number
   /** Legal texts await this user's acceptance. */
   sozlesme: boolean
   /** The reminder to check the recovery words. */
@@ -18,9 +19,10 @@ export interface YapilacaklarGirdisi {
 }
 
 export interface Yapilacak {
-  id: 'sozlesme' | 'sifreleme' | 'levha' | 'cihaz' | 'dogrulama'
+  id: 'sozlesme' | 'sifreleme' | 'levha' | 'cihaz' | 'onay' | 'dogrulama'
   baslik: string
-  alt: string
+  /** Left out where nothing is to be done but wait. */
+  alt?: string
   ton: 'warning' | 'accent' | 'neutral' | 'danger'
   /** Whether it leads somewhere. */
   eylem: boolean
@@ -70,6 +72,15 @@ export function yapilacaklar(girdi: YapilacaklarGirdisi): Yapilacaklar {
       eylem: true,
     })
   }
+  if (sahip && cihaz === 'yetkili' && girdi.bekleyenler > 0) {
+    maddeler.push({
+      id: 'onay',
+      baslik: `${girdi.bekleyenler} telefon onayınızı bekliyor`,
+      alt: 'Siz onaylayana kadar müşteri bilgilerini açamaz.',
+      ton: 'warning',
+      eylem: true,
+    })
+  }
   // Only a phone that opens the shop's records can check the words.
   const cihazEngeli = cihaz === 'bekliyor' || cihaz === 'yetkisiz'
   if (encryptionReady && sahip && !cihazEngeli && dogrulama.goster) {
@@ -90,7 +101,7 @@ export function yapilacaklar(girdi: YapilacaklarGirdisi): Yapilacaklar {
 }
 
 function levhaMetni({ hasTaxDocument, sahip }: YapilacaklarGirdisi) {
-  if (hasTaxDocument) return { baslik: 'Vergi levhanız inceleniyor', alt: ONAY_HEDEF_METNI }
+  if (hasTaxDocument) return { baslik: 'Vergi levhanız inceleniyor' }
   return {
     baslik: 'Vergi levhasını yükleyin',
     alt: sahip

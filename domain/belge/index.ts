@@ -8,7 +8,13 @@ export * from './satisGarantisi'
 export * from './sayfa'
 export * from './taslak/adimlar'
 export * from './taslak/bekleyen'
-export { type CihazFormu, cihazUygula, hafizaGb, pilSagligi } from './taslak/cihazFormu'
+export {
+  type CihazFormu,
+  cihazUygula,
+  hafizaGb,
+  katalogSatiri,
+  pilSagligi,
+} from './taslak/cihazFormu'
 export * from './taslak/deneme'
 export * from './taslak/eskiTaslak'
 export * from './taslak/imzalanan'

@@ -3,7 +3,8 @@
 /** From this hour on a plate counts as sent after the working day. */
 export const AKSAM_SINIRI = 18
 
-export const ONAY_HEDEF_METNI = `Levhaları aynı gün inceliyoruz; saat ${AKSAM_SINIRI}.00'den sonra gelenleri ertesi gün öğlene kadar. Onaylanınca bildirim alırsınız.`
+export const ONAY_SURESI = `Levhaları aynı gün inceliyoruz; saat ${AKSAM_SINIRI}.00'den sonra gelenleri ertesi gün öğlene kadar.`
+export const ONAY_HEDEF_METNI = `${ONAY_SURESI} Onaylanınca bildirim alırsınız.`
 
 export const ONAY_BEKLERKEN = {
   baslik: 'Onay beklerken yapabilecekleriniz',

@@ -34,8 +34,13 @@ it.each<[string, () => unknown, unknown]>([
   [
     'shop is not verified',
     () =>
-      yapilacaklar({ ...ISLETME, verification: YENI, cihaz: null, dogrulama: { goster: false } })
-        .hazirlik?.biten,
+      yapilacaklar({
+        ...ISLETME,
+        verification: YENI,
+        cihaz: null,
+        bekleyenler: 0,
+        dogrulama: { goster: false },
+      }).hazirlik?.biten,
     2,
   ],
   ['direction moves no money', () => isaretli(YENI, 100).toNumber(), 0],

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { fmtTry, type KasaKategorisi, type SabitGider, sabitGiderKategorileri } from '@/domain'
-import { Bekleme, Bos, Dugme, duyur, Grup, Satir, Sayfa } from '@/ui'
+import { Bekleme, Bos, Dugme, duyur, Grup, Satir, Sayfa, useBildirimSozu } from '@/ui'
 import { SabitGiderFormu } from './SabitGiderFormu'
 import { SabitGiderListesi } from './SabitGiderListesi'
 import {
@@ -50,6 +50,7 @@ function Giderler({ giderler: { items, ozet }, kategoriler, kasaKapali }: Giderl
   // A form that is done with makes way for a fresh one.
   const [formSirasi, setFormSirasi] = useState(0)
   const acma = useSabitGiderYaz('ac')
+  const soz = useBildirimSozu(tanitim('hatırlatılır'), { sozsuz: tanitim('ana sayfada görünür') })
 
   function formAc(gider?: SabitGider) {
     setDuzenlenenId(gider?.id)
@@ -62,8 +63,7 @@ function Giderler({ giderler: { items, ozet }, kategoriler, kasaKapali }: Giderl
         <SabitGiderListesi duzenle={formAc} kasaKapali={kasaKapali} ozet={ozet} />
       ) : (
         <Bos baslik="Sabit gider yok" simge="clock" testID="sabit-bos">
-          Kira, maaş, fatura gibi her ay gelen giderleri ekleyin. Kasaya kendiliğinden yazılmaz:
-          günü gelince hatırlatılır, ödediğinizde "Kasaya yaz" dersiniz.
+          {soz}
         </Bos>
       )}
       <SabitGiderFormu
@@ -104,3 +104,6 @@ function Giderler({ giderler: { items, ozet }, kategoriler, kasaKapali }: Giderl
     </>
   )
 }
+
+const tanitim = (gunuGelince: string) =>
+  `Kira, maaş, fatura gibi her ay gelen giderleri ekleyin. Kasaya kendiliğinden yazılmaz: günü gelince ${gunuGelince}, ödediğinizde "Kasaya yaz" dersiniz.`

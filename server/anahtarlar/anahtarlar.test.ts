@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { anahtarAkisi, b64 } from '@/crypto'
-import { sonKod } from '../giden'
+import { gidenler, sonKod } from '../giden'
 import { uyeEkle } from '../isletme'
 import { sunucuDene } from '../sinama'
 import { DAKIKA, GUN } from '../zaman'
@@ -139,7 +139,10 @@ describe("a shop's key", () => {
   it('comes to a new phone by the phrase, which shuts out the old one', async () => {
     const { deviceId: eski } = await kur()
     const { id: calisanin } = await personelTelefonu(1)
+    await sahip.iste('PUT', '/me/push-token', { token: 'yeni-telefon', platform: 'ios' })
     const deviceId = await telefonEkle(sahip)
+    // It isn't warned of itself.
+    expect(gidenler(sunucu.db).filter(({ channel }) => channel === 'push')).toEqual([])
     const { govde } = await iste(sahip, 'recovery/restore', { deviceId, grants: anahtarlar(1) })
     expect(govde).toEqual({ revokedDevices: 1 })
     expect(await elindeki(sahip, eski)).toEqual([])

@@ -112,7 +112,7 @@ export function cihazYollari(yol: Yollar): void {
 }
 
 function cihazEkle(istek: IsletmeIstegi<RegisterDeviceBody>): Kimlik {
-  const { db, simdi, isletmeId: shopId, kullaniciId: userId, rol, govde } = istek
+  const { db, simdi, isletmeId: shopId, kullaniciId: userId, oturumId, rol, govde } = istek
   // A phone that couldn't learn whether it was added sends its key again.
   const eski = db.tek<Kimlik>(
     'SELECT id FROM devices WHERE shopId = ? AND userId = ? AND publicKey = ?',
@@ -129,7 +129,8 @@ function cihazEkle(istek: IsletmeIstegi<RegisterDeviceBody>): Kimlik {
   if (rol !== 'owner' || onaylanir) {
     const kime = (uye: { rol: string }) => uye.rol === 'owner'
     const veri = { own: rol === 'owner' }
-    bildir(db, { shop: shopId, kind: 'device.pending', veri, kime }, simdi)
+    const haber = { shop: shopId, kind: 'device.pending', veri, kime, getiren: oturumId } as const
+    bildir(db, haber, simdi)
   }
   return { id: cihazKaydet(db, { shopId, userId, ...govde }, simdi).id }
 }

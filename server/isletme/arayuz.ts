@@ -123,7 +123,7 @@ export function modulAyarla(db: Veritabani, shopId: string, moduleId: string, on
 
 /** News of the modules that the member can use, or as owner could turn on. */
 function yenilikler(istek: IsletmeIstegi<undefined, UiQuery>): IsletmeUi['news'] {
-  const { db, simdi, isletmeId, kullaniciId, moduller, rol } = istek
+  const { db, simdi, isletmeId, kullaniciId } = istek
   const haberler = db.hepsi<Yenilik>(
     `SELECT moduleId, title, body FROM module_news n
      WHERE publishedAt > ? AND NOT EXISTS (
@@ -139,19 +139,23 @@ function yenilikler(istek: IsletmeIstegi<undefined, UiQuery>): IsletmeUi['news']
     if (!modul) return []
     const path = gorunenMenu(modul, istek)[0]?.path
     if (path) return [{ ...haber, path }]
-    const acabilir = rol === 'owner' && !moduller.has(modul.id)
-    return acabilir ? [haber] : []
+    return acabilir(modul, istek) ? [haber] : []
   })
 }
 
-/** Tells every shop of something new in a module, in the place of what was last said of it. */
+const acabilir = ({ id }: SunucuModulu, { moduller, rol }: Uyelik) =>
+  rol === 'owner' && !moduller.has(id)
+
+/** Tells all who have a use for it of something new in a module, in the place of what was last said of it. */
 export function yenilikYayinla(db: Veritabani, yenilik: Yenilik, simdi: number): void {
+  const modul = modulBul(yenilik.moduleId)
+  const kime = (uye: Uyelik) => gorunenMenu(modul, uye).length > 0 || acabilir(modul, uye)
   db.islem(() => {
     db.yaz('DELETE FROM module_news WHERE moduleId = ?', yenilik.moduleId)
     db.yaz('DELETE FROM module_news_seen WHERE moduleId = ?', yenilik.moduleId)
     db.ekle('module_news', { ...yenilik, publishedAt: iso(simdi) })
     for (const { id } of db.hepsi<{ id: string }>('SELECT id FROM shops')) {
-      bildir(db, { shop: id, kind: 'module.new', veri: { ...yenilik } }, simdi)
+      bildir(db, { shop: id, kind: 'module.new', veri: { ...yenilik }, kime }, simdi)
     }
   })
 }

@@ -174,6 +174,10 @@ it('shows each member the menu and news of what they may use', async () => {
     'documents.batch_sale',
   ])
   expect(calisanin.news).toEqual([])
+  const gelen = async ({ iste }: typeof sahip) =>
+    (await iste('GET', `/shops/${shopId}/notifications`)).govde.notifications
+  expect(await gelen(sahip)).toContainEqual(expect.objectContaining({ kind: 'module.new' }))
+  expect(await gelen(calisan)).toEqual([])
 
   const gordu = (modul: string) => sahip.iste('POST', `/shops/${shopId}/ui/yenilik/${modul}`, {})
   expect((await gordu('yok')).durum).toBe(404)

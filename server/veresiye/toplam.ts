@@ -18,6 +18,8 @@ interface HesapToplami {
   /** Left of those that are due today. */
   bugunku: number
   gecenVade: string | null
+  /** Left of those whose day has passed last. */
+  sonGecen: number
   /** The next day on which something will be left to pay. */
   siradakiVade: string | null
 }
@@ -41,6 +43,7 @@ export function hesapToplami(hareketler: readonly SayilanHareket[], bugun: strin
     gecikmis,
     bugunku: kalan(bugun) - gecikmis,
     gecenVade: gecikmis ? gecenVade : null,
+    sonGecen: gecikmis - kalan(gecenler.at(-2) ?? ''),
     siradakiVade: vadeler.slice(gecenler.length).find((vade) => kalan(vade) > 0) ?? null,
   }
 }

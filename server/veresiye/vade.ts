@@ -57,9 +57,9 @@ export function gecikenleriBildir(db: Veritabani, simdi: number): void {
   )
   for (const { shop } of dukkanlar) {
     for (const { hesap, toplam } of hesaplariTopla(db, { shopId: shop, defter: 'veresiye' }, gun)) {
-      const { gecenVade, gecikmis } = toplam
+      const { gecenVade, sonGecen } = toplam
       if (!gecenVade || gecenVade <= (hesap.toldDueOn ?? '')) continue
-      const veri = { account_id: hesap.id, overdue_try: tl(gecikmis), due_on: gecenVade }
+      const veri = { account_id: hesap.id, overdue_try: tl(sonGecen), due_on: gecenVade }
       const kime = ({ izinler }: Pick<Uyelik, 'izinler'>) => izinler.has('credit.use')
       bildir(db, { shop, kind: 'credit.overdue', veri, kime }, simdi)
       vadeBildirildi(db, hesap.id, gecenVade)

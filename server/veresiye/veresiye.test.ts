@@ -153,7 +153,7 @@ it('tells of a passed due day once, on the morning after, and counts it on the h
   sabah()
   expect(bildirimler()).toEqual([
     ['500 ₺ borcun vadesi 3 Mart', id],
-    ['480 ₺ borcun vadesi 5 Mart', id],
+    ['80 ₺ borcun vadesi 5 Mart', id],
   ])
   const { govde } = await gonder(calisan, `/${id}/hatirlat`)
   expect(govde.remindedAt).toBe(new Date(sunucu.simdi()).toISOString())

@@ -16,6 +16,8 @@ export interface AdimTanimi<Id extends string = string> {
 }
 
 interface Secenekler<Id extends string> {
+  /** Where it goes on, if it was left. */
+  ilk?: Id
   /** While the form is on its way, nobody leaves the step. */
   gonderiliyor?: boolean
   /** Nothing is lost any more. */
@@ -38,6 +40,7 @@ interface Secenekler<Id extends string> {
 export function useAdimlar<Id extends string>(
   adimlar: readonly [AdimTanimi<Id>, ...AdimTanimi<Id>[]],
   {
+    ilk = adimlar[0].id,
     gonderiliyor = false,
     serbest = false,
     icerde = false,
@@ -47,7 +50,7 @@ export function useAdimlar<Id extends string>(
   }: Secenekler<Id> = {},
 ) {
   const [birakildi, setBirakildi] = useState(false)
-  const [secilen, git] = useState<Id>(adimlar[0].id)
+  const [secilen, git] = useState(ilk)
   const bulunan = adimlar.findIndex(({ id }) => id === secilen)
   const sira = bulunan < 0 ? adimlar.length - 1 : bulunan
   const adim = adimlar[sira]?.id ?? secilen

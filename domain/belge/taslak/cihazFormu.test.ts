@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { BOS_CIHAZ, cihazUygula, hafizaGb } from './cihazFormu'
+import { BOS_CIHAZ, cihazUygula, hafizaGb, katalogSatiri } from './cihazFormu'
 
 describe('the form of a phone', () => {
   const puanli = cihazUygula(BOS_CIHAZ, { ekran: 9, govde: 8 })
@@ -34,4 +34,20 @@ it.each([
   ['128 MB', 'hata'],
 ])('reads the storage %j as %j', (yazilan, gb) => {
   expect(hafizaGb(yazilan)).toBe(gb)
+})
+
+it.each([
+  ['apple', 'IPHONE 13', '128 GB', 128],
+  // Several storages, and nobody has said which.
+  ['Apple', 'iPhone 13', '', undefined],
+  ['Apple', 'iPhone 13', '64', undefined],
+  ['Apple', 'iPhone 13 Pro', '', 512],
+  ['', 'iPhone 13', '128', undefined],
+])('%s %s with "%s" is the catalog’s row of %s GB', (marka, model, hafiza, gb) => {
+  const satirlar = [
+    { brand: 'Apple', model: 'iPhone 13', storageGb: 128 },
+    { brand: 'Apple', model: 'iPhone 13', storageGb: 256 },
+    { brand: 'Apple', model: 'iPhone 13 Pro', storageGb: 512 },
+  ]
+  expect(katalogSatiri(satirlar, { marka, model, hafiza })?.storageGb).toBe(gb)
 })

@@ -6,7 +6,9 @@ import {
   type ReplacedPart,
   type WarrantyType,
 } from '../../fiyat/cihazDurumu'
-import type { CatalogEntry } from '../../katalog/cevaplar'
+import { markaModel } from '../../imei/markaModel'
+import type { CatalogEntry, HafizaliModel } from '../../katalog/cevaplar'
+import { katla } from '../../temel/arama'
 
 // The phone as the shop describes it. Numbers stay as typed; null means that nobody has said.
 
@@ -106,4 +108,17 @@ function tamSayi(yazilan: string, enCok: number): YazilanSayi {
   const metin = yazilan.trim()
   if (!metin) return null
   return /^\d+$/.test(metin) && Number(metin) <= enCok ? Number(metin) : 'hata'
+}
+
+/** The catalog's row that a typed phone must be; null while it could be another. */
+export function katalogSatiri<Satir extends HafizaliModel>(
+  satirlar: readonly Satir[],
+  { marka, model, hafiza }: Pick<CihazFormu, 'marka' | 'model' | 'hafiza'>,
+): Satir | null {
+  const ad = katla(markaModel({ brand: marka, model }))
+  const gb = hafizaGb(hafiza)
+  const adaylar = satirlar.filter(
+    (satir) => katla(markaModel(satir)) === ad && (gb === null || gb === satir.storageGb),
+  )
+  return adaylar.length === 1 ? (adaylar[0] ?? null) : null
 }

@@ -23,6 +23,6 @@ it('tells the shop to reach its customer only when there is something to do', ()
     'Müşteri uygulamadan takip etmiyor; gelip alabileceğini SMS ya da WhatsApp ile iletin.',
   )
   expect(haberOnerisi('onay_bekliyor', 1, null)?.aciklama).toBe(
-    'Uygulamadan takip eden müşteriye bildirim gitti. İsterseniz tamir ücretine onay vermesi gerektiğini SMS ya da WhatsApp ile de iletin.',
+    'Müşteri uygulamadan takip ediyor ama bildirimi görmemiş olabilir; tamir ücretine onay vermesi gerektiğini SMS ya da WhatsApp ile de iletin.',
   )
 })

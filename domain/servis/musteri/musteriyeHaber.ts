@@ -29,8 +29,9 @@ export function haberOnerisi(
   const haber = tablodan(HABERLER, durum, null)
   if (!haber || musteriKarari(durum, onay)) return null
   const { baslik, ne } = haber
+  // Nobody here learns whether the customer's phone has shown anything.
   const aciklama = takipEden
-    ? `Uygulamadan takip eden müşteriye bildirim gitti. İsterseniz ${ne} SMS ya da WhatsApp ile de iletin.`
+    ? `Müşteri uygulamadan takip ediyor ama bildirimi görmemiş olabilir; ${ne} SMS ya da WhatsApp ile de iletin.`
     : `Müşteri uygulamadan takip etmiyor; ${ne} SMS ya da WhatsApp ile iletin.`
   return { baslik, aciklama }
 }

@@ -1,7 +1,18 @@
 import { useCallback, useMemo, useState } from 'react'
 import { fmtDate, fmtTry, kisiDizini, veresiyeGenelToplam } from '@/domain'
 import { useGit } from '@/shell'
-import { Bekleme, Bos, Dugme, Grup, ListeSayfasi, Metin, Rozet, Satir, Secim } from '@/ui'
+import {
+  Bekleme,
+  Bos,
+  Dugme,
+  Grup,
+  ListeSayfasi,
+  Metin,
+  Rozet,
+  Satir,
+  Secim,
+  useBildirimSozu,
+} from '@/ui'
 import { type Defter, useDefter } from './defter'
 import { type AcilanKayit, type HesapListesiAdi, useHesaplar } from './sorgular'
 
@@ -140,10 +151,11 @@ function EslesenYok() {
 
 function HesapYok({ durum }: { durum: HesapListesiAdi }) {
   const { ad, liste } = useDefter()
-  const { baslik, metin } = liste.bos[durum]
+  const { baslik, metin, soz } = liste.bos[durum]
+  const bildirim = useBildirimSozu(soz)
   return (
     <Bos baslik={baslik} simge={liste.bosSimgesi} testID={`${ad}-bos`}>
-      {metin}
+      {[metin, bildirim].filter(Boolean).join(' ')}
     </Bos>
   )
 }

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { space } from '@/design'
 import { fmtDate, type VadeSecimi as Secilen, VADELER, vadeAdi, vadeGunu } from '@/domain'
-import { AdliSecim, HataSatiri, Metin } from '@/ui'
+import { AdliSecim, HataSatiri, Metin, useBildirimSozu } from '@/ui'
 import { useDefter } from './defter'
 
 /** The day belongs to the moment of the choice: midnight may pass before the form is saved. */
@@ -17,6 +17,10 @@ type Props = { deger: Vade; sec: (vade: Vade) => void; hata?: string; testID: st
 
 export function VadeSecimi({ deger, sec, hata, testID }: Props) {
   const { vadeBildirimi } = useDefter().hareket
+  const vade = deger.gun && `Vade ${fmtDate(deger.gun)}`
+  const soz = useBildirimSozu(vade ? `${vade}; ${vadeBildirimi}` : undefined, {
+    sozsuz: `${vade}.`,
+  })
   return (
     <View style={{ gap: space[1] }}>
       <AdliSecim
@@ -28,11 +32,7 @@ export function VadeSecimi({ deger, sec, hata, testID }: Props) {
       {hata ? (
         <HataSatiri>{hata}</HataSatiri>
       ) : (
-        <Metin tur="dipnot">
-          {deger.gun
-            ? `Vade ${fmtDate(deger.gun)}; ${vadeBildirimi}`
-            : 'Vadesiz borç gecikmiş sayılmaz.'}
-        </Metin>
+        <Metin tur="dipnot">{soz ?? 'Vadesiz borç gecikmiş sayılmaz.'}</Metin>
       )}
     </View>
   )

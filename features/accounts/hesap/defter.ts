@@ -56,7 +56,8 @@ interface ListeMetinleri {
   aranan: string
   eslesenYok: string
   bosSimgesi: SimgeAdi
-  bos: Record<'open' | 'archived', { baslik: string; metin: string }>
+  /** `soz`: what the shop will be told of. */
+  bos: Record<'open' | 'archived', { baslik: string; metin: string; soz?: string }>
 }
 
 interface KimMetinleri {

@@ -2,7 +2,18 @@ import { useState } from 'react'
 import { fmtDate, fmtTry, kaporaAdi, kaporaDurumu } from '@/domain'
 import { useHatSifre } from '@/features/records'
 import { useGit } from '@/shell'
-import { Bekleme, Bos, Dugme, ListeSayfasi, Metin, Rozet, Satir, Secim, useBugun } from '@/ui'
+import {
+  Bekleme,
+  Bos,
+  Dugme,
+  ListeSayfasi,
+  Metin,
+  Rozet,
+  Satir,
+  Secim,
+  useBildirimSozu,
+  useBugun,
+} from '@/ui'
 import { type AcilanKapora, type KaporaListesi, useKaporalar } from './sorgular'
 
 /** What the shop keeps for customers who have paid in advance. */
@@ -82,9 +93,13 @@ function KaporaSatiri({ kapora, gun, ...satir }: SatirProps) {
 }
 
 function KaporaYok({ liste }: { liste: KaporaListesi }) {
+  const ayirin = 'Müşteri kapora bırakınca cihazı ya da ürünü buradan ayırın'
+  const soz = useBildirimSozu(`${ayirin}; son günü geçince bildirim gelir.`, {
+    sozsuz: `${ayirin}.`,
+  })
   return liste === 'active' ? (
     <Bos baslik="Ayrılı cihaz yok" simge="tag" testID="kapora-bos">
-      Müşteri kapora bırakınca cihazı ya da ürünü buradan ayırın; son günü geçince bildirim gelir.
+      {soz}
     </Bos>
   ) : (
     <Bos baslik="Kapanan ayırma yok" simge="tag" testID="kapora-bos">

@@ -35,6 +35,7 @@ import {
   SatirGrubu,
   Sayfa,
   Uyari,
+  useBildirimSozu,
   useYaziFormu,
 } from '@/ui'
 import { SureSecimi } from '../SureSecimi'
@@ -64,6 +65,8 @@ function YeniKapora() {
   const urun = hedef?.tur === 'urun'
   const [sure, setSure] = useState<number>(KAPORA_VARSAYILAN_GUN)
   const sonGun = gunKaydir(bugun(), sure)
+  const ayrili = `${gunAdi(sonGun)} akşamına kadar ayrılı`
+  const soz = useBildirimSozu(`${ayrili}; geçince bildirim gelir.`, { sozsuz: `${ayrili}.` })
   const kasaYolu = useKasaYolu()
   const islenir = kasaYolu === 'simdi'
   const [odeme, setOdeme] = useState<OdemeYolu>('nakit')
@@ -181,7 +184,7 @@ function YeniKapora() {
       <SureSecimi
         baslik="Son gün"
         gunler={KAPORA_SURELERI}
-        not={`${gunAdi(sonGun)} akşamına kadar ayrılı; geçince bildirim gelir.`}
+        not={soz}
         sec={setSure}
         secili={sure}
         testID="kapora-sure"

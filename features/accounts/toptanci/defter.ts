@@ -33,8 +33,8 @@ export const TOPTANCI: Defter = {
     bos: {
       open: {
         baslik: 'Toptancı yok',
-        metin:
-          'Toptancıdan vadeli mal aldığınızda buraya yazın; ödedikçe düşün. Vadesi gelince sabah bildirim gelir.',
+        metin: 'Toptancıdan vadeli mal aldığınızda buraya yazın; ödedikçe düşün.',
+        soz: 'Vadesi gelince sabah bildirim gelir.',
       },
       archived: {
         baslik: 'Kapatılan toptancı yok',

@@ -33,8 +33,8 @@ export const VERESIYE: Defter = {
     bos: {
       open: {
         baslik: 'Veresiye yok',
-        metin:
-          'Müşteri borçla aldığında buraya yazın; ödedikçe düşün. Vadesi geçince bildirim gelir.',
+        metin: 'Müşteri borçla aldığında buraya yazın; ödedikçe düşün.',
+        soz: 'Vadesi geçince bildirim gelir.',
       },
       archived: {
         baslik: 'Kapatılan hesap yok',

@@ -1,7 +1,16 @@
 import { View } from 'react-native'
 import { space } from '@/design'
 import { type GunSonuAyari, gunSonuSaati } from '@/domain'
-import { AcKapa, Bekleme, Dugme, FormHatasi, Metin, SatirGrubu, useEnYeni } from '@/ui'
+import {
+  AcKapa,
+  Bekleme,
+  Dugme,
+  FormHatasi,
+  Metin,
+  SatirGrubu,
+  useBildirimSozu,
+  useEnYeni,
+} from '@/ui'
 import { useAksamAyari, useAksamAyariYaz } from './sorgular'
 
 /** Whether the owner is told of the day in the evening, and when. */
@@ -14,11 +23,13 @@ function Ayar({ kayitli }: { kayitli: GunSonuAyari }) {
   const yazma = useAksamAyariYaz()
   const bekleyen = yazma.isPending && yazma.variables
   const ayar = { ...kayitli, ...bekleyen }
+  const icerik = 'Bildirimde yalnız sayılar var; müşteri ya da personel bilgisi yok.'
+  const soz = useBildirimSozu(ayar.enabled ? icerik : undefined, { duruyor: true })
   return (
     <>
       <SatirGrubu
         baslik="Akşam bildirimi"
-        not="Bildirimde yalnız sayılar var; müşteri ya da personel bilgisi yok."
+        not={soz ?? icerik}
         satirlar={[
           {
             baslik: 'Her akşam özet gönder',

@@ -115,8 +115,7 @@ function SifirYok({ fiyatVar }: { fiyatVar: boolean }) {
     </Bos>
   ) : (
     <Bos baslik="Henüz sıfır fiyat yok" simge="chart.bar" testID="sifir-bos">
-      Fiyatlar mağaza ve pazaryeri listelerinden otomatik toplanır; ilk tur tamamlanınca burada
-      görünür.
+      Mağazaların fiyatları gelince burada görünür.
     </Bos>
   )
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Alan, Dugme, FormHatasi, Kart, Metin, Uyari } from '@/ui'
+import { Alan, Dugme, FormHatasi, Kart, Metin, Uyari, useBildirimSozu } from '@/ui'
 import { useItirazEt } from './sorgular'
 
 const EN_KISA_GEREKCE = 10
@@ -16,18 +16,7 @@ export function Itiraz({ lookupId, imei }: Props) {
   const itiraz = useItirazEt(lookupId, imei)
   const reason = gerekce.trim()
 
-  if (itiraz.isSuccess) {
-    return (
-      <Uyari
-        baslik="İtirazınız alındı"
-        simge="checkmark.circle"
-        testID="itiraz-alindi"
-        ton="success"
-      >
-        Bildirim incelemeye alındı. Karar 48 saat içinde verilir; sonuç bildirim olarak gelir.
-      </Uyari>
-    )
-  }
+  if (itiraz.isSuccess) return <ItirazAlindi />
   if (!acik) {
     return (
       <Dugme
@@ -66,5 +55,18 @@ export function Itiraz({ lookupId, imei }: Props) {
       />
       <FormHatasi hata={itiraz.error} />
     </Kart>
+  )
+}
+
+function ItirazAlindi() {
+  const karar = 'Bildirim incelemeye alındı. Karar 48 saat içinde verilir'
+  const soz = useBildirimSozu(`${karar}; sonuç bildirim olarak gelir.`, {
+    duruyor: true,
+    sozsuz: `${karar}; sonuç Gelen listesinde görünür.`,
+  })
+  return (
+    <Uyari baslik="İtirazınız alındı" simge="checkmark.circle" testID="itiraz-alindi" ton="success">
+      {soz}
+    </Uyari>
   )
 }

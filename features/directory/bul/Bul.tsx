@@ -2,6 +2,7 @@ import { useNavigation, useRouter } from 'expo-router'
 import { useCallback, useEffect, useLayoutEffect, useState } from 'react'
 import { AccessibilityInfo, Platform } from 'react-native'
 import { bolgeAdi, type IsletmeTuru, type Place } from '@/domain'
+import { YarimKayit } from '@/features/user'
 import { Secim } from '@/ui'
 import { useHaritaKoku } from '../useHaritaKoku'
 import { AramaliSayfa } from './AramaliSayfa'
@@ -57,6 +58,7 @@ export function Bul() {
       turler={turler}
       ust={
         <>
+          <YarimKayit />
           <Secim
             sorgu
             deger={gorunum}

@@ -1,4 +1,5 @@
 import { useRouter } from 'expo-router'
+import { useState } from 'react'
 import {
   fmtAdet,
   fmtPuan,
@@ -8,7 +9,7 @@ import {
   type YorumSayfasi,
 } from '@/domain'
 import { useOturum } from '@/session'
-import { Dugme, FormHatasi, SatirGrubu, Yukleniyor } from '@/ui'
+import { Dugme, FormHatasi, SatirGrubu, Uyari, Yukleniyor } from '@/ui'
 import { disarida } from '../disarida'
 import { useGiriseGit } from '../giris'
 import { useHaritaKoku } from '../useHaritaKoku'
@@ -38,6 +39,7 @@ export function Degerlendirmeler({
   return (
     <>
       <Ozet durum={durum} ilkSayfa={sayfalar[0]} yerId={yerId} yorumum={yorumum} />
+      {yorumum !== undefined && <YorumHaberi yorum={yorumum} />}
       {yorumlar.isLoading && <Yukleniyor />}
       {[...kayitlar.values()].map((yorum) => (
         <YorumKarti
@@ -64,6 +66,17 @@ export function Degerlendirmeler({
         />
       )}
     </>
+  )
+}
+
+/** The review is written on a page of its own, which closes once it is saved. */
+function YorumHaberi({ yorum }: { yorum: YorumKaydi | null }) {
+  const [ilk] = useState(yorum)
+  if (yorum?.rating === ilk?.rating && yorum?.body === ilk?.body) return null
+  return (
+    <Uyari simge="checkmark.seal" testID="yorum-haberi" ton="success">
+      {yorum ? 'Yorumunuz kaydedildi.' : 'Yorumunuz silindi.'}
+    </Uyari>
   )
 }
 

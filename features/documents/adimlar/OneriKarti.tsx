@@ -66,9 +66,10 @@ const ARALIK_ADI: Readonly<Record<IslemYonu, string>> = {
 /** Why no price can be asked for. A sale may leave the condition open. */
 function eksikBilgi({ stok, cihaz }: Taslak): string {
   if (stok) return 'Stok kaydında katalog modeli ya da durumu yok; fiyat önerisi yapılamıyor.'
-  return cihaz.katalog
-    ? 'Fiyat önerisi için ekran ve gövde puanı gerekli.'
-    : 'Fiyat önerisi için cihaz katalogdan seçilmeli.'
+  if (cihaz.katalog) return 'Fiyat önerisi için ekran ve gövde puanı gerekli.'
+  return cihaz.hafiza.trim()
+    ? 'Fiyat önerisi için cihaz katalogdan seçilmeli.'
+    : 'Fiyat önerisi için hafıza da gerekli: Cihaz adımında yazın ya da cihazı katalogdan seçin.'
 }
 
 function Baslik({ children }: { children: string }) {

@@ -1,5 +1,13 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { type OneriYaniti, oneriKosulu, type Taslak } from '@/domain'
+import {
+  katalogSatiri,
+  markaModel,
+  type OneriYaniti,
+  oneriKosulu,
+  type Taslak,
+  tacKodu,
+} from '@/domain'
+import { KATALOG_ARAMA_SINIRI, useKatalogAra } from '@/features/market'
 import { useIsletme, useOturum, yoksaNull, yol } from '@/session'
 import { useOkuma } from '@/ui'
 import type { TaslakYaz } from '../adimlar'
@@ -12,6 +20,7 @@ const TAZELIK_MS = 5 * 60_000
 export function useBelgeOnerisi(taslak: Taslak, gerekli: boolean, yaz: TaslakYaz) {
   const { api } = useOturum()
   const { id } = useIsletme()
+  useKatalogSatiri(taslak, gerekli, yaz)
   const kosul = oneriKosulu(taslak)
   const okuma = useOkuma({
     queryKey: [...oneriAnahtari(id), kosul],
@@ -34,4 +43,25 @@ export function useBelgeOnerisi(taslak: Taslak, gerekli: boolean, yaz: TaslakYaz
   }, [cevap, soru])
 
   return kosul && { pending: isPending, data: cevap ?? null }
+}
+
+/** Only the catalog's phones have a price: one that was typed becomes the row that it must be. */
+function useKatalogSatiri({ stok, cihaz, imza }: Taslak, gerekli: boolean, yaz: TaslakYaz) {
+  const { marka: brand, model } = cihaz
+  // Nothing changes any more under a signature.
+  const aranir = gerekli && !stok && !imza && !cihaz.katalog && model.trim() !== ''
+  const { data } = useKatalogAra(aranir ? markaModel({ brand, model }) : '')
+  // A full answer may break off before another storage of the same model.
+  const items = data && data.items.length < KATALOG_ARAMA_SINIRI ? data.items : []
+  const satir = aranir ? katalogSatiri(items, cihaz) : null
+
+  const sec = useEffectEvent((katalog: NonNullable<typeof satir>) =>
+    yaz((eski) => {
+      const modelTac = eski.imei && tacKodu(eski.imei)
+      return { ...eski, cihaz: { ...eski.cihaz, katalog, modelTac } }
+    }),
+  )
+  useEffect(() => {
+    if (satir) sec(satir)
+  }, [satir])
 }

@@ -9,6 +9,7 @@ import { BelgeOzeti } from './BelgeOzeti'
 import { Bugun } from './Bugun'
 import { DenemeKarti } from './DenemeKarti'
 import { DukkanDurumu } from './DukkanDurumu'
+import { ModulOnerisi } from './ModulOnerisi'
 import { OnayBeklerken } from './OnayBeklerken'
 import { OnayRozeti } from './OnayRozeti'
 import { Yenilikler } from './Yenilikler'
@@ -27,6 +28,7 @@ export function Ana() {
       <YarimSatis />
       <BekleyenKayitlar />
       <DukkanDurumu />
+      <ModulOnerisi />
       {modulAcik('daily') && <Bugun />}
       <AnaIsler />
       <OnayBeklerken />

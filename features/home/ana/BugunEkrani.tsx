@@ -12,6 +12,7 @@ import { DenemeKarti } from './DenemeKarti'
 import { DukkanDurumu } from './DukkanDurumu'
 import { KasaOzeti } from './KasaOzeti'
 import { Kesfet } from './Kesfet'
+import { ModulOnerisi } from './ModulOnerisi'
 import { OnayBeklerken } from './OnayBeklerken'
 import { Yenilikler } from './Yenilikler'
 
@@ -25,6 +26,7 @@ export function BugunEkrani() {
       <YarimSatis />
       <BekleyenKayitlar />
       <DukkanDurumu />
+      <ModulOnerisi />
       {modulAcik('daily') && (
         <Bugun
           baslik="Sırada"

@@ -10,7 +10,7 @@ export function DukkanDurumu() {
   const { id, role } = useIsletme()
   const okuma = useIsletmeGorunumu(id)
   const { data: sozlesmeler } = useBekleyenSozlesmeler()
-  const { durum } = useSifre()
+  const { durum, cihazlar } = useSifre()
   const gorunum = okuma.data
   if (!gorunum) return <Bekleme okumalar={[okuma]} />
 
@@ -27,7 +27,12 @@ export function DukkanDurumu() {
         </Uyari>
       )}
       {reddedildi && role === 'owner' && <LevhaYukle shopId={id} />}
-      <Yapilacaklar cihaz={cihazDurumu(durum)} gorunum={gorunum} sozlesme={!!sozlesmeler?.length} />
+      <Yapilacaklar
+        bekleyenler={cihazlar.filter(({ status }) => status === 'pending').length}
+        cihaz={cihazDurumu(durum)}
+        gorunum={gorunum}
+        sozlesme={!!sozlesmeler?.length}
+      />
     </>
   )
 }

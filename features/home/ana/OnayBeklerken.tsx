@@ -1,8 +1,8 @@
 import type { SimgeAdi, Ton } from '@/design'
-import { ONAY_BEKLERKEN } from '@/domain'
+import { ONAY_BEKLERKEN, ONAY_HEDEF_METNI, ONAY_SURESI } from '@/domain'
 import { useIsletme, useIsletmeGorunumu } from '@/session'
 import { type EkranYolu, useGit } from '@/shell'
-import { SatirGrubu } from '@/ui'
+import { SatirGrubu, useBildirimSozu } from '@/ui'
 
 type MaddeId = (typeof ONAY_BEKLERKEN.maddeler)[number]['id']
 
@@ -16,11 +16,16 @@ const GORUNUS: Readonly<Record<MaddeId, { simge: SimgeAdi; ton: Ton; yol: EkranY
 export function OnayBeklerken() {
   const git = useGit()
   const { data: gorunum } = useIsletmeGorunumu(useIsletme().id)
-  if (gorunum?.verification !== 'pending') return null
+  const bekler = gorunum?.verification === 'pending'
+  const soz = useBildirimSozu(bekler && gorunum.hasTaxDocument ? ONAY_HEDEF_METNI : undefined, {
+    duruyor: true,
+    sozsuz: ONAY_SURESI,
+  })
+  if (!bekler) return null
   return (
     <SatirGrubu
       baslik={ONAY_BEKLERKEN.baslik}
-      not={ONAY_BEKLERKEN.not}
+      not={[soz, ONAY_BEKLERKEN.not].filter(Boolean).join(' ')}
       satirlar={ONAY_BEKLERKEN.maddeler.map(({ id, baslik, alt }) => {
         const { yol, ...gorunus } = GORUNUS[id]
         // No document is written before the shop can seal it.

@@ -20,6 +20,7 @@ const GORUNUS: Readonly<Record<Yapilacak['id'], { simge: SimgeAdi; ton: Ton; yol
   sifreleme: { simge: 'lock.shield', ton: 'blue', yol: '/sifreleme' },
   levha: { simge: 'clock', ton: 'teal' },
   cihaz: { simge: 'lock', ton: 'orange', yol: '/sifreleme' },
+  onay: { simge: 'iphone', ton: 'orange', yol: '/ayarlar/cihazlar' },
   dogrulama: { simge: 'checkmark.shield', ton: 'orange', yol: '/sifreleme/dogrulama' },
 }
 
@@ -27,12 +28,13 @@ type Props = {
   gorunum: IsletmeGorunumu
   /** Whether this phone may open the shop's records. */
   cihaz: YapilacaklarGirdisi['cihaz']
+  bekleyenler: number
   /** Legal texts await the user's acceptance. */
   sozlesme: boolean
 }
 
 /** What still stands between the shop and full use of the app. */
-export function Yapilacaklar({ gorunum, cihaz, sozlesme }: Props) {
+export function Yapilacaklar({ gorunum, cihaz, bekleyenler, sozlesme }: Props) {
   const sahip = useIsletme().role === 'owner'
   const { dogrulama, ertele } = useDogrulama(gorunum, cihaz === 'yetkili')
   const { verification, hasTaxDocument, encryptionReady } = gorunum
@@ -42,6 +44,7 @@ export function Yapilacaklar({ gorunum, cihaz, sozlesme }: Props) {
     hasTaxDocument,
     encryptionReady,
     cihaz,
+    bekleyenler,
     sozlesme,
     dogrulama,
   })

@@ -1,8 +1,9 @@
 import type { SimgeAdi } from '@/design'
 import { ayarlariAc } from '@/platform/tarayici'
-import { type BildirimIzni, birKez, izinDurumu, izinIste, jetonuKaydet, useOturum } from '@/session'
+import { type BildirimIzni, birKez, izinIste, jetonuKaydet, useOturum } from '@/session'
 import {
   Bekleme,
+  BILDIRIM_IZNI,
   Dugme,
   type DurumTonu,
   FormHatasi,
@@ -12,11 +13,9 @@ import {
   SatirGrubu,
   Sayfa,
   Uyari,
+  useBildirimIzni,
   useKonusuzIs,
-  useOkuma,
 } from '@/ui'
-
-const IZIN_ANAHTARI = ['push', 'izin'] as const
 
 const ROZETLER: Readonly<Record<BildirimIzni, { ad: string; ton: DurumTonu }>> = {
   verildi: { ad: 'Açık', ton: 'success' },
@@ -26,7 +25,7 @@ const ROZETLER: Readonly<Record<BildirimIzni, { ad: string; ton: DurumTonu }>> =
 
 /** Whether this phone may show notifications, and what they tell. */
 export function AyarlarBildirim() {
-  const izin = useOkuma({ queryKey: IZIN_ANAHTARI, queryFn: izinDurumu })
+  const izin = useBildirimIzni()
   return (
     <Sayfa okumalar={[izin]}>
       {izin.data ? (
@@ -45,11 +44,11 @@ function BuTelefon({ izin }: { izin: BildirimIzni }) {
   const { api } = useOturum()
   const acma = useKonusuzIs(async () => {
     if ((await izinIste()) === 'verildi') await birKez(() => jetonuKaydet(api))
-  }, IZIN_ANAHTARI)
+  }, BILDIRIM_IZNI)
   const rozet = ROZETLER[izin]
   return (
     <>
-      <Grup not="Bildirim metninde müşteri bilgisi olmaz; cihazın IMEI son 4 hanesi ve il en fazlası. Kapalıyken de her haber uygulamadaki Gelen listesinde durur.">
+      <Grup not="Bildirim metninde müşterinin adı ve numarası olmaz. Günün kasası, borç ve kapora tutarı, cihaz modeli, IMEI'nin son 4 hanesi ve il geçebilir; kilit ekranında da görünür. Kapalıyken de her haber uygulamadaki Gelen listesinde durur.">
         <Satir
           baslik="Bu telefona bildirim"
           sag={

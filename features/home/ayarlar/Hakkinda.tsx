@@ -52,7 +52,7 @@ export function Hakkinda() {
       />
       <SatirGrubu
         baslik="Veri kaynakları"
-        not="İkinci el fiyatları ağdaki dükkânların kestiği belgelerden, kişisel veri ayrılarak gelir. Sıfır fiyatları elle güncellenir."
+        not="İkinci el fiyatları ağdaki dükkânların kestiği belgelerden, kişisel veri ayrılarak gelir. Sıfır fiyatlarının kaynağı ve tarihi fiyatın yanında yazar."
         satirlar={[
           {
             alt: 'Osmocom TAC veritabanı (CC BY-SA 3.0); yeni modellerde MoazEb/tac-database (MIT). Tablo, dükkânların belgelerinden öğrenilen eşleşmelerle tamamlanır.',

@@ -16,7 +16,18 @@ import {
 } from '@/domain'
 import { modelSayfasi, telefonYigini, useMisafirIkinciEl, useMisafirSifir } from '@/features/market'
 import { useGit } from '@/shell'
-import { Alan, Bekleme, Dugme, FormHatasi, Kart, Metin, SatirGrubu, Secim, Uyari } from '@/ui'
+import {
+  Alan,
+  Bekleme,
+  Dugme,
+  FormHatasi,
+  Kart,
+  Metin,
+  SatirGrubu,
+  Secim,
+  Uyari,
+  useBildirimSozu,
+} from '@/ui'
 import { useAlarmIslemleri } from './sorgular'
 
 const TURLER = [
@@ -180,13 +191,18 @@ function AlarmKuruldu({ telefon, kosul, yol }: KurulduProps) {
   const git = useGit()
   const router = useRouter()
   const { brand, model, storageGb } = telefon
+  const ad = `${brand} ${model} ${hafizaEtiketi(storageGb)}`
+  const soz = useBildirimSozu(`${ad}: ${alarmOzeti(kosul)}, bildirimle haber veririz.`, {
+    duruyor: true,
+    sozsuz: `${ad} artık Fiyat alarmlarım'da.`,
+  })
   // Whoever signed in on the way here has no phone page beneath this one.
   const telefonaDon = () =>
     router.dismissTo(modelSayfasi(telefonYigini(yol), telefon, { gb: storageGb }))
   return (
     <>
       <Uyari baslik="Alarm kuruldu" simge="bell" testID="alarm-kuruldu" ton="success">
-        {`${brand} ${model} ${hafizaEtiketi(storageGb)}: ${alarmOzeti(kosul)}, bildirimle haber veririz.`}
+        {soz}
       </Uyari>
       <Dugme
         baslik="Fiyat alarmlarım"

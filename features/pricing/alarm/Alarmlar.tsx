@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router'
 import { alarmOzeti, type FiyatAlarmi, fmtDate, fmtTryKisa, tablodan } from '@/domain'
 import { useOturum } from '@/session'
 import { UyelikDaveti } from '@/shell'
-import { Bekleme, Bos, Dugme, FormHatasi, Metin, Sayfa, useBuyukYazi } from '@/ui'
+import { Bekleme, Bos, Dugme, FormHatasi, Metin, Sayfa, useBildirimSozu, useBuyukYazi } from '@/ui'
 import { IzlenenGrubu } from '../izleme/IzlenenGrubu'
 import { useAlarmIslemleri, useAlarmlar } from './sorgular'
 
@@ -45,14 +45,20 @@ export function Alarmlar() {
       {!alarmlar.data ? (
         <Bekleme okumalar={[alarmlar]} />
       ) : items.length ? (
-        <Metin tur="dipnot">
-          {items.length} / {limit} alarm. Haber bildirimle, en çok 24 saatte bir gelir.
-        </Metin>
+        <AlarmNotu sayi={`${items.length} / ${limit} alarm.`} />
       ) : (
         <AlarmYok />
       )}
     </Sayfa>
   )
+}
+
+function AlarmNotu({ sayi }: { sayi: string }) {
+  const soz = useBildirimSozu(`${sayi} Haber bildirimle, en çok 24 saatte bir gelir.`, {
+    duruyor: true,
+    sozsuz: sayi,
+  })
+  return <Metin tur="dipnot">{soz}</Metin>
 }
 
 /** What the alarm is measured by today. */

@@ -7,7 +7,7 @@ import {
   type TelefonlarimYaniti,
 } from '@/domain'
 import { formuEkle, kaydiSil, useYeniKayit } from '@/features/records'
-import { bildirimeHazirla, useOturum, yol } from '@/session'
+import { useOturum, yol } from '@/session'
 import { useOkuma, useYazma } from '@/ui'
 
 // Phones that the server watches for somebody: their price alarms and the phones they own.
@@ -65,10 +65,7 @@ export function useIzlemeIslemleri<Y extends Yanit, Form extends IzlemeFormu>({
   if (kurulu.api !== api) setKurulu(kur)
   const { liste, formEkle } = kurulu
   return {
-    ekle: useYeniKayit(async (form: Form) => {
-      await formEkle(form)
-      void bildirimeHazirla(api)
-    }, anahtar),
+    ekle: useYeniKayit(formEkle, anahtar),
     sil: useYazma(
       (id: string) => Promise.all([kaydiSil(liste, id), bekle(EN_AZ_SILME_MS)]),
       anahtar,

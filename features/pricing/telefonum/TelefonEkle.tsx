@@ -4,7 +4,7 @@ import { fmtGb, type HafizaliModel } from '@/domain'
 import { useMisafirModeller } from '@/features/market'
 import { useOturum } from '@/session'
 import { UyelikDaveti, useGit } from '@/shell'
-import { Bekleme, Dugme, Sayfa, Uyari } from '@/ui'
+import { Bekleme, Dugme, Sayfa, Uyari, useBildirimSozu } from '@/ui'
 import { SecilenTelefon } from '../secim/SecilenTelefon'
 import { TelefonBul } from '../secim/TelefonBul'
 import { BilgiAlanlari } from './BilgiAlanlari'
@@ -82,12 +82,17 @@ function TelefonEklendi({ telefon, yol }: { telefon: HafizaliModel; yol: Yol }) 
   const git = useGit()
   const router = useRouter()
   const { brand, model, storageGb } = telefon
+  const eklendi = `${brand} ${model} ${fmtGb(storageGb)} Telefonlarım'da.`
+  const soz = useBildirimSozu(
+    `${eklendi} Değeri değişince ve garanti bitmeden bildirimle haber veririz.`,
+    { duruyor: true, sozsuz: eklendi },
+  )
   // Whoever came from the list goes back to it.
   const listeyeGit = yol === '/hesabim/telefonlarim/ekle' ? router.dismissTo : git
   return (
     <Sayfa>
       <Uyari baslik="Telefon eklendi" simge="iphone" testID="telefon-eklendi" ton="success">
-        {`${brand} ${model} ${fmtGb(storageGb)} Telefonlarım'da. Değeri değişince ve garanti bitmeden bildirimle haber veririz.`}
+        {soz}
       </Uyari>
       <Dugme
         baslik="Telefonlarım"

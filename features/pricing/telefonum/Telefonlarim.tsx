@@ -1,7 +1,7 @@
 import { TELEFON_DEGISIM_YUZDE, type TelefonumKaydi } from '@/domain'
 import { useOturum } from '@/session'
 import { UyelikDaveti, useGit } from '@/shell'
-import { Bekleme, Bos, Dugme, FormHatasi, Metin, Sayfa } from '@/ui'
+import { Bekleme, Bos, Dugme, FormHatasi, Metin, Sayfa, useBildirimSozu } from '@/ui'
 import { IzlenenGrubu } from '../izleme/IzlenenGrubu'
 import { useTelefonIslemleri, useTelefonlarim } from './sorgular'
 import { alisMetni, degerBasligi, degerMetni, garantiMetni } from './telefonMetni'
@@ -40,11 +40,7 @@ export function Telefonlarim() {
       ) : items.length ? (
         <>
           <EkleDugmesi adet={items.length} limit={limit} />
-          <Metin tur="dipnot">
-            {items.length} / {limit} telefon. Değer kesin değildir: 9/10 durum, pil %90 varsayımıyla
-            varnocuların ödeyebileceği aralık; cihazı gören varnocu belirler. Garanti bitişine 30 ve
-            7 gün kala, değer %{TELEFON_DEGISIM_YUZDE}'dan çok değişince bildirim gelir.
-          </Metin>
+          <TelefonNotu sayi={`${items.length} / ${limit} telefon.`} />
         </>
       ) : (
         <Bos
@@ -59,6 +55,15 @@ export function Telefonlarim() {
       )}
     </Sayfa>
   )
+}
+
+function TelefonNotu({ sayi }: { sayi: string }) {
+  const deger = `${sayi} Değer kesin değildir: 9/10 durum, pil %90 varsayımıyla varnocuların ödeyebileceği aralık; cihazı gören varnocu belirler.`
+  const soz = useBildirimSozu(
+    `${deger} Garanti bitişine 30 ve 7 gün kala, değer %${TELEFON_DEGISIM_YUZDE}'dan çok değişince bildirim gelir.`,
+    { duruyor: true, sozsuz: deger },
+  )
+  return <Metin tur="dipnot">{soz}</Metin>
 }
 
 function telefonSatirlari(telefon: TelefonumKaydi) {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { type KodDurumu, servisBaglamaOnayi, servisUyelikCagrisi } from '@/domain'
-import { bildirimeHazirla, useOturum } from '@/session'
+import { useOturum } from '@/session'
 import { useEkranRouter, useGirisYap } from '@/shell'
 import { Dugme, FormHatasi, Grup, Kart, Metin, Satir } from '@/ui'
 import { useKaydiBagla } from './sorgular'
@@ -13,7 +13,7 @@ type Props = {
 /** Takes the repair into the customer's account. */
 export function HesabaBagla({ kod, status }: Props) {
   const router = useEkranRouter()
-  const { api, kullanici } = useOturum()
+  const { kullanici } = useOturum()
   const numarasiz = !kullanici?.phone
   const [paylas, setPaylas] = useState(false)
   const baglama = useKaydiBagla(kod)
@@ -28,7 +28,6 @@ export function HesabaBagla({ kod, status }: Props) {
             pathname: '/hesabim/servis/kayit',
             params: { id: ticketId, yeni: '1' },
           })
-          void bildirimeHazirla(api)
         },
       },
     )

@@ -28,6 +28,7 @@ import {
   SatirGrubu,
   Sayfa,
   Uyari,
+  useBildirimSozu,
 } from '@/ui'
 import { DurumGecmisi } from '../DurumGecmisi'
 import { GarantiRozeti } from '../GarantiRozeti'
@@ -64,16 +65,7 @@ export function TamirKaydi() {
     <Sayfa okumalar={soruluyor || kararAranir ? [tamirdekiler, teklif] : [tamirdekiler]}>
       {kayit ? (
         <>
-          {yeni === '1' && (
-            <Uyari
-              baslik="Hesabınıza bağlandı"
-              simge="checkmark.seal"
-              testID="tamir-baglandi"
-              ton="success"
-            >
-              {servisHaberSozu(kayit.status) ?? 'Bu servis kaydı artık hesabınızda.'}
-            </Uyari>
-          )}
+          {yeni === '1' && <Baglandi durum={kayit.status} />}
           <DurumKarti
             {...kayit}
             baslik={kayit.deviceLabel}
@@ -116,6 +108,24 @@ const sonUcreti = (kayit: TamirdekiKayit) => gecerliUcret(kayit, null)
 const onayIstegi = ({ status }: TamirdekiKayit['events'][number]) => status === 'onay_bekliyor'
 
 const KARARLAR = { approved: 'Onayladığınız ücret', rejected: 'Onaylamadığınız ücret' }
+
+function Baglandi({ durum }: { durum: TamirdekiKayit['status'] }) {
+  const hesapta = 'Bu servis kaydı artık hesabınızda.'
+  const soz = useBildirimSozu(servisHaberSozu(durum) ?? undefined, {
+    duruyor: true,
+    sozsuz: hesapta,
+  })
+  return (
+    <Uyari
+      baslik="Hesabınıza bağlandı"
+      simge="checkmark.seal"
+      testID="tamir-baglandi"
+      ton="success"
+    >
+      {soz ?? hesapta}
+    </Uyari>
+  )
+}
 
 function Ucret({ kayit, karar }: { kayit: TamirdekiKayit; karar: MusteriOnayi | null }) {
   const sonUcret = sonUcreti(kayit)

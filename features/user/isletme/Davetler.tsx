@@ -1,5 +1,17 @@
 import { fmtDate, type GelenDavet, ROLE_LABEL, tablodan } from '@/domain'
-import { Bekleme, Bos, Dugme, FormHatasi, Kart, Metin, Sayfa, YanYana, Yukleniyor } from '@/ui'
+import { cevapsiz } from '@/session'
+import {
+  Bekleme,
+  Bos,
+  Dugme,
+  FormHatasi,
+  HataDurumu,
+  Kart,
+  Metin,
+  Sayfa,
+  YanYana,
+  Yukleniyor,
+} from '@/ui'
 import { IsletmeyeGec } from './IsletmeyeGec'
 import { useDavetKabul, useDavetler, useDavetRet } from './useDavetler'
 
@@ -23,6 +35,11 @@ function DavetListesi({ davetler }: { davetler: GelenDavet[] }) {
   if (kabul.data) return <IsletmeyeGec id={kabul.data.shopId} />
   // The accepted invitation may be gone from the list before the answer has been dealt with.
   if (!davetler.length && kabul.isPending) return <Yukleniyor />
+  const { error: kabulHatasi, variables: denenen } = kabul
+  if (!davetler.length && denenen && cevapsiz(kabulHatasi)) {
+    // It has got through, but this phone hasn't heard where it leads.
+    return <HataDurumu hata={kabulHatasi} yeniden={() => kabul.mutate(denenen)} />
+  }
   return (
     <>
       <FormHatasi hata={kabul.error ?? ret.error} />

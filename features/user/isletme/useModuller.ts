@@ -7,12 +7,13 @@ export const modullerAnahtari = (shopId: string) => ['shop', shopId, 'moduller']
 const modulleriOku = (api: Istemci, shopId: string) =>
   api.get<ModullerCevabi>(yol`/shops/${shopId}/moduller?surface=mobile`)
 
-export function useModuller(shopId: string) {
+export function useModuller(shopId: string, enabled = true) {
   const { api } = useOturum()
   return useOkuma({
     queryKey: modullerAnahtari(shopId),
     queryFn: () => modulleriOku(api, shopId),
     select: ({ modules }) => modules,
+    enabled,
   })
 }
 

@@ -1,27 +1,38 @@
 import { useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
 import type { IsletmeGorunumu } from '@/domain'
-import { Sayfa } from '@/ui'
+import { Sayfa, Yukleniyor } from '@/ui'
 import { IsletmeyeGec } from '../isletme/IsletmeyeGec'
 import { KayitFormu } from './KayitFormu'
-import { type Yer, yerdenForm } from './kayit'
+import type { Yer } from './kayit'
 import { LevhaAdimi } from './LevhaAdimi'
 import { OnerilenModuller } from './OnerilenModuller'
 import { type Sahiplenme, useSahiplenme } from './useSahiplenme'
+import { useYarimKayit } from './useYarimKayit'
 
 /** Registers a shop. With a directory place in the address it starts from that and claims it. */
 export function IsletmeKayit() {
   const yer = useLocalSearchParams<Yer>()
   const [isletme, setIsletme] = useState<IsletmeGorunumu | null>(null)
   const { sahiplen, sahiplenme } = useSahiplenme(yer)
+  const yarimKayit = useYarimKayit()
   if (isletme) return <KayitSonrasi isletme={isletme} sahiplenme={sahiplenme} />
+  if (yarimKayit.yarim === undefined) {
+    return (
+      <Sayfa>
+        <Yukleniyor />
+      </Sayfa>
+    )
+  }
   return (
     <KayitFormu
-      ilkForm={yerdenForm(yer)}
       kaydedildi={(yeni) => {
+        yarimKayit.unut()
         setIsletme(yeni)
         sahiplen(yeni.id)
       }}
+      yarimKayit={yarimKayit}
+      yer={yer}
     />
   )
 }

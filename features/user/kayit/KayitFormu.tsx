@@ -1,28 +1,39 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import type { IsletmeGorunumu, IsTuruSecimi, LegalDocument } from '@/domain'
 import { gorunumAnahtari, isletmelerAnahtari, useOturum } from '@/session'
-import { duyur, useAdimlar, useFormHatalari, useKonusuzIs } from '@/ui'
+import { duyur, useAdimlar, useDurulan, useFormHatalari, useKonusuzIs } from '@/ui'
 import { guncelSozlesmelerAnahtari } from '../sozlesme/sozlesmeSorgulari'
 import { useOnaylar } from '../sozlesme/useOnaylar'
 import { KAYIT_ADIMLARI } from './adimlar'
 import { BilgiAdimi } from './BilgiAdimi'
 import { IsTuruAdimi } from './IsTuruAdimi'
 import { KisiAdimi } from './KisiAdimi'
-import { type IsletmeFormu, KAYIT_ALANLARI, kayitGovdesi } from './kayit'
+import { KAYIT_ALANLARI, kayitGovdesi, type Yer, yerdenForm } from './kayit'
 import { SozlesmeAdimi } from './SozlesmeAdimi'
 import { useIsletmeKaydi } from './useIsletmeKaydi'
+import type { useYarimKayit } from './useYarimKayit'
 
-type Props = { ilkForm: IsletmeFormu; kaydedildi: (isletme: IsletmeGorunumu) => void }
+type Props = {
+  yer: Yer
+  yarimKayit: ReturnType<typeof useYarimKayit>
+  kaydedildi: (isletme: IsletmeGorunumu) => void
+}
 
 /** The steps before the shop exists. They can be walked back and forth, and nothing typed is lost. */
-export function KayitFormu({ ilkForm, kaydedildi }: Props) {
+export function KayitFormu({ yer, yarimKayit, kaydedildi }: Props) {
   const { kullanici } = useOturum()
   const isletmeKaydet = useIsletmeKaydi()
   const onbellek = useQueryClient()
   const [kisiAdi, setKisiAdi] = useState(kullanici?.name ?? '')
-  const [isTuru, setIsTuru] = useState<IsTuruSecimi>({ isler: [], operatorler: [] })
-  const [form, setForm] = useState(ilkForm)
+  // Who has come for another place begins anew.
+  const [kalan] = useState(
+    yarimKayit.yarim?.yer.sahiplen === yer.sahiplen ? yarimKayit.yarim : null,
+  )
+  const [isTuru, setIsTuru] = useState<IsTuruSecimi>(
+    kalan?.isTuru ?? { isler: [], operatorler: [] },
+  )
+  const [form, setForm] = useState(kalan?.form ?? yerdenForm(yer))
   const onaylar = useOnaylar()
 
   const kayit = useKonusuzIs(async (metinler: LegalDocument[]) => {
@@ -39,7 +50,14 @@ export function KayitFormu({ ilkForm, kaydedildi }: Props) {
     }
   })
   const hatalar = useFormHatalari(KAYIT_ALANLARI, kayit.error)
-  const { adim, git, ileri, geri } = useAdimlar(KAYIT_ADIMLARI, { gonderiliyor: kayit.isPending })
+  const { adim, git, ileri, geri } = useAdimlar(KAYIT_ADIMLARI, {
+    ilk: kalan?.adim,
+    gonderiliyor: kayit.isPending,
+  })
+  const sakla = useEffectEvent(() => yarimKayit.sakla({ yer, adim, isTuru, form }))
+  const durulanForm = useDurulan(form, YAZARKEN_MS)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever changes is kept.
+  useEffect(() => sakla(), [adim, isTuru, durulanForm])
 
   if (adim === 'ad') {
     return <KisiAdimi ad={kisiAdi} degistir={setKisiAdi} ileri={ileri} />
@@ -60,3 +78,5 @@ export function KayitFormu({ ilkForm, kaydedildi }: Props) {
   }
   return <SozlesmeAdimi adimaDon={git} geri={geri} kayit={kayit} onaylar={onaylar} />
 }
+
+const YAZARKEN_MS = 500

@@ -1,28 +1,16 @@
-import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { View } from 'react-native'
 import type { IsletmeModulu } from '@/domain'
-import { isletmeAnahtari } from '@/session'
-import {
-  Dugme,
-  FormHatasi,
-  Grup,
-  HataDurumu,
-  Metin,
-  Satir,
-  Sayfa,
-  useKonusuzIs,
-  useYazma,
-  Yukleniyor,
-} from '@/ui'
-import { useModuller, useModulYaz } from '../isletme/useModuller'
+import { Dugme, FormHatasi, Grup, HataDurumu, Metin, Satir, Sayfa, Yukleniyor } from '@/ui'
+import { useModuller } from '../isletme/useModuller'
+import { onerilen, useModulSecimi } from '../isletme/useModulSecimi'
 
 type Props = { shopId: string; bitir: () => void }
 
 /** Offers a new shop the modules that fit what it does. */
 export function OnerilenModuller({ shopId, bitir }: Props) {
   const { data, error, refetch } = useModuller(shopId)
-  const onerilenler = data?.filter(({ suggested, on }) => suggested && !on)
+  const onerilenler = data && onerilen(data)
   const onerisiz = onerilenler?.length === 0
   const oneriYok = useEffectEvent(bitir)
   useEffect(() => {
@@ -43,21 +31,9 @@ export function OnerilenModuller({ shopId, bitir }: Props) {
 }
 
 function ModulSecimi({ shopId, bitir, moduller }: Props & { moduller: IsletmeModulu[] }) {
-  const yaz = useModulYaz(shopId)
-  const { mutateAsync: ac } = useYazma(
-    ({ modul, on }: { modul: string; on: boolean }, surer) => yaz(modul, on, surer),
-    undefined,
-    { konu: `moduller ${shopId}`, hangi: ({ modul }) => modul },
-  )
-  const onbellek = useQueryClient()
+  const { acma, istenmedi } = useModulSecimi(shopId)
   const [istenmeyenler, setIstenmeyenler] = useState<readonly string[]>([])
   const secilenler = moduller.filter(({ id }) => !istenmeyenler.includes(id))
-
-  const acma = useKonusuzIs(async () => {
-    for (const { id } of secilenler) await ac({ modul: id, on: true })
-    void onbellek.invalidateQueries({ queryKey: isletmeAnahtari(shopId) })
-    bitir()
-  })
 
   function cevir(id: string) {
     setIstenmeyenler((onceki) =>
@@ -90,13 +66,18 @@ function ModulSecimi({ shopId, bitir, moduller }: Props & { moduller: IsletmeMod
         devreDisi={!secilenler.length}
         yazma={acma}
         neden="Açmak için en az bir modül seçin."
-        onPress={acma.mutate}
+        onPress={() =>
+          acma.mutate(
+            secilenler.map(({ id }) => id),
+            { onSuccess: bitir },
+          )
+        }
         testID="oneri-ac"
       />
       <Dugme
         baslik="Şimdi değil"
         devreDisi={acma.isPending}
-        onPress={bitir}
+        onPress={() => istenmedi.mutate(undefined, { onSettled: bitir })}
         testID="oneri-gec"
         tur="sade"
       />

@@ -5,7 +5,7 @@ import { hafizaYaz, modelYaz } from '../../katalog/katalog'
 import { sifirFiyatYaz } from '../../katalog/sifirFiyat'
 import { sunucuDene } from '../../sinama'
 import type { Metot } from '../../yollar'
-import { GUN, iso } from '../../zaman'
+import { DAKIKA, GUN, iso } from '../../zaman'
 import { isiYap } from '../../zamanliIsler'
 import { carpanlarYaz } from '../carpanKaydi'
 import { CARPANLAR } from '../doldur/carpanlar'
@@ -211,7 +211,10 @@ describe('owned phones', () => {
     ])
     sunucu.ilerlet(12 * GUN)
     expect(isYap('pricing.owned_phones')).toEqual([])
-    sunucu.ilerlet(GUN)
+    // The week before the end begins at midnight, when people sleep.
+    sunucu.ilerlet(GUN / 2 + 10 * DAKIKA)
+    expect(isYap('pricing.owned_phones')).toEqual([])
+    sunucu.ilerlet(GUN / 2)
     expect(isYap('pricing.owned_phones')).toHaveLength(1)
     expect(isYap('pricing.owned_phones')).toEqual([])
     expect(await telefonlar()).toMatchObject([{ active: false, value: null, valueReason: null }])

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { OwnedPhoneBody } from '@/contract'
 import {
   fiyatKosulu,
+  kasaSaati,
   TELEFON_SINIRI,
   type TelefonlarimYaniti,
   type TelefonumKaydi,
@@ -135,8 +136,12 @@ export function telefonCikar(db: Veritabani, userId: string, id: string): void {
   db.yaz('DELETE FROM owned_phones WHERE id = ? AND userId = ?', id, userId)
 }
 
+/** A warranty comes a day nearer at midnight, and nobody wants to hear of that before the morning. */
+const SABAH = '09'
+
 /** Tells owners of what their phones are worth now, and of warranties that are about to end. */
 export function telefonlaraBak(db: Veritabani, simdi: number): void {
+  const sabahOldu = kasaSaati(simdi) >= SABAH
   for (const telefon of db.hepsi<TelefonSatiri>(TELEFONLAR)) {
     const { id, userId, brand, model, storageGb, warrantyUntil } = telefon
     const bildir = (kind: BildirimTuru, veri: object) =>
@@ -150,7 +155,9 @@ export function telefonlaraBak(db: Veritabani, simdi: number): void {
     const { value } = telefon.active ? degeri(db, telefon, simdi) : IZLENMIYOR
     const midTry = value?.midTry ?? null
     const karar = telefonDegerKarari(telefon.refTry, telefon.lastFiredAt, midTry, simdi)
-    const hatirlatma = garantiHatirlatmasi(warrantyUntil, telefon.reminded, simdi)
+    const hatirlatma = sabahOldu
+      ? garantiHatirlatmasi(warrantyUntil, telefon.reminded, simdi)
+      : null
     db.yaz(
       `UPDATE owned_phones SET firstValueTry = coalesce(firstValueTry, ?), refTry = ?,
          lastFiredAt = ?, reminded = coalesce(?, reminded) WHERE id = ?`,

@@ -3,9 +3,9 @@ import { type IsletmeGorunumu, PROFIL_SINIRLARI, profilHatalari } from '@/domain
 import {
   Alan,
   Dugme,
-  duyur,
   FormHatasi,
   Kart,
+  Uyari,
   useAlanSirasi,
   useFormHatalari,
   useKayitliForm,
@@ -63,12 +63,7 @@ export function Bilgiler({ gorunum, sahip }: IsletmeProps) {
     const bulunan = profilHatalari(dokunulan)
     hatalar.goster(bulunan)
     if (Object.keys(bulunan).length > 0) return
-    kayit.mutate(dokunulan, {
-      onSuccess() {
-        kaydedildi(dokunulan)
-        duyur('Kaydedildi')
-      },
-    })
+    kayit.mutate(dokunulan, { onSuccess: () => kaydedildi(dokunulan) })
   }
 
   return (
@@ -95,6 +90,14 @@ export function Bilgiler({ gorunum, sahip }: IsletmeProps) {
         )
       })}
       <FormHatasi hata={hatalar.formHatasi} />
+      {kayit.isSuccess && !degisti && (
+        <Uyari
+          baslik="Kaydedildi"
+          simge="checkmark.seal"
+          testID="isletme-kaydedildi"
+          ton="success"
+        />
+      )}
       {sahip && (
         <Dugme
           baslik="Kaydet"

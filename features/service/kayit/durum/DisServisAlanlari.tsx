@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react'
 import { View } from 'react-native'
 import { bugun, DIS_SERVIS_DONUS_GUNLERI, type DurumFormu, fmtDate, gunKaydir } from '@/domain'
-import { AdliSecim, Alan, HataSatiri, Metin } from '@/ui'
+import { AdliSecim, Alan, HataSatiri, Metin, useBildirimSozu } from '@/ui'
 
 const HAFTALAR: Partial<Record<number, string>> = { 7: '1 hafta', 14: '2 hafta' }
 
@@ -21,6 +21,10 @@ type Props = {
 
 /** Where the phone goes, and when it is expected back. */
 export function DisServisAlanlari({ yerAlani, donusGunu, donusHatasi, sec }: Props) {
+  const donus = `Beklenen dönüş: ${fmtDate(gunKaydir(bugun(), donusGunu))}. Dönüş günü geçerse ana sayfada`
+  const soz = useBildirimSozu(`${donus} ve sabah bildiriminde görünür.`, {
+    sozsuz: `${donus} görünür.`,
+  })
   return (
     <>
       {yerAlani && (
@@ -45,9 +49,7 @@ export function DisServisAlanlari({ yerAlani, donusGunu, donusHatasi, sec }: Pro
           secenekler={DONUSLER}
         />
         {donusHatasi && <HataSatiri>{donusHatasi}</HataSatiri>}
-        <Metin tur="dipnot">
-          {`Beklenen dönüş: ${fmtDate(gunKaydir(bugun(), donusGunu))}. Dönüş günü geçerse ana sayfada ve sabah bildiriminde görünür.`}
-        </Metin>
+        <Metin tur="dipnot">{soz}</Metin>
       </View>
     </>
   )

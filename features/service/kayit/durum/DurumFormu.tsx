@@ -73,6 +73,8 @@ export function DurumFormu({ kayit, hedef, akis }: Props) {
   const hatalar = useFormHatalari<string>(YAZI_ALANLARI.map(hataAdi), error)
   const sira = useAlanSirasi(YAZI_ALANLARI.length, () => {})
   const teslim = hedef === 'teslim_edildi'
+  // The final price isn't what the customer is asked for.
+  const sorulan = ucretOnerisi({ ...kayit, priceFinalTry: null }).tutar
   const eksik = [...YAZI_ALANLARI, 'yedekAlindi'].some((ad) => hatalar.hatasi(hataAdi(ad)))
 
   const kaydetYeri = useUsteGetir(true, akis.kaydeteGidis)
@@ -182,6 +184,8 @@ export function DurumFormu({ kayit, hedef, akis }: Props) {
         <FormHatasi hata={hatalar.formHatasi} />
         <Dugme
           baslik={degisim.isPending ? 'Kaydediliyor' : `${SERVIS_DURUM_ADI[hedef]} olarak kaydet`}
+          devreDisi={hedef === 'onay_bekliyor' && !sorulan}
+          neden="Önce ücreti yazın: “Parça ve işçilik” bölümüne ekleyin. Müşteri o tutarı onaylar."
           onPress={gonder}
           testID="durum-kaydet"
           yazma={[degisim, bekleme]}
