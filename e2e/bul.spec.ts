@@ -54,7 +54,8 @@ test.describe('far from any shop', () => {
     // The position stays known, and is no reason to take the provinces away.
     await telefondaOl(page, 'uygulamaDurumu', 'active')
     await page.getByTestId('bul-liste').click()
-    await page.getByRole('button', { name: 'Bayburt' }).click()
+    await page.getByTestId('bul-ara').fill('bayb')
+    await page.getByTestId('bul-il-Bayburt').click()
     await expect(page.getByTestId('bul-listesi')).toBeVisible()
   })
 })
@@ -117,6 +118,11 @@ test('without a position a guest looks by province, until the phone may tell', a
   await yeniden.click()
   await page.getByRole('button', { name: 'İstanbul' }).click()
   await page.getByRole('button', { name: 'Kadıköy' }).click()
+  await page.reload()
+  await expect(page.getByRole('button', { name: 'Kadıköy' })).toHaveAttribute(
+    'aria-pressed',
+    'true',
+  )
   await haritaHazir(page)
   await page.getByTestId('bul-liste').click()
   const liste = page.getByTestId('bul-listesi')
@@ -185,6 +191,7 @@ test('whoever looks elsewhere leaves the last place behind', async ({ page, cont
   await page.getByTestId('bul-arama-sonuclari').getByTestId(`dukkan-${sahipsiz}`).click()
   await expect(page.getByTestId('bul-secili')).toContainText(sahipsiz)
 
+  await page.getByTestId('bul-il-degistir').click()
   await page.getByRole('button', { name: 'Bayburt' }).click()
   await expect(page.getByTestId('bul-bolge')).toContainText('Bu bölgede 25 varnocu')
   await page.getByTestId('bul-liste').click()

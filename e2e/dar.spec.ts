@@ -81,6 +81,31 @@ test.describe('on a short phone', () => {
   })
 })
 
+test.describe('on a cheap phone with somewhat larger text', () => {
+  test.use({ durum: 'ornek', viewport: { width: 360, height: 640 } })
+
+  const ILKLER: [string, string | RegExp][] = [
+    ['/belgeler', /^belge-\d/],
+    ['/servis', /^servis-\d/],
+    ['/kapora', 'kapora-0'],
+    ['/istek', 'istek-0'],
+    ['/veresiye', 'veresiye-0'],
+  ]
+
+  test('lists open with their first record in sight, and the counter with its button', async ({
+    page,
+  }) => {
+    await buyut(page, 20.8)
+    for (const [yol, ilk] of ILKLER) {
+      await page.goto(yol)
+      await expect(page.getByTestId(ilk).first()).toBeInViewport()
+    }
+    await page.goto('/satis')
+    await page.getByTestId('satis-serbest').click()
+    await expect(page.getByTestId('satis-kes')).toBeInViewport({ ratio: 1 })
+  })
+})
+
 test.describe('a customer', () => {
   test.use({ durum: 'takip' })
 

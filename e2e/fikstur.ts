@@ -231,8 +231,8 @@ function acilisiBekle(page: Page) {
   }
 }
 
-/** Longer than the app takes two taps for one. */
-const BAKIS_MS = 350
+/** Longer than the app takes two taps for one, and than it takes to see what has come in a control's place. */
+const BAKIS_MS = { ayni: 350, yeni: 1050 }
 
 let sonDokunus = 0
 
@@ -242,8 +242,15 @@ const IKI_KEZ = Boolean(process.env.IKI_KEZ)
 /** Whoever taps where they have just tapped looks first what has come up there. Playwright alone is faster than that. */
 export function bakarakDokun(page: Page) {
   const hazirla = page.addInitScript(() => {
-    const yaz = ({ clientX, clientY }: MouseEvent) =>
-      Object.assign(globalThis, { __dokunulan: [clientX, clientY] })
+    let son = { x: 0, y: 0, an: 0 }
+    const yaz = ({ clientX: x, clientY: y, target, timeStamp: an }: MouseEvent) => {
+      // The second of two quick taps presses nothing, whatever it falls on.
+      const ikinci = an - son.an < 300 && Math.hypot(x - son.x, y - son.y) < 24
+      son = { x, y, an }
+      if (ikinci) return
+      const yazi = (target as Element).textContent
+      Object.assign(globalThis, { __dokunulan: { x, y, oge: target, yazi } })
+    }
     document.addEventListener('pointerup', yaz, true)
     // On a phone the second of two taps takes the focus from no field.
     const odagiBirak = (olay: MouseEvent) => olay.detail > 1 && olay.preventDefault()
@@ -257,7 +264,7 @@ export function bakarakDokun(page: Page) {
   const { click } = dokunan
   dokunan.click = async function (this: Locator, ayar) {
     const gel = () => click.call(this, { ...ayar, trial: true })
-    if (gercekAn() - sonDokunus < BAKIS_MS) {
+    if (gercekAn() - sonDokunus < BAKIS_MS.yeni) {
       await gel()
       await bak(this)
     }
@@ -276,13 +283,22 @@ export function bakarakDokun(page: Page) {
 }
 
 async function bak(dugme: Locator) {
-  const ayniYerde = await dugme.evaluate((oge) => {
-    const { __dokunulan = [0, 0] } = globalThis as { __dokunulan?: [number, number] }
+  const bakis = await dugme.evaluate((oge) => {
+    interface Dokunulan {
+      x: number
+      y: number
+      oge: Element
+      yazi: string
+    }
+    const { __dokunulan: son } = globalThis as { __dokunulan?: Dokunulan }
     const { x, y, width, height } = oge.getBoundingClientRect()
-    return Math.hypot(x + width / 2 - __dokunulan[0], y + height / 2 - __dokunulan[1]) < 40
+    if (!son || Math.hypot(x + width / 2 - son.x, y + height / 2 - son.y) >= 40) return undefined
+    const ayni =
+      son.oge.textContent === son.yazi && (oge.contains(son.oge) || son.oge.contains(oge))
+    return ayni ? 'ayni' : 'yeni'
   })
-  const kalan = sonDokunus + BAKIS_MS - gercekAn()
-  if (ayniYerde && kalan > 0) await dugme.page().waitForTimeout(kalan)
+  const kalan = bakis ? sonDokunus + BAKIS_MS[bakis] - gercekAn() : 0
+  if (kalan > 0) await dugme.page().waitForTimeout(kalan)
 }
 
 /** What is tapped fast on purpose. */

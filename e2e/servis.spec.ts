@@ -388,6 +388,7 @@ test('any phone in the shop is found at once', async ({ page, dukkan }) => {
   await expect(page.getByText('HAZIR · 1 KAYIT')).toBeVisible()
   await expect(page.getByText(hazir.ad)).toBeVisible()
   await page.getByTestId('servis-pano-kaldir').click()
+  await page.getByTestId('servis-ozet').click()
   await page.getByTestId('servis-takvim').click()
   await expect(page.getByText(tamirde.ad)).toBeVisible()
   await expect(page.getByText(SERVIS_ORNEKLERI.alindi.ad)).toBeHidden()

@@ -502,6 +502,7 @@ test('what a technician is paid waits for the owner', async ({ page, browser, du
   await expect(usta.getByTestId('servis-kasaya')).toContainText('bu kaydın ekranından o işler')
 
   await page.goto('/servis')
+  await page.getByTestId('servis-ozet').click()
   await page.getByTestId('servis-suzgec-kapali').click()
   await expect(page.getByTestId(`servis-${no}`)).toContainText('kasada değil')
   await page.getByTestId(`servis-${no}`).click()

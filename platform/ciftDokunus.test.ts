@@ -1,13 +1,15 @@
 import type { GestureResponderEvent } from 'react-native'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import type { HizliTus } from './ciftDokunus'
+import type { Tus } from './ciftDokunus'
 
 let modul: typeof import('./ciftDokunus')
+let dugme: Tus
 
 beforeEach(async () => {
   vi.useFakeTimers()
   vi.resetModules()
   modul = await import('./ciftDokunus')
+  dugme = {}
 })
 afterEach(() => vi.useRealTimers())
 
@@ -50,33 +52,98 @@ describe('two taps', () => {
   ])('%s', (_, parmaklar, sayilan) => {
     const sonuc = parmaklar.map((parmak) => {
       dokun(parmak)
-      return modul.sayilirMi()
+      return modul.sayilirMi(dugme)
     })
     expect(sonuc).toEqual(sayilan)
   })
 
   it('all count on a fast control, if they began there', () => {
-    const [arti, eksi]: HizliTus[] = [{}, {}]
-    const bas = (an: number, tus?: HizliTus) => {
+    const [arti, eksi]: Tus[] = [{}, {}]
+    const bas = (an: number, tus?: Tus) => {
       dokun({ an })
-      return modul.sayilirMi(tus)
+      return modul.sayilirMi(tus ?? dugme, { hizli: tus !== undefined })
     }
     expect([bas(0, arti), bas(150, arti), bas(300, arti)]).toEqual([true, true, true])
     // Something else has come up under the finger.
     expect([bas(450, eksi), bas(600, eksi), bas(1200, eksi)]).toEqual([false, false, true])
-    expect([bas(2000), bas(2150, arti)]).toEqual([true, false])
+    expect([bas(2500), bas(2650, arti)]).toEqual([true, false])
   })
 
   it('all count on a fast control where some have missed it', () => {
-    const arti: HizliTus = {}
     const bas = (an: number) => {
       dokun({ an })
-      return modul.sayilirMi(arti)
+      return modul.sayilirMi(dugme, { hizli: true })
     }
     dokun({ an: 0 })
     expect([bas(150), bas(300)]).toEqual([true, true])
     dokun({ an: 450 })
     expect([bas(600), bas(750)]).toEqual([true, true])
+  })
+
+  /** Of the touches, those without a name press nothing. */
+  it.each<[string, (Parmak & { ad?: string; yeni?: boolean })[], boolean[]]>([
+    [
+      'on the same control',
+      [
+        { an: 0, ad: 'Kart' },
+        { an: 700, ad: 'Kart' },
+      ],
+      [true, true],
+    ],
+    [
+      'on one that has come in its place',
+      [
+        { an: 0, ad: 'Kapat' },
+        { an: 700, ad: 'Kapat', yeni: true },
+      ],
+      [true, false],
+    ],
+    [
+      'on one that says something else now',
+      [
+        { an: 0, ad: 'İleri' },
+        { an: 700, ad: 'Kes' },
+      ],
+      [true, false],
+    ],
+    [
+      'on one that could be read since',
+      [
+        { an: 0, ad: 'İade' },
+        { an: 700, ad: 'Onayla' },
+        { an: 1400, ad: 'Onayla' },
+      ],
+      [true, false, true],
+    ],
+    [
+      'while the first waits for its answer',
+      [{ an: 0, ad: 'Kapat' }, { an: 800 }, { an: 1600, ad: 'Kapat', yeni: true }],
+      [true, false],
+    ],
+    ['of which the first has missed', [{ an: 0 }, { an: 700, ad: 'Kapat' }], [true]],
+    [
+      'after a list was moved',
+      [
+        { an: 0, ad: 'Kapat' },
+        { an: 300, sonu: 'kaydirdi' },
+        { an: 700, ad: 'Sil' },
+      ],
+      [true, true],
+    ],
+    [
+      'elsewhere',
+      [
+        { an: 0, ad: 'Sil' },
+        { an: 700, ad: 'Onayla', y: 160 },
+      ],
+      [true, true],
+    ],
+  ])('of a slow thumb, %s', (_, parmaklar, sayilan) => {
+    const sonuc = parmaklar.flatMap(({ ad, yeni, ...parmak }) => {
+      dokun(parmak)
+      return ad ? modul.sayilirMi(yeni ? {} : dugme, { ad }) : []
+    })
+    expect(sonuc).toEqual(sayilan)
   })
 
   it('leave a later key or screen reader alone', () => {
@@ -85,9 +152,9 @@ describe('two taps', () => {
     vi.advanceTimersByTime(3000)
     dokun({ an })
     dokun({ an: an + 150 })
-    expect(modul.azOnceSayilirMi()).toBe(false)
+    expect(modul.azOnceSayilirMi(dugme)).toBe(false)
     vi.advanceTimersByTime(2000)
-    expect(modul.azOnceSayilirMi()).toBe(true)
+    expect(modul.azOnceSayilirMi(dugme)).toBe(true)
   })
 })
 
@@ -103,7 +170,7 @@ describe('a question of the system', () => {
     expect(await modul.okutarakSor(sor)).toBe(true)
     expect(sor).toHaveBeenCalledTimes(kez)
     dokun({ an: performance.now() + 150, x: 7 })
-    expect(modul.sayilirMi()).toBe(false)
+    expect(modul.sayilirMi(dugme)).toBe(false)
   })
 
   it('waits for the one before it, which a touch on the app answers where the phone has lost it', async () => {
@@ -118,7 +185,7 @@ describe('a question of the system', () => {
     expect(ikinci).not.toHaveBeenCalled()
     dokun({ an: performance.now() })
     expect(await cevaplar[0]).toBe(false)
-    expect(modul.sayilirMi()).toBe(true)
+    expect(modul.sayilirMi(dugme)).toBe(true)
     expect(await cevaplar[1]).toBe(true)
   })
 })
@@ -142,7 +209,7 @@ describe('a phone', () => {
         ({ nativeEvent: { ...dokunus, timestamp: an } }) as unknown as GestureResponderEvent
       ekranDokunuslari.onTouchStartCapture(olay(sira * 200))
       // The button hears of its press before the whole screen hears of the touch's end.
-      const sayilir = parmaklaMi(olay(sira * 200 + 60)) && modul.sayilirMi()
+      const sayilir = parmaklaMi(olay(sira * 200 + 60)) && modul.sayilirMi(dugme)
       ekranDokunuslari.onTouchEndCapture(olay(sira * 200 + 60))
       return sayilir
     })

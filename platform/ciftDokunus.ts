@@ -18,19 +18,19 @@ export interface Dokunus {
 /** As long as phones wait for a double tap's second half. */
 const CIFT_DOKUNUS_MS = 300
 
+/** As long as it takes to see what has come up under the finger. */
+const GORME_MS = 1000
+
 /** How far from each other two taps of one thumb may fall. What is pressed on purpose lies further apart. */
 const PARMAK_YAYILIMI = 24
 
-/**
- * Whether a touch is the second of two quick taps in one place: it was made before anyone could see what the first
- * has changed.
- */
-export function ikinciMi({ basladi, bitti, kaydirdi }: Dokunus, yeni: Yer): boolean {
+/** Whether a touch follows another one in its place, and so soon. */
+function ardindanMi({ basladi, bitti, kaydirdi }: Dokunus, yeni: Yer, sureMs: number): boolean {
   // The app may hear of an answer to the system's own question only after the next touch.
   const ara = Math.abs(yeni.an - bitti.an)
   // A place that nobody knows may be this one.
   const yakin = (yer: Yer) => !(Math.hypot(yeni.x - yer.x, yeni.y - yer.y) > PARMAK_YAYILIMI)
-  return !kaydirdi && ara < CIFT_DOKUNUS_MS && yakin(basladi) && yakin(bitti)
+  return !kaydirdi && ara < sureMs && yakin(basladi) && yakin(bitti)
 }
 
 let sira = 0
@@ -39,6 +39,8 @@ let dizininIlki = 0
 /** The last touch that has pressed something. */
 let basan = 0
 let sonuncu: (Dokunus & { ikinci: boolean }) | undefined
+/** The control that counted last, and the last touch that may have been meant for it. */
+let sayilan: { tus: Tus; ad: string; dokunus: Dokunus } | undefined
 /** A busy phone hears late of a touch, and as late of what it has pressed. */
 let duyuldu = 0
 
@@ -49,8 +51,14 @@ export function dokundu(yer: Yer): void {
   // Where two fingers come down at once, iPhones tell twice of the same one.
   const { an, x, y } = sonuncu?.basladi ?? {}
   if (yer.an === an && yer.x === x && yer.y === y) return
+  // Whoever waits for an answer goes on tapping the control, which takes no more.
+  const bosuna = basan < sira && sonuncu
+  if (bosuna && sayilan && ardindanMi(sayilan.dokunus, bosuna.basladi, GORME_MS)) {
+    sayilan.dokunus = bosuna
+  }
   sira += 1
-  const ikinci = sonuncu !== undefined && ikinciMi(sonuncu, yer)
+  // It was made before anyone could see what the first has changed.
+  const ikinci = sonuncu !== undefined && ardindanMi(sonuncu, yer, CIFT_DOKUNUS_MS)
   if (!ikinci) dizininIlki = sira
   sonuncu = { basladi: yer, bitti: yer, ikinci }
 }
@@ -62,31 +70,56 @@ export function birakti(yer: Yer): void {
 
 export function kaydirdi(): void {
   if (sonuncu) sonuncu.kaydirdi = true
+  // What stands there now was brought there on purpose.
+  sayilan = undefined
 }
 
-/** Which touch a control that is tapped fast on purpose counted last. */
-export interface HizliTus {
-  sayilan?: number
+/** Tells a control from another one with the same name, and keeps which touch it counted last. */
+export interface Tus {
+  sira?: number
+}
+
+export interface Basis {
+  /** What stands on the control: with another word on it, it does something else. */
+  ad?: string
+  /** Tapped fast on purpose. */
+  hizli?: boolean
 }
 
 /**
- * Whether the touch that has just pressed something counts. Fast controls count all of a row that began on them;
- * touches in it that missed them and pressed nothing don't matter.
+ * Whether the touch that has just pressed something counts. A control that has taken the place of the last one does
+ * so only once it can have been seen.
+ *
+ * Fast controls count all of a row of touches that began on them; those in it that missed them and pressed nothing
+ * don't matter.
  */
-export function sayilirMi(hizli?: HizliTus): boolean {
-  const surer = hizli !== undefined && (basan < dizininIlki || hizli.sayilan === basan)
-  const sayilir = !sonuncu?.ikinci || surer
+export function sayilirMi(tus: Tus, { ad = '', hizli = false }: Basis = {}): boolean {
+  const surer = hizli && (basan < dizininIlki || tus.sira === basan)
+  const sayilir = (!sonuncu?.ikinci || surer) && (hizli || !yeniGeldi(tus, ad))
   basan = sira
-  if (hizli && sayilir) hizli.sayilan = sira
+  if (sayilir) say(tus, ad)
   return sayilir
+}
+
+function yeniGeldi(tus: Tus, ad: string): boolean {
+  if (!sonuncu || !sayilan || (sayilan.tus === tus && sayilan.ad === ad)) return false
+  return ardindanMi(sayilan.dokunus, sonuncu.basladi, GORME_MS)
+}
+
+function say(tus: Tus, ad = '') {
+  tus.sira = sira
+  if (sonuncu) sayilan = { tus, ad, dokunus: sonuncu }
 }
 
 const ARKADAN_GELEN_MS = 1000
 
 /** The same for what the phone reports without its touch. Long after it, a screen reader or a key has pressed. */
-export function azOnceSayilirMi(): boolean {
+export function azOnceSayilirMi(tus: Tus): boolean {
+  const parmakla = performance.now() - duyuldu <= ARKADAN_GELEN_MS
+  const sayilir = !parmakla || !(sonuncu?.ikinci || yeniGeldi(tus, ''))
   basan = sira
-  return !sonuncu?.ikinci || performance.now() - duyuldu > ARKADAN_GELEN_MS
+  if (sayilir && parmakla) say(tus)
+  return sayilir
 }
 
 /** The least that it takes to read a question and answer it. */

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Image, View } from 'react-native'
+import { Image, useWindowDimensions, View } from 'react-native'
 import { radius, space } from '@/design'
 import type { ModelOzellik } from '@/domain'
 import { AYAR, yol } from '@/session'
@@ -48,13 +48,17 @@ interface BuyukProps {
   bekleniyor?: boolean
 }
 
+/** On a shorter screen a photo of the full height would hide the prices under it. */
+const KISA_EKRAN = 700
+
 export function ModelBuyukFoto({ foto, ad, bekleniyor = false }: BuyukProps) {
+  const height = useWindowDimensions().height < KISA_EKRAN ? 120 : 240
   const [bozuk, setBozuk] = useState<string>()
   const hash = foto && foto.large !== bozuk ? foto.large : null
   if (!hash && !bekleniyor) return null
   return (
     <View style={{ gap: space[1] }}>
-      <View style={{ backgroundColor: ZEMIN, borderRadius: 14, height: 240, overflow: 'hidden' }}>
+      <View style={{ backgroundColor: ZEMIN, borderRadius: 14, height, overflow: 'hidden' }}>
         {hash && (
           <Image
             accessible

@@ -24,6 +24,8 @@ export function YeniAd<Girdi>({
   tur,
 }: YeniAdProps<Girdi>) {
   const [yazilan, setYazilan] = useState('')
+  // In a long list it comes up below the screen.
+  const [eklenen, setEklenen] = useState<string>()
   const ad = yazilan.trim()
   const eklenir = ad.length >= EN_KISA_AD
   const ekle = () => {
@@ -31,6 +33,7 @@ export function YeniAd<Girdi>({
     kayit.mutate(yeni(ad), {
       onSuccess: () => {
         setYazilan('')
+        setEklenen(ad)
         duyur(`${ad} kaydedildi`)
       },
     })
@@ -39,6 +42,7 @@ export function YeniAd<Girdi>({
     <Kart>
       <Alan
         etiket={etiket}
+        ipucu={eklenen && !yazilan ? `${eklenen} kaydedildi` : undefined}
         maxLength={enUzun}
         onChangeText={setYazilan}
         onSubmitEditing={ekle}

@@ -1,17 +1,30 @@
-import type { PropsWithChildren, ReactNode } from 'react'
+import { createContext, type PropsWithChildren, type ReactNode, useContext } from 'react'
 import { View } from 'react-native'
 import { font, radius, type SimgeAdi, space, type Ton } from '@/design'
 import { SimgeKaro } from '../simge/SimgeKaro'
 import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
+import { useYaziYeri } from '../yazi/useYaziYeri'
 import { useBuyukYazi } from '../yazi/yazi'
+import { kelimeEni } from '../yazi/yaziSiniri'
 import { yazisi } from '../yazi/yazisi'
 import { Basilan } from './Basilan'
 
-/** The grid that `Kisayol` tiles stand in, two to a line. */
+/** How much text fits across half a line. */
+const YarimSatir = createContext(0)
+
+/** The grid that `Kisayol` tiles stand in, two to a line. One whose words don't fit there has a whole line. */
 export function KisayolIzgara({ children }: PropsWithChildren) {
-  return <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>{children}</View>
+  const { yer, buyuk, onLayout } = useYaziYeri()
+  return (
+    <View onLayout={onLayout} style={{ flexDirection: 'row', flexWrap: 'wrap', gap: ARALIK }}>
+      <YarimSatir value={buyuk ? 0 : (yer - ARALIK) / 2}>{children}</YarimSatir>
+    </View>
+  )
 }
+
+const ARALIK = 10
+const BASLIK_BOYU = 15
 
 type Props = {
   simge: SimgeAdi
@@ -29,10 +42,12 @@ type Props = {
 export function Kisayol({ simge, ton, baslik, alt, onPress, sag, sik = false, testID }: Props) {
   const { renk } = useTema()
   const buyukYazi = useBuyukYazi()
+  const gereken = kelimeEni(baslik, BASLIK_BOYU) + (sik ? SIK_PAYI : 2 * space[3])
+  const tekBasina = gereken > useContext(YarimSatir)
   const ad = (
     <Metin
       numberOfLines={buyukYazi ? undefined : 2}
-      style={{ fontSize: 15, fontWeight: font.weight.semibold }}
+      style={{ fontSize: BASLIK_BOYU, fontWeight: font.weight.semibold }}
     >
       {baslik}
     </Metin>
@@ -48,7 +63,7 @@ export function Kisayol({ simge, ton, baslik, alt, onPress, sag, sik = false, te
           backgroundColor: basili ? renk.surfaceAlt : renk.surface,
           borderCurve: 'continuous',
           borderRadius: radius.card,
-          flexBasis: buyukYazi ? '100%' : '46%',
+          flexBasis: tekBasina ? '100%' : '46%',
           flexGrow: 1,
         },
       ]}
@@ -56,7 +71,7 @@ export function Kisayol({ simge, ton, baslik, alt, onPress, sag, sik = false, te
     >
       {sik ? (
         <>
-          <SimgeKaro ad={simge} boyut={30} ton={ton} />
+          <SimgeKaro ad={simge} boyut={SIK_SIMGE} ton={ton} />
           <View style={{ alignItems: 'flex-start', flex: 1, gap: 4 }}>
             {ad}
             {sag}
@@ -84,10 +99,13 @@ export function Kisayol({ simge, ton, baslik, alt, onPress, sag, sik = false, te
 
 const TAM = { gap: space[2], minHeight: 84, padding: space[3] }
 
+const SIK_SIMGE = 30
+const SIK_PAYI = SIK_SIMGE + ARALIK + 2 * space[3]
+
 const SIK = {
   alignItems: 'center',
   flexDirection: 'row',
-  gap: 10,
+  gap: ARALIK,
   minHeight: 56,
   paddingHorizontal: space[3],
   paddingVertical: space[2],

@@ -1,7 +1,8 @@
-import { useContext } from 'react'
-import { Switch } from 'react-native'
-import { azOnceSayilirMi } from '@/platform/ciftDokunus'
+import { useContext, useRef } from 'react'
+import { type HostInstance, Switch } from 'react-native'
+import { azOnceSayilirMi, type Tus } from '@/platform/ciftDokunus'
 import { useFormKilitli } from '../dugme/formKilidi'
+import { useSayfaKaydirmasi } from '../sayfa/sayfaKaydirmasi'
 import { EkranEylemi } from '../tema/eylem'
 import { useTema } from '../tema/Tema'
 
@@ -19,16 +20,21 @@ export function AcKapa({ etiket, acik, degistir, devreDisi = false, testID }: Pr
   const { renk } = useTema()
   const eylem = useContext(EkranEylemi)
   const kilitli = useFormKilitli()
+  const tus = useRef<Tus>({})
+  const topuz = useRef<HostInstance>(null)
+  const { basildi } = useSayfaKaydirmasi()
   return (
     <Switch
       {...TOPUZ}
       accessibilityLabel={etiket}
       disabled={devreDisi || kilitli}
       onValueChange={(yeni) => {
-        if (!azOnceSayilirMi()) return
+        if (!azOnceSayilirMi(tus.current)) return
         eylem.yapildi = true
+        basildi(topuz.current)
         degistir(yeni)
       }}
+      ref={topuz}
       testID={testID}
       trackColor={{ false: renk.separator, true: renk.accentFill }}
       value={acik}

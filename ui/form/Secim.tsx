@@ -6,7 +6,7 @@ import * as titresim from '@/platform/titresim'
 import { Pressable } from '../dugme/Pressable'
 import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
-import { useBuyukYazi } from '../yazi/yazi'
+import { useYaziYeri } from '../yazi/useYaziYeri'
 import { girdiKutusu } from './girdiKutusu'
 import { useGirilen } from './useGirilen'
 
@@ -23,19 +23,27 @@ type Props<Id extends string> = {
   sorgu?: boolean
 }
 
-/** So many letters stand side by side in any size. */
-const HEP_SIGAN_HARF = 12
+const YAZI_BOYU = font.size.footnote + 2
+
+/** How far a name shrinks before each gets a line of its own. */
+const EN_AZ_OLCEK = 0.7
+const HARF_ENI = 0.55
+const KENARLAR = 10
+
+const enAzEn = (ad: string) => ad.length * YAZI_BOYU * HARF_ENI * EN_AZ_OLCEK + KENARLAR
 
 function SecimIci<Id extends string>({ etiket, secenekler, deger, sec, sorgu }: Props<Id>) {
   const { renk } = useTema()
-  const enUzun = Math.max(...secenekler.map(({ ad }) => ad.length))
-  const altAlta = useBuyukYazi() && enUzun * secenekler.length > HEP_SIGAN_HARF
+  const { yer, onLayout } = useYaziYeri()
   const secildi = useGirilen(deger, sorgu ? deger : undefined)
   // Among many, a long name would have to become very small in an equal share.
   const pay = (ad: string) => (secenekler.length > 3 ? ad.length + 2 : 1)
+  const toplam = secenekler.reduce((once, { ad }) => once + pay(ad), 0)
+  const altAlta = secenekler.some(({ ad }) => enAzEn(ad) > (yer * pay(ad)) / toplam)
   return (
     <View
       aria-label={etiket}
+      onLayout={onLayout}
       role="tablist"
       style={{
         ...girdiKutusu(renk),
@@ -69,10 +77,10 @@ function SecimIci<Id extends string>({ etiket, secenekler, deger, sec, sorgu }: 
           >
             <Metin
               adjustsFontSizeToFit={!altAlta}
-              minimumFontScale={0.7}
+              minimumFontScale={EN_AZ_OLCEK}
               numberOfLines={altAlta ? undefined : 1}
               style={{
-                fontSize: font.size.footnote + 2,
+                fontSize: YAZI_BOYU,
                 fontWeight: secili ? font.weight.semibold : font.weight.medium,
                 textAlign: 'center',
               }}
@@ -87,7 +95,7 @@ function SecimIci<Id extends string>({ etiket, secenekler, deger, sec, sorgu }: 
 }
 
 /**
- * A segmented choice between a few options. In large text long ones have a line of their own. Where `sec` stays the
+ * A segmented choice between a few options. Where they don't fit, each has a line of its own. Where `sec` stays the
  * same, typing elsewhere on the screen leaves it as it is drawn.
  */
 export const Secim = memo(SecimIci) as typeof SecimIci

@@ -13,22 +13,27 @@ import { Basilan } from '../dugme/Basilan'
 import type { DurumTonu } from '../tema/durumTonu'
 import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
-import { useBuyukYazi } from '../yazi/yazi'
+import { useYaziOlcegi } from '../yazi/yazi'
+import { buyukYaziMi } from '../yazi/yaziSiniri'
 
-const RakamBoyu = createContext<number>(font.size.title2)
+const Duzen = createContext({ boy: font.size.title2 as number, altAlta: false })
+
+/** Smaller figures would be hard to read. */
+const EN_AZ_OLCEK = 0.7
 
 /**
- * The strip that `Ozet` figures share, all in the size that the widest one needs. In large text each has
- * a line of its own.
+ * The strip that `Ozet` figures share, all in the size that the widest one needs. Where that would be too small, and in
+ * large text, each has a line of its own.
  */
 export function OzetSerit({ children, testID }: PropsWithChildren<{ testID?: string }>) {
-  const altAlta = useBuyukYazi()
+  const buyuk = buyukYaziMi(useYaziOlcegi())
   const [en, setEn] = useState(0)
   const [enGenis, setEnGenis] = useState(0)
   const kutular = Children.toArray(children).filter((kutu) => isValidElement<Props>(kutu))
   // Letters don't shrink quite evenly, so a little room is left.
   const yer = 0.97 * ((en - ARALIK * (kutular.length - 1)) / kutular.length - 2 * space[3])
-  const sigmaz = !altAlta && en > 0 && enGenis > yer
+  const olcek = en > 0 && enGenis > yer ? yer / enGenis : 1
+  const altAlta = buyuk || olcek < EN_AZ_OLCEK
   return (
     <View
       onLayout={({ nativeEvent }) => setEn(nativeEvent.layout.width)}
@@ -46,7 +51,7 @@ export function OzetSerit({ children, testID }: PropsWithChildren<{ testID?: str
           </Metin>
         ))}
       </View>
-      <RakamBoyu value={font.size.title2 * (sigmaz ? yer / enGenis : 1)}>{children}</RakamBoyu>
+      <Duzen value={{ altAlta, boy: font.size.title2 * (altAlta ? 1 : olcek) }}>{children}</Duzen>
     </View>
   )
 }
@@ -67,8 +72,7 @@ type Props = {
 
 export function Ozet({ deger, etiket, ton, onPress, testID, kutuID, ek }: Props) {
   const { renk } = useTema()
-  const fontSize = useContext(RakamBoyu)
-  const altAlta = useBuyukYazi()
+  const { altAlta, boy: fontSize } = useContext(Duzen)
   const kutu = [KUTU, altAlta && { flexBasis: '100%' as const }]
   const icerik = (
     <>

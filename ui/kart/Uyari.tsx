@@ -1,7 +1,8 @@
-import type { PropsWithChildren, ReactNode } from 'react'
+import { type PropsWithChildren, type ReactNode, useLayoutEffect } from 'react'
 import { View } from 'react-native'
 import { radius, type SimgeAdi, space } from '@/design'
 import { DugmeKonusu } from '../dugme/Dugme'
+import { useSayfaKaydirmasi } from '../sayfa/sayfaKaydirmasi'
 import { Simge } from '../simge/Simge'
 import { DURUM_RENKLERI, type DurumTonu, uyariZemini } from '../tema/durumTonu'
 import { Giris } from '../tema/Giris'
@@ -37,7 +38,12 @@ export function Uyari({
 }: Props) {
   const { renk, koyu } = useTema()
   const metin = [baslik?.replace(/[^.?!]$/, '$&.'), yazisi(children)].filter(Boolean).join(' ')
-  useSonucDuyurusu(metin, cevap || ton === 'success')
+  const sonuc = cevap || ton === 'success'
+  useSonucDuyurusu(metin, sonuc)
+  const { cevapGeldi } = useSayfaKaydirmasi()
+  useLayoutEffect(() => {
+    if (sonuc) cevapGeldi()
+  }, [sonuc, cevapGeldi])
   return (
     <Giris
       style={{

@@ -83,7 +83,10 @@ export function ListeSayfasi<Kayit>({
   )
   const gorunenBaslik = bulunanlar.length > 0 && baslik?.(bulunanlar.length, sorgu.trim() !== '')
   // Above and under the list there may be a `UzunGrup`, which follows the page.
-  const yayin = useKaydirmaYayini({ pencere: () => ref.current?.getNativeScrollRef() })
+  const yayin = useKaydirmaYayini(
+    () => ref.current?.getNativeScrollRef(),
+    (offset) => ref.current?.scrollToOffset({ offset, animated: false }),
+  )
 
   return (
     <SayfaCercevesi alt={eskiUyarisi} klavye={klavye}>
@@ -140,6 +143,7 @@ export function ListeSayfasi<Kayit>({
           keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}
           keyboardShouldPersistTaps="handled"
           keyExtractor={anahtar}
+          onContentSizeChange={yayin.boyDegisti}
           onScroll={(olay) => {
             liste.onScroll(olay)
             yayin.kaydirildi()

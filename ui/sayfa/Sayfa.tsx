@@ -1,9 +1,8 @@
-import { type PropsWithChildren, type ReactNode, useEffect, useRef } from 'react'
-import { type HostInstance, ScrollView, type ScrollViewInstance } from 'react-native'
+import { type PropsWithChildren, type ReactNode, useEffect, useRef, useState } from 'react'
+import { ScrollView, type ScrollViewInstance } from 'react-native'
 import { space } from '@/design'
 import { EkranBaglami } from '@/session'
 import { type SayfaOkumasi, useEskiUyarisi, yenidenOku } from '../veri/useEskiUyarisi'
-import { cercevesi } from './gorunen'
 import { SayfaCercevesi } from './SayfaCercevesi'
 import { KaydirmaBaglami, useKaydirmaYayini } from './sayfaKaydirmasi'
 import { useCekipYenileme } from './useCekipYenileme'
@@ -20,7 +19,10 @@ type Props = PropsWithChildren<{
   /** The reload that `yenile` started is running. */
   yenileniyor?: boolean
   kaydir?: (konum: number) => void
-  /** A bar that stays below the content and above the keyboard. */
+  /**
+   * A bar that stays below the content and above the keyboard. One that would take more than half of the page stands at
+   * the content's end.
+   */
   alt?: ReactNode
   kaydirma?: boolean
   /** What is entered here only looks something up, or applies at once: nobody would miss it. */
@@ -43,54 +45,42 @@ export function Sayfa({
 }: Props) {
   const icerik = useRef<ScrollViewInstance>(null)
   const klavye = useKlavye((y) => icerik.current?.scrollTo({ y }))
-  const kaydirilan = (fark: number) =>
-    icerik.current?.scrollTo({ y: klavye.konum.current + fark, animated: false })
-  const getir = (oge: HostInstance | null, konumu: (y: number, boy: number) => number) => {
-    const tumu = icerik.current?.getInnerViewRef()
-    // A page that has just become shorter moves by itself, and tells of it later.
-    if (tumu) {
-      oge?.measureLayout(tumu, (_x, y, _en, boy) =>
-        icerik.current?.scrollTo({ y: Math.max(0, konumu(y, boy)), animated: false }),
-      )
-    }
-  }
-  const yayin = useKaydirmaYayini({
-    usteGetir: (oge) => getir(oge, (y) => y - space[4]),
-    async ortayaGetir(oge) {
-      const [yer, pencere] = await Promise.all([cercevesi(oge), cercevesi(icerik.current)])
-      if (!yer || !pencere) return
-      const gorunur = yer.y >= pencere.y && yer.y + yer.boy <= pencere.y + pencere.boy
-      if (!gorunur) getir(oge, (y, boy) => y - (pencere.boy - boy) / 2)
-    },
-    izle: (fark) => {
-      if (klavye.konum.current > 0) kaydirilan(fark)
-    },
-    pencere: () => icerik.current,
-  })
+  const yayin = useKaydirmaYayini(
+    () => icerik.current,
+    (y) => icerik.current?.scrollTo({ y, animated: false }),
+  )
   const eskiUyarisi = useEskiUyarisi(okumalar)
+  const [altAkista, setAltAkista] = useState(false)
+  const sabit = !altAkista && alt
   const bolumler = useRef(bolum)
   useEffect(() => {
     if (bolumler.current === bolum) return
     bolumler.current = bolum
+    yayin.birak()
     icerik.current?.scrollTo({ y: 0, animated: false })
-  }, [bolum])
+  }, [bolum, yayin])
 
   return (
     <SayfaCercevesi
       alt={
-        (eskiUyarisi || alt) && (
+        (eskiUyarisi || sabit) && (
           <>
             {eskiUyarisi}
-            {alt}
+            {sabit}
           </>
         )
       }
       klavye={klavye}
+      sigmadi={() => setAltAkista(true)}
     >
       <ScrollView
         contentContainerStyle={ICERIK}
         keyboardDismissMode="interactive"
         keyboardShouldPersistTaps="handled"
+        onContentSizeChange={() => {
+          yayin.boyDegisti()
+          klavye.yazilaniGoster()
+        }}
         onScroll={({ nativeEvent }) => {
           klavye.konum.current = nativeEvent.contentOffset.y
           kaydir?.(klavye.konum.current)
@@ -103,6 +93,7 @@ export function Sayfa({
       >
         <KaydirmaBaglami value={yayin.baglam}>
           {sorgu ? <EkranBaglami value={null}>{children}</EkranBaglami> : children}
+          {altAkista && alt}
         </KaydirmaBaglami>
       </ScrollView>
     </SayfaCercevesi>

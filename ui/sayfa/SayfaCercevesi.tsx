@@ -1,4 +1,4 @@
-import type { PropsWithChildren, ReactNode } from 'react'
+import { type ComponentProps, type PropsWithChildren, type ReactNode, useRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { space } from '@/design'
@@ -10,6 +10,8 @@ type Props = PropsWithChildren<{
   klavye: ReturnType<typeof useKlavye>
   /** Stays in sight under what scrolls, and above the keyboard. */
   alt: ReactNode
+  /** As it came up, it took more than half of the page. */
+  sigmadi?: () => void
 }>
 
 /** What the scrolling part of a page stands in. */
@@ -19,7 +21,7 @@ export const SayfaCercevesi = (props: Props) => (
   </FormSiniri>
 )
 
-function Cerceve({ klavye: { sayfa, altBoyu, bosluk }, alt, children }: Props) {
+function Cerceve({ klavye: { sayfa, altBoyu, bosluk }, alt, sigmadi, children }: Props) {
   const { renk } = useTema()
   const guvenliAlt = useSafeAreaInsets().bottom
   const cubuk = {
@@ -34,7 +36,15 @@ function Cerceve({ klavye: { sayfa, altBoyu, bosluk }, alt, children }: Props) {
     paddingTop: space[3],
   }
   return (
-    <View ref={sayfa} style={{ backgroundColor: renk.bg, flex: 1, paddingBottom: bosluk }}>
+    <View
+      ref={sayfa}
+      style={{
+        backgroundColor: renk.bg,
+        flex: 1,
+        // The tab bar's round button would cover the buttons of a page that has just opened.
+        paddingBottom: bosluk || (alt ? 0 : guvenliAlt),
+      }}
+    >
       {children}
       <View
         onLayout={({ nativeEvent }) => {
@@ -44,16 +54,36 @@ function Cerceve({ klavye: { sayfa, altBoyu, bosluk }, alt, children }: Props) {
         style={{ maxHeight: bosluk ? '50%' : '60%' }}
       >
         {alt && (
-          <ScrollView
+          <Cubuk
             alwaysBounceVertical={false}
             contentContainerStyle={cubukIci}
             keyboardShouldPersistTaps="handled"
+            olculdu={(boy) => {
+              const sayfaBoyu = sayfa.current?.getBoundingClientRect().height
+              if (sayfaBoyu && boy > sayfaBoyu / 2) sigmadi?.()
+            }}
             style={cubuk}
           >
             {alt}
-          </ScrollView>
+          </Cubuk>
         )}
       </View>
     </View>
+  )
+}
+
+type CubukProps = ComponentProps<typeof ScrollView> & { olculdu: (boy: number) => void }
+
+/** Only its first height counts: what an answer adds to it is scrolled in it, and the button stays where it was. */
+function Cubuk({ olculdu, ...cubuk }: CubukProps) {
+  const ilk = useRef(true)
+  return (
+    <ScrollView
+      {...cubuk}
+      onContentSizeChange={(_, boy) => {
+        if (ilk.current && boy > 0) olculdu(boy)
+        ilk.current = false
+      }}
+    />
   )
 }

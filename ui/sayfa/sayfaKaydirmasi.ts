@@ -1,49 +1,71 @@
-import {
-  createContext,
-  useContext,
-  useEffect,
-  useEffectEvent,
-  useLayoutEffect,
-  useRef,
-  useState,
-} from 'react'
+import { createContext, useContext, useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { HostInstance } from 'react-native'
+import { space } from '@/design'
 import { haberci } from '@/domain'
+import { icindekiYeri, konumu, type Pencere, parmakAlti } from './parmakAlti'
 
 interface SayfaKaydirmasi {
   /** Hears each scroll of the page, until the answer is called. */
   dinle: (duy: () => void) => () => void
-  /** Scrolls the page until this part of it stands at the top, or as far as it goes. */
-  usteGetir: (oge: HostInstance | null) => void
+  /** Scrolls the page until this part of it stands at the top, or as far as it goes. The answer takes it back. */
+  usteGetir: (oge: HostInstance | null) => () => void
   /** Scrolls the page until this part of it stands amid what is around it, unless all of it is in sight. */
   ortayaGetir: (oge: HostInstance | null) => void
-  /** Scrolls the page by so much, unless it stands at its very top. */
-  izle: (fark: number) => void
+  /** Keeps what was pressed under the finger while the page changes above it. */
+  basildi: (oge: number | HostInstance | null) => void
+  /** An answer has come up that has to be seen, even if it moves what was pressed. */
+  cevapGeldi: () => void
   /** The part of the page that scrolls. */
-  pencere?: () => HostInstance | null | undefined
+  pencere?: () => Pencere
 }
 
 /** How a part of a `Sayfa` follows and moves the page that it stands in. */
 export const KaydirmaBaglami = createContext<SayfaKaydirmasi>({
   dinle: () => () => {},
-  usteGetir: () => {},
+  usteGetir: () => () => {},
   ortayaGetir: () => {},
-  izle: () => {},
+  basildi: () => {},
+  cevapGeldi: () => {},
 })
 
 export const useSayfaKaydirmasi = () => useContext(KaydirmaBaglami)
 
-/** The page's own end of it. */
-export function useKaydirmaYayini(hareketler: Partial<Omit<SayfaKaydirmasi, 'dinle'>> = {}) {
-  const [{ haberVer, dinle }] = useState(() => haberci())
-  const [baglam] = useState<SayfaKaydirmasi>(() => ({
-    dinle,
-    usteGetir: () => {},
-    ortayaGetir: () => {},
-    izle: () => {},
-    ...hareketler,
-  }))
-  return { baglam, kaydirildi: haberVer }
+/** The page's own end of it. `kaydir` takes the page to a place at once. */
+export function useKaydirmaYayini(pencere: () => Pencere, kaydir: (konum: number) => void) {
+  const [yayin] = useState(() => {
+    const { haberVer, dinle } = haberci()
+    const { basilaniTut, birak, cevapGeldi, yerindeTut } = parmakAlti(pencere, kaydir)
+    const baglam: SayfaKaydirmasi = {
+      dinle,
+      usteGetir(oge) {
+        const yer = icindekiYeri(oge, pencere())
+        const once = konumu(oge, pencere())
+        if (yer === undefined) return () => {}
+        birak()
+        kaydir(Math.max(0, yer - space[4]))
+        return () => kaydir(once)
+      },
+      ortayaGetir(oge) {
+        const yer = icindekiYeri(oge, pencere())
+        if (!oge || yer === undefined) return
+        const bas = konumu(oge, pencere())
+        const boy = oge.getBoundingClientRect().height
+        const sayfaBoyu = pencere()?.getBoundingClientRect().height ?? 0
+        if (yer >= bas && yer + boy <= bas + sayfaBoyu) return
+        birak()
+        kaydir(Math.max(0, yer - (sayfaBoyu - boy) / 2))
+      },
+      basildi(oge) {
+        basilaniTut(oge)
+        // By then the phone has drawn what the press has changed.
+        requestAnimationFrame(yerindeTut)
+      },
+      cevapGeldi,
+      pencere,
+    }
+    return { baglam, kaydirildi: haberVer, boyDegisti: yerindeTut, birak }
+  })
+  return yayin
 }
 
 /**
@@ -63,30 +85,4 @@ export function useUsteGetir(gerekli: boolean, basis?: number) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: it says when to look, not what for.
   useEffect(() => getir(), [neZaman])
   return yer
-}
-
-/**
- * For a list whose choices make the page grow above it: the row under the finger stays there. `ref` goes on
- * the list, and `degistir` makes the change. Browsers do this by themselves, phones don't.
- */
-export function useYerindeListe() {
-  const { izle } = useSayfaKaydirmasi()
-  const ref = useRef<HostInstance>(null)
-  const onceki = useRef<number>(undefined)
-  useLayoutEffect(() => {
-    const once = onceki.current
-    if (once === undefined) return
-    onceki.current = undefined
-    ref.current?.measureInWindow((_x, simdi) => {
-      if (simdi !== once) izle(simdi - once)
-    })
-  })
-  return {
-    ref,
-    degistir: (degisiklik: () => void) =>
-      ref.current?.measureInWindow((_x, simdi) => {
-        onceki.current = simdi
-        degisiklik()
-      }),
-  }
 }

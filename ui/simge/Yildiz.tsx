@@ -14,12 +14,12 @@ export function Yildiz({ dolu = true, boyut = 14, sabit = false }: Props) {
     <Text
       allowFontScaling={!sabit}
       style={{
-        color: dolu ? renk.warning : renk.separator,
+        color: dolu ? renk.warning : renk.textTertiary,
         fontSize: boyut * 1.15,
         lineHeight: boyut * 1.3,
       }}
     >
-      ★
+      {dolu ? '★' : '☆'}
     </Text>
   )
 }

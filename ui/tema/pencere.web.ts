@@ -6,11 +6,14 @@ import { duyuruBolgesi } from './duyur.web'
 export function pencereyiHazirla() {
   document.body.append(duyuruBolgesi)
 
+  // Pages keep what was pressed in its place by themselves, on phones too.
+  //
   // The ring lies inside the edge, where no rounded box clips it, and has two colours, so that it shows
   // on a button of its own colour too.
   const stil = document.createElement('style')
   stil.textContent = `
 :root { color-scheme: light dark }
+* { overflow-anchor: none }
 :focus-visible, [role=search]:has(input:focus-visible) {
   outline: 2px solid light-dark(${light.accent}, ${dark.accent});
   outline-offset: -2px;

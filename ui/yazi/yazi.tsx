@@ -37,6 +37,8 @@ export function TextInput(girdi: ComponentProps<typeof RNTextInput>) {
 /** The phone would take the keyboard away from a field that can't be edited, also when the form is refused then. */
 const KILITLI = { onChangeText: undefined, onSubmitEditing: undefined }
 
+export const useYaziOlcegi = (): number => useWindowDimensions().fontScale
+
 export function useBuyukYazi(): boolean {
   const { width, fontScale } = useWindowDimensions()
   return buyukYaziMi(fontScale) || yerDarMi(width, fontScale)

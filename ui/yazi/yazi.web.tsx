@@ -17,6 +17,8 @@ import { buyukYaziMi, yerDarMi } from './yaziSiniri'
 
 const OLCEK = Number.parseFloat(getComputedStyle(document.documentElement).fontSize) / 16
 
+export const useYaziOlcegi = (): number => OLCEK
+
 export function useBuyukYazi(): boolean {
   return buyukYaziMi(OLCEK) || yerDarMi(window.innerWidth, OLCEK)
 }

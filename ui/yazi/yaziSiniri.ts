@@ -25,10 +25,13 @@ function enUzunKelime(metin: string): number {
   return Math.max(...metin.split(/\s/).map((kelime) => kelime.length))
 }
 
+/** How wide the longest word of a bold text is, before the phone enlarges it. */
+export const kelimeEni = (metin: string, boy: number) => enUzunKelime(metin) * boy * HARF_ENI
+
 /** How far a button's label may grow, so that its longest word or amount stays in one piece, also beside an icon. */
 export function dugmeYaziSiniri(baslik: string, boy: number, simgeli = false): number {
   const yer = DUGME_YERI - (simgeli ? SIMGE_YERI : 0)
-  const sigan = yer / (enUzunKelime(baslik.replace(/\s₺/g, '.₺')) * boy * HARF_ENI)
+  const sigan = yer / kelimeEni(baslik.replace(/\s₺/g, '.₺'), boy)
   return Math.max(1, Math.min(YAZI_SINIRI.govde, sigan))
 }
 

@@ -1,7 +1,7 @@
-import { useState } from 'react'
-import { View } from 'react-native'
+import { useEffect, useRef, useState } from 'react'
+import { type HostInstance, View } from 'react-native'
 import { space } from '@/design'
-import { bugun, fmtTry, type OdemeYolu, veresiyeIptalEdilebilir } from '@/domain'
+import { bugun, fmtAn, fmtTry, type OdemeYolu, veresiyeIptalEdilebilir } from '@/domain'
 import { KasaNotu, OdemeSecimi, SayimUyarisi, useKasaYolu } from '@/features/records'
 import { cevapsiz, useIsletme } from '@/session'
 import {
@@ -13,7 +13,7 @@ import {
   Metin,
   Satir,
   Uyari,
-  useUsteGetir,
+  useSayfaKaydirmasi,
 } from '@/ui'
 import { useDefter } from './defter'
 import { ODEMEDEN } from './HareketFormu'
@@ -34,8 +34,10 @@ export function HareketKarti({ hesap, hareket, yazilir, kapat }: Props) {
   const sahip = useIsletme().role === 'owner'
   const isleme = useKasayaIsle(hesap.id, hareket.id)
   const iptal = useHareketIptal(hesap.id, hareket.id)
-  // The move stands somewhere below in a long list.
-  const yer = useUsteGetir(true)
+  const yer = useRef<HostInstance>(null)
+  const { usteGetir } = useSayfaKaydirmasi()
+  // The move stands somewhere below in a long list, and the page goes back there with this card.
+  useEffect(() => usteGetir(yer.current), [usteGetir])
   const bitti = (sonuc: string) => ({
     onSuccess() {
       duyur(sonuc)
@@ -43,7 +45,7 @@ export function HareketKarti({ hesap, hareket, yazilir, kapat }: Props) {
     },
   })
 
-  const { kind, amountTry, createdAt, canceled, cancelReason, cash } = hareket
+  const { kind, amountTry, createdAt, canceled, cancelReason, cash, not } = hareket
   // What this card has done itself shows on the account a moment before the card closes.
   const islendi = isleme.isPending || isleme.isSuccess
   const iptalEdildi = iptal.isPending || iptal.isSuccess
@@ -55,6 +57,7 @@ export function HareketKarti({ hesap, hareket, yazilir, kapat }: Props) {
         <Metin role="heading" tur="baslik">
           {metin.kart.baslik(kind, fmtTry(amountTry))}
         </Metin>
+        <Metin tur="dipnot">{[fmtAn(createdAt), not].filter(Boolean).join(' · ')}</Metin>
         {!yazilir ? (
           <FormHatasi hata={hata} />
         ) : canceled && !iptalEdildi ? (

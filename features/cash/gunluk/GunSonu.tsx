@@ -45,18 +45,23 @@ export function GunSonu() {
           <KisiBasi staff={data.staff} />
         </>
       )}
-      <SatirGrubu
-        satirlar={[
-          {
-            baslik: 'Ay özeti',
-            alt: 'Net kâr, geçen aya fark, muhasebeciye Excel ve PDF',
-            simge: 'chart.bar',
-            onPress: () => git('/ay-ozeti'),
-            testID: 'gunsonu-ay',
-          },
-        ]}
-      />
-      <AksamBildirimi />
+      {/* The day's figures would push them away from under a finger. */}
+      {!okuma.isLoading && (
+        <>
+          <SatirGrubu
+            satirlar={[
+              {
+                baslik: 'Ay özeti',
+                alt: 'Net kâr, geçen aya fark, muhasebeciye Excel ve PDF',
+                simge: 'chart.bar',
+                onPress: () => git('/ay-ozeti'),
+                testID: 'gunsonu-ay',
+              },
+            ]}
+          />
+          <AksamBildirimi />
+        </>
+      )}
     </Sayfa>
   )
 }

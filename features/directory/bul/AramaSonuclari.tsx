@@ -1,8 +1,8 @@
 import { useMemo } from 'react'
 import { View } from 'react-native'
 import { aramaDizini, type IsletmeTuru, type Konum, type Place, taninan } from '@/domain'
-import { Bekleme, Bos, ListeSayfasi, Metin, useDuyuru } from '@/ui'
-import { useArama } from '../sorgular'
+import { Bekleme, Bos, ListeSayfasi, Metin, SatirGrubu, useDuyuru } from '@/ui'
+import { useArama, useIller } from '../sorgular'
 import { DukkanSatiri } from './yer/DukkanSatiri'
 
 type Props = {
@@ -12,11 +12,12 @@ type Props = {
   turler: readonly IsletmeTuru[]
   konum: Konum | null
   il: string | null
+  ilSec: (il: string) => void
   sec: (yer: Place) => void
 }
 
 /** What is known is found at once; the server adds what lies further away. */
-export function AramaSonuclari({ metin, yerler, turler, konum, il, sec }: Props) {
+export function AramaSonuclari({ metin, yerler, turler, konum, il, ilSec, sec }: Props) {
   const arama = useArama(metin, konum, il)
   const bulunan = arama.okuma.data
   const dizin = useMemo(() => {
@@ -33,20 +34,38 @@ export function AramaSonuclari({ metin, yerler, turler, konum, il, sec }: Props)
         .map(({ satir }) => satir),
     [dizin, metin, turler],
   )
+  const iller = useAdlariyla(metin)
   useDuyuru(arama.araniyor ? null : `${bulunanlar.length} sonuç`, true)
   return (
     <View style={{ flex: 1 }} testID="bul-arama-sonuclari">
       <ListeSayfasi
         anahtar={({ id }) => id}
-        bos={<Bulunamadi arama={arama} metin={metin} />}
+        bos={iller.length ? undefined : <Bulunamadi arama={arama} metin={metin} />}
         kayitlar={bulunanlar}
         okumalar={[]}
         satir={(yer, _, son) => <DukkanSatiri onPress={() => sec(yer)} p={yer} son={son} />}
       >
+        <SatirGrubu
+          baslik="İller"
+          satirlar={iller.map((ad) => ({
+            alt: 'Bu ildeki varnocular',
+            baslik: ad,
+            onPress: () => ilSec(ad),
+            simge: 'mappin.and.ellipse',
+            testID: `bul-il-${ad}`,
+          }))}
+        />
         <Metin tur="dipnot">{arama.araniyor ? 'Aranıyor…' : `${bulunanlar.length} sonuç`}</Metin>
       </ListeSayfasi>
     </View>
   )
+}
+
+/** The provinces of that name. */
+function useAdlariyla(metin: string): readonly string[] {
+  const { data } = useIller(metin.length >= EN_AZ_HARF)
+  const dizin = useMemo(() => aramaDizini(data ?? [], ({ il }) => [il]), [data])
+  return metin.length < EN_AZ_HARF ? [] : dizin.suz(metin).map(({ il }) => il)
 }
 
 /** Members first, then the nearer ones. */

@@ -23,7 +23,7 @@ type Props = PropsWithChildren<
 >
 
 /** The finder's frame. What a search finds covers the page until something is chosen or the text is gone. */
-export function AramaliSayfa({ ust, children, sec, ...arama }: Props) {
+export function AramaliSayfa({ ust, children, sec, ilSec, ...arama }: Props) {
   const { renk } = useTema()
   const guvenliUst = useSafeAreaInsets().top
   const [metin, setMetin] = useState('')
@@ -65,6 +65,11 @@ export function AramaliSayfa({ ust, children, sec, ...arama }: Props) {
           <View style={[StyleSheet.absoluteFill, { backgroundColor: renk.bg }]}>
             <AramaSonuclari
               {...arama}
+              ilSec={(il) => {
+                Keyboard.dismiss()
+                setMetin('')
+                ilSec(il)
+              }}
               metin={aranan}
               sec={(yer) => {
                 Keyboard.dismiss()

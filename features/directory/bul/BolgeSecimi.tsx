@@ -4,11 +4,7 @@ import { Dugme, FormHatasi } from '@/ui'
 import { useIller } from '../sorgular'
 import { Hap } from './Hap'
 import { KayanSira } from './KayanSira'
-
-export interface Yore {
-  il: string | null
-  ilce: string | null
-}
+import type { Yore } from './yore'
 
 type Props = {
   yore: Yore
@@ -18,19 +14,25 @@ type Props = {
   araniyor: boolean | undefined
 }
 
-/** Where to look without a position. */
+/** Where to look without a position: one line, so that the places below have room. */
 export function BolgeSecimi({ yore, sec, konumAl, araniyor }: Props) {
   const iller = useIller(true)
   return (
     <>
-      <Dugme
-        baslik="Konumumu kullan"
-        mesgul={araniyor}
-        onPress={konumAl}
-        simge="location.fill"
-        testID="bul-konum"
-        tur="ikincil"
-      />
+      <KayanSira>
+        <Dugme
+          // The districts stand beside it.
+          baslik={yore.il ? 'Konumum' : 'Konumumu kullan'}
+          etiket="Konumumu kullan"
+          kucuk
+          mesgul={araniyor}
+          onPress={konumAl}
+          simge="location.fill"
+          testID="bul-konum"
+          tur="ikincil"
+        />
+        <YoreSecimi iller={iller.data} sec={sec} yore={yore} />
+      </KayanSira>
       {iller.isLoadingError && (
         <>
           <FormHatasi hata={iller.error} />
@@ -42,42 +44,34 @@ export function BolgeSecimi({ yore, sec, konumAl, araniyor }: Props) {
           />
         </>
       )}
-      {iller.data && <YoreSecimi iller={iller.data} sec={sec} yore={yore} />}
     </>
   )
 }
 
-type YoreProps = Pick<Props, 'yore' | 'sec'> & { iller: IllerYaniti['cities'] }
+type YoreProps = Pick<Props, 'yore' | 'sec'> & { iller: IllerYaniti['cities'] | undefined }
 
 /** So many buttons aren't drawn anew with the page, which each answer for the map changes. */
-const YoreSecimi = memo(({ iller, yore: { il, ilce }, sec }: YoreProps) => {
+const YoreSecimi = memo(({ iller = [], yore: { il, ilce }, sec }: YoreProps) => {
+  if (!il) return null
   const ilceler = iller.find((kayit) => kayit.il === il)?.ilceler ?? []
   return (
     <>
-      <HapSirasi
-        adlar={iller.map((kayit) => kayit.il)}
-        sec={(yeni) => sec({ il: yeni, ilce: null })}
-        secili={il}
+      <Hap
+        ad={`${il} ×`}
+        etiket={`${il}, ili değiştir`}
+        onPress={() => sec({ il: null, ilce: null })}
+        secili
+        testID="bul-il-degistir"
       />
-      {ilceler.length > 1 && (
-        <HapSirasi
-          adlar={[BUTUN, ...ilceler]}
-          sec={(yeni) => sec({ il, ilce: yeni === BUTUN ? null : yeni })}
-          secili={ilce ?? BUTUN}
-        />
-      )}
+      {ilceler.length > 1 &&
+        [null, ...ilceler].map((biri) => (
+          <Hap
+            ad={biri ?? 'Bütün ilçeler'}
+            key={biri}
+            onPress={() => sec({ il, ilce: biri })}
+            secili={biri === ilce}
+          />
+        ))}
     </>
   )
 })
-
-const BUTUN = 'Bütün ilçeler'
-
-type SiraProps = { adlar: readonly string[]; secili: string | null; sec: (ad: string) => void }
-
-const HapSirasi = ({ adlar, secili, sec }: SiraProps) => (
-  <KayanSira>
-    {adlar.map((ad) => (
-      <Hap ad={ad} key={ad} onPress={() => sec(ad)} secili={ad === secili} />
-    ))}
-  </KayanSira>
-)

@@ -6,26 +6,27 @@ import { YarimKayit } from '@/features/user'
 import { Secim } from '@/ui'
 import { useHaritaKoku } from '../useHaritaKoku'
 import { AramaliSayfa } from './AramaliSayfa'
-import { BolgeSecimi, type Yore } from './BolgeSecimi'
+import { BolgeSecimi } from './BolgeSecimi'
 import { Govde } from './Govde'
 import { Harita, type Odak } from './harita/Harita'
 import { Liste } from './Liste'
 import { TurSuzgeci } from './TurSuzgeci'
 import { useKonum } from './useKonum'
 import { useYerler } from './useYerler'
+import type { Yore } from './yore'
 
 /** The finder: phone shops around the user or in a province, on a map or in a list. */
 export function Bul() {
   useBasliksiz()
   const router = useRouter()
   const kok = useHaritaKoku()
-  const { durum, konumAl, ilSec } = useKonum()
+  const { durum, yore, konumAl, yoreSec } = useKonum()
   const [gorunum, setGorunum] = useGorunum()
   const [turler, setTurler] = useState<IsletmeTuru[]>([])
   const [secilen, setSecili] = useState<Place | null>(null)
   const [odak, setOdak] = useState<Odak | null>(null)
-  const bulunan = useYerler(durum, turler)
-  const { okuma, yerler, yore, yoreSec } = bulunan
+  const bulunan = useYerler(durum, yore, turler)
+  const { okuma, yerler } = bulunan
   // It may have changed since it was chosen.
   const secili = yerler.find(({ id }) => id === secilen?.id) ?? secilen
 
@@ -49,6 +50,7 @@ export function Bul() {
   return (
     <AramaliSayfa
       il={durum.ad === 'yok' ? yore.il : null}
+      ilSec={(il) => yoreyeBak({ il, ilce: null })}
       konum={konum}
       sec={(yer) => {
         if (!haritada) return ac(yer)
@@ -85,7 +87,14 @@ export function Bul() {
       }
       yerler={yerler}
     >
-      <Govde bulunan={bulunan} durum={durum} ilSec={ilSec} konumAl={konumAl} turler={turler}>
+      <Govde
+        bulunan={bulunan}
+        durum={durum}
+        konumAl={konumAl}
+        turler={turler}
+        yore={yore}
+        yoreSec={yoreyeBak}
+      >
         {gorunum === 'harita' ? (
           <Harita
             ac={ac}

@@ -1,21 +1,28 @@
 import type { PropsWithChildren } from 'react'
 import { ISLETME_TURU_ADI, type IsletmeTuru } from '@/domain'
 import { Bekleme, Bos, Dugme, Sayfa, Yukleniyor } from '@/ui'
+import { IlSecimi } from './IlSecimi'
 import { KonumAciklamasi } from './KonumAciklamasi'
 import type { KonumDurumu } from './useKonum'
 import type { useYerler } from './useYerler'
+import type { Yore } from './yore'
 
 interface Props {
   durum: KonumDurumu
-  bulunan: Pick<ReturnType<typeof useYerler>, 'okuma' | 'tumu' | 'yerler' | 'yoldaki' | 'yore'>
+  bulunan: Pick<ReturnType<typeof useYerler>, 'okuma' | 'tumu' | 'yerler' | 'yoldaki'>
   turler: readonly IsletmeTuru[]
   konumAl: () => void
-  ilSec: () => void
+  yore: Yore
+  yoreSec: (yore: Yore) => void
 }
 
 /** The places, or why there are none yet. */
 export function Govde({ children, ...neden }: PropsWithChildren<Props>) {
   const { okuma, yerler } = neden.bulunan
+  const { durum, yore, yoreSec } = neden
+  if (durum.ad === 'yok' && !durum.araniyor && !yore.il) {
+    return <IlSecimi sec={(il) => yoreSec({ il, ilce: null })} />
+  }
   if (okuma.data && yerler.length > 0) return children
   return (
     <Sayfa okumalar={okuma.data && [okuma]}>
@@ -24,17 +31,12 @@ export function Govde({ children, ...neden }: PropsWithChildren<Props>) {
   )
 }
 
-function YerYok({ durum, bulunan: { okuma, tumu, yoldaki, yore }, turler, konumAl, ilSec }: Props) {
+const IL_YOK: Yore = { il: null, ilce: null }
+
+function YerYok({ durum, bulunan: { okuma, tumu, yoldaki }, turler, konumAl, yoreSec }: Props) {
+  const ilSec = () => yoreSec(IL_YOK)
   if (durum.ad === 'soruluyor' || (durum.ad === 'yok' && durum.araniyor)) return <Yukleniyor />
   if (durum.ad === 'aciklama') return <KonumAciklamasi ilSec={ilSec} konumAl={konumAl} />
-  if (durum.ad === 'yok' && !yore.il) {
-    return (
-      <Bos baslik="İl seçin" simge="mappin.and.ellipse" testID="bul-il-sec">
-        Konum izni verirseniz yakınınızdakiler kendiliğinden gelir. İzin vermeden de il ve ilçe
-        seçerek bakabilirsiniz.
-      </Bos>
-    )
-  }
   if (!okuma.data) return <Bekleme okumalar={[okuma]} />
   if (yoldaki) return <Bekleme okumalar={[yoldaki]} />
   if (tumu.length > 0) {

@@ -4,7 +4,7 @@ import { Bekleme, Dugme, ListeSayfasi, Metin } from '@/ui'
 import type { useYerler } from './useYerler'
 import { DukkanSatiri } from './yer/DukkanSatiri'
 
-type Props = Omit<ReturnType<typeof useYerler>, 'tumu' | 'yore' | 'yoreSec' | 'bolgeDegisti'> & {
+type Props = Omit<ReturnType<typeof useYerler>, 'tumu' | 'bolgeDegisti'> & {
   /** What the places are called together. */
   ad: string
   ac: (yer: Place) => void

@@ -6,6 +6,7 @@ import { konumIzni } from '@/platform/konum'
 import { durumDinle } from '@/platform/uygulamaDurumu'
 import { tercih } from '@/session'
 import { konumBaslangici, konumuAl } from './konum'
+import { type Yore, yoreOku, yoreYaz } from './yore'
 
 export type KonumDurumu =
   | { ad: 'soruluyor' }
@@ -18,11 +19,10 @@ export type KonumDurumu =
   | { ad: 'yok'; uzakta?: boolean; araniyor?: boolean }
   | { ad: 'var'; konum: Konum }
 
-const IL = 'il'
-
 /** Where the finder looks from. */
 export function useKonum() {
   const [durum, setDurum] = useState<KonumDurumu>({ ad: 'soruluyor' })
+  const [yore, setYore] = useState<Yore>({ il: null, ilce: null })
   const odakta = useIsFocused()
   const serbest = useKilitSerbest()
   const basladi = useRef(false)
@@ -39,7 +39,9 @@ export function useKonum() {
       konumIzni().catch(() => ({ verildi: false, sorulabilir: true })),
       tercih.oku('konumSecimi').catch(() => null),
     ])
-    const adim = konumBaslangici({ ...izin, ilSecildi: secim === IL })
+    const kayitli = yoreOku(secim)
+    if (kayitli) setYore(kayitli)
+    const adim = konumBaslangici({ ...izin, ilSecildi: kayitli !== null })
     if (adim === 'al') await konumAl(false)
     else setDurum({ ad: adim === 'il' ? 'yok' : 'aciklama' })
   })
@@ -61,10 +63,13 @@ export function useKonum() {
 
   return {
     durum,
+    yore,
     konumAl: () => void konumAl(true),
-    ilSec() {
-      setDurum({ ad: 'yok', uzakta: durum.ad === 'var' })
-      tercih.yaz('konumSecimi', IL).catch(() => {}) // Then the next start asks again.
+    /** From now on a province is looked at, as soon as one has been chosen. */
+    yoreSec(yeni: Yore) {
+      if (durum.ad !== 'yok') setDurum({ ad: 'yok', uzakta: durum.ad === 'var' })
+      setYore(yeni)
+      tercih.yaz('konumSecimi', yoreYaz(yeni)).catch(() => {}) // Then the next start asks again.
     },
   }
 }

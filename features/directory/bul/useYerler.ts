@@ -4,9 +4,9 @@ import { bolgeSirasi, type IsletmeTuru, type Karo, taninan, uzaklikSirasi } from
 import type { Sinir } from '@/platform/harita'
 import { useDurulan } from '@/ui'
 import { useAlanlar, useBolge, useBolgeDevami, useYakindakiler } from '../sorgular'
-import type { Yore } from './BolgeSecimi'
 import { birlestir, karoEkle, karolar, kutudakiler } from './harita/karo'
 import type { KonumDurumu } from './useKonum'
+import type { Yore } from './yore'
 
 const YARICAPLAR = [10, 30, 50] as const
 
@@ -25,9 +25,8 @@ const LISTE_BOYU = 50
 const ILK_SAYFA = { sayfa: 1, enAz: LISTE_BOYU }
 
 /** The places that the finder knows: those around the user or of a province, and all that the map has shown. */
-export function useYerler(durum: KonumDurumu, turler: readonly IsletmeTuru[]) {
+export function useYerler(durum: KonumDurumu, yore: Yore, turler: readonly IsletmeTuru[]) {
   const konum = durum.ad === 'var' ? durum.konum : null
-  const [yore, setYore] = useState<Yore>({ il: null, ilce: null })
   const [yaricapSirasi, setYaricapSirasi] = useState(0)
   const [bolge, setBolge] = useState<{ sinir: Sinir; zoom: number } | null>(null)
   const [okunanKarolar, setOkunanKarolar] = useState(HIC)
@@ -94,8 +93,6 @@ export function useYerler(durum: KonumDurumu, turler: readonly IsletmeTuru[]) {
     bolgede,
     /** In kilometres, as long as it holds for every place. */
     yaricap: konum && tumu.length === temel?.length ? yaricap : null,
-    yore,
-    yoreSec: setYore,
     bolgeDegisti(sinir: Sinir, zoom: number) {
       setBolge({ sinir, zoom })
       if (zoom >= KARO_ZOOM) setOkunanKarolar((liste) => karoEkle(liste, karolar(sinir)))

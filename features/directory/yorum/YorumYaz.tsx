@@ -182,8 +182,10 @@ function PuanSecimi({ puan, sec, hata }: PuanSecimiProps) {
       <View aria-label={`Puan: ${puan || 'seçilmedi'}`} role="group" style={YILDIZ_SIRASI}>
         {YILDIZLAR.map((yildiz) => (
           <Basilan
-            aria-label={`${yildiz} yıldız`}
+            // Browsers read a button's choice only this way.
             aria-current={yildiz === puan}
+            aria-label={`${yildiz} yıldız`}
+            aria-selected={yildiz === puan}
             key={yildiz}
             onPress={() => sec(yildiz)}
             role="button"

@@ -1,9 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
-import { View } from 'react-native'
-import { space } from '@/design'
 import { deviceLabel, stoktaBul } from '@/domain'
 import { StokListesi, useStokCihazlari } from '@/features/devices'
-import { SatirGrubu, useYerindeListe } from '@/ui'
+import { SatirGrubu } from '@/ui'
 import type { AdimProps } from './adim'
 import { stoksuzSec, stoktanSec } from './taslakDegisimi'
 
@@ -15,8 +13,6 @@ type Props = AdimProps & {
 /** Chooses the phone that is sold, as a rule one that the shop has bought. */
 export function SecimAdimi({ t, set, okundu }: Props) {
   const { stok, stokCihaz, yeniCihaz, okunan } = t
-  // The choice comes up above the rows.
-  const liste = useYerindeListe()
   useStoktaysaSec({ t, set, okundu })
   return (
     <>
@@ -33,36 +29,32 @@ export function SecimAdimi({ t, set, okundu }: Props) {
           ]}
         />
       )}
-      <View ref={liste.ref} style={{ gap: space[4] }}>
-        <StokListesi
-          dokun={(secilen, kayit, taranan) => {
-            const sec = () => set((eski) => stoktanSec(eski, secilen, kayit, taranan))
-            if (!taranan) return liste.degistir(sec)
-            sec()
+      <StokListesi
+        dokun={(secilen, kayit, taranan) => {
+          set((eski) => stoktanSec(eski, secilen, kayit, taranan))
+          if (taranan) okundu()
+        }}
+        secili={(id) => id === stok?.id}
+        tarama={{
+          bulunamadi: (taranan) => {
+            set((eski) => stoksuzSec(eski, taranan))
             okundu()
-          }}
-          secili={(id) => id === stok?.id}
-          tarama={{
-            bulunamadi: (taranan) => {
-              set((eski) => stoksuzSec(eski, taranan))
-              okundu()
+          },
+        }}
+      >
+        <SatirGrubu
+          satirlar={[
+            {
+              alt: yeniCihaz && okunan ? `IMEI ${okunan.imei1}` : STOKSUZ,
+              baslik: 'Stokta olmayan cihaz',
+              onPress: () => set((eski) => stoksuzSec(eski, null)),
+              secili: yeniCihaz,
+              simge: 'plus.circle',
+              testID: 'stok-yeni',
             },
-          }}
-        >
-          <SatirGrubu
-            satirlar={[
-              {
-                alt: yeniCihaz && okunan ? `IMEI ${okunan.imei1}` : STOKSUZ,
-                baslik: 'Stokta olmayan cihaz',
-                onPress: () => liste.degistir(() => set((eski) => stoksuzSec(eski, null))),
-                secili: yeniCihaz,
-                simge: 'plus.circle',
-                testID: 'stok-yeni',
-              },
-            ]}
-          />
-        </StokListesi>
-      </View>
+          ]}
+        />
+      </StokListesi>
     </>
   )
 }

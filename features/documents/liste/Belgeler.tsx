@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react'
 import { useDuzen } from '@/shell'
-import { Bekleme, HataDurumu, Metin, Sayfa, Secim, useBugun } from '@/ui'
+import { Bekleme, HataDurumu, Katlanan, Metin, Sayfa, Secim, useBugun } from '@/ui'
 import { BelgeKapisi } from '../BelgeKapisi'
 import { BelgeListesi } from './BelgeListesi'
 import { GarantiListesi } from './GarantiListesi'
@@ -36,7 +36,11 @@ function Liste() {
 
   return (
     <Sayfa sorgu okumalar={garantide ? [garantiler] : listelenir ? [sayfaOkumasi] : []}>
-      {eskiDuzen && <YeniBelge />}
+      {eskiDuzen && (
+        <Katlanan baslik="Yeni belge" simge="plus.circle" testID="yeni-belge">
+          <YeniBelge />
+        </Katlanan>
+      )}
       <Secim deger={tur} etiket="Belge türü" sec={turSec} secenekler={BELGE_TURLERI} />
       {garantide ? (
         <GarantiListesi garantiler={garantiler} />

@@ -9,7 +9,6 @@ export const YeniBelge = memo(() => {
   const { role } = useIsletme()
   return (
     <SatirGrubu
-      baslik="Yeni belge"
       satirlar={[
         {
           alt: 'Müşteriden ikinci el cihaz alımı',

@@ -1,7 +1,7 @@
 import { type PropsWithChildren, type ReactNode, useEffect, useRef } from 'react'
 import type { SimgeAdi } from '@/design'
 import { EkranBaglami } from '@/session'
-import { Dugme, duyur, HataSatiri, Metin, Sayfa, useBuyukYazi, useHatayaGit, YanYana } from '@/ui'
+import { Dugme, duyur, HataSatiri, Metin, Sayfa, useHatayaGit, YanYana } from '@/ui'
 import type { BelgeAkisi } from './useBelgeAdimlari'
 
 type Props = PropsWithChildren<{
@@ -47,8 +47,6 @@ export function SihirbazSayfasi({
   const geriAdi = sira > 0 ? 'Geri' : cikis
   useYeniAdimiDuyur(adim, ad)
   useHatayaGit(arandi > 0 && `${adim} ${arandi}`)
-  // In large text there would be little left of the page above them.
-  const sabit = !useBuyukYazi()
 
   const ileriDugmesi = (
     <Dugme
@@ -79,7 +77,7 @@ export function SihirbazSayfasi({
     </>
   )
   return (
-    <Sayfa alt={sabit && ayak} bolum={adim}>
+    <Sayfa alt={ayak} bolum={adim}>
       <Metin testID={`${onEk}-sayac`} tur="dipnot">
         {ust && `${ust} · `}Adım {sira + 1} / {adet}
       </Metin>
@@ -89,7 +87,6 @@ export function SihirbazSayfasi({
       {rozet}
       {/* The form itself knows what would be lost with it. */}
       <EkranBaglami value={null}>{children}</EkranBaglami>
-      {!sabit && ayak}
       {alt}
     </Sayfa>
   )

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
-import type { IsletmeUyesi } from '@/domain'
+import { fmtAccount, type IsletmeUyesi } from '@/domain'
 import { Dugme, FormHatasi, FormSiniri, Uyari, useKayitliForm, useTema, YanYana } from '@/ui'
 import { type UyeYetkisi, type useUyeCikar, useUyeDegistir } from './sorgular'
 import { BildirimYetkisi, RolSecimi } from './YetkiSecimi'
@@ -39,6 +39,7 @@ export function PersonelDuzenle({ uye, cikarma, bitti }: Props) {
           yazma={kayit}
         />
         <Cikarma
+          ad={uye.displayName || fmtAccount(uye)}
           cikar={() =>
             cikarma.mutate(uye.userId, {
               onSuccess: (cevap) => bitti(cikarmaMesaji(cevap?.devicesRevoked)),
@@ -54,7 +55,13 @@ export function PersonelDuzenle({ uye, cikarma, bitti }: Props) {
 const cikarmaMesaji = (cihaz = 0) =>
   cihaz > 0 ? `Personel çıkarıldı, ${cihaz} cihaz yetkisi kaldırıldı` : 'Personel çıkarıldı'
 
-function Cikarma({ cikar, yazma }: { cikar: () => void; yazma: Props['cikarma'] }) {
+interface CikarmaProps {
+  ad: string
+  cikar: () => void
+  yazma: Props['cikarma']
+}
+
+function Cikarma({ ad, cikar, yazma }: CikarmaProps) {
   const [soruluyor, setSoruluyor] = useState(false)
   if (!soruluyor) {
     return (
@@ -68,7 +75,11 @@ function Cikarma({ cikar, yazma }: { cikar: () => void; yazma: Props['cikarma'] 
   }
   return (
     <>
-      <Uyari baslik="Personel çıkarılsın mı?" simge="exclamationmark.triangle" ton="danger">
+      <Uyari
+        baslik={`${ad} işletmeden çıkarılsın mı?`}
+        simge="exclamationmark.triangle"
+        ton="danger"
+      >
         Cihaz yetkileri hemen kaldırılır. Daha önce açtığı veriler cihazında kalmış olabilir;
         anahtarı Ayarlar → Şifreleme anahtarını yenile ile değiştirin.
       </Uyari>

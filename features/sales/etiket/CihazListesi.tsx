@@ -1,6 +1,5 @@
-import { View } from 'react-native'
 import type { ElimdekiSatir } from '@/features/devices'
-import { Satir, UzunGrup, useYerindeListe } from '@/ui'
+import { Satir, UzunGrup } from '@/ui'
 import { ayirtEden, etiketBasligi } from './girdi'
 
 type Props = {
@@ -11,30 +10,26 @@ type Props = {
 
 /** The phones that may get a label. Each one picked adds a price field above. */
 export function CihazListesi({ cihazlar, secili, sec }: Props) {
-  const { ref, degistir } = useYerindeListe()
-
   function secKaldir(cihazId: string) {
     const yeni = new Set(secili)
     if (!yeni.delete(cihazId)) yeni.add(cihazId)
-    degistir(() => sec(yeni))
+    sec(yeni)
   }
   return (
-    <View ref={ref}>
-      <UzunGrup
-        anahtar={({ i }) => i.deviceId}
-        baslik="Cihazlar"
-        kayitlar={cihazlar}
-        satir={(s, sira, son) => (
-          <Satir
-            alt={ayirtEden(s)}
-            baslik={etiketBasligi(s)}
-            onPress={() => secKaldir(s.i.deviceId)}
-            secili={secili.has(s.i.deviceId)}
-            son={son}
-            testID={`etiket-${sira}`}
-          />
-        )}
-      />
-    </View>
+    <UzunGrup
+      anahtar={({ i }) => i.deviceId}
+      baslik="Cihazlar"
+      kayitlar={cihazlar}
+      satir={(s, sira, son) => (
+        <Satir
+          alt={ayirtEden(s)}
+          baslik={etiketBasligi(s)}
+          onPress={() => secKaldir(s.i.deviceId)}
+          secili={secili.has(s.i.deviceId)}
+          son={son}
+          testID={`etiket-${sira}`}
+        />
+      )}
+    />
   )
 }

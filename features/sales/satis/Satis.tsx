@@ -6,19 +6,7 @@ import { aktar, BarkodTarayici } from '@/features/checks'
 import { useBugunKapali, useFormNobeti } from '@/features/records'
 import { cevapsiz, useYarimIs } from '@/session'
 import { useAcikYol, useGit, useKayitEkrani } from '@/shell'
-import {
-  Bekleme,
-  Bos,
-  Dugme,
-  Grup,
-  Metin,
-  Okuyucu,
-  Satir,
-  Sayfa,
-  Uyari,
-  useBuyukYazi,
-  useDonunce,
-} from '@/ui'
+import { Bekleme, Bos, Dugme, Grup, Metin, Okuyucu, Satir, Sayfa, Uyari, useDonunce } from '@/ui'
 import { useRaflar } from '../stok/useRaflar'
 import { FisToplamlari, OdemeKarti, SatisCubugu } from './Odeme'
 import { OncekiFis } from './OncekiFis'
@@ -63,8 +51,6 @@ function Tezgah({ urunler, okuma, tazeMi, tazele, yenidenBak }: Props) {
   const okutma = useOkutma({ urunler, tazele, yenidenBak, sepeteEkle: sepet.ekle })
   const kasaKapali = useBugunKapali()
   const donunce = useDonunce()
-  // Large letters would have the bar cover the cart.
-  const cubukAkista = useBuyukYazi()
 
   const bosalt = () =>
     nobet.birak(() => {
@@ -110,7 +96,7 @@ function Tezgah({ urunler, okuma, tazeMi, tazele, yenidenBak }: Props) {
       {onceki ? (
         <OncekiFis fis={onceki} yeniSatis={() => kesildi(onceki.lines)} />
       ) : (
-        <Sayfa alt={!cubukAkista && cubuk} okumalar={[okuma]}>
+        <Sayfa alt={cubuk} okumalar={[okuma]}>
           <View
             // What is changed while the receipt is being cut wouldn't be on it.
             style={{ gap: space[4], pointerEvents: kesim.isPending ? 'none' : 'auto' }}
@@ -146,7 +132,6 @@ function Tezgah({ urunler, okuma, tazeMi, tazele, yenidenBak }: Props) {
                 <Kalemler bosalt={bosalt} sepet={sepet} />
                 <FisToplamlari sepet={sepet} />
                 <OdemeKarti sepet={sepet} />
-                {cubukAkista && cubuk}
                 <Dugme baslik="Sepeti boşalt" onPress={bosalt} testID="satis-temizle" tur="sade" />
                 <Metin tur="ikincil">{SATIS_FIS_NOTU}</Metin>
               </>

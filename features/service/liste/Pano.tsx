@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { font, hitTarget, type RenkAdi, radius, space } from '@/design'
 import { type AcikServisDurumu, type PanoKutusu, SERVIS_PANO_ADI, servisPanosu } from '@/domain'
-import { Basilan, dugmeZemini, Metin, useBuyukYazi, useTema } from '@/ui'
+import { Basilan, buyukYaziMi, dugmeZemini, Metin, useTema, useYaziOlcegi, YAZI_SINIRI } from '@/ui'
 import type { AcilanServis } from '../sorgular'
 
 type Props = {
@@ -12,7 +12,7 @@ type Props = {
 
 /** How many open repairs stand in each status. In large text each status has a line of its own. */
 export function Pano({ acikKayitlar, secili, sec }: Props) {
-  const altAlta = useBuyukYazi()
+  const altAlta = buyukYaziMi(useYaziOlcegi())
   const kutular = servisPanosu(acikKayitlar.map(({ status }) => status))
   const ilkSira = Math.ceil(kutular.length / 2)
   const siralar = [kutular.slice(0, ilkSira), kutular.slice(ilkSira)]
@@ -76,7 +76,12 @@ function Kutu({ durum, sayi, secili, pay, onPress }: KutuProps) {
       <Metin sayi style={{ color: renk[on] }} testID={`servis-pano-${durum}`} tur="buyuk">
         {sayi}
       </Metin>
-      <Metin style={{ flexShrink: 1, fontSize: font.size.caption }} tur="dipnot">
+      <Metin
+        // Beside others there is no room for longer words.
+        maxFontSizeMultiplier={pay ? YANDA_SINIR : YAZI_SINIRI.govde}
+        style={{ flexShrink: 1, fontSize: font.size.caption }}
+        tur="dipnot"
+      >
         {SERVIS_PANO_ADI[durum]}
       </Metin>
     </Basilan>
@@ -87,6 +92,7 @@ function Kutu({ durum, sayi, secili, pay, onPress }: KutuProps) {
 const yerPayi = (kutu: PanoKutusu | undefined) =>
   kutu ? KENAR_PAYI + Math.max(...SERVIS_PANO_ADI[kutu.durum].split(' ').map((s) => s.length)) : 0
 const KENAR_PAYI = 4
+const YANDA_SINIR = 1.1
 
 /** An empty place is only as wide as a tile with the same padding. */
 const KENAR = { paddingHorizontal: space[2] } as const

@@ -1,5 +1,6 @@
 import { useLocalSearchParams } from 'expo-router'
 import { useCallback, useMemo, useState } from 'react'
+import { useWindowDimensions } from 'react-native'
 import {
   type AcikServisDurumu,
   atananMetni,
@@ -12,7 +13,16 @@ import {
 import { BelgeKapisi } from '@/features/documents'
 import { useIsletme, useOturum, yol } from '@/session'
 import { useGit } from '@/shell'
-import { Bekleme, Dugme, ListeSayfasi, SatirGrubu, Secim, useOkuma } from '@/ui'
+import {
+  Bekleme,
+  Dugme,
+  Katlanan,
+  ListeSayfasi,
+  SatirGrubu,
+  Secim,
+  useOkuma,
+  useYaziOlcegi,
+} from '@/ui'
 import { BekleyenKayitlar } from '../bekleyen/BekleyenKayitlar'
 import { servisAnahtari, useServisListesi, useServisUyeleri } from '../sorgular'
 import { EtiketOkut } from './EtiketOkut'
@@ -69,6 +79,9 @@ function ServisMasasi() {
   const durumSec = (secilen: AcikServisDurumu) =>
     sec({ tur: 'acik', durum: secilen === durum ? null : secilen })
 
+  // On a short phone, or in larger text, the board alone would fill the screen.
+  const panoSigar = useWindowDimensions().height / useYaziOlcegi() > PANOLU_BOY
+  const pano = aciklar.data && <Pano acikKayitlar={aciklar.data} sec={durumSec} secili={durum} />
   return (
     <ListeSayfasi
       anahtar={({ id }) => id}
@@ -107,55 +120,64 @@ function ServisMasasi() {
         testID="servis-yeni"
       />
       <EtiketOkut ac={ac} eldekiler={data ?? []} />
-      {aciklar.data && <Pano acikKayitlar={aciklar.data} sec={durumSec} secili={durum} />}
-      {aciklar.data && musteriler.data && (
-        <SatirGrubu
-          satirlar={[
-            {
-              ...uygulamaMusteriMetni(musteriler.data),
-              simge: 'person.2',
-              testID: 'servis-uygulama-musterileri',
-            },
-          ]}
-        />
-      )}
-      {ad === 'acik' && data && (
-        <TeslimTakvimi
-          kayitlar={data}
-          sec={tur === 'acik' ? () => sec({ tur: 'takvim', durum: null }) : undefined}
-          simdi={simdi}
-        />
-      )}
-      <BekleyenKayitlar yalniz="servis" />
-      {/* The board would push them away from under a finger. */}
+      {panoSigar && pano}
       {!aciklar.isLoading && (
-        <>
+        <Katlanan
+          alt={[TURLER.find(({ id }) => id === tur), KIMDE.find(({ id }) => id === kimde)]
+            .map((secilen) => secilen?.ad)
+            .join(' · ')}
+          baslik="Özet ve süzgeçler"
+          simge="line.3.horizontal"
+          testID="servis-ozet"
+        >
+          {!panoSigar && pano}
+          {aciklar.data && musteriler.data && (
+            <SatirGrubu
+              satirlar={[
+                {
+                  ...uygulamaMusteriMetni(musteriler.data),
+                  simge: 'person.2',
+                  testID: 'servis-uygulama-musterileri',
+                },
+              ]}
+            />
+          )}
+          {ad === 'acik' && data && (
+            <TeslimTakvimi
+              kayitlar={data}
+              sec={tur === 'acik' ? () => sec({ tur: 'takvim', durum: null }) : undefined}
+              simdi={simdi}
+            />
+          )}
           <Secim
             deger={tur}
             etiket="Durum"
             sec={(secilen) => sec({ tur: secilen, durum: null })}
             secenekler={TURLER}
           />
-          {durum && (
-            <Dugme
-              baslik={`${SERVIS_PANO_ADI[durum]} süzgecini kaldır`}
-              onPress={() => sec({ durum: null })}
-              testID="servis-pano-kaldir"
-              tur="sade"
-            />
-          )}
           <Secim
             deger={kimde}
             etiket="Kimde"
             sec={(secilen) => sec({ kimde: secilen })}
             secenekler={KIMDE}
           />
-        </>
+        </Katlanan>
+      )}
+      <BekleyenKayitlar yalniz="servis" />
+      {durum && (
+        <Dugme
+          baslik={`${SERVIS_PANO_ADI[durum]} süzgecini kaldır`}
+          onPress={() => sec({ durum: null })}
+          testID="servis-pano-kaldir"
+          tur="sade"
+        />
       )}
       {!data && <Bekleme okumalar={[liste]} />}
     </ListeSayfasi>
   )
 }
+
+const PANOLU_BOY = 600
 
 /** How many customers follow their repair in the app. */
 function useUygulamaMusterileri() {

@@ -26,6 +26,7 @@ export function TanitimKatmani({ tur, isletmeModu, kapat }: Props) {
   const { renk } = useTema()
   const { top, bottom } = useSafeAreaInsets()
   const { width } = useWindowDimensions()
+  const yerDar = useYerDar()
   const sayfalar = TANITIM[tur]
   const [sira, setSira] = useState(0)
   const kaydirici = useRef<ScrollViewInstance>(null)
@@ -38,7 +39,7 @@ export function TanitimKatmani({ tur, isletmeModu, kapat }: Props) {
       <IsletmeSonu kapat={kapat} />
     )
   // Both would need more room than the screen has, so the end scrolls with the last page.
-  const sonSayfada = useBuyukYazi() && sonda
+  const sonSayfada = yerDar && sonda
 
   return (
     <KeyboardAvoidingView
@@ -73,7 +74,10 @@ export function TanitimKatmani({ tur, isletmeModu, kapat }: Props) {
       </ScrollView>
       <Noktalar adet={sayfalar.length} sira={sira} />
       <ScrollView
-        contentContainerStyle={[stiller.son, { paddingBottom: bottom + space[4] }]}
+        contentContainerStyle={[
+          stiller.son,
+          { paddingBottom: bottom + (sonSayfada ? 0 : space[4]) },
+        ]}
         keyboardShouldPersistTaps="handled"
         style={stiller.sonAlani}
       >
@@ -88,6 +92,14 @@ export function TanitimKatmani({ tur, isletmeModu, kapat }: Props) {
       </ScrollView>
     </KeyboardAvoidingView>
   )
+}
+
+const KISA_EKRAN = 700
+
+/** Whether a page and its end have too little room one above the other. */
+function useYerDar(): boolean {
+  const { height } = useWindowDimensions()
+  return useBuyukYazi() || height < KISA_EKRAN
 }
 
 /** The phone's back key closes the intro and goes no further. */
@@ -112,7 +124,7 @@ interface SayfaProps {
 
 function Sayfa({ simge, baslik, metin, no, gizli, children }: PropsWithChildren<SayfaProps>) {
   const { renk } = useTema()
-  const boy = useBuyukYazi() ? 72 : 120
+  const boy = useYerDar() ? 56 : 120
   const { width } = useWindowDimensions()
   return (
     <ScrollView
@@ -123,7 +135,7 @@ function Sayfa({ simge, baslik, metin, no, gizli, children }: PropsWithChildren<
       testID={`tanitim-sayfa-${no}`}
     >
       <View style={[stiller.daire, { backgroundColor: renk.accentSoft, height: boy, width: boy }]}>
-        <Simge ad={simge} boyut={boy === 72 ? 36 : 56} />
+        <Simge ad={simge} boyut={boy / 2} />
       </View>
       <Metin role="heading" style={[stiller.ortali, { fontSize: font.size.title1 }]} tur="buyuk">
         {baslik}

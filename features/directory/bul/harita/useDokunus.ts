@@ -1,6 +1,6 @@
-import { type RefObject, useState } from 'react'
+import { type RefObject, useRef, useState } from 'react'
 import type { Place } from '@/domain'
-import { azOnceSayilirMi } from '@/platform/ciftDokunus'
+import { azOnceSayilirMi, type Tus } from '@/platform/ciftDokunus'
 import type { EkranNoktasi, HaritaKumandasi, HaritaNoktasi, HaritaOgesi } from '@/platform/harita'
 import { azHareket } from '@/ui'
 import { type Aday, dokunusSecimi } from './dokunus'
@@ -16,6 +16,7 @@ export function useDokunus(
   sec: (yer: Place | null) => void,
   kay: (merkez: HaritaNoktasi) => void,
 ) {
+  const harita = useRef<Tus>({})
   const [ustUste, setUstUste] = useState<Place[] | null>(null)
 
   async function kumeyiAc(merkez: HaritaNoktasi, kumeId: number) {
@@ -39,7 +40,7 @@ export function useDokunus(
     ustUste,
     ustUsteKapat: () => setUstUste(null),
     async basildi(parmak: EkranNoktasi, ogeler: HaritaOgesi[]) {
-      if (!azOnceSayilirMi()) return
+      if (!azOnceSayilirMi(harita.current)) return
       const secim = dokunusSecimi(await Promise.all(ogeler.map(adayYap)), parmak)
       if (secim?.tur === 'kume') {
         await kumeyiAc(secim.merkez, secim.kumeId)

@@ -16,7 +16,6 @@ import {
   SimgeKaro,
   useBuyukYazi,
   useTema,
-  useYerindeListe,
   Yukleniyor,
 } from '@/ui'
 import { type AnaIs, grupAdi } from '../isListesi'
@@ -127,7 +126,6 @@ type KendiProps = Isler & { suruklerken: (surukleniyor: boolean) => void }
 function KendiSiram({ isler, duzen: { ust }, sabitle, tasi, suruklerken }: KendiProps) {
   const dolu = ust.length >= ANA_UST_EN_COK
   const ustIdleri = idleri(ust)
-  const { ref, degistir } = useYerindeListe()
   return (
     <>
       <Grup
@@ -156,26 +154,24 @@ function KendiSiram({ isler, duzen: { ust }, sabitle, tasi, suruklerken }: Kendi
             : `${ANA_UST_EN_COK - ust.length} iş daha ekleyebilirsiniz.`
         }
       />
-      <View ref={ref} style={{ gap: space[4] }}>
-        {anaGrupla(isler).map(({ grup, isler }) => (
-          <SatirGrubu
-            baslik={grupAdi(grup)}
-            key={grup}
-            satirlar={isler
-              .filter(({ id }) => !ustIdleri.includes(id))
-              .map(({ id, baslik, alt, simge, ton }) => ({
-                alt: dolu ? 'Üst liste dolu' : alt,
-                baslik,
-                onPress: dolu ? undefined : () => degistir(() => sabitle([...ustIdleri, id])),
-                sag: <Ekle dolu={dolu} />,
-                secili: false,
-                simge,
-                testID: `duzen-ekle-${id}`,
-                ton,
-              }))}
-          />
-        ))}
-      </View>
+      {anaGrupla(isler).map(({ grup, isler }) => (
+        <SatirGrubu
+          baslik={grupAdi(grup)}
+          key={grup}
+          satirlar={isler
+            .filter(({ id }) => !ustIdleri.includes(id))
+            .map(({ id, baslik, alt, simge, ton }) => ({
+              alt: dolu ? 'Üst liste dolu' : alt,
+              baslik,
+              onPress: dolu ? undefined : () => sabitle([...ustIdleri, id]),
+              sag: <Ekle dolu={dolu} />,
+              secili: false,
+              simge,
+              testID: `duzen-ekle-${id}`,
+              ton,
+            }))}
+        />
+      ))}
     </>
   )
 }
