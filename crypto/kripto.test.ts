@@ -204,7 +204,9 @@ it('leaves no key and no plain content behind, also on failure', () => {
 
   const dosya = new Uint8Array()
   const { blob, wrappedKey } = izlenen.encryptFile(data, 1, dosya, aad)
-  expect(() => izlenen.decryptFile(() => data, degisik(blob, 30, 0), wrappedKey, aad)).toThrow()
+  expect(() =>
+    izlenen.decryptFile(() => data, degisik(blob, 30, (blob[30] ?? 0) ^ 1), wrappedKey, aad),
+  ).toThrow()
 
   expect(gorulen).toHaveLength(6)
   expect(gorulen.every((baytlar) => baytlar.every((bayt) => bayt === 0))).toBe(true)

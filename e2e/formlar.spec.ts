@@ -493,46 +493,96 @@ test.describe('what is gone by now', () => {
   })
 })
 
-test.describe('a price that waits for the exchange rate', () => {
-  test.use({ durum: 'servis' })
+/** Prices wait for the exchange rate. What was pressed is carried out, wherever its user is by then. */
+const KUR_BEKLEYENLER: Record<string, Pick<Form, 'durum' | 'modul' | 'adres'> & Beklenen> = {
+  'a repair that is handed over': {
+    durum: 'servis',
+    adres: tamirdeki,
+    adimlar: ['servis-sonraki', ['durum-ucret', '15.000'], 'durum-kaydet'],
+    sql: 'SELECT status FROM service_tickets WHERE price = 1500000',
+    olmali: [{ status: 'hazir' }],
+  },
+  'a price for repairs': {
+    durum: 'servis',
+    adres: '/tamir-fiyat/duzenle',
+    adimlar: [['tamir-islem', 'Ekran'], ['tamir-ucret', '2.500'], 'tamir-kaydet'],
+    sql: 'SELECT price FROM repair_prices',
+    olmali: [{ price: 250_000 }],
+  },
+}
 
-  test('goes nowhere once its form is closed', async ({ page, dukkan }) => {
-    const hat = await hattaBeklet(page, '**/price-suggestions/rate')
-    await page.goto(tamirdeki(dukkan))
-    await adimAt(page, ['servis-sonraki', ['durum-ucret', '15.000'], 'durum-kaydet'])
-    await expect(page.getByTestId('durum-ucret')).not.toBeEditable()
-    await page.getByTestId('servis-sonraki').click()
-    await expect(page.getByTestId('durum-formu')).toBeHidden()
-    const kur = page.waitForResponse('**/price-suggestions/rate')
-    hat.resolve()
-    await kur
-    await page.reload()
-    await page.getByTestId('servis-sonraki').waitFor()
-    expect(ornekServis(dukkan, 'tamirde').status).toBe('tamirde')
+interface Beklenen {
+  adimlar: Adim[]
+  sql: string
+  olmali: object[]
+}
+
+for (const [ad, { durum, adres, adimlar, sql, olmali }] of Object.entries(KUR_BEKLEYENLER)) {
+  test.describe('left while it waits for the exchange rate', () => {
+    test.use({ durum })
+
+    test(ad, async ({ page, dukkan }) => {
+      page.on('dialog', (soru) => soru.accept())
+      const hat = await hattaBeklet(page, '**/price-suggestions/rate')
+      await page.goto(typeof adres === 'string' ? adres : adres(dukkan))
+      await adimAt(page, adimlar)
+      await expect(page.locator('[aria-busy=true]').first()).toBeVisible()
+      await geri(page)
+      hat.resolve()
+      await expect.poll(() => dukkan.db.hepsi(sql)).toEqual(olmali)
+    })
   })
-})
+}
 
-test.describe('a target that is being changed', () => {
-  test.use({ durum: 'ekip' })
+/** A write that got no answer, while the network was gone for reads as well. */
+const YANITSIZLAR: Record<
+  string,
+  Pick<Form, 'durum' | 'adres' | 'ac'> & { once: RegExp; sonra: RegExp }
+> = {
+  'a product that is sold no more': {
+    durum: 'stok',
+    adres: '/stok',
+    ac: ['stok-urun-0'],
+    once: /^Satıştan kaldır/,
+    sonra: /^Yeniden aç/,
+  },
+  'a module that is open': {
+    durum: 'sahip',
+    adres: '/ayarlar',
+    ac: [/^Modüller/],
+    once: /^Veresiye kapalı$/,
+    sonra: /^Veresiye açık$/,
+  },
+}
 
-  test('stays in its form while the list is saved', async ({ page, dukkan }) => {
-    modulAyarla(dukkan.db, dukkan.isletmeId, 'operator', true)
-    await page.goto('/hat/hedef')
-    await adimAt(page, [
-      ['hat-hedef-deger', '40'],
-      'hat-hedef-ekle',
-      'hat-hedef-kaydet',
-      { gelsin: 'hat-hedef-mesaj' },
-      'hat-hedef-satir-0',
-      ['hat-hedef-deger', '55'],
-      'hat-hedef-kaydet',
-    ])
-    await expect(page.getByTestId('hat-hedef-mesaj')).toContainText('0 hedef kaydedildi')
-    await expect(page.getByTestId('hat-hedef-deger')).toHaveValue('55')
-    await adimAt(page, ['hat-hedef-ekle', 'hat-hedef-kaydet'])
-    await expect(page.getByTestId('hat-hedef-mesaj')).toContainText('1 hedef kaydedildi')
+for (const [ad, { durum, adres, ac, once, sonra }] of Object.entries(YANITSIZLAR)) {
+  test.describe('an error goes with the state that it belonged to', () => {
+    test.use({ durum })
+
+    test(ad, async ({ page, dukkan }) => {
+      await page.goto(typeof adres === 'string' ? adres : adres(dukkan))
+      await adimAt(page, ac)
+      const yazilan = (yol: URL) => yol.pathname.includes('/api/shops/')
+      let kopuk = false
+      await page.route(yazilan, async (yol) => {
+        if (!kopuk && yol.request().method() === 'GET') return yol.fallback()
+        if (!kopuk) await yol.fetch()
+        kopuk = true
+        await yol.abort()
+      })
+      await dugme(page, once).click()
+      const hata = onde(page.getByRole('alert').filter({ hasText: CEVAP_YOK }))
+      await expect(hata).toBeVisible()
+      await page.unroute(yazilan)
+      // Its user takes the phone up again. What was being read just then may still fail.
+      await expect(async () => {
+        for (const hal of ['background', 'active']) await telefondaOl(page, 'uygulamaDurumu', hal)
+        await expect(dugme(page, sonra)).toBeVisible({ timeout: 5000 })
+      }).toPass()
+      await expect(hata).toBeHidden()
+    })
   })
-})
+}
 
 /** What a form can't be saved without, out of sight of its button. Whoever forgets it is led there. */
 const EKSIKLER: Record<

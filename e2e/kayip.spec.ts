@@ -13,7 +13,6 @@ async function fotografSec(page: Page, buffer: Buffer) {
   const secici = page.waitForEvent('filechooser')
   await page.getByTestId('kanit-galeri').click()
   await (await secici).setFiles({ name: 'tutanak.jpg', mimeType: 'image/jpeg', buffer })
-  await expect(page.getByTestId('kanit-var')).toBeVisible()
 }
 
 /** Reports reach the server, but the answers to them never arrive. */
@@ -78,15 +77,13 @@ test('a stolen phone is reported for its owner, found by the neighbour, and disp
 
   await page.getByTestId('yeni-tarih').fill('05.03.2025')
   await fotografSec(page, Buffer.alloc(MAX_FILE_BYTES + 1))
-  await page.getByTestId('bildirim-gonder').click()
-  await expect(page.getByRole('alert')).toContainText("Fotoğraf 5 MB'tan büyük")
-  await page.getByTestId('kanit-kaldir').click()
+  await expect(page.getByText("Fotoğraf 5 MB'tan büyük")).toBeVisible()
   await fotografSec(page, TUTANAK)
-  await expect.poll(duranFotograflar).toBe(1)
+  await expect(page.getByTestId('kanit-var')).toBeVisible()
+  expect(await duranFotograflar()).toBe(0)
   await acmaCevabiniKaybet(page)
   await page.getByTestId('bildirim-gonder').click()
   await expect(page.getByTestId('bildirim-durum')).toHaveText('İnceleme bekliyor')
-  await expect.poll(duranFotograflar).toBe(0)
   await page.getByTestId('magdur-goster').click()
   await expect(page.getByTestId('magdur-ad')).toContainText(MAGDUR.ad)
   await expect(page.getByTestId('magdur-telefon')).toContainText(MAGDUR.telefon)
@@ -150,6 +147,7 @@ test('two phones of the owner, one of them without the key, look after the repor
   await page.getByTestId(`bildirim-${incelenen}`).click()
   await page.getByTestId('ek-belge-no').fill('2027/91')
   await fotografSec(page, TUTANAK)
+  await expect(page.getByTestId('kanit-var')).toBeVisible()
   const soru = page.waitForEvent('dialog')
   const donus = geri(page)
   expect((await soru).message()).toContain('Belge henüz gönderilmedi')

@@ -1,1 +1,2 @@
 export * from './cevaplar'
+export * from './sifirlama'

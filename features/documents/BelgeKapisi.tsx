@@ -1,5 +1,11 @@
 import type { PropsWithChildren } from 'react'
-import { AnahtarKapisi, KilitKapisi, type SifreDurumu, useSifre } from '@/features/keys'
+import {
+  AnahtarKapisi,
+  KilitKapisi,
+  SAHIP_ONAYLAR,
+  type SifreDurumu,
+  useSifre,
+} from '@/features/keys'
 import { SifrelemeYok } from '@/features/records'
 import { useGit } from '@/shell'
 import { Bos, Dugme, HataDurumu, Sayfa, Yukleniyor } from '@/ui'
@@ -65,6 +71,7 @@ type YetkisizProps = { ne: keyof typeof SOZLER; durum: SifreDurumu }
 
 function CihazYetkisiz({ ne, durum }: YetkisizProps) {
   const git = useGit()
+  const { sahip } = useSifre()
   // The phone may have lost its keys a moment ago.
   useBelgeleriKapat()
   return (
@@ -75,7 +82,9 @@ function CihazYetkisiz({ ne, durum }: YetkisizProps) {
       testID="belge-cihaz-yok"
     >
       {durum === 'bekliyor'
-        ? 'Telefonunuz işletme sahibinin onayını bekliyor.'
+        ? sahip
+          ? SAHIP_ONAYLAR
+          : 'Telefonunuz işletme sahibinin onayını bekliyor.'
         : `Bu telefonu işletmeye ekleyin; sahip onaylayınca ${SOZLER[ne].acilan} açılır.`}
     </Bos>
   )

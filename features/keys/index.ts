@@ -22,11 +22,13 @@ export {
   SifrelemeKurulum,
   SifrelemeSifirla,
 } from './ekranlar'
+export { SAHIP_ONAYLAR } from './ekranlar/BuTelefon'
 export { ertelemeOku, ertelemeYaz, hatirlatma } from './hatirlatma'
 export { Disari } from './kilit/disari'
 export { KilitKapisi } from './kilit/KilitKapisi'
 export { KilitSaglayici, useKilit, useKilitSerbest } from './kilit/KilitSaglayici'
 export { KILIT_SURELERI } from './kilit/kurallar'
+export { PAROLA_YERI } from './kilit/parola'
 export { SIFRELEME_ADIMLARI, SIFRELEME_BASLIK } from './kurtarmaIfadesi'
 export type { SifreDurumu } from './sifreDurumu'
 export { useSifre } from './useSifre'

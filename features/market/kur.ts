@@ -1,7 +1,8 @@
 import { useState } from 'react'
 import type { KurYaniti } from '@/domain'
+import { eminMi } from '@/platform/soru'
 import { enCok, useIsletme, useOturum, yoksaNull, yol } from '@/session'
-import { useArada, useKapanmadi, useOkuma } from '@/ui'
+import { useArada, useOkuma, useOnde } from '@/ui'
 
 const YENIDEN = { araMs: 15_000, enCokMs: 2 * 60_000 }
 
@@ -35,6 +36,11 @@ export async function kurAl({ data, refetch }: KurOkumasi): Promise<string | nul
   return kur?.usdTry ?? null
 }
 
+const KURSUZ_KALDI = {
+  baslik: 'Son işleminiz tamamlanamadı',
+  metin: 'Döviz kuru alınamadığı için kaydedilmedi. Biraz sonra yeniden deneyin.',
+}
+
 type Denetim = { ok: boolean }
 
 /** Whether nothing but the rate is missing. */
@@ -43,21 +49,22 @@ const yalnizKur = (denetle: (usdTry: string | null) => Denetim) =>
 
 /**
  * For forms whose prices need the rate. A press checks the form, and waits for the rate only where that is
- * all that is missing.
+ * all that is missing. It is carried out also when its form is left meanwhile.
  */
 export function useKurluDenetim() {
   const kur = useKur()
-  const kapanmadi = useKapanmadi()
+  const onde = useOnde()
   const [bekliyor, setBekliyor] = useState(false)
 
   async function denetle<Sonuc extends Denetim>(bak: (usdTry: string | null) => Sonuc) {
     if (kur.data || !yalnizKur(bak)) return bak(kur.data?.usdTry ?? null)
     setBekliyor(true)
     const usdTry = await kurAl(kur)
-    // Who has closed the form meanwhile has given up what was pressed there: it goes no further.
-    if (!kapanmadi.current) return new Promise<never>(() => {})
     setBekliyor(false)
-    return bak(usdTry)
+    const sonuc = bak(usdTry)
+    // The form would say so, but nobody looks at it.
+    if (!sonuc.ok && !onde.current) void eminMi(KURSUZ_KALDI)
+    return sonuc
   }
   /** For the form's button: the form is on its way from here on. */
   const bekleme = { isPending: bekliyor, gonderiliyor: bekliyor }

@@ -1,5 +1,13 @@
 import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query'
-import { useCallback, useContext, useLayoutEffect, useRef, useState } from 'react'
+import {
+  useCallback,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
 import { eminMi, type Soru } from '@/platform/soru'
 import { ApiHatasi, birKez, cevapsiz, enCok, oturumBitti, useOturumVarsa } from '@/session'
 import type { Gonderim } from '../dugme/formKilidi'
@@ -53,6 +61,10 @@ export function useYazma<Girdi = void, Cevap = unknown>(
     const okuma = onbellek.invalidateQueries({ queryKey: anahtar })
     await enCok(OKUMA_SINIRI_MS, okuma).catch(() => {})
   }
+  const okunanlar = () =>
+    anahtar
+      ? onbellek.getQueriesData({ queryKey: anahtar }).filter(([, veri]) => veri !== undefined)
+      : []
   function gonder(girdi: Girdi): Promise<Cevap> {
     const yazilan = { hangi: hangi?.(girdi), is, sonuncuGecer: konu !== null }
     const sonuc: Promise<Cevap> = sira.yaz(yazilan, girdi, async (karar) => {
@@ -83,7 +95,7 @@ export function useYazma<Girdi = void, Cevap = unknown>(
     return sonuc
   }
   const yazma = useMutation({
-    onMutate: () => ({ katildi: katilinan.current !== undefined }),
+    onMutate: () => ({ katildi: katilinan.current !== undefined, okunanlar: okunanlar() }),
     mutationFn: (girdi: Girdi) => {
       const suren = katilinan.current as Promise<Cevap> | undefined
       katilinan.current = undefined
@@ -97,7 +109,7 @@ export function useYazma<Girdi = void, Cevap = unknown>(
     gcTime: 0,
   })
 
-  const { mutate, reset: sifirla } = yazma
+  const { mutate, error, context, reset: sifirla } = yazma
   useLayoutEffect(() => {
     const suren = konu === null ? undefined : sira.suren(is)
     if (!suren) return
@@ -108,6 +120,21 @@ export function useYazma<Girdi = void, Cevap = unknown>(
     gosterilen.current = undefined
     sifirla()
   }, [sifirla])
+
+  // Without an answer, what is read later tells what became of it: "no connection" says nothing of that any more.
+  const bayatladi = useEffectEvent(() => {
+    const degisti = context?.okunanlar.some(([ad, veri]) => onbellek.getQueryData(ad) !== veri)
+    if (degisti) reset()
+  })
+  const bekler = konu !== null && cevapsiz(error)
+  useEffect(() => {
+    if (!bekler) return
+    bayatladi()
+    return onbellek.getQueryCache().subscribe(({ type }) => {
+      if (type === 'updated') bayatladi()
+    })
+  }, [bekler, onbellek])
+
   const gonderiliyor = yazma.isPending && !yazma.context?.katildi
   return { ...yazma, reset, gonderiliyor } as typeof yazma & Pick<Gonderim, 'gonderiliyor'>
 }

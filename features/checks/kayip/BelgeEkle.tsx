@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { belgeEklenir, type DeviceReport, EVIDENCE_LABEL } from '@/domain'
 import { useCikisSorusu } from '@/features/records'
-import { Alan, Dugme, duyur, Kart, SatirGrubu } from '@/ui'
-import { GonderimHatasi, KanitSec } from './KanitSec'
-import { useKanit } from './kanit'
+import { Alan, Dugme, duyur, FormHatasi, Kart, SatirGrubu } from '@/ui'
+import { KanitSec } from './KanitSec'
+import { type Kanit, kanitAcik } from './kanit'
 import { useBelgeEkle } from './sorgular'
 
 const BELGELER = ['karakol_tutanagi', 'savcilik_belgesi'] as const
@@ -20,13 +20,13 @@ const GONDERILMEDI = {
 export function BelgeEkle({ kayip }: { kayip: DeviceReport }) {
   const [kind, setKind] = useState<Belge>('karakol_tutanagi')
   const [no, setNo] = useState('')
-  const { kanit, setKanit } = useKanit()
+  const [kanit, setKanit] = useState<Kanit>()
   const ekleme = useBelgeEkle(kayip.id)
   const eklenir = belgeEklenir(kayip)
   useCikisSorusu(eklenir && kanit !== undefined, GONDERILMEDI)
 
   // Somebody else may have been faster: what was entered here hasn't arrived then.
-  if (!eklenir) return <GonderimHatasi hata={ekleme.error} />
+  if (!eklenir) return <FormHatasi hata={ekleme.error} />
   const ref = no.trim()
   function gonder() {
     if (!kanit) return
@@ -62,7 +62,7 @@ export function BelgeEkle({ kayip }: { kayip: DeviceReport }) {
         />
       </Kart>
       <KanitSec degisti={setKanit} kanit={kanit} />
-      <GonderimHatasi hata={ekleme.error} />
+      <FormHatasi hata={ekleme.error} />
       <Dugme
         baslik="Belgeyi gönder"
         devreDisi={ref.length < EN_KISA_NO || !kanit}
@@ -70,7 +70,9 @@ export function BelgeEkle({ kayip }: { kayip: DeviceReport }) {
         neden={
           ref.length < EN_KISA_NO
             ? 'Tutanak ya da başvuru numarasını yazın.'
-            : 'Belgenin fotoğrafını ekleyin.'
+            : kanitAcik
+              ? 'Belgenin fotoğrafını ekleyin.'
+              : 'Belge fotoğrafı yükleme şu an kapalı.'
         }
         onPress={gonder}
         testID="ek-belge-gonder"

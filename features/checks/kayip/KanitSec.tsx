@@ -2,7 +2,7 @@ import { Disari } from '@/features/keys'
 import { SAYFA_FOTOSU } from '@/platform/fotoBoyu'
 import { FormHatasi, HataSatiri, Metin, SatirGrubu, useKonusuzIs } from '@/ui'
 import { fotografSec } from '../tarayici/fotograf'
-import { type Kanit, KanitBuyuk, kanitAcik } from './kanit'
+import { type Kanit, KanitBuyuk, kanitAcik, kanitAl } from './kanit'
 
 const BOY = { ...SAYFA_FOTOSU, kalite: 0.6 }
 
@@ -18,7 +18,7 @@ export function KanitSec({ kanit, degisti, hata }: Props) {
   const secim = useKonusuzIs(async (kaynak: 'kamera' | 'galeri') => {
     if (kaynak === 'kamera' && !(await Disari.cekimIzni())) return 'izinYok'
     const uri = await (kaynak === 'kamera' ? fotografCek() : fotografSec(BOY))
-    if (uri) degisti({ uri })
+    if (uri) degisti(await kanitAl(uri))
   })
   if (!kanitAcik) {
     return (
@@ -64,17 +64,15 @@ export function KanitSec({ kanit, degisti, hata }: Props) {
               ]
         }
       />
-      <FormHatasi hata={secim.error} />
+      {secim.error instanceof KanitBuyuk ? (
+        <HataSatiri>{secim.error.message}</HataSatiri>
+      ) : (
+        <FormHatasi hata={secim.error} />
+      )}
     </>
   )
 }
 
 async function fotografCek(): Promise<string | undefined> {
   return (await Disari.kamera(BOY)).assets?.[0]?.uri
-}
-
-/** Why a form with a photo wasn't sent. */
-export function GonderimHatasi({ hata }: { hata: unknown }) {
-  if (hata instanceof KanitBuyuk) return <HataSatiri>{hata.message}</HataSatiri>
-  return <FormHatasi hata={hata} />
 }

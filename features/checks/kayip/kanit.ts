@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react'
 import { ADMIN_EVIDENCE_PUBLIC_KEY, b64, createCrypto, MAX_FILE_BYTES, wipe } from '@/crypto'
 import type { Kimlik } from '@/domain'
 import { dosyaOku, secimiSil } from '@/platform/dosya'
@@ -9,8 +8,10 @@ import { birKez, type Istemci, yol } from '@/session'
 /** Whether this build knows whom to seal photos for. */
 export const kanitAcik = ADMIN_EVIDENCE_PUBLIC_KEY !== null
 
+/** The photo of a draft. It is sealed as soon as it is chosen, and no file of it stays on the phone. */
 export interface Kanit {
   uri: string
+  muhurlu: Uint8Array
 }
 
 /** Its message is for the user. */
@@ -22,26 +23,19 @@ export class KanitBuyuk extends Error {
   }
 }
 
-/** The photo of a draft. The app's unsealed copy goes as soon as the draft no longer holds it. */
-export function useKanit() {
-  const [kanit, setKanit] = useState<Kanit>()
-  useEffect(
-    () => () => {
-      if (kanit) secimiSil(kanit.uri).catch(() => {})
-    },
-    [kanit],
-  )
-  return { kanit, setKanit }
-}
-
-export async function kanitMuhurle({ uri }: Kanit): Promise<Uint8Array> {
+export async function kanitAl(uri: string): Promise<Kanit> {
   if (!ADMIN_EVIDENCE_PUBLIC_KEY) throw new Error('admin_anahtari_yok')
-  const bayt = await dosyaOku(uri)
   try {
-    if (bayt.length > MAX_FILE_BYTES) throw new KanitBuyuk()
-    return createCrypto().sealFileTo(b64.dec(ADMIN_EVIDENCE_PUBLIC_KEY), bayt)
+    const bayt = await dosyaOku(uri)
+    try {
+      if (bayt.length > MAX_FILE_BYTES) throw new KanitBuyuk()
+      const muhurlu = createCrypto().sealFileTo(b64.dec(ADMIN_EVIDENCE_PUBLIC_KEY), bayt)
+      return { uri, muhurlu }
+    } finally {
+      wipe(bayt)
+    }
   } finally {
-    wipe(bayt)
+    await secimiSil(uri).catch(() => {})
   }
 }
 
@@ -49,7 +43,7 @@ export async function kanitMuhurle({ uri }: Kanit): Promise<Uint8Array> {
 export async function kanitYukle(
   api: Istemci,
   isletmeId: string,
-  muhurlu: Uint8Array,
+  { muhurlu }: Kanit,
 ): Promise<string> {
   const adres = yol`/shops/${isletmeId}/report-evidence`
   return (await birKez(() => api.yukle<Kimlik>(adres, muhurlu))).id

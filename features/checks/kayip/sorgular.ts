@@ -15,7 +15,7 @@ import {
 import { icerikMuhurle, useAnahtarla, useYeniKayit } from '@/features/records'
 import { birKez, type Istemci, useIsletme, useOturum, yol } from '@/session'
 import { useKonusuzIs, useOkuma, useYazma } from '@/ui'
-import { type Kanit, kanitMuhurle, kanitYukle } from './kanit'
+import { type Kanit, kanitYukle } from './kanit'
 import { type GonderilenKayip, kayipGonderici } from './kayipGonderici'
 
 // The shop's own reports. No call gives a single one, so its details are read from the list too.
@@ -89,7 +89,7 @@ export function useBelgeEkle(id: string) {
   const isle = useKayipIslemi(id)
   return useYazma(
     async ({ kind, ref, kanit }: Belge) => {
-      const fileId = await kanitYukle(api, isletmeId, await kanitMuhurle(kanit))
+      const fileId = await kanitYukle(api, isletmeId, kanit)
       return isle(
         'evidence',
         { kind, ref, fileId },
@@ -124,16 +124,14 @@ export function useKayipAc() {
 
   function ac(yeni: YeniKayip) {
     const { govde, magdur, kanit } = yeni
-    return gonder(yeni, async () => {
-      // Comes first: the photo's file goes as soon as the user leaves the form.
-      const foto = kanit && (await kanitMuhurle(kanit))
+    return gonder({ ...yeni, kanit: kanit?.uri }, async () => {
       const aad = buildAad(magdurAad(isletmeId, govde.imei1))
       const { enc, keyVersion } = await icerikMuhurle(anahtarla, aad, magdur)
       return {
         ...govde,
         victimContactEnc: enc,
         victimKeyVersion: keyVersion,
-        evidenceFileId: foto && (await kanitYukle(api, isletmeId, foto)),
+        evidenceFileId: kanit && (await kanitYukle(api, isletmeId, kanit)),
       }
     })
   }

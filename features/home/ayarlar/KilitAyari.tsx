@@ -1,9 +1,8 @@
 import { useState } from 'react'
-import { KILIT_SURELERI, useKilit } from '@/features/keys'
+import { KILIT_SURELERI, PAROLA_YERI, useKilit } from '@/features/keys'
 import { Grup, hataMetni, SatirGrubu, Yukleniyor } from '@/ui'
 
-const PAROLA_YOK =
-  'Bu telefonda ekran kilidi yok. Telefonun Ayarlar → Face ID ve Parola bölümünden bir parola belirleyin.'
+const PAROLA_YOK = `Bu telefonda ekran kilidi yok. Telefonun ${PAROLA_YERI} bölümünden bir parola belirleyin.`
 
 /** When the app asks for its user, or that it doesn't. */
 export function KilitAyari() {

@@ -1,25 +1,18 @@
 import { type AnahtarSurumu, fmtDate, type KayitliCihaz } from '@/domain'
 import { useIsletme, useOturum } from '@/session'
-import { Bos, Grup, HataDurumu, Satir, Sayfa, useOkuma, Yukleniyor } from '@/ui'
+import { Bos, Grup, HataDurumu, Satir, Sayfa, Yukleniyor } from '@/ui'
 import { type Dondurme, dondurmeGonder, dondurmeHazirla } from '../dondurme'
-import { surumleriOku } from '../surum'
 import { useSifre } from '../useSifre'
+import { surumlerAnahtari, useSurumler } from '../useSurumler'
 import { AnahtariEksik } from './AnahtarKapisi'
 import { useAnahtarDegisti, useGidenAnahtar } from './anahtarDegisimi'
 import { Bitti } from './Bitti'
 import { IfadeIste, useIfadeIslemi } from './ifade/IfadeIste'
 
-const surumlerAnahtari = (isletmeId: string) => ['shop', isletmeId, 'keys'] as const
-
 /** Renews the shop's key after a phone was lost or a member of staff has left. */
 export function AyarlarAnahtar() {
-  const { api } = useOturum()
-  const { id } = useIsletme()
   const sifre = useSifre()
-  const surumler = useOkuma({
-    queryKey: surumlerAnahtari(id),
-    queryFn: () => surumleriOku(api, id),
-  })
+  const surumler = useSurumler()
   const yenileme = useYenileme(sifre.yerel?.deviceId ?? '')
 
   if (yenileme.data) return <Yenilendi surum={yenileme.data} />
@@ -35,9 +28,10 @@ export function AyarlarAnahtar() {
   if (durum !== 'yetkili') return <Yetkisiz />
   // A newer key alone wouldn't let it write.
   if (!sifre.muhurler) return <AnahtariEksik />
+  const baskasiVar = cihazlar.filter(({ status }) => status === 'approved').length > 1
   return (
     <IfadeIste
-      aciklama="Telefonunuz kaybolduysa ya da bir personel ayrıldıysa anahtarı yenileyin. Yenilemek için 12 kelimenizi yazın (ilk 4 harf yeterli)."
+      aciklama={`Telefonunuz kaybolduysa ya da bir personel ayrıldıysa anahtarı yenileyin. ${baskasiVar ? ONCE_YETKI : ''}Yenilemek için 12 kelimenizi yazın (ilk 4 harf yeterli).`}
       baslik="Kasa anahtarınızla onaylayın"
       bekleme="Yeni anahtar bu telefonda hazırlanıyor…"
       dugme="Anahtarı yenile"
@@ -47,6 +41,9 @@ export function AyarlarAnahtar() {
     />
   )
 }
+
+/** The lost phone would get the new key as well. */
+const ONCE_YETKI = "Önce kaybolan telefonun yetkisini Ayarlar → Cihazlar'dan kaldırın. "
 
 /** An attempt without an answer goes on with the next one, whatever words are typed for that. */
 const AYNI_YENILEME: readonly string[] = []

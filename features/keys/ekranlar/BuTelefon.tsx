@@ -21,6 +21,10 @@ import { cihazlarAnahtari, type Sifre, yerelAnahtari } from '../useSifre'
 
 type Gorunus = { ton: DurumTonu; rozet: string; metin: string; sahipMetni?: string }
 
+/** Nobody else approves the owner's second phone. */
+export const SAHIP_ONAYLAR =
+  'Başka yetkili cihazınızdan (telefon veya web paneli) Cihazlar ekranında bu telefonu onaylayın.'
+
 const GORUNUSLER: Record<Exclude<SifreDurumu, 'kurulmamis'>, Gorunus> = {
   yetkili: {
     ton: 'success',
@@ -32,8 +36,7 @@ const GORUNUSLER: Record<Exclude<SifreDurumu, 'kurulmamis'>, Gorunus> = {
     rozet: 'Onay bekliyor',
     metin:
       'İşletme sahibi onaylayınca şifreli verileri açabilirsiniz. Onaylarken sahibe aşağıdaki parmak izini söyleyin.',
-    sahipMetni:
-      'Başka yetkili cihazınızdan (telefon veya web paneli) Cihazlar ekranında bu telefonu onaylayın. Parmak izinin aynı olduğunu kontrol edin.',
+    sahipMetni: `${SAHIP_ONAYLAR} Parmak izinin aynı olduğunu kontrol edin.`,
   },
   iptal: {
     ton: 'danger',

@@ -72,7 +72,7 @@ export function EksikAnahtar({ hazirlik, verme }: ReturnType<typeof useEksikAnah
   if (!hazirlik.data) {
     return (
       <IfadeIste
-        aciklama="Anahtar kartınızdaki 12 kelimeyi sırasıyla yazın. Her kelimenin ilk 4 harfi yeterli. Doğruysa bu telefon eksik anahtarı alır, açtığı eski kayıtları da açmaya devam eder."
+        aciklama="Anahtar kartınızdaki 12 kelimeyi sırasıyla yazın. Her kelimenin ilk 4 harfi yeterli. Doğruysa bu telefon eksik anahtarı alır; açtığı eski kayıtları sıfırlamadan sonra 30 gün daha açar."
         baslik="Kasa anahtarınızı yazın"
         bekleme="Kelimeler bu telefonda kontrol ediliyor…"
         dugme="Devam"
@@ -118,7 +118,7 @@ function Verildi({ borc, digeriVar }: { borc: BorcSonucu | undefined; digeriVar:
         </>
       }
       baslik="Bu telefon açıldı"
-      metin="Yeni kayıtlar da artık bu telefonda açılır ve eklenir."
+      metin="Yeni kayıtlar da artık bu telefonda açılır ve eklenir. Sıfırlamadan önceki kayıtlar 30 günün sonunda kapanır; gerekenleri PDF olarak saklayın."
       testID="kurtarma-bitti"
     />
   )

@@ -4,6 +4,7 @@ import { Bos, Dugme, Grup, Kart, Metin, Satir, Sayfa, Uyari } from '@/ui'
 import { anahtariTam } from '../cihaz'
 import { RECOVERY_SUPPORT_NOTICE } from '../kurtarmaIfadesi'
 import { useSifre } from '../useSifre'
+import { useSonSifirlama } from '../useSurumler'
 import { AnahtariYenileyin } from './AnahtariYenileyin'
 import { BuTelefon } from './BuTelefon'
 import { SifreBekleniyor } from './SifreBekleniyor'
@@ -23,6 +24,7 @@ export function Sifreleme() {
     <Sayfa yenile={tazele}>
       <BuTelefon sifre={sifre} />
       {borc === 'ifadeGerek' && <AnahtariYenileyin yetkili={yetkiliSahip} />}
+      <EskiKayitlar />
       {kurtarilir && <KurtarmaKarti yetkili={yetkiliSahip} />}
       {yetkiliSahip && <KasaAnahtari sonraki={gorunum?.recoveryNextCheckAt ?? null} />}
       <CihazlarVeAnahtar sahip={sahip} yetkiliSahip={yetkiliSahip} />
@@ -32,6 +34,18 @@ export function Sifreleme() {
         </Uyari>
       )}
     </Sayfa>
+  )
+}
+
+/** Whoever misses the last day has lost them. */
+function EskiKayitlar() {
+  const { sifirlama } = useSonSifirlama()
+  return (
+    sifirlama && (
+      <Uyari simge="clock" testID="sifreleme-eski-kayitlar" ton="warning">
+        {`Kasa anahtarı sıfırlanmadan önceki kayıtları, eski anahtarı taşıyan telefonlar ${fmtDate(sifirlama.eskilerSonu)} gününe kadar açar. Gerekenleri o güne kadar PDF olarak saklayın.`}
+      </Uyari>
+    )
   )
 }
 
@@ -75,7 +89,7 @@ function KurtarmaKarti({ yetkili }: { yetkili: boolean }) {
       </Metin>
       <Metin tur="ikincil">
         {yetkili
-          ? 'Bu telefon eksik anahtarı 12 kelimelik kasa anahtarınızla da alır. Açtığı eski kayıtları açmaya devam eder.'
+          ? 'Bu telefon eksik anahtarı 12 kelimelik kasa anahtarınızla da alır. Açtığı eski kayıtları sıfırlamadan sonra 30 gün açar.'
           : 'Bütün telefonlarınızı kaybettiyseniz 12 kelimelik kasa anahtarınızla bu telefonu açın. Eski telefonlarınızın yetkisi kaldırılır ve şifreleme anahtarı yenilenir.'}
       </Metin>
       <Dugme

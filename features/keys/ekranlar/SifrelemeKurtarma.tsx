@@ -10,6 +10,7 @@ import { type BorcSonucu, borcSirasi, borcuOde, borcYaz, dondurmeHazirla } from 
 import { KilitKapisi } from '../kilit/KilitKapisi'
 import { kurtarmaAnahtarlari } from '../surum'
 import { cihazlarAnahtari, useSifre, yerelAnahtari } from '../useSifre'
+import { useSurumler } from '../useSurumler'
 import { AnahtarHaberi } from './AnahtarHaberi'
 import { useAnahtarDegisti } from './anahtarDegisimi'
 import { Bitti } from './Bitti'
@@ -171,8 +172,11 @@ function ZatenYetkili() {
 }
 
 function Kurtarildi({ kaldirilan, borc }: Sonuc) {
+  const sifirlandi = useSurumler().data?.some(({ lostAt }) => lostAt)
   const metin = [
-    'İşletmenizin bütün şifreli verilerine bu telefondan ulaşabilirsiniz.',
+    sifirlandi
+      ? 'İşletmenizin kasa anahtarı sıfırlandıktan sonraki şifreli verilerine bu telefondan ulaşabilirsiniz.'
+      : 'İşletmenizin bütün şifreli verilerine bu telefondan ulaşabilirsiniz.',
     kaldirilan > 0 && `Eski ${kaldirilan} cihazınızın yetkisi kaldırıldı.`,
   ]
   return (

@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router'
 import { useState } from 'react'
 import { anahtarAkisi } from '@/crypto'
+import { fmtAn } from '@/domain'
 import { useIsletme, useOturum, yol } from '@/session'
 import { Bos, Dugme, Kart, Metin, Sayfa, Uyari, useKonusuzIs } from '@/ui'
 import { anahtariGonder } from '../anahtariGonder'
@@ -9,6 +10,7 @@ import { KilitKapisi } from '../kilit/KilitKapisi'
 import { RECOVERY_SUPPORT_NOTICE } from '../kurtarmaIfadesi'
 import { surumleriOku } from '../surum'
 import { type SifreBilgisi, useSifre } from '../useSifre'
+import { useSonSifirlama } from '../useSurumler'
 import { useAnahtarDegisti, useGidenAnahtar } from './anahtarDegisimi'
 import { Bitti } from './Bitti'
 import { BekleyenKart, cizilsin } from './bekleme'
@@ -33,14 +35,17 @@ function Sifirla() {
   const ifade = useYeniIfade()
   const [gozeAldi, setGozeAldi] = useState(false)
   const { hazirlik, sifirlama } = useSifirlama()
+  const { sifirlama: sonuncusu, yukleniyor: surumBekleniyor } = useSonSifirlama()
 
   if (sifirlama.isSuccess) return <Sifirlandi />
   // Once the words are shown, nothing that is read again may take them away.
   if (ifade.adim === 'uyari') {
     const { yukleniyor, hata, durum } = sifre
-    if (yukleniyor || hata || !durum) return <SifreBekleniyor {...sifre} />
+    if (yukleniyor || surumBekleniyor || hata || !durum) return <SifreBekleniyor {...sifre} />
     if (durum === 'kurulmamis') return <Kurulmamis />
     if (sifre.muhurler) return <Gereksiz />
+    // Nobody writes words down that could open nothing.
+    if (sonuncusu?.yenidenSonra) return <Bekleyin sonra={sonuncusu.yenidenSonra} />
   }
   if (!gozeAldi) {
     return (
@@ -165,6 +170,16 @@ function Gereksiz() {
       >
         Bu telefon yetkili. Kartınızı kaybettiyseniz buradan yeni kasa anahtarı oluşturun; hiçbir
         belge kaybolmaz.
+      </Bos>
+    </Sayfa>
+  )
+}
+
+function Bekleyin({ sonra }: { sonra: string }) {
+  return (
+    <Sayfa>
+      <Bos baslik="Kasa anahtarı yeni sıfırlandı" simge="clock" testID="sifirla-bekleyin">
+        {`Kasa anahtarı 24 saatte bir kez sıfırlanır. ${fmtAn(sonra)} sonrasında yeniden deneyebilirsiniz.`}
       </Bos>
     </Sayfa>
   )

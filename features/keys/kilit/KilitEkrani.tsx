@@ -6,6 +6,7 @@ import { Dugme, HataSatiri, Metin, Simge, useTema } from '@/ui'
 import type { KilitDurumu } from './durum'
 import { bildir } from './kilit'
 import { Perde } from './Perde'
+import { PAROLA_YERI } from './parola'
 
 type Props = {
   durum: KilitDurumu
@@ -57,7 +58,7 @@ function Icerik({ soru, pencere, uyari }: KilitDurumu) {
       </Metin>
       <Metin style={ORTALI} tur="ikincil">
         {parolaYok
-          ? 'Müşteri bilgilerini korumak için telefonun Ayarlar → Face ID ve Parola bölümünden bir parola belirleyin, sonra yeniden deneyin.'
+          ? `Müşteri bilgilerini korumak için telefonun ${PAROLA_YERI} bölümünden bir parola belirleyin, sonra yeniden deneyin.`
           : 'Devam etmek için kimliğinizi doğrulayın.'}
       </Metin>
       {uyari.hata && (

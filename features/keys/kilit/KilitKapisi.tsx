@@ -2,6 +2,7 @@ import { type PropsWithChildren, useState } from 'react'
 import { Dugme, HataSatiri, Kart, Metin, Sayfa, Simge, Uyari, Yukleniyor } from '@/ui'
 import type { KilitSonucu } from './durum'
 import { useKilit } from './KilitSaglayici'
+import { PAROLA_YERI } from './parola'
 
 /** Shows sealed records only on a phone whose app lock is on. */
 export function KilitKapisi({ children }: PropsWithChildren) {
@@ -52,8 +53,7 @@ function Engel({ hazirlik, hata }: Extract<KilitSonucu, { tamam: false }>) {
         testID="kilit-istegi-parola-yok"
         ton="warning"
       >
-        Telefonun Ayarlar → Face ID ve Parola bölümünden bir parola belirleyin, sonra yeniden
-        deneyin.
+        {`Telefonun ${PAROLA_YERI} bölümünden bir parola belirleyin, sonra yeniden deneyin.`}
       </Uyari>
     )
   }

@@ -2,6 +2,7 @@ export {
   type BekleyenFormu,
   type BekleyenKayit,
   type BekleyenOzet,
+  bekleyenListe,
   bekleyenOku,
   bekleyenSil,
   bekleyenSonu,

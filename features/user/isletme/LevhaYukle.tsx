@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useEffect, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { MAX_FILE_BYTES } from '@/crypto'
 import { space } from '@/design'
@@ -52,27 +52,31 @@ export function LevhaYukle({ shopId, bitti }: Props) {
 
   const kime = `levha ${shopId}`
   const yukleme = useYazma(
-    async (adres: string) => {
-      setUyari(undefined)
-      try {
-        if ((await dosyaBoyu(adres)) > MAX_FILE_BYTES) {
-          return setUyari("Dosya 5 MB'tan büyük olamaz.")
-        }
-        const isletme = await gonder(await dosyaOku(adres))
-        onbellek.setQueryData(gorunumAnahtari(shopId), isletme)
-        void onbellek.invalidateQueries({ queryKey: isletmelerAnahtari })
-        duyur('Vergi levhası yüklendi')
-        bitti?.(isletme)
-      } finally {
-        // The copy has served its purpose, and whoever tries again picks anew.
-        await secimiSil(adres).catch(() => {})
-      }
+    async (bayt: Uint8Array) => {
+      const isletme = await gonder(bayt)
+      onbellek.setQueryData(gorunumAnahtari(shopId), isletme)
+      void onbellek.invalidateQueries({ queryKey: isletmelerAnahtari })
+      duyur('Vergi levhası yüklendi')
+      bitti?.(isletme)
     },
     undefined,
     { konu: kime },
   )
 
-  const { mutate: yukle } = yukleme
+  const { mutate } = yukleme
+  const yukle = useCallback(
+    async (adres: string) => {
+      try {
+        const buyuk = (await dosyaBoyu(adres)) > MAX_FILE_BYTES
+        setUyari(buyuk ? "Dosya 5 MB'tan büyük olamaz." : undefined)
+        if (!buyuk) mutate(await dosyaOku(adres))
+      } finally {
+        // The copy has served its purpose.
+        await secimiSil(adres).catch(() => {})
+      }
+    },
+    [mutate],
+  )
   useEffect(() => {
     // The phone may have closed the app behind the camera.
     beklenenFoto(kime).then(
@@ -86,7 +90,7 @@ export function LevhaYukle({ shopId, bitti }: Props) {
       return setUyari('Kamera izni verilmedi. Fotoğraflardan ya da dosyadan yükleyebilirsiniz.')
     }
     const levha = await fotoIste({ kime, yer: 0, boy: SAYFA_FOTOSU }, () => levhaSec(kaynak))
-    if (levha) yukle(levha)
+    if (levha) await yukle(levha)
   })
 
   return (

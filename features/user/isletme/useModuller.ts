@@ -1,8 +1,9 @@
 import type { ModullerCevabi } from '@/domain'
-import { birKez, type Istemci, useOturum, yol } from '@/session'
+import { birKez, type Istemci, uiAnahtari, useOturum, yol } from '@/session'
 import { useOkuma } from '@/ui'
 
-export const modullerAnahtari = (shopId: string) => ['shop', shopId, 'moduller'] as const
+/** Under the key of what the modules open: whoever reads the one anew needs the other. */
+export const modullerAnahtari = (shopId: string) => [...uiAnahtari(shopId), 'moduller'] as const
 
 const modulleriOku = (api: Istemci, shopId: string) =>
   api.get<ModullerCevabi>(yol`/shops/${shopId}/moduller?surface=mobile`)

@@ -4,8 +4,7 @@ import { useSifre } from '@/features/keys'
 import { SozlesmeMetni, useOnaylar } from '@/features/user'
 import { ApiHatasi } from '@/session'
 import { useEkranRouter } from '@/shell'
-import { Dugme, duyur, Grup, HataSatiri, Metin, Onay, Sayfa } from '@/ui'
-import { GonderimHatasi } from '../KanitSec'
+import { Dugme, duyur, FormHatasi, Grup, HataSatiri, Metin, Onay, Sayfa } from '@/ui'
 import { useKayipAc } from '../sorgular'
 import { AcikKayip } from './AcikKayip'
 import { BelgeAlanlari } from './BelgeAlanlari'
@@ -55,7 +54,7 @@ export function YeniKayipFormu({ taahhut, metinleriOku }: Props) {
       alt={
         <>
           {kayip.eksik && <HataSatiri>Eksik ya da hatalı alanları düzeltin.</HataSatiri>}
-          <GonderimHatasi hata={formHatasi} />
+          <FormHatasi hata={formHatasi} />
           {formHatasi instanceof ApiHatasi && formHatasi.durum === 409 && gonderim.variables && (
             <AcikKayip gonderilen={gonderim.variables.govde} />
           )}

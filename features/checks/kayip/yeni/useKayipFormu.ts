@@ -9,7 +9,7 @@ import {
 } from '@/domain'
 import { useIsletme } from '@/session'
 import { useAlanSirasi, useFormHatalari } from '@/ui'
-import { type Kanit, useKanit } from '../kanit'
+import type { Kanit } from '../kanit'
 
 /** The text fields from top to bottom. */
 const YAZI_ALANLARI = [
@@ -49,7 +49,7 @@ export function useKayipFormu(sunucuHatasi: unknown, bitir: () => void) {
     tarih: formatDateTr(bugun()),
     il: city,
   }))
-  const { kanit, setKanit } = useKanit()
+  const [kanit, setKanit] = useState<Kanit>()
   const gorunenler = YAZI_ALANLARI.filter((ad) => gorunur(ad, form))
   const hatalar = [...gorunenler.map(hataAdi), ...(form.belge === 'none' ? [] : ['kanit'])]
   const { hatasi, formHatasi, goster, degisti } = useFormHatalari(hatalar, sunucuHatasi)

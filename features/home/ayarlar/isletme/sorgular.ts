@@ -33,11 +33,11 @@ export function useIsletmeYazma<Girdi = void>(
         onbellek.setQueryData(queryKey, gorunum)
         return gorunum
       } finally {
-        // Answers to two writes may come in the wrong order.
-        void onbellek.invalidateQueries({ queryKey })
+        void onbellek.invalidateQueries({ queryKey: isletmelerAnahtari })
       }
     },
-    isletmelerAnahtari,
+    // Also after an answer: those to two writes may come in the wrong order.
+    queryKey,
     { konu: `${ne} ${id}`, is },
   )
 }

@@ -5,7 +5,6 @@ import {
   deviceAad,
   type ElleFormu,
   elleKaydi,
-  NO_RATE_TEXT,
   type StockDevice,
   stoktaBul,
 } from '@/domain'
@@ -13,6 +12,8 @@ import { stoguAc, stoktakileriOku } from '@/features/devices'
 import { kurAl, useKur } from '@/features/market'
 import { useKanal, useYeniKayit } from '@/features/records'
 import { ApiHatasi, birKez, isletmeAnahtari, yol } from '@/session'
+
+const KURSUZ = 'Döviz kuru alınamadı; fiyatı boş bırakın ya da biraz sonra deneyin.'
 
 interface Eklenen {
   form: ElleFormu
@@ -37,7 +38,7 @@ export function useElleEkleme() {
     const buHaliyle = ({ encPayload }: StockDevice) => gidenler.get(encPayload) === girilen
     const { alanlar, cihaz } = elleKaydi(form, imeiler)
     const usdTry = alanlar.priceTry && (await kurAl(kur))
-    if (alanlar.priceTry && !usdTry) throw new ApiHatasi(404, 'kur_yok', NO_RATE_TEXT)
+    if (alanlar.priceTry && !usdTry) throw new ApiHatasi(404, 'kur_yok', KURSUZ)
     const stok = await eldekiler()
     const hazir = await anahtarla(async (anahtarlik) => {
       const eldeki = stoktaBul(await stoguAc(anahtarlik, isletmeId, stok), imeiler)
