@@ -19,7 +19,7 @@ export const dugme = (page: Page, ad: string | RegExp) =>
 
 export async function adimAt(page: Page, adimlar: readonly Adim[]) {
   for (const adim of adimlar) {
-    if (Array.isArray(adim)) await page.getByTestId(adim[0]).fill(adim[1])
+    if (Array.isArray(adim)) await onde(page.getByTestId(adim[0])).fill(adim[1])
     else if (typeof adim === 'object' && 'gelsin' in adim) await dugme(page, adim.gelsin).waitFor()
     else await dugme(page, adim).click()
   }

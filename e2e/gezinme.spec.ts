@@ -72,6 +72,12 @@ test.describe('a shop with an update on the phone', () => {
     await page.getByTestId('uyari-devam').click()
     await page.getByTestId('kelime-goster').click()
     await expect(sayac).toBeHidden()
+    // Nor does a step back throw them away without a word.
+    const soru = page.waitForEvent('dialog')
+    const donus = geri(page)
+    await (await soru).dismiss()
+    await donus
+    await expect(page.getByTestId('goster-devam')).toBeVisible()
   })
 })
 
@@ -144,6 +150,8 @@ test.describe('the owner', () => {
     const id = '11111111-1111-4111-8111-111111111111'
     await bildirimeDokun(page, { id, kind: 'shop.verified', shop: isletmeId })
     await expect(page).toHaveURL(/\/ayarlar\/isletme/)
+    await expect(page.getByTestId('isletme-degisti')).toContainText('Kaya İletişim')
+    await page.getByTestId('bant-tamam').click()
     await page.getByTestId('sekme-ana').click()
     await expect(page.getByText('Kaya İletişim').first()).toBeVisible()
     // None of this may start the app anew.
@@ -221,9 +229,34 @@ test.describe('the owner', () => {
     await expect(page).toHaveURL(/\/kasa/)
     await geri(page)
     await expect(page).toHaveURL(/\/ayarlar$/)
+    const geriler = page.getByLabel('Geri', { exact: true }).filter({ visible: true })
     await page.getByTestId('tus-kasa').click()
     await expect(page).toHaveURL(/\/kasa$/)
-    await expect(page.getByLabel('Geri', { exact: true }).filter({ visible: true })).toHaveCount(0)
+    await expect(geriler).toHaveCount(0)
+    // Nor to a form that was left.
+    await page.getByTestId('kasa-giris').click()
+    await page.getByTestId('kasa-tutar').fill('250')
+    for (const tus of ['tus-isler', 'tus-kasa', 'tus-bugun']) {
+      await page.getByTestId(tus).click()
+      await expect(page.getByTestId('kasa-tutar')).toBeHidden()
+      await expect(geriler).toHaveCount(0)
+    }
+    // What is opened from another tab neither covers it nor leads back to it.
+    for (const kez of [1, 2]) {
+      await page.getByTestId('tus-dukkan').click()
+      await page.getByTestId('dukkan-is-stock.cash').click()
+      await page.getByTestId('kasa-giris').filter({ visible: true }).click()
+      const tutar = page.getByTestId('kasa-tutar').filter({ visible: true })
+      await expect(tutar).toHaveValue('')
+      if (kez === 1) {
+        await geri(page)
+        await geri(page)
+        await expect(page).toHaveURL(/\/ayarlar$/)
+      } else {
+        await page.getByTestId('yarim-kalan').click()
+        await expect(tutar).toHaveValue('250')
+      }
+    }
   })
 
   test('has one home, whatever was opened over it', async ({ page, dukkan }) => {
@@ -260,6 +293,9 @@ test.describe('the owner', () => {
     dukkan.db.yaz('DELETE FROM sessions')
     await page.goto('/')
     await expect(page.getByTestId('sekme-bul')).toBeVisible()
+    await expect(page.getByTestId('oturum-kapandi')).toContainText('Yeniden giriş yapın.')
+    await page.getByTestId('oturum-kapandi-giris').click()
+    await expect(page).toHaveURL(/\/giris/)
   })
 
   test('gets to a screen though each of the first questions broke off once', async ({ page }) => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ayBasi, ayKaydir } from '@/domain'
+import { ayAdi, ayBasi, ayKaydir } from '@/domain'
 import { kullaniciKur, modulAyarla, uyeEkle } from '@/server'
 import {
   cevabiKaybet,
@@ -141,7 +141,7 @@ test('three people sell lines, and after payday the operator takes one back', as
   await expect(sahip.getByTestId('hat-bos')).toBeVisible()
 })
 
-test('a sale or a payment whose answer got lost is there once', async ({ page }) => {
+test('a sale or a payment whose answer got lost is there once', async ({ page, dukkan }) => {
   const ayOkumalari: string[] = []
   page.on('request', (istek) => {
     if (istek.url().includes('/operator/ay/')) ayOkumalari.push(istek.url())
@@ -201,6 +201,10 @@ test('a sale or a payment whose answer got lost is there once', async ({ page })
   await page.getByTestId('mu-kaydet').click()
   await expect(page.getByTestId('mu-mesaj')).toContainText('Vodafone: yatan kaydedildi')
   await expect(page.getByTestId('mu-op-1').getByTestId('mu-arada')).toContainText('iki kez')
+  // The tap that was taken back above doesn't count.
+  await page.getByTestId('hat-ay-geri').click()
+  const geldigi = ayAdi(ayKaydir(ayBasi(dukkan.simdi()), -1))
+  await expect(page.getByTestId('hat-ay')).toContainText(geldigi)
 })
 
 test('what the owner enters on two phones for one month is all there', async ({

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
 import { AG_IMEILERI, modulAyarla } from '@/server'
 import { adimaDon, alinaniYaz, dugme, gorunen, ileri, imzalat, kisiyiYaz } from './belgeFormu'
-import { type Dukkan, expect, hattaBeklet, telefondaOl, test } from './fikstur'
+import { SAHIP_TELEFONU } from './durumlar'
+import { type Dukkan, expect, girisYap, hattaBeklet, telefondaOl, test } from './fikstur'
 import { imzala } from './imza'
 
 test.use({ durum: 'belge' })
@@ -81,6 +82,7 @@ test('a purchase that waits for a line has one form, wherever it is opened', asy
   await dugme(page, 'adim-ileri')
   await expect(gorunen(page, 'asama')).toContainText('Belge kesiliyor')
   await dugme(page, 'sekme-ayarlar')
+  await dugme(page, 'ayar-isletme-degistir')
   dukkan.ilerlet(31 * 60_000)
   const soru = page.waitForEvent('dialog')
   vazgec()
@@ -139,6 +141,19 @@ test.describe('what was typed', () => {
     await dugme(page, 'sekme-ana')
     await dugme(page, 'ana-servis')
     await dugme(page, 'servis-yeni')
+    await dugme(page, 'yarim-kalan')
+    await expect(gorunen(page, 'servis-cihaz')).toHaveValue('Pixel 9')
+  })
+
+  test('of a repair outlives the end of the session', async ({ page, dukkan }) => {
+    await page.goto('/servis/yeni')
+    await gorunen(page, 'servis-cihaz').fill('Pixel 9')
+    dukkan.db.yaz('DELETE FROM sessions')
+    await telefondaOl(page, 'uygulamaDurumu', 'background')
+    await telefondaOl(page, 'uygulamaDurumu', 'active')
+    await dugme(page, 'oturum-kapandi-giris')
+    await girisYap(page, dukkan, SAHIP_TELEFONU)
+    await dugme(page, 'bekleyen-belge')
     await expect(gorunen(page, 'servis-cihaz')).toHaveValue('Pixel 9')
   })
 

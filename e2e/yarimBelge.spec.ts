@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import type { Page } from '@playwright/test'
 import { AG_IMEILERI, metinYayinla } from '@/server'
-import { adimaDon, alinaniYaz, dugme, ileri, imzalat, kisiyiYaz } from './belgeFormu'
+import { adimaDon, alinaniYaz, dugme, gorunen, ileri, imzalat, kisiyiYaz } from './belgeFormu'
 import { SAHIP_TELEFONU } from './durumlar'
 import { type Dukkan, expect, geri, girisYap, hattaBeklet, telefondaOl, test } from './fikstur'
 import { imzala } from './imza'
@@ -223,6 +223,8 @@ test('an empty form goes without a word, and one with something in it is found a
   await dugme(page, 'ana-satis-belgesi')
   await dugme(page, 'sekme-ana')
   await dugme(page, 'ana-alim')
+  await expect(gorunen(page, 'kisi-ad')).toHaveValue('')
+  await dugme(page, 'yarim-kalan')
   await expect(ad).toHaveCount(1)
   await expect(ad).toHaveValue(MUSTERI.ad)
   expect(sorulanlar).toEqual([])

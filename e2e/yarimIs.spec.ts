@@ -23,46 +23,119 @@ import { acikAlaniImzala, imzala } from './imza'
 // tries them all.
 
 interface Form {
-  adres: string
+  /** The steps from the home screen that open the form. */
+  yeri: [is: string, ...Adim[]]
   /** The last field that is typed in must keep its text. */
   adimlar: [...Adim[], [alan: string, metin: string]]
+  /**
+   * Once left, the next one is empty and names it so. The others hold what exists once in the shop, and come up again
+   * as they were.
+   */
+  kalan?: string
   /** Forms that don't ask in words of their own are named in the question. */
   soru?: string
 }
 
 const FORMLAR: Record<string, Form> = {
-  'Kasa satışı': { adres: '/satis', adimlar: ['satis-serbest', ['satis-birim-0', '75']] },
-  'Kasa hareketi': { adres: '/kasa/yeni', adimlar: [['kasa-tutar', '250']] },
-  'Gün sonu': { adres: '/kasa/gun-sonu', adimlar: [['kasa-sayilan', '1.250']] },
+  'Kasa satışı': {
+    yeri: ['ana-satis'],
+    adimlar: ['satis-serbest', ['satis-birim-0', '75']],
+  },
+  'Kasa hareketi': {
+    yeri: ['ana-kasa', 'kasa-giris'],
+    adimlar: [['kasa-tutar', '250']],
+    kalan: ' kasa girişi: 250 ₺',
+  },
+  'Gün sonu': { yeri: ['ana-kasa', 'kasa-gun-sonu'], adimlar: [['kasa-sayilan', '1.250']] },
   'Sabit giderler': {
-    adres: '/kasa/sabit',
+    yeri: ['ana-kasa', 'kasa-sabit'],
     adimlar: ['sabit-kategori-Kira', ['sabit-tutar', '15.000']],
   },
-  'Kasa kategorileri': { adres: '/kasa/kategori', adimlar: [['kasa-kategori-ad', 'Kargo']] },
+  'Kasa kategorileri': {
+    yeri: ['ana-kasa', 'kasa-kategoriler'],
+    adimlar: [['kasa-kategori-ad', 'Kargo']],
+  },
   'Alım belgesi': {
-    adres: '/belge/alim',
+    yeri: ['ana-alim'],
     adimlar: [['kisi-ad', 'Ali Güneş']],
+    kalan: ': Alım belgesi',
     soru: 'Belgeden çıkılsın mı?',
   },
-  'Yeni servis kaydı': { adres: '/servis/yeni', adimlar: [['servis-cihaz', 'Nokia 3310']] },
-  'Tamir fiyatı': { adres: '/tamir-fiyat/duzenle', adimlar: [['tamir-islem', 'Kamera camı']] },
-  Ayır: { adres: '/kapora/yeni', adimlar: [/^Tümü/, 'stok-0', ['kapora-ad', 'Ali Güneş']] },
-  'Yeni veresiye': { adres: '/veresiye/yeni', adimlar: [['veresiye-ad', 'Ali Güneş']] },
-  'Yeni toptancı': { adres: '/toptanci/yeni', adimlar: [['toptanci-ad', 'Ege Aksesuar']] },
-  'İstek yaz': { adres: '/istek/yeni', adimlar: [['istek-model', 'iPhone 15']] },
-  'Yeni hat satışı': { adres: '/hat/yeni', adimlar: [['hat-ad', 'Ali Güneş']] },
-  'Prim tablosu': { adres: '/hat/tablo', adimlar: [['hat-prim-0-0', '100']] },
-  Ürün: { adres: '/stok/yeni', adimlar: [['stok-ad', 'Kılıf']] },
+  'Yeni servis kaydı': {
+    yeri: ['ana-servis', 'servis-yeni'],
+    adimlar: [
+      ['servis-ad', 'Ali Güneş'],
+      ['servis-cihaz', 'Nokia 3310'],
+    ],
+    kalan: ' servis kaydı: Ali Güneş, Nokia 3310',
+  },
+  'Tamir fiyatı': {
+    yeri: ['ana-tamir-fiyat', 'tamir-ilk'],
+    adimlar: [['tamir-islem', 'Kamera camı']],
+    kalan: ' tamir fiyatı: Kamera camı',
+  },
+  Ayır: {
+    yeri: ['ana-kapora', 'kapora-yeni'],
+    adimlar: [/^Tümü/, 'stok-0', ['kapora-ad', 'Ali Güneş']],
+    kalan: ' ayırma: Ali Güneş, ',
+  },
+  'Yeni veresiye': {
+    yeri: ['ana-veresiye', 'veresiye-yeni'],
+    adimlar: [['veresiye-ad', 'Ali Güneş']],
+    kalan: ' veresiye: Ali Güneş',
+  },
+  'Yeni toptancı': {
+    yeri: ['ana-toptanci', 'toptanci-yeni'],
+    adimlar: [['toptanci-ad', 'Ege Aksesuar']],
+    kalan: ' toptancı: Ege Aksesuar',
+  },
+  'İstek yaz': {
+    yeri: ['ana-istek', 'istek-yeni'],
+    adimlar: [['istek-model', 'iPhone 15']],
+    kalan: ' istek: iPhone 15',
+  },
+  'Yeni hat satışı': {
+    yeri: ['ana-hat', 'hat-yeni'],
+    adimlar: [['hat-ad', 'Ali Güneş']],
+    kalan: ' hat satışı: Ali Güneş',
+  },
+  'Prim tablosu': { yeri: ['ana-hat', 'hat-tablo'], adimlar: [['hat-prim-0-0', '100']] },
+  Ürün: { yeri: ['ana-stok', 'stok-yeni'], adimlar: [['stok-ad', 'Kılıf']], kalan: ' ürün: Kılıf' },
   'Cihaz ekle': {
-    adres: '/elimdeki-cihazlar/ekle',
+    yeri: ['ana-eldeki', 'stok-ekle'],
     adimlar: ['ekle-listede-yok', ['ekle-elle-marka', 'Nokia']],
+    kalan: ' cihaz: Nokia',
   },
 }
 
+async function formuAc(page: Page, { yeri: [is, ...adimlar] }: Form) {
+  await dugme(page, 'sekme-ana').click()
+  const tumu = dugme(page, 'ana-tumu')
+  await expect(dugme(page, is).or(tumu).first()).toBeVisible()
+  if (!(await dugme(page, is).isVisible())) await tumu.click()
+  await adimAt(page, [is, ...adimlar])
+}
+
+/** Opens a form again, and finds in it what was left: at once, or by the line above the new one. */
+async function yenidenBul(page: Page, form: Form) {
+  const { adimlar, kalan } = form
+  const [alan] = adimlar.at(-1) as [string, string]
+  const yazilan = page.getByTestId(alan).filter({ visible: true })
+  await formuAc(page, form)
+  if (kalan) {
+    const satir = dugme(page, 'yarim-kalan')
+    await expect(satir).toContainText(`Yarım kalan${kalan}`)
+    for (const bos of await yazilan.all()) await expect(bos).toHaveValue('')
+    await satir.click()
+  }
+  for (const adim of adimlar) {
+    if (Array.isArray(adim)) await expect(onde(page.getByTestId(adim[0]))).toHaveValue(adim[1])
+  }
+}
+
 interface Yol {
-  duzen?: 'yeni'
   git: (page: Page, dukkan: Dukkan & { digerId: string }) => Promise<void>
-  /** It would take the form down, so the app asks first. Otherwise the form lies where it was. */
+  /** It would take the form down, so the app asks first. */
   sorar?: true
 }
 
@@ -76,9 +149,8 @@ const evde = (page: Page) => expect(page).toHaveURL(/:\d+\/$/)
 
 const YOLLAR: Record<string, Yol> = {
   'tab bar': {
-    duzen: 'yeni',
     async git(page) {
-      for (const tus of ['tus-kasa', 'tus-isler', 'tus-bugun']) await dugme(page, tus).click()
+      for (const tus of ['sekme-belgeler', 'sekme-ana']) await dugme(page, tus).click()
       await evde(page)
     },
   },
@@ -160,38 +232,54 @@ const MODULLER = ['reserve', 'credit', 'supplier', 'wanted', 'operator', 'insigh
 test.describe('a half-filled form outlives', () => {
   test.use({ durum: 'servis' })
 
-  for (const [ad, { git, duzen = 'eski', sorar }] of Object.entries(YOLLAR)) {
+  for (const [ad, { git, sorar }] of Object.entries(YOLLAR)) {
     test(ad, async ({ page, context, dukkan }) => {
       const { db, isletmeId, sahipId, simdi } = dukkan
       for (const modul of MODULLER) modulAyarla(db, isletmeId, modul, true)
       db.yaz("UPDATE shops SET mainActivity = 'tamirci'")
       const digerId = isletmeKur(db, { sahipId, name: 'Ege', taxNo: '1111111114' }, simdi())
-      await depoyaKoy(context, { 'vr.tercih.duzen': duzen, 'vr.tercih.isletme': isletmeId })
+      await depoyaKoy(context, { 'vr.tercih.isletme': isletmeId })
 
       const sorular = cevapla(page)
       for (const form of denenecekler(ad)) {
         const cift = `CIFT='${form}, ${ad}'`
         await test.step(cift, async () => {
-          const { adres, adimlar, soru = form } = FORMLAR[form] as Form
+          const { adimlar, soru = form } = FORMLAR[form] as Form
           const [alan, metin] = adimlar.at(-1) as [string, string]
           const yazilan = page.getByTestId(alan)
-          await page.goto(adres)
+          await page.goto('/')
+          await formuAc(page, FORMLAR[form] as Form)
           await adimAt(page, adimlar)
           await expect(onde(yazilan), cift).toHaveValue(metin)
           sorular.length = 0
           await git(page, { ...dukkan, digerId })
           if (sorar) {
             await expect.poll(() => sorular, cift).toEqual([expect.stringContaining(soru)])
+            await expect(yazilan, cift).toHaveValue(metin)
           } else {
-            await geri(page)
-            await expect(onde(yazilan), cift).toBeVisible()
+            await yenidenBul(page, FORMLAR[form] as Form)
             expect(sorular, cift).toEqual([])
           }
-          await expect(yazilan, cift).toHaveValue(metin)
         })
       }
     })
   }
+})
+
+test.describe('all forms that were left', () => {
+  test.use({ durum: 'servis' })
+
+  test('are found again, in whatever order', async ({ page, dukkan }) => {
+    for (const modul of MODULLER) modulAyarla(dukkan.db, dukkan.isletmeId, modul, true)
+    const sorular = cevapla(page)
+    await page.goto('/')
+    for (const form of Object.values(FORMLAR)) {
+      await formuAc(page, form)
+      await adimAt(page, form.adimlar)
+    }
+    for (const form of Object.values(FORMLAR)) await yenidenBul(page, form)
+    expect(sorular).toEqual([])
+  })
 })
 
 test.describe('the owner', () => {
@@ -223,9 +311,14 @@ test.describe('the owner', () => {
       await page.goto(yol)
       const tus = page.getByTestId(ad).or(page.getByRole('button', { name: ad }))
       const dokunulan = await tus.elementHandle()
-      await dokunulan?.click()
+      const dokun = (kez: number) =>
+        dokunulan?.evaluate((dugme, kez) => {
+          for (let i = 0; i < kez; i++) (dugme as HTMLElement).click()
+        }, kez)
+      // A busy phone hands both over at once.
+      await dokun(2)
       await expect(page.getByTestId(alan)).toBeVisible()
-      await dokunulan?.evaluate((dugme) => (dugme as HTMLElement).click())
+      await dokun(1)
       await geri(page)
       await expect(page.getByTestId(alan)).toHaveCount(0)
     })
@@ -237,7 +330,7 @@ test.describe('the owner', () => {
     await ad.fill('Kaya Telefon')
     await dugme(page, 'sekme-ayarlar').click()
     await expect(ad).toBeHidden()
-    await geri(page)
+    await dugme(page, 'ayar-isletme').click()
     await expect(ad).toHaveValue('Kaya Telefon')
   })
 
@@ -258,9 +351,9 @@ test.describe('the owner', () => {
     const tutar = onde(page.getByTestId('kasa-tutar'))
     await page.goto('/kasa')
     await adimAt(page, ['kasa-giris', ['kasa-tutar', '250'], 'sekme-ana', 'ana-kasa', 'kasa-giris'])
-    await expect(tutar).toHaveValue('250')
-    await adimAt(page, ['sekme-ana', 'ana-kasa', 'kasa-cikis'])
     await expect(tutar).toHaveValue('')
+    await dugme(page, 'yarim-kalan').click()
+    await expect(tutar).toHaveValue('250')
   })
 
   test('is asked before a payment without an answer is given up', async ({ page, dukkan }) => {
@@ -303,6 +396,20 @@ test.describe('the owner', () => {
     await bildirim(page, { kind: 'shop.verified', shop: dukkan.isletmeId })
     await expect.poll(() => sorular).toEqual([expect.stringContaining('Giriş bilgileri')])
     await expect(page.getByTestId('hesap-ad-alan')).toHaveValue('Elif')
+  })
+
+  test('isn’t asked about what was put back, nor about what only shows', async ({ page }) => {
+    const sorular = cevapla(page)
+    for (const [adres, ...adimlar] of [
+      ['/ayarlar/isletme', 'is-tamirci', 'is-tamirci'],
+      ['/stok', 'stok-urun-0', 'stok-islem-sayim'],
+    ] as const) {
+      await page.goto(adres)
+      await adimAt(page, adimlar)
+      await bildirim(page, { kind: 'service.status' })
+      await expect(page.getByTestId('sekme-hesabim')).toBeVisible()
+    }
+    expect(sorular).toEqual([])
   })
 
   test('isn’t asked about what was saved while they were elsewhere', async ({ page }) => {
@@ -381,28 +488,26 @@ test.describe('a shop with documents and repairs', () => {
     await expect(page.getByTestId('bekleyen-belge')).toBeHidden()
   })
 
-  test('finds a form again, but never takes it out from under another one', async ({ page }) => {
-    const servisAc = async () => {
-      await dugme(page, 'sekme-ana').click()
-      await dugme(page, 'ana-servis').click()
-      await dugme(page, 'servis-yeni').click()
-    }
-    const cihaz = page.getByTestId('servis-cihaz')
+  test('writes down one phone after the other, and goes back to each', async ({ page }) => {
+    const cihaz = onde(page.getByTestId('servis-cihaz'))
+    const kalanlar = page.getByTestId('yarim-kalan').filter({ visible: true })
     await page.goto('/')
-    await servisAc()
-    await cihaz.fill('Nokia 3310')
-    await servisAc()
-    await expect(onde(cihaz)).toHaveValue('Nokia 3310')
-    // The list over it, from which it was opened again, has gone.
-    await expect(page.getByTestId('servis-yeni')).toHaveCount(1)
-
-    await dugme(page, 'sekme-ana').click()
-    await dugme(page, 'ana-alim').click()
-    await page.getByTestId('kisi-ad').fill('Ayşe Kaya')
-    await servisAc()
-    await expect(onde(cihaz)).toHaveValue('')
-    await expect(cihaz.first()).toHaveValue('Nokia 3310')
-    await expect(page.getByTestId('kisi-ad')).toHaveValue('Ayşe Kaya')
+    for (const ad of ['Nokia 3310', 'Pixel 9', '']) {
+      await adimAt(page, ['sekme-ana', 'ana-servis', 'servis-yeni'])
+      await expect(cihaz).toHaveValue('')
+      await cihaz.fill(ad)
+    }
+    await expect(kalanlar).toHaveText([/Pixel 9/])
+    await dugme(page, 'yarim-kalan-hepsi').click()
+    await kalanlar.filter({ hasText: 'Nokia' }).click()
+    await expect(cihaz).toHaveValue('Nokia 3310')
+    // The list beneath it is the one that it was opened from, and what was given up isn't offered again.
+    await geri(page)
+    await dugme(page, 'servis-yeni').click()
+    await expect(kalanlar).toHaveText([/Pixel 9/])
+    // The line goes once something is entered.
+    await cihaz.fill('iPhone 13')
+    await expect(kalanlar).toHaveCount(0)
   })
 
   test('opens nothing over what somebody has begun since', async ({ page, dukkan }) => {

@@ -15,3 +15,16 @@ it('brings a photo to the form that has been drawn anew behind the camera, and o
   ])
   expect(await beklenenFoto('form')).toBe(null)
 })
+
+it('keeps a photo that comes while its form is closed, until that is opened again', async () => {
+  const istek = { kime: 'form', yer: 1, boy: YAKIN_FOTO }
+  const gelen = fotoIste(
+    istek,
+    async () => 'file:///foto.jpg',
+    () => false,
+  )
+  expect(await gelen).toBe(null)
+  expect(await beklenenFoto('another')).toBe(null)
+  expect(await beklenenFoto('form')).toEqual({ adres: 'file:///foto.jpg', yer: 1 })
+  expect(await beklenenFoto('form')).toBe(null)
+})

@@ -37,15 +37,30 @@ type Adres = string | null | undefined
 /** The camera or picker that this run of the app has open. */
 let acik: { kime: string; yer: number; adres: Promise<Adres>; devralan?: symbol } | null = null
 
-/** Runs the camera or a picker for a form, and gives the address of what it brings. */
-export async function fotoIste({ boy, ...istek }: Istek, ac: () => Promise<Adres>) {
+interface GelenFoto {
+  adres: string
+  yer: number
+}
+
+/** Photos that came while their form was closed, by its name. They wait until it is opened again. */
+const bekleyenler = new Map<string, GelenFoto>()
+
+/** Runs the camera or a picker for a form, and gives the address of what it brings, if that is still open then. */
+export async function fotoIste(
+  { boy, ...istek }: Istek,
+  ac: () => Promise<Adres>,
+  acikMi = () => true,
+) {
   const not = { ...istek, boy, zaman: Date.now() }
   await belgeYaz(...NOT, new TextEncoder().encode(JSON.stringify(not))).catch(() => {})
   const bu: NonNullable<typeof acik> = { ...istek, adres: ac() }
   acik = bu
   try {
     const adres = await bu.adres
-    return bu.devralan ? null : adres
+    if (bu.devralan) return null
+    if (!adres || acikMi()) return adres
+    bekleyenler.set(istek.kime, { adres, yer: istek.yer })
+    return null
   } finally {
     if (acik === bu) acik = null
     await belgeSil(...NOT).catch(() => {})
@@ -53,7 +68,12 @@ export async function fotoIste({ boy, ...istek }: Istek, ac: () => Promise<Adres
 }
 
 /** The photo for which this form had the camera open when the phone closed the app. It is given once. */
-export async function beklenenFoto(kime: string): Promise<{ adres: string; yer: number } | null> {
+export async function beklenenFoto(kime: string): Promise<GelenFoto | null> {
+  const gelen = bekleyenler.get(kime)
+  if (gelen) {
+    bekleyenler.delete(kime)
+    return gelen
+  }
   // Only the screen was closed, and the form that asked is no longer on it.
   if (acik?.kime === kime) return devral(acik)
   const istek = await oku()

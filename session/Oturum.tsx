@@ -29,6 +29,8 @@ export type OturumDurumu = 'aciliyor' | 'girisYok' | 'acik' | 'baglantiYok' | 'o
 
 type Oturum = {
   durum: OturumDurumu
+  /** The server has ended the last session, not its user. */
+  kapatildi: boolean
   /** The server may be asked: somebody is signed in, or a stored session is just being taken up again. */
   sorulabilir: boolean
   kullanici: Kullanici | null
@@ -51,7 +53,10 @@ type Oturum = {
   kullaniciTazele: () => Promise<Kullanici>
 }
 
-let oturumDustu = () => {}
+let acilirkenKapatildi = false
+let oturumDustu = (kapatildi: boolean) => {
+  acilirkenKapatildi = kapatildi
+}
 const retHabercisi = haberci<[yol: string]>()
 
 /** Hears the path of each call that the user has no right to; gives the operation that ends it. */
@@ -60,7 +65,7 @@ export const retDinle = retHabercisi.dinle
 const telefon = istemciKur({
   tabanUrl: AYAR.apiUrl,
   depo: oturumJetonu,
-  oturumDustu: () => oturumDustu(),
+  oturumDustu: (kapatildi) => oturumDustu(kapatildi),
   yetkiYok: retHabercisi.haberVer,
 })
 
@@ -91,6 +96,7 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
   // Guests have nothing to send in their name, and what they have open goes on after the sign-in.
   const [api, setApi] = useState<Istemci>(telefon)
   const [jetonlu, setJetonlu] = useState(false)
+  const [kapatildi, setKapatildi] = useState(() => acilirkenKapatildi)
   const [kullanici, setKullanici] = useState<Kullanici | null>(null)
   const [sonrakiYol, sonrakiYolSec] = useState<Href | null>(null)
 
@@ -101,7 +107,8 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
   }, [])
 
   useLayoutEffect(() => {
-    oturumDustu = () => {
+    oturumDustu = (kapatildi) => {
+      setKapatildi(kapatildi)
       kullaniciGuncelle(null)
       setApi(telefon)
       setDurum('girisYok')
@@ -154,6 +161,7 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
       onbellek.clear()
       await telefon.girisYap(cevap)
       kullaniciGuncelle(cevap.user)
+      setKapatildi(false)
       setApi(telefon.buOturum())
       setDurum('acik')
       yarimVedalar()
@@ -168,6 +176,7 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
   const oturum = useMemo(
     () => ({
       durum,
+      kapatildi,
       sorulabilir: jetonlu || durum === 'acik',
       kullanici,
       api,
@@ -182,6 +191,7 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
     }),
     [
       durum,
+      kapatildi,
       jetonlu,
       kullanici,
       api,

@@ -31,6 +31,7 @@ export {
   useAcikPencere,
   useEkranBirakildi,
   useEkranBitti,
+  useEkranYarimMi,
   useYarimIs,
   useYarimIsVar,
   yarimEkranlar,

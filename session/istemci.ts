@@ -21,8 +21,8 @@ type IstemciAyari = {
   /** Without a trailing slash. */
   tabanUrl: string
   depo: JetonDeposu
-  /** Called each time the session ends, whether refused or signed out. */
-  oturumDustu?: () => void
+  /** Called each time the session ends, with whether the server has ended it. */
+  oturumDustu?: (kapatildi: boolean) => void
   /** Gets the path of each call that the server has refused for want of a right. */
   yetkiYok?: (yol: string) => void
   fetchImpl?: typeof fetch
@@ -148,12 +148,12 @@ export function istemciKur({
     await depo.yaz(cevap.refreshToken)
   }
 
-  async function oturumuBirak() {
+  async function oturumuBirak(kapatildi: boolean) {
     erisim = null
     try {
       await depo.yaz(null)
     } finally {
-      oturumDustu?.()
+      oturumDustu?.(kapatildi)
     }
   }
 
@@ -169,7 +169,7 @@ export function istemciKur({
       if (!(hata instanceof ApiHatasi && [400, 401].includes(hata.durum))) throw hata
       if (oturumNo === no) {
         oturumNo += 1
-        await oturumuBirak()
+        await oturumuBirak(true)
       }
       return null
     }
@@ -208,7 +208,7 @@ export function istemciKur({
     yenileme = Promise.resolve(null)
     const kayitli = await depo.oku().catch(() => null)
     // A token that can't be deleted is worthless once the server has heard of it.
-    await oturumuBirak().catch(() => {})
+    await oturumuBirak(false).catch(() => {})
     yenileme = null
     // A running refresh replaces the token, and it is the newest that has to end.
     const yenilenen = suren?.then(

@@ -110,6 +110,11 @@ export const useYarimIsVar = (): boolean => useSyncExternalStore(dinle, yarimIsV
 export const yarimEkranlar = (): ReadonlySet<string> =>
   new Set(kaybolacaklar().flatMap(({ ekran }) => ekran?.anahtar ?? []))
 
+export function useEkranYarimMi(anahtar: string): boolean {
+  const oku = () => yarimEkranlar().has(anahtar)
+  return useSyncExternalStore(dinle, oku, oku)
+}
+
 /**
  * Whether screens may go: all, or those that `gider` names. Nothing is given up before everything may go, and
  * then it isn't asked about again.

@@ -9,6 +9,8 @@ import { donusRotaAdi } from './donus'
 import { useGit, uyeBaglami } from './gezinti'
 import { ekranKarari } from './kapi'
 import { type EkranYolu, type RotaKaydi, rota } from './rotalar'
+import { YarimKalanlar } from './YarimKalanlar'
+import { yeniKayitMi } from './yarimEkran'
 
 /** Stands around every screen: titles it, and opens a shop screen only to who may use it. */
 export function EkranKapisi({ yol, children }: PropsWithChildren<{ yol: EkranYolu }>) {
@@ -22,11 +24,13 @@ export function EkranKapisi({ yol, children }: PropsWithChildren<{ yol: EkranYol
   useSekmeyeDonus(yol)
   const { key: anahtar } = useRoute()
   const ekran = useMemo(() => ({ anahtar, ad: kayit.baslik }), [anahtar, kayit])
+  const yeni = yeniKayitMi(kayit.ekran, useLocalSearchParams())
   if (!useTekParametreler()) return null
   return (
     <HataSiniri>
       <EkranBaglami value={ekran}>
         <EylemIzi>
+          {yeni && <YarimKalanlar kayit={kayit} />}
           {kayit.erisim === 'shop' ? (
             <IsletmeKapisi kayit={kayit}>{children}</IsletmeKapisi>
           ) : (

@@ -3,6 +3,7 @@ import { navigationRef } from 'expo-router/build/global-state/navigationRef'
 // The hook that it offers for this draws whoever uses it again with each step of navigation.
 import { useNavigation } from 'expo-router/build/react-navigation/core/useNavigation'
 import { useCallback, useLayoutEffect, useMemo } from 'react'
+import { haberci } from '@/domain'
 import {
   ekranlarBirakilir,
   type IsletmeBaglami,
@@ -13,10 +14,17 @@ import {
 import { useDonunce } from '@/ui'
 import { donusluHedef } from './donus'
 import { ekranKarari, type UyeBaglami } from './kapi'
+import { katmanlar, kokeIndir } from './katmanlar'
 import { type EkranYolu, type Hedef, rota, rotaBul } from './rotalar'
-import { kokeIndir } from './sekmeKoku'
 import { MISAFIR_SEKMELERI, SEKMELER, sekmeRotaAdi } from './sekmeler'
-import { type Ekran, type Yigin, yarimiOneAl } from './yarimEkran'
+import {
+  acikFormuOneAl,
+  type Ekran,
+  oneGetir,
+  type Yigin,
+  yeniKayitMi,
+  yiginiDegistir,
+} from './yarimEkran'
 
 // Looked at when a screen is opened. Whoever followed it would be drawn again with each screen that opens,
 // and that is nearly everything beneath.
@@ -33,7 +41,7 @@ export function AcikYol(): null {
 
 /**
  * Opens a screen, wherever its tab is: the first screen of that tab lies beneath it, and going back
- * from it returns to the tab it was opened from. A form that was left half filled in comes up again.
+ * from it returns to the tab it was opened from. The form of a record that exists comes up again where it lies.
  * A screen that is no longer in front opens nothing: a slow phone still gives it the second of two taps, and
  * what was asked for on a slow line would come up over other work.
  */
@@ -48,19 +56,63 @@ export function useGit(): (hedef: EkranYolu | Hedef) => void {
   )
 }
 
-/**
- * The same for a question that has come up over whatever the user was doing: the screen that asks may be in another
- * tab by now, or gone.
- */
-export function useKayitAc(): (hedef: Hedef) => void {
-  const router = useRouter()
-  return useCallback((hedef) => ac(router, hedef), [router])
+/** Leads back to a form that was left, by its screen's key. */
+export const formaDon = (anahtar: string) => oneGetir(anahtar, acikYol)
+
+/** How the screens lay when the last one was opened. */
+let acilirken: unknown
+
+/** Nothing has opened by then: the path leads nowhere. */
+const ACILMA_MS = 1000
+
+/** A busy phone hands over several taps at once, before the first has opened anything. */
+function aciliyorMu(): boolean {
+  const simdi = navigationRef.getRootState()
+  if (acilirken === simdi) return true
+  acilirken = simdi
+  setTimeout(() => {
+    if (acilirken === simdi) acilirken = undefined
+  }, ACILMA_MS)
+  return false
 }
 
 function ac(router: ReturnType<typeof useRouter>, hedef: EkranYolu | Hedef): void {
   const kayit = typeof hedef === 'string' ? { pathname: hedef } : hedef
-  if (yarimiOneAl(kayit, acikYol, yarimEkranlar())) return
-  router.push(donusluHedef(acikYol, kayit), { withAnchor: true })
+  if (aciliyorMu() || acikFormuOneAl(kayit, acikYol)) return
+  const donuslu = donusluHedef(acikYol, kayit)
+  if (donuslu.params?.don) yeniKayidaYerAc(kayit)
+  // The account's screens lie over whatever they were opened from.
+  router.push(donuslu, { withAnchor: rotaBul(kayit.pathname)?.sekme !== undefined })
+}
+
+/** A new form in another tab must not lie on one that was left there: that one could no longer come up without it. */
+function yeniKayidaYerAc({ pathname, params }: Hedef): void {
+  const yarimlar = yarimEkranlar()
+  const yigin = sekmeninYigini(pathname)
+  const onde = katmanlar(yigin?.routes ?? []).at(-1)
+  const yarim = onde?.some(({ key }) => yarimlar.has(key))
+  if (!yigin || !yarim || !yeniKayitMi(rota(pathname).ekran, params)) return
+  yiginiDegistir(yigin, kokeIndir(yigin.routes, 'index', yarimlar))
+}
+
+export interface UzakHedef {
+  /** The shop that it belongs to; none for the customer's part. */
+  isletmeId: string | undefined
+  hedef: Hedef
+}
+
+const uzakHedefler = haberci<[UzakHedef]>()
+
+/** Hears of screens that are asked for from anywhere; gives the operation that ends it. */
+export const uzakHedefDinle = uzakHedefler.dinle
+
+/**
+ * Opens a screen for a question that has come up over whatever the user was doing: the screen that asks may be in
+ * another tab by now, or in another shop, or gone.
+ */
+export function useKayitAc(): (hedef: Hedef) => void {
+  const isletmeId = useIsletmeBaglami().isletme?.id
+  return useCallback((hedef) => uzakHedefler.haberVer({ isletmeId, hedef }), [isletmeId])
 }
 
 /** The navigator that holds a screen or a group of screens of this name. */
@@ -74,22 +126,23 @@ function yiginBul(ad: string, { routes, ...yigin }: Yigin): Yigin | undefined {
 
 const acikYigin = (ad: string) => yiginBul(ad, navigationRef.getRootState() as Yigin)
 
+/** The screens of the tab in which a path lies. */
+function sekmeninYigini(yol: EkranYolu): Yigin | undefined {
+  const sekme = [...SEKMELER, ...MISAFIR_SEKMELERI].find(({ id }) => id === rota(yol).sekme)
+  const sekmeAdi = sekme ? sekmeRotaAdi(sekme) : ''
+  return acikYigin(sekmeAdi)?.routes.find(({ name }) => name === sekmeAdi)?.state
+}
+
 /** Opens a screen that the tab bar itself leads to, wherever its tab was left. Unsaved work stays beneath it. */
 export function useKokeGit(): (kok: EkranYolu) => void {
   const router = useRouter()
   return useCallback(
     (kok) => {
-      const sekme = [...SEKMELER, ...MISAFIR_SEKMELERI].find(({ id }) => id === rota(kok).sekme)
-      const sekmeAdi = sekme ? sekmeRotaAdi(sekme) : ''
-      const yigin = acikYigin(sekmeAdi)?.routes.find(({ name }) => name === sekmeAdi)?.state
+      const yigin = sekmeninYigini(kok)
       if (yigin?.key) {
-        const ad = sekme?.kok === kok ? 'index' : kok.slice(1)
-        const routes = kokeIndir(yigin.routes, ad, yarimEkranlar())
-        navigationRef.dispatch({
-          type: 'RESET',
-          target: yigin.key,
-          payload: { ...yigin, index: routes.length - 1, routes },
-        })
+        const sekmeKoku = [...SEKMELER, ...MISAFIR_SEKMELERI].some((sekme) => sekme.kok === kok)
+        const ad = sekmeKoku ? 'index' : kok.slice(1)
+        yiginiDegistir(yigin, kokeIndir(yigin.routes, ad, yarimEkranlar()))
       }
       router.navigate(kok, { withAnchor: true })
     },

@@ -14,4 +14,5 @@ export { type EkranYolu, type Hedef, ISLETME_DOSYALARI, MISAFIR_DOSYALARI, rota 
 export { gorenleriCoz, useTanitim } from './tanitim'
 export { UyelikDaveti } from './UyelikDaveti'
 export { useBirakilinca } from './useBirakilinca'
+export { useYarimAdi } from './YarimKalanlar'
 export { kayitEkranlariniUnut, useKalanKayit, useKayitEkrani } from './yarimEkran'

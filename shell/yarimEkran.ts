@@ -1,17 +1,18 @@
 import { navigationRef } from 'expo-router/build/global-state/navigationRef'
 import { useRoute } from 'expo-router/build/react-navigation/core/useRoute'
 import { useLayoutEffect, useState } from 'react'
-import { ekranlarBirakilir } from '@/session'
+import { ekranlarBirakilir, yarimEkranlar } from '@/session'
 import { donusluHedef } from './donus'
+import { type Ekran as KatmandakiEkran, katmanlar, oneAl } from './katmanlar'
 import { type EkranYolu, type Hedef, rotaBul } from './rotalar'
 import { useBirakilinca } from './useBirakilinca'
 
-// Forms stay open behind others, in whichever tab. Whoever opens one again gets to the screen where it lies.
+// Forms stay open behind others, in whichever tab. A new one is empty all the same: the form of a record that exists
+// already comes up again, and any other is offered by name.
 
 /** An open screen, as the router keeps it. */
-export interface Ekran {
+export interface Ekran extends KatmandakiEkran {
   key: string
-  name: string
   params?: Record<string, unknown>
   state?: Yigin
 }
@@ -23,34 +24,41 @@ export interface Yigin {
   routes: readonly Ekran[]
 }
 
-interface EkranYeri {
+interface AcikSekmeler {
+  sekmeler: Yigin
+  /** What lies over them, such as the account's screens, in the stack that holds them all. */
+  ustundekiler: readonly Ekran[]
+  yigin: Yigin
+}
+
+interface EkranYeri extends AcikSekmeler {
   yol: string
   ekran: Ekran
-  yigin: Yigin
   sekme: Ekran
-  sekmeler: Yigin
+  sekmeninYigini: Yigin
 }
 
-/** The tabs in front, however deep they lie. */
-function acikSekmeler(): Yigin | undefined {
-  let yigin = navigationRef.isReady() ? (navigationRef.getRootState() as Yigin) : undefined
-  while (yigin && yigin.type !== 'tab') yigin = yigin.routes[yigin.index]?.state
-  return yigin
-}
-
-/** Every screen that is open in them, the lowest of each tab first. */
-function acikEkranlar(): EkranYeri[] {
-  const sekmeler = acikSekmeler()
-  if (!sekmeler) return []
-  return sekmeler.routes.flatMap((sekme) => {
-    const yigin = sekme.state
-    if (!yigin) return []
-    const klasor = sekme.name.startsWith('(') ? '' : `/${sekme.name}`
-    return yigin.routes.map((ekran) => {
-      const yol = `${klasor}/${ekran.name}`
-      return { yol, ekran, yigin, sekme, sekmeler }
-    })
+const acikSekmeler = (yigin: Yigin): AcikSekmeler[] =>
+  yigin.routes.flatMap(({ state }, sira) => {
+    if (!state) return []
+    if (state.type !== 'tab') return acikSekmeler(state)
+    return { sekmeler: state, ustundekiler: yigin.routes.slice(sira + 1), yigin }
   })
+
+/** Every screen that is open in a tab, the lowest of each first. */
+function acikEkranlar(): EkranYeri[] {
+  if (!navigationRef.isReady()) return []
+  return acikSekmeler(navigationRef.getRootState() as Yigin).flatMap((yer) =>
+    yer.sekmeler.routes.flatMap((sekme) => {
+      const sekmeninYigini = sekme.state
+      if (!sekmeninYigini) return []
+      const klasor = sekme.name.startsWith('(') ? '' : `/${sekme.name}`
+      return sekmeninYigini.routes.map((ekran) => {
+        const yol = `${klasor}/${ekran.name}`
+        return { ...yer, yol, ekran, sekme, sekmeninYigini }
+      })
+    }),
+  )
 }
 
 /** By the key of the screen that has its form, the record that the phone keeps of it. */
@@ -88,6 +96,36 @@ export function useKalanKayit(): string | undefined {
   return kalan
 }
 
+/**
+ * What these hold exists once in a shop: opened again, they come up as they were left. Any other form is for the next
+ * customer, and begins empty.
+ */
+const TEK_FORMLAR: ReadonlySet<string> = new Set([
+  'AnaDuzenle',
+  'AyarlarDavet',
+  'AyarlarIsletme',
+  'AyarlarPersonel',
+  'AyarlarYazici',
+  'HatHedef',
+  'HatMutabakat',
+  'HatTablo',
+  'KasaGunSonu',
+  'KasaKategori',
+  'KasaSabit',
+  'Satis',
+  'SifrelemeKurtarma',
+  'SifrelemeKurulum',
+  'StokKategori',
+])
+
+/** They name a record that exists: one that is open for changes, kept on the phone, or written anew. */
+const KAYIT_PARAMETRELERI = ['id', 'bekleyen', 'yerine'] as const
+
+/** Whether a screen that was opened so begins a record of its own. */
+export function yeniKayitMi(ekran: string, params: Record<string, unknown> = {}): boolean {
+  return !TEK_FORMLAR.has(ekran) && KAYIT_PARAMETRELERI.every((ad) => !params[ad])
+}
+
 /** What a screen was opened for, however its user gets back from it. */
 const konusu = ({ don: _, ...params }: Record<string, unknown> = {}) =>
   Object.entries(params)
@@ -96,55 +134,57 @@ const konusu = ({ don: _, ...params }: Record<string, unknown> = {}) =>
     .sort()
     .join('&')
 
-/**
- * Where a form lies that a target leads to: the one of the record that it names, or one that was left half filled, in
- * whichever tab, after it was opened for the same thing. A plain path asks for a new record, and so for no form that
- * changes another one.
- */
-function yarimEkran({ pathname, params }: Hedef, tutulanlar: ReadonlySet<string>) {
+/** Where the form of what a target names lies, in whichever tab. */
+function acikFormu({ pathname, params }: Hedef, tutulanlar: ReadonlySet<string>) {
   if (params?.bekleyen) return kaydinEkrani(params.bekleyen)
-  const yarimlar = acikEkranlar().filter(
-    ({ ekran }) =>
+  const { ekran: aranan } = rotaBul(pathname) ?? {}
+  if (!aranan || yeniKayitMi(aranan, params)) return undefined
+  return acikEkranlar().findLast(
+    ({ yol, ekran }) =>
+      rotaBul(yol)?.ekran === aranan &&
       tutulanlar.has(ekran.key) &&
       (params ? konusu(ekran.params) === konusu(params) : !ekran.params?.id),
   )
-  const { ekran: aranan } = rotaBul(pathname) ?? {}
-  return (
-    yarimlar.findLast(({ yol }) => yol === pathname) ??
-    yarimlar.findLast(({ yol }) => aranan && rotaBul(yol)?.ekran === aranan)
-  )
 }
 
+/** Brings up the form of what a target names. False where none is open. */
+export function acikFormuOneAl(hedef: Hedef, acikYol: string): boolean {
+  const yer = acikFormu(hedef, yarimEkranlar())
+  if (yer) void oneGetir(yer.ekran.key, acikYol)
+  return yer !== undefined
+}
+
+const anahtarlari = ({ key, state }: Ekran): string[] => [
+  key,
+  ...(state?.routes.flatMap(anahtarlari) ?? []),
+]
+
 /**
- * Brings up the form that a target leads to. False where there is none. What lies over it goes: phones can't change
- * the order of a stack, and would leave screens there that hear no touch. Where that holds unsaved work, a new form
- * opens, but for a record that the phone keeps the user decides.
+ * Brings up a screen that was left. What lies over it in its own layer goes, after a question where that holds
+ * something unsaved.
  */
-export function yarimiOneAl(
-  hedef: Hedef,
-  acikYol: string,
-  tutulanlar: ReadonlySet<string>,
-): boolean {
-  const yer = yarimEkran(hedef, tutulanlar)
-  if (!yer) return false
-  const { yol, ekran, yigin, sekme, sekmeler } = yer
-  const sira = yigin.routes.indexOf(ekran)
-  const ustundekiler = yigin.routes.slice(sira + 1).map(({ key }) => key)
-  if (ustundekiler.some((anahtar) => tutulanlar.has(anahtar))) {
-    if (!hedef.params?.bekleyen) return false
-    void ekranlarBirakilir((anahtar) => ustundekiler.includes(anahtar)).then((birakilir) => {
-      if (birakilir) yarimiOneAl(hedef, acikYol, new Set())
-    })
-    return true
+export async function oneGetir(anahtar: string, acikYol: string): Promise<void> {
+  const yer = acikEkranlar().find(({ ekran }) => ekran.key === anahtar)
+  if (!yer) return
+  const { yol, ekran, sekme, sekmeninYigini, sekmeler, ustundekiler, yigin } = yer
+  const katman = katmanlar(sekmeninYigini.routes).find((ekranlar) => ekranlar.includes(ekran)) ?? []
+  const gidenler = [...katman.slice(katman.indexOf(ekran) + 1), ...ustundekiler].flatMap(
+    anahtarlari,
+  )
+  const yarimlar = yarimEkranlar()
+  if (gidenler.some((giden) => yarimlar.has(giden))) {
+    const birakilir = await ekranlarBirakilir((giden) => gidenler.includes(giden))
+    return birakilir ? oneGetir(anahtar, acikYol) : undefined
+  }
+
+  if (ustundekiler.length) {
+    const payload = { count: ustundekiler.length }
+    navigationRef.dispatch({ type: 'POP', target: yigin.key, payload })
   }
   // Going back leads to the tab where it was asked for this time.
   const { don, ...params } = ekran.params ?? {}
   const one = { ...ekran, params: { ...params, ...donusluHedef(acikYol, yol as EkranYolu).params } }
-  navigationRef.dispatch({
-    type: 'RESET',
-    target: yigin.key,
-    payload: { ...yigin, routes: [...yigin.routes.slice(0, sira), one], index: sira },
-  })
+  yiginiDegistir(sekmeninYigini, oneAl(sekmeninYigini.routes, one, yarimlar))
   if (sekmeler.routes[sekmeler.index] !== sekme) {
     navigationRef.dispatch({
       type: 'JUMP_TO',
@@ -152,5 +192,23 @@ export function yarimiOneAl(
       payload: { name: sekme.name },
     })
   }
-  return true
+}
+
+/** Gives a tab other screens; those that stay keep what they show. */
+export function yiginiDegistir(yigin: Yigin, routes: readonly KatmandakiEkran[]): void {
+  navigationRef.dispatch({
+    type: 'RESET',
+    target: yigin.key,
+    payload: { ...yigin, index: routes.length - 1, routes },
+  })
+}
+
+/** The screens on which a form of this kind was begun and left, the last one first. */
+export function kalanFormlar(anahtar: string, tur: string): string[] {
+  const yarimlar = yarimEkranlar()
+  return acikEkranlar()
+    .filter(({ yol, ekran }) => rotaBul(yol)?.ekran === tur && !ekran.params?.id)
+    .map(({ ekran }) => ekran.key)
+    .filter((kalan) => kalan !== anahtar && yarimlar.has(kalan))
+    .reverse()
 }

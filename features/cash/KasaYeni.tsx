@@ -20,7 +20,7 @@ import {
   useMuhurEngeli,
   useMuhurlenir,
 } from '@/features/records'
-import { useEkranRouter } from '@/shell'
+import { useEkranRouter, useYarimAdi } from '@/shell'
 import {
   Alan,
   Bekleme,
@@ -65,6 +65,11 @@ function HareketFormu({ katalog: { categories, owner }, yon }: FormProps) {
     sunucuHatasi: kayit.error,
     kaydet,
   })
+  useYarimAdi(
+    yon === 'giris' ? 'kasa girişi' : 'kasa çıkışı',
+    form.tutar && `${form.tutar} ₺`,
+    form.not,
+  )
   const kategoriler = acikKategoriler(categories, yon)
 
   function kaydet() {

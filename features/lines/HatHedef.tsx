@@ -90,15 +90,16 @@ interface ListeProps {
 
 function HedefListesi({ ay, katalog, veri, mesaj }: ListeProps) {
   const kayit = useHedefKaydet(ay)
-  const { yazilanlar, yaz, kaydedildi } = useYazilanlar<HedefGirisi | null>()
+  const kayitli = veri.targets.map(hedefSatiri)
+  const duran = kayitli.map((hedef) => ({ ...hedef, goal: yazilacakTutar(hedef.goal) }))
+  const { yazilanlar, yaz, kaydedildi } = useYazilanlar<HedefGirisi | null>(
+    (yazilanlar) => hedeflerDegisti(hedefleriDegistir(duran, yazilanlar), kayitli),
+    kayit.error,
+  )
   const [{ form, hata }, setForm] = useState(BOS_FORM)
   const formDolu = form.goal.trim() !== ''
   const [alinan, setAlinan] = useState(0)
-  const kayitli = veri.targets.map(hedefSatiri)
-  const liste = hedefleriDegistir(
-    kayitli.map((hedef) => ({ ...hedef, goal: yazilacakTutar(hedef.goal) })),
-    yazilanlar,
-  )
+  const liste = hedefleriDegistir(duran, yazilanlar)
   const aciklar = {
     ...katalog,
     operators: katalog.operators.filter(({ active }) => active),

@@ -2,6 +2,7 @@ import { useCallback, useMemo, useState } from 'react'
 import {
   ayAdi,
   BOS_PRIM,
+  degisenAlanlar,
   type HatKatalogu,
   type HatPrimSatiri,
   type PrimGirisi,
@@ -85,9 +86,16 @@ interface FormProps {
 
 function TabloFormu({ ay, katalog, satirlar, soyle }: FormProps) {
   const kayit = useTabloKaydet(ay)
-  const { yazilanlar, yaz, kaydedildi } = useYazilanlar<Partial<PrimGirisi>>()
-  const [hatalar, setHatalar] = useState<Readonly<Record<string, string>>>({})
   const kayitlilar = useMemo(() => primGirisleri(satirlar), [satirlar])
+  const { yazilanlar, yaz, kaydedildi } = useYazilanlar<Partial<PrimGirisi>>(
+    (yazilanlar) =>
+      Object.entries(yazilanlar).some(
+        ([anahtar, giris]) =>
+          Object.keys(degisenAlanlar(kayitlilar[anahtar] ?? BOS_PRIM, giris)).length > 0,
+      ),
+    kayit.error,
+  )
+  const [hatalar, setHatalar] = useState<Readonly<Record<string, string>>>({})
   const girisDegistir = useCallback(
     (anahtar: string, degisen: Partial<PrimGirisi>) => {
       yaz(anahtar, (yazilan) => ({ ...yazilan, ...degisen }))

@@ -20,7 +20,7 @@ import {
   useMuhurEngeli,
   useMuhurlenir,
 } from '@/features/records'
-import { useEkranRouter } from '@/shell'
+import { useEkranRouter, useYarimAdi } from '@/shell'
 import {
   Alan,
   alanHatalari,
@@ -82,6 +82,7 @@ function SatisFormu({ katalog }: { katalog: HatKatalogu }) {
     sunucuHatasi: kayit.error,
     kaydet,
   })
+  useYarimAdi('hat satışı', form.ad, form.numara)
 
   const operatorler = katalog.operators.filter(({ active }) => active)
   const turler = katalog.kinds.filter(({ active }) => active)

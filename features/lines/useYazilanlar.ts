@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react'
-import { useYarimIs } from '@/session'
+import { cevapsiz, useYarimIs } from '@/session'
 
 type Yazilanlar<Giris> = Readonly<Record<string, Giris>>
 
@@ -7,9 +7,15 @@ type Yazilanlar<Giris> = Readonly<Record<string, Giris>>
  * What was typed over a saved list, under the keys of its rows. The others follow what is stored, also when
  * another phone has changed it.
  */
-export function useYazilanlar<Giris>() {
+export function useYazilanlar<Giris>(
+  /** Whether the list would be another one with them: what was put back changes nothing. */
+  degisir: (yazilanlar: Yazilanlar<Giris>) => boolean,
+  /** Of the last save. Without an answer nobody knows what is stored, and whatever was typed counts. */
+  hata: unknown,
+) {
   const [yazilanlar, setYazilanlar] = useState<Yazilanlar<Giris>>({})
-  useYarimIs(Object.keys(yazilanlar).length > 0)
+  const yazildi = Object.keys(yazilanlar).length > 0
+  useYarimIs(yazildi && (cevapsiz(hata) || degisir(yazilanlar)))
   /** Puts the changed row last, so that new rows are listed in the order in which they were added. */
   const yaz = useCallback(
     (anahtar: string, degisen: (yazilan?: Giris) => Giris) =>

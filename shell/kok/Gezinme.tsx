@@ -20,6 +20,7 @@ import { acilisBitti } from '../acilis'
 import { AcikYol } from '../gezinti'
 import { AyrilikBandi } from './AyrilikBandi'
 import { type Bolum, useBolum, YUVA } from './bolum'
+import { KapananOturum } from './KapananOturum'
 import { baglantidanKaynak, magazadanKaynak, olcumYap } from './kaynakOlcumu'
 import { KURULMA_MS } from './kurulma'
 import { PushDinleyici } from './PushDinleyici'
@@ -86,6 +87,7 @@ function HazirGezinme({ acilamayan }: Props) {
       <OkuyucuAlani />
       <YarimKod />
       <AyrilikBandi />
+      <KapananOturum />
     </ThemeProvider>
   )
 }

@@ -19,9 +19,18 @@ import {
   useOturum,
   yol,
 } from '@/session'
-import { useGit, useKokeGit, useSekmelereIn, ustuBirakilir } from '../gezinti'
+import {
+  type UzakHedef,
+  useGit,
+  useKokeGit,
+  useSekmelereIn,
+  ustuBirakilir,
+  uzakHedefDinle,
+} from '../gezinti'
+import type { Hedef } from '../rotalar'
 import type { Bolum } from './bolum'
 import { KURULMA_MS } from './kurulma'
+import { OkunanBant } from './OkunanBant'
 
 interface Props {
   bolum: Bolum
@@ -36,7 +45,7 @@ export function PushDinleyici(props: Props) {
   return (
     <>
       <JetonKaydi key={kullanici.id} />
-      <BildirimAcici {...props} />
+      <UzakHedefAcici {...props} />
     </>
   )
 }
@@ -72,14 +81,16 @@ const DAGILMA_MS = 5000
 // The phone keeps the last tap, and it must not open again after the next sign-in.
 let sonAcilan: string | null = null
 
-function BildirimAcici({ bolum, kurulu }: Props) {
+/** Opens what a notification leads to, and what a question over another part of the app has asked for. */
+function UzakHedefAcici({ bolum, kurulu }: Props) {
   const { api } = useOturum()
   const { isletmeler, isletme, sec, gorunumSec } = useIsletmeBaglami()
   const onbellek = useQueryClient()
   const git = useGit()
   const kokeGit = useKokeGit()
   const sekmelereIn = useSekmelereIn()
-  const [acilacak, setAcilacak] = useState<BildirimVerisi | null>(null)
+  const [acilacak, setAcilacak] = useState<UzakHedef | null>(null)
+  const [gecilen, setGecilen] = useState<string>()
 
   /** What the news has changed may be on screen just now. */
   function tazele(bildirim: BildirimVerisi) {
@@ -92,15 +103,22 @@ function BildirimAcici({ bolum, kurulu }: Props) {
     for (const queryKey of anahtarlar) void onbellek.invalidateQueries({ queryKey })
   }
 
+  /** The shop or the customer's part; false where the user would rather finish what is open. */
+  async function kismaGec(shop: string | undefined): Promise<boolean> {
+    if (shop && (!(await sec(shop)) || !(await ustuBirakilir('/')))) return false
+    if (isletme && shop && isletme.id !== shop) setGecilen(shop)
+    return (await gorunumSec(!shop)) && ustuBirakilir('/bul')
+  }
+
   const ac = useEffectEvent(async ({ kimlik, veri }: Bildirim) => {
     const bildirim = bildirimVerisi(veri)
     // Without the list nobody knows yet whether the shop is theirs: the tap waits for it.
     if (!bildirim || kimlik === sonAcilan || (bildirim.shop && !isletmeler)) return
     sonAcilan = kimlik
-    const { id, kind, shop } = bildirim
+    const { id, kind, shop, payload } = bildirim
+    if (shop && !isletmeler?.some((benim) => benim.id === shop)) return
+    if (!(await kismaGec(shop))) return
     if (shop) {
-      if (!isletmeler?.some((benim) => benim.id === shop)) return
-      if (!(await sec(shop)) || !(await ustuBirakilir('/'))) return
       // The server doesn't know the reminders that the app makes itself.
       if (!kind.startsWith('yerel.')) {
         api
@@ -110,9 +128,12 @@ function BildirimAcici({ bolum, kurulu }: Props) {
           .catch(() => {})
       }
     }
-    if (!(await gorunumSec(!shop)) || !(await ustuBirakilir('/bul'))) return
     tazele(bildirim)
-    setAcilacak(bildirim)
+    setAcilacak({ isletmeId: shop, hedef: bildirimHedefi(kind, payload) })
+  })
+
+  const uzagiAc = useEffectEvent(async (hedef: UzakHedef) => {
+    if (await kismaGec(hedef.isletmeId)) setAcilacak(hedef)
   })
 
   const geldi = useEffectEvent(({ veri }: Bildirim) => {
@@ -126,9 +147,11 @@ function BildirimAcici({ bolum, kurulu }: Props) {
   useEffect(() => {
     const dokunulanBirak = dokunulanDinle((bildirim) => ac(bildirim))
     const gelenBirak = gelenDinle((bildirim) => geldi(bildirim))
+    const uzakBirak = uzakHedefDinle((hedef) => void uzagiAc(hedef))
     return () => {
       dokunulanBirak()
       gelenBirak()
+      uzakBirak()
     }
   }, [])
 
@@ -140,11 +163,10 @@ function BildirimAcici({ bolum, kurulu }: Props) {
   }, [isletmeler])
 
   // The screen belongs to a shop or to the customer's part, which may first have to be built.
-  const yerinde = acilacak?.shop
-    ? bolum === 'isletme' && isletme?.id === acilacak.shop
+  const yerinde = acilacak?.isletmeId
+    ? bolum === 'isletme' && isletme?.id === acilacak.isletmeId
     : bolum === 'misafir'
-  const hedefeGit = useEffectEvent((bildirim: BildirimVerisi) => {
-    const hedef = bildirimHedefi(bildirim.kind, bildirim.payload)
+  const hedefeGit = useEffectEvent((hedef: Hedef) => {
     // Home is there already; a second one would only be in the way.
     if (hedef.pathname === '/') kokeGit('/')
     else git(hedef)
@@ -153,14 +175,26 @@ function BildirimAcici({ bolum, kurulu }: Props) {
   useEffect(() => {
     if (!acilacak || !yerinde) return
     // Above an account's or a guest's screen the shop would get a second set of tabs.
-    const sekmelerde = grup === (acilacak.shop ? '(sekmeler)' : '(misafir)')
-    if (!kurulu || !sekmelerde) return sekmelereIn(acilacak.shop ? '/' : '/bul')
+    const sekmelerde = grup === (acilacak.isletmeId ? '(sekmeler)' : '(misafir)')
+    if (!kurulu || !sekmelerde) return sekmelereIn(acilacak.isletmeId ? '/' : '/bul')
     const bekle = setTimeout(() => {
       setAcilacak(null)
-      hedefeGit(acilacak)
+      hedefeGit(acilacak.hedef)
     }, KURULMA_MS)
     return () => clearTimeout(bekle)
   }, [acilacak, yerinde, kurulu, grup, sekmelereIn])
 
-  return null
+  // The next sale or expense would go into the wrong shop's books.
+  return (
+    isletme &&
+    isletme.id === gecilen && (
+      <OkunanBant
+        baslik={`Şimdi açık işletme: ${isletme.name}`}
+        key={gecilen}
+        metin="Yeni kayıtlarınız bu işletmeye yazılır."
+        simge="building.2"
+        testID="isletme-degisti"
+      />
+    )
+  )
 }

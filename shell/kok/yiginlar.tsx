@@ -4,8 +4,10 @@ import { useIsletmeBaglamiVarsa } from '@/session'
 import { GeriDugmesi, useYiginSecenekleri } from '@/ui'
 import { donusRotaAdi } from '../donus'
 import { useDuzen } from '../duzen'
+import { katmanlar } from '../katmanlar'
 import { isTusuRotasi } from '../sekmeler'
 import { YENI_KOK_ROTALARI } from '../yeniTuslar'
+import { KatmanliYigin } from './KatmanliYigin'
 
 export const sekmeYiginiAyarlari = { anchor: 'index' }
 
@@ -14,7 +16,7 @@ export function SekmeYigini() {
   const secenekler = useYiginSecenekleri()
   const kokRotalari = useKokRotalari()
   return (
-    <Stack
+    <KatmanliYigin
       screenOptions={({ route, navigation }) =>
         kokRotalari.includes(route.name) && kokte(route, navigation.getState().routes)
           ? { ...secenekler, ...KOK_EKRANI }
@@ -30,9 +32,11 @@ type Ekran = { key?: string; name: string; params?: { don?: unknown } }
  * Whether a screen stands where the tab bar puts it, right above its tab's first one. Whoever was led to it
  * from anywhere else goes back there.
  */
-function kokte({ key, name, params }: Ekran, yigin: readonly { key: string }[]): boolean {
-  const sira = yigin.findIndex((ekran) => ekran.key === key)
-  return sira <= 1 && !donusRotaAdi(params?.don, `/${name}`)
+function kokte({ key, name, params }: Ekran, yigin: readonly Ekran[]): boolean {
+  const altta = katmanlar(yigin).some((katman) =>
+    katman.slice(0, 2).some((ekran) => ekran.key === key),
+  )
+  return altta && !donusRotaAdi(params?.don, `/${name}`)
 }
 
 const KOK_EKRANI = {

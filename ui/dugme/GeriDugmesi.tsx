@@ -10,6 +10,7 @@ export function GeriDugmesi({ testID }: { testID?: string }) {
     <Basilan
       accessibilityLabel="Geri"
       hitSlop={12}
+      hizli
       onPress={() => router.back()}
       role="button"
       stil={() => ({ paddingLeft: space[2], paddingRight: space[3], paddingVertical: space[2] })}

@@ -50,18 +50,23 @@ export function useAdimlar<Id extends string>(
   }: Secenekler<Id> = {},
 ) {
   const [birakildi, setBirakildi] = useState(false)
-  const [secilen, git] = useState(ilk)
-  const bulunan = adimlar.findIndex(({ id }) => id === secilen)
-  const sira = bulunan < 0 ? adimlar.length - 1 : bulunan
+  const [secilen, git] = useState<Id>(ilk)
+  const yeri = (aranan: Id) => {
+    const bulunan = adimlar.findIndex(({ id }) => id === aranan)
+    return bulunan < 0 ? adimlar.length - 1 : bulunan
+  }
+  const sira = yeri(secilen)
   const adim = adimlar[sira]?.id ?? secilen
-  const komsu = (fark: 1 | -1) => () => git(adimlar[sira + fark]?.id ?? adim)
+  const ileri = () => git(adimlar[sira + 1]?.id ?? adim)
+  // Tapped fast on purpose: several taps may come before the first is drawn.
+  const geri = () => git((onceki) => adimlar[yeri(onceki) - 1]?.id ?? adimlar[0].id)
 
   const birakilabilir = typeof serbest === 'function' ? serbest(adim) : serbest
   const tutulur = gonderiliyor || sira > 0 || Boolean(birakmaSorusu ?? birak)
   const yarim = tutulur && !birakilabilir && !birakildi
   const serbestBirak = usePreventRemove(yarim && !icerde, async ({ repeat }) => {
     if (gonderiliyor) return
-    if (sira > 0) return komsu(-1)()
+    if (sira > 0) return geri()
     if (birak) return birak()
     if (birakmaSorusu && !(await eminMi(birakmaSorusu))) return
     setBirakildi(true)
@@ -81,9 +86,9 @@ export function useAdimlar<Id extends string>(
     adim,
     sira,
     git,
-    ileri: komsu(1),
+    ileri,
     /** None on the first step of a form that stands alone, and while the form is on its way. */
-    geri: gonderiliyor ? undefined : sira > 0 ? komsu(-1) : birak,
+    geri: gonderiliyor ? undefined : sira > 0 ? geri : birak,
   }
 }
 
@@ -105,7 +110,7 @@ export function AdimSayfasi({ adimlar, adim, geri, testID, children }: SayfaProp
         Adım {sira + 1} / {adimlar.length} · {adimlar[sira]?.ad}
       </Metin>
       {children}
-      {geri && <Dugme baslik="Geri" onPress={geri} testID={`${testID}-geri`} tur="sade" />}
+      {geri && <Dugme baslik="Geri" hizli onPress={geri} testID={`${testID}-geri`} tur="sade" />}
     </Sayfa>
   )
 }

@@ -8,7 +8,7 @@ import { useEnYeni } from './useEnYeni'
 interface Props {
   /** "2026-12" */
   ay: string
-  setAy: (ay: string) => void
+  setAy: (ay: string) => void | Promise<void>
   /** The latest month that may be shown. */
   enGec?: string
 }

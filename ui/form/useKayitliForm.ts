@@ -31,8 +31,13 @@ export function useKayitliForm<Form extends object>(
     const bos = !belirsiz && dokunulan[ad] === '' && kayitli[ad] === ''
     if (bos || kapaliAlanlar.includes(ad)) delete dokunulan[ad]
   }
-  const degisenler = belirsiz ? dokunulan : degisenAlanlar<Partial<Form>>(kayitli, dokunulan)
-  const degisti = Object.keys(degisenler).length > 0
+  const degisenler = degisenAlanlar<Partial<Form>>(kayitli, dokunulan)
+  // What nobody has ever chosen counts as not chosen.
+  const secilmemis = (ad: string) =>
+    degisenler[ad as keyof Form] === false && kayitli[ad as keyof Form] === undefined
+  const degisti = belirsiz
+    ? Object.keys(dokunulan).length > 0
+    : !Object.keys(degisenler).every(secilmemis)
   useYarimIs(degisti)
   return {
     form: { ...kayitli, ...dokunulan } as Form,

@@ -1,6 +1,6 @@
 import { bugun, fmtTry, type VeresiyeHareketi, veresiyeHareketFormu } from '@/domain'
 import { KisiKapisi, OncekiDeneme, TutarAlani } from '@/features/records'
-import { useEkranRouter } from '@/shell'
+import { useEkranRouter, useYarimAdi } from '@/shell'
 import { Alan, Dugme, duyur, FormHatasi, Grup, Kart, Sayfa, useYaziFormu } from '@/ui'
 import { useDefter } from './defter'
 import { KimAlanlari } from './KimAlanlari'
@@ -38,6 +38,7 @@ function HesapFormu() {
     sunucuHatasi: kayit.error,
     kaydet,
   })
+  useYarimAdi(ad === 'veresiye' ? 'veresiye' : 'toptancı', form.ad)
 
   function kaydet() {
     const sahibi = defter.kimOku(form)

@@ -10,7 +10,7 @@ import {
 import { useKurluDenetim } from '@/features/market'
 import { AD_ALANI, KisiKapisi, TELEFON_ALANI, TutarAlani } from '@/features/records'
 import { ApiHatasi } from '@/session'
-import { useEkranRouter } from '@/shell'
+import { useEkranRouter, useYarimAdi } from '@/shell'
 import { Alan, Dugme, duyur, FormHatasi, Kart, Sayfa, Uyari, useYaziFormu } from '@/ui'
 import { SureSecimi } from '../SureSecimi'
 import { useYeniIstek } from './sorgular'
@@ -43,6 +43,7 @@ function YeniIstek() {
     sunucuHatasi: kayit.error,
     kaydet,
   })
+  useYarimAdi('istek', form.ad, form.model)
 
   async function kaydet() {
     const { hatalar, govde, icerik } = istekFormu({ ...form, sonGun }, bugun())

@@ -21,6 +21,7 @@ export function HedefSecimi({ sec }: { sec: (hedef: Hedef) => void }) {
     <Sayfa bolum={tur}>
       {urunlu && (
         <Secim
+          sorgu
           deger={tur}
           etiket="Ne ayrılacak"
           sec={setTur}

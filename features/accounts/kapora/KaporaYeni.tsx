@@ -24,7 +24,7 @@ import {
   useKasaYolu,
 } from '@/features/records'
 import { ApiHatasi } from '@/session'
-import { useEkranRouter } from '@/shell'
+import { useEkranRouter, useYarimAdi } from '@/shell'
 import {
   Alan,
   Dugme,
@@ -79,6 +79,7 @@ function YeniKapora() {
     sunucuHatasi: kayit.error,
     kaydet,
   })
+  useYarimAdi('ayırma', form.ad, hedef?.ad)
   const oncekiId = useBaskaKapora(hedef, kayit.id)
 
   const ac = (id: string) => router.replace({ pathname: '/kapora/ayrinti', params: { id } })

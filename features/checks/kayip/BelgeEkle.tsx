@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { belgeEklenir, type DeviceReport, EVIDENCE_LABEL } from '@/domain'
-import { useCikisSorusu } from '@/features/records'
-import { Alan, Dugme, duyur, FormHatasi, Kart, SatirGrubu } from '@/ui'
+import { Alan, Dugme, duyur, FormHatasi, Kart, SatirGrubu, useCikisSorusu } from '@/ui'
 import { KanitSec } from './KanitSec'
 import { type Kanit, kanitAcik } from './kanit'
 import { useBelgeEkle } from './sorgular'

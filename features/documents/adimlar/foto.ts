@@ -5,7 +5,7 @@ import { baytOku, Disari, DocFileTooLarge, dosyaSigmali } from '@/features/keys'
 import { beklenenFoto, fotoIste } from '@/platform/beklenenFoto'
 import { secimiSil } from '@/platform/dosya'
 import { YAKIN_FOTO } from '@/platform/fotoBoyu'
-import { hataMetni, useKonusuzIs } from '@/ui'
+import { hataMetni, useKapanmadi, useKonusuzIs } from '@/ui'
 
 // Photos of a draft. Until the document is issued, they lie in the app's folder unsealed.
 
@@ -36,9 +36,11 @@ interface Istek {
  * had closed the app behind the camera, the photo comes as soon as its form is open again.
  */
 export function useFotoAl(kime: string, koy: (adres: string, yer: number) => void) {
+  const kapanmadi = useKapanmadi()
   const { mutate, data, error, variables } = useKonusuzIs(async ({ kaynak, yer, gelen }: Istek) => {
     const al = () => (kaynak === 'kamera' ? kameraIle() : fotografSec(YAKIN_FOTO))
-    const adres = gelen ?? (await fotoIste({ kime, yer, boy: YAKIN_FOTO }, al))
+    const adres =
+      gelen ?? (await fotoIste({ kime, yer, boy: YAKIN_FOTO }, al, () => kapanmadi.current))
     if (adres) {
       await sigmazsaSil(adres)
       koy(adres, yer)

@@ -65,6 +65,7 @@ export function SihirbazSayfasi({
           <Dugme
             baslik={geriAdi}
             devreDisi={mesgul}
+            hizli={sira > 0}
             onPress={() => geri?.()}
             testID={`${onEk}-geri`}
             tur="ikincil"

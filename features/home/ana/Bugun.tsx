@@ -1,10 +1,9 @@
-import { useRouter } from 'expo-router'
 import type { ReactNode } from 'react'
 import type { SimgeAdi, Ton } from '@/design'
 import { type BugunAnahtarlari, type BugunHedefi, type BugunKalemi, bugunOzeti } from '@/domain'
 import { useAcikIstekler, useUyanSayilari } from '@/features/devices'
 import { useGununIsi } from '@/features/records'
-import { type Hedef, useAcikYol } from '@/shell'
+import { type Hedef, useAcikYol, useGit } from '@/shell'
 import { SatirGrubu } from '@/ui'
 
 const HEDEFLER: Readonly<Record<BugunHedefi, { hedef: Hedef; simge: SimgeAdi }>> = {
@@ -33,7 +32,7 @@ type Props = {
 
 /** The shop's late and due work. */
 export function Bugun({ baslik = 'Bugün', bos }: Props) {
-  const router = useRouter()
+  const git = useGit()
   const { data, isSuccess } = useGununIsi()
   const kalemler = bugunOzeti(data, useAnahtarlar())
   if (!kalemler.length) return isSuccess ? bos : null
@@ -43,7 +42,7 @@ export function Bugun({ baslik = 'Bugün', bos }: Props) {
       satirlar={kalemler.map(({ id, baslik, alt, ton, hedef }) => ({
         alt,
         baslik,
-        onPress: () => router.push(HEDEFLER[hedef].hedef),
+        onPress: () => git(HEDEFLER[hedef].hedef),
         simge: HEDEFLER[hedef].simge,
         testID: `bugun-${id}`,
         ton: TONLAR[ton],

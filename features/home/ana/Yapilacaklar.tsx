@@ -1,5 +1,4 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useRouter } from 'expo-router'
 import { View } from 'react-native'
 import { type SimgeAdi, space, type Ton } from '@/design'
 import {
@@ -12,7 +11,7 @@ import {
 import { ertelemeOku, ertelemeYaz, hatirlatma } from '@/features/keys'
 import { LevhaYukle } from '@/features/user'
 import { useIsletme, useOturum } from '@/session'
-import type { EkranYolu } from '@/shell'
+import { type EkranYolu, useGit } from '@/shell'
 import { Dugme, Grup, Metin, Satir, useOkuma } from '@/ui'
 
 const GORUNUS: Readonly<Record<Yapilacak['id'], { simge: SimgeAdi; ton: Ton; yol?: EkranYolu }>> = {
@@ -91,7 +90,7 @@ const BASLIK = {
 type SatirProps = { madde: Yapilacak; ertele: () => void; son: boolean }
 
 function YapilacakSatiri({ madde: { id, baslik, alt, ton, eylem }, ertele, son }: SatirProps) {
-  const router = useRouter()
+  const git = useGit()
   const { yol, ...gorunus } = GORUNUS[id]
   const kalici = ton === 'danger'
   return (
@@ -99,7 +98,7 @@ function YapilacakSatiri({ madde: { id, baslik, alt, ton, eylem }, ertele, son }
       {...gorunus}
       alt={alt}
       baslik={baslik}
-      onPress={eylem && yol ? () => router.push(yol) : undefined}
+      onPress={eylem && yol ? () => git(yol) : undefined}
       eylem={
         id === 'dogrulama' &&
         !kalici && (

@@ -154,6 +154,7 @@ const MENU_ISLERI: Readonly<
     simge: 'square.stack.3d.up',
     ton: 'brown',
     alt: 'Stoktaki cihazlar, etiket, ilan',
+    testID: 'ana-eldeki',
   },
   'insights.profit': { simge: 'chart.bar', ton: 'green', alt: 'Cihaz bazlı kâr' },
   'operator.sales': { simge: 'simcard', ton: 'purple', alt: 'Ay özeti, prim', testID: 'ana-hat' },

@@ -1,8 +1,7 @@
-import { type Href, useRouter } from 'expo-router'
 import { type Duzen, fmtAccount, ROLE_LABEL, tablodan } from '@/domain'
 import { TemaSecimi, useCikisSatiri } from '@/features/user'
 import { SURUM_METNI, useDestek, useIsletme, useIsletmeBaglami, useOturum } from '@/session'
-import { duzenSec, useDuzen, useGit } from '@/shell'
+import { duzenSec, type EkranYolu, useDuzen, useGit } from '@/shell'
 import { FormHatasi, SatirGrubu, Sayfa, useKonusuzIs } from '@/ui'
 import { useModulAcik } from '../moduller/modulSorgulari'
 import { KilitAyari } from './KilitAyari'
@@ -23,10 +22,9 @@ export function Ayarlar() {
   )
 }
 
-/** Settings open above the list that they were chosen from. */
 function useAyarAc() {
-  const router = useRouter()
-  return (yol: Href) => () => router.push(yol)
+  const git = useGit()
+  return (yol: EkranYolu) => () => git(yol)
 }
 
 function IsletmeAyarlari() {

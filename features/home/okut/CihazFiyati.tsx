@@ -36,6 +36,7 @@ export function CihazFiyati({ tac }: { tac: NonNullable<ImeiLookup['tac']> }) {
       </Metin>
       {grup.satirlar.length > 1 && (
         <Secim
+          sorgu
           deger={satir.id}
           etiket="Hafıza"
           sec={setSecilen}

@@ -23,10 +23,10 @@ export type BekleyenFormu = IslemYonu | 'swap' | 'batch_purchase' | 'batch_sale'
 export interface BekleyenOzet {
   id: string
   /**
-   * A trade document, a repair ticket, a sale at the counter, or what nobody's key opens any more. Other versions
-   * may know more.
+   * A trade document, a repair ticket, one that is only half written down, a sale at the counter, or what nobody's
+   * key opens any more. Other versions may know more.
    */
-  tur: Gelen<'belge' | 'servis' | 'satis' | 'bozuk'>
+  tur: Gelen<'belge' | 'servis' | 'yarimServis' | 'satis' | 'bozuk'>
   /** Null for all but documents. */
   alt: Gelen<BekleyenFormu> | null
   /** Names the phone in lists. */

@@ -30,6 +30,7 @@ export function StokIslemi({ urun }: { urun: StokUrunu }) {
   return (
     <>
       <Secim
+        sorgu
         deger={tur}
         etiket="İşlem"
         sec={(yeni) => yeni !== tur && nobet.birak(() => setTur(yeni))}

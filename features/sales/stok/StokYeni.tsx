@@ -18,7 +18,7 @@ import {
 } from '@/domain'
 import { BarkodTarayici } from '@/features/checks'
 import { OncekiDeneme, TutarAlani, useStokKatalog } from '@/features/records'
-import { useEkranRouter, useGit } from '@/shell'
+import { useEkranRouter, useGit, useYarimAdi } from '@/shell'
 import {
   Alan,
   Bekleme,
@@ -195,6 +195,7 @@ function UrunFormu(props: FormProps) {
     id: urunId,
     barcode: barkodTemizle(form.barkod),
   })
+  useYarimAdi('ürün', form.ad)
 
   function gonder() {
     const sonuc = urunFormu(yeni ? form : { ...form, adet: undefined })

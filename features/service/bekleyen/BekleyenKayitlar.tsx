@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { fmtAn, type Isletme, suAn, tablodan } from '@/domain'
+import { fmtAn, type Isletme, suAn, tablodan, taninan } from '@/domain'
 import {
   BELGE_FORMLARI,
   type BekleyenFormu,
@@ -14,7 +14,7 @@ import { eminMi } from '@/platform/soru'
 import { useIsletme, useIsletmeBaglami, useOturum } from '@/session'
 import { useGit } from '@/shell'
 import { Grup, hataMetni, Satir, Uyari, useKonusuzIs } from '@/ui'
-import { silinenServiseBak, useYolda } from './bekleyenServis'
+import { silinenServiseBak, useYolda, YARIM_SERVIS } from './bekleyenServis'
 import { useBekleyenServisGonderici } from './useBekleyenServisGonderici'
 
 const GUN_MS = 86_400_000
@@ -31,7 +31,7 @@ export function BekleyenKayitlar({ yalniz }: { yalniz?: 'servis' }) {
   const secilen = useIsletme()
   const { sil, sonuc } = useSil()
   const kayitlar = useTumBekleyenler().filter(({ ozet }) =>
-    yalniz ? ozet.tur === yalniz : ozet.tur !== 'satis',
+    yalniz ? taninan([yalniz, YARIM_SERVIS], ozet.tur) : ozet.tur !== 'satis',
   )
   const kesilenler = kayitlar.filter(({ ozet }) => ozet.kesildi)
   const bekleyenler = kayitlar.filter(({ ozet }) => !ozet.kesildi)
@@ -74,7 +74,9 @@ export function BekleyenKayitlar({ yalniz }: { yalniz?: 'servis' }) {
               return <ServisSatiri {...satir} key={ozet.id} red={redler[ozet.id]} sil={silinir} />
             }
             const form =
-              ozet.tur === 'belge' && ozet.alt && tablodan(BELGE_FORMLARI, ozet.alt, null)
+              ozet.tur === YARIM_SERVIS
+                ? SERVIS_FORMU
+                : ozet.tur === 'belge' && ozet.alt && tablodan(BELGE_FORMLARI, ozet.alt, null)
             return form ? (
               <BelgeSatiri {...satir} form={form} key={ozet.id} />
             ) : (
@@ -118,13 +120,18 @@ function ServisSatiri({ ozet, baska, red, sil, son }: ServisProps) {
   )
 }
 
-type BelgeProps = SatirProps & { form: (typeof BELGE_FORMLARI)[BekleyenFormu] }
+const SERVIS_FORMU = { ad: 'Servis kaydı', pathname: '/servis/yeni' } as const
+
+type BelgeProps = SatirProps & {
+  form: (typeof BELGE_FORMLARI)[BekleyenFormu] | typeof SERVIS_FORMU
+}
 
 function BelgeSatiri({ ozet, baska, form: { ad, pathname }, son }: BelgeProps) {
   const { id, etiket, zaman } = ozet
   const git = useGit()
   const { sec } = useIsletmeBaglami()
-  const yapilacak = baska ? 'bu işletmeye geçip kesmeyi tamamlayın' : 'açıp kesmeyi tamamlayın'
+  const eksik = ozet.tur === YARIM_SERVIS ? 'kaydı' : 'kesmeyi'
+  const yapilacak = `${baska ? 'bu işletmeye geçip' : 'açıp'} ${eksik} tamamlayın`
   return (
     <Satir
       alt={`${nerede(baska)}${fmtAn(zaman)} · ${yapilacak}${silinecek(ozet)}`}

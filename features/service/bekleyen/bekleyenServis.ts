@@ -6,6 +6,9 @@ import { servisAc, servisBul } from '../sorgular'
 
 // Repairs that the server may not have yet. They wait on the phone, sealed, and are sent once.
 
+/** A form that was left before anybody saved it. Nothing of it is sent. */
+export const YARIM_SERVIS = 'yarimServis' as const
+
 /** With a `donem`, the form that is open then still sends it itself. */
 export function servisBeklet(
   { kullaniciId, isletmeId }: Kanal,

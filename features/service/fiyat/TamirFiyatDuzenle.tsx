@@ -11,7 +11,7 @@ import {
   tamirFiyatFormu,
 } from '@/domain'
 import { useKurluDenetim } from '@/features/market'
-import { useEkranRouter } from '@/shell'
+import { useEkranRouter, useYarimAdi } from '@/shell'
 import {
   Alan,
   Bekleme,
@@ -78,6 +78,7 @@ function FiyatFormu({ baslangic, fiyat }: FormProps) {
     kaydet,
   })
   const { form, formHatasi, parca, degistir, degisen, turSec, alan, hatalariGoster } = ucretli
+  useYarimAdi('tamir fiyatı', form.model, form.islem)
 
   async function kaydet() {
     const denetim = await denetle((usdTry) => tamirFiyatDenetle(form, usdTry))

@@ -2,10 +2,10 @@ import { useLocalSearchParams } from 'expo-router'
 import { useDeferredValue, useState } from 'react'
 import { BelgeKapisi } from '@/features/documents'
 import { useKur } from '@/features/market'
-import { OncekiDeneme, useCikisSorusu } from '@/features/records'
+import { OncekiDeneme } from '@/features/records'
 import { cevapsiz, useYarimIs } from '@/session'
-import { useEkranRouter } from '@/shell'
-import { Dugme, duyur, FormHatasi, Metin, Sayfa, Uyari } from '@/ui'
+import { useEkranRouter, useYarimAdi } from '@/shell'
+import { Dugme, duyur, FormHatasi, Metin, Sayfa, Uyari, useCikisSorusu } from '@/ui'
 import { SatisaBaglanamadi } from '../SatisaBaglanamadi'
 import { CihazAyrintisi } from './CihazAyrintisi'
 import { CihazinHali } from './CihazinHali'
@@ -17,20 +17,36 @@ import { useImeiGarantisi } from './useImeiGarantisi'
 import { useImeiOkuma } from './useImeiOkuma'
 import { useServisAcma } from './useServisAcma'
 import { type ServisTaslagi, useFormda, useServisFormu } from './useServisFormu'
+import { useServisKimligi, useServisKoruma } from './useServisKoruma'
 
 /** Takes a phone in at the counter. What a queue needs stands on top; the rest may stay empty. */
 export function ServisYeni() {
   // Above the gate, which may close for a moment: what was typed outlives that.
-  const acma = useServisAcma()
+  const id = useServisKimligi()
+  const acma = useServisAcma(id)
   const taslak = useServisFormu(acma.error)
   // The fields do so themselves, but go with the gate.
   const dolu = useFormda(taslak, () => !taslak.depo.bosMu())
   useYarimIs(dolu && !acma.isSuccess)
+  useServisKoruma(id, taslak, dolu && acma.isIdle)
   return (
-    <BelgeKapisi ne="servis" yeni>
-      <TeslimFormu acma={acma} taslak={taslak} />
-    </BelgeKapisi>
+    <>
+      <FormunAdi taslak={taslak} />
+      <BelgeKapisi ne="servis" yeni>
+        <TeslimFormu acma={acma} taslak={taslak} />
+      </BelgeKapisi>
+    </>
   )
+}
+
+/** Apart, or each key press would redraw the form. */
+function FormunAdi({ taslak }: Pick<FormProps, 'taslak'>): null {
+  useYarimAdi(
+    'servis kaydı',
+    useFormda(taslak, ({ ad }) => ad),
+    useFormda(taslak, ({ cihaz }) => cihaz),
+  )
+  return null
 }
 
 type FormProps = { acma: ReturnType<typeof useServisAcma>; taslak: ServisTaslagi }

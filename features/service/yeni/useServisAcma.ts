@@ -1,6 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { yeniKimlik } from '@/crypto'
 import type { CihazImeileri, SaleWarranty, YeniServis } from '@/domain'
 import {
   bekleyenAnahtari,
@@ -44,14 +43,11 @@ interface Acilis {
 const BEKLEME_SINIRI_MS = 8000
 
 /** Opens the repair of one form: once, and without keeping the queue at the counter waiting. */
-export function useServisAcma() {
+export function useServisAcma(id: string) {
   const kanal = useKanal()
   const { kullaniciId, isletmeId } = kanal
   const onbellek = useQueryClient()
-  const [{ id, dene }] = useState(() => {
-    const id = yeniKimlik()
-    return { id, dene: kayitGonderici(id) }
-  })
+  const [dene] = useState(() => kayitGonderici(id))
 
   const onde = useOnde()
   const haberVer = useArkadaKalan()

@@ -3,7 +3,7 @@ import { useFocusEffect, useRouter } from 'expo-router'
 import { useCallback } from 'react'
 import { DURUMU_BILINMIYOR, type Isletme, ROLE_LABEL, tablodan, VERIFICATION } from '@/domain'
 import { isletmelerAnahtari, useIsletmeBaglami, useOturum } from '@/session'
-import { useSekmelereIn } from '@/shell'
+import { useGit, useSekmelereIn } from '@/shell'
 import { Bos, Dugme, Grup, HataDurumu, Rozet, Satir, Sayfa, Uyari, Yukleniyor } from '@/ui'
 import { useCikisSatiri } from '../hesap/useCikisSatiri'
 import { useDavetler } from './useDavetler'
@@ -31,14 +31,14 @@ export function Isletmeler() {
 }
 
 function DavetBandi({ sayi }: { sayi: number }) {
-  const router = useRouter()
+  const git = useGit()
   if (!sayi) return null
   return (
     <Grup>
       <Satir
         alt="Kabul ederek işletmede personel olarak çalışabilirsiniz."
         baslik={sayi === 1 ? 'Bir işletme sizi davet etti' : `${sayi} davetiniz var`}
-        onPress={() => router.push('/davetler')}
+        onPress={() => git('/davetler')}
         simge="envelope.badge"
         son
         testID="davet-bandi"
@@ -49,8 +49,8 @@ function DavetBandi({ sayi }: { sayi: number }) {
 
 function IsletmeListesi() {
   const { isletmeler, hata, isletme: secilen, tazele } = useIsletmeBaglami()
-  const router = useRouter()
-  const yeniIsletme = () => router.push('/isletme/kayit')
+  const git = useGit()
+  const yeniIsletme = () => git('/isletme/kayit')
 
   // An old list without a shop says nothing: the first one may be new.
   if (!isletmeler?.length && hata) return <HataDurumu hata={hata} yeniden={tazele} />
@@ -112,6 +112,7 @@ function HesapSatirlari() {
   const { isletme, gorunumSec } = useIsletmeBaglami()
   const { sonrakiYolSec } = useOturum()
   const router = useRouter()
+  const git = useGit()
   const cikis = useCikisSatiri()
 
   async function musteriGorunumu() {
@@ -131,12 +132,8 @@ function HesapSatirlari() {
         simge="person.crop.circle"
         testID="musteri-gorunumu"
       />
-      <Satir
-        baslik="Giriş bilgileri"
-        onPress={() => router.push('/hesap')}
-        simge="person.badge.key"
-      />
-      <Satir baslik="Sözleşmeler" onPress={() => router.push('/sozlesmeler')} simge="doc.text" />
+      <Satir baslik="Giriş bilgileri" onPress={() => git('/hesap')} simge="person.badge.key" />
+      <Satir baslik="Sözleşmeler" onPress={() => git('/sozlesmeler')} simge="doc.text" />
       <Satir {...cikis} son />
     </Grup>
   )

@@ -3,7 +3,7 @@ import { type LegalDocument, onayKaydi } from '@/domain'
 import { useSifre } from '@/features/keys'
 import { SozlesmeMetni, useOnaylar } from '@/features/user'
 import { ApiHatasi } from '@/session'
-import { useEkranRouter } from '@/shell'
+import { useEkranRouter, useYarimAdi } from '@/shell'
 import { Dugme, duyur, FormHatasi, Grup, HataSatiri, Metin, Onay, Sayfa } from '@/ui'
 import { useKayipAc } from '../sorgular'
 import { AcikKayip } from './AcikKayip'
@@ -24,12 +24,13 @@ export function YeniKayipFormu({ taahhut, metinleriOku }: Props) {
   const sifre = useSifre()
   const gonderim = useKayipAc()
   const kayip = useKayipFormu(gonderim.error, gonder)
-  const { formHatasi } = kayip
+  const { formHatasi, form } = kayip
+  useYarimAdi('bildirim', [form.marka, form.model].join(' '), form.imei1)
   const { isaretli, isaretle } = useOnaylar()
   const [okunuyor, setOkunuyor] = useState(false)
   const onayli = isaretli(taahhut)
   // Without the newest key there is nothing to seal the victim's contact with.
-  const kilitli = kayip.form.magdurAdina && !sifre.muhurler
+  const kilitli = form.magdurAdina && !sifre.muhurler
 
   function gonder() {
     if (!onayli || kilitli) return
@@ -72,7 +73,7 @@ export function YeniKayipFormu({ taahhut, metinleriOku }: Props) {
       <CihazAlanlari kayip={kayip} />
       <OlayAlanlari kayip={kayip} />
       <BelgeAlanlari kayip={kayip} />
-      {kayip.form.magdurAdina && <MagdurAlanlari kayip={kayip} sifre={sifre} />}
+      {form.magdurAdina && <MagdurAlanlari kayip={kayip} sifre={sifre} />}
       <Grup baslik="Taahhütname">
         <Onay
           degistir={(secili) => isaretle(taahhut, secili)}

@@ -1,7 +1,6 @@
 import { type PropsWithChildren, useState } from 'react'
 import { anahtarAkisi } from '@/crypto'
-import { useYarimIs } from '@/session'
-import { Metin, Uyari, useKonusuzIs } from '@/ui'
+import { Metin, Uyari, useCikisSorusu, useKonusuzIs } from '@/ui'
 import { RECOVERY_SUPPORT_NOTICE } from '../../kurtarmaIfadesi'
 import { DogrulaAdimi } from './DogrulaAdimi'
 import { EkranKorumasi } from './EkranKorumasi'
@@ -13,6 +12,11 @@ type Adim = 'uyari' | 'goster' | 'dogrula'
 const UC_YANLIS = 'Üç kez yanlış yazıldı. Kelimelere yeniden bakın; aynı kelimeler.'
 const GORUNTU_ALINDI =
   'Ekran görüntüsü alındı. Güvenliğiniz için yeni kelimeler üretildi; baştan başlayın ve görüntüyü silin.'
+
+const KART_YARIM = {
+  baslik: 'Kelimeler henüz kaydedilmedi',
+  metin: 'Çıkarsanız kâğıda yazdığınız kelimeler işe yaramaz: sonraki denemede yenileri üretilir.',
+}
 
 const basla = (not?: string) => ({
   adim: 'uyari' as Adim,
@@ -54,8 +58,7 @@ export function YeniIfade(props: Props) {
   const { ifade, yenileme, uygunMu, tamam, hata, mesgul, birak, testID, children } = props
   const { adim, kelimeler, not, git, bastan } = ifade
   const [arkada, setArkada] = useState(false)
-  // Other words would leave the owner with a useless card.
-  useYarimIs(adim !== 'uyari')
+  useCikisSorusu(adim !== 'uyari', KART_YARIM)
   const baslama = useKonusuzIs(async () => {
     if (await uygunMu()) git('goster')
   })

@@ -16,7 +16,7 @@ import { ImeiCheck } from '@/features/checks'
 import { useMarkalar } from '@/features/market'
 import { KisiKapisi, OncekiDeneme } from '@/features/records'
 import { useIsletme } from '@/session'
-import { useEkranRouter } from '@/shell'
+import { useEkranRouter, useYarimAdi } from '@/shell'
 import {
   Bekleme,
   Dugme,
@@ -88,6 +88,7 @@ function EkleFormu({ markalar }: { markalar: readonly PhoneBrand[] }) {
     sunucuHatasi: ekleme.error,
   })
   const { form, degistir } = yazi
+  useYarimAdi('cihaz', [form.marka, form.model].join(' '), form.kimden)
 
   const hatalar = elleHatalari(form, todayIstanbul())
   const hatali = Object.keys(hatalar).length > 0

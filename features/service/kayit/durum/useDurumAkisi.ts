@@ -16,16 +16,10 @@ import {
   stoktanTakilanlar,
   suAnIso,
 } from '@/domain'
-import {
-  cikisSorusu,
-  gununIsiAnahtari,
-  kasaAnahtari,
-  stokAnahtari,
-  useKanal,
-} from '@/features/records'
+import { gununIsiAnahtari, kasaAnahtari, stokAnahtari, useKanal } from '@/features/records'
 import { eminMi } from '@/platform/soru'
 import { cevapsiz } from '@/session'
-import { duyur, useYazma } from '@/ui'
+import { cikisSorusu, duyur, useYazma } from '@/ui'
 import { type AcilanServis, kayitlariAc, servisAnahtari, useYazilaniGoster } from '../../sorgular'
 import { teslimGonder } from '../ekler'
 import { servisiKasayaIsle } from '../kasayaIsle'
