@@ -142,7 +142,7 @@ export function useHareketIptal(gun: string, hareketId = '') {
         },
       ),
     kasaAnahtari(id),
-    { konu: `iptal ${hareketId}` },
+    { gorunur: true, konu: `iptal ${hareketId}` },
   )
 }
 
@@ -274,6 +274,10 @@ export function useSabitGiderIsaretle() {
       return api.post(yol`/shops/${id}/kasa/sabit/${giderId}/isaret`, isaret)
     },
     isletmeAnahtari(id),
-    { konu: `sabit gider isareti ${id}`, hangi: ({ giderId, ay }) => `${giderId} ${ay}` },
+    {
+      gorunur: true,
+      konu: `sabit gider isareti ${id}`,
+      hangi: ({ giderId, ay }) => `${giderId} ${ay}`,
+    },
   )
 }

@@ -29,6 +29,8 @@ interface YazmaAyari<Girdi> {
   hangi?: (girdi: Girdi) => string
   /** Where several writes share a subject, each has a name of its own. */
   is?: string
+  /** The screen shows whether it holds: a failure without an answer goes once that has changed. */
+  gorunur?: boolean
 }
 
 /**
@@ -41,7 +43,7 @@ interface YazmaAyari<Girdi> {
 export function useYazma<Girdi = void, Cevap = unknown>(
   yaz: (girdi: Girdi, surer: () => boolean) => Promise<Cevap>,
   anahtar: QueryKey | undefined,
-  { gosterir = false, konu, hangi, is }: YazmaAyari<Girdi>,
+  { gosterir = false, konu, hangi, is, gorunur = false }: YazmaAyari<Girdi>,
 ) {
   const onbellek = useQueryClient()
   const oturum = useOturumVarsa()?.api
@@ -126,7 +128,7 @@ export function useYazma<Girdi = void, Cevap = unknown>(
     const degisti = context?.okunanlar.some(([ad, veri]) => onbellek.getQueryData(ad) !== veri)
     if (degisti) reset()
   })
-  const bekler = konu !== null && cevapsiz(error)
+  const bekler = gorunur && cevapsiz(error)
   useEffect(() => {
     if (!bekler) return
     bayatladi()

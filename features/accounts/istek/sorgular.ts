@@ -28,6 +28,6 @@ export function useIstekUzat(istekId: string) {
   return useYazma(
     (expiresOn: string) => api.post(yol`/shops/${id}/istek/${istekId}/uzat`, { expiresOn }),
     istekAnahtari(id),
-    { konu: istekId, is: 'uzat' },
+    { gorunur: true, konu: istekId, is: 'uzat' },
   )
 }

@@ -12,6 +12,7 @@ import {
 } from '@/domain'
 import { useStokCihazlari } from '@/features/devices'
 import { KasaNotu, OdemeSecimi, SayimUyarisi, useKasaYolu } from '@/features/records'
+import { cevapsiz } from '@/session'
 import { useGit } from '@/shell'
 import {
   Bekleme,
@@ -136,7 +137,7 @@ function Ayrinti({ kapora }: { kapora: AcilanKapora }) {
         </Uyari>
       )}
       {/* A closing that went through without its money, or that another phone was faster with. */}
-      {!etkin && <FormHatasi hata={kapatma.error} />}
+      {!etkin && (islenecek || !cevapsiz(kapatma.error)) && <FormHatasi hata={kapatma.error} />}
       {parasiVar && (
         <KasaNotu nereden="ayırmanın ekranından" testID="kapora-kasasi" yolu={kasaYolu} />
       )}

@@ -212,6 +212,6 @@ export function useKaporayiKasayaIsle(reservationId: string) {
           return kasayaIslenecek(kapora) ? undefined : kapora
         },
       ),
-    { konu: `kapora ${reservationId}`, is: 'kasaya' },
+    { gorunur: true, konu: `kapora ${reservationId}`, is: 'kasaya' },
   )
 }

@@ -63,7 +63,7 @@ export function useYenidenOnayla(id: string) {
   return useYazma(
     () => isle('reconfirm', {}, (simdi) => simdi.status === 'active' && !yenidenOnayBekler(simdi)),
     bildirimlerimAnahtari(isletmeId),
-    { konu: `kayip ${id}`, is: 'onayla' },
+    { gorunur: true, konu: `kayip ${id}`, is: 'onayla' },
   )
 }
 
@@ -73,7 +73,7 @@ export function useKayipKapat(id: string) {
   return useYazma(
     (reason: 'found' | 'withdrawn') => isle('close', { reason }, (simdi) => !kayipAcik(simdi)),
     bildirimlerimAnahtari(isletmeId),
-    { konu: `kayip ${id}`, is: 'kapat' },
+    { gorunur: true, konu: `kayip ${id}`, is: 'kapat' },
   )
 }
 

@@ -130,6 +130,6 @@ export function useIstekKapat(istekId: string) {
   return useYazma(
     (kapanis: IstekKapanisi) => api.post(yol`/shops/${id}/istek/${istekId}/kapat`, kapanis),
     istekAnahtari(id),
-    { konu: istekId, is: 'kapat' },
+    { gorunur: true, konu: istekId, is: 'kapat' },
   )
 }

@@ -26,6 +26,6 @@ export function useReklamDurumu(yerler: ReklamKaydi['places']) {
       await Promise.all(yerler.map((yer) => listelerdeTazele(onbellek, api, yer.id)))
     },
     reklamAnahtari(id),
-    { konu: `reklam ${id}` },
+    { gorunur: true, konu: `reklam ${id}` },
   )
 }

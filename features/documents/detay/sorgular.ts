@@ -226,7 +226,7 @@ export function useIptal(kagit: Kagit) {
       degisti(iptalEdilen)
     },
     isletmeAnahtari(isletmeId),
-    { konu: `belge iptal ${kagit.id}` },
+    { gorunur: true, konu: `belge iptal ${kagit.id}` },
   )
 }
 
@@ -266,7 +266,7 @@ export function useKimlikSil(kagit: Kagit) {
       degisti(await sil(adres))
     },
     anahtar,
-    { konu: `kimlik sil ${kagit.id}` },
+    { gorunur: true, konu: `kimlik sil ${kagit.id}` },
   )
 }
 
@@ -306,6 +306,6 @@ export function useGarantiVer(belgeId: string) {
       onbellek.setQueryData(anahtar, verilen)
     },
     isletmeAnahtari(isletmeId),
-    { konu: `garanti ${belgeId}` },
+    { gorunur: true, konu: `garanti ${belgeId}` },
   )
 }

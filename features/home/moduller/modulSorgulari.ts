@@ -62,7 +62,7 @@ export function useModulAc(modul = '') {
       duyur(`${modules.find(({ id }) => id === modul)?.displayName} açıldı`)
     },
     isletmeAnahtari(id),
-    { konu: `moduller ${id}`, hangi: (modul) => modul, is: `ac ${modul}` },
+    { gorunur: true, konu: `moduller ${id}`, hangi: (modul) => modul, is: `ac ${modul}` },
   )
 }
 
@@ -76,6 +76,6 @@ export function useModulDegistir() {
       await cevabiGoster(onbellek, modullerAnahtari(id), await yaz(modul, on, surer))
     },
     uiAnahtari(id),
-    { konu: `moduller ${id}`, hangi: ({ modul }) => modul },
+    { gorunur: true, konu: `moduller ${id}`, hangi: ({ modul }) => modul },
   )
 }

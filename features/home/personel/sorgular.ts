@@ -45,7 +45,7 @@ function useUyeYazma<Girdi, Cevap>(
       )
     },
     uyelerAnahtari(id),
-    { konu: `personel ${id}`, hangi: kim, is },
+    { gorunur: true, konu: `personel ${id}`, hangi: kim, is },
   )
 }
 

@@ -145,7 +145,7 @@ function OnayKarti({ cihaz, kapat }: KartProps) {
       kapat()
     },
     cihazlarAnahtari(id),
-    { konu: cihaz.id, is: 'onayla' },
+    { gorunur: true, konu: cihaz.id, is: 'onayla' },
   )
   return (
     <View style={ISLEM}>
@@ -198,7 +198,7 @@ function KaldirmaKarti({ cihaz, kapat, kaldirildi, tekYetkili }: KaldirmaProps) 
       if (kod) kaldirildi()
     },
     cihazlarAnahtari(id),
-    { konu: cihaz.id, is: 'kaldir' },
+    { gorunur: true, konu: cihaz.id, is: 'kaldir' },
   )
   const bekliyor = cihaz.status === 'pending'
   return (

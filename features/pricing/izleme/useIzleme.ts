@@ -69,7 +69,7 @@ export function useIzlemeIslemleri<Y extends Yanit, Form extends IzlemeFormu>({
     sil: useYazma(
       (id: string) => Promise.all([kaydiSil(liste, id), bekle(EN_AZ_SILME_MS)]),
       anahtar,
-      { konu: adres, hangi: (id) => id },
+      { gorunur: true, konu: adres, hangi: (id) => id },
     ),
   }
 }

@@ -152,6 +152,6 @@ export function useFisIptal(fisId: string) {
       satisSonrasi(onbellek, id)
     },
     satisAnahtari(id),
-    { konu: `fis iptal ${fisId}` },
+    { gorunur: true, konu: `fis iptal ${fisId}` },
   )
 }

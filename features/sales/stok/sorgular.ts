@@ -110,7 +110,7 @@ export function useUrunDegistir(urunId: string, raflar?: Raflar) {
       })
     },
     stokAnahtari(isletmeId),
-    { konu: `urun ${urunId}` },
+    { gorunur: raflar === undefined, konu: `urun ${urunId}` },
   )
 }
 

@@ -109,6 +109,6 @@ function useAta(kayitId: string) {
       goster(() => ({ technicianUserId: userId }))
     },
     servisAnahtari(isletmeId),
-    { gosterir: true, konu: `atama ${kayitId}` },
+    { gorunur: true, gosterir: true, konu: `atama ${kayitId}` },
   )
 }

@@ -72,7 +72,7 @@ export function useTakibiBirak(kayitId: string) {
       )
     },
     MUSTERI_SERVIS,
-    { konu: TAKIP, is: `birak ${kayitId}` },
+    { gorunur: true, konu: TAKIP, is: `birak ${kayitId}` },
   )
 }
 
@@ -107,7 +107,7 @@ export function useFiyatKarari(kayitId: string) {
       onbellek.setQueryData(teklifAnahtari(kayitId), teklif)
     },
     MUSTERI_SERVIS,
-    { konu: `fiyat karari ${kayitId}` },
+    { gorunur: true, konu: `fiyat karari ${kayitId}` },
   )
 }
 

@@ -50,6 +50,6 @@ export function useDavetRet() {
       duyur('Davet reddedildi')
     },
     davetlerAnahtari,
-    { konu: DAVET, hangi: (id) => id, is: 'ret' },
+    { gorunur: true, konu: DAVET, hangi: (id) => id, is: 'ret' },
   )
 }

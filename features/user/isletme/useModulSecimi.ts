@@ -19,7 +19,7 @@ export function useModulSecimi(shopId: string) {
   const { mutateAsync: ac } = useYazma(
     ({ modul, on }: { modul: string; on: boolean }, surer) => yaz(modul, on, surer),
     undefined,
-    { konu: `moduller ${shopId}`, hangi: ({ modul }) => modul },
+    { gorunur: true, konu: `moduller ${shopId}`, hangi: ({ modul }) => modul },
   )
   return {
     acma: useKonusuzIs(async (idler: readonly string[]) => {

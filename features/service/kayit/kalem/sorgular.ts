@@ -82,6 +82,6 @@ export function useKalemIptal(kayitId: string) {
       if (productId) void onbellek.invalidateQueries({ queryKey: stokAnahtari(isletmeId) })
     },
     servisAnahtari(isletmeId),
-    { gosterir: true, konu: `kalem iptal ${kayitId}`, hangi: ({ id }) => id },
+    { gorunur: true, gosterir: true, konu: `kalem iptal ${kayitId}`, hangi: ({ id }) => id },
   )
 }
