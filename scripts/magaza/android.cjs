@@ -46,6 +46,12 @@ const ROZET_IZINLERI = [
 const KENDI_UYAR = ['navigation', 'density', 'fontScale', 'locale', 'layoutDirection']
 
 /**
+ * Otherwise Android brings up its keyboard whenever the app is opened again while a text field has the focus, also the
+ * unseen one for hand-held readers, which wants none.
+ */
+const KLAVYE = 'stateUnchanged|adjustResize'
+
+/**
  * Some connections die without a word, and React Native would wait on them for pictures as long as it takes. After a
  * silence OkHttp takes another one. Asked by pings, a slow line would seem dead: they wait behind the pictures.
  */
@@ -67,6 +73,26 @@ const ESKI_ACILIS = `    expo.modules.linking.ExpoLinkingModule.initialURL = nul
       intent = android.content.Intent(android.content.Intent.ACTION_MAIN)
     }`
 
+/**
+ * Hand-held readers end each code with Enter. Where no field takes the code, Android gives the focus to the first
+ * button, which Enter would press. Windows over the app tell the activity of a key only when it goes up.
+ */
+const OKUYUCU_ENTERI = `  private var harfAni = 0L
+
+  private fun koduBitirir(tus: android.view.KeyEvent): Boolean {
+    if (tus.isPrintingKey) harfAni = tus.eventTime
+    return tus.keyCode == android.view.KeyEvent.KEYCODE_ENTER && tus.eventTime - harfAni < 120
+  }
+
+  override fun dispatchKeyEvent(event: android.view.KeyEvent): Boolean {
+    val alanda = currentFocus?.onCheckIsTextEditor() == true
+    return (koduBitirir(event) && !alanda) || super.dispatchKeyEvent(event)
+  }
+
+  override fun onKeyUp(keyCode: Int, event: android.view.KeyEvent): Boolean =
+    koduBitirir(event) || super.onKeyUp(keyCode, event)
+`
+
 module.exports = function androidProjesi(config, { vurgu, koyuVurgu }) {
   config = Permissions.withBlockedPermissions(config, ROZET_IZINLERI)
   config = withAndroidManifest(config, (degisen) => {
@@ -79,6 +105,7 @@ module.exports = function androidProjesi(config, { vurgu, koyuVurgu }) {
     const { $: ekran } = Manifest.getMainActivityOrThrow(degisen.modResults)
     const uyulanlar = new Set([...ekran['android:configChanges'].split('|'), ...KENDI_UYAR])
     ekran['android:configChanges'] = [...uyulanlar].join('|')
+    ekran['android:windowSoftInputMode'] = KLAVYE
     return degisen
   })
 
@@ -89,6 +116,10 @@ module.exports = function androidProjesi(config, { vurgu, koyuVurgu }) {
     return degisen
   }
   config = withMainActivity(config, ekle('eski-acilis', ESKI_ACILIS, /super\.onCreate\(/))
+  config = withMainActivity(
+    config,
+    ekle('okuyucu-enteri', OKUYUCU_ENTERI, /override fun onCreate\(/),
+  )
   config = withMainApplication(
     config,
     ekle('sessizlik-siniri', SESSIZLIK_SINIRI, /loadReactNative\(this\)/),

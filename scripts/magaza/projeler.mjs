@@ -29,6 +29,10 @@ const yasanan = bildirim.match(/android:configChanges="([^"]*)"/)?.[1].split('|'
 for (const ad of YASANAN_DEGISIMLER) {
   olmali(yasanan.includes(ad), `Android: a change of ${ad} would begin the app anew.`)
 }
+olmali(
+  bildirim.includes('android:windowSoftInputMode="stateUnchanged|'),
+  'Android: its keyboard would cover half of a sale whenever the app is opened again.',
+)
 
 // Many packages come compiled. A change of their sources would stay in node_modules, unless package.json has them built.
 const { android } = JSON.parse(readFileSync('package.json', 'utf8')).expo.autolinking

@@ -39,7 +39,13 @@ export function useKlavye(kaydir: (konum: number) => void) {
   }, [])
 
   useEffect(() => {
+    function kapat() {
+      klavyeUstu.current = undefined
+      setBosluk(0)
+    }
     const acildi = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => {
+      // iPhones also tell of the empty one that a field for hand-held readers has.
+      if (endCoordinates.height === 0) return kapat()
       const ust = endCoordinates.screenY - yaprakUstu
       klavyeUstu.current = ust
       sayfa.current?.measureInWindow((_x, y, _en, boy) => {
@@ -48,10 +54,7 @@ export function useKlavye(kaydir: (konum: number) => void) {
         requestAnimationFrame(yazilaniGoster)
       })
     })
-    const kapandi = Keyboard.addListener('keyboardDidHide', () => {
-      klavyeUstu.current = undefined
-      setBosluk(0)
-    })
+    const kapandi = Keyboard.addListener('keyboardDidHide', kapat)
     return () => {
       acildi.remove()
       kapandi.remove()

@@ -7,7 +7,7 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react'
-import type { TextInputInstance } from 'react-native'
+import { type TextInputInstance, View } from 'react-native'
 import { haberci } from '@/domain'
 import { bostaykenOdaklan } from '@/platform/odak'
 import { useOndeyken } from '../veri/useOndeyken'
@@ -60,25 +60,24 @@ export function OkuyucuAlani() {
   }, [okunur])
   return (
     <OkuyucuBaglami value={ONDEKI}>
-      <TextInput
-        accessibilityElementsHidden
-        aria-hidden
-        autoCapitalize="none"
-        autoComplete="off"
-        autoCorrect={false}
-        caretHidden
-        importantForAccessibility="no-hide-descendants"
-        importantForAutofill="no"
-        onChangeText={setYazilan}
-        onSubmitEditing={() => setYazilan('')}
-        ref={alan}
-        showSoftInputOnFocus={false}
-        spellCheck={false}
-        style={GORUNMEZ}
-        submitBehavior="submit"
-        tabIndex={-1}
-        value={yazilan}
-      />
+      <View aria-hidden style={GORUNMEZ}>
+        <TextInput
+          autoCapitalize="none"
+          autoComplete="off"
+          autoCorrect={false}
+          caretHidden
+          importantForAutofill="no"
+          onChangeText={setYazilan}
+          onSubmitEditing={() => setYazilan('')}
+          ref={alan}
+          showSoftInputOnFocus={false}
+          spellCheck={false}
+          style={BOYU}
+          submitBehavior="submit"
+          tabIndex={-1}
+          value={yazilan}
+        />
+      </View>
     </OkuyucuBaglami>
   )
 }
@@ -89,10 +88,7 @@ const okunurMu = () => ondeki !== undefined
 const EKRAN_GECISI_MS = 500
 
 /** Android gives no focus to what has no size. */
-const GORUNMEZ = {
-  height: 1,
-  opacity: 0,
-  pointerEvents: 'none',
-  position: 'absolute',
-  width: 1,
-} as const
+const BOYU = { height: 1, width: 1 }
+
+/** VoiceOver would still come to a hidden text field, unless it stands in something hidden. */
+const GORUNMEZ = { ...BOYU, opacity: 0, pointerEvents: 'none', position: 'absolute' } as const
