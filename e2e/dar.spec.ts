@@ -90,6 +90,9 @@ test.describe('on a cheap phone with somewhat larger text', () => {
     ['/kapora', 'kapora-0'],
     ['/istek', 'istek-0'],
     ['/veresiye', 'veresiye-0'],
+    ['/stok', 'stok-urun-0'],
+    ['/elimdeki-cihazlar', 'stok-marka-Tümü'],
+    ['/fiyat/model?marka=Apple&model=iPhone 13', 'fiyat-alis'],
   ]
 
   test('lists open with their first record in sight, and the counter with its button', async ({

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { AG_IMEILERI, BELGE_IMEILERI, modulAyarla } from '@/server'
-import { dugme, ileri, kisiyiYaz } from './belgeFormu'
+import { dugme, ileri, imzalat, kisiyiYaz } from './belgeFormu'
 import { type Dukkan, duyurulur, expect, geri, okut, test } from './fikstur'
 
 test.use({ durum: 'belge' })
@@ -153,4 +153,45 @@ test('a phone without the key shows what it can read, and begins nothing that it
   await expect(page.locator('[data-testid^=stok-foto-]').first()).toBeDisabled()
   await page.goto('/elimdeki-cihazlar/ekle')
   await expect(page.getByTestId('ekle-kilit')).toContainText('kasa anahtarı yok')
+})
+
+test('a phone whose record opens nowhere any more leaves the stock when it is sold', async ({
+  page,
+  dukkan,
+}) => {
+  const { sahibinAldigi } = BELGE_IMEILERI
+  const { db } = dukkan
+  // As a reset of the shop's keys leaves it: the number makes another index, and what was sealed is lost.
+  for (const tablo of ['stock_devices', 'trade_documents']) {
+    db.yaz(`UPDATE ${tablo} SET imeiBidx = substr(imeiBidx, 2) || '0' WHERE imeiBidx <> ''`)
+  }
+  db.yaz("UPDATE stock_devices SET encPayload = 'AAAA'")
+  const eldekiler = () =>
+    db
+      .hepsi<{ amount: number }>('SELECT amount FROM stock_devices WHERE onHand')
+      .map((s) => s.amount)
+  const sayi = eldekiler().length
+
+  await page.goto('/belge/satis')
+  await dugme(page, 'stok-okuyucu-ac')
+  await page.getByTestId('stok-okuyucu').pressSequentially(`${sahibinAldigi}\n`)
+  await expect(page.getByTestId('stok-okunan-yok')).toContainText('kaydı burada açılamıyor')
+  await page.getByTestId('secim-ara').fill('iphone 15')
+  await expect(page.getByTestId('stok-0')).toContainText('alış 33.000,00 ₺')
+  await dugme(page, 'stok-0')
+  // Its number was read before.
+  await kisiyiYaz(page, { ad: 'Şule Çelik', telefon: '0532 987 65 43' })
+  await ileri(page, 'IMEI kontrolü')
+  await dugme(page, 'belge-edevlet-import_registered')
+  await ileri(page, 'Cihaz bilgileri')
+  await expect(page.getByTestId('katalog-secili')).toContainText('iPhone 15')
+  await ileri(page, 'Fatura')
+  await ileri(page, 'Fiyat')
+  await page.getByTestId('fiyat').fill('38.000')
+  await ileri(page, 'Beyan ve imza')
+  await imzalat(page)
+  await dugme(page, 'adim-ileri')
+  await expect(page.getByTestId('bitti-no')).toBeVisible()
+  expect(eldekiler()).toHaveLength(sayi - 1)
+  expect(eldekiler()).not.toContain(3_300_000)
 })

@@ -30,6 +30,7 @@ test('labels go out as they were picked and priced, on paper and on the receipt 
   await depoyaKoy(context, YAZICILI)
   const [ilk, ikinci] = eldekiler(dukkan)
   await page.goto('/elimdeki-cihazlar')
+  await page.getByTestId('stok-ozet').click()
   await page.getByTestId('elimdeki-etiket').click()
   await expect(page.getByTestId('etiket-pdf')).toBeDisabled()
   await page.getByTestId('etiket-1').click()

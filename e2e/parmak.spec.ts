@@ -75,6 +75,7 @@ test.describe('a slow thumb that taps twice', () => {
     {
       ad: 'closes one customer’s request',
       yol: '/elimdeki-cihazlar',
+      once: ['stok-bekleyenler'],
       basilan: 'bekleyen-bulundu-0',
       yazilan: 1,
       gorunen: 'bekleyen-bulundu-0',

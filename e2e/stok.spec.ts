@@ -183,6 +183,7 @@ test('staff find products, and see nothing that is the owner’s', async ({ brow
   await expect(page.getByTestId('stok-hareket-0')).toContainText('+54')
 
   await geri(page)
+  await page.getByTestId('stok-araclar').click()
   await expect(page.getByTestId('stok-ozet-urun')).toContainText('39')
   await expect(page.getByTestId('stok-ozet-deger')).toBeHidden()
   await expect(page.getByTestId('stok-yeni')).toBeHidden()

@@ -342,7 +342,7 @@ test.describe('the owner', () => {
     const satis = onde(page.getByTestId('stok-satis'))
     await page.goto('/stok')
     await adimAt(page, ['stok-urun-0', 'stok-duzenle', ['stok-satis', '999']])
-    await adimAt(page, ['sekme-ana', 'sekme-stok', 'stok-yeni'])
+    await adimAt(page, ['sekme-ana', 'sekme-stok', 'stok-araclar', 'stok-yeni'])
     // Whoever saved here would write over the other product.
     await expect(satis).toHaveValue('')
     await adimAt(page, ['sekme-stok', 'stok-urun-0', 'stok-duzenle'])

@@ -17,7 +17,7 @@ it('loads every browser module under Node', async () => {
     import('./kamera.web') satisfies Promise<typeof import('./kamera')>,
     import('./kimlik.web') satisfies Promise<typeof import('./kimlik')>,
     import('./konum.web') satisfies Promise<typeof import('./konum')>,
-    import('./magaza.web') satisfies Promise<typeof import('./magaza')>,
+    import('./kurulumKaynagi.web') satisfies Promise<typeof import('./kurulumKaynagi')>,
     import('./metinTanima.web') satisfies Promise<typeof import('./metinTanima')>,
     import('./odak.web') satisfies Promise<typeof import('./odak')>,
     import('./pano.web') satisfies Promise<typeof import('./pano')>,

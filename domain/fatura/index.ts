@@ -1,7 +1,7 @@
-export * from './denetim'
 export * from './duzeltme'
 export * from './fatura'
 export * from './gibFormu'
 export type { GibSonucu } from './gibSonucu'
 export * from './gibYaniti'
 export * from './karekod'
+export * from './karekodDenetimi'

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type PropsWithChildren, useState } from 'react'
 import { Image, useWindowDimensions, View } from 'react-native'
 import { radius, space } from '@/design'
 import type { ModelOzellik } from '@/domain'
@@ -40,38 +40,49 @@ export function ModelKucukFoto({ sha, marka, logo, boyut = 44, kimlik }: KucukPr
   )
 }
 
-interface BuyukProps {
+type BuyukProps = PropsWithChildren<{
   foto: ModelOzellik['photo']
   /** The model's full name. */
   ad: string
   /** The photo is on its way: its place is kept, or it would push the buttons from under the finger. */
   bekleniyor?: boolean
-}
+}>
 
-/** On a shorter screen a photo of the full height would hide the prices under it. */
 const KISA_EKRAN = 700
 
-export function ModelBuyukFoto({ foto, ad, bekleniyor = false }: BuyukProps) {
-  const height = useWindowDimensions().height < KISA_EKRAN ? 120 : 240
+/** A model's photo over its title. On a short screen it stands beside that, or it would hide the prices. */
+export function ModelBuyukFoto({ foto, ad, bekleniyor = false, children }: BuyukProps) {
+  const yanda = useWindowDimensions().height < KISA_EKRAN
   const [bozuk, setBozuk] = useState<string>()
   const hash = foto && foto.large !== bozuk ? foto.large : null
-  if (!hash && !bekleniyor) return null
+  if (!hash && !bekleniyor) return children
+  const kaynak = <Metin tur="dipnot">Fotoğraf: GSMArena</Metin>
   return (
-    <View style={{ gap: space[1] }}>
-      <View style={{ backgroundColor: ZEMIN, borderRadius: 14, height, overflow: 'hidden' }}>
-        {hash && (
-          <Image
-            accessible
-            aria-label={`${ad} fotoğrafı`}
-            onError={() => setBozuk(hash)}
-            resizeMode="contain"
-            source={{ uri: modelFotoUrl(hash) }}
-            style={{ height: '100%', width: '100%' }}
-            testID="model-foto"
-          />
-        )}
+    <View style={yanda ? YANDA : { gap: space[4] }}>
+      <View style={{ gap: space[1] }}>
+        <View style={[KUTU, yanda ? KUCUK : { height: 240 }]}>
+          {hash && (
+            <Image
+              accessible
+              aria-label={`${ad} fotoğrafı`}
+              onError={() => setBozuk(hash)}
+              resizeMode="contain"
+              source={{ uri: modelFotoUrl(hash) }}
+              style={{ height: '100%', width: '100%' }}
+              testID="model-foto"
+            />
+          )}
+        </View>
+        {!yanda && kaynak}
       </View>
-      <Metin tur="dipnot">Fotoğraf: GSMArena</Metin>
+      <View style={yanda && { flex: 1, gap: space[1] }}>
+        {children}
+        {yanda && kaynak}
+      </View>
     </View>
   )
 }
+
+const YANDA = { alignItems: 'center', flexDirection: 'row', gap: space[3] } as const
+const KUTU = { backgroundColor: ZEMIN, borderRadius: 14, overflow: 'hidden' } as const
+const KUCUK = { height: 96, width: 80 } as const

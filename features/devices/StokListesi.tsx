@@ -1,7 +1,7 @@
 import { type PropsWithChildren, useMemo, useState } from 'react'
 import { View } from 'react-native'
-import { type StokKaydi, TUM_MARKALAR } from '@/domain'
-import { markaLogosu, useMarkalar } from '@/features/market'
+import { type CihazImeileri, type StockDevice, type StokKaydi, TUM_MARKALAR } from '@/domain'
+import { markaLogosu, useMarkalar, useMisafirModeller } from '@/features/market'
 import { useEtkinKaporalar } from '@/features/records'
 import {
   Bekleme,
@@ -13,7 +13,7 @@ import {
   useUzadi,
 } from '@/ui'
 import { MarkaIzgarasi } from './MarkaIzgarasi'
-import type { StokSecimi, StokTaramasi } from './okunanCihaz'
+import type { KatalogModeli, StokSecimi, StokTaramasi } from './okunanCihaz'
 import { StokSatiri } from './StokSatiri'
 import { StokTarama } from './StokTarama'
 import { stokSecenekleri } from './stokSecenekleri'
@@ -39,6 +39,7 @@ export function StokListesi({ tarama, children, ...secim }: Props) {
   const eskiUyarisi = useEskiUyarisi([stok])
   const okunuyor = !stok.isFetchedAfterMount || markalarOkunuyor
   const yeterinceBeklendi = useUzadi(okunuyor, EN_COK_BEKLEME_MS)
+  const [stokDisi, setStokDisi] = useState<CihazImeileri>()
 
   if (!stok.data || (okunuyor && !yeterinceBeklendi)) {
     return (
@@ -51,9 +52,27 @@ export function StokListesi({ tarama, children, ...secim }: Props) {
   return (
     <>
       {eskiUyarisi}
-      {tarama && <StokTarama secim={secim} stok={stok.data} tarama={tarama} />}
+      {tarama && (
+        <StokTarama
+          secim={secim}
+          setStokDisi={setStokDisi}
+          stok={stok.data}
+          stokDisi={stokDisi}
+          tarama={tarama}
+        />
+      )}
       {stok.data.length ? (
-        <Secenekler {...secim} stok={stok.data} />
+        <Secenekler
+          {...secim}
+          kapaliSec={
+            secim.kapaliyaDokun &&
+            ((cihaz, model) => {
+              setStokDisi(undefined)
+              secim.kapaliyaDokun?.(cihaz, model, stokDisi)
+            })
+          }
+          stok={stok.data}
+        />
       ) : (
         <SatirGrubu
           baslik={BASLIK}
@@ -73,12 +92,18 @@ export function StokListesi({ tarama, children, ...secim }: Props) {
 
 const BASLIK = 'Stoktaki cihazlar'
 
-function Secenekler({ stok, secili, dokun }: StokSecimi & { stok: readonly StokKaydi[] }) {
+type SeceneklerProps = Pick<StokSecimi, 'secili' | 'dokun'> & {
+  stok: readonly StokKaydi[]
+  kapaliSec: ((cihaz: StockDevice, model: KatalogModeli | undefined) => void) | undefined
+}
+
+function Secenekler({ stok, secili, dokun, kapaliSec }: SeceneklerProps) {
   const markalar = useMarkalar().data?.brands
+  const modeller = useKapaliModeller(stok)
   const { cihaz: kaporalar } = useEtkinKaporalar()
   const { gruplar, bul } = useMemo(
-    () => stokSecenekleri(stok, markalar?.map(({ name }) => name) ?? []),
-    [stok, markalar],
+    () => stokSecenekleri(stok, markalar?.map(({ name }) => name) ?? [], modeller),
+    [stok, markalar, modeller],
   )
   const [marka, setMarka] = useState<string | null>(null)
   const [yazilan, setYazilan] = useState('')
@@ -127,16 +152,21 @@ function Secenekler({ stok, secili, dokun }: StokSecimi & { stok: readonly StokK
           baslik={aranan ? `${bulunanlar.length} sonuç` : BASLIK}
           kayitlar={bulunanlar}
           not="Alım belgesiyle stoğa giren cihazlar. Satınca kâr bu alımla eşleşir."
-          satir={(kayit, sira, son) => (
-            <StokSatiri
-              dokun={dokun}
-              kapora={kaporalar.get(kayit.s.id)}
-              kayit={kayit}
-              secili={secili(kayit.s.id)}
-              son={son}
-              testID={`stok-${sira}`}
-            />
-          )}
+          satir={(kayit, sira, son) => {
+            const { s, c } = kayit
+            const model = modeller?.get(s.catalogId ?? '')
+            return (
+              <StokSatiri
+                dokun={c ? () => dokun(s, c, false) : kapaliSec && (() => kapaliSec(s, model))}
+                kapora={kaporalar.get(s.id)}
+                kayit={kayit}
+                model={model}
+                secili={secili(s.id)}
+                son={son}
+                testID={`stok-${sira}`}
+              />
+            )
+          }}
         />
       ) : (
         <SatirGrubu
@@ -151,5 +181,22 @@ function Secenekler({ stok, secili, dokun }: StokSecimi & { stok: readonly StokK
         />
       )}
     </>
+  )
+}
+
+/** The models of the phones whose records don't open here, by their place in the catalog. */
+function useKapaliModeller(stok: readonly StokKaydi[]) {
+  const kapaliVar = stok.some(({ s, c }) => !c && s.catalogId)
+  const { data } = useMisafirModeller(kapaliVar)
+  return useMemo(
+    () =>
+      data &&
+      new Map(
+        data.items.map(({ catalogId: id, brand, model, storageGb }) => [
+          id,
+          { id, brand, model, storageGb },
+        ]),
+      ),
+    [data],
   )
 }

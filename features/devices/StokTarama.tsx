@@ -8,13 +8,15 @@ type Props = {
   stok: readonly StokKaydi[]
   secim: StokSecimi
   tarama: StokTaramasi
+  /** A scanned phone that the user has yet to decide on. */
+  stokDisi: CihazImeileri | undefined
+  setStokDisi: (okunan: CihazImeileri | undefined) => void
 }
 
 /** Chooses phones in stock with the camera or a handheld reader. */
-export function StokTarama({ stok, secim, tarama }: Props) {
+export function StokTarama({ stok, secim, tarama, stokDisi, setStokDisi }: Props) {
   const [kamera, setKamera] = useState(tarama.hemen ?? false)
   const [mesaj, setMesaj] = useState<string>()
-  const [stokDisi, setStokDisi] = useState<CihazImeileri>()
 
   const uyari = stokDisi && !tarama.surekli && stokDisiUyarisi(stokDisi, stok)
   useDuyuru(uyari ? uyari.baslik : null)

@@ -1,4 +1,5 @@
 import {
+  type CatalogEntry,
   type CihazImeileri,
   deviceLabel,
   type ImeiReading,
@@ -34,7 +35,19 @@ export interface StokSecimi {
   secili: (id: string) => boolean
   /** `okundu` tells that the phone was scanned, not tapped. */
   dokun: (cihaz: StockDevice, kayit: TradeDevice, okundu: boolean) => void
+  /**
+   * Chooses one whose record doesn't open here, by what its row tells. `okunan` is a phone that was scanned before and
+   * found in no record. Without it such rows only show.
+   */
+  kapaliyaDokun?: (
+    cihaz: StockDevice,
+    model: KatalogModeli | undefined,
+    okunan: CihazImeileri | undefined,
+  ) => void
 }
+
+/** The catalog knows a phone's model, whoever may open its record. */
+export type KatalogModeli = Pick<CatalogEntry, 'id' | 'brand' | 'model' | 'storageGb'>
 
 /** A scanned phone, in words for its user; `stokDisi` is one that the user has yet to decide on. */
 type OkumaKarari = OkuyucuKarari & { stokDisi?: CihazImeileri }
@@ -51,7 +64,7 @@ export function stokDisiUyarisi({ imei1, imei2 }: CihazImeileri, stok: readonly 
   }
   return {
     baslik: 'Bu cihaz stokta bulunamadı',
-    metin: `${imeiler} Stoktaki ${kapalilar} telefonun kaydı burada açılamıyor. Bu onlardan biriyse satıldıktan sonra da stokta görünür.`,
+    metin: `${imeiler} Stoktaki ${kapalilar} telefonun kaydı burada açılamıyor. Bu onlardan biriyse aşağıdan, alış tarihi ve fiyatıyla bulup seçin; yoksa satıldıktan sonra da stokta görünür.`,
   }
 }
 

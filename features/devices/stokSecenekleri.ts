@@ -6,8 +6,10 @@ import {
   type StokKaydi,
   stokDizini,
   stokSirala,
+  type TradeDevice,
   TUM_MARKALAR,
 } from '@/domain'
+import type { KatalogModeli } from './okunanCihaz'
 
 interface StokSecenekleri {
   gruplar: MarkaGrubu[]
@@ -19,8 +21,12 @@ interface StokSecenekleri {
 export function stokSecenekleri(
   stok: readonly StokKaydi[],
   markalar: readonly string[],
+  modeller: ReadonlyMap<string, KatalogModeli> = new Map(),
 ): StokSecenekleri {
-  const ozetli = stok.map((kayit) => ({ kayit, ozet: ozetle(kayit, markalar) }))
+  const ozetli = stok.map((kayit) => {
+    const bilinen = kayit.c ?? modeller.get(kayit.s.catalogId ?? '')
+    return { kayit, ozet: ozetle(bilinen, markalar) }
+  })
   const sirali = stokSirala(ozetli, 'yeni', ({ kayit: { s }, ozet }) => ({
     ...ozet,
     tarih: s.acquiredAt ?? '',
@@ -44,12 +50,15 @@ export function stokSecenekleri(
   }
 }
 
-function ozetle({ c }: StokKaydi, markalar: readonly string[]): StokCihazOzeti {
+function ozetle(
+  cihaz: (KatalogModeli & { color?: undefined }) | TradeDevice | undefined,
+  markalar: readonly string[],
+): StokCihazOzeti {
   return {
-    marka: markaAdi({ marka: c?.brand ?? null }, markalar),
-    model: c?.model ?? null,
-    storageGb: c?.storageGb ?? null,
-    renk: c?.color ?? null,
+    marka: markaAdi({ marka: cihaz?.brand ?? null }, markalar),
+    model: cihaz?.model ?? null,
+    storageGb: cihaz?.storageGb ?? null,
+    renk: cihaz?.color ?? null,
     kimden: null,
     kimdenTelefon: null,
   }

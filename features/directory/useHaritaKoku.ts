@@ -1,5 +1,5 @@
 import { usePathname } from 'expo-router'
-import { haritaKoku } from './yol'
+import { haritaKoku } from './haritaKoku'
 
 /** The root of the finder that the user is in. */
 export const useHaritaKoku = () => haritaKoku(usePathname())

@@ -1,7 +1,7 @@
 import { globSync, readFileSync } from 'node:fs'
 import { expect, it, vi } from 'vitest'
-import { bosTaslak, bugun, gecerliForm, type IslemYonu, kayitMi, type Taslak } from '@/domain'
-import type { BekleyenOzet, Kanal } from '@/features/records'
+import { bosTaslak, bugun, gecerliForm, kayitMi, type Taslak } from '@/domain'
+import type { BekleyenFormu, BekleyenOzet, Kanal } from '@/features/records'
 import { belgeTuru } from './belge/belgeTuru'
 import { kayittanAc } from './kesim/formKaydi'
 import { TAKAS } from './takas/takasTuru'
@@ -27,17 +27,17 @@ interface Kayit {
 
 const kanal = { kullaniciId: 'elif', isletmeId: 'dukkan' } as Kanal
 
-async function taslaklar(alt: string, id: string): Promise<(Taslak | undefined)[]> {
-  if (alt === 'swap') {
-    const takas = await kayittanAc(kanal, TAKAS, id)
-    return [takas?.form.alim, takas?.form.satis]
-  }
-  const [, toplu] = alt.split('batch_')
-  if (!toplu) return [(await kayittanAc(kanal, belgeTuru(alt as IslemYonu), id))?.form.taslak]
-  const devam = await kayittanAc(kanal, topluTuru(toplu as IslemYonu), id)
-  const { ortak, satirlar = [] } = devam?.form.toplu ?? {}
-  return [ortak, ...satirlar.map(({ t }) => t)]
-}
+const TURLER = {
+  purchase: belgeTuru('purchase'),
+  sale: belgeTuru('sale'),
+  swap: TAKAS,
+  batch_purchase: topluTuru('purchase'),
+  batch_sale: topluTuru('sale'),
+} satisfies Record<BekleyenFormu, { yeni: () => { form: object } }>
+
+/** A form's record, opened by this version. */
+const formu = async (alt: string, id: string): Promise<object | undefined> =>
+  (await kayittanAc(kanal, TURLER[alt as BekleyenFormu] as typeof TURLER.sale, id))?.form
 
 /** The drafts of a record, wherever it has them. */
 function yazilanlar(kayit: unknown): Taslak[] {
@@ -56,7 +56,7 @@ it.each(globSync('features/documents/eskiKayitlar/*.json'))('opens %s', async (y
   const resimler = ekler.map((ad) => [ad, new Uint8Array(1)])
   telefonda.kayit = { ozet, veri, ekler: Object.fromEntries(resimler) }
 
-  const acilanlar = await taslaklar(String(ozet.alt), ozet.id)
+  const acilanlar = yazilanlar(await formu(String(ozet.alt), ozet.id))
   const beklenenler = yazilanlar(JSON.parse(metin.replaceAll('katalogTac', 'modelTac')))
   expect(acilanlar).toHaveLength(beklenenler.length)
   for (const [sira, { fotolar, kimlikFoto, ...beklenen }] of beklenenler.entries()) {
@@ -66,6 +66,15 @@ it.each(globSync('features/documents/eskiKayitlar/*.json'))('opens %s', async (y
     expect(acilan).toMatchObject(beklenen)
   }
   vi.useRealTimers()
+})
+
+it.each(Object.entries(TURLER))('%s has an example of what the app keeps today', (alt, tur) => {
+  const sonuncu = globSync(`features/documents/eskiKayitlar/${alt}-*.json`).sort().at(-1) ?? ''
+  const { veri }: Kayit = JSON.parse(readFileSync(sonuncu, 'utf8'))
+  expect(Object.keys(veri)).toEqual(expect.arrayContaining(Object.keys(tur.yeni().form)))
+  for (const taslak of yazilanlar(veri)) {
+    expect(alanlar(taslak)).toEqual(alanlar(bosTaslak(taslak.tur)))
+  }
 })
 
 it.each([

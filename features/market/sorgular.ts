@@ -27,12 +27,13 @@ const SAAT = 60 * DAKIKA
 
 const halkaAcik = (...parcalar: string[]) => ['public', 'fiyat', ...parcalar]
 
-export function useMisafirModeller() {
+export function useMisafirModeller(enabled = true) {
   const { api } = useOturum()
   return useOkuma({
     queryKey: halkaAcik('modeller'),
     queryFn: () => api.acik<ModellerYaniti>('GET', '/public/fiyat/modeller'),
     select: telefonKatalogu,
+    enabled,
     tazelik: SAAT,
   })
 }

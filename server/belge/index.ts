@@ -17,7 +17,6 @@ import type { Aile, Dosya, IsletmeIstegi, Yollar } from '../yollar'
 import { GUN, SAAT, siradakiAn } from '../zaman'
 import { BELGE_SEMASI, belgeOku, topluOku } from './belge'
 import { DEFTER_SEMASI, deftereYaz } from './defter'
-import { kagitIptalEt, kimlikFotosunuSil, pdfBagla } from './degisim'
 import {
   belgeninGarantisi,
   cihazinGarantisi,
@@ -35,7 +34,9 @@ import {
   TopluGovde,
 } from './govde'
 import { suresiDolanlariImhaEt } from './imha'
+import { kagitIptalEt } from './iptal'
 import { KAGIT_SEMASI, type KagitTuru, kagitBul } from './kagit'
+import { kimlikFotosunuSil, pdfBagla } from './kagitDosyalari'
 import { belgeKes, takasKes, topluKes } from './kesim'
 import { belgeler, kesilenSayisi } from './liste'
 import { belgeOdemesiYaz, KasaGovdesi } from './para'

@@ -8,7 +8,7 @@ import {
   hatDefteri,
   hesapla,
   uyeninDefteri,
-} from './hesap'
+} from './aylikPrim'
 import { hatKatalogu } from './katalog'
 import { hatUyeleri } from './uyeler'
 

@@ -12,7 +12,7 @@ import {
 import { alanHatasi, cakisma } from '../hata'
 import { tl } from '../kasa'
 import type { Veritabani } from '../veritabani'
-import { type HatDefteri, hatDefteri, hesapla } from './hesap'
+import { type HatDefteri, hatDefteri, hesapla } from './aylikPrim'
 import { hatKatalogu } from './katalog'
 import { hatUyeleri } from './uyeler'
 

@@ -39,8 +39,8 @@ import {
   primTablosuYaz,
 } from './tablo'
 
+export { hatAyToplami } from './aylikPrim'
 export { hatDoldur, hatOdemeleri } from './doldur'
-export { hatAyToplami } from './hesap'
 
 /** SIM lines: members sell, and the owner says what it pays and settles with operators and staff. */
 export const hatAilesi: Aile = {

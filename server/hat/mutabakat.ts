@@ -15,7 +15,7 @@ import { alanHatasi } from '../hata'
 import { kurus, tl } from '../kasa'
 import type { Veritabani } from '../veritabani'
 import { siradakiAn } from '../zaman'
-import { ayriHesaplar, type HatDefteri, hatDefteri } from './hesap'
+import { ayriHesaplar, type HatDefteri, hatDefteri } from './aylikPrim'
 import { hatKatalogu } from './katalog'
 import { hatUyeleri } from './uyeler'
 

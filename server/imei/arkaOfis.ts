@@ -6,7 +6,7 @@ import type { Veritabani } from '../veritabani'
 import { iso } from '../zaman'
 import { acikItirazlar, itirazaKararVer } from './itiraz'
 import { bildireneHaberVer, type KayipKaydi } from './kayip'
-import { gecerlilikSonu, kayipBitir } from './yasam'
+import { gecerlilikSonu, kayipBitir } from './kayipSureci'
 import { askiyaAl } from './yeniKayip'
 
 /** The review of reports. It happens outside the app, so none of this can be called over REST. */

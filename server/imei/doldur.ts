@@ -7,9 +7,9 @@ import { DAKIKA, GUN, SAAT } from '../zaman'
 import { kayipYayinla } from './arkaOfis'
 import { itirazEt } from './itiraz'
 import { kayipYaz } from './kayip'
+import { kayipKapat, kayiplariYokla } from './kayipSureci'
 import { imeiSorgula, SORGU_BAGLAMLARI } from './sorgu'
 import { imeiModeli, modelOgren } from './tipKodu'
-import { kayipKapat, kayiplariYokla } from './yasam'
 
 /** A year of the IMEI network, for shops that are set up with a past. */
 

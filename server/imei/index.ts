@@ -18,8 +18,6 @@ import { AgSorgusu, agdakiKayiplar, agNabzi } from './ag'
 import { ITIRAZ_SEMASI, ItirazGovdesi, itirazEt } from './itiraz'
 import { EN_BUYUK_KANIT, eskiKanitlariSil, KANIT_SEMASI, kanitYaz } from './kanit'
 import { KAYIP_SEMASI, kayiplar } from './kayip'
-import { baglamDegistir, imeiSorgula, SORGU_BAGLAMLARI, SORGU_SEMASI } from './sorgu'
-import { imeiModeli, TIP_KODU_SEMASI } from './tipKodu'
 import {
   BelgeGovdesi,
   belgeEkle,
@@ -27,7 +25,9 @@ import {
   kayipKapat,
   kayiplariYokla,
   yenidenOnayla,
-} from './yasam'
+} from './kayipSureci'
+import { baglamDegistir, imeiSorgula, SORGU_BAGLAMLARI, SORGU_SEMASI } from './sorgu'
+import { imeiModeli, TIP_KODU_SEMASI } from './tipKodu'
 import { ASKI_SEMASI, kayipAc, YeniKayip } from './yeniKayip'
 
 export {

@@ -14,8 +14,8 @@ import {
   odemeAnahtari,
   SATIS_KATEGORISI,
 } from './fis'
+import { araToplam } from './fisToplami'
 import type { FisGovdesi, FisKalemi, FisOdemesi } from './govde'
-import { araToplam } from './hesap'
 
 /** A year at the counter: shelves that empty and are filled again, and the receipts. */
 

@@ -5,8 +5,8 @@ import { zatenKayitli } from '../kayit'
 import { stokHareketiYaz, urunBul } from '../stok'
 import type { Veritabani } from '../veritabani'
 import { iso, siradakiAn } from '../zaman'
+import { fisHesabi } from './fisToplami'
 import type { FisGovdesi, FisKalemi, FisOdemesi } from './govde'
-import { fisHesabi } from './hesap'
 
 /**
  * Receipts of the counter. `lines` and `payments` stay as they were sent, and `costs` holds what one of each

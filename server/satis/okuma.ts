@@ -2,8 +2,8 @@ import { type FisOzeti, type SatisGunu, type SatisKaydi, tlYaz } from '@/domain'
 import { tl } from '../kasa'
 import type { Veritabani } from '../veritabani'
 import { fisYok } from './fis'
+import { araToplam, kalemToplami } from './fisToplami'
 import type { FisKalemi, FisOdemesi } from './govde'
-import { araToplam, kalemToplami } from './hesap'
 
 interface FisSatiri {
   id: string

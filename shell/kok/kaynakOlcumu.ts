@@ -11,7 +11,7 @@ import {
   referrerKaynagi,
   todayIstanbul,
 } from '@/domain'
-import { kurulumKaynagi } from '@/platform/magaza'
+import { kurulumKaynagi } from '@/platform/kurulumKaynagi'
 import { sistem, yerelSurum } from '@/platform/uygulama'
 import { type Istemci, tercih } from '@/session'
 

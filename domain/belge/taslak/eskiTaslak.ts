@@ -12,6 +12,7 @@ const SORGUSUZ = { lookupId: '', tac: null, resultHidden: false, matched: false 
 const BUTUNLER = {
   stok: { id: '', imeiBidx: '' },
   stokCihaz: BOS_CIHAZ_ICERIGI,
+  kapaliKayit: { id: '', imeiBidx: '' },
   okunan: { imei1: '', imei2: null },
   imei: {
     ...kontrolSonucu({ imei1: '', imei2: null, lookup: SORGUSUZ }, null, KARARSIZ),

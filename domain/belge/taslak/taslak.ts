@@ -21,8 +21,10 @@ export interface Taslak {
   /** The phone in stock that is sold, and its opened record. */
   stok: StockDevice | null
   stokCihaz: TradeDevice | null
-  /** The phone that is sold isn't in stock. */
+  /** The phone that is sold isn't in stock, or nobody can read there which one it is. */
   yeniCihaz: boolean
+  /** Its entry in stock, where this phone can't open the record. */
+  kapaliKayit: Pick<StockDevice, 'id' | 'imeiBidx'> | null
   /** What a scan or another screen has told of the phone. */
   okunan: CihazImeileri | null
   kisi: KisiFormu
@@ -70,6 +72,7 @@ export function bosTaslak(tur: IslemYonu): Taslak {
     stok: null,
     stokCihaz: null,
     yeniCihaz: false,
+    kapaliKayit: null,
     okunan: null,
     kisi: BOS_KISI,
     aydinlatma: false,

@@ -21,7 +21,8 @@ const KAPANISLAR = {
 type SecimProps = {
   kapora: AcilanKapora
   sec: (kapanis: KaporaKapanisi) => void
-  satisBelgesi: () => void
+  /** Left out until it is known which phone is kept. */
+  satisBelgesi: (() => void) | undefined
 }
 
 /** A phone that has been sold, and nobody has said yet whether to the customer who had reserved it. */

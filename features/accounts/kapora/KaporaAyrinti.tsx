@@ -10,6 +10,7 @@ import {
   kaporaKalan,
   type OdemeYolu,
 } from '@/domain'
+import { aktar } from '@/features/checks'
 import { useStokCihazlari } from '@/features/devices'
 import { KasaNotu, OdemeSecimi, SayimUyarisi, useKasaYolu } from '@/features/records'
 import { cevapsiz } from '@/session'
@@ -76,7 +77,8 @@ function Ayrinti({ kapora }: { kapora: AcilanKapora }) {
   const islenecek = cash && kasayaIslenecek(kapora)
   const etkin = status === 'active'
   const satilir = etkin && deviceId !== null && deviceStatus === 'in_stock'
-  const ayrilan = useStokCihazlari(satilir).data?.find(({ s }) => s.id === deviceId)?.c
+  const stok = useStokCihazlari(satilir)
+  const ayrilan = stok.data?.find(({ s }) => s.id === deviceId)?.c
   const kapanis = etkin ? secilen : null
   const kapanisSorusu =
     kapanis === 'refunded' ? 'iade' : kapanis === 'sold' && saleDocId === null ? 'satis' : null
@@ -86,6 +88,12 @@ function Ayrinti({ kapora }: { kapora: AcilanKapora }) {
   const soru = kapanisSorusu ?? islenecek?.soru
   const alinan = useKaporaOdemesi(kapora, islenir && soru === 'iade')
   const odeme = yolSecimi ?? (soru === 'iade' ? alinan : null) ?? 'nakit'
+
+  function satisBelgesi() {
+    const imei = ayrilan?.imei1
+    if (imei && kapora.ic) aktar.ayiranKoy({ imei1: imei, kisi: kapora.ic })
+    git({ pathname: '/belge/satis', params: { imei } })
+  }
 
   function kapat(status: KaporaKapanisi) {
     const satis = status === 'sold' && saleDocId ? { docId: saleDocId } : {}
@@ -195,7 +203,7 @@ function Ayrinti({ kapora }: { kapora: AcilanKapora }) {
         ) : (
           <KapanisSecimi
             kapora={kapora}
-            satisBelgesi={() => git({ pathname: '/belge/satis', params: { imei: ayrilan?.imei1 } })}
+            satisBelgesi={stok.isLoading ? undefined : satisBelgesi}
             sec={setSecilen}
           />
         ))}

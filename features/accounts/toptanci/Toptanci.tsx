@@ -1,5 +1,5 @@
-import { DefterBaglami } from '../hesap/defter'
-import { HesapListesi } from '../hesap/HesapListesi'
+import { DefterBaglami } from '../cariHesap/defter'
+import { HesapListesi } from '../cariHesap/HesapListesi'
 import { TOPTANCI } from './defter'
 
 export function Toptanci() {

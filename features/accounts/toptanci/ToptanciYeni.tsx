@@ -1,5 +1,5 @@
-import { DefterBaglami } from '../hesap/defter'
-import { YeniHesap } from '../hesap/YeniHesap'
+import { DefterBaglami } from '../cariHesap/defter'
+import { YeniHesap } from '../cariHesap/YeniHesap'
 import { TOPTANCI } from './defter'
 
 export function ToptanciYeni() {

@@ -6,7 +6,7 @@ import {
   toptanciFormu,
   toptanciHareketAad,
 } from '@/domain'
-import type { Defter } from '../hesap/defter'
+import type { Defter } from '../cariHesap/defter'
 
 /** Wholesalers whom the shop owes. */
 export const TOPTANCI: Defter = {

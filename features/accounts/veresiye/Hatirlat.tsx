@@ -2,8 +2,8 @@ import { veresiyeHatirlatmaMetni } from '@/domain'
 import { useMesajSatirlari } from '@/features/records'
 import { useIsletme } from '@/session'
 import { FormHatasi, SatirGrubu } from '@/ui'
-import type { HesapSahibi } from '../hesap/defter'
-import { type AcilanHesap, useHatirlatildi, useHesapTazele } from '../hesap/sorgular'
+import type { HesapSahibi } from '../cariHesap/defter'
+import { type AcilanHesap, useHatirlatildi, useHesapTazele } from '../cariHesap/sorgular'
 
 /** Reminds a customer who still owes something. */
 export function Hatirlat({ hesap }: { hesap: AcilanHesap }) {

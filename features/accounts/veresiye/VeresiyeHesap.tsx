@@ -1,5 +1,5 @@
-import { DefterBaglami } from '../hesap/defter'
-import { HesapSayfasi } from '../hesap/HesapSayfasi'
+import { DefterBaglami } from '../cariHesap/defter'
+import { HesapSayfasi } from '../cariHesap/HesapSayfasi'
 import { VERESIYE } from './defter'
 import { Hatirlat } from './Hatirlat'
 

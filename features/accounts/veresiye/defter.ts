@@ -6,7 +6,7 @@ import {
   veresiyeHareketAad,
   veresiyeHesapAad,
 } from '@/domain'
-import type { Defter } from '../hesap/defter'
+import type { Defter } from '../cariHesap/defter'
 
 /** Customers who owe the shop. */
 export const VERESIYE: Defter = {

@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router'
-import { type ComponentProps, useState } from 'react'
+import { useState } from 'react'
 import { View } from 'react-native'
 import { space } from '@/design'
 import {
@@ -58,16 +58,15 @@ export function ModelSayfasi({ yigin }: { yigin: TelefonYigini }) {
   }
   return (
     <Sayfa sorgu kaydir={ustAd.kaydir} okumalar={[katalog, sifir, ikinci, ozellik]}>
-      <ModelBuyukFoto
-        ad={`${marka} ${ad}`}
-        bekleniyor={ozellik.isPending && model.foto !== null}
-        foto={ozellik.data?.photo ?? null}
-      />
-      <ModelBasligi
-        logo={markaLogosu(katalog.data?.brands, marka)}
-        model={model}
-        onLayout={ustAd.yer}
-      />
+      <View onLayout={ustAd.yer}>
+        <ModelBuyukFoto
+          ad={`${marka} ${ad}`}
+          bekleniyor={ozellik.isPending && model.foto !== null}
+          foto={ozellik.data?.photo ?? null}
+        >
+          <ModelBasligi logo={markaLogosu(katalog.data?.brands, marka)} model={model} />
+        </ModelBuyukFoto>
+      </View>
       {model.satirlar.length > 1 && (
         <Secim
           deger={`${telefon.storageGb}`}
@@ -109,12 +108,11 @@ function modelBolumu(deger: string | undefined): ModelBolumu {
 interface BaslikProps {
   model: TelefonModeli
   logo: string | null
-  onLayout: ComponentProps<typeof View>['onLayout']
 }
 
-function ModelBasligi({ model: { brand, model, cikis, yurtDisi }, logo, onLayout }: BaslikProps) {
+function ModelBasligi({ model: { brand, model, cikis, yurtDisi }, logo }: BaslikProps) {
   return (
-    <View onLayout={onLayout} style={BASLIK}>
+    <View style={BASLIK}>
       <MarkaLogo boyut={40} logo={logo} marka={brand} />
       <View style={{ flex: 1, gap: 2 }}>
         <View style={AD}>

@@ -18,3 +18,12 @@ it.each<[string, Parameters<typeof aktar.sorguAl>, boolean]>([
   expect(aktar.sorguAl(...soru)).toEqual(verilir ? { sonuc, zaman: AN } : null)
   expect(aktar.sorguAl(IMEI, 'sale', AN)).toBeNull()
 })
+
+it.each([
+  [IMEI, 'Ayşe Kaya'],
+  ['351856249034711', undefined],
+])('tells of a phone’s buyer once, and nobody else’s: %s', (soru, ad) => {
+  aktar.ayiranKoy({ imei1: IMEI, kisi: { ad: 'Ayşe Kaya', telefon: null, not: null } })
+  expect(aktar.ayiranAl(soru)?.ad).toBe(ad)
+  expect(aktar.ayiranAl(IMEI)).toBeNull()
+})

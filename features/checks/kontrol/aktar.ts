@@ -1,4 +1,4 @@
-import type { Fatura, ImeiCheckResult, SorguBaglami } from '@/domain'
+import type { Fatura, ImeiCheckResult, KisiIcerigi, SorguBaglami } from '@/domain'
 
 const SORGU_TASIMA_MS = 20 * 60_000
 
@@ -9,11 +9,21 @@ interface TasinanSorgu {
   zaman: number
 }
 
+/** A customer for whom a phone is kept. */
+interface Ayiran {
+  imei1: string
+  kisi: KisiIcerigi
+}
+
 let fatura: Fatura | null = null
+let ayiran: Ayiran | null = null
 let sorgu: TasinanSorgu | null = null
 let barkodlar: string[] = []
 
-/** Hands an invoice, products' codes or a finished check to the next screen, once. */
+/**
+ * Hands an invoice, products' codes, a finished check or a phone's buyer to the next screen, once. A screen's address
+ * names no customer: it may be kept.
+ */
 export const aktar = {
   faturaKoy(yeni: Fatura): void {
     fatura = yeni
@@ -23,6 +33,17 @@ export const aktar = {
     const alinan = fatura
     fatura = null
     return alinan
+  },
+
+  ayiranKoy(yeni: Ayiran): void {
+    ayiran = yeni
+  },
+
+  /** Gives only the customer of this very phone, and forgets any other. */
+  ayiranAl(imei1: string): KisiIcerigi | null {
+    const alinan = ayiran
+    ayiran = null
+    return alinan?.imei1 === imei1 ? alinan.kisi : null
   },
 
   barkodKoy(yeni: string): void {

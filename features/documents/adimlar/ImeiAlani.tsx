@@ -118,7 +118,7 @@ function Sorgu({
   const { id: shopId } = useIsletme()
   const cihaz = secilenCihaz(t)
   if (cihaz.hal === 'secilmedi') return null
-  const { tur, stok, okunan } = t
+  const { tur, stok, kapaliKayit, okunan } = t
   return (
     <ImeiCheck
       arandi={arandi}
@@ -130,7 +130,7 @@ function Sorgu({
       hazir={yarim ?? (sayac === 0 ? devralinan?.sonuc : undefined)}
       hemenSorgula={okunan !== null}
       ilk={yarim ?? cihaz.imeileri}
-      key={`${stok?.id ?? okunan?.imei1 ?? 'yeni'}-${sayac}`}
+      key={`${stok?.id ?? [kapaliKayit?.id, okunan?.imei1]}-${sayac}`}
       onayIste
       onEk={onEk}
       sabit={cihaz.hal === 'belli' ? cihaz.imeileri : undefined}

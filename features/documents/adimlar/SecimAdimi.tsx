@@ -3,7 +3,7 @@ import { deviceLabel, stoktaBul } from '@/domain'
 import { StokListesi, useStokCihazlari } from '@/features/devices'
 import { SatirGrubu } from '@/ui'
 import type { AdimProps } from './adim'
-import { stoksuzSec, stoktanSec } from './taslakDegisimi'
+import { kapaliSec, stoksuzSec, stoktanSec } from './taslakDegisimi'
 
 type Props = AdimProps & {
   /** A scan has decided which phone is sold. */
@@ -12,7 +12,8 @@ type Props = AdimProps & {
 
 /** Chooses the phone that is sold, as a rule one that the shop has bought. */
 export function SecimAdimi({ t, set, okundu }: Props) {
-  const { stok, stokCihaz, yeniCihaz, okunan } = t
+  const { stok, stokCihaz, yeniCihaz, kapaliKayit, okunan } = t
+  const stoksuz = yeniCihaz && !kapaliKayit
   useStoktaysaSec({ t, set, okundu })
   return (
     <>
@@ -34,7 +35,11 @@ export function SecimAdimi({ t, set, okundu }: Props) {
           set((eski) => stoktanSec(eski, secilen, kayit, taranan))
           if (taranan) okundu()
         }}
-        secili={(id) => id === stok?.id}
+        kapaliyaDokun={(secilen, model, taranan) => {
+          set((eski) => kapaliSec(eski, secilen, model ?? null, taranan ?? null))
+          if (taranan) okundu()
+        }}
+        secili={(id) => id === (stok ?? kapaliKayit)?.id}
         tarama={{
           bulunamadi: (taranan) => {
             set((eski) => stoksuzSec(eski, taranan))
@@ -45,10 +50,10 @@ export function SecimAdimi({ t, set, okundu }: Props) {
         <SatirGrubu
           satirlar={[
             {
-              alt: yeniCihaz && okunan ? `IMEI ${okunan.imei1}` : STOKSUZ,
+              alt: stoksuz && okunan ? `IMEI ${okunan.imei1}` : STOKSUZ,
               baslik: 'Stokta olmayan cihaz',
               onPress: () => set((eski) => stoksuzSec(eski, null)),
-              secili: yeniCihaz,
+              secili: stoksuz,
               simge: 'plus.circle',
               testID: 'stok-yeni',
             },

@@ -1,5 +1,6 @@
 import {
   bosTaslak,
+  type CihazFormu,
   type CihazImeileri,
   imeiUygula,
   type StockDevice,
@@ -14,7 +15,7 @@ import {
  * what a cancelled document said.
  */
 function baskaCihaz(taslak: Taslak): Taslak {
-  if (!taslak.stok && !taslak.imei) return taslak
+  if (!taslak.stok && !taslak.kapaliKayit && !taslak.imei) return taslak
   const { cihaz, imei, fatura, fiyat, oneri } = bosTaslak(taslak.tur)
   return { ...taslak, cihaz, imei, fatura, fiyat, oneri }
 }
@@ -31,25 +32,50 @@ export function stoktanSec(
     stok,
     stokCihaz,
     yeniCihaz: false,
+    kapaliKayit: null,
     okunan: okundu ? { imei1, imei2 } : null,
   }
 }
 
 /** A phone that the shop has no purchase of; `okunan` when it was scanned. */
 export function stoksuzSec(taslak: Taslak, okunan: CihazImeileri | null): Taslak {
-  const ayni = taslak.yeniCihaz && !taslak.okunan && !okunan
+  const ayni = taslak.yeniCihaz && !taslak.kapaliKayit && !taslak.okunan && !okunan
   return {
     ...(ayni ? taslak : baskaCihaz(taslak)),
     stok: null,
     stokCihaz: null,
     yeniCihaz: true,
+    kapaliKayit: null,
     okunan,
+  }
+}
+
+/** A phone in stock whose record doesn't open here: it is described anew, and leaves the stock all the same. */
+export function kapaliSec(
+  taslak: Taslak,
+  { id, imeiBidx }: StockDevice,
+  katalog: CihazFormu['katalog'],
+  okunan: CihazImeileri | null,
+): Taslak {
+  if (taslak.kapaliKayit?.id === id && !okunan) return taslak
+  const yeni = stoksuzSec({ ...taslak, yeniCihaz: false }, okunan)
+  return {
+    ...yeni,
+    kapaliKayit: { id, imeiBidx },
+    cihaz: katalog ? { ...yeni.cihaz, katalog } : yeni.cihaz,
   }
 }
 
 /** Somebody else was faster: the phone is no longer in stock. */
 export function secimiBirak(taslak: Taslak): Taslak {
-  return { ...baskaCihaz(taslak), stok: null, stokCihaz: null, yeniCihaz: false, okunan: null }
+  return {
+    ...baskaCihaz(taslak),
+    stok: null,
+    stokCihaz: null,
+    yeniCihaz: false,
+    kapaliKayit: null,
+    okunan: null,
+  }
 }
 
 /** Nobody knows who was shown, agreed to and signed this. */

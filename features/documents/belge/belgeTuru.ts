@@ -3,6 +3,7 @@ import {
   adimTanimlari,
   type BelgeAdimi,
   type BelgeKesimi,
+  BOS_KISI_ICERIGI,
   belgeIcerigi,
   belgeYerine,
   bosTaslak,
@@ -11,6 +12,7 @@ import {
   type IslemYonu,
   markaModel,
   parsePriceTry,
+  phoneLocal,
   type SatisGarantiYaniti,
   suAn,
   type Taslak,
@@ -56,9 +58,16 @@ export function belgeTuru(tur: IslemYonu): FormTuru<BelgeFormu, BelgeAdimi, Kesi
       const taslak = bosTaslak(tur)
       const okunan = validateImei(imei ?? '')
       if (!okunan.ok) return { form: { taslak } }
+      const alici = tur === 'sale' ? aktar.ayiranAl(okunan.imei) : null
+      const { ad: fullName, telefon } = alici ?? BOS_KISI_ICERIGI
       return {
         form: {
-          taslak: { ...taslak, yeniCihaz: true, okunan: { imei1: okunan.imei, imei2: null } },
+          taslak: {
+            ...taslak,
+            yeniCihaz: true,
+            okunan: { imei1: okunan.imei, imei2: null },
+            kisi: { ...taslak.kisi, fullName, phone: phoneLocal(telefon ?? '') },
+          },
         },
         devralinan: aktar.sorguAl(okunan.imei, tur, suAn()),
       }

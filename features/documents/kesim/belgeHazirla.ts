@@ -12,11 +12,14 @@ import type { AcikKanal } from '@/features/records'
 import { type DosyaYukleyici, fotolariYukle } from './dosyalar'
 import type { OrtakGirdi } from './kesici'
 
+type SecilenKayit = Pick<Taslak, 'stok' | 'kapaliKayit'>
+
 /** What the shop has, where phones are traded that nobody has chosen from it. */
 export const eldekilerGerekirse = async (
   kanal: AcikKanal,
-  taslaklar: readonly Pick<Taslak, 'stok'>[],
-): Promise<StokKaydi[]> => (taslaklar.every(({ stok }) => stok) ? [] : stoguOku(kanal))
+  taslaklar: readonly SecilenKayit[],
+): Promise<StokKaydi[]> =>
+  taslaklar.every(({ stok, kapaliKayit }) => stok ?? kapaliKayit) ? [] : stoguOku(kanal)
 
 interface Telefon {
   sorguId: string
@@ -27,11 +30,11 @@ interface Telefon {
 /** Seals a phone's document, and what the shop keeps of person and phone apart from it. */
 export function telefonMuhurle(
   { anahtarlik, isletmeId }: AcikKanal,
-  { tur, stok }: Pick<Taslak, 'tur' | 'stok'>,
+  { tur, stok, kapaliKayit }: Pick<Taslak, 'tur'> & SecilenKayit,
   { sorguId, payload, eldekiler }: Telefon,
 ) {
   const { device } = payload
-  const eldeki = stok ?? stoktaBul(eldekiler, device)?.s
+  const eldeki = stok ?? kapaliKayit ?? stoktaBul(eldekiler, device)?.s
   // The server knows a phone by its first number. The shop may have entered it by the other one.
   const { imeiBidx = anahtarlik.imeiIndeks(device.imei1) } = eldeki ?? {}
   // A phone from stock has its record already. Unless the sale names that, it would stay there.

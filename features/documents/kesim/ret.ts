@@ -34,7 +34,7 @@ export async function retNedeni(
   taslaklar: readonly Taslak[],
   hata: unknown,
 ): Promise<unknown> {
-  const secilenler = taslaklar.flatMap(({ stok }) => stok?.id ?? [])
+  const secilenler = taslaklar.flatMap(({ stok, kapaliKayit }) => (stok ?? kapaliKayit)?.id ?? [])
   if (!secilenler.length || !reddedildi(hata) || sorguYenilenmeli(hata.kod)) return hata
   const stok = await stoktakileriOku(api, isletmeId).catch(() => null)
   const eldekiler = stok?.map(({ id }) => id)

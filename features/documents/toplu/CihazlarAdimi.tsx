@@ -124,9 +124,13 @@ const ILK_EKRAN = 5
 
 /** Somebody else may sell a phone while it waits in the list. */
 function useStoktaOlmayanlar(satirlar: readonly TopluSatir[]): readonly TopluSatir[] {
-  const { data } = useStokCihazlari(satirlar.some(({ t }) => t.stok))
+  const secilen = ({ t }: TopluSatir) => t.stok ?? t.kapaliKayit
+  const { data } = useStokCihazlari(satirlar.some(secilen))
   const eldekiler = new Set(data?.map(({ s }) => s.id))
-  return satirlar.filter(({ t: { stok } }) => data && stok && !eldekiler.has(stok.id))
+  return satirlar.filter((satir) => {
+    const kayit = secilen(satir)
+    return data && kayit && !eldekiler.has(kayit.id)
+  })
 }
 
 type SatirProps = {

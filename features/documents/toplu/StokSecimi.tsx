@@ -1,4 +1,5 @@
 import { usePreventRemove } from 'expo-router'
+import type { ComponentProps } from 'react'
 import {
   BATCH_KIND_LABEL,
   BATCH_MAX,
@@ -17,6 +18,7 @@ type Props = {
   /** Opens the camera at once. */
   hemenTara: boolean
   ekle: (stok: { s: StockDevice; c: TradeDevice }, okutuldu: boolean) => void
+  kapaliEkle: NonNullable<ComponentProps<typeof StokListesi>['kapaliyaDokun']>
   stokDisiEkle: (okunan: CihazImeileri) => void
   cikar: (satirId: string) => void
   kapat: () => void
@@ -27,13 +29,15 @@ export function StokSecimi({
   toplu: { tur, satirlar },
   hemenTara,
   ekle,
+  kapaliEkle,
   stokDisiEkle,
   cikar,
   kapat,
 }: Props) {
   usePreventRemove(true, kapat)
   const dolu = satirlar.length >= BATCH_MAX
-  const satiri = (stokId: string) => satirlar.find(({ t }) => t.stok?.id === stokId)
+  const satiri = (stokId: string) =>
+    satirlar.find(({ t }) => (t.stok ?? t.kapaliKayit)?.id === stokId)
   return (
     <Sayfa
       alt={
@@ -64,6 +68,11 @@ export function StokSecimi({
           const secilen = satiri(s.id)
           if (!secilen) return dolu || ekle({ s, c }, okutuldu)
           if (!okutuldu) cikar(secilen.id)
+        }}
+        kapaliyaDokun={(s, ...bilinen) => {
+          const secilen = satiri(s.id)
+          if (secilen) cikar(secilen.id)
+          else if (!dolu) kapaliEkle(s, ...bilinen)
         }}
         secili={(stokId) => satiri(stokId) !== undefined}
         tarama={{

@@ -9,7 +9,7 @@ import {
   type TopluTaslak,
   yeniSatir,
 } from '@/domain'
-import { fotolariSil, parcaYaz } from '../adimlar'
+import { fotolariSil, kapaliSec, parcaYaz } from '../adimlar'
 import { type FormProps, KagitSihirbazi, KesimSayfasi, useKagitFormu } from '../kesim'
 import { BeyanVeImza, TaslakAdimi } from '../sihirbaz'
 import { Bitti } from './Bitti'
@@ -93,6 +93,10 @@ function Toplu({ tur: formTuru, yeni, ...props }: Props) {
         cikar={cikar}
         ekle={(stok, okutuldu) => ekle(yeniSatir(yeniKimlik(), tur, { stok, okutuldu }))}
         hemenTara={stoktan.hemenTara}
+        kapaliEkle={(stok, model) => {
+          const satir = yeniSatir(yeniKimlik(), tur)
+          ekle({ ...satir, t: kapaliSec(satir.t, stok, model ?? null, null) })
+        }}
         kapat={() => setStoktan(null)}
         stokDisiEkle={(onImei) => ekle(yeniSatir(yeniKimlik(), tur, { onImei, okutuldu: true }))}
         toplu={toplu}

@@ -24,6 +24,7 @@ import { useEtkinKaporalar } from '@/features/records'
 import { useGit } from '@/shell'
 import {
   Bos,
+  Katlanan,
   type ListeAramaKutusu,
   ListeAramasi,
   Metin,
@@ -51,6 +52,7 @@ export function EldekiListesi({ satirlar, markalar, markaAdlari, acilamadi, mark
   const [aciklar, setAciklar] = useState<ReadonlySet<string>>(new Set())
   const aramaYeri = useUsteGetir(aranan !== '')
   const eslesmeler = useEslesmeler(satirlar, kaporalar)
+  const bekleyenler = [...eslesmeler.values()].flat()
   const kutu = useRef<ListeAramaKutusu>(null)
 
   const bul = useMemo(() => bulucu(satirlar, marka), [satirlar, marka])
@@ -95,7 +97,16 @@ export function EldekiListesi({ satirlar, markalar, markaAdlari, acilamadi, mark
           Bu telefonda şifreli bilgiler açılamadı; renk ve kimden alındı aranamaz.
         </Metin>
       )}
-      {!listede && <BekleyenMusteri eslesmeler={[...eslesmeler.values()].flat()} />}
+      {!listede && bekleyenler.length > 0 && (
+        <Katlanan
+          alt="Elinizdeki telefonlara uyuyor"
+          baslik={`${new Set(bekleyenler.map(({ istek }) => istek.id)).size} müşteri telefon bekliyor`}
+          simge="person.crop.circle"
+          testID="stok-bekleyenler"
+        >
+          <BekleyenMusteri eslesmeler={bekleyenler} />
+        </Katlanan>
+      )}
       {!listede ? (
         <MarkaIzgarasi
           gruplar={markaGruplari(

@@ -1,11 +1,11 @@
 import { useLocalSearchParams } from 'expo-router'
 import { View } from 'react-native'
 import { space } from '@/design'
-import { AGING_DAYS, fmtTry, type StockSummary, TUM_MARKALAR } from '@/domain'
+import { AGING_DAYS, ayrilmaz, fmtTry, type StockSummary, TUM_MARKALAR } from '@/domain'
 import { useElimdekiSatirlar } from '@/features/devices'
 import { markaLogosu } from '@/features/market'
 import { useAcikYol, useGit } from '@/shell'
-import { Bekleme, Bos, Dugme, MarkaLogo, Metin, Ozet, OzetSerit, Sayfa } from '@/ui'
+import { Bekleme, Bos, Dugme, Katlanan, MarkaLogo, Metin, Ozet, OzetSerit, Sayfa } from '@/ui'
 import { EldekiListesi } from './EldekiListesi'
 
 /** The phones that the shop has for sale: by brand, searched, sorted, and each with all that is known of it. */
@@ -33,10 +33,7 @@ export function ElimdekiCihazlar() {
           </Metin>
         </View>
       ) : (
-        <>
-          {!bos && <Ozetler ozet={eldekiler.data.summary} />}
-          <Eylemler bos={bos} />
-        </>
+        <Eylemler ozet={bos ? null : eldekiler.data.summary} />
       )}
       {bos ? (
         <Bos baslik="Stokta cihaz yok" simge="square.stack.3d.up" testID="stok-bos">
@@ -51,10 +48,56 @@ export function ElimdekiCihazlar() {
 
 const BASLIK = { alignItems: 'center', flexDirection: 'row', gap: space[3] } as const
 
+/** The way to add a phone. The rest is folded, so that the phones are in sight. */
+function Eylemler({ ozet }: { ozet: StockSummary | null }) {
+  const git = useGit()
+  const stokta = useAcikYol()('/stok')
+  const stok = stokta && (
+    <Dugme
+      baslik="Aksesuar ve parça stoku"
+      onPress={() => git('/stok')}
+      simge="shippingbox"
+      testID="elimdeki-stok"
+      tur="sade"
+    />
+  )
+  return (
+    <>
+      <Dugme
+        baslik="Cihaz ekle"
+        onPress={() => git('/elimdeki-cihazlar/ekle')}
+        simge="plus"
+        testID="stok-ekle"
+      />
+      {ozet ? (
+        <Katlanan
+          alt={`Özet, vitrin etiketi${stokta ? ', aksesuar stoku' : ''}`}
+          baslik={`${ozet.devices} cihaz · ${ayrilmaz(fmtTry(ozet.capitalTry))}`}
+          testID="stok-ozet"
+        >
+          <Ozetler ozet={ozet} />
+          <View>
+            <Dugme
+              baslik="Vitrin etiketi"
+              onPress={() => git('/elimdeki-cihazlar/etiket')}
+              simge="printer"
+              testID="elimdeki-etiket"
+              tur="sade"
+            />
+            {stok}
+          </View>
+        </Katlanan>
+      ) : (
+        stok
+      )}
+    </>
+  )
+}
+
 function Ozetler({ ozet }: { ozet: StockSummary }) {
   const { devices, capitalTry, avgDaysInStock, aging, unknownPrice } = ozet
   return (
-    <View style={{ gap: 10 }} testID="stok-ozet">
+    <View style={{ gap: 10 }}>
       <OzetSerit>
         <Ozet deger={`${devices}`} etiket="Cihaz" />
         <Ozet deger={fmtTry(capitalTry)} etiket="Bağlı para" />
@@ -70,39 +113,6 @@ function Ozetler({ ozet }: { ozet: StockSummary }) {
         <Metin tur="dipnot">
           {`${unknownPrice} cihazın alış fiyatı bilinmiyor; bağlı paraya girmedi.`}
         </Metin>
-      )}
-    </View>
-  )
-}
-
-function Eylemler({ bos }: { bos: boolean }) {
-  const git = useGit()
-  const acikYol = useAcikYol()
-  return (
-    <View>
-      <Dugme
-        baslik="Cihaz ekle"
-        onPress={() => git('/elimdeki-cihazlar/ekle')}
-        simge="plus"
-        testID="stok-ekle"
-      />
-      {!bos && (
-        <Dugme
-          baslik="Vitrin etiketi"
-          onPress={() => git('/elimdeki-cihazlar/etiket')}
-          simge="printer"
-          testID="elimdeki-etiket"
-          tur="sade"
-        />
-      )}
-      {acikYol('/stok') && (
-        <Dugme
-          baslik="Aksesuar ve parça stoku"
-          onPress={() => git('/stok')}
-          simge="shippingbox"
-          testID="elimdeki-stok"
-          tur="sade"
-        />
       )}
     </View>
   )

@@ -1,12 +1,15 @@
+import { globSync, readFileSync } from 'node:fs'
 import { expect, it, vi } from 'vitest'
-import type { SepetSatiri } from '@/domain'
+import { fisToplami, type SepetSatiri, type StokUrunu, satisFormu } from '@/domain'
 import {
   gonderildi,
   guncelSatirlar,
+  odemeGirdileri,
   type Satis,
   satirDegistir,
   satirEkle,
   sonrakiSatis,
+  urunuEkle,
   yeniSatis,
 } from './sepet'
 
@@ -69,4 +72,24 @@ it('gives the next customer the product’s own price', () => {
   expect(sonrakiSatis(satis, [{ name: 'Kılıf', qty: 1 }], urunler).sepet).toMatchObject([
     { adet: 1, birim: '250,00' },
   ])
+})
+
+// Sales that the app has left on phones until they had an answer, one file for each shape. These files never change.
+// When a sale gets another shape, add one as the app writes it.
+const eskiler = globSync('features/sales/satis/eskiKayitlar/*.json')
+  .sort()
+  .map((yol) => ({ yol, veri: JSON.parse(readFileSync(yol, 'utf8')).veri }))
+
+it.each(eskiler)('sends $yol again as it was sent', ({ veri: { satis, govde } }) => {
+  const { sepet, indirim, odeme } = satis
+  const odemeler = odemeGirdileri(odeme, fisToplami(sepet, indirim)?.toplam)
+  expect(satisFormu(sepet, indirim, odemeler).govde).toEqual(govde)
+})
+
+it('has an example of what the app keeps of a sale today', () => {
+  const urun = { id: 'kilif', name: 'Kılıf', sellTry: '250.00', qty: 3 } as StokUrunu
+  const { dene: _, ...satis } = urunuEkle(yeniSatis(), urun)
+  const alanlar = ({ sepet, ...diger }: Omit<Satis, 'dene'>) =>
+    [diger, { ...sepet[0] }].map((kayit) => Object.keys(kayit).sort())
+  expect(alanlar(eskiler.at(-1)?.veri.satis)).toEqual(alanlar(satis))
 })

@@ -17,6 +17,7 @@ import {
   Bekleme,
   Bos,
   Dugme,
+  Katlanan,
   type ListeAramaKutusu,
   ListeSayfasi,
   Okuyucu,
@@ -115,14 +116,7 @@ export function Stok() {
         uyari={bilinmeyen !== '' && <BarkodYok barkod={bilinmeyen} />}
       >
         <Telefonlar />
-        {gorunen ? (
-          <>
-            {sahip && <SahipSatirlari />}
-            {liste.length > 0 && <Ozet sahip={sahip} urunler={liste} />}
-          </>
-        ) : (
-          <Bekleme okumalar={okumalar} />
-        )}
+        {gorunen ? <Araclar sahip={sahip} urunler={liste} /> : <Bekleme okumalar={okumalar} />}
       </ListeSayfasi>
       <BarkodTarayici acik={kamera} bulundu={barkodla} kapat={() => setKamera(false)} />
     </Okuyucu>
@@ -156,31 +150,42 @@ function SahipSatirlari() {
 
 type OzetProps = { urunler: readonly StokUrunu[]; sahip: boolean }
 
-/** Adds up thousands of products, so not with every change of the screen. */
-const Ozet = memo(({ urunler, sahip }: OzetProps) => {
+/**
+ * What the shelves hold, and how they are kept. It is folded once there are products, so that those are in sight. Adds up
+ * thousands of them, so not with every change of the screen.
+ */
+const Araclar = memo(({ urunler, sahip }: OzetProps) => {
+  if (!urunler.length) return sahip && <SahipSatirlari />
   const satilanlar = urunler.filter(({ active }) => active)
   const azalan = satilanlar.filter(({ qty, minQty }) => stokDurumu(qty, minQty) !== 'var').length
   return (
-    <SatirGrubu
-      baslik="Aksesuar ve parça"
-      satirlar={[
-        {
-          baslik: 'Ürün',
-          sag: <Rozet>{fmtAdet(satilanlar.length)}</Rozet>,
-          testID: 'stok-ozet-urun',
-        },
-        {
-          baslik: 'Az ya da yok',
-          sag: <Rozet ton={azalan ? 'warning' : 'neutral'}>{fmtAdet(azalan)}</Rozet>,
-          testID: 'stok-ozet-kritik',
-        },
-        sahip && {
-          baslik: 'Stok değeri (alış)',
-          sag: <Rozet>{fmtTry(stokDegeri(satilanlar))}</Rozet>,
-          testID: 'stok-ozet-deger',
-        },
-      ]}
-    />
+    <Katlanan
+      alt={`${fmtAdet(satilanlar.length)} ürün · ${fmtAdet(azalan)} az ya da yok`}
+      baslik={sahip ? 'Yeni ürün, kategoriler, özet' : 'Aksesuar ve parça'}
+      testID="stok-araclar"
+    >
+      {sahip && <SahipSatirlari />}
+      <SatirGrubu
+        baslik="Aksesuar ve parça"
+        satirlar={[
+          {
+            baslik: 'Ürün',
+            sag: <Rozet>{fmtAdet(satilanlar.length)}</Rozet>,
+            testID: 'stok-ozet-urun',
+          },
+          {
+            baslik: 'Az ya da yok',
+            sag: <Rozet ton={azalan ? 'warning' : 'neutral'}>{fmtAdet(azalan)}</Rozet>,
+            testID: 'stok-ozet-kritik',
+          },
+          sahip && {
+            baslik: 'Stok değeri (alış)',
+            sag: <Rozet>{fmtTry(stokDegeri(satilanlar))}</Rozet>,
+            testID: 'stok-ozet-deger',
+          },
+        ]}
+      />
+    </Katlanan>
   )
 })
 

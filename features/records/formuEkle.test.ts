@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { ApiHatasi } from '@/session'
-import { formuEkle, kaydiSil } from './listeyeEkle'
+import { formuEkle, kaydiSil } from './formuEkle'
 
 type Hat = 'saglam' | 'gitmez' | 'cevapsiz'
 

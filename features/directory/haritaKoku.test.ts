@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { haritaKoku } from './yol'
+import { haritaKoku } from './haritaKoku'
 
 it.each([
   ['/harita', '/harita'],

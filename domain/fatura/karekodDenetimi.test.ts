@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
-import { type KarekodKontrolu, karekodDegerlendir } from './denetim'
 import type { Fatura } from './fatura'
+import { type KarekodKontrolu, karekodDegerlendir } from './karekodDenetimi'
 
 const MUSTERI = '10000000146'
 const BUGUN = '2024-05-20T09:00:00Z'
