@@ -6,6 +6,7 @@ import {
   type Dukkan,
   depoyaKoy,
   duyurulur,
+  hattaBeklet,
   telefondaOl,
   test,
   expect as yalin,
@@ -58,15 +59,18 @@ async function kelimeleriYapistir(page: Page, kelimeler: readonly string[]) {
     .fill(` ${kelimeler.slice(0, 6).join('  ')}\t${kelimeler.slice(6).join(' ')} `)
 }
 
-async function koduGir(page: Page, dukkan: Dukkan) {
+async function koduYolla(page: Page, dukkan: Dukkan) {
   const alan = page.getByRole('textbox', { name: 'Doğrulama kodu' })
   // It opens once the code is on its way.
   await alan.waitFor()
   await alan.fill(dukkan.sonKod(SAHIP_TELEFONU))
-  const tamam = page.getByTestId(/^cihaz-kod-tamam-/)
-  await tamam.click()
+  await page.getByTestId(/^cihaz-kod-tamam-/).click()
+}
+
+async function koduGir(page: Page, dukkan: Dukkan) {
+  await koduYolla(page, dukkan)
   // The form stays until the code has done its part.
-  await expect(tamam).toBeHidden()
+  await expect(page.getByTestId(/^cihaz-kod-tamam-/)).toBeHidden()
 }
 
 /** Goes on where the owner has typed that the old records are given up, and gives the new words. */
@@ -311,8 +315,20 @@ test.describe('a shop whose records are sealed', () => {
     await yeni.getByRole('button', { name: 'Vazgeç' }).click()
     await yeni.getByRole('button', { name: 'Yeni anahtarı ver' }).last().click()
     await yeni.getByTestId(/^onayla-evet-/).click()
-    await koduGir(yeni, dukkan)
+    const haberler: string[] = []
+    yeni.on('dialog', (soru) => {
+      haberler.push(soru.message())
+      return soru.dismiss()
+    })
+    // Whoever has turned to something else isn't told that it failed: only the answer was lost.
+    await cevabiKaybet(yeni, '**/approve')
+    const { resolve: yolla } = await hattaBeklet(yeni, '**/approve')
+    await koduYolla(yeni, dukkan)
+    await yeni.getByTestId('sekme-ana').click()
+    yolla()
+    await yeni.getByTestId('sekme-ayarlar').click()
     await expect(yeni.getByRole('button', { name: 'Yeni anahtarı ver' })).toHaveCount(1)
+    expect(haberler).toEqual([])
     await notlariOku(eski, 'Sıfırlamadan sonra', 'Sıfırlamadan önce')
   })
 

@@ -78,6 +78,13 @@ for (const { ad, alt, kesim, boz, duzelt } of KAGITLAR) {
       await page.reload()
       await dugme(page, 'bekleyen-belge')
       await sonAdim(page)
+      // It wasn't the line: the server has an answer.
+      const error = { code: 'numara_yok', message: 'Belge numarası verilemedi.' }
+      await page.route(kesim, (yol) => yol.fulfill({ status: 500, json: { error } }))
+      await dugme(page, 'adim-ileri')
+      await expect(gorunen(page, 'kes-hata')).toHaveText(error.message)
+      await page.unroute(kesim)
+
       await cevaptaKopar(page, dukkan, kesim)
       await dugme(page, 'adim-ileri')
       await expect(
@@ -147,7 +154,10 @@ for (const { ad, alt, kesim, boz, duzelt } of KAGITLAR) {
       await dugme(page, 'tus-kasa')
       await dugme(page, 'tus-bugun')
       cevapla()
-      await dugme(page, 'bekleyen-kesildi')
+      // Home tells of it, and whoever comes back there from another section finds it at once.
+      await expect(gorunen(page, 'bekleyen-kesildi')).toBeVisible()
+      await dugme(page, 'tus-kasa')
+      await dugme(page, 'tus-bugun')
       await expect(gorunen(page, 'bitti-no')).toBeVisible()
       await dugme(page, 'bitti-kasa')
       await expect(gorunen(page, 'bitti-kasa-tamam')).toBeVisible()

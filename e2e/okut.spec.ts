@@ -65,7 +65,7 @@ test('a read phone is checked at once, and a document goes on with that check', 
   await page.getByTestId('okut-imei').fill(IMEI)
   await page.getByTestId('okut-bak').click()
   await expect(page.getByTestId('okut-kontrol-network')).toContainText('Aktif bildirim yok')
-  await expect(page.getByTestId('cihaz-gecmis-yok')).toContainText('garantili satışı yok')
+  await expect(page.getByTestId('cihaz-gecmis-yok')).toContainText('Garantili satışı yok')
   await page.getByTestId('cihaz-ana').dblclick()
   await expect(page).toHaveURL(/\/belge\/alim/)
   expect(sorgular().slice(onceki)).toEqual([{ context: 'purchase' }])

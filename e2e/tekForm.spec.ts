@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test'
-import { AG_IMEILERI, modulAyarla } from '@/server'
+import { AG_IMEILERI, isletmeKur, modulAyarla } from '@/server'
 import { adimaDon, alinaniYaz, dugme, gorunen, ileri, imzalat, kisiyiYaz } from './belgeFormu'
 import { SAHIP_TELEFONU } from './durumlar'
-import { type Dukkan, expect, girisYap, hattaBeklet, telefondaOl, test } from './fikstur'
+import { type Dukkan, depoyaKoy, expect, girisYap, hattaBeklet, telefondaOl, test } from './fikstur'
 import { imzala } from './imza'
+import { imzaliFormuKoy } from './telefondaki'
 
 test.use({ durum: 'belge' })
 
@@ -94,6 +95,54 @@ test('a purchase that waits for a line has one form, wherever it is opened', asy
   await dugme(page, 'adim-ileri')
   await expect(gorunen(page, 'bitti-no')).toBeVisible()
   expect(tutarlar(dukkan)).toEqual([14_000, ...oncekiler])
+})
+
+test('what fails in another shop leads back into its own', async ({ page, context, dukkan }) => {
+  const { db, isletmeId, sahipId, simdi } = dukkan
+  isletmeKur(db, { sahipId, name: 'Ege', taxNo: '1111111114' }, simdi())
+  await depoyaKoy(context, { 'vr.tercih.isletme': isletmeId })
+  await page.goto('/')
+  await expect(gorunen(page, 'sekme-ana')).toBeVisible()
+  await imzaliFormuKoy(page, dukkan, 'purchase')
+  await page.goto('/')
+  await dugme(page, 'bekleyen-belge')
+  await expect(gorunen(page, 'adim-baslik')).toHaveText('Beyan ve imza')
+  const { resolve: vazgec } = await hattaBeklet(page, '**/documents', 'yazilan')
+  await dugme(page, 'adim-ileri')
+  await expect(gorunen(page, 'asama')).toContainText('Belge kesiliyor')
+  await dugme(page, 'sekme-ayarlar')
+  await dugme(page, 'ayar-isletme-degistir')
+  await page.getByRole('button', { name: /^Ege/ }).click()
+  await dugme(page, 'sekme-ana')
+  await expect(gorunen(page, 'bekleyen-belge')).toBeVisible()
+  dukkan.ilerlet(31 * 60_000)
+  const soru = page.waitForEvent('dialog')
+  vazgec()
+  await (await soru).accept()
+  await expect(gorunen(page, 'belge-edevlet-import_registered')).toBeVisible()
+})
+
+test('a sale that is written anew has one form, apart from the next customer’s', async ({
+  page,
+  dukkan,
+}) => {
+  const iptal = dukkan.db.tek<{ id: string; docNo: string }>(
+    "SELECT id, docNo FROM trade_papers WHERE status = 'cancelled' AND kind = 'sale'",
+  )
+  const yerine = page.getByText(`${iptal?.docNo} yerine`).filter({ visible: true })
+  await page.goto(`/belge/satis?yerine=${iptal?.id}`)
+  await gorunen(page, 'kisi-ad').fill(MUSTERI.ad)
+  await dugme(page, 'sekme-ana')
+  await dugme(page, 'ana-satis-belgesi')
+  await expect(gorunen(page, 'adim-baslik')).toHaveText('Cihaz')
+  await expect(yerine).toBeHidden()
+  await dugme(page, 'yarim-kalan')
+  await expect(yerine).toBeVisible()
+
+  await dugme(page, 'sekme-belgeler')
+  await page.getByText(`${iptal?.docNo}`).filter({ visible: true }).first().click()
+  await dugme(page, 'detay-yeniden')
+  await expect(gorunen(page, 'kisi-ad')).toHaveValue(MUSTERI.ad)
 })
 
 test('a phone is on hand as soon as its purchase stands, whatever its buyer looks at', async ({

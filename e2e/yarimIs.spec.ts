@@ -58,7 +58,7 @@ const FORMLAR: Record<string, Form> = {
   'Alım belgesi': {
     yeri: ['ana-alim'],
     adimlar: [['kisi-ad', 'Ali Güneş']],
-    kalan: ': Alım belgesi',
+    kalan: ' alım: Ali Güneş',
     soru: 'Belgeden çıkılsın mı?',
   },
   'Yeni servis kaydı': {

@@ -24,13 +24,15 @@ export function EkranKapisi({ yol, children }: PropsWithChildren<{ yol: EkranYol
   useSekmeyeDonus(yol)
   const { key: anahtar } = useRoute()
   const ekran = useMemo(() => ({ anahtar, ad: kayit.baslik }), [anahtar, kayit])
-  const yeni = yeniKayitMi(kayit.ekran, useLocalSearchParams())
+  // A new form is kept from its first letter on.
+  const { bekleyen, ...params } = useLocalSearchParams()
+  const yeni = yeniKayitMi(kayit.ekran, params)
   if (!useTekParametreler()) return null
   return (
     <HataSiniri>
       <EkranBaglami value={ekran}>
         <EylemIzi>
-          {yeni && <YarimKalanlar kayit={kayit} />}
+          {yeni && <YarimKalanlar kayit={kayit} sakli={bekleyen !== undefined} />}
           {kayit.erisim === 'shop' ? (
             <IsletmeKapisi kayit={kayit}>{children}</IsletmeKapisi>
           ) : (

@@ -30,19 +30,21 @@ export function useYarimAdi(ne: string, ...neler: readonly (string | null | unde
 
 interface Props {
   kayit: RotaKaydi
+  /** The phone keeps what this form holds. */
+  sakli: boolean
 }
 
 /**
  * A new form is empty, whoever stands at the counter. Until something is entered there, one line above it leads back
  * to what was left of its kind last, and to what was left before.
  */
-export function YarimKalanlar({ kayit }: Props) {
+export function YarimKalanlar({ kayit, sakli }: Props) {
   const { key } = useRoute()
   const { renk } = useTema()
   const onde = useIsFocused()
   const yarim = useEkranYarimMi(key)
   const [baslandi, setBaslandi] = useState(false)
-  if (yarim && !baslandi) setBaslandi(true)
+  if ((yarim || sakli) && !baslandi) setBaslandi(true)
   const [kalanlar, setKalanlar] = useState(() => kalanFormlar(key, kayit.ekran))
   useEffect(() => {
     if (!onde) return

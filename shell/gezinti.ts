@@ -21,6 +21,7 @@ import {
   acikFormuOneAl,
   type Ekran,
   oneGetir,
+  sonucEkrani,
   type Yigin,
   yeniKayitMi,
   yiginiDegistir,
@@ -141,6 +142,8 @@ export function useKokeGit(): (kok: EkranYolu) => void {
       const yigin = sekmeninYigini(kok)
       if (yigin?.key) {
         const sekmeKoku = [...SEKMELER, ...MISAFIR_SEKMELERI].some((sekme) => sekme.kok === kok)
+        const sonuclu = sekmeKoku && sonucEkrani(yigin)
+        if (sonuclu) return void oneGetir(sonuclu.key, acikYol)
         const ad = sekmeKoku ? 'index' : kok.slice(1)
         yiginiDegistir(yigin, kokeIndir(yigin.routes, ad, yarimEkranlar()))
       }

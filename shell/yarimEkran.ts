@@ -1,11 +1,11 @@
+import { useNavigation } from 'expo-router'
 import { navigationRef } from 'expo-router/build/global-state/navigationRef'
 import { useRoute } from 'expo-router/build/react-navigation/core/useRoute'
-import { useLayoutEffect, useState } from 'react'
-import { ekranlarBirakilir, yarimEkranlar } from '@/session'
+import { useEffect, useLayoutEffect, useRef } from 'react'
+import { ekranlarBirakilir, useYarimIs, yarimEkranlar } from '@/session'
 import { donusluHedef } from './donus'
 import { type Ekran as KatmandakiEkran, katmanlar, oneAl } from './katmanlar'
 import { type EkranYolu, type Hedef, rotaBul } from './rotalar'
-import { useBirakilinca } from './useBirakilinca'
 
 // Forms stay open behind others, in whichever tab. A new one is empty all the same: the form of a record that exists
 // already comes up again, and any other is offered by name.
@@ -61,40 +61,40 @@ function acikEkranlar(): EkranYeri[] {
   )
 }
 
-/** By the key of the screen that has its form, the record that the phone keeps of it. */
-const kayitlar = new Map<string, string>()
-
-/** The shop's screens begin anew, and so do their keys. */
-export function kayitEkranlariniUnut(): void {
-  kayitlar.clear()
-}
-
 const kaydinEkrani = (kayitId: unknown) =>
-  acikEkranlar().find(({ ekran }) => kayitlar.get(ekran.key) === kayitId)
+  acikEkranlar().find(({ ekran }) => ekran.params?.bekleyen === kayitId)
 
 /**
- * Binds a record that the phone keeps to this screen, which has its form: there alone it is saved and sent. False
- * where another screen has it already.
+ * Puts the record that the phone keeps of a form into the address of its screen: there alone it is saved and sent. It
+ * is found by that from everywhere, also by the form itself once something has taken it down.
  */
-export function useKayitEkrani(kayitId: string | undefined): boolean {
-  const { key } = useRoute()
-  const [bizde] = useState(() => !kayitId || (kaydinEkrani(kayitId)?.ekran.key ?? key) === key)
-  // It stays bound when the form is taken down: only the screen's own end, or another form on it, ends that.
+export function useKayitAdresi(kayitId: string | undefined): void {
+  const navigation = useNavigation<{ setParams: (params: object) => void }>()
+  const yazilan = useRef<string>(undefined)
   useLayoutEffect(() => {
-    if (!bizde) return
-    if (kayitId) kayitlar.set(key, kayitId)
-    else kayitlar.delete(key)
-  }, [key, kayitId, bizde])
-  useBirakilinca(() => kayitlar.delete(key))
-  return bizde
+    if (yazilan.current === kayitId) return
+    yazilan.current = kayitId
+    navigation.setParams({ bekleyen: kayitId })
+  }, [navigation, kayitId])
 }
 
-/** The record whose form this screen had before something took it down, such as a lost approval. */
-export function useKalanKayit(): string | undefined {
+/** By their keys, the screens where something has come of a form that nobody has seen yet. */
+const sonuclular = new Set<string>()
+
+const KAYIPSIZ = { sor: () => Promise.resolve(true) }
+
+/** Keeps a form's screen until its user has seen what has come of it: back in its tab, they find that first. */
+export function useSonucEkrani(sonuc: 'beklenir' | 'geldi' | undefined): void {
   const { key } = useRoute()
-  const [kalan] = useState(() => kayitlar.get(key))
-  return kalan
+  useYarimIs(sonuc !== undefined, KAYIPSIZ)
+  useEffect(() => {
+    if (sonuc !== 'geldi') return
+    sonuclular.add(key)
+    return () => void sonuclular.delete(key)
+  }, [sonuc, key])
 }
+
+export const sonucEkrani = ({ routes }: Yigin) => routes.findLast(({ key }) => sonuclular.has(key))
 
 /**
  * What these hold exists once in a shop: opened again, they come up as they were left. Any other form is for the next
@@ -126,8 +126,8 @@ export function yeniKayitMi(ekran: string, params: Record<string, unknown> = {})
   return !TEK_FORMLAR.has(ekran) && KAYIT_PARAMETRELERI.every((ad) => !params[ad])
 }
 
-/** What a screen was opened for, however its user gets back from it. */
-const konusu = ({ don: _, ...params }: Record<string, unknown> = {}) =>
+/** What a screen was opened for, however its user gets back from it and whatever the phone has kept of it since. */
+const konusu = ({ don: _, bekleyen: __, ...params }: Record<string, unknown> = {}) =>
   Object.entries(params)
     .filter(([, deger]) => deger !== undefined)
     .map(([ad, deger]) => `${ad}=${deger}`)
@@ -209,6 +209,6 @@ export function kalanFormlar(anahtar: string, tur: string): string[] {
   return acikEkranlar()
     .filter(({ yol, ekran }) => rotaBul(yol)?.ekran === tur && !ekran.params?.id)
     .map(({ ekran }) => ekran.key)
-    .filter((kalan) => kalan !== anahtar && yarimlar.has(kalan))
+    .filter((kalan) => kalan !== anahtar && yarimlar.has(kalan) && !sonuclular.has(kalan))
     .reverse()
 }

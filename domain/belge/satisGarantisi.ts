@@ -26,3 +26,12 @@ export function satisGarantiDurumu(
     ? { ad: 'Garantide', ton: 'success' }
     : { ad: `Garantide, ${kalan} gün kaldı`, ton: 'warning' }
 }
+
+/** What a warranty does for later repairs, while it runs: they find the sale by the phone's IMEI. */
+export function satisGarantiNotu({
+  active,
+  canceled,
+}: Pick<SaleWarranty, 'active' | 'canceled'>): string | undefined {
+  if (!active || canceled) return undefined
+  return "Garanti dönüşünde, IMEI'si yazılan servis kaydı bu satışa bağlanır."
+}

@@ -1,2 +1,3 @@
+export * from './gecmisYok'
 export * from './okutKarari'
 export * from './okutModelSec'

@@ -4,7 +4,6 @@ import {
   fmtTry,
   gunKaydir,
   type KapanisFormuSonucu,
-  type KasaAyi,
   type KasaFormuSonucu,
   type KasaGunu,
   type KasaHareketi,
@@ -21,6 +20,7 @@ import {
   icerikleriAc,
   icerikMuhurle,
   kasaAnahtari,
+  kasaAyiniOku,
   kasaGununuOku,
   kasaKatalogunuOku,
   kaydiDegistir,
@@ -95,7 +95,7 @@ export function useKasaAyi(ay: string) {
   const { id } = useIsletme()
   return useOkuma({
     queryKey: [...kasaAnahtari(id), 'ay', ay],
-    queryFn: () => api.get<KasaAyi>(yol`/shops/${id}/kasa/ay/${ay}`),
+    queryFn: () => kasaAyiniOku(api, id, ay),
   })
 }
 

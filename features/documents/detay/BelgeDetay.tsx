@@ -40,7 +40,7 @@ import { KagitPdf } from './KagitPdf'
 import { KagitSayfasi } from './KagitSayfasi'
 import { SatisGarantisi } from './SatisGarantisi'
 import { useBelge } from './sorgular'
-import { useCihazlarinSonu } from './useCihazlarinSonu'
+import { useIptalAciklamasi } from './useIptalAciklamasi'
 
 /** The document of one phone. */
 export function BelgeDetay() {
@@ -231,13 +231,12 @@ type IptalProps = { belge: TradeDoc; cihaz: TradeDevice | undefined }
 
 function BelgeIptali({ belge, cihaz }: IptalProps) {
   const { kind, swap } = belge
-  const stok = useCihazlarinSonu(belge, cihaz ? [cihaz] : [])
   const digeri =
     swap &&
     (kind === 'purchase' ? `satış belgesi ${swap.saleDocNo}` : `alım belgesi ${swap.purchaseDocNo}`)
   return (
     <Iptal
-      aciklama={`Kesilen belge değiştirilemez. İptal edilen belge numarasıyla kalır; ardından yerine yenisini kesebilirsiniz. ${stok}`}
+      aciklama={useIptalAciklamasi(belge, cihaz ? [cihaz] : null)}
       baslik="Belgeyi iptal et"
       kagit={belge}
       onay="İptal et"

@@ -28,7 +28,7 @@ import { KagitKisisi } from './KagitKisisi'
 import { KagitPdf } from './KagitPdf'
 import { KagitSayfasi } from './KagitSayfasi'
 import { useToplu } from './sorgular'
-import { useCihazlarinSonu } from './useCihazlarinSonu'
+import { useIptalAciklamasi } from './useIptalAciklamasi'
 
 /** One person's document for several phones. */
 export function BelgeToplu() {
@@ -125,10 +125,9 @@ function Toplam({ toplu: { kind, usdTry, totalTry } }: { toplu: TradeBatch }) {
 
 function TopluIptali({ toplu, icerik }: CihazlarProps) {
   const { deviceCount } = toplu
-  const stok = useCihazlarinSonu(toplu, icerik?.devices ?? [])
   return (
     <Iptal
-      aciklama={`Kesilen belge değiştirilemez ve tek cihaz çıkarılamaz: iptal ${deviceCount} cihazın hepsini kapsar. İptal edilen belge numarasıyla kalır; ardından yerine yenisini kesebilirsiniz. ${stok}`}
+      aciklama={useIptalAciklamasi(toplu, icerik?.devices ?? null)}
       baslik="Toplu belgeyi iptal et"
       kagit={toplu}
       onay={`${deviceCount} cihazlık belgeyi iptal et`}

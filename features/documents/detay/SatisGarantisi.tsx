@@ -6,6 +6,7 @@ import {
   type SaleWarranty,
   satisGarantiDurumu,
   satisGarantiGunAdi,
+  satisGarantiNotu,
 } from '@/domain'
 import { Dugme, duyur, FormHatasi, Grup, Kart, Rozet, Satir, Secim } from '@/ui'
 import { useGarantiVer, useSatisGarantisi } from './sorgular'
@@ -36,7 +37,7 @@ export function SatisGarantisi({ belgeId, gecersiz }: Props) {
 function VerilenGaranti({ garanti }: { garanti: SaleWarranty }) {
   const { ad, ton } = satisGarantiDurumu(garanti, bugun())
   return (
-    <Grup baslik="Dükkân garantisi" not="Garanti dönüşünde servis kaydı bu satışa bağlanır.">
+    <Grup baslik="Dükkân garantisi" not={satisGarantiNotu(garanti)}>
       <Satir
         alt={`${fmtDate(garanti.startsOn)} – ${fmtDate(garanti.endsOn)}`}
         baslik={satisGarantiGunAdi(garanti.days)}

@@ -4,11 +4,14 @@ import {
   bugun,
   gunKaydir,
   type KasaHareketi,
+  type KasaYonu,
   type SatisGarantiYaniti,
+  type TlTutar,
   type TradeBatch,
   type TradeBatchPayload,
   type TradeDoc,
   type TradeDocPayload,
+  takasFarkindan,
 } from '@/domain'
 import {
   type Anahtarlik,
@@ -22,9 +25,10 @@ import {
   type Anahtarla,
   belgelerAnahtari,
   garantiAnahtari,
+  type Kanal,
   kasaAnahtari,
+  kasaAyiniOku,
   kasaGununuOku,
-  kasaKatalogunuOku,
   useKanal,
 } from '@/features/records'
 import {
@@ -89,32 +93,64 @@ const parasizGunler = new Map<string, string>()
  */
 export function useKagitOdemesi(kagit: Kagit, enabled: boolean) {
   const { id, docNo, createdAt } = kagit
-  const { api, isletmeId } = useKanal()
+  const kanal = useKanal()
+  const { api, isletmeId } = kanal
+  const sahip = useIsletme().role === 'owner'
   return useOkuma({
     queryKey: [...kasaAnahtari(isletmeId), 'kagit', docNo],
     queryFn: async (): Promise<KasaHareketi | null> => {
-      const { today } = await kasaKatalogunuOku(api, isletmeId)
+      const para = kagidinParasi(kagit)
+      if (Number(para.tutar) === 0) return null
       const gundeBul = async (gun: string) => {
         const { moves } = await kasaGununuOku(api, isletmeId, gun)
         return kagidinHareketi(moves, kagit, 'belge')
       }
-      const ilkGun = bugun(createdAt)
+      const [ilkGun, simdiki] = [bugun(createdAt), bugun()]
       const bakilan = parasizGunler.get(id) ?? ''
       const bakilacaklar = (gunler: readonly string[]) => gunler.filter((gun) => gun > bakilan)
-      for (const gun of bakilacaklar([...new Set([ilkGun, today])])) {
+      for (const gun of bakilacaklar([...new Set([ilkGun, simdiki])])) {
         const odeme = await gundeBul(gun)
         if (odeme) return odeme
       }
-      const aradakiler = Array.from({ length: ARANAN_GUN }, (_, sira) =>
+      // Others than the owner get no month, and whom a closed till has sent away posts it the day after.
+      const aradakiler = Array.from({ length: sahip ? ARANAN_GUN : 1 }, (_, sira) =>
         gunKaydir(ilkGun, sira + 1),
-      ).filter((gun) => gun < today)
-      const odemeler = await Promise.all(bakilacaklar(aradakiler).map(gundeBul))
+      ).filter((gun) => gun < simdiki)
+      const kalanlar = bakilacaklar(aradakiler)
+      const gunler = sahip ? await paraliGunler(kanal, kalanlar, para) : kalanlar
+      const odemeler = await Promise.all(gunler.map(gundeBul))
       const odeme = odemeler.find(Boolean) ?? null
-      if (!odeme) parasizGunler.set(id, gunKaydir(today, -1))
+      if (!odeme) parasizGunler.set(id, gunKaydir(simdiki, -1))
       return odeme
     },
     enabled,
   })
+}
+
+/** What changes hands with a paper: of a trade-in the difference. */
+function kagidinParasi(kagit: Kagit): { yon: KasaYonu; tutar: TlTutar } {
+  const takas = topluMu(kagit) ? null : kagit.swap
+  if (!takas) {
+    const tutar = topluMu(kagit) ? kagit.totalTry : kagit.priceTry
+    return { yon: kagit.kind === 'purchase' ? 'cikis' : 'giris', tutar }
+  }
+  const { yon, tutarTry } = takasFarkindan(takas.diffTry)
+  return { yon: yon === 'dukkan_oder' ? 'cikis' : 'giris', tutar: tutarTry }
+}
+
+/** Those of some days on which so much money went that way, as their months tell. */
+async function paraliGunler(
+  { api, isletmeId }: Kanal,
+  gunler: readonly string[],
+  { yon, tutar }: ReturnType<typeof kagidinParasi>,
+): Promise<string[]> {
+  const aylar = new Set(gunler.map((gun) => gun.slice(0, 7)))
+  const okunanlar = await Promise.all([...aylar].map((ay) => kasaAyiniOku(api, isletmeId, ay)))
+  const paralilar = okunanlar
+    .flatMap(({ byDay }) => byDay)
+    .filter((gunu) => Number(gunu[yon]) >= Number(tutar))
+    .map(({ day }) => day)
+  return gunler.filter((gun) => paralilar.includes(gun))
 }
 
 const ACILMADI = { icerik: null, eski: false }

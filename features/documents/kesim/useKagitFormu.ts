@@ -1,6 +1,8 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { bugun, formuDegistir, gecerliForm, suAn, verenTaslaklar } from '@/domain'
+import { BELGE_FORMLARI } from '@/features/records'
 import { eminMi } from '@/platform/soru'
+import { useYarimAdi } from '@/shell'
 import { useOnde } from '@/ui'
 import { fotoSil, sorguyuBirak } from '../adimlar'
 import { type KesimBilgisi, useBelgeAdimlari, useKesimHazirligi } from '../sihirbaz'
@@ -63,6 +65,13 @@ export function useKagitFormu<Form extends object, Adim extends string, Kesilen 
     tamamdi: baslangic.tamamdi,
   })
   const [ilkVeren] = verenTaslaklar(tur, verilen)
+  const [bosunEtiketi] = useState(() => tur.etiket(tur.yeni().form))
+  const etiket = tur.etiket(verilen)
+  useYarimAdi(
+    BELGE_FORMLARI[tur.alt].kisaca,
+    ilkVeren.kisi.fullName,
+    etiket === bosunEtiketi ? null : etiket,
+  )
   useKoruma(
     kesim,
     akis.adim,

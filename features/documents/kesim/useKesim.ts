@@ -9,8 +9,8 @@ import {
 } from '@/domain'
 import { BELGE_FORMLARI, useArkadaKalan, useKanal } from '@/features/records'
 import { durumDinle } from '@/platform/uygulamaDurumu'
-import { ApiHatasi, cevapsiz, oturumBitti } from '@/session'
-import { useBirakilinca, useKayitEkrani } from '@/shell'
+import { ApiHatasi, oturumBitti } from '@/session'
+import { useBirakilinca, useKayitAdresi, useSonucEkrani } from '@/shell'
 import { hataMetni, useArada, useOnde, useOndeyken } from '@/ui'
 import { fotolariSil } from '../adimlar'
 import { personelAdiYaz } from '../personelAdi'
@@ -54,6 +54,7 @@ interface Secenekler<Form extends object, Adim extends string, Kesilen extends K
 }
 
 const kodu = (hata: unknown) => (hata instanceof ApiHatasi ? hata.kod : null)
+const agYok = (hata: unknown) => hata instanceof ApiHatasi && hata.agHatasi
 
 /**
  * Issues what a form holds up to its PDF, and keeps it on the phone until then: the form may be left while
@@ -112,7 +113,7 @@ export function useKesim<Form extends object, Adim extends string, Kesilen exten
     const { ad, pathname } = BELGE_FORMLARI[tur.alt]
     const kalan = saklandi ? ' Girdikleriniz bu telefonda duruyor.' : ''
     void haberVer({
-      baslik: cevapsiz(hata) ? `${ad}: yanıt gelmedi` : `${ad} kesilmedi`,
+      baslik: agYok(hata) ? `${ad}: yanıt gelmedi` : `${ad} kesilmedi`,
       metin: `${etiket}: ${hataMetni(hata)}${kalan}`,
       form: { pathname, params: { bekleyen: kayit.id } },
     })
@@ -147,7 +148,7 @@ export function useKesim<Form extends object, Adim extends string, Kesilen exten
 
   async function kesilmedi(yakalanan: unknown, kendiliginden: boolean): Promise<never> {
     const hata = await retNedeni(kanal, taslaklar, yakalanan)
-    const bekler = tur.agBekler === true && cevapsiz(hata)
+    const bekler = tur.agBekler === true && agYok(hata)
     const bitti = oturumBitti(hata)
     const gorulmez = !onde.current && !bitti
     // What the home screen led to stays there, but not the sale of a phone that is gone.
@@ -198,7 +199,8 @@ export function useKesim<Form extends object, Adim extends string, Kesilen exten
   useEffect(() => oncekiniTamamla(), [])
   const goruldu = useGorulunce(kesilen !== undefined, () => void kayit.sil().catch(() => {}))
 
-  useKayitEkrani(doldu && !goruldu ? kayit.id : undefined)
+  useKayitAdresi(doldu && !goruldu ? kayit.id : undefined)
+  useSonucEkrani(kesiliyor ? 'beklenir' : kesilen && !goruldu ? 'geldi' : undefined)
 
   return {
     /** Of the form's record on this phone, also once it is opened again. */

@@ -1,9 +1,7 @@
-import { usePathname } from 'expo-router'
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { bekleyenAnahtari, bekleyenSil, useKanal } from '@/features/records'
 import { eminMi } from '@/platform/soru'
 import { ApiHatasi } from '@/session'
-import { type EkranYolu, useKayitAc, useKayitEkrani } from '@/shell'
 import { Bos, Dugme, HataDurumu, Metin, Sayfa, useKonusuzIs, Yukleniyor } from '@/ui'
 
 type Props<Hazir> = {
@@ -19,16 +17,14 @@ type Props<Hazir> = {
 /** Gets ready what a form begins with. It is read once: from then on the form has it. */
 export function Hazirlik<Hazir>({ ilk, oku, kayitId, children }: Props<Hazir>) {
   const [hazir] = useState(ilk)
-  const bizde = useKayitEkrani(kayitId)
   const okuma = useKonusuzIs(oku)
   const basla = useEffectEvent(() => {
-    if (bizde && !hazir && okuma.isIdle) okuma.mutate()
+    if (!hazir && okuma.isIdle) okuma.mutate()
   })
   useEffect(() => basla(), [])
 
   const baslangic = hazir ?? okuma.data
   if (baslangic) return children(baslangic)
-  if (!bizde && kayitId) return <BaskaEkranda id={kayitId} />
   return (
     <Sayfa>
       {baslangic === null ? (
@@ -45,31 +41,6 @@ export function Hazirlik<Hazir>({ ilk, oku, kayitId, children }: Props<Hazir>) {
       ) : (
         <Yukleniyor />
       )}
-    </Sayfa>
-  )
-}
-
-/** Two forms of one record would each issue it. */
-function BaskaEkranda({ id }: { id: string }) {
-  const kayitAc = useKayitAc()
-  const pathname = usePathname() as EkranYolu
-  return (
-    <Sayfa>
-      <Bos
-        baslik="Belge başka bir sekmede açık"
-        eylem={
-          <Dugme
-            baslik="Belgeye dön"
-            onPress={() => kayitAc({ pathname, params: { bekleyen: id } })}
-            testID="bekleyen-acik-git"
-            tur="ikincil"
-          />
-        }
-        simge="doc.text"
-        testID="bekleyen-acik"
-      >
-        Yazdıklarınız orada duruyor.
-      </Bos>
     </Sayfa>
   )
 }

@@ -1,6 +1,5 @@
 import { useLocalSearchParams, useRouter } from 'expo-router'
 import { useState } from 'react'
-import { useKalanKayit } from '@/shell'
 
 interface FormIstegi {
   /** One that waits on this phone. */
@@ -15,11 +14,7 @@ interface FormIstegi {
 export function useFormIstegi() {
   const router = useRouter()
   const params = useLocalSearchParams()
-  const kalan = useKalanKayit()
-  const [{ sira, istek }, sec] = useState(() => ({
-    sira: 0,
-    istek: kalan ? { bekleyen: kalan } : istekOku(params),
-  }))
+  const [{ sira, istek }, sec] = useState(() => ({ sira: 0, istek: istekOku(params) }))
   return {
     ...istek,
     /** Counts the documents of this screen. */

@@ -5,6 +5,7 @@ import {
   fmtDate,
   fmtTry,
   fmtTryAralik,
+  gecmisYokMetni,
   type SaleWarranty,
   type StockInsightItem,
   satisGarantiGunAdi,
@@ -50,15 +51,11 @@ export function DukkanGecmisi(imeiler: CihazImeileri) {
                   testID: 'cihaz-gecmis-kapali',
                 }
               : {
-                  alt: [
-                    [stok && 'stokta değil', belgeler && 'garantili satışı yok']
-                      .filter(Boolean)
-                      .join(', '),
-                    !imeiler.imei2 && "varsa cihazın öbür IMEI'sini de okutun",
-                  ]
-                    .filter(Boolean)
-                    .join(' · '),
-                  baslik: imeiler.imei2 ? 'Bu dükkânda kaydı yok' : 'Bu numarayla kayıt yok',
+                  ...gecmisYokMetni({
+                    stok,
+                    garantiler: belgeler,
+                    ikiImei: imeiler.imei2 !== null,
+                  }),
                   simge: 'tray',
                   testID: 'cihaz-gecmis-yok',
                 }),

@@ -15,7 +15,7 @@ import {
   useTema,
   useYazma,
 } from '@/ui'
-import { buTelefonYetkili, cihazlariOku, sdkleriAc } from '../cihaz'
+import { anahtariTam, buTelefonYetkili, cihazlariOku, sdkleriAc } from '../cihaz'
 import { cihazlarAnahtari } from '../useSifre'
 import { CihazKodu, type CihazKoduGirdisi } from './CihazKodu'
 
@@ -138,7 +138,14 @@ function OnayKarti({ cihaz, kapat }: KartProps) {
         const grants = anahtarAkisi
           .grantsFor(sdks, publicKey)
           .filter(({ keyVersion }) => cihaz.missingVersions.includes(keyVersion))
-        await api.post(yol`/shops/${id}/devices/${cihaz.id}/approve`, { grants, ...kod })
+        await birKez<unknown>(
+          () => api.post(yol`/shops/${id}/devices/${cihaz.id}/approve`, { grants, ...kod }),
+          // The code has gone with the first try.
+          async () => {
+            const simdiki = (await cihazlariOku(api, id)).find((biri) => biri.id === cihaz.id)
+            return anahtariTam(simdiki) || undefined
+          },
+        )
       } finally {
         wipeAll(sdks)
       }

@@ -1,5 +1,3 @@
-import { kayitEkranlariniUnut } from '@/shell'
-
 // Forms end with the shop's screens: when the user changes to another shop, the session is over, or the
 // phone has closed the app. From then on what they have left on the phone is offered. Until then the open
 // form has it, and nobody has to be led there.
@@ -14,6 +12,5 @@ export const formDonemi = () => donem
 
 /** The shop's screens begin anew. */
 export function yeniFormDonemi(): void {
-  kayitEkranlariniUnut()
   donem = `${Date.now()}.${Math.random()}`
 }

@@ -5,7 +5,7 @@ import { SATIS_FIS_NOTU, type StokUrunu, urunDizini } from '@/domain'
 import { aktar, BarkodTarayici } from '@/features/checks'
 import { useBugunKapali, useFormNobeti } from '@/features/records'
 import { cevapsiz, useYarimIs } from '@/session'
-import { useAcikYol, useGit, useKayitEkrani } from '@/shell'
+import { useAcikYol, useGit, useKayitAdresi } from '@/shell'
 import { Bekleme, Bos, Dugme, Grup, Metin, Okuyucu, Satir, Sayfa, Uyari, useDonunce } from '@/ui'
 import { useRaflar } from '../stok/useRaflar'
 import { FisToplamlari, OdemeKarti, SatisCubugu } from './Odeme'
@@ -47,7 +47,7 @@ function Tezgah({ urunler, okuma, tazeMi, tazele, yenidenBak }: Props) {
   const kesim = useFisKes(nobet, vazgecilenler)
   const sepet = useSepet(urunler, kesim.isPending)
   useYarimIs(sepet.sepet.length > 0)
-  useKayitEkrani(sepet.sepet.length > 0 ? sepet.satis.id : undefined)
+  useKayitAdresi(sepet.sepet.length > 0 ? sepet.satis.id : undefined)
   const okutma = useOkutma({ urunler, tazele, yenidenBak, sepeteEkle: sepet.ekle })
   const kasaKapali = useBugunKapali()
   const donunce = useDonunce()

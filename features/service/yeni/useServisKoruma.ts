@@ -13,7 +13,7 @@ import {
   useKanal,
 } from '@/features/records'
 import { durumDinle } from '@/platform/uygulamaDurumu'
-import { useBirakilinca, useKayitEkrani } from '@/shell'
+import { useBirakilinca, useKayitAdresi } from '@/shell'
 import { useOndeyken } from '@/ui'
 import { YARIM_SERVIS } from '../bekleyen/bekleyenServis'
 import type { ServisTaslagi } from './useServisFormu'
@@ -34,7 +34,7 @@ export function useServisKoruma(id: string, { depo }: ServisTaslagi, yarim: bool
   const { kullaniciId, isletmeId } = kanal
   const onbellek = useQueryClient()
   const birakildi = useRef(false)
-  useKayitEkrani(yarim ? id : undefined)
+  useKayitAdresi(yarim ? id : undefined)
 
   const oku = useEffectEvent(async () => {
     const kayit = await bekleyenOku<object>(kullaniciId, isletmeId, id).catch(() => null)

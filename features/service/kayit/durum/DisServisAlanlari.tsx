@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react'
 import { View } from 'react-native'
 import { bugun, DIS_SERVIS_DONUS_GUNLERI, type DurumFormu, fmtDate, gunKaydir } from '@/domain'
+import { useIsletmeBaglami } from '@/session'
 import { AdliSecim, Alan, HataSatiri, Metin, useBildirimSozu } from '@/ui'
 
 const HAFTALAR: Partial<Record<number, string>> = { 7: '1 hafta', 14: '2 hafta' }
@@ -21,7 +22,10 @@ type Props = {
 
 /** Where the phone goes, and when it is expected back. */
 export function DisServisAlanlari({ yerAlani, donusGunu, donusHatasi, sec }: Props) {
-  const donus = `Beklenen dönüş: ${fmtDate(gunKaydir(bugun(), donusGunu))}. Dönüş günü geçerse ana sayfada`
+  // Home tells of the day's work only where the module for daily summaries counts it.
+  const sayilir = useIsletmeBaglami().ui?.modules.some(({ id }) => id === 'daily') ?? false
+  const yeri = sayilir ? 'ana sayfada' : 'Servis listesinde'
+  const donus = `Beklenen dönüş: ${fmtDate(gunKaydir(bugun(), donusGunu))}. Dönüş günü geçerse ${yeri}`
   const soz = useBildirimSozu(`${donus} ve sabah bildiriminde görünür.`, {
     sozsuz: `${donus} görünür.`,
   })
