@@ -130,12 +130,23 @@ test('a sale that was corrected twice after the count still tells of it', async 
   await expect(page.getByTestId('kasa-sayilmis')).toContainText('Yeni tutarı işleyin')
 })
 
-test('nobody posts what a colleague may have posted', async ({ browser, dukkan }) => {
+test('nobody posts what somebody else may have posted', async ({ browser, dukkan }) => {
   const personel = await telefonAc(browser, dukkan, dukkan.personelId)
   await belgeAc(personel, belgesi(dukkan, 'garantili', 'sale'))
   const kasasi = personel.getByTestId('bitti-kasa-kapali')
   await expect(kasasi).toContainText('yalnız işletme sahibi görür')
   await expect(personel.getByTestId('bitti-kasa')).toBeHidden()
+
+  // Whoever issued a paper knows what has become of its money, until the drawer was counted.
+  const kendisinin = belgesi(dukkan, 'personelinAldigi', 'purchase')
+  await belgeAc(personel, kendisinin)
+  await expect(personel.getByTestId('bitti-kasa')).toBeVisible()
+  const gun = bugun(dukkan.simdi())
+  const sayim = { countedTry: '0.00', reason: null }
+  gunuKapat(dukkan.db, dukkan.isletmeId, { gun, bugun: gun }, sayim)
+  dukkan.ilerlet(GUN)
+  await belgeAc(personel, kendisinin)
+  await expect(kasasi).toContainText('yalnız işletme sahibi görür')
 })
 
 test('money that was posted the wrong way is cancelled and posted anew', async ({

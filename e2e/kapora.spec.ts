@@ -126,8 +126,6 @@ test('a phone is kept for one customer, whom it is sold to', async ({ page, brow
   await expect(personel.getByTestId('bitti-kapora-tamam')).toContainText(
     'Satışı kasaya işleyince kapora kasada da düşülür.',
   )
-  // From here on somebody else may have posted it, which only the owner sees.
-  await expect(personel.getByTestId('bitti-kasa')).toBeHidden()
   await page.reload()
   await expect(page.getByTestId('kapora-durum')).toContainText('Satıldı')
   await dugme(page, 'kapora-belge')

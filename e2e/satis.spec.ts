@@ -365,11 +365,17 @@ test('two phones sell the last piece, and the owner takes it back', async ({
   await expect(sahip.getByTestId('satis-satir-1')).toContainText(KILIF)
   await sahip.getByTestId('satis-temizle').click()
 
+  // The next customer's goods are read while somebody looks up a receipt.
+  await sahip.getByTestId('satis-fisler-git').click()
+  await sahip.getByTestId('satis-fis-1').waitFor()
+  await okut(sahip, barkodu(dukkan, KILIF))
+  await expect(sahip.getByTestId('satis-satir-0')).toContainText(KILIF)
   await sahip.getByTestId('satis-fisler-git').click()
   await sahip.getByTestId('satis-fis-1').click()
   await sahip.getByTestId('satis-iptal-gerekce').fill(' ab ')
   await sahip.getByTestId('satis-iptal').click()
   await expect(sahip.getByText('Gerekçe yazın (en az 3 harf)')).toBeVisible()
+  await expect(sahip.getByText('"Satış iadesi" olarak çıkar: Nakit 250,00 ₺.')).toBeVisible()
   await sahip.getByTestId('satis-iptal-gerekce').fill('Müşteri vazgeçti')
   await cevabiKaybet(sahip, '**/iptal')
   await sahip.getByTestId('satis-iptal').click()

@@ -25,6 +25,7 @@ async function hareketYaz(page: Page, tur: 'borc' | 'odeme', tutar: string, not?
 async function tamaminiOde(page: Page) {
   await page.getByTestId('veresiye-odeme').click()
   await page.getByTestId('veresiye-tamami').click()
+  await expect(page.getByTestId('veresiye-elle-yazilir')).toContainText('"Giriş" ile yazın')
   await page.getByTestId('veresiye-hareket-kaydet').click()
   await expect(page.getByTestId('veresiye-durum')).toHaveText('Borcu yok')
 }

@@ -36,8 +36,10 @@ export function kasaYoluNotu(
 ): string | null {
   switch (yolu) {
     case 'yarin':
-      return `Bugünün kasası kapandı: bu para bugün kasaya girmez, yarın ${
-        sahibinden ? `işletme sahibi ${nereden} işler` : `${nereden} işleyin`
+      return `Bugünün kasası kapandı: bu para bugün kasaya girmez${
+        sahibinden
+          ? `. İşletme sahibine haber verin, yarın ${nereden} o işler`
+          : `, yarın ${nereden} işleyin`
       }.`
     case 'sahip':
       return `Bu para kasaya kendiliğinden girmez: işletme sahibine haber verin, ${nereden} o işler.`

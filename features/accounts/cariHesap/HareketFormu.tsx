@@ -7,6 +7,7 @@ import {
   type VeresiyeHareketi,
   type VeresiyeTuru,
   veresiyeHareketFormu,
+  YON_ADI,
 } from '@/domain'
 import { KasaNotu, OdemeSecimi, TutarAlani, useKasaYolu } from '@/features/records'
 import { useIsletme } from '@/session'
@@ -26,6 +27,9 @@ type Props = {
 /** Where a payment is posted later. */
 export const ODEMEDEN = 'hesaptaki ödemeye dokunup'
 
+/** Where one is entered that the cash book doesn't take from the account. */
+const KASADAN = `Kasa ekranından "${YON_ADI.giris}" ile`
+
 const BOS_FORM = { tutar: '', vade: VADESIZ, not: '' }
 
 /** Writes a debt or a payment. */
@@ -33,7 +37,7 @@ export function HareketFormu({ hesap, tur, acilir, kapat }: Props) {
   const { ad, kasadan, hareket } = useDefter()
   const { id, yazma, birak } = useHareketYaz(hesap.id)
   const odeme = tur === 'payment'
-  const kasaYolu = useKasaYolu({ enabled: kasadan && odeme })
+  const kasaYolu = useKasaYolu({ enabled: odeme })
   const kasaya = kasaYolu === 'simdi' && kasadan && odeme
   const [odemeYolu, setOdemeYolu] = useState<OdemeYolu | 'yok'>('nakit')
   const { form, degistir, alan, hatasi, formHatasi, hatalariGoster } = useYaziFormu({
@@ -90,7 +94,14 @@ export function HareketFormu({ hesap, tur, acilir, kapat }: Props) {
           testID={`${ad}-hvade`}
         />
       )}
-      {kasadan && odeme && <KasaNotu nereden={ODEMEDEN} testID={`${ad}-kasasi`} yolu={kasaYolu} />}
+      {odeme && (
+        <KasaNotu nereden={kasadan ? ODEMEDEN : KASADAN} testID={`${ad}-kasasi`} yolu={kasaYolu} />
+      )}
+      {odeme && !kasadan && kasaYolu === 'simdi' && (
+        <Metin testID={`${ad}-elle-yazilir`} tur="dipnot">
+          {`Kasaya kendiliğinden yazılmaz: aldığınız parayı ${KASADAN} yazın.`}
+        </Metin>
+      )}
       {kasaya && (
         <>
           <OdemeSecimi

@@ -14,7 +14,7 @@ export function KagitKasasi({ kagit }: { kagit: Kagit }) {
   const gecerli = kagit.status === 'issued'
   const islenir = useKasayaIslenir() && gecerli
   const okuma = useKagitOdemesi(kagit, islenir)
-  const { data: odeme } = okuma
+  const odeme = okuma.data?.hareket
   // What the card says of its own posting stays to be read.
   const [acildi, setAcildi] = useState(false)
   if (islenir && odeme === null && !acildi) setAcildi(true)
@@ -29,7 +29,9 @@ export function KagitKasasi({ kagit }: { kagit: Kagit }) {
           yeniden={() => void okuma.refetch()}
         />
       )}
-      {gecerli && (acildi || !islenir) && <Islenecek kagit={kagit} />}
+      {gecerli && (acildi || !islenir) && (
+        <Islenecek bilir={okuma.data?.bilir ?? false} kagit={kagit} />
+      )}
       {islenir && odeme && !acildi && (
         <SatirGrubu
           baslik="Kasa"
@@ -55,7 +57,7 @@ function Kaporalar({ kagit, odeme }: KaporaProps) {
   return satilanlar(kagit).map((satis) => <KaporaDus {...satis} key={satis.docId} odeme={odeme} />)
 }
 
-function Islenecek({ kagit }: { kagit: Kagit }) {
+function Islenecek({ kagit, bilir }: { kagit: Kagit; bilir: boolean }) {
   const { id, kind } = kagit
   const takas = takasi(kagit)
   const para = useParaninGunu(topluMu(kagit) ? 'toplu' : 'belge', id, takas ? null : undefined)
@@ -63,11 +65,14 @@ function Islenecek({ kagit }: { kagit: Kagit }) {
     const fark = takasFarkindan(takas.diffTry)
     if (fark.yon === 'esit') return null
     const swapId = takasKimlikleri.get(id)
-    return <TakasKasasi fark={fark} para={para} sonradan swapId={swapId} takas={takas} />
+    return (
+      <TakasKasasi bilir={bilir} fark={fark} para={para} sonradan swapId={swapId} takas={takas} />
+    )
   }
   if (kind !== 'purchase' && kind !== 'sale') return null
   return (
     <KasayaIsle
+      bilir={bilir}
       para={para}
       refId={id}
       satislar={kind === 'sale' ? satilanlar(kagit).map(({ docId }) => docId) : undefined}
@@ -84,7 +89,7 @@ const takasi = (kagit: Kagit) => (topluMu(kagit) ? null : kagit.swap)
 export function IptalinKasasi({ kagit }: { kagit: Kagit }) {
   const islenir = useKasayaIslenir()
   const sahip = useIsletme().role === 'owner'
-  const { data: odeme } = useKagitOdemesi(kagit, islenir)
+  const odeme = useKagitOdemesi(kagit, islenir).data?.hareket
   if (!islenir) return null
   if (odeme) {
     const iade = { ...odeme, dir: odeme.dir === 'giris' ? 'cikis' : 'giris' } as const

@@ -5,6 +5,7 @@ import {
   gunKaydir,
   type KasaHareketi,
   type KasaYonu,
+  nakitSayildi,
   type SatisGarantiYaniti,
   type TlTutar,
   type TradeBatch,
@@ -43,7 +44,7 @@ import {
 import { useOkuma, useYazma } from '@/ui'
 import { type Kagit, type KagitTuru, kagidinHareketi, kagitAdresi, topluMu } from '../kagitlar'
 import { listedeDegistir } from '../liste'
-import type { AcilanKagit } from './kagit'
+import { type AcilanKagit, useDuzenleyen } from './kagit'
 
 // --- Reads
 
@@ -87,41 +88,51 @@ const ARANAN_GUN = 14
  */
 const parasizGunler = new Map<string, string>()
 
-/**
- * What stands in the cash book for a paper: mostly on the day of its issue, or today. Null where none of the days
- * has it that are looked through.
- */
+interface KagitOdemesi {
+  /** Null where none of the days has it that are looked through. Members see only what they posted themselves. */
+  hareket: KasaHareketi | null
+  /**
+   * Whoever issued a paper knows whether they have posted it. Once the cash has been counted, the owner may have
+   * entered it by hand.
+   */
+  bilir: boolean
+}
+
+/** What stands in the cash book for a paper: mostly on the day of its issue, or today. */
 export function useKagitOdemesi(kagit: Kagit, enabled: boolean) {
   const { id, docNo, createdAt } = kagit
   const kanal = useKanal()
   const { api, isletmeId } = kanal
   const sahip = useIsletme().role === 'owner'
+  const duzenleyen = useDuzenleyen(kagit)
   return useOkuma({
     queryKey: [...kasaAnahtari(isletmeId), 'kagit', docNo],
-    queryFn: async (): Promise<KasaHareketi | null> => {
+    queryFn: async (): Promise<KagitOdemesi> => {
       const para = kagidinParasi(kagit)
-      if (Number(para.tutar) === 0) return null
+      if (Number(para.tutar) === 0) return { hareket: null, bilir: false }
+      const [ilkGun, simdiki] = [bugun(createdAt), bugun()]
+      let bilir = duzenleyen && simdiki <= gunKaydir(ilkGun, ARANAN_GUN)
       const gundeBul = async (gun: string) => {
-        const { moves } = await kasaGununuOku(api, isletmeId, gun)
+        const { moves, lastClosed } = await kasaGununuOku(api, isletmeId, gun)
+        if (nakitSayildi(ilkGun, lastClosed)) bilir = false
         return kagidinHareketi(moves, kagit, 'belge')
       }
-      const [ilkGun, simdiki] = [bugun(createdAt), bugun()]
       const bakilan = parasizGunler.get(id) ?? ''
       const bakilacaklar = (gunler: readonly string[]) => gunler.filter((gun) => gun > bakilan)
       for (const gun of bakilacaklar([...new Set([ilkGun, simdiki])])) {
-        const odeme = await gundeBul(gun)
-        if (odeme) return odeme
+        const hareket = await gundeBul(gun)
+        if (hareket) return { hareket, bilir }
       }
       // Others than the owner get no month, and whom a closed till has sent away posts it the day after.
-      const aradakiler = Array.from({ length: sahip ? ARANAN_GUN : 1 }, (_, sira) =>
+      const aradakiler = Array.from({ length: sahip || bilir ? ARANAN_GUN : 1 }, (_, sira) =>
         gunKaydir(ilkGun, sira + 1),
       ).filter((gun) => gun < simdiki)
       const kalanlar = bakilacaklar(aradakiler)
       const gunler = sahip ? await paraliGunler(kanal, kalanlar, para) : kalanlar
       const odemeler = await Promise.all(gunler.map(gundeBul))
-      const odeme = odemeler.find(Boolean) ?? null
-      if (!odeme) parasizGunler.set(id, gunKaydir(simdiki, -1))
-      return odeme
+      const hareket = odemeler.find(Boolean) ?? null
+      if (!hareket) parasizGunler.set(id, gunKaydir(simdiki, -1))
+      return { hareket, bilir }
     },
     enabled,
   })

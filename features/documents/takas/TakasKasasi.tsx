@@ -18,13 +18,16 @@ type Props = {
   para: ParaninGunu | undefined
   /** It wasn't issued just now, so its money may have been entered already. */
   sonradan?: boolean
+  /** As `KasayaIsle` has it. */
+  bilir?: boolean
 }
 
 /** Posts the difference of a trade-in: of its papers' own amounts nothing changes hands. */
-export function TakasKasasi({ takas, fark, swapId, para, sonradan }: Props) {
+export function TakasKasasi({ takas, fark, swapId, para, sonradan, bilir }: Props) {
   const tur = fark.yon === 'musteri_oder' ? 'sale' : 'purchase'
   return swapId ? (
     <KasayaIsle
+      bilir={bilir}
       elleKalir
       para={para}
       refId={swapId}

@@ -35,6 +35,8 @@ type Props = BelgeOdemesi & {
   elleKalir?: boolean
   /** It wasn't issued just now, so its money may have been posted before, or entered by hand. */
   sonradan?: boolean
+  /** This member knows even so that it hasn't been posted. */
+  bilir?: boolean
   /** When the money changed hands. */
   para?: ParaninGunu
 }
@@ -44,12 +46,22 @@ export function KasayaIsle(props: Props) {
   return Number(props.tutar) > 0 ? <KasaKarti {...props} /> : null
 }
 
-function KasaKarti({ refId, satislar, tur, tutar, islendi, elleKalir, sonradan, para }: Props) {
+function KasaKarti({
+  refId,
+  satislar,
+  tur,
+  tutar,
+  islendi,
+  elleKalir,
+  sonradan,
+  bilir,
+  para,
+}: Props) {
   const { api } = useOturum()
   const { id, role } = useIsletme()
   const sahip = role === 'owner'
   const git = useGit()
-  const yolu = useKasaYolu({ baskasiIslemisOlabilir: sonradan })
+  const yolu = useKasaYolu({ baskasiIslemisOlabilir: sonradan && !bilir })
   const [secilen, setSecilen] = useState<OdemeYolu>()
   const odeme = secilen ?? para?.odeme ?? 'nakit'
   const { acik: kaporali } = useEtkinKaporalar()
@@ -112,7 +124,7 @@ function KasaKarti({ refId, satislar, tur, tutar, islendi, elleKalir, sonradan, 
         dir === 'cikis'
           ? 'Ödediğiniz tutar kasadan çıkış olarak yazılır.'
           : 'Aldığınız tutar kasaya giriş olarak yazılır.'
-      }${sonradan ? ' Belgeden işlendiyse ikinci kez yazılmaz; kasaya elle yazdıysanız işlemeyin.' : ''}`}
+      }${sonradan ? ' Belgeden işlendiyse ikinci kez yazılmaz; kasaya elle yazıldıysa işlemeyin.' : ''}`}
     >
       <Kart>
         <OdemeSecimi deger={odeme} sec={setSecilen} testID="bitti-kasa" />

@@ -9,29 +9,22 @@ import {
   satisFisiHtml,
   satisFisSatirlari,
 } from '@/domain'
-import { aktar } from '@/features/checks'
 import { GerekceFormu, PaylasDugmesi, YaziciDugmesi } from '@/features/records'
 import { gorunumNedeni, useIsletme, useIsletmeGorunumu } from '@/session'
 import { useEkranRouter } from '@/shell'
-import { Bekleme, Bos, Dugme, KayitKapisi, Okuyucu, Rozet, SatirGrubu, Sayfa, Uyari } from '@/ui'
+import { Bekleme, Bos, Dugme, KayitKapisi, Rozet, SatirGrubu, Sayfa, Uyari } from '@/ui'
 import { KarRozeti } from './KarRozeti'
+import { SepetOkuyucusu } from './SepetOkuyucusu'
 import { useFis, useFisIptal } from './sorgular'
 
 /** One receipt: on paper for the customer, and cancelled by the owner. */
 export function SatisFis() {
-  const router = useEkranRouter()
   return (
-    <Okuyucu
-      // The next customer's goods are on the counter.
-      okundu={(kod) => {
-        aktar.barkodKoy(kod)
-        router.dismissTo('/satis')
-      }}
-    >
+    <SepetOkuyucusu>
       <KayitKapisi yok={<Bos baslik="Fiş bulunamadı" simge="cart" testID="satis-fis-yok" />}>
         {(id) => <Fis id={id} />}
       </KayitKapisi>
-    </Okuyucu>
+    </SepetOkuyucusu>
   )
 }
 
@@ -81,9 +74,9 @@ function Fis({ id }: { id: string }) {
           bitti="Fiş iptal edildi"
           dugme="Fişi iptal et"
           eksik="Gerekçe yazın (en az 3 harf)"
-          not={
-            'Fiş silinmez; ürünler stoğa döner, ödenen tutar bugünün kasasından "Satış iadesi" olarak çıkar.'
-          }
+          not={`Fiş silinmez; ürünler stoğa döner, ödenen tutar bugünün kasasından "Satış iadesi" olarak çıkar: ${fis.data.payments
+            .map(({ method, amountTry }) => `${odemeAdi(method)} ${fmtTry(amountTry)}`)
+            .join(', ')}.`}
           olmadi="Fiş iptal edilmedi"
           ornek="ör. müşteri vazgeçti"
           testID="satis-iptal"

@@ -13,6 +13,7 @@ import { useStokKatalog } from '@/features/records'
 import { useGit } from '@/shell'
 import { Bekleme, Bos, GunSecici, ListeSayfasi, Rozet, Satir, SatirGrubu, useBugun } from '@/ui'
 import { KarRozeti } from './KarRozeti'
+import { SepetOkuyucusu } from './SepetOkuyucusu'
 import { useSatisGunu } from './sorgular'
 
 /** The receipts of one business day. */
@@ -40,19 +41,21 @@ export function SatisFisler() {
     [fisler],
   )
   return (
-    <ListeSayfasi
-      anahtar={({ id }) => id}
-      arama={fisler.length ? arama : undefined}
-      baslik={(adet) => `${adet} fiş`}
-      bos={gorunen && (fisler.length ? <EslesenYok /> : <FisYok bugunku={gun === bugunku} />)}
-      kayitlar={fisler}
-      okumalar={okumalar}
-      satir={(fis, _sira, son) => <FisSatiri ac={ac} fis={fis} sahip={sahip} son={son} />}
-    >
-      {/* It stays whatever the day holds, so that a day that can't be read can be left again. */}
-      <GunSecici gun={gun} sec={setGun} testID="satis-gun" />
-      {gorunen ? <Ozet gun={gorunen} sahip={sahip} /> : <Bekleme okumalar={okumalar} />}
-    </ListeSayfasi>
+    <SepetOkuyucusu>
+      <ListeSayfasi
+        anahtar={({ id }) => id}
+        arama={fisler.length ? arama : undefined}
+        baslik={(adet) => `${adet} fiş`}
+        bos={gorunen && (fisler.length ? <EslesenYok /> : <FisYok bugunku={gun === bugunku} />)}
+        kayitlar={fisler}
+        okumalar={okumalar}
+        satir={(fis, _sira, son) => <FisSatiri ac={ac} fis={fis} sahip={sahip} son={son} />}
+      >
+        {/* It stays whatever the day holds, so that a day that can't be read can be left again. */}
+        <GunSecici gun={gun} sec={setGun} testID="satis-gun" />
+        {gorunen ? <Ozet gun={gorunen} sahip={sahip} /> : <Bekleme okumalar={okumalar} />}
+      </ListeSayfasi>
+    </SepetOkuyucusu>
   )
 }
 
