@@ -468,7 +468,7 @@ test('a closed cash book doesn’t keep a phone in the shop', async ({ page, duk
   gunuKapat(db, shopId, { gun, bugun: gun }, { countedTry: '0.00', reason: null })
   await page.goto(`/servis/kayit?id=${ticketId}`)
   await page.getByTestId('servis-sonraki').click()
-  await expect(page.getByTestId('teslim-kasaya')).toContainText('bugün kasaya girmez')
+  await expect(page.getByTestId('teslim-kasaya')).toContainText('bugün kasaya işlenmez')
   await page.getByTestId('durum-ucret').fill('0')
   await expect(page.getByTestId('teslim-kasaya')).toBeHidden()
   await page.getByTestId('durum-ucret').fill('')

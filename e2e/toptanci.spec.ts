@@ -77,6 +77,22 @@ test('cash for a wholesaler that a count may hold is told before it is posted', 
   await expect(page.getByTestId('kasa-sayilmis')).toBeHidden()
 })
 
+test('a payment that comes after the count is written without the cash book', async ({
+  page,
+  dukkan: { db, isletmeId, simdi },
+}) => {
+  await toptanciAc(page)
+  await page.getByTestId('toptanci-odeme').click()
+  await page.getByTestId('toptanci-hareket-tutar').fill('800')
+  await page.getByTestId('toptanci-yol-kart').click()
+  const gun = bugun(simdi())
+  gunuKapat(db, isletmeId, { gun, bugun: gun }, { countedTry: '0.00', reason: null })
+  await page.getByTestId('toptanci-hareket-kaydet').click()
+  await expect(page.getByTestId('toptanci-kasasiz')).toContainText('Ödeme kaydedilmedi')
+  await page.getByTestId('toptanci-hareket-kaydet').click()
+  await expect(page.getByTestId('toptanci-hareket-0')).toContainText('kasada değil')
+})
+
 test('a phone that was too late says so', async ({ page, browser, dukkan }) => {
   await toptanciAc(page)
   await odemeYap(page, '2.000', 'yok')

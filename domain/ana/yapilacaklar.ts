@@ -52,7 +52,7 @@ export function yapilacaklar(girdi: YapilacaklarGirdisi): Yapilacaklar {
   if (!encryptionReady) {
     maddeler.push({
       id: 'sifreleme',
-      baslik: 'Şifrelemeyi kurun',
+      baslik: sahip ? 'Şifrelemeyi kurun' : 'Şifreleme henüz kurulmadı',
       alt: sahip
         ? 'Belge kesmek için 12 kelimelik kasa anahtarınızı oluşturun.'
         : 'İşletme sahibi şifrelemeyi kurunca belge kesebilirsiniz.',
@@ -102,12 +102,15 @@ export function yapilacaklar(girdi: YapilacaklarGirdisi): Yapilacaklar {
 
 function levhaMetni({ hasTaxDocument, sahip }: YapilacaklarGirdisi) {
   if (hasTaxDocument) return { baslik: 'Vergi levhanız inceleniyor' }
-  return {
-    baslik: 'Vergi levhasını yükleyin',
-    alt: sahip
-      ? 'Onaylanınca IMEI ağ sonuçları ve kayıp bildirimi açılır. Belge kesmek için onayı beklemeniz gerekmez.'
-      : 'İşletme sahibi vergi levhasını yükleyince onay süreci başlar.',
-  }
+  return sahip
+    ? {
+        baslik: 'Vergi levhasını yükleyin',
+        alt: 'Onaylanınca IMEI ağ sonuçları ve kayıp bildirimi açılır. Belge kesmek için onayı beklemeniz gerekmez.',
+      }
+    : {
+        baslik: 'Vergi levhası henüz yüklenmedi',
+        alt: 'İşletme sahibi vergi levhasını yükleyince onay süreci başlar.',
+      }
 }
 
 function cihazMetni(cihaz: 'bekliyor' | 'yetkisiz', sahip: boolean): string {

@@ -1,5 +1,5 @@
 import { katla } from '../temel/arama'
-import { ALINAMADI, cumleler, GENEL, YOK, yalniz } from '../temel/cumle'
+import { ALINAMADI, cumleler, ESKI, GENEL, YOK, yalniz } from '../temel/cumle'
 import { tekBosluk } from '../temel/metin'
 
 // What the tax authority's words come to. An invoice is only found when the whole answer is understood: what
@@ -46,11 +46,18 @@ const SUCLU =
 const FATURADAN =
   /\b(?:bu|sorgulanan) (?:fatura|belge)|^(?:fatura|belge)(?:n[iu]z)? .*(?<!meli|mali|mekte|makta)[dt][iu]r$|^(?!.*\b(?:sayfa|site|uygulama|gelistiril|hazirlan)).*m[iu]st[iu]r$|^(?:ancak|fakat|ama) .*(?<!m[ae]kt[ae])(?:[dt][iu]r|[iu]yor)$/
 
+/** What is denied, but not of the site or of all invoices: "Fatura tarihi tutmuyor." */
+const OLMAYAN = new RegExp(
+  `^(?!.*\\b(?:site|sayfa|uygulama|hizmet|sorgu(?!lanan)|guvenlik(?!.*fatura)|gerekm|anlamina)|.*l[ae]r\\b).*(?:\\b${YOK}|m[iu]yor|m[ae](?:d[iu]|m[iu]s|m[ae]kt[ae]dir)|m[iu]s)$`,
+)
+
 /** Whether something beside an answer may be about this invoice, and no good news. */
 export function supheliMi(metin: string): boolean {
   return soylenenler(metin).some((soz) => {
     const kalan = soz.replace(/\biptal edilen (?:fatura|belge)l[ae]r(?! (?:aras|liste))/, '')
-    return bilinenMi(soz) ? KAYITSIZ.test(soz) : SUCLU.test(kalan) || FATURADAN.test(kalan)
+    return bilinenMi(soz)
+      ? KAYITSIZ.test(soz)
+      : [SUCLU, FATURADAN, OLMAYAN, ESKI].some((desen) => desen.test(kalan))
   })
 }
 

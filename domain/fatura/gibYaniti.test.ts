@@ -103,7 +103,7 @@ describe('the answer page', () => {
       <h2>e-ARŞİV FATURA SORGULAMA</h2>${cevap}
       <form><input type="hidden" name="imageID" value="7"><table><tr><td>Fatura No</td><td><input name="FATURAID"></td></tr>
       <tr><td>Güvenlik Kodu</td><td><img src="?cfimg=1"><input name="captcha_code"></td></tr></table><input type="submit" value="Gönder"><input type="reset" value="İptal"></form>
-      <p>FATURA SORGULAMASINDA: Ödenecek tutar kuruşuyla girilmelidir. Satıcının iptal edilen faturaları görüntülenmez. Faturanın iptal edilip edilmediğini sorgulayabilirsiniz.</p>
+      <p>FATURA SORGULAMASINDA: Ödenecek tutar kuruşuyla girilmelidir. Satıcının iptal edilen faturaları görüntülenmez. Faturanın iptal edilip edilmediğini sorgulayabilirsiniz. Sorgulama için üyelik gerekmemektedir.</p>
       <footer>© Gelir İdaresi Başkanlığı. Bu sayfa 2014 yılında hazırlanmıştır.</footer></body></html>`
   it.each([
     '<div id="errordiv">Sorgulanan fatura sistemde kayıtlıdır!</div>',
@@ -118,6 +118,8 @@ describe('the answer page', () => {
       '<p>Fatura hükümsüzdür.</p>',
       '<p>Tutar farklıdır.</p>',
       '<p>Ancak kayıt hatalıdır.</p>',
+      '<p>Fatura tarihi tutmuyor.</p>',
+      '<p>Bu sonuç önceki sorgunuza aittir.</p>',
       '<tr><td>İptal</td><td><img src=/1.png alt=Evet></td></tr>',
       '<p>İptal: <input type=checkbox checked></p>',
       "<input value='İPTAL EDİLDİ'>",

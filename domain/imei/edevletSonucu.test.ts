@@ -14,6 +14,7 @@ it.each([
   ['Cihazınız çalıntı ihbarıyla kapatılmıştır, itiraz edebilirsiniz', 'closed_lost_stolen'],
   ['Kayıp/çalıntı cihazlar arasında, kapalı', 'closed_lost_stolen'],
   ['Kayıp/çalıntı ihbarı kaldırılmıştır', null],
+  ['Kayıp ihbarı yapılmıştır, ihbar kaldırılmıştır', null],
   ['IMEI klonlanmamıştır', null],
   ['KAYITLI DEĞİL', 'unregistered'],
   ['Kayıtsız değildir', null],

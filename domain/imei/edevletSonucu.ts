@@ -1,5 +1,5 @@
 import type { Registration } from '../fiyat/cihazDurumu'
-import { ALINAMADI, cumleler, GENEL, YOK, yalniz } from '../temel/cumle'
+import { ALINAMADI, cumleler, ESKI, GENEL, YOK, yalniz } from '../temel/cumle'
 import { tekBosluk } from '../temel/metin'
 
 // What the register's words come to. A phone is cleared only by an answer that is understood whole; nobody can
@@ -13,7 +13,9 @@ export function edevletSinifla(metin: string): Registration | null {
   const iddialar = sozler
     .filter((soz) => !IDDIASIZ.test(soz) && (!olmadi || iddiaMi(soz)))
     .join('\n')
-  if (KAYIP.test(iddialar) && KAPALI.test(iddialar)) return 'closed_lost_stolen'
+  if (KAYIP.test(iddialar) && KAPALI.test(iddialar)) {
+    return sozler.some((soz) => KALKMIS.test(soz)) ? null : 'closed_lost_stolen'
+  }
   if (KOPYA.test(iddialar)) return 'other'
 
   const kayit = sozler.filter(bilinenMi).join('\n')
@@ -51,7 +53,11 @@ export function supheliMi(metin: string, kenarda = false): boolean {
 
 function supheliSozMu(soz: string, kenarda = false): boolean {
   const suclu = SUCLU.test(soz) || BOLUNMUS.test(soz.replaceAll(' ', ''))
-  return suclu || TELEFON.test(soz) || (!kenarda && (OLMUS.test(soz) || ESKI.test(soz)))
+  return (
+    suclu ||
+    TELEFON.test(soz) ||
+    (!kenarda && [OLMUS, SUREN, ESKI].some((desen) => desen.test(soz)))
+  )
 }
 
 /** But not the mere label "Kayıt türü". */
@@ -93,14 +99,14 @@ const yokluguBilinenMi = yalniz(`${SOZLER} kayda (?:bulunama|rastlanma)(?:di|mis
 const SORUN =
   '(?:kayip|calinti|kacak|gumruk kacagi|klon(?:lama)?|kopya(?:lama)?|ikiz|mukerrer|sahte|(?:kara|gri) liste(?:de|sinde)?|(?:operator )?kili(?:t|di)|blokaj|engel(?:i|leme)?|kisit(?:i|lama|lamasi)?|kapa(?:t|til)?ma|ihbar(?:i|inda)?|bildirimi?|haciz|rehin|sikayet|yasak|tedbir)'
 const ARA_SOZ =
-  '(?:imei|cihaz|telefon|numara(?:si)?|durumu|kayit|kaydi(?:na)?|kayda|bilgisi|sorgusu(?! yapil)|sonucu|tarihi|nedeni|olarak|ile ilgili|icin|ait|herhangi|bir|ya|da|veya|ve|mi)'
+  '(?:imei|(?:cihaz|telefon)(?:[iu]n[iu]z[iu])?|numara(?:si)?|durumu|kayit|kaydi(?:na)?|kayda|bilgisi|sorgusu(?! yapil)|sonucu|tarihi|nedeni|olarak|ile ilgili|icin|ait|herhangi|bir|ya|da|veya|ve|mi)'
 
 /**
  * Troubles that are denied, or only talked about: "kayıp/çalıntı ihbarı bulunmamaktadır", "çalıntı olup olmadığını",
  * "ihbar hattı". But "kullanım izni yok" is no good news. A visit that ends closes no phone.
  */
 const INKAR = new RegExp(
-  `\\b${SORUN}(?: ${SORUN}| ${ARA_SOZ})* (?:${YOK}|(?:yapmak|bulunmak) icin|(?:hatti|merkezi)(?:ni|ne)?|(?:olmasi )?(?:durumunda|halinde)(?= .*[iu]n[iu]z$))(?= |$)|\\b(?:oturum|cerez)\\w* .*$`,
+  `\\b${SORUN}(?: ${SORUN}| ${ARA_SOZ})* (?:${YOK}|(?:yapmak|bulunmak|bildirmek) icin|(?:hatti|merkezi)(?:ni|ne)?|(?:olmasi )?(?:durumunda|halinde)(?= .*[iu]n[iu]z$))(?= |$)|\\b(?:oturum|cerez)\\w* .*$`,
   'g',
 )
 
@@ -109,23 +115,29 @@ const INKAR = new RegExp(
  * yer almaktadır" tells where this one stands.
  */
 const KURAL =
-  /^(?!.*(?:\b(?:bu|var|evet)\b|n[iu]z\b|[dt][iu]r |sorgulanan|kapali|(?<!\bgun ic)[iu]nd[ae] (?:\w+ )?\w+(?<!m[ae]z)$)).*\b(?:cihaz|telefon)lar(?:in)?(?! (?:ile|gibi|icin|\w+[iu]nd[ae]|listesi)\b) .*(?:(?<![dt])[iu]r|[ae]r|m[ae]z|(?<!m[ae])m[ae]kt[ae]dir|[ae]c[ae]kt[iu]r|zorunludur)$/
+  /^(?!.*(?:\b(?:bu|var|evet)\b|n[iu]z\b|[dt][iu]r |sorgulanan|kapali|(?<!\bgun ic|[dt][iu]g)[iu]nd[ae] (?:\w+ )?\w+(?<!m[ae]z)$)).*\b(?:cihaz|telefon)lar(?:in)?(?! (?:ile|gibi|icin|\w+[iu]nd[ae]|listesi)\b) .*(?:(?<![dt])[iu]r|[ae]r|m[ae]z|(?<!m[ae])m[ae]kt[ae]dir|[ae]c[ae]kt[iu]r|(?:zorunlu|yasak)[dt][iu]r)$/
+
+/** What might happen one day: "Telefonunuz kaybolursa savcılığa başvurun." */
+const OLURSA = /\b\w+(?:[aeiu]r|[iu]y)s[ae](?:n[iu]z)?\b/g
 
 /** About the query and its site, or advice. */
 const DUYURU =
-  /\b(?:sorgu(?!lanan)|sonuc|bilgi|hizmet|sayfa|site).*(?:(?<!m[ae]m[ae]kt[ae])[dt][iu]r|tamamland[iu]| m[iu](?:s[iu]n[iu]z|yd[iu])?)$|\b(?:belge|nitelig|resmi|hukuki).*m[ae]z$|bil[iu]rs[iu]n[iu]z$|\b(?:icin\b|112\b|sorgula).*(?<!m[ae]y)[iu]n[iu]z$|numarasidir$/
+  /\b(?:sorgu(?!lanan)|sonuc|bilgi|hizmet|sayfa|site|veriler).*(?:(?<!m[ae]m[ae]kt[ae])[dt][iu]r|[ae]bil[iu]r|tamamland[iu]| m[iu](?:s[iu]n[iu]z|yd[iu])?)$|\b(?:belge|nitelig|resmi|hukuki).*m[ae]z$|bil[iu]rs[iu]n[iu]z$|\b(?:icin\b|112\b|sorgula).*(?<!m[ae]y)[iu]n[iu]z$|numarasidir$/
 
 /** What the answer says of this phone, without the troubles that it denies. */
 function soylenenler(metin: string): string[] {
   return cumleler(metin)
     .filter((cumle) => !KURAL.test(cumle))
-    .map((cumle) => tekBosluk(cumle.replace(INKAR, '')))
+    .map((cumle) => tekBosluk(cumle.replace(OLURSA, '').replace(INKAR, '')))
 }
 
 // --- What speaks against a phone
 
 const KAYIP = /kayip|calint/
 const KAPALI = /kapat|kapal|bildiri|ihbar|engel|kisit/
+/** Of a report. Whether all of them were taken back, somebody has to read. */
+const KALKMIS =
+  /\b(?:ihbar|bildirim).*(?:kald[iu]r[iu]l|geri (?:al[iu]n|cekil))(?:d[iu]|m[iu]s(?:t[iu]r)?)$/
 const KOPYA = /kopyalan|klon/
 /** Of the phone itself. "Kaydı bulunmaktadır" says that there is a record. */
 const KAYITSIZ =
@@ -143,13 +155,14 @@ const BOLUNMUS = /kayip|calinti|klonlan/
 
 /** Claims something of this phone. */
 const TELEFON =
-  /\b(?:bu|sorgulanan|sorguladiginiz) (?:imei|cihaz|telefon|numara)|\b(?:imei|cihaz|telefon|kayit|kaydi)(?!l[ae]r)\w*\b.*(?:m[ae]z|m[iu]yor|(?<!numarasi|kodu|kimligi|gerekli|zorunlu|gibi)d[iu]r)(?: |$)/
+  /\b(?:bu|sorgulanan|sorguladiginiz) (?:imei|cihaz|telefon|numara)|\b(?:imei|cihaz|telefon|kayit|kaydi)(?!l[ae]r)\w*\b.*(?:m[ae]z|m[iu]yor|(?<!numarasi|kodu|kimligi|gerekli|gerekmekte|zorunlu|gibi)d[iu]r)(?: |$)/
 /** Tells what has become of something: "kapatılmıştır". Of the site itself, it may. */
 const OLMUS =
   /^(?!(?:bu )?(?:e devlet|site|sayfa|hizmet|(?:imei )?sorgulama )(?!.*\b(?:imei|cihaz|telefon))).*(?:m[iu]st[iu]r|degil(?:dir)?)(?: |$)|(?:\w{3}m[iu]s|(?:kapali|var|bulunmakta)(?:dir)?|mevcut(?:tur)?|evet|hayir|yok)$/
 
-/** What was answered to an earlier question. */
-const ESKI = /\b(?:onceki|eski|daha once)\b.*\b(?:sonuc|yanit|cevap)(?!lar)/
+/** What goes on or is to come, and a phone that is only described. Of the site, its queries, or of many, it says nothing. */
+const SUREN =
+  /^(?!(?!.*\b(?:imei|cihaz|telefon)).*\b(?:e devlet|site|sayfa|hizmet|sorgu|sonuc(?!lan))|.*l[ae]r(?:[iu](?:m[iu]z|n[iu]z)?)?\b).*(?:[iu]yor|[ae]c[ae]kt[iu]r|(?<!gerek)m[ae]kt[ae]dir|(?:m[iu]s|[ae]n) (?:cihaz|telefon|imei))$/
 
 export function telefondanMi(metin: string): boolean {
   return cumleler(metin).some(iddiaMi)

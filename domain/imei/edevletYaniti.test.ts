@@ -202,6 +202,8 @@ describe('the result page', () => {
     'Kaçak cihazlar haberleşme şebekelerinde kullanılamaz.',
     'Kayıp/çalıntı ihbarı yapılan cihazlar haberleşmeye kapatılmaktadır.',
     'Kayıp/Çalıntı İhbar Hattı: 112',
+    'Klon cihazlar BTK tarafından tespit edildiğinde kapatılır.',
+    'Cihazım çalındı, ne yapmalıyım?',
   ])('clears a phone beside %j', (metin) => {
     for (const sayfa of [KAYITLI + not(metin), KAYITLI + serbest(metin), kutuda(KAYITLI + metin)]) {
       expect(edevletYanitOku(sayfa).oneri).toBe('import_registered')
@@ -215,6 +217,8 @@ describe('the result page', () => {
     'Cihazınızın kayıp olması durumunda 112’yi arayınız.',
     'İkinci el cihaz almadan önce IMEI numarasını sorgulayınız.',
     'Pasaportla kaydedilen cihazlar devredilemez.',
+    'Telefonunuz kaybolursa 112 numaralı hattı arayınız.',
+    'Kişisel verileriniz 6698 sayılı Kanun kapsamında işlenmektedir.',
   ])('clears a phone on a page that tells everybody %j', (metin) => {
     for (const yer of [not, serbest]) {
       expect(edevletYanitOku(KAYITLI + yer(metin)).oneri).toBe('import_registered')
@@ -239,6 +243,11 @@ describe('the result page', () => {
     'Geçersiz IMEI',
     'Kapatma tarihi: 01.02.2026',
     'Önceki sorgulamanızın sonucu gösterilmektedir.',
+    'Adli makamlarca incelenmektedir.',
+    'Kaydı değerlendiriliyor.',
+    'Elektronik kimlik bilgisi değiştirilmiş cihaz',
+    'Çalıntı cihaz, bulunursa 112’yi arayınız.',
+    'Çalıntı mı? Evet',
   ])('never clears a phone beside %j', (metin) => {
     const durumda = KAYITLI.replace('Kayıtlı', `Kayıtlı. ${metin}`)
     const yaninda = kutuda(KAYITLI) + serbest(metin)

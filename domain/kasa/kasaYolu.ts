@@ -36,13 +36,13 @@ export function kasaYoluNotu(
 ): string | null {
   switch (yolu) {
     case 'yarin':
-      return `Bugünün kasası kapandı: bu para bugün kasaya girmez${
+      return `Bugünün kasası kapandı: bu para bugün kasaya işlenmez${
         sahibinden
           ? `. İşletme sahibine haber verin, yarın ${nereden} o işler`
           : `, yarın ${nereden} işleyin`
       }.`
     case 'sahip':
-      return `Bu para kasaya kendiliğinden girmez: işletme sahibine haber verin, ${nereden} o işler.`
+      return `Bu para kasaya kendiliğinden işlenmez: işletme sahibine haber verin, ${nereden} o işler.`
     case 'gorunmez':
       return 'Bu para kasaya işlendi mi, yalnız işletme sahibi görür. İşlenmediyse o işler.'
     default:

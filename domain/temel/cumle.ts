@@ -15,7 +15,9 @@ const DEGER =
   /\b(?:[a-z\d]{0,3}\d{10,}|\d{1,2}[./-]\d{1,2}[./-]\d{4}|\d{4}-\d\d-\d\d|\d{1,2}:\d\d(?::\d\d)?|\d[\d.]{0,20}[.,]\d\d)\b|(?:https?:\/\/)?[\w.-]{1,40}\.gov\.tr(?:\/\S{0,200})?/g
 
 /** One that goes on after a claim is two: "kapatılmıştır, itiraz hakkı yoktur". */
-const SON = /[;!?·•]|\.(?!\d)|(?<=[dt][iu]r),/
+const SON = /[;!·•]|(?<=\?)|\.(?!\d)|(?<=[dt][iu]r),/
+/** Who wants to know something claims nothing: "Kayıt dışı cihaz nedir?" But "Çalıntı mı?" may have its answer beside it. */
+const SORU = /^(?!.*(?::|\bbu\b|n[iu]z\b)).*\b(?:ne(?:dir|rede|reye)?|nasil|hangi|kim|kac)\b/
 /** So is this: "kaçak cihaz, kaydı yok". */
 const ARA = /, (?=kay(?:it|di))|\bolup /
 /** What may be asked of something. */
@@ -47,8 +49,9 @@ export function cumleler(metin: string): string[] {
         .replace(DEGER, ' ')
         .split(SON),
     )
+    .filter((cumle) => !(cumle.endsWith('?') && SORU.test(cumle)))
     .flatMap((cumle) => sorulansiz(cumle).split(ARA))
-    .map((cumle) => tekBosluk(cumle.replace(/[.,:/()[\]|*"'’‘“”\p{Pd}]/gu, ' ')))
+    .map((cumle) => tekBosluk(cumle.replace(/[.,:?/()[\]|*"'’‘“”\p{Pd}]/gu, ' ')))
     .flatMap((cumle) => cumle.match(new RegExp(`.{1,${EN_UZUN}}`, 'gu')) ?? [])
 }
 
@@ -59,6 +62,9 @@ export const YOK =
 /** The site couldn't answer, and what else it says may not hold: "Yanıt alınamadı. Kayıt yok." */
 export const ALINAMADI =
   /teknik|hata|bakim|\blimit|\boturum\w* (?:\w+ )?(?:er|dol|kapan|sonlan)(?:d|m[iu]s)|mesgul|yogun|zaman asimi|\b(?:hizmet|sistem|servis) gecici|\b(?:yanit|cevap|erisim|baglanti) (?:yok|verm|sorun)|(?<!bulun|rastlan)[ae]m(?:[ae](?:d|m[iu]s|m[ae]kta|y[ae]n)|[iu]yor)/
+
+/** What was answered to an earlier question. */
+export const ESKI = /^(?=.*\b(?:onceki|eski|daha once)\b).*\b(?:sonuc|yanit|cevap)(?!lar)/
 
 /** How sentences end that hold for phones and invoices in general, or ask for something. */
 export const GENEL = /(?:(?<![dt])[iu]r|(?<!\bv)[ae]r|m[ae]z|[iu]n[iu]z)$|l[ae]r\b.*m[ae]kt[ae]dir$/

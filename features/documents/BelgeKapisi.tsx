@@ -1,11 +1,5 @@
 import type { PropsWithChildren } from 'react'
-import {
-  AnahtarKapisi,
-  KilitKapisi,
-  SAHIP_ONAYLAR,
-  type SifreDurumu,
-  useSifre,
-} from '@/features/keys'
+import { AnahtarKapisi, KilitKapisi, type SifreDurumu, useSifre, yetkiYolu } from '@/features/keys'
 import { SifrelemeYok } from '@/features/records'
 import { useGit } from '@/shell'
 import { Bos, Dugme, HataDurumu, Sayfa, Yukleniyor } from '@/ui'
@@ -81,11 +75,7 @@ function CihazYetkisiz({ ne, durum }: YetkisizProps) {
       simge="iphone.slash"
       testID="belge-cihaz-yok"
     >
-      {durum === 'bekliyor'
-        ? sahip
-          ? SAHIP_ONAYLAR
-          : 'Telefonunuz işletme sahibinin onayını bekliyor.'
-        : `Bu telefonu işletmeye ekleyin; sahip onaylayınca ${SOZLER[ne].acilan} açılır.`}
+      {yetkiYolu({ durum, sahip }, `${SOZLER[ne].acilan} açılır`)}
     </Bos>
   )
 }

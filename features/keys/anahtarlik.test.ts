@@ -85,8 +85,13 @@ it('opens what it can and seals nothing while a valid key is missing', async () 
   )
   const anahtarsiz = { verilen: [], gecerli: [3], kayip: [1, 2] }
   await expect(anahtarlikla(anahtarsiz, () => {})).rejects.toMatchObject(eksik)
-  durum = 'revoked'
-  await expect(anahtarlikla(anahtarsiz, () => {})).rejects.toMatchObject({ code: 'device_revoked' })
+  for (const [simdiki, code] of [
+    ['revoked', 'device_revoked'],
+    ['pending', 'device_not_listed'],
+  ] as const) {
+    durum = simdiki
+    await expect(anahtarlikla(anahtarsiz, () => {})).rejects.toMatchObject({ code })
+  }
 })
 
 it('tells a record of a lost key from a damaged one', async () => {

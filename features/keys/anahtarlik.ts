@@ -13,7 +13,7 @@ import {
   wipeAll,
 } from '@/crypto'
 import type { Istemci } from '@/session'
-import { buTelefonYetkili, sdkVeSurumler } from './cihaz'
+import { buTelefonDurumu, sdkVeSurumler } from './cihaz'
 import { openDocFile, sealDocFile } from './dosyaMuhru'
 import { gecerliSurumler } from './surum'
 
@@ -49,10 +49,11 @@ export async function anahtarla<Sonuc>(
   const bidx: KeyMap = new Map()
   try {
     const gecerli = gecerliSurumler(surumler)
-    // A phone that was passed over after a reset, or shut out meanwhile. Its user reads what to do.
+    // A phone that was passed over after a reset, shut out meanwhile, or is to be approved again. Its user reads what to do.
     if (sdks.size === 0) {
-      const yetkili = await buTelefonYetkili(api, kullaniciId, isletmeId)
-      throw new KeyflowError(yetkili ? 'missing_versions' : 'device_revoked', gecerli)
+      const durum = await buTelefonDurumu(api, kullaniciId, isletmeId)
+      if (durum === 'pending') throw new KeyflowError('device_not_listed')
+      throw new KeyflowError(durum === 'approved' ? 'missing_versions' : 'device_revoked', gecerli)
     }
     for (const [surum, sdk] of sdks) {
       const anahtarlar = kripto.deriveShopKeys(sdk)

@@ -199,14 +199,14 @@ export function anahtariTam(cihaz: KayitliCihaz | null | undefined): boolean {
 }
 
 /** As the server has it by now. */
-export async function buTelefonYetkili(
+export async function buTelefonDurumu(
   api: Istemci,
   kullaniciId: string,
   isletmeId: string,
-): Promise<boolean> {
+): Promise<KayitliCihaz['status'] | undefined> {
   const yerel = await yerelCihaz(kullaniciId, isletmeId)
-  const kayitli = yerel && benimCihazim(await cihazlariOku(api, isletmeId), yerel.deviceId)
-  return kayitli?.status === 'approved'
+  const cihazlar = await cihazlariOku(api, isletmeId)
+  return benimCihazim(cihazlar, yerel?.deviceId)?.status
 }
 
 /** Opens this phone's grants. The caller wipes the keys. */

@@ -22,7 +22,7 @@ export {
   SifrelemeKurulum,
   SifrelemeSifirla,
 } from './ekranlar'
-export { SAHIP_ONAYLAR } from './ekranlar/BuTelefon'
+export { yetkiYolu } from './ekranlar/BuTelefon'
 export { ertelemeOku, ertelemeYaz, hatirlatma } from './hatirlatma'
 export { Disari } from './kilit/disari'
 export { KilitKapisi } from './kilit/KilitKapisi'

@@ -51,8 +51,8 @@ export function HatTablo() {
         <>
           <Metin tur="ikincil">
             Operatörün işlem başına ödediği prim ve personele verdiğiniz pay (TL, adet başına).
-            Kademe: ayda X adetten sonraki her adet için farklı tutar; ayın bütün satışlarına
-            uygulanır, ödediğiniz paylar da değişebilir. Satışlara yazılmış prim değişmez.
+            Kademe: ayda X adetten sonraki her adet için farklı tutar. Kademeyi değiştirirseniz ay
+            baştan hesaplanır, ödediğiniz paylar da değişebilir. Satışlara yazılmış prim değişmez.
           </Metin>
           {mesaj && (
             <Uyari simge="checkmark.seal" testID="hat-tablo-mesaj" ton="success">

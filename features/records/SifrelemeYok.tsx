@@ -17,7 +17,7 @@ export function SifrelemeYok({ ne, sonra, testID, kurTestID }: Props) {
   const git = useGit()
   return (
     <Bos
-      baslik="Önce şifrelemeyi kurun"
+      baslik={sahip ? 'Önce şifrelemeyi kurun' : 'Şifreleme henüz kurulmadı'}
       eylem={
         sahip && (
           <Dugme

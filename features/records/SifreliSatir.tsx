@@ -8,7 +8,7 @@ export function SifreliSatir() {
     <Satir
       alt={
         digerleriAcilir
-          ? 'Bu telefonda açılamıyor: eski bir kasa anahtarıyla şifrelenmiş.'
+          ? 'Bu telefonda açılamıyor: başka bir kasa anahtarıyla şifrelenmiş.'
           : 'Bu telefonda açılamıyor (telefon yetkili değil ya da uygulama kilidi kapalı).'
       }
       baslik="Şifreli"

@@ -14,7 +14,10 @@ export function useMuhurlenir(): boolean {
 
 /** Why something can't be sealed here, where `useMuhurlenir` says so. */
 export function useMuhurEngeli(): string {
-  return useHatSifre()
+  const { durum } = useSifre()
+  const acilir = useHatSifre()
+  if (durum === 'kurulmamis') return 'İşletmede şifreleme henüz kurulmadı.'
+  return acilir
     ? 'Bu telefonda işletmenin yeni kasa anahtarı yok; anahtarı yetkili bir telefon Ayarlar → Cihazlar ekranından verir.'
     : 'Bu telefon işletmenin şifreli verisini açamıyor ya da uygulama kilidi kapalı.'
 }

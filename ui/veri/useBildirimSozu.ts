@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useCallback } from 'react'
+import { Platform } from 'react-native'
 import { bildirimeHazirla, izinDurumu, useOturum } from '@/session'
 import { useOkuma } from './useOkuma'
 import { useOndeyken } from './useOndeyken'
@@ -9,8 +10,13 @@ export const BILDIRIM_IZNI = ['push', 'izin'] as const
 /** Whether this phone shows notifications. */
 export const useBildirimIzni = () => useOkuma({ queryKey: BILDIRIM_IZNI, queryFn: izinDurumu })
 
-const KAPALI =
-  'Bu telefonda bildirimler kapalı; telefonun Ayarlar → varnocu → Bildirimler bölümünden açabilirsiniz.'
+/** Where the phone's own settings allow them. */
+export const BILDIRIM_YERI =
+  Platform.OS === 'android'
+    ? 'Ayarlar → Uygulamalar → varnocu → Bildirimler'
+    : 'Ayarlar → varnocu → Bildirimler'
+
+const KAPALI = `Bu telefonda bildirimler kapalı; telefonun ${BILDIRIM_YERI} bölümünden açabilirsiniz.`
 
 interface Ayar {
   /** What stands in its place on a phone that shows none, before the way to allow them. */

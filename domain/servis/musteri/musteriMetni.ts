@@ -73,9 +73,9 @@ const BAGLAMA =
   'Bu servis kaydını hesabınıza bağlıyorsunuz. Varnocu kaydın bağlandığını görür; telefon numaranızı yalnız paylaşmayı seçerseniz görür.'
 const BAGI_KALDIRMA = 'Bağı istediğiniz an kaldırabilirsiniz.'
 
-/** What customers agree to as they link a repair to their account. */
-export const servisBaglamaOnayi = (durum: Gelen<ServisDurumu>) =>
-  [BAGLAMA, servisHaberSozu(durum), BAGI_KALDIRMA].filter(Boolean).join(' ')
+/** What customers agree to as they link a repair to their account. Phones without notifications are promised none. */
+export const servisBaglamaOnayi = (durum: Gelen<ServisDurumu>, bildirimsiz = false) =>
+  [BAGLAMA, !bildirimsiz && servisHaberSozu(durum), BAGI_KALDIRMA].filter(Boolean).join(' ')
 
 export const SERVIS_UYELIK_CAGRISI =
   'Üye olup bu kodu hesabınıza bağlarsanız telefonunuz hazır olunca haber veririz.'
@@ -95,7 +95,7 @@ export const SERVIS_KOD_YOK =
 
 /** At the foot of every receipt that a customer gets for a phone. */
 export const SERVIS_FIS_NOTU =
-  'Telefonunuzun durumunu Varnocu uygulamasında bu takip koduyla görebilirsiniz. Kişisel bilgileriniz yalnız bu işletmede, uçtan uca şifreli saklanır; platform okuyamaz. Cihazı teslim alırken bu fişi gösterin.'
+  'Telefonunuzun durumunu Varnocu uygulamasında bu takip koduyla görebilirsiniz. Kişisel bilgileriniz yalnız bu işletmede, uçtan uca şifreli saklanır; yalnız size SMS gönderilirse numaranız ve mesaj sunucudan şifresiz geçer. Cihazı teslim alırken bu fişi gösterin.'
 
 export interface TakipBilgisi {
   status: Gelen<ServisDurumu>

@@ -10,8 +10,8 @@ import {
   YON_ADI,
 } from '@/domain'
 import { KasaNotu, OdemeSecimi, TutarAlani, useKasaYolu } from '@/features/records'
-import { useIsletme } from '@/session'
-import { Alan, Dugme, duyur, FormHatasi, Kart, Metin, Uyari, useYaziFormu } from '@/ui'
+import { reddedildi, useIsletme } from '@/session'
+import { Alan, Dugme, duyur, FormHatasi, HataSatiri, Kart, Metin, Uyari, useYaziFormu } from '@/ui'
 import { useDefter } from './defter'
 import { type AcilanHesap, useHareketYaz } from './sorgular'
 import { VADESIZ, VadeSecimi } from './VadeSecimi'
@@ -65,6 +65,9 @@ export function HareketFormu({ hesap, tur, acilir, kapat }: Props) {
     )
   }
 
+  // The day was counted meanwhile. The form offers no way into the cash book any more, and can be saved so.
+  const kasasizKalir =
+    kasaYolu === 'yarin' && reddedildi(yazma.error) && yazma.variables?.govde.cashMethod
   const kaydedilen = hesap.moves.find((biri) => biri.id === id && !biri.canceled)
   if (kaydedilen && yazma.isError) return <OncekiYazilan kapat={kapat} kaydedilen={kaydedilen} />
   return (
@@ -126,7 +129,13 @@ export function HareketFormu({ hesap, tur, acilir, kapat }: Props) {
           testID={`${ad}-hareket-notu`}
         />
       )}
-      <FormHatasi hata={formHatasi} />
+      {kasasizKalir ? (
+        <HataSatiri testID={`${ad}-kasasiz`}>
+          Ödeme kaydedilmedi. Kasaya yazmadan kaydetmek için yeniden “Kaydet”e dokunun.
+        </HataSatiri>
+      ) : (
+        <FormHatasi hata={formHatasi} />
+      )}
       <Dugme
         baslik="Kaydet"
         yazma={yazma}

@@ -43,7 +43,7 @@ export function KapanisSecimi({
       baslik="Kapat"
       not={
         satilir
-          ? 'Cihazı satış belgesiyle satın; belge kesilince açılan ekranda kaporayı düşün.'
+          ? 'Cihazı satış belgesiyle satın; belge kesilince açılan ekranda “kaporayı düş”e dokunun.'
           : undefined
       }
       satirlar={[

@@ -33,7 +33,7 @@ export const TOPTANCI: Defter = {
     bos: {
       open: {
         baslik: 'Toptancı yok',
-        metin: 'Toptancıdan vadeli mal aldığınızda buraya yazın; ödedikçe düşün.',
+        metin: 'Toptancıdan vadeli mal aldığınızda buraya yazın; ödeme yaptıkça onu da yazın.',
         soz: 'Vadesi gelince sabah bildirim gelir.',
       },
       archived: {
@@ -59,7 +59,7 @@ export const TOPTANCI: Defter = {
     neAlindi: 'Ne alındı (isteğe bağlı)',
     vadeBildirimi: 'o sabah bildirim gelir.',
     yok: 'Alış yazınca burada görünür.',
-    anahtarsiz: 'alış ve ödeme yazmak için telefonu yetkilendirin.',
+    anahtarsiz: 'alış ve ödeme yazmak için telefon yetkili, uygulama kilidi açık olmalı.',
     kart: {
       testID: 'toptanci-secili',
       baslik: (tur, tutar) =>

@@ -33,7 +33,7 @@ export const VERESIYE: Defter = {
     bos: {
       open: {
         baslik: 'Veresiye yok',
-        metin: 'Müşteri borçla aldığında buraya yazın; ödedikçe düşün.',
+        metin: 'Müşteri borçla aldığında buraya yazın; ödeme aldıkça onu da yazın.',
         soz: 'Vadesi geçince bildirim gelir.',
       },
       archived: {

@@ -67,11 +67,11 @@ export function BelgeEkle({ kayip }: { kayip: DeviceReport }) {
         devreDisi={ref.length < EN_KISA_NO || !kanit}
         yazma={ekleme}
         neden={
-          ref.length < EN_KISA_NO
-            ? 'Tutanak ya da başvuru numarasını yazın.'
-            : kanitAcik
-              ? 'Belgenin fotoğrafını ekleyin.'
-              : 'Belge fotoğrafı yükleme şu an kapalı.'
+          !kanitAcik
+            ? 'Belge fotoğrafı yükleme şu an kapalı.'
+            : ref.length < EN_KISA_NO
+              ? 'Tutanak ya da başvuru numarasını yazın.'
+              : 'Belgenin fotoğrafını ekleyin.'
         }
         onPress={gonder}
         testID="ek-belge-gonder"

@@ -15,13 +15,18 @@ const GORUNUS: Readonly<Record<MaddeId, { simge: SimgeAdi; ton: Ton; yol: EkranY
 /** What the shop can do until its approval has come. */
 export function OnayBeklerken() {
   const git = useGit()
-  const { data: gorunum } = useIsletmeGorunumu(useIsletme().id)
+  const { id: isletmeId, role } = useIsletme()
+  const { data: gorunum } = useIsletmeGorunumu(isletmeId)
   const bekler = gorunum?.verification === 'pending'
   const soz = useBildirimSozu(bekler && gorunum.hasTaxDocument ? ONAY_HEDEF_METNI : undefined, {
     duruyor: true,
     sozsuz: ONAY_SURESI,
   })
   if (!bekler) return null
+  const sifrelemeSozu =
+    role === 'owner'
+      ? 'Önce şifrelemeyi kurun; sonra belge onay beklemeden kesilir.'
+      : 'İşletme sahibi şifrelemeyi kurunca belge onay beklemeden kesilir.'
   return (
     <SatirGrubu
       baslik={ONAY_BEKLERKEN.baslik}
@@ -32,7 +37,7 @@ export function OnayBeklerken() {
         const once = id === 'belge' && !gorunum.encryptionReady
         return {
           ...gorunus,
-          alt: once ? 'Önce şifrelemeyi kurun; sonra belge onay beklemeden kesilir.' : alt,
+          alt: once ? sifrelemeSozu : alt,
           baslik,
           onPress: () => git(once ? '/sifreleme' : yol),
           testID: `beklerken-${id}`,

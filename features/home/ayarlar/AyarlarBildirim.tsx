@@ -4,6 +4,7 @@ import { type BildirimIzni, birKez, izinIste, jetonuKaydet, useOturum } from '@/
 import {
   Bekleme,
   BILDIRIM_IZNI,
+  BILDIRIM_YERI,
   Dugme,
   type DurumTonu,
   FormHatasi,
@@ -48,7 +49,7 @@ function BuTelefon({ izin }: { izin: BildirimIzni }) {
   const rozet = ROZETLER[izin]
   return (
     <>
-      <Grup not="Bildirim metninde müşterinin adı ve numarası olmaz. Günün kasası, borç ve kapora tutarı, cihaz modeli, IMEI'nin son 4 hanesi ve il geçebilir; kilit ekranında da görünür. Kapalıyken de her haber uygulamadaki Gelen listesinde durur.">
+      <Grup not="Bildirim metninde müşterinin adı ve numarası olmaz. Günün kasası, borç, kapora ve tamir tutarı, cihaz modeli, IMEI'nin son 4 hanesi ve il geçebilir; kilit ekranında da görünür. Kapalıyken de her haber uygulamadaki Gelen listesinde durur.">
         <Satir
           baslik="Bu telefona bildirim"
           sag={
@@ -83,7 +84,7 @@ function BuTelefon({ izin }: { izin: BildirimIzni }) {
           simge="bell.slash"
           ton="warning"
         >
-          Telefonun Ayarlar → varnocu → Bildirimler bölümünden açabilirsiniz.
+          {`Telefonun ${BILDIRIM_YERI} bölümünden açabilirsiniz.`}
         </Uyari>
       )}
       <FormHatasi hata={acma.error} />

@@ -90,4 +90,4 @@ function Davet({ code, url }: MusteriDaveti) {
 const KOD = { fontSize: font.size.title1 + 6, letterSpacing: 4 }
 
 const ACIKLAMA =
-  'Çıkartmayı vitrine ya da tezgâha yapıştırın: tamire telefon bırakan müşteri okutup telefonunu takip eder. Uygulama ilk açılışta "Nereden duydunuz?" diye sorar. Müşteriniz "Bir varnocu önerdi" deyip kodu yazarsa ya da bağlantıyla açarsa kurulum sizin davetiniz sayılır. Kimin kurduğunu görmezsiniz, yalnız sayısı tutulur.'
+  'Çıkartmayı vitrine ya da tezgâha yapıştırın: tamire telefon bırakan müşteri okutup telefonunu takip eder. Uygulama ilk açılışta "Nereden duydunuz?" diye sorar. Müşteriniz "Bir varnocu önerdi" deyip kodu yazarsa ya da bağlantıyla açarsa kurulum sizin davetiniz sayılır. Kimin kurduğunu görmezsiniz, yalnız sayısını görürsünüz.'

@@ -18,12 +18,23 @@ import { KilitIstegi } from '../kilit/KilitKapisi'
 import { useKilit } from '../kilit/KilitSaglayici'
 import type { SifreDurumu } from '../sifreDurumu'
 import { cihazlarAnahtari, type Sifre, yerelAnahtari } from '../useSifre'
+import { useSonSifirlama } from '../useSurumler'
 
 type Gorunus = { ton: DurumTonu; rozet: string; metin: string; sahipMetni?: string }
 
 /** Nobody else approves the owner's second phone. */
-export const SAHIP_ONAYLAR =
+const SAHIP_ONAYLAR =
   'Başka yetkili cihazınızdan (telefon veya web paneli) Cihazlar ekranında bu telefonu onaylayın.'
+
+/** What can be done about a phone without keys. Staff hear what follows: "belgeler açılır". */
+export function yetkiYolu({ durum, sahip }: Pick<Sifre, 'durum' | 'sahip'>, sonra: string): string {
+  if (durum === 'bekliyor') {
+    return sahip ? SAHIP_ONAYLAR : 'Telefonunuz işletme sahibinin onayını bekliyor.'
+  }
+  return sahip
+    ? `Bu telefonu Ayarlar → Şifreleme ve kurtarma'dan açın: başka cihazınız onaylar; öyle bir cihaz kalmadıysa 12 kelimenizi yazarsınız.`
+    : `Bu telefonu Ayarlar → Cihazlar'dan ekleyin; işletme sahibi onaylayınca ${sonra}.`
+}
 
 const GORUNUSLER: Record<Exclude<SifreDurumu, 'kurulmamis'>, Gorunus> = {
   yetkili: {
@@ -55,6 +66,7 @@ const GORUNUSLER: Record<Exclude<SifreDurumu, 'kurulmamis'>, Gorunus> = {
 export function BuTelefon({ sifre }: { sifre: Sifre }) {
   const { durum, muhurler, sahip, yerel, cihazlar } = sifre
   const { hazir, sure } = useKilit()
+  const { sifirlama } = useSonSifirlama()
   if (!durum || durum === 'kurulmamis') return null
 
   const { ton, rozet, metin, sahipMetni = metin } = GORUNUSLER[durum]
@@ -74,8 +86,11 @@ export function BuTelefon({ sifre }: { sifre: Sifre }) {
         <DurumMetni>{sahip ? sahipMetni : metin}</DurumMetni>
         {anahtariEksik && (
           <Metin testID="bu-telefon-yeni-anahtar" tur="hata">
-            Kasa anahtarı sıfırlandı; bu telefonda yeni anahtar yok. Eski kayıtlar 30 gün açılır,
-            yeni kayıt için yetkili cihazdan Cihazlar ekranında bu telefona anahtar verin.
+            Kasa anahtarı sıfırlandı; bu telefonda yeni anahtar yok.{' '}
+            {sifirlama && 'Eski kayıtlar 30 gün açılır. '}
+            {sahip
+              ? 'Yeni kayıt için yetkili cihazınızdan Cihazlar ekranında bu telefona anahtar verin.'
+              : 'Yeni kayıt için işletme sahibi Cihazlar ekranından bu telefona anahtar versin.'}
           </Metin>
         )}
         {yerel && !eklenir && (

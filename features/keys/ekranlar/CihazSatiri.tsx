@@ -15,7 +15,7 @@ import {
   useTema,
   useYazma,
 } from '@/ui'
-import { anahtariTam, buTelefonYetkili, cihazlariOku, sdkleriAc } from '../cihaz'
+import { anahtariTam, buTelefonDurumu, cihazlariOku, sdkleriAc } from '../cihaz'
 import { cihazlarAnahtari } from '../useSifre'
 import { CihazKodu, type CihazKoduGirdisi } from './CihazKodu'
 
@@ -190,7 +190,7 @@ function KaldirmaKarti({ cihaz, kapat, kaldirildi, tekYetkili }: KaldirmaProps) 
   const kaldirma = useYazma(
     async (kod: CihazKoduGirdisi | undefined) => {
       // Two phones that remove each other would leave the shop with none.
-      if (kod && !(await buTelefonYetkili(api, kullanici?.id ?? '', id))) {
+      if (kod && (await buTelefonDurumu(api, kullanici?.id ?? '', id)) !== 'approved') {
         throw new ApiHatasi(409, 'cihaz_kaldirilmis', YETKI_KALKMIS)
       }
       await birKez<unknown>(

@@ -9,6 +9,7 @@ import { AnahtarHaberi } from './AnahtarHaberi'
 import { useAnahtarDegisti } from './anahtarDegisimi'
 import { Bitti } from './Bitti'
 import { CihazKodu, type CihazKoduGirdisi } from './CihazKodu'
+import { EskiKayitlar } from './EskiKayitlar'
 import { IfadeIste, useIfadeIslemi } from './ifade/IfadeIste'
 
 /**
@@ -72,12 +73,13 @@ export function EksikAnahtar({ hazirlik, verme }: ReturnType<typeof useEksikAnah
   if (!hazirlik.data) {
     return (
       <IfadeIste
-        aciklama="Anahtar kartınızdaki 12 kelimeyi sırasıyla yazın. Her kelimenin ilk 4 harfi yeterli. Doğruysa bu telefon eksik anahtarı alır; açtığı eski kayıtları sıfırlamadan sonra 30 gün daha açar."
+        aciklama="Anahtar kartınızdaki 12 kelimeyi sırasıyla yazın. Her kelimenin ilk 4 harfi yeterli. Doğruysa bu telefon eksik anahtarı alır."
         baslik="Kasa anahtarınızı yazın"
         bekleme="Kelimeler bu telefonda kontrol ediliyor…"
         dugme="Devam"
         islem={hazirlik}
         testID="kurtar"
+        ust={<EskiKayitlar />}
       />
     )
   }
@@ -108,6 +110,7 @@ function Verildi({ borc, digeriVar }: { borc: BorcSonucu | undefined; digeriVar:
     <Bitti
       alt={
         <>
+          <EskiKayitlar />
           {!(digeriVar && borc === 'odendi') && <AnahtarHaberi borc={borc} />}
           {digeriVar && (
             <Uyari simge="iphone" testID="kurtarma-digerleri" ton="warning">
@@ -118,7 +121,7 @@ function Verildi({ borc, digeriVar }: { borc: BorcSonucu | undefined; digeriVar:
         </>
       }
       baslik="Bu telefon açıldı"
-      metin="Yeni kayıtlar da artık bu telefonda açılır ve eklenir. Sıfırlamadan önceki kayıtlar 30 günün sonunda kapanır; gerekenleri PDF olarak saklayın."
+      metin="Yeni kayıtlar da artık bu telefonda açılır ve eklenir."
       testID="kurtarma-bitti"
     />
   )

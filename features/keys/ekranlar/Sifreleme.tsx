@@ -4,9 +4,9 @@ import { Bos, Dugme, Grup, Kart, Metin, Satir, Sayfa, Uyari } from '@/ui'
 import { anahtariTam } from '../cihaz'
 import { RECOVERY_SUPPORT_NOTICE } from '../kurtarmaIfadesi'
 import { useSifre } from '../useSifre'
-import { useSonSifirlama } from '../useSurumler'
 import { AnahtariYenileyin } from './AnahtariYenileyin'
 import { BuTelefon } from './BuTelefon'
+import { EskiKayitlar } from './EskiKayitlar'
 import { SifreBekleniyor } from './SifreBekleniyor'
 
 /** Where the shop and this phone stand with encryption, and the way to everything about it. */
@@ -34,18 +34,6 @@ export function Sifreleme() {
         </Uyari>
       )}
     </Sayfa>
-  )
-}
-
-/** Whoever misses the last day has lost them. */
-function EskiKayitlar() {
-  const { sifirlama } = useSonSifirlama()
-  return (
-    sifirlama && (
-      <Uyari simge="clock" testID="sifreleme-eski-kayitlar" ton="warning">
-        {`Kasa anahtarı sıfırlanmadan önceki kayıtları, eski anahtarı taşıyan telefonlar ${fmtDate(sifirlama.eskilerSonu)} gününe kadar açar. Gerekenleri o güne kadar PDF olarak saklayın.`}
-      </Uyari>
-    )
   )
 }
 
@@ -89,7 +77,7 @@ function KurtarmaKarti({ yetkili }: { yetkili: boolean }) {
       </Metin>
       <Metin tur="ikincil">
         {yetkili
-          ? 'Bu telefon eksik anahtarı 12 kelimelik kasa anahtarınızla da alır. Açtığı eski kayıtları sıfırlamadan sonra 30 gün açar.'
+          ? 'Bu telefon eksik anahtarı 12 kelimelik kasa anahtarınızla da alır.'
           : 'Bütün telefonlarınızı kaybettiyseniz 12 kelimelik kasa anahtarınızla bu telefonu açın. Eski telefonlarınızın yetkisi kaldırılır ve şifreleme anahtarı yenilenir.'}
       </Metin>
       <Dugme

@@ -175,7 +175,7 @@ function Kurtarildi({ kaldirilan, borc }: Sonuc) {
   const sifirlandi = useSurumler().data?.some(({ lostAt }) => lostAt)
   const metin = [
     sifirlandi
-      ? 'İşletmenizin kasa anahtarı sıfırlandıktan sonraki şifreli verilerine bu telefondan ulaşabilirsiniz.'
+      ? 'Kasa anahtarı sıfırlandıktan sonraki şifreli verilerinize bu telefondan ulaşabilirsiniz.'
       : 'İşletmenizin bütün şifreli verilerine bu telefondan ulaşabilirsiniz.',
     kaldirilan > 0 && `Eski ${kaldirilan} cihazınızın yetkisi kaldırıldı.`,
   ]

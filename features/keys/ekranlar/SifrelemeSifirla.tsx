@@ -191,7 +191,8 @@ function Sifirlandi() {
       alt={
         <Uyari simge="clock" testID="sifirla-30-gun" ton="warning">
           Eski belgeler bu telefonda açılmaz. Eski anahtarı taşıyan diğer cihazlar onları 30 gün
-          daha açar, sonra onlar da açamaz.
+          daha açar, sonra onlar da açamaz. Gerekenleri o zamana kadar o cihazlardan PDF olarak
+          saklayın.
         </Uyari>
       }
       baslik="Kasa anahtarı sıfırlandı"

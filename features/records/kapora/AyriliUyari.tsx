@@ -17,7 +17,7 @@ export function AyriliUyari({ cihazId, ad = 'Bu cihaz', takas = false }: Props) 
   return (
     kapora && (
       <Uyari baslik={`${ad} ayrıldı`} simge="tag" testID="satis-ayrili" ton="warning">
-        {`${fmtTry(kapora.depositTry)} kapora, son gün ${fmtDate(kapora.dueOn)}. ${takas ? 'Ayıran müşteriye veriyorsanız takastan sonra kaporayı ayırma kaydından düşün' : 'Ayıran müşteriye satıyorsanız belge kesilince açılan ekranda kaporayı düşün'}. Başkasına satmayın; önce kaporayı iade edin ya da gelir yazın.`}
+        {`${fmtTry(kapora.depositTry)} kapora, son gün ${fmtDate(kapora.dueOn)}. ${takas ? 'Ayıran müşteriye veriyorsanız takastan sonra ayırma kaydında “kaporayı düş”e dokunun' : 'Ayıran müşteriye satıyorsanız belge kesilince açılan ekranda “kaporayı düş”e dokunun'}. Başkasına satmayın; önce kaporayı iade edin ya da gelir yazın.`}
       </Uyari>
     )
   )

@@ -38,7 +38,7 @@ export async function belgeyiKasayaIsle(
       throw new ApiHatasi(
         hata.durum,
         'kapora_gun_kapali',
-        'Satış kasaya işlendi, ama kaporası düşülemeden bugünün kasası kapandı. Kaporayı yarın ayırma kaydından düşün.',
+        'Satış kasaya işlendi, ama kaporası düşülemeden bugünün kasası kapandı. Yarın ayırma kaydında “Kapora mahsubunu kasaya işle”ye dokunun.',
       )
     })
   }

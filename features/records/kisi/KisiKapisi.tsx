@@ -1,5 +1,5 @@
 import { type PropsWithChildren, useState } from 'react'
-import { AnahtarKapisi, useKilit, useSifre } from '@/features/keys'
+import { AnahtarKapisi, useKilit, useSifre, yetkiYolu } from '@/features/keys'
 import { Bos, Gizlenen, HataDurumu, Sayfa, Yukleniyor } from '@/ui'
 import { SifrelemeYok } from '../SifrelemeYok'
 import { useHatSifre } from '../useHatSifre'
@@ -31,7 +31,7 @@ export function KisiKapisi({ children, ...kapali }: Props) {
 }
 
 function Kapali({ ne, testID }: Omit<Props, 'children'>) {
-  const { yukleniyor, durum, hata, tazele } = useSifre()
+  const { yukleniyor, durum, sahip, hata, tazele } = useSifre()
   const { hazir } = useKilit()
   return (
     <Sayfa>
@@ -50,7 +50,7 @@ function Kapali({ ne, testID }: Omit<Props, 'children'>) {
         </Bos>
       ) : durum ? (
         <Bos baslik="Bu telefonda kasa anahtarı yok" simge="lock" testID={testID}>
-          {`${ne} bu telefonda şifrelenir. Telefonu Ayarlar → Cihazlar'dan yetkilendirin.`}
+          {`${ne} bu telefonda şifrelenir. ${yetkiYolu({ durum, sahip }, 'kayıt ekleyebilirsiniz')}`}
         </Bos>
       ) : (
         <HataDurumu hata={hata} yeniden={tazele} />

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { type KodDurumu, servisBaglamaOnayi, servisUyelikCagrisi } from '@/domain'
 import { useOturum } from '@/session'
 import { useEkranRouter, useGirisYap } from '@/shell'
-import { Dugme, FormHatasi, Grup, Kart, Metin, Satir } from '@/ui'
+import { Dugme, FormHatasi, Grup, Kart, Metin, Satir, useBildirimIzni } from '@/ui'
 import { useKaydiBagla } from './sorgular'
 
 type Props = {
@@ -17,6 +17,7 @@ export function HesabaBagla({ kod, status }: Props) {
   const numarasiz = !kullanici?.phone
   const [paylas, setPaylas] = useState(false)
   const baglama = useKaydiBagla(kod)
+  const { data: izin } = useBildirimIzni()
 
   function bagla() {
     baglama.mutate(
@@ -34,7 +35,7 @@ export function HesabaBagla({ kod, status }: Props) {
   }
   return (
     <>
-      <Grup baslik="Hesabıma bağla" not={servisBaglamaOnayi(status)}>
+      <Grup baslik="Hesabıma bağla" not={servisBaglamaOnayi(status, izin === 'reddedildi')}>
         <Satir
           alt={
             numarasiz

@@ -136,7 +136,10 @@ function TeslimFormu({ acma, taslak }: FormProps) {
       }
     >
       {eskiKayit && <GarantiDonusu eskiKayit={eskiKayit} />}
-      <Metin tur="dipnot">Müşteri bilgileri bu telefonda şifrelenir; platform okuyamaz.</Metin>
+      <Metin tur="dipnot">
+        Müşteri bilgileri bu telefonda şifrelenir. SMS gönderirseniz numara ve metin sunucudan
+        şifresiz geçer.
+      </Metin>
       <TeslimAlinan taslak={taslak} tanidik={Boolean(eskiKayit)} />
       {devami && (
         <>

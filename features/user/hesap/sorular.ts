@@ -8,13 +8,13 @@ export const SSS: readonly Soru[] = [
     id: 'gizlilik',
     soru: 'Müşterimin bilgilerini siz görebiliyor musunuz?',
     cevap:
-      "Hayır. Müşterinizin adı, kimlik numarası, adresi, telefonu, imzası, fotoğrafları ve belgenin PDF'i sizin telefonunuzda şifrelenir. Sunucuda yalnız şifreli hâli durur; anahtar işletmenizdedir. Biz dahil kimse açamaz. Yalnız uygulamadan gönderdiğiniz SMS'ler böyle değildir: numara ve metin sunucudan açık geçer.",
+      "Hayır. Müşterinizin adı, kimlik numarası, adresi, telefonu, imzası, fotoğrafları ve belgenin PDF'i sizin telefonunuzda şifrelenir. Sunucuda yalnız şifreli hâli durur; anahtar işletmenizdedir. Biz dahil kimse açamaz. Yalnız uygulamadan gönderdiğiniz SMS'ler böyle değildir: numara ve metin sunucudan şifresiz geçer.",
   },
   {
     id: 'kasa-anahtari',
     soru: 'Kasa anahtarını (12 kelime) kaybedersem ne olur?',
     cevap:
-      'İşletme sahibi, yetkili bir telefonu hâlâ elindeyse oradan yeni bir kasa anahtarı (12 kelime) oluşturur; personel telefonları bunu yapamaz. Sahibin yetkili telefonu kalmadıysa şifreli belgeleri kimse kurtaramaz. Tek telefonunuz varsa kart onun tek yedeğidir: kasada ya da başka güvenli bir yerde saklayın.',
+      'İşletme sahibi, yetkili bir telefonu hâlâ elindeyse oradan yeni bir kasa anahtarı (12 kelime) oluşturur; personel telefonları bunu yapamaz. Sahibin yetkili telefonu kalmadıysa anahtar sıfırlanır: eski belgeler personelin yetkili telefonlarında 30 gün daha açılır, sonra onları kimse kurtaramaz. Tek telefonunuz varsa kart onun tek yedeğidir: kasada ya da başka güvenli bir yerde saklayın.',
   },
   {
     id: 'onay',
