@@ -107,6 +107,31 @@ test.describe('on a cheap phone with somewhat larger text', () => {
     await page.getByTestId('satis-serbest').click()
     await expect(page.getByTestId('satis-kes')).toBeInViewport({ ratio: 1 })
   })
+
+  test('a short title keeps its value beside it', async ({ page }) => {
+    await buyut(page, 20.8)
+    await page.goto('/satis/fisler')
+    const ciro = page.getByTestId('satis-ozet-ciro')
+    const yeri = async (yazi: string | RegExp) => (await ciro.getByText(yazi).boundingBox())?.y ?? 0
+    await ciro.getByText('₺').waitFor()
+    expect(Math.abs((await yeri('Ciro')) - (await yeri('₺')))).toBeLessThan(10)
+  })
+
+  test.describe('that is new', () => {
+    test.use({ durum: 'misafir', yeniKurulum: true })
+
+    test('the intro ends with both answers in sight', async ({ page }) => {
+      await buyut(page, 20.8)
+      await page.goto('/')
+      for (const sayfa of [1, 2, 3]) {
+        await expect(page.getByLabel(`Sayfa ${sayfa} / 4`)).toBeVisible()
+        await page.getByTestId('tanitim-devam').click()
+      }
+      await page.getByTestId('kaynak-sorusu').waitFor()
+      await expect(page.getByTestId('tanitim-evet')).toBeInViewport({ ratio: 1 })
+      await expect(page.getByTestId('tanitim-basla')).toBeInViewport({ ratio: 1 })
+    })
+  })
 })
 
 test.describe('a customer', () => {

@@ -96,7 +96,7 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
   // Guests have nothing to send in their name, and what they have open goes on after the sign-in.
   const [api, setApi] = useState<Istemci>(telefon)
   const [jetonlu, setJetonlu] = useState(false)
-  const [kapatildi, setKapatildi] = useState(() => acilirkenKapatildi)
+  const [kapatildi, setKapatildi] = useState(false)
   const [kullanici, setKullanici] = useState<Kullanici | null>(null)
   const [sonrakiYol, sonrakiYolSec] = useState<Href | null>(null)
 
@@ -114,6 +114,8 @@ export function OturumSaglayici({ children }: { children: ReactNode }) {
       setDurum('girisYok')
       onbellek.clear()
     }
+    // The server may also have said so before, even while the app was being drawn for the first time.
+    setKapatildi(acilirkenKapatildi)
   }, [onbellek, kullaniciGuncelle])
 
   const kullaniciOku = useCallback(

@@ -141,6 +141,7 @@ const KUCUK = {
   borderRadius: radius.pill,
   maxWidth: '100%',
   minHeight: 36,
+  minWidth: 36,
   paddingHorizontal: 14,
   paddingVertical: 6,
 } as const
@@ -149,7 +150,7 @@ const KUCUK = {
  * Without a ground of its own the label stands on the edge of the texts around it, and takes taps beyond that. A
  * negative margin instead would make whatever holds the button too narrow for it.
  */
-const KENARDA = { paddingHorizontal: 0 }
+const KENARDA = { minWidth: 0, paddingHorizontal: 0 }
 const KENARDA_PAY = { bottom: 4, left: 10, right: 10, top: 4 }
 
 const SIRA = {

@@ -1,24 +1,26 @@
-import { createContext, type PropsWithChildren, type ReactNode, useContext } from 'react'
+import { createContext, type PropsWithChildren, type ReactNode, useContext, useMemo } from 'react'
 import { View } from 'react-native'
 import { font, radius, type SimgeAdi, space, type Ton } from '@/design'
 import { SimgeKaro } from '../simge/SimgeKaro'
 import { useTema } from '../tema/Tema'
 import { Metin } from '../yazi/Metin'
 import { useYaziYeri } from '../yazi/useYaziYeri'
-import { useBuyukYazi } from '../yazi/yazi'
+import { useBuyukYazi, useYaziOlcegi } from '../yazi/yazi'
 import { kelimeEni } from '../yazi/yaziSiniri'
 import { yazisi } from '../yazi/yazisi'
 import { Basilan } from './Basilan'
 
-/** How much text fits across half a line. */
-const YarimSatir = createContext(0)
+/** How wide half a line is, and how far the phone enlarges text in it. */
+const YarimSatir = createContext({ en: 0, olcek: 1 })
 
 /** The grid that `Kisayol` tiles stand in, two to a line. One whose words don't fit there has a whole line. */
 export function KisayolIzgara({ children }: PropsWithChildren) {
   const { yer, buyuk, onLayout } = useYaziYeri()
+  const olcek = useYaziOlcegi()
+  const en = buyuk ? 0 : (yer * olcek - ARALIK) / 2
   return (
     <View onLayout={onLayout} style={{ flexDirection: 'row', flexWrap: 'wrap', gap: ARALIK }}>
-      <YarimSatir value={buyuk ? 0 : (yer - ARALIK) / 2}>{children}</YarimSatir>
+      <YarimSatir value={useMemo(() => ({ en, olcek }), [en, olcek])}>{children}</YarimSatir>
     </View>
   )
 }
@@ -42,8 +44,9 @@ type Props = {
 export function Kisayol({ simge, ton, baslik, alt, onPress, sag, sik = false, testID }: Props) {
   const { renk } = useTema()
   const buyukYazi = useBuyukYazi()
-  const gereken = kelimeEni(baslik, BASLIK_BOYU) + (sik ? SIK_PAYI : 2 * space[3])
-  const tekBasina = gereken > useContext(YarimSatir)
+  const { en, olcek } = useContext(YarimSatir)
+  const gereken = kelimeEni(baslik, BASLIK_BOYU) * olcek + (sik ? SIK_PAYI : 2 * space[3])
+  const tekBasina = gereken > en
   const ad = (
     <Metin
       numberOfLines={buyukYazi ? undefined : 2}
@@ -100,12 +103,12 @@ export function Kisayol({ simge, ton, baslik, alt, onPress, sag, sik = false, te
 const TAM = { gap: space[2], minHeight: 84, padding: space[3] }
 
 const SIK_SIMGE = 30
-const SIK_PAYI = SIK_SIMGE + ARALIK + 2 * space[3]
+const SIK_PAYI = SIK_SIMGE + space[2] + 2 * space[3]
 
 const SIK = {
   alignItems: 'center',
   flexDirection: 'row',
-  gap: ARALIK,
+  gap: space[2],
   minHeight: 56,
   paddingHorizontal: space[3],
   paddingVertical: space[2],

@@ -32,14 +32,22 @@ const KENARLAR = 10
 
 const enAzEn = (ad: string) => ad.length * YAZI_BOYU * HARF_ENI * EN_AZ_OLCEK + KENARLAR
 
+/** How much of the line a name gets. */
+type Pay = (ad: string) => number
+const ESIT: Pay = () => 1
+const BOYUNCA: Pay = (ad) => ad.length + 2
+
 function SecimIci<Id extends string>({ etiket, secenekler, deger, sec, sorgu }: Props<Id>) {
   const { renk } = useTema()
   const { yer, onLayout } = useYaziYeri()
   const secildi = useGirilen(deger, sorgu ? deger : undefined)
+  const sigar = (pay: Pay) => {
+    const toplam = secenekler.reduce((once, { ad }) => once + pay(ad), 0)
+    return secenekler.every(({ ad }) => enAzEn(ad) <= (yer * pay(ad)) / toplam)
+  }
   // Among many, a long name would have to become very small in an equal share.
-  const pay = (ad: string) => (secenekler.length > 3 ? ad.length + 2 : 1)
-  const toplam = secenekler.reduce((once, { ad }) => once + pay(ad), 0)
-  const altAlta = secenekler.some(({ ad }) => enAzEn(ad) > (yer * pay(ad)) / toplam)
+  const pay = secenekler.length > 3 || !sigar(ESIT) ? BOYUNCA : ESIT
+  const altAlta = !sigar(pay)
   return (
     <View
       aria-label={etiket}

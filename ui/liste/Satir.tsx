@@ -21,7 +21,7 @@ type Props = {
   ton?: Ton
   /** Stands in the icon's place, and is as wide. */
   gorsel?: ReactNode
-  /** At the right: a value, a badge, a switch. In large text it moves under the title. */
+  /** At the right: a value, a badge, a switch. In large text it moves under a title that leaves no room. */
   sag?: ReactNode
   /** A button of its own, beside what `onPress` covers: inside it screen readers couldn't reach it. */
   eylem?: ReactNode
@@ -115,7 +115,7 @@ function SatirIci({
 }: Props) {
   const { renk } = useTema()
   const buyukYazi = useBuyukYazi()
-  const sagAltta = buyukYazi && Boolean(sag)
+  const sagSarar = buyukYazi && Boolean(sag)
   const sagdaki = (
     <DugmeKonusu value={baslik}>
       <Icerik>{sag}</Icerik>
@@ -123,7 +123,7 @@ function SatirIci({
   )
   const ust = (
     <>
-      <View style={{ flex: 1, gap: sagAltta ? 4 : 1 }}>
+      <View style={[{ gap: 1 }, sagSarar ? SARAN_METIN : { flex: 1 }]}>
         <Metin
           maxFontSizeMultiplier={satirYaziSiniri(baslik)}
           numberOfLines={baslikSatiri && baslikSatiri * (buyukYazi ? 2 : 1)}
@@ -132,10 +132,9 @@ function SatirIci({
           {baslik}
         </Metin>
         {alt && <Metin tur="dipnot">{alt}</Metin>}
-        {sagAltta && dip && <Metin tur="dipnot">{dip}</Metin>}
-        {sagAltta && <View style={SAG_ALTTA}>{sagdaki}</View>}
+        {sagSarar && dip && <Metin tur="dipnot">{dip}</Metin>}
       </View>
-      {sag && !sagAltta && <View style={SAG}>{sagdaki}</View>}
+      {sag && <View style={sagSarar ? SARAN_SAG : SAG}>{sagdaki}</View>}
     </>
   )
   const gider = onPress && !yikici && secili === undefined && acilir === undefined
@@ -151,7 +150,9 @@ function SatirIci({
           { borderColor: renk.separator, borderBottomWidth: son ? 0 : StyleSheet.hairlineWidth },
         ]}
       >
-        {dip && !sagAltta ? (
+        {sagSarar ? (
+          <View style={SARAN}>{ust}</View>
+        ) : dip ? (
           <View style={{ flex: 1, gap: 1 }}>
             <View style={UST}>{ust}</View>
             <Metin tur="dipnot">{dip}</Metin>
@@ -198,6 +199,18 @@ const UST = { flexDirection: 'row', gap: space[2] } as const
 
 const SAG = { alignItems: 'flex-end', flexShrink: 1, maxWidth: '65%' } as const
 
-const SAG_ALTTA = { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap' } as const
+/** What doesn't fit beside the whole title goes under it. */
+const SARAN = {
+  alignItems: 'center',
+  columnGap: space[2],
+  flex: 1,
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  rowGap: 4,
+} as const
+
+const SARAN_METIN = { flexGrow: 1, flexShrink: 1 } as const
+
+const SARAN_SAG = { flexDirection: 'row', flexWrap: 'wrap', maxWidth: '100%' } as const
 
 const EYLEM = { justifyContent: 'center', paddingRight: space[4] } as const

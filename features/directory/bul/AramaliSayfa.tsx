@@ -57,7 +57,7 @@ export function AramaliSayfa({ ust, children, sec, ilSec, ...arama }: Props) {
         {ust}
       </ScrollView>
       {/* On small phones with large letters, what stands above must leave room for the places. */}
-      <View style={{ flexBasis: 0, flexGrow: 1, minHeight: ortulu ? '65%' : '45%' }}>
+      <View style={{ flexBasis: 0, flexGrow: 1, minHeight: ortulu ? '60%' : '45%' }}>
         <View aria-hidden={ortulu} ref={sayfa} style={{ flex: 1 }}>
           <OrtuluBaglami value={ortulu}>{children}</OrtuluBaglami>
         </View>

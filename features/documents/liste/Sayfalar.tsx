@@ -17,11 +17,14 @@ export const Sayfalar = memo(({ sayfa, sayfalar, sec, onEk }: Props) => {
   const degistir = useEnYeni(sayfa, sec)
   const adimla = (fark: 1 | -1) => () =>
     degistir((onceki) => Math.min(Math.max(onceki + fark, 1), sayfalar))
-  const dugme = (yazi: string, ad: string, hedef: number, git = () => sec(hedef)) => (
+  const dugme = (yazi: string, ad: string, hedef: number, git?: () => void) => (
     <SayfaDugmesi
       ad={ad}
       key={yazi}
-      sec={hedef >= 1 && hedef <= sayfalar && hedef !== sayfa ? git : undefined}
+      ok={!!git}
+      sec={
+        hedef >= 1 && hedef <= sayfalar && hedef !== sayfa ? (git ?? (() => sec(hedef))) : undefined
+      }
       secili={hedef === sayfa}
       testID={`${onEk}-sayfa-${yazi}`}
       yazi={yazi}
@@ -59,10 +62,12 @@ type DugmeProps = {
   /** None where there is no way to go. */
   sec?: () => void
   secili: boolean
+  /** An arrow, which is tapped most. */
+  ok: boolean
   testID: string
 }
 
-function SayfaDugmesi({ yazi, ad, sec, secili, testID }: DugmeProps) {
+function SayfaDugmesi({ yazi, ad, sec, secili, ok, testID }: DugmeProps) {
   const { renk } = useTema()
   return (
     <Pressable
@@ -79,6 +84,7 @@ function SayfaDugmesi({ yazi, ad, sec, secili, testID }: DugmeProps) {
         KUTU,
         {
           backgroundColor: secili ? renk.accentFill : pressed ? renk.surfaceAlt : renk.surface,
+          minWidth: ok ? hitTarget : NUMARA_ENI,
           opacity: sec || secili ? 1 : 0.4,
         },
       ]}
@@ -106,7 +112,10 @@ const SIRA = {
 
 const NUMARALAR = { flexGrow: 0, flexShrink: 1 } as const
 
-const BOSLUK = { textAlign: 'center', width: 24 } as const
+const BOSLUK = { minWidth: 16, textAlign: 'center' } as const
+
+/** So that the first, the last and those around this page fit a narrow phone. */
+const NUMARA_ENI = 32
 
 const KUTU = {
   alignItems: 'center',
@@ -114,6 +123,5 @@ const KUTU = {
   borderRadius: radius.control,
   justifyContent: 'center',
   minHeight: hitTarget,
-  minWidth: hitTarget,
-  paddingHorizontal: 10,
+  paddingHorizontal: 4,
 } as const

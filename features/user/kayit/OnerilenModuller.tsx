@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { View } from 'react-native'
 import type { IsletmeModulu } from '@/domain'
-import { Dugme, FormHatasi, Grup, HataDurumu, Metin, Satir, Sayfa, Yukleniyor } from '@/ui'
+import { Dugme, FormHatasi, Grup, HataDurumu, Metin, Satir, Yukleniyor } from '@/ui'
 import { useModuller } from '../isletme/useModuller'
 import { onerilen, useModulSecimi } from '../isletme/useModulSecimi'
+import { KayitSayfasi } from './adimlar'
 
 type Props = { shopId: string; bitir: () => void }
 
@@ -18,7 +19,7 @@ export function OnerilenModuller({ shopId, bitir }: Props) {
   }, [onerisiz])
 
   return (
-    <Sayfa>
+    <KayitSayfasi adim="moduller">
       {onerilenler?.length ? (
         <ModulSecimi bitir={bitir} moduller={onerilenler} shopId={shopId} />
       ) : error && !data ? (
@@ -26,7 +27,7 @@ export function OnerilenModuller({ shopId, bitir }: Props) {
       ) : (
         <Yukleniyor />
       )}
-    </Sayfa>
+    </KayitSayfasi>
   )
 }
 

@@ -1,4 +1,11 @@
-import { type PropsWithChildren, useEffect, useEffectEvent, useRef, useState } from 'react'
+import {
+  type PropsWithChildren,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from 'react'
 import {
   BackHandler,
   KeyboardAvoidingView,
@@ -12,17 +19,16 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { font, hitTarget, radius, space } from '@/design'
 import { Dugme, Metin, Pressable, Simge, useBuyukYazi, useTema } from '@/ui'
 import { TANITIM, type TanitimTuru } from '../../tanitim'
-import { IsletmeSonu } from './IsletmeSonu'
-import { MisafirSonu } from './MisafirSonu'
 
-interface Props {
+type Props = PropsWithChildren<{
   tur: TanitimTuru
-  isletmeModu: boolean
   kapat: () => void
-}
+  /** Asked on the last page. */
+  soru?: ReactNode
+}>
 
-/** The intro's pages, over the whole screen. */
-export function TanitimKatmani({ tur, isletmeModu, kapat }: Props) {
+/** The intro's pages, over the whole screen. The buttons that end it are its children. */
+export function TanitimKatmani({ tur, kapat, soru, children }: Props) {
   const { renk } = useTema()
   const { top, bottom } = useSafeAreaInsets()
   const { width } = useWindowDimensions()
@@ -32,14 +38,8 @@ export function TanitimKatmani({ tur, isletmeModu, kapat }: Props) {
   const kaydirici = useRef<ScrollViewInstance>(null)
   const sonda = sira === sayfalar.length - 1
   useGeriTusu(kapat)
-  const son =
-    tur === 'misafir' ? (
-      <MisafirSonu isletmeModu={isletmeModu} kapat={kapat} />
-    ) : (
-      <IsletmeSonu kapat={kapat} />
-    )
-  // Both would need more room than the screen has, so the end scrolls with the last page.
-  const sonSayfada = yerDar && sonda
+  // On a small screen the question scrolls with the last page, so that the buttons stay in sight.
+  const soruSayfada = yerDar && sonda
 
   return (
     <KeyboardAvoidingView
@@ -59,6 +59,7 @@ export function TanitimKatmani({ tur, isletmeModu, kapat }: Props) {
       </Pressable>
       <ScrollView
         horizontal
+        keyboardShouldPersistTaps="handled"
         onScroll={({ nativeEvent }) => setSira(Math.round(nativeEvent.contentOffset.x / width))}
         pagingEnabled
         ref={kaydirici}
@@ -68,27 +69,28 @@ export function TanitimKatmani({ tur, isletmeModu, kapat }: Props) {
       >
         {sayfalar.map((sayfa, no) => (
           <Sayfa {...sayfa} gizli={no !== sira} key={sayfa.baslik} no={no}>
-            {sonSayfada && no === sira && <View style={stiller.sonSayfada}>{son}</View>}
+            {soruSayfada && no === sira && soru && <View style={stiller.soru}>{soru}</View>}
           </Sayfa>
         ))}
       </ScrollView>
       <Noktalar adet={sayfalar.length} sira={sira} />
       <ScrollView
-        contentContainerStyle={[
-          stiller.son,
-          { paddingBottom: bottom + (sonSayfada ? 0 : space[4]) },
-        ]}
+        contentContainerStyle={[stiller.son, { paddingBottom: bottom + space[4] }]}
         keyboardShouldPersistTaps="handled"
         style={stiller.sonAlani}
       >
-        {!sonda && (
+        {sonda ? (
+          <>
+            {!soruSayfada && soru}
+            {children}
+          </>
+        ) : (
           <Dugme
             baslik="Devam"
             onPress={() => kaydirici.current?.scrollTo({ x: (sira + 1) * width })}
             testID="tanitim-devam"
           />
         )}
-        {sonda && !sonSayfada && son}
       </ScrollView>
     </KeyboardAvoidingView>
   )
@@ -131,6 +133,7 @@ function Sayfa({ simge, baslik, metin, no, gizli, children }: PropsWithChildren<
       aria-hidden={gizli}
       contentContainerStyle={stiller.sayfa}
       importantForAccessibility={gizli ? 'no-hide-descendants' : 'auto'}
+      keyboardShouldPersistTaps="handled"
       style={{ width }}
       testID={`tanitim-sayfa-${no}`}
     >
@@ -197,7 +200,7 @@ const stiller = StyleSheet.create({
   ortali: { textAlign: 'center' },
   metin: { fontSize: font.size.bodyMobile, lineHeight: 24 },
   noktalar: { alignSelf: 'center', flexDirection: 'row', gap: space[2], paddingVertical: space[3] },
-  sonSayfada: { alignSelf: 'stretch', gap: space[3], marginHorizontal: -space[3] },
+  soru: { alignSelf: 'stretch', marginHorizontal: -space[3] },
   // A small phone has too little room for the end of the last page, so it scrolls.
   sonAlani: { flexGrow: 0 },
   son: { gap: space[3], paddingHorizontal: space[5] },

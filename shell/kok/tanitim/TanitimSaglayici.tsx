@@ -18,6 +18,8 @@ import {
   tanitimKarari,
 } from '../../tanitim'
 import { useHesapEkrani } from '../useHesapEkrani'
+import { IsletmeSonu } from './IsletmeSonu'
+import { MisafirTanitimi } from './MisafirTanitimi'
 import { TanitimKatmani } from './TanitimKatmani'
 
 interface Gorenler {
@@ -68,7 +70,12 @@ export function TanitimSaglayici({
       <View aria-hidden={tur !== null} ref={alttaki} style={{ flex: 1 }}>
         {children}
       </View>
-      {tur && <TanitimKatmani isletmeModu={isletmeModu} kapat={kapat} key={tur} tur={tur} />}
+      {tur === 'misafir' && <MisafirTanitimi isletmeModu={isletmeModu} kapat={kapat} />}
+      {tur === 'isletme' && (
+        <TanitimKatmani kapat={kapat} tur={tur}>
+          <IsletmeSonu kapat={kapat} />
+        </TanitimKatmani>
+      )}
     </TanitimBaglamiKabi>
   )
 }

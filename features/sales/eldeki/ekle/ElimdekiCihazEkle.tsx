@@ -26,7 +26,6 @@ import {
   HataSatiri,
   Metin,
   Sayfa,
-  useBuyukYazi,
   useYaziFormu,
 } from '@/ui'
 import {
@@ -78,7 +77,6 @@ function EkleFormu({ markalar }: { markalar: readonly PhoneBrand[] }) {
   const [imeiler, setImeiler] = useState<CihazImeileri | null>(null)
   const [kontrol, setKontrol] = useState<ImeiCheckResult | null>(null)
   const ekleme = useElleEkleme()
-  const buyukYazi = useBuyukYazi()
   const yazi = useYaziFormu<ElleFormu>({
     alanlar: YAZILANLAR,
     baslangic: () => ({ ...BOS_ELLE_FORMU, tarih: formatDateTr(todayIstanbul()) }),
@@ -130,8 +128,7 @@ function EkleFormu({ markalar }: { markalar: readonly PhoneBrand[] }) {
     </>
   )
   return (
-    // Large letters would have it cover the fields.
-    <Sayfa alt={!buyukYazi && kayit}>
+    <Sayfa alt={kayit}>
       <ModelAdimi
         katalog={form.katalog}
         katalogSec={(katalog, renkleri) => {
@@ -174,7 +171,6 @@ function EkleFormu({ markalar }: { markalar: readonly PhoneBrand[] }) {
           <SaticiAlanlari {...alanlar} />
           <DurumAlanlari {...alanlar} />
           <AlisAlanlari {...alanlar} />
-          {buyukYazi && kayit}
         </Gizlenen>
       )}
     </Sayfa>

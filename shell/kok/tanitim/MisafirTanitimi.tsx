@@ -7,9 +7,16 @@ import { useOturum } from '@/session'
 import { Alan, Dugme, Metin, Pressable, useTema } from '@/ui'
 import { varnocuHedefi } from '../../tanitim'
 import { kaynakAtlandi, kaynakBildir, kaynakSoruldu } from '../kaynakOlcumu'
+import { TanitimKatmani } from './TanitimKatmani'
 
-/** The end of the guest intro: where the user heard of the app, and whether they have a shop. */
-export function MisafirSonu({ isletmeModu, kapat }: { isletmeModu: boolean; kapat: () => void }) {
+/** The guest intro, which ends with where the user heard of the app, and whether they have a shop. */
+export function MisafirTanitimi({
+  isletmeModu,
+  kapat,
+}: {
+  isletmeModu: boolean
+  kapat: () => void
+}) {
   const { api, durum, sonrakiYolSec } = useOturum()
   const router = useRouter()
   const [sorulur, setSorulur] = useState(false)
@@ -38,34 +45,39 @@ export function MisafirSonu({ isletmeModu, kapat }: { isletmeModu: boolean; kapa
   }
 
   return (
-    <>
-      {sorulur && (
-        <View style={{ gap: space[2] }} testID="kaynak-sorusu">
-          <Metin tur="dipnot">Bizi nereden duydunuz? (isteğe bağlı)</Metin>
-          <View aria-label="Bizi nereden duydunuz?" role="radiogroup" style={stiller.secenekler}>
-            {SORU_KAYNAKLARI.map((secenek) => (
-              <Secenek
-                ad={KAYNAK_ADI[secenek]}
-                key={secenek}
-                onPress={() => setKaynak(secenek === kaynak ? null : secenek)}
-                secili={secenek === kaynak}
-                testID={`kaynak-${secenek}`}
+    <TanitimKatmani
+      kapat={kapat}
+      soru={
+        sorulur && (
+          <View style={{ gap: space[2] }} testID="kaynak-sorusu">
+            <Metin tur="dipnot">Bizi nereden duydunuz? (isteğe bağlı)</Metin>
+            <View aria-label="Bizi nereden duydunuz?" role="radiogroup" style={stiller.secenekler}>
+              {SORU_KAYNAKLARI.map((secenek) => (
+                <Secenek
+                  ad={KAYNAK_ADI[secenek]}
+                  key={secenek}
+                  onPress={() => setKaynak(secenek === kaynak ? null : secenek)}
+                  secili={secenek === kaynak}
+                  testID={`kaynak-${secenek}`}
+                />
+              ))}
+            </View>
+            {kodlu && (
+              <Alan
+                autoCapitalize="characters"
+                autoCorrect={false}
+                etiket="Davet kodu (varsa)"
+                onChangeText={(yazilan) => setKod(yazilan.toUpperCase().slice(0, 8))}
+                placeholder="ör. ABC234"
+                testID="kaynak-kod"
+                value={kod}
               />
-            ))}
+            )}
           </View>
-          {kodlu && (
-            <Alan
-              autoCapitalize="characters"
-              autoCorrect={false}
-              etiket="Davet kodu (varsa)"
-              onChangeText={(yazilan) => setKod(yazilan.toUpperCase().slice(0, 8))}
-              placeholder="ör. ABC234"
-              testID="kaynak-kod"
-              value={kod}
-            />
-          )}
-        </View>
-      )}
+        )
+      }
+      tur="misafir"
+    >
       <Dugme
         baslik="Evet, dükkânım var"
         onPress={dukkanimVar}
@@ -73,7 +85,7 @@ export function MisafirSonu({ isletmeModu, kapat }: { isletmeModu: boolean; kapa
         testID="tanitim-evet"
       />
       <Dugme baslik="Hayır, müşteriyim" onPress={bitir} testID="tanitim-basla" tur="ikincil" />
-    </>
+    </TanitimKatmani>
   )
 }
 
