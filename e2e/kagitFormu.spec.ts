@@ -153,6 +153,7 @@ for (const { ad, alt, kesim, boz, duzelt } of KAGITLAR) {
       await expect(gorunen(page, 'asama')).toContainText('Belge kesiliyor')
       await dugme(page, 'tus-kasa')
       await dugme(page, 'tus-bugun')
+      await expect(gorunen(page, 'bekleyen-belge')).toContainText('kesiliyor')
       cevapla()
       // Home tells of it, and whoever comes back there from another section finds it at once.
       await expect(gorunen(page, 'bekleyen-kesildi')).toBeVisible()

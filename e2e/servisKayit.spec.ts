@@ -96,6 +96,27 @@ test('an intake photo that fails once its repair was left can be sent again', as
   await expect(page.getByText('GİRİŞ FOTOĞRAFLARI (2/4)')).toBeVisible()
 })
 
+test('an intake photo that was taken without a line goes up once it is back', async ({
+  page,
+  dukkan,
+}) => {
+  const { id } = ornek(dukkan, 'alindi')
+  await page.goto(`/servis/kayit?id=${id}`)
+  let denemeler = 0
+  await page.route('**/files', async (yol) => {
+    denemeler += 1
+    await yol.abort()
+  })
+  const secici = page.waitForEvent('filechooser')
+  await page.getByTestId('servis-foto-cek').click()
+  await (await secici).setFiles({ name: 'on.png', mimeType: 'image/png', buffer: PIKSEL })
+  // By then a single try, with all its repeats, has been given up.
+  await expect.poll(() => denemeler).toBeGreaterThan(3)
+  await expect(page.getByTestId('servis-foto-gidiyor')).toBeVisible()
+  await page.unroute('**/files')
+  await expect(page.getByText('GİRİŞ FOTOĞRAFLARI (1/4)')).toBeVisible()
+})
+
 test('a repair goes from the counter to a signed and paid delivery', async ({
   page,
   context,

@@ -12,7 +12,13 @@ import {
   type Taslak,
 } from '@/domain'
 import { baytOku, veriAdresi } from '@/features/keys'
-import { type BekleyenKayit, bekleyenOku, bekleyenYaz, type Kanal } from '@/features/records'
+import {
+  type BekleyenKayit,
+  bekleyenOku,
+  bekleyenYaz,
+  type Kanal,
+  yoldaTut,
+} from '@/features/records'
 import { enCok } from '@/session'
 import { kisiyiBirak, sorguyuBirak } from '../adimlar/taslakDegisimi'
 import { type OkunanVeri, sahibiBilinmez, yeniVeri } from './eskiKayit'
@@ -81,7 +87,7 @@ export async function kayittanKes<Kesilen>(
 ): Promise<Kesilen> {
   const suren = surenler.get(id) as Promise<Kesilen> | undefined
   if (suren) return suren
-  const kesim = kes()
+  const kesim = yoldaTut(id, kes())
   surenler.set(id, kesim)
   try {
     return await kesim

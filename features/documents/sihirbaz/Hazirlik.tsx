@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
-import { bekleyenAnahtari, bekleyenSil, useKanal } from '@/features/records'
+import { bekleyenAnahtari, bekleyenSil, useKanal, useYolda } from '@/features/records'
 import { eminMi } from '@/platform/soru'
 import { ApiHatasi } from '@/session'
 import { Bos, Dugme, HataDurumu, Metin, Sayfa, useKonusuzIs, Yukleniyor } from '@/ui'
@@ -18,6 +18,7 @@ type Props<Hazir> = {
 export function Hazirlik<Hazir>({ ilk, oku, kayitId, children }: Props<Hazir>) {
   const [hazir] = useState(ilk)
   const okuma = useKonusuzIs(oku)
+  const kesiliyor = useYolda(kayitId)
   const basla = useEffectEvent(() => {
     if (!hazir && okuma.isIdle) okuma.mutate()
   })
@@ -39,7 +40,14 @@ export function Hazirlik<Hazir>({ ilk, oku, kayitId, children }: Props<Hazir>) {
           )}
         </>
       ) : (
-        <Yukleniyor />
+        <>
+          <Yukleniyor />
+          {kesiliyor && (
+            <Metin style={{ textAlign: 'center' }} tur="ikincil">
+              Belge kesiliyor…
+            </Metin>
+          )}
+        </>
       )}
     </Sayfa>
   )

@@ -18,3 +18,4 @@ export {
   useBekleyenler,
   useTumBekleyenler,
 } from './useBekleyenler'
+export { useYolda, yoldakiBitince, yoldaTut } from './yolda'

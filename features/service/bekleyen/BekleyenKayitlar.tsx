@@ -9,12 +9,13 @@ import {
   bekleyenSonu,
   isletmeKanali,
   useTumBekleyenler,
+  useYolda,
 } from '@/features/records'
 import { eminMi } from '@/platform/soru'
 import { useIsletme, useIsletmeBaglami, useOturum } from '@/session'
 import { useGit } from '@/shell'
 import { Grup, hataMetni, Satir, Uyari, useKonusuzIs } from '@/ui'
-import { silinenServiseBak, useYolda, YARIM_SERVIS } from './bekleyenServis'
+import { silinenServiseBak, YARIM_SERVIS } from './bekleyenServis'
 import { useBekleyenServisGonderici } from './useBekleyenServisGonderici'
 
 const GUN_MS = 86_400_000
@@ -131,7 +132,8 @@ function BelgeSatiri({ ozet, baska, form: { ad, pathname }, son }: BelgeProps) {
   const git = useGit()
   const { sec } = useIsletmeBaglami()
   const eksik = ozet.tur === YARIM_SERVIS ? 'kaydı' : 'kesmeyi'
-  const yapilacak = `${baska ? 'bu işletmeye geçip' : 'açıp'} ${eksik} tamamlayın`
+  const tamamlayin = `${baska ? 'bu işletmeye geçip' : 'açıp'} ${eksik} tamamlayın`
+  const yapilacak = useYolda(id) ? 'kesiliyor' : tamamlayin
   return (
     <Satir
       alt={`${nerede(baska)}${fmtAn(zaman)} · ${yapilacak}${silinecek(ozet)}`}

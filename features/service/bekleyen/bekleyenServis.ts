@@ -1,6 +1,12 @@
-import { useSyncExternalStore } from 'react'
-import { BOS_YENI_SERVIS, eksigiTamamla, haberci, suAn, type YeniServis } from '@/domain'
-import { bekleyenOku, bekleyenSil, bekleyenYaz, type Kanal } from '@/features/records'
+import { BOS_YENI_SERVIS, eksigiTamamla, suAn, type YeniServis } from '@/domain'
+import {
+  bekleyenOku,
+  bekleyenSil,
+  bekleyenYaz,
+  type Kanal,
+  yoldakiBitince,
+  yoldaTut,
+} from '@/features/records'
 import { cevapsiz } from '@/session'
 import { servisAc, servisBul } from '../sorgular'
 
@@ -18,28 +24,6 @@ export function servisBeklet(
   const { id, cihaz: etiket } = yeni
   const ozet = { id, tur: 'servis', alt: null, etiket, zaman: suAn(), donem } as const
   return bekleyenYaz(kullaniciId, isletmeId, ozet, yeni)
-}
-
-const yoldakiler = new Map<string, Promise<unknown>>()
-const { haberVer, dinle } = haberci()
-
-/** Whether a repair is being sent just now: on a slow line that takes its time. */
-export function useYolda(id: string): boolean {
-  const yolda = () => yoldakiler.has(id)
-  return useSyncExternalStore(dinle, yolda, yolda)
-}
-
-/** Whoever deletes a repair that is on its way learns what has become of it. */
-export async function yoldaTut<Sonuc>(id: string, gonderim: Promise<Sonuc>): Promise<Sonuc> {
-  const hepsi = Promise.allSettled([yoldakiler.get(id), gonderim])
-  yoldakiler.set(id, hepsi)
-  haberVer()
-  try {
-    return await gonderim
-  } finally {
-    if (yoldakiler.get(id) === hepsi) yoldakiler.delete(id)
-    haberVer()
-  }
 }
 
 class Silindi extends Error {}
@@ -74,7 +58,7 @@ type SilmeSonucu = 'silindi' | 'gitmis' | 'bilinmiyor'
 
 /** Call this once it is deleted: a try may have been on its way, or an earlier one have lost its answer. */
 export async function silinenServiseBak(kanal: Kanal, id: string): Promise<SilmeSonucu> {
-  await yoldakiler.get(id)
+  await yoldakiBitince(id)
   try {
     return (await servisBul(kanal, id)) ? 'gitmis' : 'silindi'
   } catch (hata) {

@@ -8,6 +8,7 @@ const { gonderilen } = vi.hoisted(() => ({ gonderilen: [] as YeniServis[] }))
 vi.mock('@/features/records', () => ({
   bekleyenOku: async () => eskiServis,
   bekleyenSil: async () => {},
+  yoldaTut: (_: string, gonderim: Promise<unknown>) => gonderim,
 }))
 vi.mock('../sorgular', () => ({
   servisBul: async () => null,

@@ -5,6 +5,7 @@ import { type Kimlik, SERVIS_FOTO_SINIRI, type ServisKaydi, servisAcik } from '@
 import { fotoSil, useFotoAl } from '@/features/documents'
 import { useKanal } from '@/features/records'
 import { eminMi } from '@/platform/soru'
+import { cevapsiz } from '@/session'
 import {
   Basilan,
   Bekleme,
@@ -58,18 +59,25 @@ const GITMEDI = {
   zararsiz: true,
 }
 
+/** While its repair is in front, a photo goes up by itself once the line is back. */
+const HAT_ARASI_MS = 5000
+
+const bekle = (ms: number) => new Promise((gec) => setTimeout(gec, ms))
+
 function FotoEkle({ kayitId, dolu }: { kayitId: string; dolu: boolean }) {
   const { isletmeId } = useKanal()
   const fotoGonder = useFotoGonderici(kayitId)
   const { gidenler, gidiyor, gitti } = useGidenFotolar(kayitId)
   const goster = useYazilaniGoster(kayitId)
   const onde = useOnde()
-  // Whoever does something else sees no error here, and the phone may be opened by then.
+  // The phone may be opened by the time that it could be taken again.
   const gonder = async (adres: string): Promise<Kimlik> => {
     try {
       return await fotoGonder(adres)
     } catch (hata) {
-      if (onde.current || !(await eminMi(GITMEDI))) throw hata
+      if (onde.current && cevapsiz(hata)) await bekle(HAT_ARASI_MS)
+      // Whoever does something else sees no error here.
+      else if (onde.current || !(await eminMi(GITMEDI))) throw hata
       return gonder(adres)
     }
   }

@@ -1,5 +1,5 @@
 import { skipToken, useQueries, useQuery, useQueryClient } from '@tanstack/react-query'
-import { useCallback, useEffectEvent } from 'react'
+import { useCallback, useEffectEvent, useState } from 'react'
 import { buildAad } from '@/crypto'
 import {
   type Kimlik,
@@ -12,7 +12,7 @@ import {
 } from '@/domain'
 import { baytOku, veriAdresi } from '@/features/keys'
 import { type Kanal, useKanal } from '@/features/records'
-import { birKez, yol } from '@/session'
+import { birKez, cevapsiz, yol } from '@/session'
 import { useOkuma, useOndeyken } from '@/ui'
 import { servisBul } from '../sorgular'
 
@@ -34,31 +34,34 @@ type EkTuru = keyof typeof TURLER
 const ekAad = (isletmeId: string, kayitId: string, tur: EkTuru) =>
   buildAad(TURLER[tur].aad(isletmeId, kayitId))
 
-async function ekGonder(
-  kanal: Kanal,
+/** The server soon drops a file that no record names: `ekBagla` comes next. */
+async function ekYukle(
+  { api, anahtarla, isletmeId }: Kanal,
   kayitId: string,
   tur: EkTuru,
   bayt: Uint8Array,
 ): Promise<Kimlik> {
-  const { api, anahtarla, isletmeId } = kanal
   const sifreli = await anahtarla((anahtarlik) =>
     anahtarlik.dosyaMuhurle(ekAad(isletmeId, kayitId, tur), bayt),
   )
-  // The server soon drops a file that no record names.
-  const dosya = await birKez(() => api.yukle<Kimlik>(yol`/shops/${isletmeId}/files`, sifreli))
-  const ek = { fileId: dosya.id }
-  await birKez<unknown>(
-    () => api.post(yol`/shops/${isletmeId}/servis/${kayitId}/${tur}`, ek),
-    async () => {
-      const simdiki = await servisBul(kanal, kayitId)
-      return (simdiki && TURLER[tur].ekli(simdiki, dosya.id)) || undefined
-    },
-  )
-  return dosya
+  return birKez(() => api.yukle<Kimlik>(yol`/shops/${isletmeId}/files`, sifreli))
 }
 
-export const teslimGonder = (kanal: Kanal, kayitId: string, teslim: ServisTeslimKaydi) =>
-  ekGonder(kanal, kayitId, 'teslim', servisTeslimBayt(teslim))
+async function ekBagla(kanal: Kanal, kayitId: string, tur: EkTuru, fileId: string): Promise<void> {
+  const { api, isletmeId } = kanal
+  await birKez<unknown>(
+    () => api.post(yol`/shops/${isletmeId}/servis/${kayitId}/${tur}`, { fileId }),
+    async () => {
+      const simdiki = await servisBul(kanal, kayitId)
+      return (simdiki && TURLER[tur].ekli(simdiki, fileId)) || undefined
+    },
+  )
+}
+
+export async function teslimGonder(kanal: Kanal, kayitId: string, teslim: ServisTeslimKaydi) {
+  const dosya = await ekYukle(kanal, kayitId, 'teslim', servisTeslimBayt(teslim))
+  await ekBagla(kanal, kayitId, 'teslim', dosya.id)
+}
 
 /**
  * Files never change, so each is read once, as long as somebody works with its repair. They lie apart from the
@@ -112,13 +115,25 @@ export function useGirisFotolari(kayitId: string, fotolar: readonly { id: string
   return { adresler, okuma }
 }
 
-/** Sends a photo, which this phone then needn't read. */
+/**
+ * Sends a photo, which this phone then needn't read. Tried again, it goes on with the file that has gone up: another
+ * one would stand beside it, where only an answer got lost.
+ */
 export function useFotoGonderici(kayitId: string): (adres: string) => Promise<Kimlik> {
   const kanal = useKanal()
   const onbellek = useQueryClient()
+  const [yuklenenler] = useState(() => new Map<string, Kimlik>())
   return async (adres) => {
     const bayt = await baytOku(adres)
-    const dosya = await ekGonder(kanal, kayitId, 'foto', bayt)
+    const dosya = yuklenenler.get(adres) ?? (await ekYukle(kanal, kayitId, 'foto', bayt))
+    yuklenenler.set(adres, dosya)
+    try {
+      await ekBagla(kanal, kayitId, 'foto', dosya.id)
+    } catch (hata) {
+      // It may be refused because the file is gone by now.
+      if (!cevapsiz(hata)) yuklenenler.delete(adres)
+      throw hata
+    }
     // Nobody may see it any more once the user has signed out.
     if (kanal.api.surer()) {
       const queryKey = fotoAnahtari(kanal.isletmeId, kayitId, dosya.id)

@@ -10,11 +10,12 @@ import {
   type SatisGarantisi,
   useArkadaKalan,
   useKanal,
+  yoldaTut,
 } from '@/features/records'
 import * as titresim from '@/platform/titresim'
 import { cevapsiz, enCok, oturumBitti, yol } from '@/session'
 import { hataMetni, useKonusuzIs, useOnde } from '@/ui'
-import { servisBeklet, silinmemisOlmali, yoldaTut } from '../bekleyen/bekleyenServis'
+import { servisBeklet, silinmemisOlmali } from '../bekleyen/bekleyenServis'
 import { type AcilanServis, kayitAnahtari, servisAc, servisAnahtari, servisBul } from '../sorgular'
 import { imeiGarantisi, surenGaranti } from './useImeiGarantisi'
 
