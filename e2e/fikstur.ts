@@ -1,6 +1,7 @@
 import {
   type Browser,
   type BrowserContext,
+  errors,
   expect,
   type Locator,
   type Page,
@@ -149,6 +150,7 @@ export const test = temel.extend<Ayarlar & { dukkan: Dukkan; izlenir: undefined 
       bagla: (telefon) => telefon.unroute(API),
     })
     await sunucu.kapat()
+    await pdf.bitir()
     db.kapat()
     if (arizalar.length > 0) throw arizalar[0]
     if (listedeYok.size > 0) {
@@ -263,7 +265,7 @@ export function bakarakDokun(page: Page) {
   dokunan.bakar = true
   const { click } = dokunan
   dokunan.click = async function (this: Locator, ayar) {
-    const gel = () => click.call(this, { ...ayar, trial: true })
+    const gel = () => varanaKadar(() => click.call(this, { ...ayar, trial: true, timeout: 10_000 }))
     if (gercekAn() - sonDokunus < BAKIS_MS.yeni) {
       await gel()
       await bak(this)
@@ -279,6 +281,16 @@ export function bakarakDokun(page: Page) {
   dokunan.dblclick = async function (this: Locator) {
     await click.call(this, { trial: true })
     await ciftDokun(this, 0)
+  }
+}
+
+/** What was found first may have been hidden since, with the next screen's own in its place. Each try looks anew. */
+async function varanaKadar(gel: () => Promise<void>): Promise<void> {
+  try {
+    await gel()
+  } catch (hata) {
+    if (!(hata instanceof errors.TimeoutError)) throw hata
+    await varanaKadar(gel)
   }
 }
 

@@ -1,8 +1,19 @@
 import type { Page } from '@playwright/test'
 import { AG_IMEILERI, isletmeKur, modulAyarla } from '@/server'
+import { adimAt } from './adimlar'
 import { adimaDon, alinaniYaz, dugme, gorunen, ileri, imzalat, kisiyiYaz } from './belgeFormu'
 import { SAHIP_TELEFONU } from './durumlar'
-import { type Dukkan, depoyaKoy, expect, girisYap, hattaBeklet, telefondaOl, test } from './fikstur'
+import {
+  type Dukkan,
+  depoyaKoy,
+  expect,
+  geri,
+  girisYap,
+  hattaBeklet,
+  ornekServis,
+  telefondaOl,
+  test,
+} from './fikstur'
 import { imzala } from './imza'
 import { imzaliFormuKoy } from './telefondaki'
 
@@ -195,7 +206,8 @@ test.describe('what was typed', () => {
   })
 
   test('of a repair outlives the end of the session', async ({ page, dukkan }) => {
-    await page.goto('/servis/yeni')
+    await page.goto(`/servis/yeni?garanti=${ornekServis(dukkan, 'teslim_edildi').id}`)
+    await expect(gorunen(page, 'garanti-donusu')).toContainText('Kayıt')
     await gorunen(page, 'servis-cihaz').fill('Pixel 9')
     dukkan.db.yaz('DELETE FROM sessions')
     await telefondaOl(page, 'uygulamaDurumu', 'background')
@@ -204,6 +216,46 @@ test.describe('what was typed', () => {
     await girisYap(page, dukkan, SAHIP_TELEFONU)
     await dugme(page, 'bekleyen-belge')
     await expect(gorunen(page, 'servis-cihaz')).toHaveValue('Pixel 9')
+    await expect(gorunen(page, 'garanti-donusu')).toBeVisible()
+  })
+
+  test('and cleared isn’t offered again', async ({ page }) => {
+    await page.goto('/')
+    for (const cihaz of ['Nokia 3310', 'Pixel 9']) {
+      await adimAt(page, ['sekme-ana', 'ana-servis', 'servis-yeni', ['servis-cihaz', cihaz]])
+    }
+    await telefondaOl(page, 'uygulamaDurumu', 'background')
+    await gorunen(page, 'servis-cihaz').fill('')
+    await geri(page)
+    await expect(gorunen(page, 'servis-yeni')).toBeVisible()
+    await page.goto('/')
+    await expect(gorunen(page, 'bekleyen-belge')).toHaveText([/Nokia/])
+  })
+
+  test('and signed for a repair is, wherever that is opened', async ({ page, dukkan }) => {
+    const onay = (status: string) => dukkan.db.yaz('UPDATE devices SET status = ?', status)
+    await page.goto('/servis/yeni')
+    await adimAt(page, [
+      ['servis-cihaz', 'Nokia 3310'],
+      ['servis-ad', MUSTERI.ad],
+      ['servis-telefon', MUSTERI.telefon],
+      ['servis-ariza', 'Ekran'],
+      'servis-kaydet',
+      'durum-iade',
+    ])
+    await imzala(page)
+    await dugme(page, 'sekme-ana')
+    onay('pending')
+    await dugme(page, 'sekme-belgeler')
+    await expect(gorunen(page, 'belge-cihaz-yok')).toBeVisible()
+    onay('approved')
+    await expect(gorunen(page, 'belge-cihaz-yok')).toBeHidden()
+    await dugme(page, 'sekme-ana')
+    await dugme(page, 'ana-servis')
+    await gorunen(page, /^servis-\d+$/)
+      .filter({ hasText: 'Nokia 3310' })
+      .click()
+    await expect(gorunen(page, 'imza-var')).toBeVisible()
   })
 
   test('of a customer is, too', async ({ page, dukkan }) => {

@@ -510,6 +510,23 @@ test.describe('a shop with documents and repairs', () => {
     await expect(kalanlar).toHaveCount(0)
   })
 
+  test('isn’t sent back to a phone that has been saved meanwhile', async ({ page }) => {
+    const hat = await hattaBeklet(page, '**/servis', 'yazilan')
+    await page.goto('/')
+    await adimAt(page, ['ana-servis', 'servis-yeni', ['servis-cihaz', 'Nokia 3310']])
+    await adimAt(page, [
+      ['servis-ad', 'Ali Güneş'],
+      ['servis-telefon', '0532 987 65 43'],
+      ['servis-ariza', 'Ekran'],
+      'servis-kaydet',
+    ])
+    await adimAt(page, ['sekme-ana', 'ana-servis', 'servis-yeni'])
+    const kalan = page.getByTestId('yarim-kalan').filter({ visible: true })
+    await expect(kalan).toContainText('Nokia 3310')
+    hat.resolve()
+    await expect(kalan).toHaveCount(0)
+  })
+
   test('opens nothing over what somebody has begun since', async ({ page, dukkan }) => {
     const { code } = dukkan.db.tek<{ code: string }>('SELECT code FROM service_tickets') ?? {}
     const cevap = await hattaBeklet(page, '**/servis?q=*')

@@ -13,10 +13,21 @@ export interface SayfaBoyu {
  */
 export class PdfBasici {
   private tarayici: Promise<Browser> | undefined
+  private readonly basilanlar = new Set<Promise<unknown>>()
 
   constructor(private readonly chromiumYolu: string | undefined) {}
 
   async bas(html: string, boy: SayfaBoyu): Promise<Uint8Array> {
+    const baski = this.sayfadan(html, boy)
+    this.basilanlar.add(baski)
+    try {
+      return await baski
+    } finally {
+      this.basilanlar.delete(baski)
+    }
+  }
+
+  private async sayfadan(html: string, boy: SayfaBoyu): Promise<Uint8Array> {
     this.tarayici ??= chromium.launch({ executablePath: this.chromiumYolu })
     const baglam = await (await this.tarayici).newContext({ javaScriptEnabled: false })
     try {
@@ -27,6 +38,11 @@ export class PdfBasici {
     } finally {
       await baglam.close()
     }
+  }
+
+  /** Waits for what is still being printed, though whoever asked for it may have gone. */
+  async bitir(): Promise<void> {
+    await Promise.allSettled(this.basilanlar)
   }
 
   async kapat(): Promise<void> {

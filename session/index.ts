@@ -34,6 +34,7 @@ export {
   useEkranYarimMi,
   useYarimIs,
   useYarimIsVar,
+  useYarimOlanlar,
   yarimEkranlar,
 } from './nobet'
 export {

@@ -115,6 +115,17 @@ export function useEkranYarimMi(anahtar: string): boolean {
   return useSyncExternalStore(dinle, oku, oku)
 }
 
+/** Those of some screens that still hold unsaved work. */
+export function useYarimOlanlar(anahtarlar: readonly string[]): readonly string[] {
+  const sec = () => {
+    const yarimlar = yarimEkranlar()
+    return anahtarlar.filter((anahtar) => yarimlar.has(anahtar))
+  }
+  const oku = () => sec().join()
+  useSyncExternalStore(dinle, oku, oku)
+  return sec()
+}
+
 /**
  * Whether screens may go: all, or those that `gider` names. Nothing is given up before everything may go, and
  * then it isn't asked about again.

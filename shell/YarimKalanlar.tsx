@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { hitTarget, space } from '@/design'
 import { fmtSaat, suAn } from '@/domain'
-import { useEkranYarimMi } from '@/session'
+import { useEkranYarimMi, useYarimOlanlar } from '@/session'
 import { Basilan, Dugme, Metin, Simge, useTema } from '@/ui'
 import { formaDon } from './gezinti'
 import type { RotaKaydi } from './rotalar'
@@ -45,10 +45,12 @@ export function YarimKalanlar({ kayit, sakli }: Props) {
   const yarim = useEkranYarimMi(key)
   const [baslandi, setBaslandi] = useState(false)
   if ((yarim || sakli) && !baslandi) setBaslandi(true)
-  const [kalanlar, setKalanlar] = useState(() => kalanFormlar(key, kayit.ekran))
+  const [birakilanlar, setBirakilanlar] = useState(() => kalanFormlar(key, kayit.ekran))
+  // One that was being saved may be done by now.
+  const kalanlar = useYarimOlanlar(birakilanlar)
   useEffect(() => {
     if (!onde) return
-    setKalanlar(kalanFormlar(key, kayit.ekran))
+    setBirakilanlar(kalanFormlar(key, kayit.ekran))
     return () => void gorulmeler.set(key, suAn())
   }, [onde, key, kayit])
   const [hepsi, setHepsi] = useState(false)

@@ -126,13 +126,18 @@ export function yeniKayitMi(ekran: string, params: Record<string, unknown> = {})
   return !TEK_FORMLAR.has(ekran) && KAYIT_PARAMETRELERI.every((ad) => !params[ad])
 }
 
-/** What a screen was opened for, however its user gets back from it and whatever the phone has kept of it since. */
-const konusu = ({ don: _, bekleyen: __, ...params }: Record<string, unknown> = {}) =>
-  Object.entries(params)
-    .filter(([, deger]) => deger !== undefined)
-    .map(([ad, deger]) => `${ad}=${deger}`)
-    .sort()
-    .join('&')
+/**
+ * What a screen was opened for: its record, whatever else it was told of that, or all that it was told. How its user
+ * gets back from it says nothing of that, nor does what the phone has kept of it since.
+ */
+const konusu = ({ don: _, bekleyen: __, id, ...params }: Record<string, unknown> = {}) =>
+  id
+    ? `id=${id}`
+    : Object.entries(params)
+        .filter(([, deger]) => deger !== undefined)
+        .map(([ad, deger]) => `${ad}=${deger}`)
+        .sort()
+        .join('&')
 
 /** Where the form of what a target names lies, in whichever tab. */
 function acikFormu({ pathname, params }: Hedef, tutulanlar: ReadonlySet<string>) {

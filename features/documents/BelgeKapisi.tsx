@@ -1,4 +1,5 @@
 import type { PropsWithChildren } from 'react'
+import { View } from 'react-native'
 import { AnahtarKapisi, KilitKapisi, type SifreDurumu, useSifre, yetkiYolu } from '@/features/keys'
 import { SifrelemeYok } from '@/features/records'
 import { useGit } from '@/shell'
@@ -23,14 +24,27 @@ type Props = PropsWithChildren<{
   ne?: keyof typeof SOZLER
   /** It takes a new record. */
   yeni?: boolean
+  /** What was begun behind it can't be had again, and stays out of sight while it is closed. */
+  kalir?: boolean
 }>
 
 /** Opens a screen of sealed records only where this phone can read them, and write those that it takes. */
-export function BelgeKapisi({ ne = 'belge', yeni = false, children }: Props) {
+export function BelgeKapisi({ ne = 'belge', yeni = false, kalir = false, children }: Props) {
+  const acik = useSifre().durum === 'yetkili'
+  return (
+    <>
+      {(acik || kalir) && (
+        <View style={acik ? { flex: 1 } : { display: 'none' }}>
+          <KilitKapisi>{yeni ? <AnahtarKapisi>{children}</AnahtarKapisi> : children}</KilitKapisi>
+        </View>
+      )}
+      {!acik && <Kapali ne={ne} />}
+    </>
+  )
+}
+
+function Kapali({ ne }: { ne: keyof typeof SOZLER }) {
   const { yukleniyor, hata, tazele, durum } = useSifre()
-  if (durum === 'yetkili') {
-    return <KilitKapisi>{yeni ? <AnahtarKapisi>{children}</AnahtarKapisi> : children}</KilitKapisi>
-  }
   if (yukleniyor) {
     return (
       <Sayfa>

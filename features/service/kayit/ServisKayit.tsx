@@ -1,8 +1,8 @@
 import type { UseQueryResult } from '@tanstack/react-query'
-import { useLocalSearchParams } from 'expo-router'
+import { useLocalSearchParams, useRoute } from 'expo-router'
 import { servisAcik, servisKapali, suAn } from '@/domain'
 import { BelgeKapisi } from '@/features/documents'
-import { useIsletme } from '@/session'
+import { useEkranYarimMi, useIsletme } from '@/session'
 import { Bekleme, Bos, Sayfa, Uyari, useCikisSorusu } from '@/ui'
 import { DurumGecmisi } from '../DurumGecmisi'
 import { SatisaBaglanamadi } from '../SatisaBaglanamadi'
@@ -31,8 +31,10 @@ import { UcretVeTeslim } from './UcretVeTeslim'
 
 /** One repair, and all that is done to it until the phone is out of the shop. */
 export function ServisKayit() {
+  // The shop's approval may be renewed while a customer's signature waits here.
+  const yarim = useEkranYarimMi(useRoute().key)
   return (
-    <BelgeKapisi ne="servis">
+    <BelgeKapisi kalir={yarim} ne="servis">
       <Kayit />
     </BelgeKapisi>
   )

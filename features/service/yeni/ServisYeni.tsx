@@ -28,7 +28,7 @@ export function ServisYeni() {
   // The fields do so themselves, but go with the gate.
   const dolu = useFormda(taslak, () => !taslak.depo.bosMu())
   useYarimIs(dolu && !acma.isSuccess)
-  useServisKoruma(id, taslak, dolu && acma.isIdle)
+  useServisKoruma(id, taslak, acma.isIdle)
   return (
     <>
       <FormunAdi taslak={taslak} />
@@ -60,7 +60,11 @@ function TeslimFormu({ acma, taslak }: FormProps) {
   const router = useEkranRouter()
   const params = useLocalSearchParams<{ garanti?: string; imei?: string; imei2?: string }>()
   const [yeni] = useState(taslak.depo.bosMu)
-  const eskiKayit = useGarantiDonusu(params.garanti, (bilinen) => yeni && taslak.degistir(bilinen))
+  const garantiOf = useFormda(taslak, (form) => form.garantiOf) ?? params.garanti
+  const eskiKayit = useGarantiDonusu(garantiOf, (bilinen) => {
+    // Where it is linked already, what has come from there may have been changed since.
+    if (!taslak.depo.oku().garantiOf) taslak.degistir({ ...bilinen, garantiOf })
+  })
   const imeiOku = useImeiOkuma(taslak, yeni ? params : {})
   const { satis, ipucu } = useImeiGarantisi(taslak)
   const [satisaBagli, setSatisaBagli] = useState(true)
@@ -78,7 +82,7 @@ function TeslimFormu({ acma, taslak }: FormProps) {
     if (!servis) return
     acma.mutate(
       {
-        form: { ...servis, garantiOf: eskiKayit?.data?.id ?? null },
+        form: servis,
         imei2: taslak.depo.oku().imei2,
         satisaBagla: satisaBagli,
       },

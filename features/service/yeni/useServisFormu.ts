@@ -46,6 +46,8 @@ type Form = Omit<ServisFormu, 'teslim'> & {
   soz: SozGunu
   /** The phone's second number where both were read. It only helps to find the phone. */
   imei2: string | null
+  /** The earlier repair under whose warranty the phone comes back. */
+  garantiOf: string | null
 }
 
 const sozGunu = (soz: SozGunu, bugun: string) =>
@@ -53,7 +55,7 @@ const sozGunu = (soz: SozGunu, bugun: string) =>
 
 /** Holds what is typed outside the screen's own state: a key press redraws one field, not the form. */
 function formDeposu() {
-  const bos: Form = { ...BOS_SERVIS_FORMU, soz: 'yok', imei2: null }
+  const bos: Form = { ...BOS_SERVIS_FORMU, soz: 'yok', imei2: null, garantiOf: null }
   let form = bos
   const { haberVer, dinle } = haberci()
   return {
@@ -93,8 +95,8 @@ export function useServisFormu(sunucuHatasi: unknown) {
     sozGunu: (soz: SozGunu) => sozGunu(soz, bugun),
 
     /** Gives what is to be sent, or shows what is wrong. */
-    denetle(kur: Kur | null): Omit<YeniServis, 'id' | 'garantiOf'> | null {
-      const { soz, imei2: _, ...form } = depo.oku()
+    denetle(kur: Kur | null): Omit<YeniServis, 'id'> | null {
+      const { soz, imei2: _, garantiOf, ...form } = depo.oku()
       const denetim = servisFormuDenetle({ ...form, teslim: sozGunu(soz, bugun) }, bugun)
       const kursuz = denetim.ok && denetim.tahminiTry && !kur
       const hatalar: Partial<Record<string, string>> = denetim.ok
@@ -103,7 +105,7 @@ export function useServisFormu(sunucuHatasi: unknown) {
       goster(Object.fromEntries(Object.entries(hatalar).map(([ad, hata]) => [hataAdi(ad), hata])))
       if (!denetim.ok || kursuz) return null
       const { ok, ...servis } = denetim
-      return { ...servis, usdTry: (servis.tahminiTry && kur?.usdTry) || null }
+      return { ...servis, garantiOf, usdTry: (servis.tahminiTry && kur?.usdTry) || null }
     },
 
     alan(ad: YaziAlani) {

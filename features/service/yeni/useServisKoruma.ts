@@ -16,7 +16,7 @@ import { durumDinle } from '@/platform/uygulamaDurumu'
 import { useBirakilinca, useKayitAdresi } from '@/shell'
 import { useOndeyken } from '@/ui'
 import { YARIM_SERVIS } from '../bekleyen/bekleyenServis'
-import type { ServisTaslagi } from './useServisFormu'
+import { type ServisTaslagi, useFormda } from './useServisFormu'
 
 /** The id of the repair that is written down here: a new one, or that of one which was kept half filled in. */
 export function useServisKimligi(): string {
@@ -29,16 +29,26 @@ export function useServisKimligi(): string {
  * Keeps a half-filled form on the phone whenever its user turns to something else: neither the end of the session nor
  * of the app costs what was typed.
  */
-export function useServisKoruma(id: string, { depo }: ServisTaslagi, yarim: boolean): void {
+export function useServisKoruma(
+  id: string,
+  taslak: ServisTaslagi,
+  /** Nobody has saved it yet. From then on the repair's own record is kept. */
+  acik: boolean,
+): void {
+  const { depo } = taslak
   const kanal = useKanal()
   const { kullaniciId, isletmeId } = kanal
   const onbellek = useQueryClient()
   const birakildi = useRef(false)
-  useKayitAdresi(yarim ? id : undefined)
+  /** The phone keeps what stood here last. */
+  const sakli = useRef(false)
+  const dolu = useFormda(taslak, () => !depo.bosMu())
+  useKayitAdresi(acik && dolu ? id : undefined)
 
   const oku = useEffectEvent(async () => {
     const kayit = await bekleyenOku<object>(kullaniciId, isletmeId, id).catch(() => null)
     if (kayit?.ozet.tur === YARIM_SERVIS && depo.bosMu()) {
+      sakli.current = true
       depo.yaz(eksigiTamamla(kayit.veri, depo.oku()))
     }
   })
@@ -46,8 +56,16 @@ export function useServisKoruma(id: string, { depo }: ServisTaslagi, yarim: bool
 
   const listeyiYenile = () =>
     onbellek.invalidateQueries({ queryKey: bekleyenAnahtari(kullaniciId, isletmeId) })
+  function sil() {
+    if (acik && sakli.current) {
+      void bekleyenSil(kullaniciId, isletmeId, id).then(listeyiYenile, () => {})
+    }
+    sakli.current = false
+  }
   const sakla = useEffectEvent((donem: string) => {
-    if (!yarim || birakildi.current) return
+    if (!acik || birakildi.current) return
+    if (depo.bosMu()) return sil()
+    sakli.current = true
     const form = depo.oku()
     const etiket = [form.cihaz, form.ad].filter((yazilan) => yazilan.trim()).join(' · ')
     const ozet = { id, tur: YARIM_SERVIS, alt: null, etiket, zaman: suAn(), donem }
@@ -66,6 +84,6 @@ export function useServisKoruma(id: string, { depo }: ServisTaslagi, yarim: bool
   }, [])
   useBirakilinca(() => {
     birakildi.current = true
-    if (yarim) void bekleyenSil(kullaniciId, isletmeId, id).then(listeyiYenile, () => {})
+    sil()
   })
 }
