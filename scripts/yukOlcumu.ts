@@ -93,10 +93,10 @@ interface Is {
 
 const ogesi = (sayfa: Page, ad: string | RegExp) =>
   sayfa.getByTestId(ad).filter({ visible: true }).first()
-/** People look first: the app takes quicker taps for one. */
+/** People look first: what comes up in the place of the last tap isn't meant by a quicker one. */
 async function bas(sayfa: Page, ad: string | RegExp) {
   await ogesi(sayfa, ad).waitFor()
-  await sayfa.waitForTimeout(500)
+  await sayfa.waitForTimeout(1050)
   await ogesi(sayfa, ad).click()
 }
 const gor = (sayfa: Page, ad: string | RegExp) => ogesi(sayfa, ad).waitFor()
@@ -240,7 +240,7 @@ const ISLER: Is[] = [
     ad: 'a look at the phones on hand',
     gunde: 10,
     async yap(sayfa) {
-      await bas(sayfa, 'ana-insights.stock')
+      await bas(sayfa, 'ana-eldeki')
       await gor(sayfa, 'stok-ara')
     },
   },
