@@ -144,6 +144,14 @@ test('the last piece is paid once, whatever is lost; what is read meanwhile is t
   await page.unroute('**/satis')
   expect(stokta(dukkan, KILIF)).toBe(0)
 
+  // One more isn't there, and what was sent isn't forgotten over it.
+  await page.getByTestId('satis-artir-0').click()
+  await page.getByTestId('satis-kes').click()
+  await expect(page.getByRole('alert')).toContainText('adet var')
+  page.once('dialog', (soru) => soru.dismiss())
+  await page.getByTestId('satis-temizle').click()
+  await page.getByTestId('satis-azalt-0').click()
+
   const okundu = await hattaBeklet(page, '**/satis')
   // An amount takes nothing while the receipt is being cut.
   await page.getByTestId('satis-odeme-nakit').click()
@@ -271,6 +279,10 @@ test('a counter that stays open sells what the shelves hold now, at what it cost
   await page.getByTestId('satis-kes').click()
   await expect(page.getByTestId('satis-hata')).toContainText(`${KABLO}: stokta 0 adet var.`)
   db.yaz('UPDATE stock_products SET qty = 10 WHERE name = ?', KABLO)
+  await cevabiKaybet(page, '**/satis')
+  await page.getByTestId('satis-kes').click()
+  await expect(page.getByRole('alert')).toContainText('Sunucuya ulaşılamadı')
+  await page.unroute('**/satis')
   await page.getByTestId('satis-kes').click()
   await expect(page.getByTestId('satis-fis-toplam')).toContainText('550,00 ₺')
 

@@ -7,7 +7,7 @@ export interface Yer {
   y: number
 }
 
-export interface Dokunus {
+interface Dokunus {
   basladi: Yer
   /** The finger's last known place; as long as it rests, where it came down. */
   bitti: Yer
@@ -79,7 +79,7 @@ export interface Tus {
   sira?: number
 }
 
-export interface Basis {
+interface Basis {
   /** What stands on the control: with another word on it, it does something else. */
   ad?: string
   /** Tapped fast on purpose. */

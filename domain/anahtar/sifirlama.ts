@@ -5,7 +5,7 @@ import type { AnahtarSurumu } from './cevaplar'
 const GUN_MS = 86_400_000
 const ESKISI_ACILAN_GUN = 30
 
-export interface Sifirlama {
+interface Sifirlama {
   /** Until when the old records open, where they still do. */
   eskilerSonu: string
   /** From when on the server takes another reset; null once it would. */

@@ -1,6 +1,6 @@
 // How the money of a record reaches the cash book: every card and form that takes money asks this.
 
-export interface KasaDurumu {
+interface KasaDurumu {
   /** The shop keeps a cash book. */
   var: boolean
   /** This member enters money there. */

@@ -1,6 +1,6 @@
 import { Decimal } from 'decimal.js'
 import type { BelgeKosulu } from '../belge/cevaplar'
-import { katla } from '../temel/arama'
+import { katla, metindeGecer } from '../temel/arama'
 import { type TlTutar, todayIstanbul } from '../temel/bicim'
 import { arananRakamlar } from '../temel/kisi'
 import { adSirasi } from '../temel/siralama'
@@ -126,7 +126,9 @@ function eslesen(sorgu: string): (cihaz: KatliCihaz) => boolean {
     NUMARA_PARCASI.test(numara) && telefon.includes(numara)
   return ({ metin, telefon }) =>
     numaradan(telefon, yazilanNumara) ||
-    kelimeler.every(({ kelime, numara }) => metin.includes(kelime) || numaradan(telefon, numara))
+    kelimeler.every(
+      ({ kelime, numara }) => metindeGecer(metin, kelime) || numaradan(telefon, numara),
+    )
 }
 
 /** Whether each typed word names the phone, its storage, its colour or who sold it to the shop. */

@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { muhurlu } from '@/contract'
 import { ODEME_YOLLARI, TOPTANCI_IPTAL_NEDENLERI, type VeresiyeHesabi } from '@/domain'
 import { yetkisiz } from '../hata'
+import { kasadakiHareket } from '../kasa'
 import {
   defterYollari,
   HAREKET_ALANLARI,
@@ -14,7 +15,7 @@ import {
 } from '../veresiye'
 import type { Aile } from '../yollar'
 import { GUN, SAAT } from '../zaman'
-import { odemeyiKasadanAl, odemeyiKasayaYaz } from './kasa'
+import { odemeAnahtari, odemeyiKasadanAl, odemeyiKasayaYaz } from './kasa'
 import { bugunOdenecekleriBildir } from './vade'
 
 export { toptanciDoldur } from './doldur'
@@ -67,7 +68,7 @@ export const toptanciAilesi: Aile = {
         const { db, simdi, isletmeId: shopId, kullaniciId: userId, rol, yol, govde } = istek
         const hesap = istenenHesap('toptanci', istek)
         const hareket = hareketBul(db, hesap, yol.moveId)
-        if (hareket.cashMoveId && rol !== 'owner') {
+        if (rol !== 'owner' && kasadakiHareket(db, shopId, odemeAnahtari(hareket.id))) {
           throw yetkisiz('Kasaya işlenen ödemeyi yalnız işletme sahibi iptal eder.')
         }
         hareketIptali(db, hesap, hareket, govde.reason, simdi)

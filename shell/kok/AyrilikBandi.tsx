@@ -18,7 +18,7 @@ function Ayrildi({ isletme: { id, name } }: { isletme: Isletme }) {
   })
   if (bekleyenler.isPending) return null
   // They can't be sent by anybody else: only the owner can see to what was signed.
-  const kalan = bekleyenler.data?.length
+  const kalan = bekleyenler.data?.filter(({ kesildi }) => !kesildi).length
   const son = kalan
     ? `Gönderilmemiş ${kalan} kayıt var; işletme sahibine haber verin.`
     : 'Kaydetmedikleriniz silindi.'

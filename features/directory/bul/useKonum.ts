@@ -13,7 +13,7 @@ export type KonumDurumu =
   /** The user is told first what the position is for. */
   | { ad: 'aciklama' }
   /**
-   * They look by province; `uzakta` when there is nothing around where they are, and `araniyor` while the
+   * They look by province; `uzakta` when they have left where they are for it, and `araniyor` while the
    * phone tries once more to tell that.
    */
   | { ad: 'yok'; uzakta?: boolean; araniyor?: boolean }
@@ -30,7 +30,11 @@ export function useKonum() {
   async function konumAl(istendi: boolean) {
     setDurum((son) => (son.ad === 'yok' ? { ...son, araniyor: true } : { ad: 'soruluyor' }))
     const konum = await konumuAl(istendi)
-    setDurum(konum ? { ad: 'var', konum } : { ad: 'yok' })
+    setDurum((son) => {
+      // They have chosen a province meanwhile.
+      if (son.ad === 'yok' && !son.araniyor) return son
+      return konum ? { ad: 'var', konum } : { ad: 'yok' }
+    })
   }
 
   const basla = useEffectEvent(async () => {
@@ -67,7 +71,7 @@ export function useKonum() {
     konumAl: () => void konumAl(true),
     /** From now on a province is looked at, as soon as one has been chosen. */
     yoreSec(yeni: Yore) {
-      if (durum.ad !== 'yok') setDurum({ ad: 'yok', uzakta: durum.ad === 'var' })
+      if (durum.ad !== 'yok') setDurum({ ad: 'yok', uzakta: durum.ad !== 'aciklama' })
       setYore(yeni)
       tercih.yaz('konumSecimi', yoreYaz(yeni)).catch(() => {}) // Then the next start asks again.
     },

@@ -75,13 +75,14 @@ export function belgeTuru(tur: IslemYonu): FormTuru<BelgeFormu, BelgeAdimi, Kesi
     async yerineOku(kanal, id) {
       const yerine = await yoksaNull(belgeOku(kanal, id))
       if (!yerine || yerine.batchId || !yerineKesilir(yerine, tur)) return null
-      const { lookupId, encPayload } = yerine
+      const { docNo, lookupId, encPayload } = yerine
       if (!lookupId || !encPayload) return null
       const icerik = await kanal.anahtarla((anahtarlik) =>
         acilirsa(() => belgeAc(anahtarlik, kanal.isletmeId, lookupId, encPayload)),
       )
       // What doesn't open here has to be typed again.
-      return { yerine, form: { taslak: icerik ? belgeYerine(icerik) : bosTaslak(tur) } }
+      const taslak = icerik ? belgeYerine(icerik) : bosTaslak(tur)
+      return { yerine: { id, docNo }, form: { taslak } }
     },
     tamamla: ({ taslak }) => ({ taslak: taslakTamamla(taslak, tur) }),
     taslaklar,

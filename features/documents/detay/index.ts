@@ -1,3 +1,2 @@
 export { BelgeDetay } from './BelgeDetay'
 export { BelgeToplu } from './BelgeToplu'
-export { useToplu } from './sorgular'

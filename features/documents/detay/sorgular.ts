@@ -83,8 +83,8 @@ function useKagit<Belge extends Kagit, Icerik>(
 const ARANAN_GUN = 14
 
 /**
- * By paper, the last day of those that have been looked through in vain. Money is posted on the day that it is: what is
- * over gets none any more, so nobody asks for it again.
+ * By user and paper, the last day of those that have been looked through in vain: not everybody sees the same moves.
+ * Money is posted on the day that it is: what is over gets none any more, so nobody asks for it again.
  */
 const parasizGunler = new Map<string, string>()
 
@@ -102,9 +102,10 @@ interface KagitOdemesi {
 export function useKagitOdemesi(kagit: Kagit, enabled: boolean) {
   const { id, docNo, createdAt } = kagit
   const kanal = useKanal()
-  const { api, isletmeId } = kanal
+  const { api, kullaniciId, isletmeId } = kanal
   const sahip = useIsletme().role === 'owner'
   const duzenleyen = useDuzenleyen(kagit)
+  const bakan = `${kullaniciId} ${id}`
   return useOkuma({
     queryKey: [...kasaAnahtari(isletmeId), 'kagit', docNo],
     queryFn: async (): Promise<KagitOdemesi> => {
@@ -117,7 +118,7 @@ export function useKagitOdemesi(kagit: Kagit, enabled: boolean) {
         if (nakitSayildi(ilkGun, lastClosed)) bilir = false
         return kagidinHareketi(moves, kagit, 'belge')
       }
-      const bakilan = parasizGunler.get(id) ?? ''
+      const bakilan = parasizGunler.get(bakan) ?? ''
       const bakilacaklar = (gunler: readonly string[]) => gunler.filter((gun) => gun > bakilan)
       for (const gun of bakilacaklar([...new Set([ilkGun, simdiki])])) {
         const hareket = await gundeBul(gun)
@@ -131,7 +132,7 @@ export function useKagitOdemesi(kagit: Kagit, enabled: boolean) {
       const gunler = sahip ? await paraliGunler(kanal, kalanlar, para) : kalanlar
       const odemeler = await Promise.all(gunler.map(gundeBul))
       const hareket = odemeler.find(Boolean) ?? null
-      if (!hareket) parasizGunler.set(id, gunKaydir(simdiki, -1))
+      if (!hareket) parasizGunler.set(bakan, gunKaydir(simdiki, -1))
       return { hareket, bilir }
     },
     enabled,

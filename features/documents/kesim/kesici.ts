@@ -132,5 +132,3 @@ export function kesici<Form, Kesilen>(
       }),
   }
 }
-
-export type Kesici<Form, Kesilen> = ReturnType<typeof kesici<Form, Kesilen>>

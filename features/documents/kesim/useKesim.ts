@@ -261,7 +261,7 @@ function useGorulunce(bitti: boolean, is: () => void): boolean {
   return goruldu
 }
 
-export type Kesim = ReturnType<typeof useKesim>
+type Kesim = ReturnType<typeof useKesim>
 
 /**
  * Keeps a form at each of its steps, with each sign of the customer's consent, and when the user turns to

@@ -46,10 +46,10 @@ export function useBelgeOnerisi(taslak: Taslak, gerekli: boolean, yaz: TaslakYaz
 }
 
 /** Only the catalog's phones have a price: one that was typed becomes the row that it must be. */
-function useKatalogSatiri({ stok, cihaz, imza }: Taslak, gerekli: boolean, yaz: TaslakYaz) {
+function useKatalogSatiri({ stok, cihaz, beyan, imza }: Taslak, gerekli: boolean, yaz: TaslakYaz) {
   const { marka: brand, model } = cihaz
-  // Nothing changes any more under a signature.
-  const aranir = gerekli && !stok && !imza && !cihaz.katalog && model.trim() !== ''
+  // Nothing changes any more under a declaration or a signature.
+  const aranir = gerekli && !stok && !beyan && !imza && !cihaz.katalog && model.trim() !== ''
   const { data } = useKatalogAra(aranir ? markaModel({ brand, model }) : '')
   // A full answer may break off before another storage of the same model.
   const items = data && data.items.length < KATALOG_ARAMA_SINIRI ? data.items : []

@@ -55,13 +55,13 @@ export function topluTuru(tur: IslemYonu): FormTuru<TopluForm, TopluAdim, Kesile
     async yerineOku(kanal, id) {
       const yerine = await yoksaNull(topluOku(kanal, id))
       if (!yerine?.encPayload || !yerineKesilir(yerine, tur)) return null
-      const { encPayload } = yerine
+      const { docNo, encPayload } = yerine
       return kanal.anahtarla(async (anahtarlik) => {
         const icerik = acilirsa(() => topluAc(anahtarlik, kanal.isletmeId, id, encPayload))
         // What doesn't open here has to be typed again.
-        if (!icerik) return { yerine, form: yeniForm() }
+        if (!icerik) return { yerine: { id, docNo }, form: yeniForm() }
         const stok = tur === 'sale' ? await stoguOku({ ...kanal, anahtarlik }) : []
-        return { yerine, form: yeniForm(topluYerine(icerik, stok, yeniKimlik)) }
+        return { yerine: { id, docNo }, form: yeniForm(topluYerine(icerik, stok, yeniKimlik)) }
       })
     },
     async tamamla({ batchId = yeniKimlik(), toplu: kayitli }) {

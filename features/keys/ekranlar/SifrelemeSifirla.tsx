@@ -41,7 +41,8 @@ function Sifirla() {
   // Once the words are shown, nothing that is read again may take them away.
   if (ifade.adim === 'uyari') {
     const { yukleniyor, hata, durum } = sifre
-    if (yukleniyor || surumBekleniyor || hata || !durum) return <SifreBekleniyor {...sifre} />
+    if (yukleniyor || hata || !durum) return <SifreBekleniyor {...sifre} />
+    if (surumBekleniyor) return <SifreBekleniyor {...sifre} yukleniyor />
     if (durum === 'kurulmamis') return <Kurulmamis />
     if (sifre.muhurler) return <Gereksiz />
     // Nobody writes words down that could open nothing.

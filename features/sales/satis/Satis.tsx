@@ -70,7 +70,7 @@ function Tezgah({ urunler, okuma, tazeMi, tazele, yenidenBak }: Props) {
       const yeniler = yeni ? null : await yenidenBak()
       const { hata, govde } = yeniler ? sepet.denetle(yeniler) : form
       sepet.hataGoster(hata)
-      if (govde) sepet.gonderildi()
+      if (govde) sepet.gonderildi(yeniler ?? urunler)
       return govde
     }
     kesim.mutate(

@@ -89,13 +89,14 @@ export function useFisKes({ nobette }: Nobet, vazgecilenler: ReadonlySet<string>
   }
 
   return useKonusuzIs(async ({ satis, hazirla }: KesilecekFis) => {
-    const govde = await nobette(hazirla)
-    if (!govde) return null
+    // Without an answer to an earlier attempt the form is held already, and a look at the shelves must not free it.
+    const govde = await (satis.gonderilen ? hazirla() : nobette(hazirla))
     const vazgecildi = () => vazgecilenler.has(satis.id)
     if (vazgecildi()) {
       await birak(satis.id).catch(() => {})
       return null
     }
+    if (!govde) return null
     let fisId = satis.id
     try {
       const onceki = await nobette(

@@ -75,7 +75,9 @@ export function useSepet(urunler: readonly StokUrunu[], kesiliyor: boolean) {
       // Those of a line are announced where they stand.
       if (bulunan && !bulunan.anahtar) duyur(bulunan.metin)
     },
-    gonderildi: () => setSatis((onceki) => gonderildi(onceki, raflar)),
+    /** With the products that it was checked against. */
+    gonderildi: (yeniler: readonly StokUrunu[]) =>
+      setSatis((onceki) => gonderildi(onceki, rafla(yeniler))),
     reddedildi: () => setSatis(({ gonderilen, ...onceki }) => onceki),
     kesildi: (kalemler: Parameters<typeof sonrakiSatis>[1]) =>
       setSatis((onceki) => sonrakiSatis(onceki, kalemler, urunler)),

@@ -75,7 +75,8 @@ function FotoEkle({ kayitId, dolu }: { kayitId: string; dolu: boolean }) {
     try {
       return await fotoGonder(adres)
     } catch (hata) {
-      if (onde.current && cevapsiz(hata)) await bekle(HAT_ARASI_MS)
+      // A server that fails over this photo does so again.
+      if (onde.current && cevapsiz(hata) && hata.durum !== 500) await bekle(HAT_ARASI_MS)
       // Whoever does something else sees no error here.
       else if (onde.current || !(await eminMi(GITMEDI))) throw hata
       return gonder(adres)

@@ -47,7 +47,8 @@ export function useServisKoruma(
 
   const oku = useEffectEvent(async () => {
     const kayit = await bekleyenOku<object>(kullaniciId, isletmeId, id).catch(() => null)
-    if (kayit?.ozet.tur === YARIM_SERVIS && depo.bosMu()) {
+    // What the screen was opened with may stand in the form again by now: the record has that too.
+    if (kayit?.ozet.tur === YARIM_SERVIS && !sakli.current) {
       sakli.current = true
       depo.yaz(eksigiTamamla(kayit.veri, depo.oku()))
     }

@@ -54,7 +54,12 @@ export function KayitFormu({ yer, yarimKayit, kaydedildi }: Props) {
     ilk: kalan?.adim,
     gonderiliyor: kayit.isPending,
   })
-  const sakla = useEffectEvent(() => yarimKayit.sakla({ yer, adim, isTuru, form }))
+  const sakla = useEffectEvent(() => {
+    const { yarim } = yarimKayit
+    // Who has only looked in may have left another registration half filled in.
+    if (adim === 'ad' && yarim && yarim.yer.sahiplen !== yer.sahiplen) return
+    yarimKayit.sakla({ yer, adim, isTuru, form })
+  })
   const durulanForm = useDurulan(form, YAZARKEN_MS)
   // biome-ignore lint/correctness/useExhaustiveDependencies: whatever changes is kept.
   useEffect(() => sakla(), [adim, isTuru, durulanForm])
